@@ -1,0 +1,14 @@
+#pragma once
+// Standard headers that nearly every source needs. Nothing of our own.
+#include <algorithm>
+#include <cmath>
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <utility>
+#include <vector>

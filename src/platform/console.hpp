@@ -1,0 +1,55 @@
+#pragma once
+// The console: plain lines for developers, and the guard that keeps one failing handler from stopping the client.
+#include <exception>
+#include <functional>
+#include <stdexcept>
+
+#include "platform/text.hpp"
+
+void printLine(std::string_view line);
+
+template <class... Parts>
+void print(const Parts&... parts) {
+    printLine(text(parts...));
+}
+
+// While it lives, lines go to its function instead of the standard output. For tests and the debug overlay.
+class ConsoleTap {
+public:
+    explicit ConsoleTap(std::function<void(std::string_view)> take);
+    ~ConsoleTap();
+    ConsoleTap(const ConsoleTap&) = delete;
+    ConsoleTap& operator=(const ConsoleTap&) = delete;
+
+private:
+    std::function<void(std::string_view)> before_;
+};
+
+// An error that remembers where it was raised.
+class Error : public std::runtime_error {
+public:
+    explicit Error(const std::string& message);
+    const std::string& stack() const { return *stack_; }
+
+private:
+    std::shared_ptr<const std::string> stack_;
+};
+
+template <class... Parts>
+[[noreturn]] void fail(const Parts&... parts) {
+    throw Error(text(parts...));
+}
+
+void reportError(std::string_view where, std::exception_ptr error);
+
+// Runs one handler. An error is printed with its call stack and ends this handler alone.
+template <class Handler>
+bool guarded(std::string_view where, Handler&& handler) {
+    try {
+        handler();
+        return true;
+    } catch (...) {
+        reportError(where, std::current_exception());
+        return false;
+    }
+}

@@ -1,0 +1,83 @@
+#pragma once
+// The engine: one scene, two clocks, touches, pictures and files. The whole of it runs without a window under `step`.
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "platform/files.hpp"
+#include "platform/node.hpp"
+#include "platform/picture.hpp"
+#include "platform/timers.hpp"
+
+class Touches;
+class Window;
+
+struct EngineOptions {
+    bool window{};
+    Size screen{640, 960};           // the visible size in design points
+    std::filesystem::path writable;  // empty: a folder for this user
+    std::filesystem::path shipped;   // empty: the project's own
+};
+
+class Engine {
+public:
+    explicit Engine(EngineOptions options = {});
+    ~Engine();
+    Engine(const Engine&) = delete;
+    Engine& operator=(const Engine&) = delete;
+    static Engine& current();
+
+    static constexpr int framesPerSecond = 30;
+    static constexpr Size design{640, 960};
+    Size screen() const { return options_.screen; }
+
+    // --- frames ---
+    void step(double seconds = 1.0 / framesPerSecond);  // one frame: real time, touches, timers, actions
+    void run();                                         // in the window, until `quit`
+    void quit() { running_ = false; }
+    void draw();       // the scene, in the window
+    Bitmap capture();  // the scene, as a picture
+
+    // --- the scene ---
+    Node* scene() const { return scene_.get(); }
+    void replaceScene(std::shared_ptr<Node> scene);  // with the next frame; the old one is gone when it ends
+    void setTimeScale(float scale) { timeScale_ = scale; }
+    float timeScale() const { return timeScale_; }
+
+    Timers& sceneTime() { return sceneTime_; }
+    Timers& realTime() { return realTime_; }  // sockets, heartbeat, game clock: never scaled
+    void later(std::function<void()> callback) { realTime_.after(0, std::move(callback)); }
+
+    // Seconds since 1970. Without a window it moves with `step`, and tests can set it.
+    double wallTime() const;
+    void setWallTime(double seconds);
+
+    // --- input ---
+    void touch(TouchPhase phase, Point position, int id = 0);
+    void tap(Point position);  // down and up
+    Point lastTouch() const;
+    std::function<void()> onBack, onForeground, onBackground;
+
+    Pictures& pictures() { return pictures_; }
+    Files& files() { return files_; }
+
+private:
+    friend class Node;
+    void keepUntilFrameEnds(std::shared_ptr<Node> node) { leaving_.push_back(std::move(node)); }
+    void setActing(Node* node);
+
+    EngineOptions options_;
+    bool running_{};
+    float timeScale_{1};
+    double wallOffset_{}, stepped_{};
+    Files files_;
+    Pictures pictures_;
+    Timers sceneTime_, realTime_;
+    std::unique_ptr<Touches> touches_;
+    std::unique_ptr<Window> window_;
+    std::shared_ptr<Node> scene_, nextScene_;
+    std::vector<std::shared_ptr<Node>> leaving_;
+    std::vector<std::weak_ptr<Node>> acting_;
+};
+
+inline Engine& engine() { return Engine::current(); }

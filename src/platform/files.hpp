@@ -1,0 +1,32 @@
+#pragma once
+// Files by name: the writable area wins over what was shipped.
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/value.hpp"
+
+class Files {
+public:
+    explicit Files(std::filesystem::path writable);
+
+    const std::filesystem::path& writable() const { return writable_; }
+    void searchFirst(std::filesystem::path folder);
+    void searchLast(std::filesystem::path folder);
+
+    std::optional<std::filesystem::path> find(std::string_view name) const;
+    bool exists(std::string_view name) const { return find(name).has_value(); }
+    std::optional<std::string> read(std::string_view name) const;  // nothing, silently, when absent
+    std::optional<Value> readJson(std::string_view name) const;    // a broken file is reported
+    std::vector<std::string> list(std::string_view folder, std::string_view ending) const;  // names below all search paths
+    void forgetFound();  // after an update
+
+private:
+    std::filesystem::path writable_;
+    std::vector<std::filesystem::path> folders_;
+};
+
+// The old content or the new one, whatever happens meanwhile.
+bool writeFileSafely(const std::filesystem::path& path, std::string_view content);

@@ -1,0 +1,77 @@
+#pragma once
+// Pictures by name: files, and those that painters make. Each is made once and shared.
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+#include "platform/geometry.hpp"
+
+// Pixels as R, G, B, A bytes, rows from the top.
+struct Bitmap {
+    int width{}, height{};
+    std::vector<std::uint32_t> pixels;
+    Bitmap() = default;
+    Bitmap(int w, int h) : width(w), height(h), pixels(static_cast<std::size_t>(w) * static_cast<std::size_t>(h)) {}
+    explicit operator bool() const { return !pixels.empty(); }
+};
+
+// Margins of a nine-slice: they keep their size when the middle is stretched.
+struct Slices {
+    float left{}, top{}, right{}, bottom{};
+    bool any() const { return left > 0 || top > 0 || right > 0 || bottom > 0; }
+};
+
+class Picture {
+public:
+    Picture(std::string pictureName, Bitmap bitmap, Slices margins = {});
+    ~Picture();
+    Picture(const Picture&) = delete;
+    Picture& operator=(const Picture&) = delete;
+
+    const std::string name;
+    const Size size;
+    const Slices slices;
+    const Bitmap& bitmap() const { return bitmap_; }
+
+private:
+    friend class Renderer;
+    Bitmap bitmap_;
+    mutable void* texture_{};  // made by the renderer that drew it last
+    mutable std::uint64_t renderer_{};
+};
+using PictureRef = std::shared_ptr<const Picture>;
+
+enum class Filter { none, grey, bright, blurAcross, blurDown };
+
+class Pictures {
+public:
+    struct Painted {
+        Bitmap bitmap;
+        Slices slices;
+    };
+    using Painter = std::function<Painted(std::string_view rest)>;
+
+    // "icon:anvil" is made by the painter of "icon" from "anvil". A painter may give an empty bitmap: no such picture.
+    void addPainter(std::string scheme, Painter painter);
+
+    // Nothing, and one console line, when there is no such picture or it is broken.
+    PictureRef get(const std::string& name, Filter filter = Filter::none);
+    bool exists(const std::string& name);
+    void purge();      // drops those that nobody holds
+    void forgetAll();  // after an update: files may have changed
+
+private:
+    Painted make(const std::string& name) const;
+
+    std::unordered_map<std::string, Painter> painters_;
+    std::unordered_map<std::string, PictureRef> made_;
+};
+
+Bitmap decodePicture(std::string_view bytes);                // PNG, JPEG, WebP
+Bitmap drawSvg(std::string_view svg, int width, int height);  // 0: the picture's own size
+Bitmap filtered(const Bitmap& from, Filter filter);
+bool writePng(const Bitmap& bitmap, const std::string& path);
