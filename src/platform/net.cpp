@@ -4,13 +4,9 @@
 #include <openssl/evp.h>
 
 #include "platform/engine.hpp"
+#include "platform/owned.hpp"
 
 namespace {
-
-struct Cleanup {
-    void operator()(CURL* transfer) const { curl_easy_cleanup(transfer); }
-    void operator()(CURLM* transfers) const { curl_multi_cleanup(transfers); }
-};
 
 std::string hexadecimal(std::string_view bytes, std::string_view digits) {
     std::string text;
@@ -72,8 +68,8 @@ struct HttpRequest::State {
     std::function<void(const HttpAnswer&)> done;
     HttpLimits limits;
     HttpAnswer answer;
-    std::unique_ptr<CURL, Cleanup> transfer{curl_easy_init()};
-    std::unique_ptr<CURLM, Cleanup> transfers{curl_multi_init()};
+    Owned<CURL, curl_easy_cleanup> transfer{curl_easy_init()};
+    Owned<CURLM, curl_multi_cleanup> transfers{curl_multi_init()};
     Timer eachFrame;
 };
 
@@ -97,7 +93,8 @@ std::string percentEncode(std::string_view text) {
     std::string encoded;
     for (const char letter : text) {
         const bool plain = (letter >= '0' && letter <= '9') || (letter >= 'a' && letter <= 'z') ||
-                           (letter >= 'A' && letter <= 'Z') || std::string_view("-_.~").find(letter) != std::string_view::npos;
+                           (letter >= 'A' && letter <= 'Z') ||
+                           std::string_view("-_.~").find(letter) != std::string_view::npos;
         encoded += plain ? std::string(1, letter) : "%" + hexadecimal({&letter, 1}, "0123456789ABCDEF");
     }
     return encoded;

@@ -11,6 +11,7 @@
 
 #include "platform/console.hpp"
 #include "platform/net.hpp"
+#include "platform/owned.hpp"
 
 namespace {
 
@@ -32,10 +33,7 @@ private:
     int handle_;
 };
 
-struct Forget {
-    void operator()(addrinfo* addresses) const { ::freeaddrinfo(addresses); }
-};
-using Addresses = std::unique_ptr<addrinfo, Forget>;
+using Addresses = Owned<addrinfo, ::freeaddrinfo>;
 
 // Without a host: this machine.
 Addresses lookUp(const char* host, int port, int flags) {
@@ -89,7 +87,7 @@ struct Socket::Connection {
 
     void attempt(const Addresses& addresses) {
         for (auto* address = addresses.get(); address; address = address->ai_next)
-            if (Handle handle = startConnecting(*address); handle >= 0) attempts.push_back(std::move(handle));
+            if (Handle started = startConnecting(*address); started >= 0) attempts.push_back(std::move(started));
     }
 
     // False: there is no way left.
