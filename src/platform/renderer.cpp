@@ -21,7 +21,7 @@ SDL_Rect between(const Rect& edges) {
 class Texture {
 public:
     Texture() = default;
-    Texture(SDL_Renderer* target, const std::shared_ptr<const bool>& life, const Bitmap& bitmap)
+    Texture(SDL_Renderer* target, const std::shared_ptr<const bool>& life, const Bitmap& bitmap, bool smooth)
         : handle_(SDL_CreateTexture(target, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, bitmap.width,
                                     bitmap.height)),
           life_(life),
@@ -32,7 +32,7 @@ public:
         SDL_ConvertPixels(bitmap.width, bitmap.height, SDL_PIXELFORMAT_RGBA32, bitmap.pixels.data(), pitch,
                           SDL_PIXELFORMAT_ARGB8888, pixels.data(), pitch);
         SDL_UpdateTexture(handle_, nullptr, pixels.data(), pitch);
-        SDL_SetTextureScaleMode(handle_, SDL_ScaleModeLinear);
+        SDL_SetTextureScaleMode(handle_, smooth ? SDL_ScaleModeLinear : SDL_ScaleModeNearest);
     }
     ~Texture() {
         if (handle_ && !life_.expired()) SDL_DestroyTexture(handle_);
@@ -123,22 +123,6 @@ std::uint32_t pixelOf(const Light& light, Color tint, std::uint8_t opacity) {
            channel(light[3] * static_cast<float>(opacity) / 255) << 24;
 }
 
-Bitmap finish(const Bitmap& from, const std::vector<Span>& across, const std::vector<Span>& down, Color tint,
-              std::uint8_t opacity) {
-    Bitmap result(static_cast<int>(across.size()), static_cast<int>(down.size()));
-    const auto width = static_cast<std::size_t>(from.width), height = static_cast<std::size_t>(from.height);
-    std::vector<Light> rows(across.size() * height);
-    for (std::size_t y = 0; y < height; ++y)
-        for (std::size_t x = 0; x < across.size(); ++x)
-            rows[y * across.size() + x] =
-                average(across[x], [&](std::size_t i) { return weighed(from.pixels[y * width + i]); });
-    for (std::size_t y = 0; y < down.size(); ++y)
-        for (std::size_t x = 0; x < across.size(); ++x)
-            result.pixels[y * across.size() + x] =
-                pixelOf(average(down[y], [&](std::size_t i) { return rows[i * across.size() + x]; }), tint, opacity);
-    return result;
-}
-
 }  // namespace
 
 // How a picture comes out on the screen. A look that stays is made once and then only copied: without a graphics card
@@ -150,6 +134,31 @@ struct Renderer::Look {
     std::uint8_t opacity{255};
     bool operator==(const Look&) const = default;
 };
+
+namespace {
+
+Bitmap finish(const Picture& picture, const Renderer::Look& look) {
+    const Bitmap& from = picture.bitmap();
+    const auto [left, top, right, bottom] = look.sliced == Size{} ? Slices{} : picture.slices;
+    const Size size = look.sliced == Size{} ? Size(look.width, look.height) : look.sliced;
+    const auto across = spans(cut(from.width, left, right, size.width), look.width);
+    const auto down = spans(cut(from.height, top, bottom, size.height), look.height);
+
+    Bitmap result(look.width, look.height);
+    const auto width = static_cast<std::size_t>(from.width), height = static_cast<std::size_t>(from.height);
+    std::vector<Light> rows(across.size() * height);
+    for (std::size_t y = 0; y < height; ++y)
+        for (std::size_t x = 0; x < across.size(); ++x)
+            rows[y * across.size() + x] =
+                average(across[x], [&](std::size_t i) { return weighed(from.pixels[y * width + i]); });
+    for (std::size_t y = 0; y < down.size(); ++y)
+        for (std::size_t x = 0; x < across.size(); ++x)
+            result.pixels[y * across.size() + x] = pixelOf(
+                average(down[y], [&](std::size_t i) { return rows[i * across.size() + x]; }), look.tint, look.opacity);
+    return result;
+}
+
+}  // namespace
 
 struct Picture::Textures {
     struct Finished {
@@ -165,6 +174,7 @@ Renderer::Renderer(SDL_Renderer* target, Size screen, Use use)
     : target_(target), screen_(screen), use_(use), life_(std::make_shared<bool>(true)) {
     SDL_RendererInfo info;
     software_ = SDL_GetRendererInfo(target, &info) == 0 && (info.flags & SDL_RENDERER_SOFTWARE) != 0;
+    smooth_ = !software_ || use == Use::still;
 }
 
 Renderer::~Renderer() = default;
@@ -216,7 +226,7 @@ bool Renderer::sees(const Rect& where) const { return clip_.meets(world_.apply(w
 Picture::Textures& Renderer::texturesOf(const Picture& picture) const {
     auto& textures = picture.textures_;
     if (!textures || !textures->whole.belongsTo(life_))
-        textures = std::make_shared<Picture::Textures>(Texture(target_, life_, picture.bitmap()));
+        textures = std::make_shared<Picture::Textures>(Texture(target_, life_, picture.bitmap(), smooth_));
     return *textures;
 }
 
@@ -234,14 +244,7 @@ SDL_Texture* Renderer::finished(const Picture& picture, const Look& look) const 
         if (use_ == Use::frames) return nullptr;
     }
     const bool stays = std::exchange(known->lastFrame, frame_) + 1 == frame_ || use_ == Use::still;
-    if (!known->texture && stays) {
-        const auto [left, top, right, bottom] = look.sliced == Size{} ? Slices{} : picture.slices;
-        const Size size = look.sliced == Size{} ? Size(look.width, look.height) : look.sliced;
-        known->texture =
-            Texture(target_, life_,
-                    finish(bitmap, spans(cut(bitmap.width, left, right, size.width), look.width),
-                           spans(cut(bitmap.height, top, bottom, size.height), look.height), look.tint, look.opacity));
-    }
+    if (!known->texture && stays) known->texture = Texture(target_, life_, finish(picture, look), smooth_);
     return known->texture ? known->texture.plain() : nullptr;
 }
 
