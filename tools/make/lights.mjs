@@ -1,6 +1,6 @@
-// Paints the lights that effects are made of: fire, cuts, bolts, rings. Each is a strip of frames that holds only how hot
-// a pixel is; the client gives it the colours of fire, ice or shadow. A formula gets x and y from -1 to 1, y upwards,
-// and the time t from 0 to 1, and tells the heat.
+// Paints the lights that effects are made of: fire, cuts, bolts, rings. A picture holds only how hot each pixel is; the
+// client gives it the colours of fire, ice or shadow. A formula gets x and y from -1 to 1, y upwards, and the time t from
+// 0 to 1 over all frames, and tells the heat. Lights of one frame are one file, the others a folder.
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { deflateSync } from 'node:zlib';
 
@@ -251,15 +251,13 @@ const lights = {
     }],
 };
 
-function paint([width, height, frames, formula]) {
-    const stride = width * frames + 1, rows = Buffer.alloc(stride * height); // each row begins with its filter, 0
-    for (let frame = 0; frame < frames; ++frame)
-        for (let py = 0; py < height; ++py)
-            for (let px = 0; px < width; ++px) {
-                const heat = formula(((px + 0.5) * 2) / width - 1, 1 - ((py + 0.5) * 2) / height, (frame + (frames > 1 ? 0.001 : 0)) / frames);
-                rows[py * stride + 1 + frame * width + px] = 255 * clamp(heat) + 0.5;
-            }
-    return png(width * frames, height, rows);
+function paint([width, height, frames, formula], frame) {
+    const rows = Buffer.alloc((width + 1) * height), time = frames > 1 ? (frame + 0.001) / frames : 0;
+    for (let py = 0, to = 0; py < height; ++py) {
+        rows[to++] = 0; // each row begins with its filter: none
+        for (let px = 0; px < width; ++px) rows[to++] = 255 * clamp(formula(((px + 0.5) * 2) / width - 1, 1 - ((py + 0.5) * 2) / height, time)) + 0.5;
+    }
+    return png(width, height, rows);
 }
 
 const checks = Int32Array.from({ length: 256 }, (_, i) => {
@@ -286,11 +284,9 @@ function png(width, height, rows) {
 }
 
 export async function make(folder) {
-    mkdirSync(`${folder}/light`, { recursive: true });
-    const frames = {};
     for (const [name, light] of Object.entries(lights)) {
-        writeFileSync(`${folder}/light/${name}.png`, paint(light));
-        frames[name] = light[2];
+        const frames = light[2], target = `${folder}/light/${name}`;
+        mkdirSync(frames > 1 ? target : `${folder}/light`, { recursive: true });
+        for (let frame = 0; frame < frames; ++frame) writeFileSync(frames > 1 ? `${target}/${frame}.png` : `${target}.png`, paint(light, frame));
     }
-    writeFileSync(`${folder}/light/frames.json`, JSON.stringify(frames, null, 1));
 }
