@@ -10,6 +10,8 @@
 
 #include "platform/geometry.hpp"
 
+class Files;
+
 // Pixels as R, G, B, A bytes, rows from the top.
 struct Bitmap {
     int width{}, height{};
@@ -28,19 +30,19 @@ struct Slices {
 class Picture {
 public:
     Picture(std::string pictureName, Bitmap bitmap, Slices margins = {});
-    ~Picture();
     Picture(const Picture&) = delete;
     Picture& operator=(const Picture&) = delete;
 
     const std::string name;
     const Size size;
     const Slices slices;
+    const bool opaque;  // nothing shines through: it can be drawn without blending
     const Bitmap& bitmap() const { return bitmap_; }
 
 private:
     friend class Renderer;
     Bitmap bitmap_;
-    mutable void* texture_{};  // made by the renderer that drew it last
+    mutable std::shared_ptr<void> texture_;  // of the renderer that drew it last, which also knows how to free it
     mutable std::uint64_t renderer_{};
 };
 using PictureRef = std::shared_ptr<const Picture>;
@@ -49,6 +51,8 @@ enum class Filter { none, grey, bright, blurAcross, blurDown };
 
 class Pictures {
 public:
+    explicit Pictures(const Files& files);  // with the painters of `painters.hpp`
+
     struct Painted {
         Bitmap bitmap;
         Slices slices;
@@ -67,6 +71,7 @@ public:
 private:
     Painted make(const std::string& name) const;
 
+    const Files& files_;
     std::unordered_map<std::string, Painter> painters_;
     std::unordered_map<std::string, PictureRef> made_;
 };
