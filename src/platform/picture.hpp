@@ -19,6 +19,10 @@ struct Bitmap {
     Bitmap() = default;
     Bitmap(int w, int h) : width(w), height(h), pixels(static_cast<std::size_t>(w) * static_cast<std::size_t>(h)) {}
     explicit operator bool() const { return !pixels.empty(); }
+    std::uint32_t& at(int x, int y) {
+        return pixels[static_cast<std::size_t>(y) * static_cast<std::size_t>(width) + static_cast<std::size_t>(x)];
+    }
+    std::uint32_t at(int x, int y) const { return const_cast<Bitmap*>(this)->at(x, y); }
 };
 
 // Margins of a nine-slice: they keep their size when the middle is stretched.
