@@ -46,7 +46,8 @@ struct Brush {
 
 void draw(const Brush& brush, const EffectLayer& layer, const Transform& around, float opacity);
 
-void drawOne(const Brush& brush, const EffectLayer& layer, const Transform& pose, float part, float age, float opacity) {
+void drawOne(const Brush& brush, const EffectLayer& layer, const Transform& pose, float part, float age,
+             float opacity) {
     if (opacity <= 0) return;
     if (!layer.frames.empty()) {
         const auto count = static_cast<float>(layer.frames.size());
@@ -73,11 +74,15 @@ void drawParticle(const Brush& brush, const EffectLayer& layer, const Transform&
     if (age < 0 || part >= 1) return;
 
     const float toward = layer.toward.pick(dice()), speed = layer.speed.pick(dice());
-    const float slowed = std::exp(-layer.drag * age), travelled = layer.drag > 0 ? speed * (1 - slowed) / layer.drag : speed * age;
-    const Point way = direction(toward), scattered{layer.scatter.x * (dice() - 0.5F), layer.scatter.y * (dice() - 0.5F)};
-    Point at = layer.place.at(part) + scattered + way * (layer.radius.pick(dice()) + travelled) + layer.pull * (age * age / 2);
+    const float slowed = std::exp(-layer.drag * age),
+                travelled = layer.drag > 0 ? speed * (1 - slowed) / layer.drag : speed * age;
+    const Point way = direction(toward),
+                scattered{layer.scatter.x * (dice() - 0.5F), layer.scatter.y * (dice() - 0.5F)};
+    Point at =
+        layer.place.at(part) + scattered + way * (layer.radius.pick(dice()) + travelled) + layer.pull * (age * age / 2);
     const float phase = dice();
-    if (layer.sway.any()) at.x += layer.sway.from * std::sin(2 * std::numbers::pi_v<float> * (age / layer.sway.to + phase));
+    if (layer.sway.any())
+        at.x += layer.sway.from * std::sin(2 * std::numbers::pi_v<float> * (age / layer.sway.to + phase));
 
     float turn = layer.turn.at(part).x + layer.tilt.pick(dice()) + layer.spin.pick(dice()) * age;
     if (layer.facesItsWay) {
@@ -95,7 +100,8 @@ void draw(const Brush& brush, const EffectLayer& layer, const Transform& around,
     }
     const float age = brush.time - layer.from, part = age / (layer.until - layer.from);
     if (part < 0 || part > 1) return;
-    const Transform pose = posed(layer.place.at(part), layer.scale.at(part), layer.turn.at(part).x, layer.skew.at(part));
+    const Transform pose =
+        posed(layer.place.at(part), layer.scale.at(part), layer.turn.at(part).x, layer.skew.at(part));
     drawOne(brush, layer, around * pose, part, age, opacity * layer.opacity.at(part).x);
 }
 
@@ -155,9 +161,7 @@ void Armature::setMirrored(bool across, bool down) {
 
 // --- its time: it rests while the figure is off the stage, unless somebody waits for it ---
 
-double Armature::time() const {
-    return onStage() || reportsUnseen_ ? engine().sceneTime().now() - began_ : rested_;
-}
+double Armature::time() const { return onStage() || reportsUnseen_ ? engine().sceneTime().now() - began_ : rested_; }
 
 void Armature::entered() {
     if (!reportsUnseen_) began_ = engine().sceneTime().now() - rested_;
@@ -177,17 +181,19 @@ void Armature::setReportsUnseen() {
 
 double Armature::nextReport() const {
     const EffectAnimation& now = data_->animation(animation_);
-    return round_ * static_cast<double>(now.seconds) + (nextEvent_ < now.events.size() ? now.events[nextEvent_].at : now.seconds);
+    return round_ * static_cast<double>(now.seconds) +
+           (nextEvent_ < now.events.size() ? now.events[nextEvent_].at : now.seconds);
 }
 
-// A timer for the next report alone: so the reports of all figures come in the order of their times, in long frames too.
+// A timer for the next report alone: so the reports of all figures come in the order of their times, in long frames
+// too.
 void Armature::wait() {
     if (loop_ && data_->animation(animation_).events.empty()) return waiting_.stop();
     const double rest = nextReport() - time();
     if (reportsUnseen_ && !loop_)
-        waiting_ = engine().sceneTime().after(rest, [self = std::static_pointer_cast<Armature>(shared_from_this())] { self->report(); });
-    else
-        waiting_ = after(rest, [this] { report(); });
+        waiting_ = engine().sceneTime().after(
+            rest, [self = std::static_pointer_cast<Armature>(shared_from_this())] { self->report(); });
+    else waiting_ = after(rest, [this] { report(); });
 }
 
 // A callback may remove the figure or let it play something else.

@@ -28,8 +28,9 @@ Value whole(const Value& layer, const Value& parts, int depth = 0) {
 
 action::Easing easing(const std::string& name) {
     static const std::map<std::string, action::Easing> easings{
-        {"in", action::sineIn},          {"out", action::sineOut},      {"back in", action::backIn},
-        {"back", action::backOut},       {"elastic", action::elasticOut}, {"jump", [](float t) { return t < 1 ? 0.0F : 1.0F; }}};
+        {"in", action::sineIn},          {"out", action::sineOut},
+        {"back in", action::backIn},     {"back", action::backOut},
+        {"elastic", action::elasticOut}, {"jump", [](float t) { return t < 1 ? 0.0F : 1.0F; }}};
     const auto found = easings.find(name);
     if (found == easings.end()) fail("there is no easing \"", name, "\"");
     return found->second;
@@ -54,7 +55,9 @@ Range range(const Value& value, Range otherwise = {}) {
     return value.isList() ? Range{number(value[0]), number(value[1])} : Range{number(value), number(value)};
 }
 
-Point point(const Value& value) { return value.isList() ? Point{number(value[0]), number(value[1])} : Point{number(value), number(value)}; }
+Point point(const Value& value) {
+    return value.isList() ? Point{number(value[0]), number(value[1])} : Point{number(value), number(value)};
+}
 
 // --- pictures ---
 
@@ -80,8 +83,9 @@ void checkKeys(const Value& map, const std::set<std::string, std::less<>>& known
 
 EffectLayer readLayer(const Value& short_, const Value& parts, std::string color, float seconds) {
     const Value file = whole(short_, parts);
-    checkKeys(file, {"about", "picture", "color", "tint",  "fps",   "from",    "until", "at",   "scale", "turn",      "skew",  "opacity", "count",
-                     "life",  "toward",  "speed", "radius", "size", "tilt",    "spin",  "scatter", "pull", "sway",  "drag", "faces way", "layers"});
+    checkKeys(file, {"about", "picture", "color",   "tint",  "fps",  "from",   "until",     "at",     "scale",
+                     "turn",  "skew",    "opacity", "count", "life", "toward", "speed",     "radius", "size",
+                     "tilt",  "spin",    "scatter", "pull",  "sway", "drag",   "faces way", "layers"});
     color = file["color"].text(color);
     EffectLayer layer;
     layer.frames = pictures(file["picture"].text(), color);
@@ -121,7 +125,8 @@ EffectAnimation readAnimation(const Value& file, const Value& parts, const std::
     checkKeys(file, {"about", "name", "seconds", "loop", "color", "events", "layers"});
     EffectAnimation animation{file["name"].text(), number(file["seconds"]), file["loop"].yes(), {}, {}};
     if (animation.seconds <= 0) fail("an animation needs its seconds");
-    for (const Value& event : file["events"].list()) animation.events.push_back({std::min(number(event[0]), animation.seconds), event[1].text()});
+    for (const Value& event : file["events"].list())
+        animation.events.push_back({std::min(number(event[0]), animation.seconds), event[1].text()});
     std::ranges::stable_sort(animation.events, {}, &EffectEvent::at);
     for (const Value& layer : file["layers"].list())
         animation.layers.push_back(readLayer(layer, parts, file["color"].text(color), animation.seconds));

@@ -15,8 +15,8 @@ Inks mixInks(const Value& colors, bool solid) {
     for (std::size_t heat = 0; heat < inks.size(); ++heat) {
         const float hot = static_cast<float>(heat) / 255, at = hot * steps;
         const auto low = static_cast<std::size_t>(at);
-        const Color color = mix(toColor(colors[low].text()), toColor(colors[std::min(low + 1, colors.size() - 1)].text()),
-                                at - std::floor(at));
+        const Color color = mix(toColor(colors[low].text()),
+                                toColor(colors[std::min(low + 1, colors.size() - 1)].text()), at - std::floor(at));
         const float opacity = std::min(1.0F, hot * (solid ? 4.0F : 1.5F));
         inks[heat] = static_cast<std::uint32_t>(color.r | color.g << 8 | color.b << 16) |
                      static_cast<std::uint32_t>(std::lround(opacity * 255)) << 24;

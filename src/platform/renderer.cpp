@@ -21,10 +21,11 @@ SDL_Rect between(const Rect& edges) {
 class Texture {
 public:
     Texture() = default;
-    Texture(SDL_Renderer* target, const std::shared_ptr<const bool>& life, const Bitmap& bitmap)
+    Texture(SDL_Renderer* target, const std::shared_ptr<const bool>& life, const Bitmap& bitmap, bool shines)
         : handle_(SDL_CreateTexture(target, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, bitmap.width,
                                     bitmap.height)),
           life_(life),
+          shines_(shines),
           opaque_(std::ranges::all_of(bitmap.pixels, [](std::uint32_t pixel) { return pixel >> 24 == 255; })) {
         if (!handle_) return;
         std::vector<std::uint32_t> pixels(bitmap.pixels.size());
@@ -38,17 +39,24 @@ public:
         if (handle_ && !life_.expired()) SDL_DestroyTexture(handle_);
     }
     Texture(Texture&& other) noexcept
-        : handle_(std::exchange(other.handle_, nullptr)), life_(std::move(other.life_)), opaque_(other.opaque_) {}
+        : handle_(std::exchange(other.handle_, nullptr)),
+          life_(std::move(other.life_)),
+          shines_(other.shines_),
+          opaque_(other.opaque_) {}
     Texture& operator=(Texture&& other) noexcept {
         std::swap(handle_, other.handle_);
         std::swap(life_, other.life_);
+        std::swap(shines_, other.shines_);
         std::swap(opaque_, other.opaque_);
         return *this;
     }
 
     SDL_Texture* dressed(Color tint, std::uint8_t opacity) const {
         if (!handle_) return nullptr;
-        SDL_SetTextureBlendMode(handle_, opaque_ && opacity == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
+        const bool covers = opaque_ && opacity == 255;
+        SDL_SetTextureBlendMode(handle_, shines_  ? SDL_BLENDMODE_ADD
+                                         : covers ? SDL_BLENDMODE_NONE
+                                                  : SDL_BLENDMODE_BLEND);
         SDL_SetTextureColorMod(handle_, tint.r, tint.g, tint.b);
         SDL_SetTextureAlphaMod(handle_, opacity);
         return handle_;
@@ -60,7 +68,7 @@ public:
 private:
     SDL_Texture* handle_{};
     std::weak_ptr<const bool> life_;
-    bool opaque_{};
+    bool shines_{}, opaque_{};
 };
 
 // Where a picture is cut along one axis, and where the cuts lie when it is shown at another length.
@@ -216,7 +224,7 @@ bool Renderer::sees(const Rect& where) const { return clip_.meets(world_.apply(w
 Picture::Textures& Renderer::texturesOf(const Picture& picture) const {
     auto& textures = picture.textures_;
     if (!textures || !textures->whole.belongsTo(life_))
-        textures = std::make_shared<Picture::Textures>(Texture(target_, life_, picture.bitmap()));
+        textures = std::make_shared<Picture::Textures>(Texture(target_, life_, picture.bitmap(), picture.shines));
     return *textures;
 }
 
@@ -240,7 +248,8 @@ SDL_Texture* Renderer::finished(const Picture& picture, const Look& look) const 
         known->texture =
             Texture(target_, life_,
                     finish(bitmap, spans(cut(bitmap.width, left, right, size.width), look.width),
-                           spans(cut(bitmap.height, top, bottom, size.height), look.height), look.tint, look.opacity));
+                           spans(cut(bitmap.height, top, bottom, size.height), look.height), look.tint, look.opacity),
+                    picture.shines);
     }
     return known->texture ? known->texture.plain() : nullptr;
 }
@@ -281,6 +290,14 @@ void Renderer::part(const Picture& picture, const Rect& source, const Rect& wher
     SDL_Texture* texture =
         finished(picture, {picture.bitmap().width, picture.bitmap().height, {}, tint, shownOpacity()});
     place(texture ? texture : texturesOf(picture).whole.dressed(tint, shownOpacity()), &source, where, false);
+}
+
+void Renderer::sprite(const Picture& picture, const Transform& pose, float opacity, Color tint) {
+    const Rect where{-picture.size.width / 2, -picture.size.height / 2, picture.size.width, picture.size.height};
+    const Transform around = std::exchange(world_, world_ * pose);
+    if (const std::uint8_t shown = shownOpacity(opacity * 255); shown > 0 && sees(where) && picture.bitmap())
+        place(texturesOf(picture).whole.dressed(tint, shown), nullptr, where, false);
+    world_ = around;
 }
 
 void Renderer::place(SDL_Texture* texture, const Rect* source, const Rect& where, bool mirrored) const {
