@@ -9,6 +9,8 @@
 #include "platform/picture.hpp"
 #include "platform/timers.hpp"
 
+class Offscreen;
+class TextField;
 class Touches;
 class Window;
 
@@ -57,6 +59,10 @@ public:
     void tap(Point position);  // down and up
     Point lastTouch() const;
     std::function<void()> onBack, onForeground, onBackground;
+    // The keyboard writes into one field at a time. Starting with another, or touching elsewhere, unfocuses it.
+    void startTyping(TextField& field);
+    void endTyping(const TextField& field);  // does nothing for a field that is not the one
+    TextField* typingInto() const { return typingInto_.get(); }
 
     Pictures& pictures() { return pictures_; }
     Files& files() { return files_; }
@@ -65,16 +71,24 @@ private:
     friend class Node;
     void keepUntilFrameEnds(std::shared_ptr<Node> node) { leaving_.push_back(std::move(node)); }
     void setActing(Node* node);
+    void act(float seconds);
+    void changeScene();
+    void endFrame();
+
+    static Engine* current_;
+    Engine* before_;
 
     EngineOptions options_;
     bool running_{};
     float timeScale_{1};
-    double wallOffset_{}, stepped_{};
+    double wallTime_{};
     Files files_;
     Pictures pictures_;
     Timers sceneTime_, realTime_;
     std::unique_ptr<Touches> touches_;
     std::unique_ptr<Window> window_;
+    std::unique_ptr<Offscreen> offscreen_;
+    Ref<TextField> typingInto_;
     std::shared_ptr<Node> scene_, nextScene_;
     std::vector<std::shared_ptr<Node>> leaving_;
     std::vector<std::weak_ptr<Node>> acting_;

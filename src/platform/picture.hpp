@@ -40,8 +40,8 @@ public:
 private:
     friend class Renderer;
     Bitmap bitmap_;
-    mutable void* texture_{};  // made by the renderer that drew it last
-    mutable std::uint64_t renderer_{};
+    struct Textures;
+    mutable std::shared_ptr<Textures> textures_;  // made by the renderer that drew it last
 };
 using PictureRef = std::shared_ptr<const Picture>;
 

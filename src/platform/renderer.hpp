@@ -21,7 +21,8 @@ public:
 
     void picture(const Picture& picture, const Rect& where, Color tint = {}, bool mirrored = false);
     void slices(const Picture& picture, const Rect& where, Color tint = {});  // as a nine-slice
-    void part(const Picture& picture, const Rect& source, const Rect& where, Color tint = {});  // source from the top left
+    void part(const Picture& picture, const Rect& source, const Rect& where,
+              Color tint = {});  // source from the top left
     void fill(const Rect& where, Color color, float opacity = 255);
     void triangles(const std::vector<Point>& corners, Color color, float opacity = 255);
 
