@@ -1,5 +1,5 @@
 #include "platform/engine.hpp"
-#include "platform/layout.hpp"
+#include "platform/placement.hpp"
 #include "platform/skin.hpp"
 #include "platform/widgets.hpp"
 

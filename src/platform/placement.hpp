@@ -13,9 +13,9 @@ struct Length {
 
 // Along one axis. "low" is the left or the lower edge, "high" the right or the upper one.
 struct Axis {
-    std::optional<Length> low, high;  // distances from the edges of the room
-    std::optional<Length> size;
-    std::optional<Length> at;  // where the anchor stands
+    std::optional<Length> low{}, high{};  // distances from the edges of the room
+    std::optional<Length> size{};
+    std::optional<Length> at{};  // where the anchor stands
     bool fits{};               // as long as the arranged children need
 };
 

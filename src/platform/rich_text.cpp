@@ -1,4 +1,4 @@
-#include "platform/layout.hpp"
+#include "platform/placement.hpp"
 #include "platform/widgets.hpp"
 
 namespace {

@@ -58,7 +58,6 @@ public:
 
 protected:
     void takeSize(Size size);  // what is arranged around it moves
-    void takeSizeQuietly(Size size) { Node::setSize(size); }
 };
 
 class Label : public TextNode {
@@ -181,6 +180,57 @@ public:
 private:
     PictureRef back_, fill_;
     float percent_{};
+};
+
+// One line of text, typed through the system's input method. Counts characters, not bytes. It has no picture of its own.
+class TextField : public Node {
+public:
+    enum class Event { began, changed, ended, returned };  // the last two in this order
+
+    TextField();
+    void setText(std::string text);  // fires no event
+    const std::string& text() const { return text_; }
+    void setPlaceholder(std::string text) { placeholder_ = std::move(text); }
+    void setPlaceholderColor(Color color) { placeholderColor_ = color; }
+    void setStyle(const TextStyle& style);
+    const TextStyle& style() const { return style_; }
+    void setMaxLength(std::size_t characters) { maxLength_ = characters; }  // 0: none
+    void setSecret(bool secret);                                            // shows dots
+    void onEvent(std::function<void(Event)> callback) { onEvent_ = std::move(callback); }
+
+    void focus();
+    void unfocus();
+    bool focused() const { return focused_; }
+
+    // From the window or a test.
+    void type(std::string_view text);
+    void compose(std::string_view unfinished);  // not part of the text until it is typed
+    void erase();
+    void moveCaret(int characters);
+    void enterKey();
+
+    void draw(Renderer& renderer) const override;
+    void touched(TouchPhase phase, const Touch& touch) override;
+    void left() override;
+    CLONES(TextField)
+
+private:
+    void cloned() override { focused_ = false; }
+    void resized() override { refresh(); }
+    std::string shown(std::string_view part) const;
+    float widthOf(std::string_view part) const;
+    void refresh();
+    void changed();
+    void tell(Event event);
+
+    std::string text_, composing_, placeholder_;
+    std::size_t caret_{};  // characters before it
+    TextStyle style_;
+    Color placeholderColor_{150, 140, 160};
+    std::size_t maxLength_{};
+    bool secret_{}, focused_{};
+    float caretAt_{}, composedFrom_{}, shift_{};  // points; a long text is shifted to keep the caret in sight
+    Callback<Event> onEvent_;
 };
 
 // Runs of text with a look of their own, and pictures between them, wrapped at a width.
