@@ -37,8 +37,9 @@ public:
     void step(double seconds = 1.0 / framesPerSecond);  // one frame: real time, touches, timers, actions
     void run();                                         // in the window, until `quit`
     void quit() { running_ = false; }
-    void draw();       // the scene, in the window
-    Bitmap capture();  // the scene, as a picture
+    void draw();                   // the scene, in the window
+    Bitmap capture();              // the scene, as a picture
+    void showStatistics(bool on);  // in the window's title
 
     // --- the scene ---
     Node* scene() const { return scene_.get(); }
@@ -50,7 +51,7 @@ public:
     Timers& realTime() { return realTime_; }  // sockets, heartbeat, game clock: never scaled
     void later(std::function<void()> callback) { realTime_.after(0, std::move(callback)); }
 
-    // Seconds since 1970. Without a window it moves with `step`, and tests can set it.
+    // Seconds since 1970. In a window the system's, without one it moves with `step`, and tests can set it.
     double wallTime() const;
     void setWallTime(double seconds);
 
