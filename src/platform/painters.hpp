@@ -1,0 +1,7 @@
+#pragma once
+// Pictures that are painted, not stored.
+
+class Files;
+class Pictures;
+
+void addPainters(Pictures& pictures, const Files& files);
