@@ -6,10 +6,16 @@
 #include "platform/console.hpp"
 #include "platform/files.hpp"
 #include "platform/font.hpp"
+#include "platform/landscape.hpp"
 
 namespace {
 
 using Painted = Pictures::Painted;
+
+int toNumber(std::string_view digits, int otherwise) {
+    std::from_chars(digits.data(), digits.data() + digits.size(), otherwise);
+    return otherwise;
+}
 
 // "anvil?quality=4&size=80"
 class Wish {
@@ -34,11 +40,7 @@ public:
         const auto found = options_.find(key);
         return found == options_.end() ? std::string_view() : found->second;
     }
-    int number(std::string_view key, int otherwise) const {
-        const std::string_view digits = get(key);
-        std::from_chars(digits.data(), digits.data() + digits.size(), otherwise);
-        return otherwise;
-    }
+    int number(std::string_view key, int otherwise) const { return toNumber(get(key), otherwise); }
 
     std::string_view subject;
 
@@ -47,14 +49,6 @@ private:
 };
 
 constexpr int largest = 2048;  // a picture wider than this is a slip
-
-// "ffd24a", with or without "#".
-Color toColor(std::string_view hex, Color otherwise = {}) {
-    if (hex.starts_with('#')) hex.remove_prefix(1);
-    unsigned number{};
-    if (hex.size() != 6 || std::from_chars(hex.data(), hex.data() + 6, number, 16).ptr != hex.data() + 6) return otherwise;
-    return {static_cast<std::uint8_t>(number >> 16), static_cast<std::uint8_t>(number >> 8), static_cast<std::uint8_t>(number)};
-}
 
 // --- pictograms ---
 
@@ -251,11 +245,22 @@ private:
 // "anvil/32/ffd24a"
 Painted paintIcon(Pictograms& pictograms, std::string_view rest) {
     const std::string_view name = Wish::take(rest, '/');
-    const std::string size(Wish::take(rest, '/'));
-    const Mask shape = pictograms.draw(name, size.empty() ? 64 : std::atoi(size.c_str()));
+    const std::string_view size = Wish::take(rest, '/');
+    const Mask shape = pictograms.draw(name, toNumber(size, 64));
     Bitmap bitmap(shape.width, shape.height);
     paint(bitmap, shape, toColor(rest));
     return {std::move(bitmap), {}};
+}
+
+// "hub?seed=2&size=640x300"
+Painted paintBackground(const Files& files, std::string_view rest) {
+    const Wish wish(rest);
+    const std::optional<Value> moods = files.readJson("theme/landscapes.json");
+    if (!moods || !(*moods)[wish.subject]) return {};
+    std::string_view size = wish.get("size");
+    const int width = toNumber(Wish::take(size, 'x'), 640), height = toNumber(size, 960);
+    if (width < 1 || height < 1 || width > largest || height > largest) return {};
+    return {paintLandscape((*moods)[wish.subject], width, height, static_cast<std::uint32_t>(wish.number("seed", 1))), {}};
 }
 
 }  // namespace
@@ -267,4 +272,5 @@ void addPainters(Pictures& pictures, const Files& files) {
         const Wish wish(rest);
         return theme->paint(wish.subject, wish);
     });
+    pictures.addPainter("background", [&files](std::string_view rest) { return paintBackground(files, rest); });
 }
