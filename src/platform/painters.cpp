@@ -266,6 +266,7 @@ Painted paintBackground(const Files& files, std::string_view rest) {
 }  // namespace
 
 void addPainters(Pictures& pictures, const Files& files) {
+    addLights(pictures, files);
     const auto theme = std::make_shared<Theme>(files);
     pictures.addPainter("icon", [theme](std::string_view rest) { return paintIcon(theme->pictograms(), rest); });
     pictures.addPainter("theme", [theme](std::string_view rest) {

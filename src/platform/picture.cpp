@@ -85,10 +85,11 @@ bool writePng(const Bitmap& bitmap, const std::string& path) {
     return surface && IMG_SavePNG(surface.get(), path.c_str()) == 0;
 }
 
-Picture::Picture(std::string pictureName, Bitmap bitmap, Slices margins)
+Picture::Picture(std::string pictureName, Bitmap bitmap, Slices margins, bool light)
     : name(std::move(pictureName)),
       size{static_cast<float>(bitmap.width), static_cast<float>(bitmap.height)},
       slices(margins),
+      shines(light),
       opaque(isOpaque(bitmap)),
       bitmap_(std::move(bitmap)) {}
 
@@ -105,11 +106,11 @@ PictureRef Pictures::get(const std::string& name, Filter filter) {
     if (filter == Filter::none) {
         Painted painted = make(name);
         if (painted.bitmap)
-            picture = std::make_shared<Picture>(name, std::move(painted.bitmap), painted.slices);
+            picture = std::make_shared<Picture>(name, std::move(painted.bitmap), painted.slices, painted.shines);
         else
             print("picture ", name, " is missing or broken");
     } else if (const PictureRef plain = get(name)) {
-        picture = std::make_shared<Picture>(key, filtered(plain->bitmap(), filter), plain->slices);
+        picture = std::make_shared<Picture>(key, filtered(plain->bitmap(), filter), plain->slices, plain->shines);
     }
     return made_[key] = picture;  // a missing one too, so that it is told once
 }
