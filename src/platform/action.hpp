@@ -12,7 +12,7 @@ class Node;
 class ActionStep {
 public:
     virtual ~ActionStep() = default;
-    virtual void start(Node& node) = 0;  // also to begin anew
+    virtual void start(Node& node) = 0;                    // also to begin anew
     virtual float advance(Node& node, float seconds) = 0;  // the time it did not need, or below 0 while it goes on
 };
 
@@ -44,7 +44,7 @@ Action scaleTo(float seconds, float to, Easing easing = linear);
 Action scaleTo(float seconds, float toX, float toY, Easing easing = linear);
 Action rotateTo(float seconds, float degrees, Easing easing = linear);
 Action rotateBy(float seconds, float degrees, Easing easing = linear);
-Action turnTo(float seconds, float fromDegrees, float toDegrees);  // about the vertical axis
+Action turnTo(float seconds, float fromDegrees, float toDegrees);     // about the vertical axis
 Action fadeTo(float seconds, float opacity, Easing easing = linear);  // 0 to 255
 Action fadeIn(float seconds);
 Action fadeOut(float seconds);

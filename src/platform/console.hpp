@@ -2,7 +2,9 @@
 // The console: plain lines for developers, and the guard that keeps one failing handler from stopping the client.
 #include <exception>
 #include <functional>
+#include <memory>
 #include <stdexcept>
+#include <vector>
 
 #include "platform/text.hpp"
 
@@ -29,10 +31,10 @@ private:
 class Error : public std::runtime_error {
 public:
     explicit Error(const std::string& message);
-    const std::string& stack() const { return *stack_; }
+    std::string stack() const;  // one line for each of our own functions, the innermost first
 
 private:
-    std::shared_ptr<const std::string> stack_;
+    std::shared_ptr<const std::vector<std::uintptr_t>> callers_;
 };
 
 template <class... Parts>
@@ -40,7 +42,7 @@ template <class... Parts>
     throw Error(text(parts...));
 }
 
-void reportError(std::string_view where, std::exception_ptr error);
+void reportError(std::string_view where, std::exception_ptr error) noexcept;
 
 // Runs one handler. An error is printed with its call stack and ends this handler alone.
 template <class Handler>

@@ -1,5 +1,5 @@
 #pragma once
-// Files by name: the writable area wins over what was shipped.
+// Files by name: the writable area wins over what was shipped. A name never leads out of the search folders.
 #include <filesystem>
 #include <optional>
 #include <string>
@@ -20,13 +20,13 @@ public:
     bool exists(std::string_view name) const { return find(name).has_value(); }
     std::optional<std::string> read(std::string_view name) const;  // nothing, silently, when absent
     std::optional<Value> readJson(std::string_view name) const;    // a broken file is reported
-    std::vector<std::string> list(std::string_view folder, std::string_view ending) const;  // names below all search paths
-    void forgetFound();  // after an update
+    std::vector<std::string> list(std::string_view folder, std::string_view ending) const;  // sorted names for `read`
 
 private:
     std::filesystem::path writable_;
     std::vector<std::filesystem::path> folders_;
 };
 
+std::optional<std::string> readFile(const std::filesystem::path& path);
 // The old content or the new one, whatever happens meanwhile.
 bool writeFileSafely(const std::filesystem::path& path, std::string_view content);

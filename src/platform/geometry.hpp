@@ -21,7 +21,9 @@ struct Rect {
     float x{}, y{}, width{}, height{};
     bool operator==(const Rect&) const = default;
     bool contains(Point p) const { return p.x >= x && p.x <= x + width && p.y >= y && p.y <= y + height; }
-    bool meets(const Rect& o) const { return x < o.x + o.width && o.x < x + width && y < o.y + o.height && o.y < y + height; }
+    bool meets(const Rect& o) const {
+        return x < o.x + o.width && o.x < x + width && y < o.y + o.height && o.y < y + height;
+    }
     Point centre() const { return {x + width / 2, y + height / 2}; }
     Rect common(const Rect& o) const;
 };
@@ -37,6 +39,7 @@ struct Transform {
     Point apply(Point p) const { return {a * p.x + c * p.y + x, b * p.x + d * p.y + y}; }
     Rect apply(const Rect& rect) const;  // the upright rectangle around the result
     Transform inverse() const;
+    float area() const { return a * d - b * c; }  // of the unit square; 0: nothing can be seen or touched
     bool upright() const { return b == 0 && c == 0; }
 };
 Transform operator*(const Transform& outer, const Transform& inner);

@@ -1,6 +1,8 @@
 #pragma once
 // The scene graph. A parent owns its children; everything else holds a node through `Ref`.
+#include <algorithm>
 #include <any>
+#include <cmath>
 #include <functional>
 #include <memory>
 #include <string>
@@ -22,6 +24,8 @@ enum class TouchPhase { began, moved, ended, cancelled };  // released outside t
 struct Touch {
     int id{};
     Point start, previous, position;  // on the screen
+    // A finger never holds quite still: up to 12 points along an axis it still means the place where it began.
+    bool moved() const { return std::max(std::abs(position.x - start.x), std::abs(position.y - start.y)) > 12; }
 };
 
 // A weak handle. A node that is gone counts as absent; using it raises an error, which ends only the handler.
@@ -32,8 +36,7 @@ public:
     Ref(std::nullptr_t) {}
     Ref(T* node) : node_(node), alive_(node ? node->weak_from_this() : std::weak_ptr<Node>()) {}
     template <class Other>
-        requires std::is_convertible_v<Other*, T*>
-    Ref(const std::shared_ptr<Other>& node) : Ref(node.get()) {}
+    requires std::is_convertible_v<Other*, T*> Ref(const std::shared_ptr<Other>& node) : Ref(node.get()) {}
 
     explicit operator bool() const { return !alive_.expired(); }
     T* get() const { return alive_.expired() ? nullptr : node_; }
@@ -47,6 +50,23 @@ public:
 private:
     T* node_{};
     std::weak_ptr<Node> alive_;
+};
+
+// The children as they were when asked for: safe to go through while nodes come and go.
+class Children {
+public:
+    using List = std::vector<std::shared_ptr<Node>>;
+    explicit Children(std::shared_ptr<const List> list) : list_(std::move(list)) {}
+    auto begin() const { return list_->begin(); }
+    auto end() const { return list_->end(); }
+    std::size_t size() const { return list_->size(); }
+    bool empty() const { return list_->empty(); }
+    const std::shared_ptr<Node>& operator[](std::size_t index) const { return (*list_)[index]; }
+    const std::shared_ptr<Node>& front() const { return list_->front(); }
+    const std::shared_ptr<Node>& back() const { return list_->back(); }
+
+private:
+    std::shared_ptr<const List> list_;
 };
 
 class Node : public std::enable_shared_from_this<Node> {
@@ -65,11 +85,11 @@ public:
     }
     void addChild(std::shared_ptr<Node> child);  // out of its old parent first
     void addChild(std::shared_ptr<Node> child, int depth);
-    std::shared_ptr<Node> detach();  // out of its parent, alive while the result is held
-    void remove();                   // out of its parent; gone when the frame ends, unless somebody holds it
+    std::shared_ptr<Node> detach();  // out of its parent; gone when the frame ends, unless somebody holds it
+    void remove() { detach(); }
     void removeChildren();
     Node* parent() const { return parent_; }
-    const std::vector<std::shared_ptr<Node>>& children() const { return children_; }
+    Children children() const;                 // in draw order
     Node* child(std::string_view name) const;  // a direct child, or none
     Node* child(int tag) const;
     Node* seek(std::string_view name) const;  // anywhere below, nearest first, or none
@@ -110,10 +130,12 @@ public:
     void setScale(float x, float y);
     float rotation() const { return rotation_; }
     void setRotation(float degrees);
-    void setSkew(float x, float y);
+    void setSkew(float x, float y);  // turns each axis by itself; the same for both is a rotation
+    void setTurn(float degrees);     // about its upright axis: 90 shows the edge, 180 the back
     int depth() const { return depth_; }
-    void setDepth(int depth);  // draw order among siblings, then order of adding; below 0: behind the parent's own picture
-    Rect box() const;          // in the parent's space
+    void setDepth(
+        int depth);    // draw order among siblings, then order of adding; below 0: behind the parent's own picture
+    Rect box() const;  // in the parent's space
     const Transform& toWorld() const;
     Point toWorld(Point own) const { return toWorld().apply(own); }
     Point toOwn(Point world) const { return toWorld().inverse().apply(world); }
@@ -125,7 +147,7 @@ public:
     bool visible() const { return visible_; }
     void setVisible(bool visible) { visible_ = visible; }
     float opacity() const { return opacity_; }
-    void setOpacity(float opacity) { opacity_ = opacity; }  // 0 to 255
+    void setOpacity(float opacity) { opacity_ = opacity; }     // 0 to 255
     void setCascades(bool cascades) { cascades_ = cascades; }  // whether children take part in its opacity
     bool clips() const { return clips_; }
     void setClips(bool clips) { clips_ = clips; }  // children are cut at its edges
@@ -133,11 +155,12 @@ public:
     // --- its time: runs while it is on stage, in scene time ---
     Timers::Handle every(double seconds, std::function<void()> callback);
     Timers::Handle after(double seconds, std::function<void()> callback);
+    // One for each node, so node classes use it for themselves; others take `every(0, ...)`.
     void eachFrame(std::function<void(float seconds)> callback);
-    void run(Action action, int actionTag = 0);
+    void run(Action action, int actionTag = 0);  // begins with the next frame
     void stopActions();
     void stopActions(int actionTag);
-    bool acting() const { return !actions_.empty(); }
+    bool acting() const;
 
     // --- touches ---
     bool touchable() const { return touchable_; }
@@ -149,9 +172,14 @@ public:
     // For subclasses.
     virtual void draw(Renderer&) const {}
     virtual bool hits(Point world) const;
+    // Every touch begins with `began` and ends with `ended`, wherever the finger is then, or `cancelled`. It may set
+    // `setSwallows` at `began`, to let some touches pass and others not. Calls `onTouch` and `onTap`.
     virtual void touched(TouchPhase phase, const Touch& touch);
-    // True makes it the only one to get the rest of the touch; what it took from others ends there as cancelled.
+    // Asked at the beginning and at each move, when the touch is on this node or on something in it. True makes it the
+    // only one to get the rest of the touch; what it took from others ends there as cancelled.
     virtual bool takesOver(const Touch&) { return false; }
+    bool reachable() const;             // on stage, touchable, and neither it nor anything around it is hidden
+    bool reachedAt(Point world) const;  // hit there, and not cut off by what clips it
     virtual void entered() {}
     virtual void left() {}
 
@@ -170,25 +198,29 @@ private:
 
     void enter();
     void leave();
-    void sortChildren() const;
     void act(float seconds);
     void reportMissing(std::string_view name) const;
+    Transform toParent() const;
+    Timers::Handle keep(Timers::Handle timer);
+    Children::List& ownChildren() const;
+    void sortChildren() const;
 
     Node* parent_{};
-    mutable std::vector<std::shared_ptr<Node>> children_;
+    mutable std::shared_ptr<Children::List> children_;  // shared with those who go through it
     std::string name_;
     int tag_{};
     Point position_, anchor_{0, 0};
     Size size_;
-    float scaleX_{1}, scaleY_{1}, rotation_{}, skewX_{}, skewY_{}, opacity_{255};
+    float scaleX_{1}, scaleY_{1}, rotation_{}, skewX_{}, skewY_{}, turn_{}, opacity_{255};
     int depth_{};
-    bool visible_{true}, cascades_{true}, clips_{}, touchable_{}, swallows_{true}, onStage_{};
+    std::uint64_t order_{}, childOrder_{};  // of adding
+    bool visible_{true}, cascades_{true}, clips_{}, touchable_{}, swallows_{true}, onStage_{}, listed_{};
     mutable bool unsorted_{}, worldKnown_{};
     mutable Transform world_;
     std::shared_ptr<const Placement> placement_;
     std::vector<Timers::Handle> timers_;
+    Timers::Handle eachFrame_;
     std::vector<std::shared_ptr<Running>> actions_;
-    std::function<void(float)> eachFrame_;
     std::function<void(TouchPhase, const Touch&)> onTouch_;
     std::function<void()> onTap_;
 };

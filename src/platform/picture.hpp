@@ -46,8 +46,8 @@ public:
 private:
     friend class Renderer;
     Bitmap bitmap_;
-    mutable std::shared_ptr<void> texture_;  // of the renderer that drew it last, which also knows how to free it
-    mutable std::uint64_t renderer_{};
+    struct Textures;
+    mutable std::shared_ptr<Textures> textures_;  // made by the renderer that drew it last
 };
 using PictureRef = std::shared_ptr<const Picture>;
 

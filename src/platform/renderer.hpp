@@ -8,11 +8,17 @@
 #include "platform/picture.hpp"
 
 class Node;
+struct SDL_Point;
+struct SDL_Rect;
 struct SDL_Renderer;
+struct SDL_Texture;
 
 class Renderer {
 public:
-    Renderer(SDL_Renderer* target, Size screen);
+    // A still is looked at closely: everything is drawn at its best at once, not only what stays as it is.
+    enum class Use { frames, still };
+
+    Renderer(SDL_Renderer* target, Size screen, Use use = Use::frames);
     ~Renderer();
     Renderer(const Renderer&) = delete;
     Renderer& operator=(const Renderer&) = delete;
@@ -21,17 +27,32 @@ public:
 
     void picture(const Picture& picture, const Rect& where, Color tint = {}, bool mirrored = false);
     void slices(const Picture& picture, const Rect& where, Color tint = {});  // as a nine-slice
-    void part(const Picture& picture, const Rect& source, const Rect& where, Color tint = {});  // source from the top left
+    void part(const Picture& picture, const Rect& source, const Rect& where,
+              Color tint = {});  // source from the top left
     void fill(const Rect& where, Color color, float opacity = 255);
     void triangles(const std::vector<Point>& corners, Color color, float opacity = 255);
+    bool sees(const Rect& where) const;  // for nodes that have to prepare what they draw
+
+    struct Look;  // how a picture comes out on the screen
 
 private:
     void visit(const Node& node, float opacity);
-    struct Clip;
+    void clipTo(const Rect& clip);
+    Picture::Textures& texturesOf(const Picture& picture) const;
+    SDL_Texture* finished(const Picture& picture, const Look& look) const;
+    void place(SDL_Texture* texture, const Rect* source, const Rect& where, bool mirrored) const;
+    void slant(SDL_Texture* texture, const SDL_Rect* source, const Rect& where, bool mirrored) const;
+    SDL_Rect onScreen(const Rect& world) const;
+    SDL_Point pixels(const Rect& where) const;
+    std::uint8_t shownOpacity(float own = 255) const;
 
     SDL_Renderer* target_;
     Size screen_;
-    std::uint64_t id_;
+    Use use_;
+    bool software_{};
+    std::shared_ptr<const bool> life_;  // textures end with their renderer
+    std::uint32_t frame_{};
     Transform world_;
     float opacity_{255};
+    Rect clip_;
 };

@@ -2,8 +2,9 @@
 // Timers on one clock. They fire in the order in which they fall due, also when several do within one slow frame.
 #include <cstdint>
 #include <functional>
+#include <map>
 #include <memory>
-#include <vector>
+#include <utility>
 
 class Timers {
 public:
@@ -14,6 +15,8 @@ public:
     public:
         Handle() = default;
         void stop();
+        void pause();  // the rest of its time is kept
+        void resume();
         bool running() const;
 
     private:
@@ -27,26 +30,22 @@ public:
     Timers(const Timers&) = delete;
     Timers& operator=(const Timers&) = delete;
 
-    Handle every(double seconds, std::function<void()> callback);
+    Handle every(double seconds, std::function<void()> callback);  // 0: once in each step
     Handle after(double seconds, std::function<void()> callback);  // 0: in the next step
 
     void step(double seconds);
-    double now() const { return now_; }
-    std::size_t count() const;
-
-    // For nodes that leave the stage and come back: the rest of the time is kept.
-    void pause(const Handle& handle);
-    void resume(const Handle& handle);
+    double now() const { return now_; }                // inside a callback: when it fell due
+    double stepLength() const { return stepLength_; }  // of the step that runs, or ran last
+    std::size_t count() const { return queue_.size(); }
 
 private:
-    using Shared = std::shared_ptr<Entry>;
-    Handle add(double delay, double period, std::function<void()> callback);
-    void push(Shared entry);
+    using Key = std::pair<double, std::uint64_t>;  // when it is due, then the order of creation
+    Handle add(double delay, bool repeats, std::function<void()> callback);
+    double dueAfter(double delay) const;
 
-    double now_{};
-    std::uint64_t order_{};
-    std::vector<Shared> heap_;
-    std::size_t stopped_{};
+    double now_{}, reached_{}, stepLength_{};
+    std::uint64_t created_{};
+    std::map<Key, std::shared_ptr<Entry>> queue_;
 };
 
 // Ends its timer when it goes, so a member of this type makes a timer end with its owner.

@@ -1,5 +1,6 @@
 #pragma once
 // A value of unknown shape: a JSON document, a cell that holds a nested list, a text that is a list.
+#include <concepts>
 #include <cstdint>
 #include <map>
 #include <optional>
@@ -15,9 +16,10 @@ public:
 
     Value() = default;
     Value(bool yes) : held_(yes) {}
-    Value(int number) : held_(std::int64_t{number}) {}
-    Value(std::int64_t number) : held_(number) {}
-    Value(double number) : held_(number) {}
+    template <std::integral Number>
+    Value(Number number) : held_(static_cast<std::int64_t>(number)) {}
+    template <std::floating_point Number>
+    Value(Number number) : held_(static_cast<double>(number)) {}
     Value(const char* text) : held_(std::string(text)) {}
     Value(std::string text) : held_(std::move(text)) {}
     Value(List list) : held_(std::move(list)) {}
@@ -25,7 +27,9 @@ public:
 
     bool isNull() const { return held_.index() == 0; }
     explicit operator bool() const { return !isNull(); }
-    bool isNumber() const { return std::holds_alternative<std::int64_t>(held_) || std::holds_alternative<double>(held_); }
+    bool isNumber() const {
+        return std::holds_alternative<std::int64_t>(held_) || std::holds_alternative<double>(held_);
+    }
     bool isText() const { return std::holds_alternative<std::string>(held_); }
     bool isList() const { return std::holds_alternative<List>(held_); }
     bool isMap() const { return std::holds_alternative<Map>(held_); }
@@ -52,6 +56,7 @@ public:
     bool operator==(const Value&) const = default;
 
 private:
+    friend struct JsonWriter;
     std::variant<std::monostate, bool, std::int64_t, double, std::string, List, Map> held_;
 };
 

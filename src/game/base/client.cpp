@@ -1,0 +1,55 @@
+#include "game/base/client.hpp"
+
+#include "game/base/cache.hpp"
+#include "platform/console.hpp"
+
+namespace {
+Client* currentClient = nullptr;
+}
+
+Client::Client(Settings start) : settings(std::move(start)), features_(registeredFeatures().size()) {
+    if (currentClient) fail("a client exists already");
+    currentClient = this;
+    for (Registry registry : {Registry::mgr, Registry::proxy, Registry::cache, Registry::conf}) create(registry);
+}
+
+Client::~Client() {
+    for (auto place = created_.rbegin(); place != created_.rend(); ++place)
+        features_[static_cast<std::size_t>(*place)].reset();
+    currentClient = nullptr;
+}
+
+Client& Client::current() {
+    if (!currentClient) fail("there is no client");
+    return *currentClient;
+}
+
+bool Client::exists() { return currentClient != nullptr; }
+
+Feature& Client::at(int place) {
+    Feature* member = features_[static_cast<std::size_t>(place)].get();
+    if (!member) fail(registeredFeatures()[static_cast<std::size_t>(place)].member, " is used before it is created");
+    return *member;
+}
+
+void Client::create(Registry registry) {
+    const auto& all = registeredFeatures();
+    for (std::string_view member : creationOrder(registry))
+        for (std::size_t place = 0; place < all.size(); ++place)
+            if (all[place].registry == registry && all[place].member == member && !features_[place]) {
+                features_[place] = all[place].make();
+                created_.push_back(static_cast<int>(place));
+                if (auto* cache = dynamic_cast<BaseCache*>(features_[place].get())) cache->init();
+            }
+    for (std::size_t place = 0; place < all.size(); ++place)
+        if (all[place].registry == registry && !features_[place])
+            print("not in the order of creation: ", all[place].member);
+}
+
+void Client::clearCaches() {
+    for (int place : created_) {
+        const auto& entry = registeredFeatures()[static_cast<std::size_t>(place)];
+        if (entry.registry != Registry::cache || entry.member == "LuckyLottery") continue;  // its draws outlast a login
+        static_cast<BaseCache&>(at(place)).init();
+    }
+}

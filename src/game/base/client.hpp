@@ -1,0 +1,46 @@
+#pragma once
+// One client: everything between two logins' worth of code. The login road throws it away and builds another while
+// the process runs, so nothing outside it may keep a reference to what is inside.
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "game/base/announce.hpp"
+#include "game/base/features.hpp"
+#include "game/base/settings.hpp"
+
+class Texts;
+
+class Client {
+public:
+    explicit Client(Settings settings);
+    ~Client();
+    Client(const Client&) = delete;
+    Client& operator=(const Client&) = delete;
+    static Client& current();
+    static bool exists();
+
+    Settings settings;
+    Announcements announcements;
+
+    Feature& at(int place);
+    void clearCaches();  // back to their empty state, before each login
+
+private:
+    void create(Registry registry);
+
+    std::vector<std::unique_ptr<Feature>> features_;  // by place
+    std::vector<int> created_;                        // places, in order
+};
+
+// The settings of the current client.
+inline Settings& vars() { return Client::current().settings; }
+
+template <class Event>
+void announce(const Event& event) {
+    if (Client::exists()) Client::current().announcements.announce(event);
+}
+template <class Event>
+[[nodiscard]] Hearing hear(std::function<void(const Event&)> callback) {
+    return Client::current().announcements.hear<Event>(std::move(callback));
+}

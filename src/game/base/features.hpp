@@ -1,0 +1,37 @@
+#pragma once
+// The members of a client: managers, proxies, caches and accessors, one instance of each. A feature's source file
+// registers its class; the client creates them in the order of the lists in features.cpp.
+#include <memory>
+#include <span>
+#include <string_view>
+#include <vector>
+
+enum class Registry { mgr, proxy, cache, conf };
+
+class Feature {
+public:
+    virtual ~Feature() = default;
+};
+
+using FeatureMaker = std::unique_ptr<Feature> (*)();
+
+struct RegisteredFeature {
+    Registry registry;
+    std::string_view member;
+    FeatureMaker make;
+};
+std::vector<RegisteredFeature>& registeredFeatures();
+
+// The member's place in the client that is current.
+int registerFeature(Registry registry, std::string_view member, FeatureMaker make);
+Feature& feature(int place);
+
+std::span<const std::string_view> creationOrder(Registry registry);
+
+// In the feature's header:  namespace cache { MailCache& Mail(); }
+// In its source file:       FEATURE(cache, Mail, MailCache)
+#define FEATURE(registry, member, Class)                                                                        \
+    static const int placeOf##Class = registerFeature(Registry::registry, #member, []() -> std::unique_ptr<Feature> { \
+        return std::make_unique<::Class>();                                                                     \
+    });                                                                                                         \
+    ::Class& registry::member() { return static_cast<::Class&>(feature(placeOf##Class)); }

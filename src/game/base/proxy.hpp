@@ -1,0 +1,57 @@
+#pragma once
+// The base of a feature's requests and reply handlers.
+#include "game/base/features.hpp"
+#include "game/manager/net_mgr.hpp"
+
+// A proxy registers its handlers in its constructor. The reply id comes from the record's type:
+//   add(&MailProxy::onList);                          void onList(const MailList& reply[, const MailListAsk& asked])
+//   add(&MailProxy::onList, &MailProxy::onRefused);   void onRefused(int status[, const MailList& reply[, const MailListAsk& asked]])
+// Without a handler of its own a refusal is shown as a toast, where its status has one.
+class BaseProxy : public Feature {
+protected:
+    template <class Proxy, class Reply, class... Asked>
+    void add(void (Proxy::*done)(const Reply&, const Asked&...)) {
+        mgr::NetMgr().add<Reply, Asked...>(bind(done), {});
+    }
+    template <class Proxy, class Reply, class... Asked, class... Refused>
+    void add(void (Proxy::*done)(const Reply&, const Asked&...), void (Proxy::*refused)(int, const Refused&...)) {
+        mgr::NetMgr().add<Reply, Asked...>(bind(done), bindRefused<Reply, Asked...>(refused));
+    }
+    // For replies that only open screens care about.
+    template <class Reply>
+    void add() {
+        mgr::NetMgr().add<Reply>({}, {});
+    }
+
+    template <class Ask>
+    void send(const Ask& ask) {
+        mgr::NetMgr().send(ask);
+    }
+    // Under the loading overlay until the reply is there; with `keep` a success leaves it up, for a battle follows.
+    template <class Ask>
+    void sendAndWait(const Ask& ask, bool keep = false) {
+        mgr::NetMgr().send(ask);
+        mgr::NetMgr().wait(replyId<Ask>(), keep);
+    }
+    void wait(int replyId, bool keep = false) { mgr::NetMgr().wait(replyId, keep); }
+    bool isConnect() const { return mgr::NetMgr().isConnect(); }
+
+private:
+    template <class Proxy, class Reply, class... Asked>
+    std::function<void(const Reply&, const Asked&...)> bind(void (Proxy::*method)(const Reply&, const Asked&...)) {
+        return [self = static_cast<Proxy*>(this), method](const Reply& reply, const Asked&... asked) {
+            (self->*method)(reply, asked...);
+        };
+    }
+    template <class Reply, class... Asked, class Proxy, class... Refused>
+    std::function<void(int, const Reply&, const Asked&...)> bindRefused(void (Proxy::*method)(int, const Refused&...)) {
+        return [self = static_cast<Proxy*>(this), method](int status, const Reply& reply, const Asked&... asked) {
+            if constexpr (sizeof...(Refused) == 0)
+                (self->*method)(status);
+            else if constexpr (sizeof...(Refused) == 1)
+                (self->*method)(status, reply);
+            else
+                (self->*method)(status, reply, asked...);
+        };
+    }
+};

@@ -1,0 +1,34 @@
+#include "game/base/scene.hpp"
+
+#include "game/common/loading.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "platform/engine.hpp"
+
+BaseScene::BaseScene() {
+    setSize(engine().screen());
+    rootLayer_ = add<Node>();
+    rootLayer_->setSize(engine().screen());
+}
+
+void BaseScene::addView(std::shared_ptr<BaseView> view, int) {
+    if (!view->parent()) rootLayer_->addChild(std::move(view));
+}
+
+BaseView* BaseScene::addLoading(bool) { return mgr::ViewMgr().showView(view::LOADING_VIEW, LoadingStyle{}); }
+
+BaseView* BaseScene::addDialogView() {
+    BaseView* dialog = mgr::ViewMgr().createView(view::DIALOG_VIEW);
+    if (dialog && !dialog->parent()) addChild(dialog->shared_from_this(), 100000);
+    return dialog;
+}
+
+void BaseScene::changeSceneCompleteCall(std::function<void()> callback) {
+    if (callback) changeComplete_ = std::move(callback);
+}
+
+void BaseScene::entered() {
+    engine().pictures().purge();
+    if (const auto complete = changeComplete_) guarded("scene entered", complete);
+}
+
+void BaseScene::left() { changeComplete_ = {}; }

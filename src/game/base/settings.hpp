@@ -1,0 +1,63 @@
+#pragma once
+// The global settings: as shipped in settings.json, changed while the client runs, and back at their start values in
+// each new client. Endpoints without a host are not called.
+#include <cstdint>
+#include <string>
+
+#include "message/record.hpp"
+#include "platform/geometry.hpp"
+
+struct Settings {
+    // Who plays, where.
+    std::string platform{"win32"};  // "win32" marks the desktop build
+    std::int32_t channel_id{101};
+    std::int32_t area_id{1};
+    std::string areaName;
+    std::int32_t server_id{};
+    std::string debug_ip;  // address, port and name of the chosen server
+    std::int32_t debug_port{};
+    std::string debug_name;
+    std::string debug_accountId, debug_accountName;
+    std::string flag;  // login token of the platform
+    std::int64_t time{};
+    std::int32_t server_bt{}, channel_bt{}, account_bt{}, platform_id_bt{};  // overrides for tests, when not 0
+    std::string server_list_url_bt;
+
+    // Endpoints.
+    std::string server_list_url, server_list_url_name, version_status_url, update_url, news_url;
+    std::string update_public_key;
+    std::string account_record_salt;
+
+    // Switches.
+    std::int32_t g_ios_state{1};  // 0: store review
+    bool g_recharge{true};
+    bool g_debug_view{}, g_msg_pint{};
+    std::int32_t g_open_news{};
+    bool on_msg_version{true};
+    std::int32_t g_msg_version{1};
+    bool is_keep_guide{true}, fight_newer_state{true};
+    bool g_win_update{true}, debug_unzip{};
+    std::int32_t fight_skip_bt{};
+    bool ignore_heart{};
+    std::int32_t g_language{1};
+    std::string debug_code, skip_code;  // typed into the gift-code box; empty: off
+
+    // State of the run.
+    float fight_speed{0.9F};
+    bool fight_guide{}, fight_test{}, no_guide{};
+    bool load_main_view{true};  // false while a scene switch asks for an empty main scene
+    bool noAction{};            // the next screen opens without its animation
+    float POWER_TIME{};
+    std::int32_t Maxlevel{200};
+    std::int32_t TASK_TIPS_INTERVAL{40}, TASK_TIPS_SHOW{10};
+    std::int64_t serverTime{};
+    Point g_click{320, 480};  // the last touch of the main scene
+
+    FIELDS(Settings, platform, channel_id, flag, time, server_bt, channel_bt, account_bt, platform_id_bt, server_list_url_bt,
+           server_list_url, server_list_url_name, version_status_url, update_url, news_url, update_public_key,
+           account_record_salt, g_recharge, g_debug_view, g_msg_pint, g_open_news, on_msg_version, g_msg_version,
+           is_keep_guide, fight_newer_state, g_win_update, debug_unzip, g_language, debug_code, skip_code)
+};
+
+// From settings.json, with what is written in the writable area in front.
+Settings loadSettings();

@@ -1,0 +1,71 @@
+#include "game/base/view.hpp"
+
+#include "game/manager/view_mgr.hpp"
+#include "platform/engine.hpp"
+
+void BaseView::setData(const std::any& data) {
+    if (!data.has_value()) return;
+    for (const auto& [type, take] : takers_)
+        if (type == std::type_index(data.type())) return take(data);
+    print(getClassName(), " takes no data of this kind");
+}
+
+void BaseView::closeSelfView() {
+    if (ColseType == view_close_type::HIDE)
+        mgr::ViewMgr().hideView(key_);
+    else
+        mgr::ViewMgr().closeView(key_);
+}
+
+void BaseView::close() {
+    stopActions();
+    hearings_.clear();
+    if (closeAction_)
+        run(action::sequence(std::move(closeAction_), action::removeSelf()));
+    else
+        remove();
+}
+
+void BaseView::onHide() {
+    stopActions();
+    detach();
+}
+
+void BaseView::entered() { mgr::ViewMgr().entered(*this); }
+
+Node* BaseView::addSelfView(const std::string& layout) {
+    const Size screen = engine().screen();
+    std::shared_ptr<Node> root = loadLayout(layout, screen);
+    widget_ = root;
+    setSize(root->size());
+    setTouchable(true);  // screens beneath get no touches
+    addChild(root);
+    if (Node* button = root->child("Button_close"))
+        button->onTap([this] { onCloseSelfView(); });
+    addWinAction(*root);
+    return root.get();
+}
+
+void BaseView::addWinAction(Node& layout) {
+    const bool suppressed = std::exchange(vars().noAction, false);
+    if (actionType == openWinAction::NONE || suppressed) return;
+
+    const Size screen = engine().screen();
+    auto* backdrop = add<ColorLayer>(Color{0, 0, 0}, bBackGround ? 0.0F : 150.0F);
+    backdrop->setSize(screen);
+    backdrop->setDepth(-1);
+
+    Point from{screen.width / 2, screen.height / 2};
+    Point anchor{0.5F, 0.5F};
+    if (actionType == openWinAction::BOTTOM_TO_CENTER) {
+        from.y = screen.height / 5;
+        anchor.y = 0.2F;
+    } else if (actionType == openWinAction::CLICK_TO_CENTER) {
+        from = vars().g_click;
+        anchor = {from.x / screen.width, from.y / screen.height};
+    }
+    layout.setAnchor(anchor);
+    layout.setPosition(from);
+    layout.setScale(0.001F);
+    layout.run(action::sequence(action::delay(0.05F), action::scaleTo(0.3F, 1, action::backOut)));
+}

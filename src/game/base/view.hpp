@@ -1,0 +1,88 @@
+#pragma once
+// The base of every screen, page and popup.
+#include <any>
+#include <typeindex>
+
+#include "game/base/client.hpp"
+#include "game/base/events.hpp"
+#include "game/base/view_names.hpp"
+#include "platform/layout.hpp"
+#include "platform/scrolling.hpp"
+#include "platform/widgets.hpp"
+
+// The layer of the main scene that receives a view. Layer 7 is the topmost.
+enum class view_show_type { none, UI, TIPS, OTHER, TOP, GUIDE, NET };
+enum class openWinAction { NONE, CENTER_TO_CENTER, BOTTOM_TO_CENTER, CLICK_TO_CENTER };
+enum class view_close_type { CLOSE, HIDE };
+
+class BaseView : public Node {
+public:
+    // Called once by the view manager. A screen loads its layout here, finds its elements and says what it hears.
+    virtual void init() = 0;
+    // What callers hand over after showing the view; reaches the function that `takes` names for its type.
+    void setData(const std::any& data);
+    virtual void updateUi() {}
+
+    const ViewName& viewName() const { return *viewName_; }
+    std::string_view getClassName() const { return viewName_->className; }
+    const std::string& getPathName() const { return key_; }
+
+    virtual void onCloseSelfView() { closeSelfView(); }  // the close button; a place for tidying up
+    virtual void closeSelfView();
+    void close();   // by the view manager
+    void onHide();  // likewise: out of the scene, alive and registered
+    void setColseAction(Action action) { closeAction_ = std::move(action); }  // played before it goes
+    void entered() override;
+
+    view_show_type showtype{view_show_type::none};
+    openWinAction actionType{openWinAction::NONE};
+    bool bBackGround{};  // a backdrop that does not dim
+    view_close_type ColseType{view_close_type::CLOSE};
+    bool viewSave{};    // outlives its scene
+    bool ShowAll{};     // without the head view
+    bool ShowBottom{};  // without the page bar
+    int bottomType{};   // 2: with the guild bar in place of the page buttons; 1: with neither
+    Value argument;     // what the caller opened it with: the page, in most cases
+
+protected:
+    // Loads the layout named after the declared class and plays the open animation.
+    Node* addSelfView() { return addSelfView(std::string(getClassName())); }
+    Node* addSelfView(const std::string& layout);
+    Node* widget() const { return widget_.get(); }
+
+    template <class View, class Data>
+    void takes(void (View::*fill)(const Data&)) {
+        takers_.emplace_back(std::type_index(typeid(Data)), [this, fill](const std::any& data) {
+            (static_cast<View*>(this)->*fill)(std::any_cast<const Data&>(data));
+        });
+    }
+    // For as long as the view is open or hidden.
+    template <class View, class Event>
+    void hear(void (View::*listener)(const Event&)) {
+        hear<Event>([this, listener](const Event& event) { (static_cast<View*>(this)->*listener)(event); });
+    }
+    template <class Event>
+    void hear(std::function<void(const Event&)> listener) {
+        hearings_.push_back(::hear<Event>(std::move(listener)));
+    }
+
+private:
+    friend class ViewMgr;
+    void addWinAction(Node& layout);
+
+    const ViewName* viewName_{};
+    std::string key_;
+    Ref<> widget_;
+    Action closeAction_;
+    std::vector<Hearing> hearings_;
+    std::vector<std::pair<std::type_index, std::function<void(const std::any&)>>> takers_;
+};
+
+using ViewMaker = std::shared_ptr<BaseView> (*)();
+bool registerView(const ViewName& name, ViewMaker make);
+
+// In the view's source file:  VIEW(PACK, PackView)
+#define VIEW(constant, Class)                                                                       \
+    static const bool viewOf##Class = registerView(view::constant, []() -> std::shared_ptr<BaseView> { \
+        return std::make_shared<Class>();                                                           \
+    });

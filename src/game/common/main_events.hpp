@@ -1,0 +1,12 @@
+#pragma once
+// What the main scene asks of the bars around its pages, and tells of itself.
+
+struct PageBarWish {  // to the page bar
+    bool shown{true}, buttons{true}, chatButton{};
+};
+struct PageWanted {  // to the page bar: select this page, and open it unless the scene loads without one
+    int page{};
+};
+struct MainSceneEntered {
+    bool first{};  // after a login
+};

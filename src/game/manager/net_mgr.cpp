@@ -1,0 +1,277 @@
+#include "game/manager/net_mgr.hpp"
+
+#include "game/base/scene.hpp"
+#include "game/common/debug.hpp"
+#include "game/common/loading.hpp"
+#include "game/common/net_tips.hpp"
+#include "game/common/tips.hpp"
+#include "game/manager/guide_mgr.hpp"
+#include "game/manager/scene_mgr.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "message/net.hpp"
+#include "platform/engine.hpp"
+
+FEATURE(mgr, NetMgr, NetMgr)
+
+namespace {
+
+constexpr double pollInterval = 0.1;
+constexpr double connectLimit = 3;
+constexpr int replyLimit = 10;
+constexpr double CONST_HEART_SEND_TIME = 10;
+constexpr double CONST_HEART_CHECK_TIME = 15;
+constexpr double CONST_HEART_TIMEOUT = 180;
+constexpr std::size_t questionsKept = 64;  // for replies that never come
+
+// Refusals of the connection itself, whichever message carries them.
+constexpr std::pair<int, net_state> connectionStatuses[] = {
+    {20010101, net_state::close},           {20010102, net_state::mult_line},
+    {20010103, net_state::jump},            {21090001, net_state::jump_say_fenhao},
+    {21090002, net_state::jump_say_fenIp},  {21090005, net_state::md5_lose},
+};
+
+bool isQuiet(int replyId) { return replyId == 512002 || replyId == 526005; }  // asked for again and again by open screens
+
+}  // namespace
+
+NetMgr::NetMgr() {
+    add<HeartbeatReply>([](const HeartbeatReply& reply) { vars().serverTime = reply.serverTime; }, {});
+    add<CommandReply>([](const CommandReply&) { print("resTestCommand"); }, {});
+    // Without this a refused reconnect would pass for a success.
+    add<ReconnectReply>({}, [this](int status, const ReconnectReply&) { errorMsg(status); });
+}
+
+// --- out ---
+
+void NetMgr::send(int id, const Format& format, std::shared_ptr<const void> record, int replyId) {
+    if (!isConnect_) return print("网络异常~~~ 网络未连接......NetMgr:send:", id);
+    if (vars().g_msg_pint && id != HeartbeatAsk::id) print("msgId_ ==", id);
+    socket_.send(encodeRequest(id, format, record.get()));
+    auto& asked = questions_[replyId];
+    asked.push_back({&format, std::move(record)});
+    if (asked.size() > questionsKept) asked.pop_front();
+}
+
+void NetMgr::wait(int replyId, bool keep) {
+    if (replyId == 0) return;
+    G_Loading(isQuiet(replyId));
+    wait_msgId_ = replyId;
+    ignoreLoad_ = keep;
+    if (waiting_.running()) return;  // the earlier countdown guards this reply too
+    waiting_ = engine().realTime().after(replyLimit, [this] {
+        endWait();
+        G_LoadingEnd();
+        close();
+    });
+}
+
+void NetMgr::endWait() {
+    waiting_.stop();
+    wait_msgId_ = 0;
+}
+
+void NetMgr::testCommand(const std::string& command) {
+    if (open_) send(CommandAsk{command});
+}
+
+// --- in ---
+
+void NetMgr::poll() {
+    const Socket::State state = socket_.poll();
+    if (!isConnect_) {
+        if (state == Socket::State::connected) return connected();
+        const bool late = engine().realTime().now() - connectingSince_ >= connectLimit;
+        if (state == Socket::State::closed || late) closed(net_state::failure, false);
+        return;
+    }
+    for (std::string bytes = socket_.receive(); !bytes.empty() && open_; bytes = open_ ? socket_.receive() : "") {
+        lastHeard_ = engine().realTime().now();
+        const bool sound = incoming_.take(bytes, [this](const Packet& packet) { dispatch(packet); });
+        if (!sound && open_) return close();  // no telling where the next packet begins
+    }
+    if (open_ && socket_.state() == Socket::State::closed) closed(net_state::break_line, false);
+}
+
+NetMgr::Question NetMgr::takeQuestion(int replyId) {
+    const auto asked = questions_.find(replyId);
+    if (asked == questions_.end() || asked->second.empty()) return {};
+    Question question = std::move(asked->second.front());
+    asked->second.pop_front();
+    return question;
+}
+
+void NetMgr::dispatch(const Packet& packet) {
+    const Question question = takeQuestion(packet.id);
+    if (packet.id == wait_msgId_) {
+        if (!ignoreLoad_ || packet.status != 0) G_LoadingEnd();
+        endWait();
+    }
+    const auto found = handlers_.find(packet.id);
+    if (found == handlers_.end()) {
+        print("a reply that nobody expects: ", packet.id);
+    } else {
+        const Handler handler = found->second;  // it may be replaced meanwhile
+        const std::shared_ptr<void> reply = handler.make();
+        if (!decodeBody(*handler.format, reply.get(), packet.body) && packet.status == 0) return;
+        if (vars().g_msg_pint && packet.id != HeartbeatReply::id && packet.id != 501102) {
+            print("---------------消息下行begin----------------");
+            printt(*handler.format, reply.get());
+            print("---------------消息下行end----------------");
+        }
+        guarded(handler.format->name, [&] { handler.call(packet.status, reply.get(), question); });
+    }
+    if (packet.status == 0) mgr::Guide().completeGuide(packet.id);
+}
+
+void NetMgr::refusedByDefault(int status) { G_TipsError(status); }
+
+// --- the connection ---
+
+void NetMgr::quickConnect(std::function<void()> connected) {
+    if (connected) connectedHandler_ = std::move(connected);
+    print("quickConnect-->", vars().debug_ip, ":", vars().debug_port);
+    connect(vars().debug_ip, vars().debug_port);
+}
+
+void NetMgr::connect(const std::string& host, int port) {
+    if (open_) {
+        const bool same = host == host_ && port == port_;
+        if (same && isConnect_ && connectedHandler_) return connectedHandler_();
+        if (same) return;
+        closeNoView();  // another server was chosen
+    }
+    host_ = host;
+    port_ = port;
+    open_ = true;
+    incoming_ = {};
+    connectingSince_ = engine().realTime().now();
+    poll_ = engine().realTime().every(pollInterval, [this] { poll(); });
+    if (socket_.connect(host, port) == Socket::State::connected) connected();
+}
+
+void NetMgr::connected() {
+    netState_ = net_state::connect;
+    isConnect_ = true;
+    lastHeard_ = engine().realTime().now();
+    print("NetMgr:_onConnected()");
+    heartbeat_ = engine().realTime().every(CONST_HEART_SEND_TIME, [this] { heartbeat(); });
+    silence_ = engine().realTime().every(CONST_HEART_CHECK_TIME, [this] { checkSilence(); });
+    if (std::exchange(isReConnect_, false)) announce(Reconnected{});  // the login proxy shows who we are
+    closeTips();
+    if (const auto handler = connectedHandler_) guarded("connected", handler);
+}
+
+void NetMgr::heartbeat() { send(HeartbeatAsk{}); }
+
+void NetMgr::checkSilence() {
+    if (engine().realTime().now() - lastHeard_ > CONST_HEART_TIMEOUT && !vars().ignore_heart) close();
+}
+
+// Ends everything that belongs to the connection, however it ended.
+void NetMgr::drop() {
+    socket_.close();
+    open_ = isConnect_ = false;
+    poll_.stop();
+    heartbeat_.stop();
+    silence_.stop();
+    endWait();
+    questions_.clear();
+}
+
+void NetMgr::closed(net_state lost, bool quietly) {
+    if (netState_ == net_state::connect || netState_ == net_state::none) netState_ = lost;
+    print("NetMgr:_onClose()");
+    drop();
+    isReConnect_ = false;
+    const auto* dialog = restTips_.get();
+    if (!quietly && (!dialog || !dialog->parent() || lost == net_state::failure)) showNetTips();
+}
+
+void NetMgr::close() {
+    print("NetMgr:close()");
+    if (open_) closed(net_state::break_line, false);
+}
+
+void NetMgr::close_NotTips() {
+    if (open_) closed(net_state::break_line, true);
+}
+
+void NetMgr::closeNoView() {
+    print("NetMgr:close()");
+    if (open_) drop();
+}
+
+void NetMgr::restConnect() {
+    if (open_) return;
+    isReConnect_ = true;
+    connectedHandler_ = {};
+    quickConnect();
+}
+
+void NetMgr::errorMsg(int status, bool otherVersion) {
+    const auto* known = std::find_if(std::begin(connectionStatuses), std::end(connectionStatuses),
+                                     [status](const auto& entry) { return entry.first == status; });
+    if (known != std::end(connectionStatuses))
+        netState_ = known->second;
+    else if (otherVersion)
+        netState_ = net_state::version_lose;
+    showNetTips();
+    close();
+}
+
+// --- the dialog ---
+
+void NetMgr::closeTips() {
+    if (restTips_) mgr::ViewMgr().closeView(view::NET_REST_TIPS);
+    restTips_ = nullptr;
+}
+
+void NetMgr::backToLogin() {
+    closeTips();
+    isReConnect_ = false;
+    announce(LogoutWanted{});
+}
+
+void NetMgr::showNetTips() {
+    debugprint(text("_________________________________[断线]", static_cast<int>(netState_)));
+    const std::string scene = mgr::SceneMgr().checkCurScene();
+    if (scene == scene::FIGHT) return;
+    if (scene == scene::LOGIN)
+        switch (netState_) {
+            case net_state::break_line:
+            case net_state::close:
+            case net_state::mult_line:
+            case net_state::jump:
+            case net_state::failure: netState_ = net_state::login; break;
+            default: break;
+        }
+    announce(ConnectionTrouble{netState_ == net_state::failure});
+
+    NetTips tips;
+    tips.sure = [this] { backToLogin(); };
+    const auto canRetry = [&] {
+        if (!mgr::Guide().isGuide()) {
+            tips.sure = [this] { restConnect(); };
+            tips.retries = true;
+        }
+        tips.surestr = "NET_MGR_DESC2";
+        tips.cancel = [this] { backToLogin(); };
+        tips.cancelstr = "CANCEL";
+    };
+    switch (netState_) {
+        case net_state::none: return;
+        case net_state::connect: return closeTips();
+        case net_state::jump: return backToLogin();
+        case net_state::break_line: tips.text = "NET_MGR_DESC1"; canRetry(); break;
+        case net_state::failure: tips.text = "NET_MGR_DESC3"; canRetry(); break;
+        case net_state::mult_line: tips.text = "NET_MGR_DESC4"; tips.surestr = "NET_MGR_DESC5"; break;
+        case net_state::close: tips.text = "NET_MGR_DESC6"; tips.surestr = "NET_MGR_DESC5"; break;
+        case net_state::login: tips.text = "NET_MGR_DESC7"; tips.surestr = "NET_MGR_DESC5"; break;
+        case net_state::jump_say_fenhao: tips.text = "ERROR_DEC1"; tips.surestr = "NET_MGR_DESC9"; break;
+        case net_state::jump_say_fenIp: tips.text = "ERROR_DEC2"; tips.surestr = "NET_MGR_DESC9"; break;
+        case net_state::md5_lose: tips.text = "NET_MGR_DESC8"; tips.surestr = "NET_MGR_DESC5"; break;
+        case net_state::version_lose: tips.text = "DEC_ERR_28"; tips.surestr = "SURE"; break;
+    }
+    G_LoadingEnd();
+    restTips_ = mgr::ViewMgr().showView(view::NET_REST_TIPS, tips);
+}

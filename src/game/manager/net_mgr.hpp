@@ -1,0 +1,125 @@
+#pragma once
+// Every request goes out through the network manager and every reply and push comes in through it. It knows what was
+// asked, shows that the player waits, keeps the connection alive and turns its loss into a dialog.
+#include <deque>
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+
+#include "game/base/client.hpp"
+#include "game/base/features.hpp"
+#include "message/codec.hpp"
+#include "message/record.hpp"
+#include "platform/net.hpp"
+#include "platform/node.hpp"
+#include "platform/timers.hpp"
+
+class BaseView;
+
+enum class net_state {
+    none, connect, break_line, close, mult_line, jump, failure, login, jump_say_fenhao, jump_say_fenIp, md5_lose,
+    version_lose
+};
+
+// The reply to request 1xxyyy is 5xxyyy, unless the request names another.
+template <class Ask>
+constexpr int replyId() {
+    if constexpr (requires { Ask::reply; })
+        return Ask::reply;
+    else
+        return Ask::id + 400000;
+}
+
+class NetMgr : public Feature {
+public:
+    NetMgr();
+
+    // One handler for each reply id: a later one takes its place. A successful reply is then announced, so that open
+    // screens hear it.
+    template <class Reply, class... Asked>
+    void add(std::function<void(const Reply&, const Asked&...)> done,
+             std::function<void(int, const Reply&, const Asked&...)> refused);
+    template <class Ask>
+    void send(const Ask& ask) {
+        send(Ask::id, Ask::format(), std::make_shared<Ask>(ask), replyId<Ask>());
+    }
+    void wait(int replyId, bool keep = false);  // at most 10 s
+    bool isConnect() const { return isConnect_; }
+    net_state state() const { return netState_; }
+
+    void quickConnect(std::function<void()> connected = {});  // to the chosen server
+    void connect(const std::string& host, int port);
+    void restConnect();  // after a loss, to the same server
+    void close();         // with the connection dialog
+    void close_NotTips();  // as a loss, without the dialog
+    void closeNoView();    // as if there had been none
+    void showNetTips();
+    void errorMsg(int status, bool otherVersion = false);  // a refusal of the connection itself
+    void testCommand(const std::string& command);
+
+private:
+    struct Question {
+        const Format* format{};
+        std::shared_ptr<const void> record;
+    };
+    struct Handler {
+        const Format* format{};
+        std::function<std::shared_ptr<void>()> make;
+        std::function<void(int status, const void* reply, const Question& asked)> call;
+    };
+    void send(int id, const Format& format, std::shared_ptr<const void> record, int replyId);
+    void poll();
+    void dispatch(const Packet& packet);
+    Question takeQuestion(int replyId);
+    void connected();
+    void closed(net_state lost, bool quietly);
+    void drop();
+    void endWait();
+    void heartbeat();
+    void checkSilence();
+    void backToLogin();
+    void refusedByDefault(int status);
+    template <class Ask>
+    static const Ask& asked(const Question& question) {
+        static const Ask none{};
+        return question.format == &Ask::format() ? *static_cast<const Ask*>(question.record.get()) : none;
+    }
+
+    std::map<int, Handler> handlers_;
+    std::map<int, std::deque<Question>> questions_;  // by reply id, first in, first out
+    Socket socket_;
+    std::string host_;
+    int port_{};
+    PacketSplitter incoming_;
+    bool open_{}, isConnect_{}, isReConnect_{}, ignoreLoad_{};
+    net_state netState_{net_state::none};
+    int wait_msgId_{};
+    double connectingSince_{}, lastHeard_{};
+    std::function<void()> connectedHandler_;
+    Timer poll_, heartbeat_, silence_, waiting_;
+    Ref<BaseView> restTips_;
+};
+
+template <class Reply, class... Asked>
+void NetMgr::add(std::function<void(const Reply&, const Asked&...)> done,
+                 std::function<void(int, const Reply&, const Asked&...)> refused) {
+    handlers_[Reply::id] = {
+        &Reply::format(), [] { return std::make_shared<Reply>(); },
+        [this, done = std::move(done), refused = std::move(refused)](int status, const void* record,
+                                                                     const Question& question) {
+            const Reply& reply = *static_cast<const Reply*>(record);
+            if (status == 0) {
+                if (done) guarded("reply", [&] { done(reply, asked<Asked>(question)...); });
+                announce(reply);
+            } else if (refused) {
+                refused(status, reply, asked<Asked>(question)...);
+            } else {
+                refusedByDefault(status);
+            }
+        }};
+}
+
+namespace mgr {
+::NetMgr& NetMgr();
+}

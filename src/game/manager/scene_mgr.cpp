@@ -1,0 +1,79 @@
+#include "game/manager/scene_mgr.hpp"
+
+#include "game/base/client.hpp"
+#include "game/base/scene.hpp"
+#include "game/common/debug.hpp"
+#include "platform/engine.hpp"
+
+FEATURE(mgr, SceneMgr, SceneMgr)
+
+namespace {
+
+std::map<std::string_view, SceneMaker>& makers() {
+    static std::map<std::string_view, SceneMaker> all;
+    return all;
+}
+
+// Set while a switch is being carried out, and clear again whatever happens in it.
+struct Mark {
+    explicit Mark(bool& flag) : flag_(flag) { flag_ = true; }
+    ~Mark() { flag_ = false; }
+    Mark(const Mark&) = delete;
+    Mark& operator=(const Mark&) = delete;
+
+private:
+    bool& flag_;
+};
+
+}  // namespace
+
+bool registerScene(const char* name, SceneMaker make) { return makers().emplace(name, make).second; }
+
+std::shared_ptr<BaseScene> SceneMgr::createScene(const std::string& name) {
+    if (auto alive = scenes_[name].lock()) return alive;
+    const auto maker = makers().find(name);
+    if (maker == makers().end()) fail("there is no scene ", name);
+    debugprint(text("Scene:", name, "被创建"));
+    std::shared_ptr<BaseScene> scene = maker->second();
+    scene->setName(name);
+    scenes_[name] = scene;
+    return scene;
+}
+
+void SceneMgr::runScene(std::shared_ptr<BaseScene> scene) {
+    current_ = scene;
+    engine().replaceScene(std::move(scene));
+}
+
+void SceneMgr::LoadingScene(const std::string& name, SceneOptions options) {
+    if (current_ && current_->name() == name) return;
+    if (current_) lastSceneName_ = current_->name();
+    if (entering_) return;
+
+    const Mark entering(entering_);
+    if (name != scene::FIGHT) announce(BattleArtUnneeded{});  // the fight scene keeps what was loaded for it
+    vars().load_main_view = options.loadMainView;
+    struct Restore {
+        ~Restore() { vars().load_main_view = true; }
+    } restore;
+
+    const std::shared_ptr<BaseScene> next = createScene(name);
+    next->loading([this, next, completed = std::move(options.completeCallFun)] {
+        runScene(next);
+        next->changeSceneCompleteCall([completed, scene = Ref<BaseScene>(next)] {
+            if (completed) guarded("scene switch", completed);
+            if (scene) scene->checkLoginUpdate();
+        });
+    });
+}
+
+void SceneMgr::LoginSceneWithUpdateCheck(std::function<void()> completed) {
+    LoadingScene(scene::LOGIN, {.completeCallFun = std::move(completed)});
+}
+
+BaseScene* SceneMgr::getMainScene() const {
+    const auto main = scenes_.find(scene::MAIN);
+    return main == scenes_.end() ? nullptr : main->second.get();
+}
+
+std::string SceneMgr::checkCurScene() const { return current_ ? current_->name() : ""; }

@@ -1,0 +1,121 @@
+#include "game/manager/view_mgr.hpp"
+
+#include "game/base/scene.hpp"
+#include "game/base/view.hpp"
+#include "game/common/debug.hpp"
+#include "game/manager/guide_mgr.hpp"
+#include "game/manager/scene_mgr.hpp"
+
+FEATURE(mgr, ViewMgr, ViewMgr)
+
+namespace {
+
+std::map<std::string_view, ViewMaker>& makers() {
+    static std::map<std::string_view, ViewMaker> all;
+    return all;
+}
+
+}  // namespace
+
+bool registerView(const ViewName& name, ViewMaker make) { return makers().emplace(name.constant, make).second; }
+
+bool ViewMgr::isBuilt(const ViewName& name) const { return makers().contains(name.constant); }
+
+BaseView* ViewMgr::find(std::string_view key) const {
+    const auto open = views_.find(key);
+    return open == views_.end() ? nullptr : open->second.view.get();
+}
+
+BaseView* ViewMgr::get(const ViewName& name) const { return find(name.key); }
+
+BaseView* ViewMgr::createView(const ViewName& name, const ViewOptions& options) {
+    std::string key(name.key);
+    BaseView* view = find(key);
+    if (view && options.duplicate) {
+        key += "_1";
+        view = find(key);
+    }
+    if (!view) {
+        const auto maker = makers().find(name.constant);
+        if (maker == makers().end()) {
+            debugprint(text("View:", name.constant, " is not open yet"));
+            return nullptr;
+        }
+        debugprint(text("View:", key, "被创建"));
+        std::shared_ptr<BaseView> made = maker->second();
+        view = made.get();
+        view->viewName_ = &name;
+        view->key_ = key;
+        view->argument = options.argument;
+        views_[key] = {view, made};
+        guarded(name.constant, [&] { view->init(); });
+    }
+    if (view->ShowAll)
+        announce(HeadViewUnwanted{});
+    tellGuide(*view);
+    return find(key);  // a hook may have closed it
+}
+
+void ViewMgr::tellGuide(BaseView& view) {
+    const Ref<BaseView> alive(&view);
+    const std::string className(view.getClassName());
+    mgr::Guide().completeGuide(className, true);
+    if (alive) mgr::Guide().triggerGuide(className, view);
+}
+
+BaseView* ViewMgr::showView(const ViewName& name, const std::any& data, const ViewOptions& options) {
+    BaseView* view = createView(name, options);
+    if (!view) return nullptr;
+    announce(ViewShown{&name});
+    if (BaseScene* scene = mgr::SceneMgr().getNowShowScene(); scene && !view->parent())
+        scene->addView(std::static_pointer_cast<BaseView>(view->shared_from_this()), options.layer);
+    const Ref<BaseView> shown(view);
+    if (data.has_value()) guarded(name.constant, [&] { view->setData(data); });
+    return shown.get();
+}
+
+BaseView* ViewMgr::showTipsView(const ViewName& name, const std::any& data) {
+    if (get(name)) closeView(name);
+    return showView(name, data);
+}
+
+BaseView* ViewMgr::showNamed(std::string_view name, const std::any& data) {
+    const ViewName* found = findView(name);
+    if (!found) {
+        debugprint(text(name, "不存在"));
+        return nullptr;
+    }
+    return showView(*found, data);
+}
+
+void ViewMgr::entered(BaseView& view) {
+    if (view.viewSave) return;
+    if (const auto open = views_.find(view.getPathName()); open != views_.end()) open->second.kept.reset();
+}
+
+void ViewMgr::hideView(std::string_view key) {
+    const auto open = views_.find(key);
+    if (open == views_.end()) return debugprint(text(key, "不存在"));
+    if (auto view = open->second.view.lock()) {
+        open->second.kept = view;
+        view->onHide();
+    }
+}
+
+void ViewMgr::closeView(std::string_view key) {
+    const auto open = views_.find(key);
+    if (open == views_.end()) return debugprint(text(key, "不存在"));
+    const std::shared_ptr<BaseView> view = open->second.view.lock();
+    if (view) mgr::Guide().completeGuide(std::string(view->getClassName()));
+    if (view && find(key) == view.get()) {  // the guide may have closed or replaced it
+        views_.erase(views_.find(key));
+        view->close();
+    } else if (!view) {
+        views_.erase(open);
+    }
+}
+
+void ViewMgr::closeAllView() {
+    for (auto& [key, open] : std::exchange(views_, {}))
+        if (auto view = open.view.lock()) view->close();
+}

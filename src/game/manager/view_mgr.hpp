@@ -1,0 +1,57 @@
+#pragma once
+// Creates every screen by its key and knows those that are open or hidden.
+#include <any>
+#include <map>
+#include <memory>
+#include <string>
+
+#include "game/base/features.hpp"
+#include "game/base/view_names.hpp"
+#include "platform/node.hpp"
+#include "platform/value.hpp"
+
+class BaseView;
+
+struct ViewOptions {
+    int layer{};            // above 7: the topmost
+    bool duplicate{};       // a second instance beside an open one
+    Value argument{};       // for the view's `init`
+};
+
+class ViewMgr : public Feature {
+public:
+    // An open or hidden view is shown again as it is. A screen that is not built opens as nothing, with a console line.
+    BaseView* showView(const ViewName& name, const std::any& data = {}, const ViewOptions& options = {});
+    BaseView* showTipsView(const ViewName& name, const std::any& data = {});  // anew, also when one is open
+    BaseView* createView(const ViewName& name, const ViewOptions& options = {});  // without a parent
+    BaseView* get(const ViewName& name) const;
+    template <class View>
+    View* get(const ViewName& name) const {
+        return dynamic_cast<View*>(get(name));
+    }
+    bool isBuilt(const ViewName& name) const;
+
+    void hideView(std::string_view key);
+    void closeView(std::string_view key);
+    void closeView(const ViewName& name) { closeView(name.key); }
+    void closeAllView();
+
+    // Navigation from texts in data: the constant, the key or the class name.
+    BaseView* showNamed(std::string_view name, const std::any& data = {});
+
+    void entered(BaseView& view);  // by the view itself, when a scene has it
+
+private:
+    struct Open {
+        Ref<BaseView> view;
+        std::shared_ptr<BaseView> kept;  // not yet shown, hidden, or meant to outlive its scene
+    };
+    BaseView* find(std::string_view key) const;
+    void tellGuide(BaseView& view);
+
+    std::map<std::string, Open, std::less<>> views_;
+};
+
+namespace mgr {
+::ViewMgr& ViewMgr();
+}

@@ -1,0 +1,152 @@
+#include "game/scenes/main_scene.hpp"
+
+#include "game/common/debug.hpp"
+#include "game/common/loading.hpp"
+#include "game/common/main_events.hpp"
+#include "game/common/tips.hpp"
+#include "game/manager/guide_mgr.hpp"
+#include "game/manager/net_mgr.hpp"
+#include "game/manager/scene_mgr.hpp"
+#include "game/manager/sound_mgr.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/proxy/login_proxy.hpp"
+#include "platform/engine.hpp"
+
+SCENE(MAIN, MainScene)
+
+std::span<const ViewName* const> MainScene::getui_Name() {
+    static constexpr const ViewName* pages[] = {
+        &view::MAIN, &view::FORMATION, &view::COPY, &view::ADVENTUREVIEW, &view::FUNBENVIEW, &view::ACTIVITY,
+        &view::PACK, &view::SHOP_ENTRANCE, &view::LUCKYDRAW, &view::MAILVIEW, &view::FENJIE_MAIN,
+        &view::ACHIEVEMENTVIEW, &view::TASK, &view::SINGNIN, &view::FRIEND, &view::CHATTING, &view::HORN,
+        &view::CONTEST_WIN_MIAN, &view::DOUBLE, &view::RANKENTY, &view::RECHARGEVIEW, &view::CORPSVIEW,
+        &view::WUQI_SYS};
+    return pages;
+}
+
+void MainScene::loading(const std::function<void()>& done) {
+    buildLayers();
+    if (BaseView* ticker = mgr::ViewMgr().createView(view::HORNTIPS))
+        addView(std::static_pointer_cast<BaseView>(ticker->shared_from_this()), layers + 1);
+    mgr::Sound().playMainMusic();
+    hearings_.push_back(hear<HeadViewUnwanted>([this](const auto&) { closeHeadView(); }));
+
+    // The page bar selects page 1 while it is built, which opens the main page.
+    pageBar_ = mgr::ViewMgr().createView(view::MAIN_TOP_LAYER);
+    if (pageBar_) addView(pageBar_.lock());
+    if (vars().g_debug_view)
+        if (BaseView* overlay = mgr::ViewMgr().createView(view::DEBUG))
+            addView(std::static_pointer_cast<BaseView>(overlay->shared_from_this()), 99);
+    done();
+}
+
+void MainScene::buildLayers() {
+    for (int i = 0; i < layers; ++i) {
+        Node* layer = getRootLayer()->add<Node>();
+        layer->setSize(size());
+        layer->setDepth(i + 1);
+        listLayer_[static_cast<std::size_t>(i)] = layer;
+    }
+    // Sees every touch and takes none: screens grow out of the point that was touched last.
+    Node* recorder = add<Node>();
+    recorder->setSize(size());
+    recorder->setDepth(1);
+    recorder->setSwallows(false);
+    recorder->onTouch([](TouchPhase phase, const Touch& touch) {
+        if (phase == TouchPhase::began) vars().g_click = touch.position;
+    });
+}
+
+Node* MainScene::getLayer(int index) const {
+    if (index < 1 || index > layers) {
+        debugprint(text("参数错误！！！", index));
+        return nullptr;
+    }
+    return listLayer_[static_cast<std::size_t>(index - 1)];
+}
+
+void MainScene::addView(std::shared_ptr<BaseView> view, int layer) {
+    if (layer <= layers && view->showtype == view_show_type::none)
+        debugprint(text("[Error]:  ", view->getPathName(), "没有初始化showtype"));
+    if (view->parent()) return;
+    const int own = view->showtype == view_show_type::none ? static_cast<int>(view_show_type::UI)
+                                                           : static_cast<int>(view->showtype);
+    getLayer(layer > layers ? layers : own)->addChild(std::move(view));
+}
+
+BaseView* MainScene::addLoading(bool quiet) { return mgr::ViewMgr().showView(view::LOADING_VIEW, LoadingStyle{quiet}); }
+
+BaseView* MainScene::addGuideView() { return mgr::ViewMgr().showView(view::GUIDE_VIEW); }
+
+void MainScene::changePageView(int page) { announce(PageWanted{page}); }
+
+BaseView* MainScene::changeView(int page, const ViewName* name) {
+    const auto pages = getui_Name();
+    if (!name) {
+        if (page < 1 || page > static_cast<int>(pages.size())) return nullptr;
+        name = pages[static_cast<std::size_t>(page - 1)];
+    }
+    const int level = mgr::Guide().opensAtLevel(*name);
+    if (level > 0 && name != &view::PACK && name->key != view::PACK.key) {
+        G_TipsOfstr(uiText("SYS_OPNE_LV", {level}));
+        return nullptr;
+    }
+    if (!mgr::ViewMgr().isBuilt(*name)) {
+        G_TipsOfstr(uiText("FUNCTION_NOT_OPEN"));
+        return nullptr;
+    }
+    closeLayer(view_show_type::UI);
+    closeLayer(view_show_type::TIPS);
+    closeLayer(view_show_type::TOP);
+
+    const Ref<BaseView> opened = mgr::ViewMgr().createView(*name, {.argument = page});
+    if (!opened) return nullptr;
+    addView(opened.lock());
+    if (opened) showBars(*opened);
+    return opened.get();
+}
+
+void MainScene::showBars(const BaseView& page) {
+    if (page.ShowAll)
+        closeHeadView();
+    else
+        addHeadView();
+    announce(PageBarWish{.shown = !page.ShowBottom,
+                         .buttons = page.bottomType != 1 && page.bottomType != 2,
+                         .chatButton = page.viewName().key == view::MAIN.key});
+    showGuildBar(page.bottomType == 2);
+}
+
+void MainScene::showGuildBar(bool shown) {
+    if (!shown) {
+        if (guildBar_) mgr::ViewMgr().closeView(guildBar_->getPathName());
+        return;
+    }
+    if (!guildBar_) guildBar_ = mgr::ViewMgr().createView(view::GUILD_BAR);
+    if (guildBar_) addView(guildBar_.lock());
+}
+
+void MainScene::addHeadView() {
+    if (headview_) return;
+    headview_ = mgr::ViewMgr().createView(view::HEAD);
+    if (headview_) addView(headview_.lock());
+}
+
+void MainScene::closeHeadView() {
+    if (headview_) mgr::ViewMgr().closeView(headview_->getPathName());
+    headview_ = nullptr;
+}
+
+void MainScene::closeLayer(view_show_type layer) {
+    const auto children = getLayer(static_cast<int>(layer))->children();  // a copy: closing changes the list
+    for (const auto& child : children)
+        if (auto* view = dynamic_cast<BaseView*>(child.get()); view && view != headview_.get())
+            mgr::ViewMgr().closeView(view->getPathName());
+}
+
+void MainScene::entered() {
+    BaseScene::entered();
+    const bool first = proxy::Login().takeFirstEntry();
+    announce(MainSceneEntered{first});
+    mgr::NetMgr().showNetTips();
+}

@@ -1,0 +1,35 @@
+#pragma once
+// Where the player is outside battles: seven layers, the pages, and the bars around them.
+#include <array>
+
+#include "game/base/scene.hpp"
+
+class MainScene : public BaseScene {
+public:
+    static constexpr int layers = 7;
+
+    void loading(const std::function<void()>& done) override;
+    void addView(std::shared_ptr<BaseView> view, int layer = 0) override;
+    BaseView* addLoading(bool quiet) override;
+    BaseView* changeView(int page, const ViewName* name = nullptr) override;
+    void changePageView(int page) override;
+    void entered() override;
+
+    Node* getLayer(int index) const;
+    void addHeadView();
+    void closeHeadView();
+    BaseView* addGuideView();
+    void closeLayer(view_show_type layer);
+
+    // The pages that can be opened by their number, from 1.
+    static std::span<const ViewName* const> getui_Name();
+
+private:
+    void buildLayers();
+    void showBars(const BaseView& page);
+    void showGuildBar(bool shown);
+
+    std::array<Node*, layers> listLayer_{};
+    Ref<BaseView> headview_, guildBar_, pageBar_;
+    std::vector<Hearing> hearings_;
+};

@@ -1,0 +1,18 @@
+#include "platform/text.hpp"
+
+#include <charconv>
+
+std::string toText(double number) {
+    char buffer[64];
+    auto [end, error] = std::to_chars(buffer, buffer + sizeof buffer, number);
+    return error == std::errc() ? std::string(buffer, end) : "?";
+}
+
+std::string join(std::initializer_list<std::string> parts) {
+    std::size_t length = 0;
+    for (const auto& part : parts) length += part.size();
+    std::string joined;
+    joined.reserve(length);
+    for (const auto& part : parts) joined += part;
+    return joined;
+}

@@ -1,0 +1,27 @@
+#pragma once
+// Who gets which touch. Part of the engine.
+#include <vector>
+
+#include "platform/node.hpp"
+
+class Touches {
+public:
+    void handle(Node& scene, TouchPhase phase, Point position, int id);
+    void endUnreachable();  // a node that was hidden, removed or switched off ends its part
+    Point last() const { return last_; }
+
+private:
+    struct Finger {
+        Touch touch;
+        std::vector<Ref<>> takers{};  // front first
+        bool owned{};
+    };
+
+    void begin(Node& scene, const Touch& touch);
+    static void offer(Finger& finger);
+    static void end(const Finger& finger, TouchPhase phase);
+    static void collect(Node& node, Point position, std::vector<Ref<>>& hit);
+
+    std::vector<Finger> fingers_;
+    Point last_;
+};

@@ -1,0 +1,56 @@
+#pragma once
+// Where scenes are drawn: the client's window, or a picture in memory. Part of the engine.
+#include <memory>
+
+#include "platform/geometry.hpp"
+#include "platform/picture.hpp"
+#include "platform/renderer.hpp"
+
+class Engine;
+struct SDL_Surface;
+struct SDL_Window;
+union SDL_Event;
+
+// Shows the whole screen at any window size, with black bars where the proportions differ.
+class Window {
+public:
+    explicit Window(Size screen);
+    ~Window();
+    Window(const Window&) = delete;
+    Window& operator=(const Window&) = delete;
+
+    void listen(Engine& engine);  // hands on what happened since the last frame
+    void draw(const Node& scene);
+    void startTyping(const Rect& field);
+    void stopTyping();
+    void showStatistics(bool on);
+
+private:
+    void handle(Engine& engine, const SDL_Event& event);
+    void count();
+    Point onScreen(float x, float y) const;
+
+    Size screen_;
+    SDL_Window* window_{};
+    SDL_Renderer* target_{};
+    SDL_Texture* frame_{};
+    std::unique_ptr<Renderer> renderer_;
+    bool statistics_{};
+    std::uint32_t frames_{};
+    std::uint64_t countedAt_{};
+};
+
+class Offscreen {
+public:
+    explicit Offscreen(Size screen);
+    ~Offscreen();
+    Offscreen(const Offscreen&) = delete;
+    Offscreen& operator=(const Offscreen&) = delete;
+
+    Bitmap draw(const Node& scene);
+
+private:
+    SDL_Surface* surface_;
+    SDL_Renderer* target_;
+    std::unique_ptr<Renderer> renderer_;
+};
