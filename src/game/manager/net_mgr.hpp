@@ -79,6 +79,7 @@ private:
     void heartbeat();
     void checkSilence();
     void backToLogin();
+    void closeTips();
     void refusedByDefault(int status);
     template <class Ask>
     static const Ask& asked(const Question& question) {
