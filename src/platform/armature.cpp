@@ -4,6 +4,7 @@
 #include <numbers>
 
 #include "platform/armature_data.hpp"
+#include "platform/canvas.hpp"
 #include "platform/engine.hpp"
 #include "platform/renderer.hpp"
 
@@ -55,13 +56,13 @@ void drawOne(const Brush& brush, const EffectLayer& layer, const Transform& pose
         const PictureRef& picture = layer.frames[static_cast<std::size_t>(std::min(frame, count - 1))];
         if (picture) brush.renderer.sprite(*picture, pose, opacity, mix(layer.tint, layer.tintAtEnd, part));
     }
-    for (const EffectLayer& child : layer.layers) draw(brush, child, pose, opacity);
+    const Brush inside{brush.renderer, age, brush.seconds, layer.from == 0 ? brush.round : -1};
+    for (const EffectLayer& child : layer.layers) draw(inside, child, pose, opacity);
 }
 
 void drawParticle(const Brush& brush, const EffectLayer& layer, const Transform& around, float opacity, int particle) {
-    const float window = layer.until - layer.from;
     const auto bornAt = [&](Dice& dice) {
-        return layer.from + window * (static_cast<float>(particle) + dice()) / static_cast<float>(layer.count);
+        return layer.from + layer.lasts * (static_cast<float>(particle) + dice()) / static_cast<float>(layer.count);
     };
     int round = brush.round;
     Dice dice(particle, round);
@@ -98,7 +99,7 @@ void draw(const Brush& brush, const EffectLayer& layer, const Transform& around,
         for (int i = 0; i < layer.count; ++i) drawParticle(brush, layer, around, opacity, i);
         return;
     }
-    const float age = brush.time - layer.from, part = age / (layer.until - layer.from);
+    const float age = brush.time - layer.from, part = age / layer.lasts;
     if (part < 0 || part > 1) return;
     const Transform pose =
         posed(layer.place.at(part), layer.scale.at(part), layer.turn.at(part).x, layer.skew.at(part));
@@ -153,6 +154,8 @@ std::size_t Armature::find(const std::string& animation) const {
 }
 
 std::size_t Armature::animations() const { return data_->animations.size(); }
+
+float Armature::seconds(std::size_t animation) const { return data_->animation(animation).seconds; }
 
 void Armature::setMirrored(bool across, bool down) {
     mirroredX_ = across;

@@ -27,6 +27,7 @@ public:
     // Somebody waits for its events: unless it loops, they come on time wherever it is, also when it was removed.
     void setReportsUnseen();
     std::size_t animations() const;
+    float seconds(std::size_t animation) const;
     bool playing() const { return playing_; }
     void setMirrored(bool across, bool down);
 

@@ -6,6 +6,7 @@
 #include "platform/canvas.hpp"
 #include "platform/console.hpp"
 #include "platform/engine.hpp"
+#include "platform/font.hpp"
 
 namespace {
 
@@ -74,6 +75,15 @@ std::vector<PictureRef> pictures(const std::string& name, const std::string& col
     return frames;
 }
 
+PictureRef lettering(const Value& file) {
+    TextStyle style;
+    style.size = number(file["letters"], 48);
+    style.bold = true;
+    style.outline = 3;
+    style.outlineColor = {40, 16, 8};
+    return drawText(file["text"].text(), style);
+}
+
 // --- layers ---
 
 void checkKeys(const Value& map, const std::set<std::string, std::less<>>& known) {
@@ -83,18 +93,21 @@ void checkKeys(const Value& map, const std::set<std::string, std::less<>>& known
 
 EffectLayer readLayer(const Value& short_, const Value& parts, std::string color, float seconds) {
     const Value file = whole(short_, parts);
-    checkKeys(file, {"about", "picture", "color",   "tint",  "fps",  "from",   "until",     "at",     "scale",
-                     "turn",  "skew",    "opacity", "count", "life", "toward", "speed",     "radius", "size",
-                     "tilt",  "spin",    "scatter", "pull",  "sway", "drag",   "faces way", "layers"});
+    checkKeys(file, {"about", "figure", "text", "letters", "picture", "color", "tint", "fps",       "from",  "lasts",
+                     "at",    "scale",  "turn", "skew",    "opacity", "count", "life", "toward",    "speed", "radius",
+                     "size",  "tilt",   "spin", "scatter", "pull",    "sway",  "drag", "faces way", "layers"});
     color = file["color"].text(color);
     EffectLayer layer;
     layer.frames = pictures(file["picture"].text(), color);
+    if (const Value& figure = file["figure"])
+        layer.frames = {engine().pictures().get(text("light:", color, "/icon:", figure.text()))};
+    if (file["text"]) layer.frames = {lettering(file)};
     layer.framesPerSecond = number(file["fps"]);
     const Value& tint = file["tint"];
     layer.tint = toColor(tint.isList() ? tint[0].text() : tint.text());
     layer.tintAtEnd = tint.isList() ? toColor(tint[1].text()) : layer.tint;
     layer.from = number(file["from"]);
-    layer.until = number(file["until"], seconds);
+    layer.lasts = number(file["lasts"], seconds - layer.from);
     layer.place = curve(file["at"], {0, 0});
     layer.scale = curve(file["scale"], {1, 1});
     layer.turn = curve(file["turn"], {0, 0});
@@ -114,7 +127,8 @@ EffectLayer readLayer(const Value& short_, const Value& parts, std::string color
     layer.sway = range(file["sway"]);
     layer.drag = number(file["drag"]);
     layer.facesItsWay = file["faces way"].yes();
-    for (const Value& child : file["layers"].list()) layer.layers.push_back(readLayer(child, parts, color, seconds));
+    for (const Value& child : file["layers"].list())
+        layer.layers.push_back(readLayer(child, parts, color, seconds - layer.from));
     return layer;
 }
 
@@ -122,7 +136,7 @@ EffectLayer readLayer(const Value& short_, const Value& parts, std::string color
 const EffectAnimation unseen{"", 0.5F, false, {{0.3F, "hurt_call"}}, {}};
 
 EffectAnimation readAnimation(const Value& file, const Value& parts, const std::string& color) {
-    checkKeys(file, {"about", "name", "seconds", "loop", "color", "events", "layers"});
+    checkKeys(file, {"about", "figure", "text", "letters", "name", "seconds", "loop", "color", "events", "layers"});
     EffectAnimation animation{file["name"].text(), number(file["seconds"]), file["loop"].yes(), {}, {}};
     if (animation.seconds <= 0) fail("an animation needs its seconds");
     for (const Value& event : file["events"].list())

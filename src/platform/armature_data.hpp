@@ -31,12 +31,12 @@ struct Range {
     bool any() const { return from != 0 || to != 0; }
 };
 
-// One picture that lives from `from` to `until`, or with a `life` of their own, many that are born between them.
+// One picture that is there from `from` on, as long as it `lasts`; or many, born in that time, with lives of their own.
 struct EffectLayer {
     std::vector<PictureRef> frames;
     float framesPerSecond{};  // 0: they are spread over the life
     Color tint, tintAtEnd;
-    float from{}, until{};
+    float from{}, lasts{};
     Curve place{{0, 0}}, scale{{1, 1}}, turn{{0, 0}}, skew{{0, 0}}, opacity{{1, 1}};
 
     int count{1};
@@ -46,7 +46,7 @@ struct EffectLayer {
     float drag{};
     bool facesItsWay{};
 
-    std::vector<EffectLayer> layers;  // move with it
+    std::vector<EffectLayer> layers;  // move with it; their times count from its beginning
 };
 
 struct EffectEvent {

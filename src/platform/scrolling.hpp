@@ -93,8 +93,8 @@ private:
 class TableView : public ScrollArea {
 public:
     struct Source {
-        std::function<std::size_t()> count;
-        std::function<void(Node& cell, std::size_t index)> fill;      // must set everything it shows
+        std::function<std::size_t()> count{};
+        std::function<void(Node& cell, std::size_t index)> fill{};    // must set everything it shows
         std::function<void(Node& cell, std::size_t index)> tapped{};  // optional
         std::function<std::shared_ptr<Node>()> make{};  // an empty cell; without it, a copy of the layout's template
     };

@@ -89,15 +89,19 @@ const lights = {
 
     // A blade's way through the air: runs from the upper right to the lower left, then thins.
     slash: [248, 248, 7, (x, y, t) => {
-        const cx = x + 0.42, cy = y - 0.42, r = hypot(cx, cy), angle = (atan2(cy, cx) + PI / 4 + 1.25) / 2.5, head = 0.62 - 2.1 * t;
+        const cx = x + 0.62, cy = y - 0.62, r = hypot(cx, cy), angle = (atan2(cy, cx) + PI / 4 + 1.12) / 2.24, head = 0.62 - 2.1 * t;
         if (angle < 0 || angle > 1) return 0;
         const behind = smooth(head, head + 0.22, angle), belly = sin(PI * angle) ** 0.8, thin = 1 - smooth(0.4, 1, t);
-        const across = (1.08 - r) / (0.34 * belly * behind * (0.2 + 0.8 * thin) + 0.002);
+        const across = (1 - r) / (0.32 * belly * behind * (0.2 + 0.8 * thin) + 0.002);
         return across < 0 || across > 1 || behind < 0.05 ? 0 : smooth(0, 0.12, across) * (1 - across) ** 1.1 * (0.4 + 0.9 * thin) * 1.25;
     }],
     cut: [320, 36, 6, (x, y, t) => {
         const reach = 0.1 + 3 * t, wide = 0.85 * (1 - x * x) * smooth(reach, reach - 0.7, x + 1) * (1 - smooth(0.3, 1, t)) + 0.04;
         return x + 1 > reach ? 0 : 1.5 * clamp(1 - abs(y) / wide) * smooth(1, 0.7, abs(x)) * (1 - 0.7 * t);
+    }],
+    crescent: [176, 72, 1, (x, y) => {
+        const r = hypot(x, (y + 1.9) / 2.6), edge = (1.04 - r) / (0.34 * sqrt(max(0, 1 - x * x)) + 0.002);
+        return edge < 0 || edge > 1 ? 0 : 1.25 * smooth(0, 0.15, edge) * (1 - edge) ** 1.2;
     }],
     claws: [208, 232, 7, (x, y, t) => {
         let heat = 0;
