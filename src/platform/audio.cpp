@@ -24,7 +24,8 @@ struct Audio::State {
     enum class Device { untried, open, none } device{};
     float musicVolume{1}, effectVolume{1};
     Music music;
-    bool looping{}, paused{};  // the music
+    bool imagined{};  // music that would play if anybody listened
+    bool paused{};
     std::map<std::string, Effect> effects;
     std::array<int, 32> handles{};  // of the effects, by channel
     int lastHandle{};
@@ -71,7 +72,10 @@ struct Audio::State {
         const auto path = find(file);
         if (!path || !audible()) return nullptr;
         auto& effect = effects[file];
-        if (!effect) effect.reset(Mix_LoadWAV(path->c_str()));
+        if (!effect) {
+            const Owned<SDL_RWops, SDL_RWclose> opened(SDL_RWFromFile(path->c_str(), "rb"));
+            effect.reset(Mix_LoadWAV_RW(opened.get(), 0));
+        }
         if (!effect) report(file, Mix_GetError());
         return effect.get();
     }
@@ -88,15 +92,18 @@ Audio::~Audio() = default;
 void Audio::playMusic(const std::string& file, bool loop) {
     stopMusic();
     const auto path = state_->find(file);
-    state_->looping = path && loop;
-    if (!path || !state_->audible()) return;
-    state_->music.reset(Mix_LoadMUS(path->c_str()));
-    if (!state_->music || Mix_PlayMusic(state_->music.get(), loops(loop)) != 0) state_->report(file, Mix_GetError());
+    if (path && state_->audible()) {
+        state_->music.reset(Mix_LoadMUS(path->c_str()));
+        if (!state_->music || Mix_PlayMusic(state_->music.get(), loops(loop)) != 0)
+            state_->report(file, Mix_GetError());
+    } else {
+        state_->imagined = path && loop;
+    }
 }
 
 void Audio::stopMusic() {
     state_->music.reset();  // ends it, too
-    state_->looping = state_->paused = false;
+    state_->imagined = state_->paused = false;
 }
 
 void Audio::pauseMusic() {
@@ -110,7 +117,7 @@ void Audio::resumeMusic() {
 }
 
 bool Audio::musicPlaying() const {
-    const bool begun = state_->music ? Mix_PlayingMusic() != 0 : state_->looping;
+    const bool begun = state_->music ? Mix_PlayingMusic() != 0 : state_->imagined;
     return begun && !state_->paused;
 }
 
