@@ -10,6 +10,8 @@
 
 #include "platform/geometry.hpp"
 
+class Files;
+
 // Pixels as R, G, B, A bytes, rows from the top.
 struct Bitmap {
     int width{}, height{};
@@ -17,6 +19,10 @@ struct Bitmap {
     Bitmap() = default;
     Bitmap(int w, int h) : width(w), height(h), pixels(static_cast<std::size_t>(w) * static_cast<std::size_t>(h)) {}
     explicit operator bool() const { return !pixels.empty(); }
+    std::uint32_t& at(int x, int y) {
+        return pixels[static_cast<std::size_t>(y) * static_cast<std::size_t>(width) + static_cast<std::size_t>(x)];
+    }
+    std::uint32_t at(int x, int y) const { return const_cast<Bitmap*>(this)->at(x, y); }
 };
 
 // Margins of a nine-slice: they keep their size when the middle is stretched.
@@ -27,14 +33,15 @@ struct Slices {
 
 class Picture {
 public:
-    Picture(std::string pictureName, Bitmap bitmap, Slices margins = {});
-    ~Picture();
+    Picture(std::string pictureName, Bitmap bitmap, Slices margins = {}, bool light = false);
     Picture(const Picture&) = delete;
     Picture& operator=(const Picture&) = delete;
 
     const std::string name;
     const Size size;
     const Slices slices;
+    const bool shines;  // a light: added to what is behind it
+    const bool opaque;  // nothing shines through: it can be drawn without blending
     const Bitmap& bitmap() const { return bitmap_; }
 
 private:
@@ -49,9 +56,12 @@ enum class Filter { none, grey, bright, blurAcross, blurDown };
 
 class Pictures {
 public:
+    explicit Pictures(const Files& files);  // with the painters of `painters.hpp`
+
     struct Painted {
         Bitmap bitmap;
         Slices slices;
+        bool shines{};
     };
     using Painter = std::function<Painted(std::string_view rest)>;
 
@@ -67,6 +77,7 @@ public:
 private:
     Painted make(const std::string& name) const;
 
+    const Files& files_;
     std::unordered_map<std::string, Painter> painters_;
     std::unordered_map<std::string, PictureRef> made_;
 };

@@ -1,0 +1,352 @@
+#include "platform/painters.hpp"
+
+#include <charconv>
+
+#include "platform/canvas.hpp"
+#include "platform/console.hpp"
+#include "platform/files.hpp"
+#include "platform/font.hpp"
+#include "platform/landscape.hpp"
+
+namespace {
+
+using Painted = Pictures::Painted;
+
+int toNumber(std::string_view digits, int otherwise) {
+    std::from_chars(digits.data(), digits.data() + digits.size(), otherwise);
+    return otherwise;
+}
+
+// "anvil?quality=4&size=80"
+class Wish {
+public:
+    explicit Wish(std::string_view text) {
+        std::string_view rest = text;
+        subject = take(rest, '?');
+        while (!rest.empty()) {
+            std::string_view option = take(rest, '&');
+            const std::string_view key = take(option, '=');
+            options_.emplace(key, option);
+        }
+    }
+    static std::string_view take(std::string_view& rest, char until) {
+        const std::size_t end = rest.find(until);
+        const std::string_view taken = rest.substr(0, end);
+        rest.remove_prefix(end == rest.npos ? rest.size() : end + 1);
+        return taken;
+    }
+
+    std::string_view get(std::string_view key) const {
+        const auto found = options_.find(key);
+        return found == options_.end() ? std::string_view() : found->second;
+    }
+    int number(std::string_view key, int otherwise) const { return toNumber(get(key), otherwise); }
+
+    std::string_view subject;
+
+private:
+    std::map<std::string_view, std::string_view> options_;
+};
+
+constexpr int largest = 2048;  // a picture wider than this is a slip
+
+// --- pictograms ---
+
+class Pictograms {
+public:
+    explicit Pictograms(const Files& files) : files_(files) {}
+
+    bool has(std::string_view name) { return !path(name).empty(); }
+
+    Mask draw(std::string_view name, int size) { return drawPath(path(name), size); }
+
+    // A path on a field of 512 by 512. Drawn at twice the size and halved, which keeps fine lines clear.
+    static Mask drawPath(std::string_view shape, int size) {
+        if (shape.empty() || size < 1 || size > largest) return {};
+        const Mask large(drawSvg(text("<svg viewBox='0 0 512 512'><path d='", shape, "'/></svg>"), size * 2, size * 2));
+        Mask mask(size, size);
+        for (int y = 0; y < size; ++y)
+            for (int x = 0; x < size; ++x)
+                mask.row(y)[x] = static_cast<std::uint8_t>((large.at(2 * x, 2 * y) + large.at(2 * x + 1, 2 * y) +
+                                                            large.at(2 * x, 2 * y + 1) + large.at(2 * x + 1, 2 * y + 1)) / 4);
+        return mask;
+    }
+
+    // The pictogram of this name or, from a list of the vocabulary, what the name means there. Another name or an id
+    // always gets the same one of the list.
+    std::string find(std::string_view name, std::string_view list) {
+        if (!lists_) lists_ = files_.readJson("theme/pictograms.json").value_or(Value());
+        const Value& names = lists_[list];
+        if (names[name]) return names[name].text();
+        if (has(name) || names.size() == 0) return std::string(name);
+        std::uint32_t hash = 2166136261;
+        for (const char letter : name) hash = (hash ^ static_cast<unsigned char>(letter)) * 16777619;
+        return names[(hash >> 8) % names.size()].text();
+    }
+
+private:
+    // The lines are sorted: a few jumps find one.
+    std::string_view path(std::string_view name) {
+        if (lines_.empty()) lines_ = files_.read("pictograms.txt").value_or("\n");
+        std::size_t low = 0, high = lines_.size();
+        while (low < high) {
+            const std::size_t middle = low + (high - low) / 2;
+            const std::size_t start = middle == 0 ? 0 : lines_.rfind('\n', middle - 1) + 1, end = lines_.find('\n', start);
+            std::string_view line = std::string_view(lines_).substr(start, end - start);
+            const std::string_view found = Wish::take(line, '\t');
+            if (found == name) return line;
+            if (found < name) low = end + 1;
+            else high = start;
+        }
+        return {};
+    }
+
+    const Files& files_;
+    std::string lines_;
+    Value lists_;
+};
+
+// --- shapes with a body ---
+
+struct Relief {
+    Ink ink;
+    Color rim;
+    float rimWidth{}, glow{}, shadow{0.7F};
+};
+
+Mask padded(const Mask& shape, int pad) {
+    Mask result(shape.width + 2 * pad, shape.height + 2 * pad);
+    for (int y = 0; y < shape.height; ++y) std::copy_n(shape.row(y), shape.width, result.row(y + pad) + pad);
+    return result;
+}
+
+// A glow behind it, a shadow below, a dark rim, light on the upper edges.
+void emboss(Bitmap& on, const Mask& shape, const Relief& relief, int x, int y) {
+    if (!shape) return;
+    const auto size = static_cast<float>(shape.height);
+    const int pad = static_cast<int>(relief.glow > 0 ? size / 4 : size / 12 + relief.rimWidth * 2) + 2;
+    const int depth = std::max(1, static_cast<int>(size / 48));
+    Mask around = padded(shape, pad);
+    if (relief.glow > 0) paint(on, blurred(around, size / 6), {relief.ink.bottom, relief.glow}, x - pad, y - pad);
+    if (relief.rimWidth > 0) around = grown(around, relief.rimWidth);
+    paint(on, blurred(around, size / 40 + 1), {{0, 0, 0}, relief.shadow}, x - pad, y - pad + 2 * depth);
+    if (relief.rimWidth > 0) paint(on, around, relief.rim, x - pad, y - pad);
+    paint(on, shape, relief.ink, x, y);
+    const float light = std::min(0.5F, size / 120);  // small shapes stay flat and clear
+    paint(on, litEdge(shape, depth), {{255, 255, 255}, light}, x, y);
+    paint(on, darkEdge(shape, depth), {{20, 0, 40}, light}, x, y);
+}
+
+void darken(Bitmap& bitmap, float share) {
+    const auto part = static_cast<std::uint32_t>(share * 256);
+    for (std::uint32_t& pixel : bitmap.pixels)
+        pixel = (pixel & 0xff000000) | ((pixel & 0xff00ff) * part >> 8 & 0xff00ff) | ((pixel & 0xff00) * part >> 8 & 0xff00);
+}
+
+// --- the theme ---
+
+class Theme {
+public:
+    explicit Theme(const Files& files) : files_(files), pictograms_(files) {}
+
+    Pictograms& pictograms() { return pictograms_; }
+
+    // A part is a drawing, filled with its inks, and perhaps a pictogram or a word in it.
+    Painted paintPart(std::string_view name, std::string_view figure, const Wish& wish) {
+        const auto [base, state] = splitState(name);
+        const Value part = describe(base);
+        const std::optional<std::string> drawing = files_.read(text("theme/", part["drawing"].text(), ".svg"));
+        if (!drawing) return {};
+
+        const Value& quality = data()["qualities"][std::clamp(wish.number("quality", 1), 1, 8) - 1];
+        const auto [back, front] = splitAtFigure(*drawing, defineInks(part, quality));
+        const int width = std::clamp(wish.number("size", 0), 0, largest);
+        Painted painted{drawSvg(back, width, 0), {}};
+        const Value& slices = part["slices"];
+        const float scale = width > 0 ? static_cast<float>(width) / widthOf(*drawing) : 1;
+        if (part["figure"]) paintFigure(painted.bitmap, part["figure"], quality, figure, wish, scale);
+        if (!front.empty()) place(painted.bitmap, drawSvg(front, width, 0));
+        if (part["shadow"]) painted.bitmap = withShadow(painted.bitmap, part["shadow"], scale);
+        if (state == "disabled") painted.bitmap = filtered(painted.bitmap, Filter::grey);
+        if (!state.empty()) darken(painted.bitmap, 0.78F);
+        const auto margin = [&](int side) { return static_cast<float>(slices[side].number()) * scale; };
+        painted.slices = {margin(0), margin(1), margin(2), margin(3)};
+        return painted;
+    }
+
+    // A text as a picture with a body, for titles, shouts and floating words.
+    Painted paintWord(std::string_view word, const Wish& wish) {
+        const int size = std::clamp(wish.number("size", 40), 8, 400);
+        const Relief relief = look(wish.get("look"), size);
+        const Mask shape = writing(word, static_cast<float>(size), wish.get("font") != "plain");
+        const int rim = static_cast<int>(relief.rimWidth) + 2;
+        Bitmap bitmap(shape.width + 2 * rim, shape.height);
+        emboss(bitmap, shape, relief, rim, 0);
+        return {std::move(bitmap), {}};
+    }
+
+    // A strip of equal cells with . / 0 1 2 3 4 5 6 7 8 9, as digit labels want it.
+    Painted paintDigits(std::string_view lookName, const Wish& wish) {
+        std::string_view cell = wish.get("cell");
+        const int width = std::clamp(toNumber(Wish::take(cell, 'x'), 30), 4, 200);
+        const int height = std::clamp(toNumber(cell, 41), 4, 200);
+        const float size = std::min(static_cast<float>(width) / 0.68F, static_cast<float>(height) / 0.92F);
+        const Relief relief = look(lookName, static_cast<int>(size));
+        Bitmap strip(width * 12, height);
+        int x = 0;
+        for (const char* digit : {".", "/", "0", "1", "2", "3", "4", "5", "6", "7", "8", "9"}) {
+            const Mask shape = writing(digit, size, false);
+            emboss(strip, shape, relief, x + (width - shape.width) / 2, (height - shape.height) / 2);
+            x += width;
+        }
+        return {std::move(strip), {}};
+    }
+
+private:
+    static std::pair<std::string_view, std::string_view> splitState(std::string_view name) {
+        for (const std::string_view state : {"pressed", "disabled"})
+            if (name.ends_with(state) && name.size() > state.size() + 1)
+                return {name.substr(0, name.size() - state.size() - 1), state};
+        return {name, {}};
+    }
+
+    static float widthOf(const std::string& drawing) {
+        constexpr std::string_view mark = "width=\"";
+        return static_cast<float>(toNumber(std::string_view(drawing).substr(drawing.find(mark) + mark.size()), 100));
+    }
+
+    static Mask writing(std::string_view word, float size, bool serif) {
+        const PictureRef drawn = drawText(word, {.size = size, .bold = true, .serif = serif});
+        return drawn ? Mask(drawn->bitmap()) : Mask();
+    }
+
+    const Value& data() {
+        if (!data_) data_ = files_.readJson("theme/theme.json").value_or(Value(Value::Map()));
+        return data_;
+    }
+
+    // With all that it takes over from the part it is like.
+    Value describe(std::string_view name) {
+        const Value& part = data()["parts"][name];
+        if (!part["like"]) return part;
+        Value whole = describe(part["like"].text());
+        for (const auto& [key, value] : part.map()) whole.set(key, value);
+        return whole;
+    }
+
+    const Value& ink(const Value& named) { return named.isList() ? named : data()["inks"][named.text()]; }
+    Ink twoTone(const Value& named) {
+        const Value& colors = ink(named);
+        return {toColor(colors[0].text()), toColor(colors[static_cast<int>(colors.size()) - 1].text())};
+    }
+
+    Relief look(std::string_view name, int size) {
+        const Value& looks = data()["words"];
+        const Value& chosen = looks[name] ? looks[name] : looks["gold"];
+        return {twoTone(chosen["ink"]), toColor(chosen["rim"].text()), std::max(1.5F, static_cast<float>(size) / 14)};
+    }
+
+    // Drawings fill their shapes with url(#body) and the like.
+    std::string defineInks(const Value& part, const Value& quality) {
+        std::string defined = "<defs>";
+        for (const char* use : {"body", "edge", "line"}) {
+            const Value& colors = ink(part[use].text() == "quality" ? quality[use] : part[use]);
+            const double steps = std::max(1.0, static_cast<double>(colors.size()) - 1);
+            defined += text("<linearGradient id='", use, "' x1='0%' y1='0%' x2='0%' y2='100%'>");
+            for (std::size_t i = 0; i < colors.size(); ++i)
+                defined += text("<stop offset='", 100 * static_cast<double>(i) / steps, "%' stop-color='", colors[i].text(), "'/>");
+            defined += "</linearGradient>";
+        }
+        std::string lights = files_.read("theme/lights.svg").value_or("");
+        constexpr std::string_view own = "currentColor";
+        for (std::size_t at = lights.find(own); at != lights.npos; at = lights.find(own, at))
+            lights.replace(at, own.size(), part["color"].text("#ffd98e"));
+        return defined + lights + "</defs>";
+    }
+
+    // What stands behind the pictogram and what lies over it, as two drawings.
+    static std::pair<std::string, std::string> splitAtFigure(const std::string& drawing, const std::string& inks) {
+        constexpr std::string_view mark = "<!-- figure -->";
+        const std::size_t start = drawing.find('>') + 1, figure = drawing.find(mark);
+        const std::string head = drawing.substr(0, start) + inks;
+        if (figure == drawing.npos) return {head + drawing.substr(start), ""};
+        const std::string rest = drawing.substr(figure + mark.size());
+        return {head + drawing.substr(start, figure - start) + "</svg>", rest.find('/') == rest.find("/svg") ? "" : head + rest};
+    }
+
+    void paintFigure(Bitmap& on, const Value& where, const Value& quality, std::string_view wanted, const Wish& wish, float scale) {
+        const auto scaled = [&](const char* key) { return static_cast<float>(where[key].number()) * scale; };
+        const std::string name = wanted.empty() ? where["name"].text() : std::string(wanted);
+        const std::string found = pictograms_.find(name, wish.get("list").empty() ? where["list"].text() : wish.get("list"));
+        std::string_view color = found;  // "two-coins/ffd24a"
+        const std::string_view pictogram = Wish::take(color, '/');
+        if (!wish.get("color").empty()) color = wish.get("color");
+
+        const int size = static_cast<int>(std::lround(scaled("size")));
+        const Mask shape = name.empty() ? Pictograms::drawPath(where["path"].text(), size) : pictograms_.draw(pictogram, size);
+        Ink inks = twoTone(where["ink"] ? where["ink"] : quality["figure"]);
+        if (!color.empty()) inks = {mix(toColor(color), {}, 0.45F), toColor(color)};
+        const Relief relief{inks, toColor(where["rim"].text("#1a0d22")), scaled("rimWidth"), static_cast<float>(where["glow"].number())};
+        emboss(on, shape, relief, static_cast<int>(std::lround(scaled("x"))) - shape.width / 2,
+               static_cast<int>(std::lround(scaled("y"))) - shape.height / 2);
+    }
+
+    static Bitmap withShadow(const Bitmap& shape, const Value& shadow, float scale) {
+        Bitmap result(shape.width, shape.height);
+        const auto value = [&](int i) { return static_cast<float>(shadow[i].number()); };
+        paint(result, blurred(Mask(shape), value(1) * scale), {{0, 0, 0}, value(2)}, 0, static_cast<int>(value(0) * scale));
+        place(result, shape);
+        return result;
+    }
+
+    const Files& files_;
+    Pictograms pictograms_;
+    Value data_;
+};
+
+// "anvil/32/ffd24a"
+Painted paintIcon(Pictograms& pictograms, std::string_view rest) {
+    const std::string_view name = Wish::take(rest, '/');
+    const std::string_view size = Wish::take(rest, '/');
+    const Mask shape = pictograms.draw(name, toNumber(size, 64));
+    Bitmap bitmap(shape.width, shape.height);
+    paint(bitmap, shape, toColor(rest));
+    return {std::move(bitmap), {}};
+}
+
+// "hub?seed=2&size=640x300"
+Painted paintBackground(const Files& files, std::string_view rest) {
+    const Wish wish(rest);
+    const std::optional<Value> moods = files.readJson("theme/landscapes.json");
+    if (!moods || !(*moods)[wish.subject]) return {};
+    std::string_view size = wish.get("size");
+    const int width = toNumber(Wish::take(size, 'x'), 640), height = toNumber(size, 960);
+    if (width < 1 || height < 1 || width > largest || height > largest) return {};
+    return {paintLandscape((*moods)[wish.subject], width, height, static_cast<std::uint32_t>(wish.number("seed", 1))), {}};
+}
+
+}  // namespace
+
+void addPainters(Pictures& pictures, const Files& files) {
+    addLights(pictures, files);
+    const auto theme = std::make_shared<Theme>(files);
+    pictures.addPainter("theme", [theme](std::string_view rest) {
+        const Wish wish(rest);
+        return theme->paintPart(wish.subject, wish.get("figure"), wish);
+    });
+    for (const char* part : {"item", "card", "head", "building", "sign", "money"})
+        pictures.addPainter(part, [theme, part](std::string_view rest) {
+            const Wish wish(rest);
+            return theme->paintPart(part, wish.subject, wish);
+        });
+    pictures.addPainter("word", [theme](std::string_view rest) {
+        const Wish wish(rest);
+        return theme->paintWord(wish.subject, wish);
+    });
+    pictures.addPainter("digits", [theme](std::string_view rest) {
+        const Wish wish(rest);
+        return theme->paintDigits(wish.subject, wish);
+    });
+    pictures.addPainter("icon", [theme](std::string_view rest) { return paintIcon(theme->pictograms(), rest); });
+    pictures.addPainter("background", [&files](std::string_view rest) { return paintBackground(files, rest); });
+}

@@ -1,0 +1,140 @@
+#include "platform/picture.hpp"
+
+#include <SDL2/SDL_image.h>
+
+#include <cstring>
+
+#include "platform/console.hpp"
+#include "platform/files.hpp"
+#include "platform/painters.hpp"
+
+namespace {
+
+using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+
+Bitmap toBitmap(SDL_Surface* loaded) {
+    Surface original(loaded, SDL_FreeSurface);
+    if (!original) return {};
+    const Surface surface(SDL_ConvertSurfaceFormat(original.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
+    if (!surface) return {};
+    Bitmap bitmap(surface->w, surface->h);
+    const auto row = static_cast<std::size_t>(surface->w);
+    for (int y = 0; y < surface->h; ++y)
+        std::memcpy(&bitmap.pixels[y * row], static_cast<char*>(surface->pixels) + y * surface->pitch, row * 4);
+    return bitmap;
+}
+
+SDL_RWops* reading(std::string_view bytes) { return SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())); }
+
+bool isOpaque(const Bitmap& bitmap) {
+    return std::all_of(bitmap.pixels.begin(), bitmap.pixels.end(), [](std::uint32_t pixel) { return pixel >> 24 == 255; });
+}
+
+std::uint32_t grey(std::uint32_t pixel) {
+    const std::uint32_t light = ((pixel & 255) * 77 + (pixel >> 8 & 255) * 150 + (pixel >> 16 & 255) * 29) >> 8;
+    return (pixel & 0xff000000) | light * 0x010101;
+}
+
+std::uint32_t bright(std::uint32_t pixel) {
+    const auto lift = [&](int shift) { return (255 - (255 - (pixel >> shift & 255)) * 3 / 4) << shift; };
+    return (pixel & 0xff000000) | lift(0) | lift(8) | lift(16);
+}
+
+// Smears each pixel over its neighbours along one direction, as a spinning reel looks.
+Bitmap smeared(const Bitmap& from, int stepX, int stepY) {
+    constexpr int reach = 6;
+    Bitmap to(from.width, from.height);
+    for (int y = 0; y < from.height; ++y)
+        for (int x = 0; x < from.width; ++x) {
+            std::uint32_t sums[4]{}, count{};
+            for (int i = -reach; i <= reach; ++i) {
+                const int fromX = x + i * stepX, fromY = y + i * stepY;
+                if (fromX < 0 || fromY < 0 || fromX >= from.width || fromY >= from.height) continue;
+                const std::uint32_t pixel = from.at(fromX, fromY), alpha = pixel >> 24;
+                for (int channel = 0; channel < 3; ++channel) sums[channel] += (pixel >> channel * 8 & 255) * alpha;
+                sums[3] += alpha;
+                ++count;
+            }
+            if (sums[3] == 0) continue;
+            to.at(x, y) = sums[0] / sums[3] | sums[1] / sums[3] << 8 | sums[2] / sums[3] << 16 | sums[3] / count << 24;
+        }
+    return to;
+}
+
+}  // namespace
+
+Bitmap decodePicture(std::string_view bytes) { return toBitmap(IMG_Load_RW(reading(bytes), 1)); }
+
+Bitmap drawSvg(std::string_view svg, int width, int height) {
+    return toBitmap(IMG_LoadSizedSVG_RW(reading(svg), width, height));
+}
+
+Bitmap filtered(const Bitmap& from, Filter filter) {
+    if (filter == Filter::blurAcross) return smeared(from, 1, 0);
+    if (filter == Filter::blurDown) return smeared(from, 0, 1);
+    Bitmap to = from;
+    if (filter == Filter::grey) std::transform(to.pixels.begin(), to.pixels.end(), to.pixels.begin(), grey);
+    if (filter == Filter::bright) std::transform(to.pixels.begin(), to.pixels.end(), to.pixels.begin(), bright);
+    return to;
+}
+
+bool writePng(const Bitmap& bitmap, const std::string& path) {
+    const Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint32_t*>(bitmap.pixels.data()), bitmap.width,
+                                                             bitmap.height, 32, bitmap.width * 4, SDL_PIXELFORMAT_RGBA32),
+                          SDL_FreeSurface);
+    return surface && IMG_SavePNG(surface.get(), path.c_str()) == 0;
+}
+
+Picture::Picture(std::string pictureName, Bitmap bitmap, Slices margins, bool light)
+    : name(std::move(pictureName)),
+      size{static_cast<float>(bitmap.width), static_cast<float>(bitmap.height)},
+      slices(margins),
+      shines(light),
+      opaque(isOpaque(bitmap)),
+      bitmap_(std::move(bitmap)) {}
+
+Pictures::Pictures(const Files& files) : files_(files) { addPainters(*this, files); }
+
+void Pictures::addPainter(std::string scheme, Painter painter) { painters_[std::move(scheme)] = std::move(painter); }
+
+PictureRef Pictures::get(const std::string& name, Filter filter) {
+    if (name.empty()) return {};
+    const std::string key = filter == Filter::none ? name : text(name, "|", static_cast<int>(filter));
+    if (const auto found = made_.find(key); found != made_.end()) return found->second;
+
+    PictureRef picture;
+    if (filter == Filter::none) {
+        Painted painted = make(name);
+        if (painted.bitmap)
+            picture = std::make_shared<Picture>(name, std::move(painted.bitmap), painted.slices, painted.shines);
+        else
+            print("picture ", name, " is missing or broken");
+    } else if (const PictureRef plain = get(name)) {
+        picture = std::make_shared<Picture>(key, filtered(plain->bitmap(), filter), plain->slices, plain->shines);
+    }
+    return made_[key] = picture;  // a missing one too, so that it is told once
+}
+
+Pictures::Painted Pictures::make(const std::string& name) const {
+    const std::size_t colon = name.find(':');
+    if (colon != std::string::npos) {
+        const auto painter = painters_.find(name.substr(0, colon));
+        if (painter == painters_.end()) return {};
+        Painted painted;
+        guarded(name, [&] { painted = painter->second(std::string_view(name).substr(colon + 1)); });
+        return painted;
+    }
+    const std::optional<std::string> bytes = files_.read(name);
+    return {bytes ? decodePicture(*bytes) : Bitmap(), {}};
+}
+
+bool Pictures::exists(const std::string& name) {
+    if (const auto found = made_.find(name); found != made_.end()) return found->second != nullptr;
+    return name.find(':') == std::string::npos ? files_.exists(name) : static_cast<bool>(make(name).bitmap);
+}
+
+void Pictures::purge() {
+    std::erase_if(made_, [](const auto& entry) { return entry.second.use_count() == 1; });
+}
+
+void Pictures::forgetAll() { made_.clear(); }
