@@ -16,11 +16,12 @@ SCENE(MAIN, MainScene)
 
 std::span<const ViewName* const> MainScene::getui_Name() {
     static constexpr const ViewName* pages[] = {
-        &view::MAIN, &view::FORMATION, &view::COPY, &view::ADVENTUREVIEW, &view::FUNBENVIEW, &view::ACTIVITY,
-        &view::PACK, &view::SHOP_ENTRANCE, &view::LUCKYDRAW, &view::MAILVIEW, &view::FENJIE_MAIN,
-        &view::ACHIEVEMENTVIEW, &view::TASK, &view::SINGNIN, &view::FRIEND, &view::CHATTING, &view::HORN,
-        &view::CONTEST_WIN_MIAN, &view::DOUBLE, &view::RANKENTY, &view::RECHARGEVIEW, &view::CORPSVIEW,
-        &view::WUQI_SYS};
+        &view::MAIN,         &view::FORMATION,        &view::COPY,        &view::ADVENTUREVIEW,
+        &view::FUNBENVIEW,   &view::ACTIVITY,         &view::PACK,        &view::SHOP_ENTRANCE,
+        &view::LUCKYDRAW,    &view::MAILVIEW,         &view::FENJIE_MAIN, &view::ACHIEVEMENTVIEW,
+        &view::TASK,         &view::SINGNIN,          &view::FRIEND,      &view::CHATTING,
+        &view::HORN,         &view::CONTEST_WIN_MIAN, &view::DOUBLE,      &view::RANKENTY,
+        &view::RECHARGEVIEW, &view::CORPSVIEW,        &view::WUQI_SYS};
     return pages;
 }
 
@@ -107,10 +108,8 @@ BaseView* MainScene::changeView(int page, const ViewName* name) {
 }
 
 void MainScene::showBars(const BaseView& page) {
-    if (page.ShowAll)
-        closeHeadView();
-    else
-        addHeadView();
+    if (page.ShowAll) closeHeadView();
+    else addHeadView();
     announce(PageBarWish{.shown = !page.ShowBottom,
                          .buttons = page.bottomType != 1 && page.bottomType != 2,
                          .chatButton = page.viewName().key == view::MAIN.key});
