@@ -41,13 +41,17 @@ constexpr int replyId() {
 
 class NetMgr : public Feature {
 public:
+    template <class Reply, class... Asked>
+    using Done = std::type_identity_t<std::function<void(const Reply&, const Asked&...)>>;
+    template <class Reply, class... Asked>
+    using Refused = std::type_identity_t<std::function<void(int status, const Reply&, const Asked&...)>>;
+
     NetMgr();
 
     // One handler for each reply id: a later one takes its place. A successful reply is then announced, so that open
     // screens hear it.
     template <class Reply, class... Asked>
-    void add(std::function<void(const Reply&, const Asked&...)> done,
-             std::function<void(int, const Reply&, const Asked&...)> refused);
+    void add(Done<Reply, Asked...> done, Refused<Reply, Asked...> refused);
     template <class Ask>
     void send(const Ask& ask) {
         send(Ask::id, Ask::format(), std::make_shared<Ask>(ask), replyId<Ask>());
@@ -111,8 +115,7 @@ private:
 };
 
 template <class Reply, class... Asked>
-void NetMgr::add(std::function<void(const Reply&, const Asked&...)> done,
-                 std::function<void(int, const Reply&, const Asked&...)> refused) {
+void NetMgr::add(Done<Reply, Asked...> done, Refused<Reply, Asked...> refused) {
     handlers_[Reply::id] = {&Reply::format(), [] { return std::static_pointer_cast<void>(std::make_shared<Reply>()); },
                             [this, done = std::move(done), refused = std::move(refused)](int status, const void* record,
                                                                                          const Question& question) {

@@ -9,7 +9,6 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/proxy/login_proxy.hpp"
 #include "platform/engine.hpp"
 
 SCENE(MAIN, MainScene)
@@ -145,7 +144,6 @@ void MainScene::closeLayer(view_show_type layer) {
 
 void MainScene::entered() {
     BaseScene::entered();
-    const bool first = proxy::Login().takeFirstEntry();
-    announce(MainSceneEntered{first});
+    announce(MainSceneEntered{});
     mgr::NetMgr().showNetTips();
 }
