@@ -3,6 +3,7 @@
 #include <ctime>
 
 #include "game/base/app.hpp"
+#include "game/base/calendar.hpp"
 
 namespace {
 
@@ -12,13 +13,6 @@ const std::string& checked(const std::string& key) {
 }
 
 std::string own(const std::string& key) { return MyUserDefault::getKey() + checked(key); }
-
-std::tm calendarDay(std::int64_t seconds) {
-    const auto time = static_cast<std::time_t>(seconds);
-    std::tm day{};
-    localtime_r(&time, &day);
-    return day;
-}
 
 }  // namespace
 
@@ -35,11 +29,9 @@ void MyUserDefault::rememberToday(const std::string& key) {
     setIntegerForKey(key, static_cast<std::int64_t>(engine().wallTime()));
 }
 
-bool MyUserDefault::isToday(const std::string& key) {
-    const std::tm then = calendarDay(getIntegerForKey(key));
-    const std::tm now = calendarDay(static_cast<std::int64_t>(engine().wallTime()));
-    return then.tm_year == now.tm_year && then.tm_yday == now.tm_yday;
-}
+bool MyUserDefault::isToday(const std::string& key) { return ::isToday(getIntegerForKey(key)); }
 
 std::string MyUserDefault::getAcount(const std::string& key) { return app().store.text(checked(key)); }
-void MyUserDefault::setAcount(const std::string& key, const std::string& value) { app().store.set(checked(key), value); }
+void MyUserDefault::setAcount(const std::string& key, const std::string& value) {
+    app().store.set(checked(key), value);
+}
