@@ -7,14 +7,6 @@
 
 namespace {
 
-std::optional<std::int64_t> parseInteger(std::string_view digits) {
-    std::int64_t number = 0;
-    const char* end = digits.data() + digits.size();
-    const auto parsed = std::from_chars(digits.data(), end, number);
-    if (parsed.ec != std::errc() || parsed.ptr != end) return {};
-    return number;
-}
-
 std::string_view trimmed(std::string_view name) {
     const auto first = name.find_first_not_of(" \n\t"), last = name.find_last_not_of(" \n\t");
     return first == name.npos ? std::string_view() : name.substr(first, last - first + 1);
@@ -79,7 +71,7 @@ public:
     explicit Filling(const Fault& fault) : fault_(fault) {}
 
     void fill(const Format& format, void* record, const Value& value) {
-        const auto& fields = format.fields();
+        const auto& fields = format.fields;
         if (value.isList()) {
             for (std::size_t i = 0; i < std::min(fields.size(), value.size()); ++i)
                 fillField(fields[i], record, value[i]);
@@ -137,7 +129,7 @@ private:
         const std::int64_t number = value.integer();
         if (number < std::numeric_limits<Number>::min() || number > std::numeric_limits<Number>::max())
             return misfit("the number is too large");
-        if (value.isText() && !parseInteger(value.text())) misfit("a number is expected");
+        if (std::isnan(value.number(std::nan("")))) misfit("a number is expected");
         as<Number>(at) = static_cast<Number>(number);
     }
 
@@ -176,8 +168,8 @@ private:
             const auto takes = [&, column = std::string_view(name)](const Field& field) {
                 return field.name == column || entryOf(field, column);
             };
-            if (std::none_of(format.fields().begin(), format.fields().end(), takes))
-                fault_(text(format.name(), " has no field ", name));
+            if (std::none_of(format.fields.begin(), format.fields.end(), takes))
+                fault_(text(format.name, " has no field ", name));
         }
     }
 
@@ -217,6 +209,14 @@ void printEntries(const Value& value, std::size_t depth) {
 
 }  // namespace
 
+std::optional<std::int64_t> parseInteger(std::string_view digits) {
+    std::int64_t number = 0;
+    const char* end = digits.data() + digits.size();
+    const auto parsed = std::from_chars(digits.data(), end, number);
+    if (parsed.ec != std::errc() || parsed.ptr != end) return {};
+    return number;
+}
+
 Id64::Id64(std::string_view text) {
     const auto bar = text.find('_');
     if (bar != text.npos) high = static_cast<std::uint32_t>(parseInteger(text.substr(0, bar)).value_or(0));
@@ -225,31 +225,30 @@ Id64::Id64(std::string_view text) {
 
 std::string Id64::key() const { return text(high, "_", low); }
 
-Format::Format(std::string_view name, int id, std::string_view fieldNames, const Making& making)
-    : name_(name), id_(id), making_(making), blank_(making.create()) {
+Format::Format(std::string_view recordName, int messageId, std::string_view fieldNames, const Making& making)
+    : name(recordName), id(messageId), blank(making.create()), making_(making) {
     while (!fieldNames.empty()) {
         const auto comma = std::min(fieldNames.find(','), fieldNames.size());
-        fields_.push_back({trimmed(fieldNames.substr(0, comma)), nullptr, 0});
+        fields.push_back({trimmed(fieldNames.substr(0, comma)), nullptr, 0});
         fieldNames.remove_prefix(std::min(comma + 1, fieldNames.size()));
     }
-    making.describe(blank_, *this);
+    making.describe(blank, *this);
 }
 
-Format::~Format() { making_.destroy(blank_); }
+Format::~Format() { making_.destroy(const_cast<void*>(blank)); }
 
 void Format::setMembers(std::initializer_list<Member> members) {
-    Field* field = fields_.data();
+    Field* field = fields.data();
     for (const Member& member : members) {
         field->type = member.type;
-        field->offset =
-            static_cast<std::size_t>(static_cast<const char*>(member.at) - static_cast<const char*>(blank_));
+        field->offset = static_cast<std::size_t>(static_cast<const char*>(member.at) - static_cast<const char*>(blank));
         ++field;
     }
 }
 
 Value toValue(const Format& format, const void* record, Secrets secrets) {
     Value::Map entries;
-    for (const Field& field : format.fields()) {
+    for (const Field& field : format.fields) {
         Value value = toValue(*field.type, offset(record, field.offset), secrets);
         if (!value.isNull()) entries.emplace(field.name, std::move(value));
     }
@@ -261,3 +260,26 @@ void fromValue(const Format& format, void* record, const Value& value, const Fau
 }
 
 void printt(const Value& value) { printEntries(value, 0); }
+void printt(const Format& format, const void* record) { printt(toValue(format, record, Secrets::masked)); }
+
+// --- messages by id ---
+
+namespace {
+
+std::map<int, const Format& (*)()>& knownMessages() {
+    static std::map<int, const Format& (*)()> known;
+    return known;
+}
+
+}  // namespace
+
+bool fields::enlist(int id, const Format& (*format)()) {
+    const bool first = knownMessages().emplace(id, format).second;
+    if (!first) print("two records describe message ", id);
+    return first;
+}
+
+const Format* findMessage(int id) {
+    const auto known = knownMessages().find(id);
+    return known == knownMessages().end() ? nullptr : &known->second();
+}

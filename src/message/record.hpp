@@ -66,7 +66,7 @@ enum class FieldKind : char {
     value = 'V',     // in tables: a cell of any shape
 };
 
-class Format;
+struct Format;
 
 // How a value of one type lies in memory.
 struct FieldType {
@@ -93,8 +93,7 @@ struct Field {
     std::size_t offset;
 };
 
-class Format {
-public:
+struct Format {
     struct Member {
         const void* at;
         const FieldType* type;
@@ -105,33 +104,34 @@ public:
         void (*describe)(const void* record, Format& format);
     };
 
+    std::string_view name;
+    int id;  // of a message, else 0
+    std::vector<Field> fields;
+    const void* blank;  // a record with empty values
+
+    std::shared_ptr<void> make() const { return {making_.create(), making_.destroy}; }
+
     Format(std::string_view name, int id, std::string_view fieldNames, const Making& making);
     ~Format();
     Format(const Format&) = delete;
     Format& operator=(const Format&) = delete;
-
-    std::string_view name() const { return name_; }
-    int id() const { return id_; }  // of a message, else 0
-    const std::vector<Field>& fields() const { return fields_; }
-    const void* blank() const { return blank_; }
-    std::shared_ptr<void> make() const { return {making_.create(), making_.destroy}; }
-
     void setMembers(std::initializer_list<Member> members);
 
 private:
-    std::string_view name_;
-    int id_;
     Making making_;
-    void* blank_;
-    std::vector<Field> fields_;
 };
+
+// A message is known by its id as soon as anything in the program sends or handles it.
+const Format* findMessage(int id);
 
 template <class T>
 concept Described = requires {
-    T::format().fields();
+    T::format().fields;
 };
 
 // --- JSON form ---
+
+std::optional<std::int64_t> parseInteger(std::string_view digits);  // nothing, unless all of it is one number
 
 enum class Secrets { shown, masked };
 Value toValue(const Format& format, const void* record, Secrets secrets = Secrets::shown);
@@ -153,30 +153,43 @@ T fromValue(const Value& value) {
 
 // --- console ---
 
-// Prints what is inside, one line for each entry.
+// Prints what is inside, one line for each entry. Secrets are masked.
 void printt(const Value& value);
+void printt(const Format& format, const void* record);
 template <Described T>
 void printt(const T& record) {
-    printt(toValue(T::format(), &record, Secrets::masked));
+    printt(T::format(), &record);
 }
 
 // --- behind FIELDS ---
 
-#define FIELDS(Type, ...)                                                                             \
-    void describe(Format& format) const { fields::describe(format __VA_OPT__(, ) __VA_ARGS__); }      \
-    static const Format& format() {                                                                   \
-        static const Format made(#Type, fields::messageId<Type>, #__VA_ARGS__, fields::making<Type>); \
-        return made;                                                                                  \
-    }                                                                                                 \
+// Templates, so that a source file pays only for the records whose format it asks for.
+#define FIELDS(Type, ...)                                                                               \
+    template <class Self = Type>                                                                        \
+    static const Format& format() {                                                                     \
+        static const Format made(#Type, fields::messageId<Self>(), #__VA_ARGS__, fields::making<Self>); \
+        return made;                                                                                    \
+    }                                                                                                   \
+    void describe(auto& format) const { fields::describe(format __VA_OPT__(, ) __VA_ARGS__); }          \
     bool operator==(const Type&) const = default
 
 namespace fields {
 
+bool enlist(int id, const Format& (*format)());
 template <class T>
-constexpr int messageId = 0;
+struct Known {
+    static inline const bool yes = enlist(T::id, &T::template format<>);
+};
+
+// A table row may have a column of that name.
 template <class T>
-requires std::same_as<decltype(&T::id), const int*>
-constexpr int messageId<T> = T::id;
+int messageId() {
+    if constexpr (requires { requires std::same_as<decltype(&T::id), const int*>; }) {
+        (void)Known<T>::yes;
+        return T::id;
+    }
+    return 0;
+}
 
 // Named functions rather than lambdas: every record brings them, and these compile faster.
 template <class T>
@@ -225,7 +238,7 @@ void* refillOptional(void* holder, std::size_t count) {
 }
 
 template <class T>
-inline constexpr FieldType type{FieldKind::record, sizeof(T), &T::format};
+inline constexpr FieldType type{FieldKind::record, sizeof(T), &T::template format<>};
 template <>
 inline constexpr FieldType type<std::int8_t>{FieldKind::int8, sizeof(std::int8_t)};
 template <>
@@ -235,11 +248,11 @@ inline constexpr FieldType type<std::int32_t>{FieldKind::int32, sizeof(std::int3
 template <>
 inline constexpr FieldType type<std::int64_t>{FieldKind::int64, sizeof(std::int64_t)};
 template <>
-inline constexpr FieldType type<Id64>{FieldKind::id64, sizeof(Id64)};
-template <>
 inline constexpr FieldType type<double>{FieldKind::number, sizeof(double)};
 template <>
 inline constexpr FieldType type<bool>{FieldKind::yes, sizeof(bool)};
+template <>
+inline constexpr FieldType type<Id64>{FieldKind::id64, sizeof(Id64)};
 template <>
 inline constexpr FieldType type<std::string>{FieldKind::text, sizeof(std::string)};
 template <>
@@ -247,20 +260,27 @@ inline constexpr FieldType type<Secret>{.kind = FieldKind::text, .size = sizeof(
 template <>
 inline constexpr FieldType type<Value>{FieldKind::value, sizeof(Value)};
 template <>
-inline constexpr FieldType type<std::map<std::int32_t, std::int32_t>>{FieldKind::map32, 0};
+inline constexpr FieldType type<std::map<std::int32_t, std::int32_t>>{FieldKind::map32, sizeof(std::map<int, int>)};
 template <>
-inline constexpr FieldType type<std::map<std::int32_t, std::int64_t>>{FieldKind::map64, 0};
+inline constexpr FieldType type<std::map<std::int32_t, std::int64_t>>{FieldKind::map64, sizeof(std::map<int, int>)};
 template <class T>
-inline constexpr FieldType type<std::vector<T>>{FieldKind::list, sizeof(std::vector<T>), nullptr,
-                                                &type<T>,        &listElements<T>,       &refillList<T>};
+inline constexpr FieldType type<std::vector<T>>{.kind = FieldKind::list,
+                                                .size = sizeof(std::vector<T>),
+                                                .element = &type<T>,
+                                                .elements = &listElements<T>,
+                                                .refill = &refillList<T>};
 template <class T>
-inline constexpr FieldType type<std::shared_ptr<T>>{
-    FieldKind::shared, sizeof(std::shared_ptr<T>),      nullptr,
-    &type<T>,          &oneElement<std::shared_ptr<T>>, &refillShared<T>};
+inline constexpr FieldType type<std::shared_ptr<T>>{.kind = FieldKind::shared,
+                                                    .size = sizeof(std::shared_ptr<T>),
+                                                    .element = &type<T>,
+                                                    .elements = &oneElement<std::shared_ptr<T>>,
+                                                    .refill = &refillShared<T>};
 template <class T>
-inline constexpr FieldType type<std::optional<T>>{
-    FieldKind::optional,           sizeof(std::optional<T>), nullptr, &type<T>,
-    &oneElement<std::optional<T>>, &refillOptional<T>};
+inline constexpr FieldType type<std::optional<T>>{.kind = FieldKind::optional,
+                                                  .size = sizeof(std::optional<T>),
+                                                  .element = &type<T>,
+                                                  .elements = &oneElement<std::optional<T>>,
+                                                  .refill = &refillOptional<T>};
 
 template <class... Members>
 void describe(Format& format, const Members&... members) {

@@ -522,7 +522,15 @@ private:
         const bool known = kind != kinds.end();
         if (!known) report(element.spot, "unknown element ", name);
         const auto node = make(element, known ? kind->second : kinds.at("Panel"));
-        for (const auto& [in, element_] : std::views::reverse(styles)) readChildren(*node, *in, element_, &inside);
+        for (const auto& [in, definition] : std::views::reverse(styles)) {
+            if (std::ranges::count(open_, definition)) {
+                report(element.spot, from.name(), " contains itself");
+                continue;
+            }
+            open_.push_back(definition);
+            readChildren(*node, *in, definition, &inside);
+            open_.pop_back();
+        }
         readChildren(*node, document, from, scope);
         for (const Attribute& attribute : element.attributes)
             if (!attribute.used && known) report(attribute.spot, "unknown attribute ", attribute.name, " of ", from.name());
@@ -539,36 +547,41 @@ private:
     }
 
     void readChildren(Node& parent, const LayoutDocument& document, pugi::xml_node from, const Scope* scope) {
-        if (++depth_ > 50) return report({&document, from.offset_debug()}, "elements within themselves");
         for (const pugi::xml_node child : from.children()) {
             if (child.type() != pugi::node_element || std::string_view(child.name()) == "Styles") continue;
-            const auto [first, last] = repeats(document, child);
-            for (int n = first; n <= last; ++n) {
-                std::vector<Attribute> number{{"n", std::to_string(n), {}}};
-                const Scope counted{&number, scope};
-                put(read(document, child, child.attribute("repeat") ? &counted : scope), parent);
+            const pugi::xml_attribute repeat = child.attribute("repeat");
+            if (!repeat) put(read(document, child, scope), parent);
+            for (auto& turn : repeat ? turns(repeat.value()) : Turns()) {
+                const Scope counted{&turn, scope};
+                put(read(document, child, &counted), parent);
             }
         }
-        --depth_;
     }
 
-    // "4": 1 to 4; "0-28"
-    static std::pair<int, int> repeats(const LayoutDocument& document, pugi::xml_node element) {
-        const pugi::xml_attribute attribute = element.attribute("repeat");
-        if (!attribute) return {1, 1};
-        std::string_view value = attribute.value();
-        const std::optional<float> first = takeNumber(value);
-        if (first && value.empty()) return {1, static_cast<int>(*first)};
-        if (value.starts_with('-')) value.remove_prefix(1);
-        const std::optional<float> last = toNumber(value);
-        if (first && last) return {static_cast<int>(*first), static_cast<int>(*last)};
-        report({&document, element.offset_debug()}, "repeat=\"", attribute.value(), "\" is not understood");
-        return {1, 1};
+    using Turns = std::vector<std::vector<Attribute>>;
+
+    // What {n} and {it} stand for. "4": 1 to 4; "0-28"; or a list of words.
+    static Turns turns(std::string_view repeat) {
+        Turns all;
+        const auto add = [&](std::size_t n, std::string it) {
+            all.push_back({{"n", std::to_string(n), {}}, {"it", std::move(it), {}}});
+        };
+        std::string_view numbers = repeat;
+        if (const std::optional<float> first = takeNumber(numbers)) {
+            const std::optional<float> last = numbers.starts_with('-') ? toNumber(numbers.substr(1)) : std::nullopt;
+            if (last || numbers.empty())
+                for (float n = last ? *first : 1; n <= last.value_or(*first); ++n)
+                    add(static_cast<std::size_t>(n), toText(n));
+            if (!all.empty()) return all;
+        }
+        for (const auto word : std::views::split(repeat, ','))
+            add(all.size() + 1, std::string(std::string_view(word.begin(), word.end())));
+        return all;
     }
 
     Layouts& kept_ = engine().layouts();
     LayoutStyles own_;
-    int depth_{};
+    std::vector<pugi::xml_node> open_;  // the own elements whose children are being read
 };
 
 std::shared_ptr<Node> loadLayout(const std::string& name, Size size) { return LayoutReader().load(name, size); }

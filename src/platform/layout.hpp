@@ -24,7 +24,8 @@
 //
 // EVERY ELEMENT
 //   name tag visible opacity scale ("-1,1" mirrors) rotation depth anchor ("0.5,0") touchable swallows clips
-//   template="true": hidden, for `addCopy`. repeat="4" or "0-28": made so many times, with {n} in any attribute.
+//   template="true": hidden, for `addCopy`
+//   repeat="4", "0-28" or "one,two": made so many times; {n} is the number and {it} the word, in it and all it contains
 //
 // PLACE AND SIZE, in points or parts of the parent: "12" "50%" "100%-80". Applied again when the parent changes its size.
 //   left right top bottom   distance from the parent's edge; two opposite ones stretch. margin: all four

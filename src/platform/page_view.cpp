@@ -5,6 +5,11 @@ namespace {
 constexpr float flick = 300;  // points per second that turn the page, however short the way
 }
 
+PageView::PageView() {
+    setDirection(Direction::horizontal);
+    inner()->setPlacement(childrenPlacedByCode());
+}
+
 Node* PageView::addPage(std::shared_ptr<Node> page) {
     Node* added = page.get();
     added->setVisible(true);

@@ -93,11 +93,18 @@ Rect roomInside(const Node& parent) {
             parent.size().height - padding.top - padding.bottom};
 }
 
-std::vector<Node*> arranged(const Node& parent) {
+std::vector<Node*> shownIn(const Node& parent) {
     std::vector<Node*> shown;
     for (const auto& child : parent.children())
         if (child->visible()) shown.push_back(child.get());
     return shown;
+}
+
+// Hidden ones have their size, but take no room.
+std::vector<Node*> toArrange(const Node& parent) {
+    for (const auto& child : parent.children())
+        if (!child->visible()) placeIn(*child, roomInside(parent));
+    return shownIn(parent);
 }
 
 float shareOf(const Node& child, bool across) {
@@ -116,7 +123,7 @@ Size placeInLine(Node& child, bool across, const Axis& along, const Rect& room) 
 void arrangeLine(Node& parent, const Arrangement& how) {
     const bool across = how.kind == Kind::row;
     const Rect room = roomInside(parent);
-    const auto children = arranged(parent);
+    const auto children = toArrange(parent);
     const auto gaps = children.empty() ? 0.0F : static_cast<float>(children.size() - 1);
 
     Axis atStart;
@@ -150,7 +157,7 @@ void arrangeLine(Node& parent, const Arrangement& how) {
 // Equal columns. A line is as high as its highest child, or has its share of the height if a child fills it.
 void arrangeGrid(Node& parent, const Arrangement& how) {
     const Rect room = roomInside(parent);
-    const auto children = arranged(parent);
+    const auto children = toArrange(parent);
     const auto columns = static_cast<std::size_t>(std::max(1, how.columns));
     const auto lines = static_cast<float>((children.size() + columns - 1) / columns);
     const float width = (room.width - how.gap * static_cast<float>(columns - 1)) / static_cast<float>(columns);
@@ -190,7 +197,7 @@ Size wants(const Node& child) {
 // The size that just holds the children.
 Size needs(const Node& node) {
     const Arrangement& how = arrangementOf(node);
-    const auto children = arranged(node);
+    const auto children = shownIn(node);
     const std::size_t perLine = how.kind == Kind::row    ? std::max<std::size_t>(1, children.size())
                                 : how.kind == Kind::grid ? static_cast<std::size_t>(std::max(1, how.columns))
                                                          : 1;
@@ -216,8 +223,16 @@ void placeIn(Node& node, const Rect& room) {
     place(node, rule.x, rule.y, room);
 }
 
+std::shared_ptr<const Placement> childrenPlacedByCode() {
+    auto rule = std::make_shared<Placement>();
+    rule->staysPut = true;
+    rule->children.kind = Kind::byCode;
+    return rule;
+}
+
 void placeChildren(Node& parent) {
     const Arrangement& how = arrangementOf(parent);
+    if (how.kind == Kind::byCode) return;
     if (how.kind == Kind::row || how.kind == Kind::column) return arrangeLine(parent, how);
     if (how.kind == Kind::grid) return arrangeGrid(parent, how);
     const auto children = parent.children();

@@ -20,7 +20,7 @@ struct Axis {
 };
 
 struct Arrangement {
-    enum class Kind { none, row, column, grid };
+    enum class Kind { none, row, column, grid, byCode };
     Kind kind{};
     float gap{};
     Slices padding;
@@ -39,6 +39,8 @@ struct Placement {
     Arrangement children{};
 };
 
+// For a node whose owner places what is in it.
+std::shared_ptr<const Placement> childrenPlacedByCode();
 // Places a node in a room of its parent. One without a placement is put at the room's upper left.
 void placeIn(Node& node, const Rect& room);
 // Its texts or pictures changed its size: what is arranged around it moves.

@@ -167,7 +167,12 @@ void ScrollArea::eachFrameWhileGliding(std::function<bool(float seconds)> advanc
 
 void ScrollArea::glide(Point speed) {
     speed_ = {direction_ == Direction::vertical ? 0 : speed.x, direction_ == Direction::horizontal ? 0 : speed.y};
+    if (!slides()) return settled();
     eachFrameWhileGliding([this](float seconds) { return slide(seconds); });
+}
+
+bool ScrollArea::slides() const {
+    return std::max(std::abs(speed_.x), std::abs(speed_.y)) > slowest || offset() != limited(offset());
 }
 
 bool ScrollArea::slide(float seconds) {
@@ -180,7 +185,7 @@ bool ScrollArea::slide(float seconds) {
         at.y = slideAxis(at.y, speed_.y, {low.y, high.y}, bounces_, now);
     }
     move(at);
-    return std::max(std::abs(speed_.x), std::abs(speed_.y)) > slowest || at != limited(at);
+    return slides();
 }
 
 void ScrollArea::glideTo(Point to, float seconds) {

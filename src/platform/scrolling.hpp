@@ -54,6 +54,7 @@ private:
     void glide(Point speed);
     void eachFrameWhileGliding(std::function<bool(float seconds)> advance);
     void stopGliding();
+    bool slides() const;
     bool slide(float seconds);
     Point speedOfFinger() const;
 
@@ -92,11 +93,12 @@ private:
 class TableView : public ScrollArea {
 public:
     struct Source {
-        std::function<std::size_t()> count;
-        std::function<void(Node& cell, std::size_t index)> fill;      // must set everything it shows
+        std::function<std::size_t()> count{};
+        std::function<void(Node& cell, std::size_t index)> fill{};    // must set everything it shows
         std::function<void(Node& cell, std::size_t index)> tapped{};  // optional
         std::function<std::shared_ptr<Node>()> make{};  // an empty cell; without it, a copy of the layout's template
     };
+    TableView();
     void setSource(Source source);  // cells as the layout says
     void setSource(Source source, Size cell, int columns = 1, float gap = 6);
     void setGrid(int columns, float gap) { columns_ = std::max(1, columns); gap_ = gap; }
@@ -138,7 +140,7 @@ private:
 
 class PageView : public ScrollArea {
 public:
-    PageView() { setDirection(Direction::horizontal); }
+    PageView();
     Node* addPage(std::shared_ptr<Node> page);
     void clearPages();
     std::size_t count() const { return inner()->children().size(); }

@@ -1,6 +1,8 @@
 #include "platform/placement.hpp"
 #include "platform/scrolling.hpp"
 
+TableView::TableView() { inner()->setPlacement(childrenPlacedByCode()); }
+
 void TableView::setSource(Source source) { setSource(std::move(source), {}, columns_, gap_); }
 
 void TableView::setSource(Source source, Size cell, int columns, float gap) {
@@ -99,6 +101,7 @@ void TableView::show(std::size_t index) {
         inner()->addChild(node);
     }
     node->setVisible(true);
+    if (!node->placement()) node->setSize(cellSize_);
     placeIn(*node, slot(index));
     shown_.push_back({index, node});
     fill(*node, index);

@@ -237,7 +237,7 @@ private:
 class RichText : public TextNode {
 public:
     struct Run {
-        std::string text;
+        std::string text{};
         Color color{};
         float size{24};
         float opacity{255};
