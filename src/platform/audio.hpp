@@ -1,5 +1,6 @@
 #pragma once
-// One music track and overlapping effects. Without a sound device or a file everything is silent.
+// One music track and overlapping effects. Without a window, a sound device or a file everything is silent.
+#include <memory>
 #include <string>
 
 class Audio {
@@ -18,6 +19,7 @@ public:
 
     int playEffect(const std::string& file, bool loop = false);  // a handle; 0: none
     void stopEffect(int handle);
+    void pauseEffect(int handle);
     void stopEffects();
     void setEffectVolume(float volume);
 

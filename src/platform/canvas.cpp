@@ -88,11 +88,9 @@ Mask blurred(const Mask& shape, float radius) {
     return result;
 }
 
-Mask common(const Mask& one, const Mask& other) {
-    Mask result = one;
-    for (int y = 0; y < one.height; ++y)
-        for (int x = 0; x < one.width; ++x)
-            result.row(y)[x] = static_cast<std::uint8_t>(one.at(x, y) * other.at(x, y) / 255);
+Mask grown(const Mask& shape, float by) {
+    Mask result = blurred(shape, by);
+    for (std::uint8_t& cover : result.cover) cover = static_cast<std::uint8_t>(std::min(255, std::max(0, cover - 12) * 6));
     return result;
 }
 

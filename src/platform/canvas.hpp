@@ -34,7 +34,7 @@ void paint(Bitmap& on, const Mask& shape, const Ink& ink, int x = 0, int y = 0);
 void place(Bitmap& on, const Bitmap& top, int x = 0, int y = 0);
 
 Mask blurred(const Mask& shape, float radius);
-Mask common(const Mask& one, const Mask& other);  // where both are, in the corner of `one`
+Mask grown(const Mask& shape, float by);  // with round corners
 
 // The edges that a light from the upper left catches, and those that it leaves dark.
 Mask litEdge(const Mask& shape, int width);

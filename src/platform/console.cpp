@@ -6,6 +6,8 @@
 #include <cstdio>
 #include <cstdlib>
 
+#include "platform/owned.hpp"
+
 namespace {
 
 std::function<void(std::string_view)> tap;
@@ -32,7 +34,7 @@ std::vector<std::uintptr_t> callersOfThis() {
 // "Bag::open" for "void Bag::open<int>(int) const".
 std::string readable(const char* symbol) {
     int status = 0;
-    std::unique_ptr<char, void (*)(void*)> demangled(abi::__cxa_demangle(symbol, nullptr, nullptr, &status), std::free);
+    const Owned<char, std::free> demangled(abi::__cxa_demangle(symbol, nullptr, nullptr, &status));
     std::string_view whole = demangled ? demangled.get() : symbol;
     if (whole == "operator()") return "(handler)";
     whole = whole.substr(0, whole.find(" [clone"));

@@ -74,16 +74,17 @@ Mask toMask(const FT_Bitmap& bitmap) {
 
 class Font {
 public:
-    Font(FT_Library library, const std::string& weight) : library_(library) {
-        const std::string path = locate("NotoSansCJK-" + weight + ".ttc");
+    // "Sans", "Regular"
+    Font(FT_Library library, const std::string& kind, const std::string& weight) : library_(library) {
+        const std::string path = locate("Noto" + kind + "CJK-" + weight + ".ttc");
         // One file holds a face for each region; characters differ between them.
         for (FT_Long index = 0, count = 1; index < count; ++index) {
             if (FT_New_Face(library, path.c_str(), index, &face_) != 0) break;
             count = face_->num_faces;
-            if (std::string_view(face_->family_name) == "Noto Sans CJK SC") return;
+            if (face_->family_name == "Noto " + kind + " CJK SC") return;
             FT_Done_Face(std::exchange(face_, nullptr));
         }
-        print("the font Noto Sans CJK SC ", weight, " is missing: texts stay unseen");
+        print("the font Noto ", kind, " CJK SC ", weight, " is missing: texts stay unseen");
     }
     ~Font() { FT_Done_Face(face_); }
     Font(const Font&) = delete;
@@ -176,10 +177,16 @@ private:
 
 Font& fontOf(const TextStyle& style) {
     static const Library library;
-    static Font regular(library, "Regular");
-    if (!style.bold) return regular;
-    static Font bold(library, "Bold");
-    return bold;
+    if (style.serif) {
+        static Font serif(library, "Serif", "Bold");
+        return serif;
+    }
+    if (style.bold) {
+        static Font bold(library, "Sans", "Bold");
+        return bold;
+    }
+    static Font regular(library, "Sans", "Regular");
+    return regular;
 }
 
 // --- lines ---

@@ -14,6 +14,7 @@ struct TextStyle {
     int outline{};  // pixels around the glyphs
     Color outlineColor{0, 0, 0};
     bool bold{};
+    bool serif{};  // the carved look of titles, always bold
     float wrapWidth{};  // 0: only at line breaks
     Align align{Align::left};
     bool operator==(const TextStyle&) const = default;

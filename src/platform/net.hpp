@@ -7,25 +7,31 @@
 #include <string_view>
 
 struct HttpAnswer {
-    int readyState{};  // 4: complete
+    int readyState{};  // 4: complete; 0: no answer, or only a part of it
     int status{};
     std::string text;
     bool ok() const { return readyState == 4 && status >= 200 && status <= 206; }
 };
 
-// Ends its request when it goes: the callback is dropped with its owner.
+struct HttpLimits {
+    double seconds{15}, connecting{10};
+    std::size_t bytes{64 << 20};
+};
+
+// A GET request. Ends when it goes: the callback is dropped with its owner.
 class HttpRequest {
 public:
-    HttpRequest() = default;
-    HttpRequest(const std::string& address, std::function<void(const HttpAnswer&)> done, double limitSeconds = 15);
+    HttpRequest();
+    HttpRequest(const std::string& address, std::function<void(const HttpAnswer&)> done, HttpLimits limits = {});
     ~HttpRequest();
     HttpRequest(HttpRequest&&) noexcept;
     HttpRequest& operator=(HttpRequest&&) noexcept;
     bool pending() const;
+    float percent() const;  // of the answer, as far as its length is known
 
 private:
     struct State;
-    std::shared_ptr<State> state_;
+    std::unique_ptr<State> state_;
 };
 
 std::string percentEncode(std::string_view text);
@@ -59,6 +65,8 @@ class Listener {
 public:
     explicit Listener(int port);  // 0: any free one
     ~Listener();
+    Listener(const Listener&) = delete;
+    Listener& operator=(const Listener&) = delete;
     int port() const { return port_; }
     bool accept(Socket& into);  // false: nobody is waiting
 

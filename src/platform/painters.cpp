@@ -58,9 +58,10 @@ public:
 
     bool has(std::string_view name) { return !path(name).empty(); }
 
-    // Drawn at twice the size and halved, which keeps fine lines clear.
-    Mask draw(std::string_view name, int size) {
-        const std::string_view shape = path(name);
+    Mask draw(std::string_view name, int size) { return drawPath(path(name), size); }
+
+    // A path on a field of 512 by 512. Drawn at twice the size and halved, which keeps fine lines clear.
+    static Mask drawPath(std::string_view shape, int size) {
         if (shape.empty() || size < 1 || size > largest) return {};
         const Mask large(drawSvg(text("<svg viewBox='0 0 512 512'><path d='", shape, "'/></svg>"), size * 2, size * 2));
         Mask mask(size, size);
@@ -71,13 +72,15 @@ public:
         return mask;
     }
 
-    // One of a list of names, always the same for the same id.
-    std::string choose(std::string_view list, std::string_view id) {
+    // The pictogram of this name or, from a list of the vocabulary, what the name means there. Another name or an id
+    // always gets the same one of the list.
+    std::string find(std::string_view name, std::string_view list) {
         if (!lists_) lists_ = files_.readJson("theme/pictograms.json").value_or(Value());
         const Value& names = lists_[list];
-        if (names.size() == 0) return "";
+        if (names[name]) return names[name].text();
+        if (has(name) || names.size() == 0) return std::string(name);
         std::uint32_t hash = 2166136261;
-        for (const char letter : id) hash = (hash ^ static_cast<unsigned char>(letter)) * 16777619;
+        for (const char letter : name) hash = (hash ^ static_cast<unsigned char>(letter)) * 16777619;
         return names[(hash >> 8) % names.size()].text();
     }
 
@@ -103,6 +106,43 @@ private:
     Value lists_;
 };
 
+// --- shapes with a body ---
+
+struct Relief {
+    Ink ink;
+    Color rim;
+    float rimWidth{}, glow{}, shadow{0.7F};
+};
+
+Mask padded(const Mask& shape, int pad) {
+    Mask result(shape.width + 2 * pad, shape.height + 2 * pad);
+    for (int y = 0; y < shape.height; ++y) std::copy_n(shape.row(y), shape.width, result.row(y + pad) + pad);
+    return result;
+}
+
+// A glow behind it, a shadow below, a dark rim, light on the upper edges.
+void emboss(Bitmap& on, const Mask& shape, const Relief& relief, int x, int y) {
+    if (!shape) return;
+    const auto size = static_cast<float>(shape.height);
+    const int pad = static_cast<int>(relief.glow > 0 ? size / 4 : size / 12 + relief.rimWidth * 2) + 2;
+    const int depth = std::max(1, static_cast<int>(size / 48));
+    Mask around = padded(shape, pad);
+    if (relief.glow > 0) paint(on, blurred(around, size / 6), {relief.ink.bottom, relief.glow}, x - pad, y - pad);
+    if (relief.rimWidth > 0) around = grown(around, relief.rimWidth);
+    paint(on, blurred(around, size / 40 + 1), {{0, 0, 0}, relief.shadow}, x - pad, y - pad + 2 * depth);
+    if (relief.rimWidth > 0) paint(on, around, relief.rim, x - pad, y - pad);
+    paint(on, shape, relief.ink, x, y);
+    const float light = std::min(0.5F, size / 120);  // small shapes stay flat and clear
+    paint(on, litEdge(shape, depth), {{255, 255, 255}, light}, x, y);
+    paint(on, darkEdge(shape, depth), {{20, 0, 40}, light}, x, y);
+}
+
+void darken(Bitmap& bitmap, float share) {
+    const auto part = static_cast<std::uint32_t>(share * 256);
+    for (std::uint32_t& pixel : bitmap.pixels)
+        pixel = (pixel & 0xff000000) | ((pixel & 0xff00ff) * part >> 8 & 0xff00ff) | ((pixel & 0xff00) * part >> 8 & 0xff00);
+}
+
 // --- the theme ---
 
 class Theme {
@@ -111,33 +151,55 @@ public:
 
     Pictograms& pictograms() { return pictograms_; }
 
-    // A part is a drawing, filled with its inks, and perhaps a pictogram in its middle.
-    Painted paint(std::string_view name, const Wish& wish) {
+    // A part is a drawing, filled with its inks, and perhaps a pictogram or a word in it.
+    Painted paintPart(std::string_view name, std::string_view figure, const Wish& wish) {
         const auto [base, state] = splitState(name);
         const Value part = describe(base);
-        if (!part) return {};
         const std::optional<std::string> drawing = files_.read(text("theme/", part["drawing"].text(), ".svg"));
         if (!drawing) return {};
 
-        const Value& quality = data()["qualities"][wish.number("quality", 1) - 1];
-        const std::string inks = defineInks(part, quality);
-        const auto [back, front] = splitAtFigure(*drawing, inks);
-        const int width = std::min(wish.number("size", 0), largest);
-        Painted painted{draw(back, width), {}};
-        if (!painted.bitmap) return {};
-        const float scale = width > 0 ? static_cast<float>(width) / part["width"].number(painted.bitmap.width) : 1;
-        paintFigure(painted.bitmap, part, quality, wish, scale);
-        if (!front.empty()) place(painted.bitmap, draw(front, width));
-        if (part["shadow"]) painted.bitmap = withShadow(painted.bitmap, part["shadow"], scale);
-        if (state == "pressed") darken(painted.bitmap, 0.78F);
-        if (state == "disabled") {
-            painted.bitmap = filtered(painted.bitmap, Filter::grey);
-            darken(painted.bitmap, 0.8F);
-        }
+        const Value& quality = data()["qualities"][std::clamp(wish.number("quality", 1), 1, 8) - 1];
+        const auto [back, front] = splitAtFigure(*drawing, defineInks(part, quality));
+        const int width = std::clamp(wish.number("size", 0), 0, largest);
+        Painted painted{drawSvg(back, width, 0), {}};
         const Value& slices = part["slices"];
+        const float scale = width > 0 ? static_cast<float>(width) / widthOf(*drawing) : 1;
+        if (part["figure"]) paintFigure(painted.bitmap, part["figure"], quality, figure, wish, scale);
+        if (!front.empty()) place(painted.bitmap, drawSvg(front, width, 0));
+        if (part["shadow"]) painted.bitmap = withShadow(painted.bitmap, part["shadow"], scale);
+        if (state == "disabled") painted.bitmap = filtered(painted.bitmap, Filter::grey);
+        if (!state.empty()) darken(painted.bitmap, 0.78F);
         const auto margin = [&](int side) { return static_cast<float>(slices[side].number()) * scale; };
         painted.slices = {margin(0), margin(1), margin(2), margin(3)};
         return painted;
+    }
+
+    // A text as a picture with a body, for titles, shouts and floating words.
+    Painted paintWord(std::string_view word, const Wish& wish) {
+        const int size = std::clamp(wish.number("size", 40), 8, 400);
+        const Relief relief = look(wish.get("look"), size);
+        const Mask shape = writing(word, static_cast<float>(size), wish.get("font") != "plain");
+        const int rim = static_cast<int>(relief.rimWidth) + 2;
+        Bitmap bitmap(shape.width + 2 * rim, shape.height);
+        emboss(bitmap, shape, relief, rim, 0);
+        return {std::move(bitmap), {}};
+    }
+
+    // A strip of equal cells with . / 0 1 2 3 4 5 6 7 8 9, as digit labels want it.
+    Painted paintDigits(std::string_view lookName, const Wish& wish) {
+        std::string_view cell = wish.get("cell");
+        const int width = std::clamp(toNumber(Wish::take(cell, 'x'), 30), 4, 200);
+        const int height = std::clamp(toNumber(cell, 41), 4, 200);
+        const float size = std::min(static_cast<float>(width) / 0.68F, static_cast<float>(height) / 0.92F);
+        const Relief relief = look(lookName, static_cast<int>(size));
+        Bitmap strip(width * 12, height);
+        int x = 0;
+        for (const char* digit : {".", "/", "0", "1", "2", "3", "4", "5", "6", "7", "8", "9"}) {
+            const Mask shape = writing(digit, size, false);
+            emboss(strip, shape, relief, x + (width - shape.width) / 2, (height - shape.height) / 2);
+            x += width;
+        }
+        return {std::move(strip), {}};
     }
 
 private:
@@ -148,6 +210,16 @@ private:
         return {name, {}};
     }
 
+    static float widthOf(const std::string& drawing) {
+        constexpr std::string_view mark = "width=\"";
+        return static_cast<float>(toNumber(std::string_view(drawing).substr(drawing.find(mark) + mark.size()), 100));
+    }
+
+    static Mask writing(std::string_view word, float size, bool serif) {
+        const PictureRef drawn = drawText(word, {.size = size, .bold = true, .serif = serif});
+        return drawn ? Mask(drawn->bitmap()) : Mask();
+    }
+
     const Value& data() {
         if (!data_) data_ = files_.readJson("theme/theme.json").value_or(Value(Value::Map()));
         return data_;
@@ -155,86 +227,76 @@ private:
 
     // With all that it takes over from the part it is like.
     Value describe(std::string_view name) {
-        Value part = data()["parts"][name];
-        if (const Value& like = part["like"]) {
-            Value whole = describe(like.text());
-            for (const auto& [key, value] : part.map())
-                if (key != "like") whole.set(key, value);
-            return whole;
-        }
-        return part;
+        const Value& part = data()["parts"][name];
+        if (!part["like"]) return part;
+        Value whole = describe(part["like"].text());
+        for (const auto& [key, value] : part.map()) whole.set(key, value);
+        return whole;
     }
 
     const Value& ink(const Value& named) { return named.isList() ? named : data()["inks"][named.text()]; }
+    Ink twoTone(const Value& named) {
+        const Value& colors = ink(named);
+        return {toColor(colors[0].text()), toColor(colors[static_cast<int>(colors.size()) - 1].text())};
+    }
+
+    Relief look(std::string_view name, int size) {
+        const Value& looks = data()["words"];
+        const Value& chosen = looks[name] ? looks[name] : looks["gold"];
+        return {twoTone(chosen["ink"]), toColor(chosen["rim"].text()), std::max(1.5F, static_cast<float>(size) / 14)};
+    }
 
     // Drawings fill their shapes with url(#body) and the like.
     std::string defineInks(const Value& part, const Value& quality) {
         std::string defined = "<defs>";
         for (const char* use : {"body", "edge", "line"}) {
             const Value& colors = ink(part[use].text() == "quality" ? quality[use] : part[use]);
+            const double steps = std::max(1.0, static_cast<double>(colors.size()) - 1);
             defined += text("<linearGradient id='", use, "' x1='0%' y1='0%' x2='0%' y2='100%'>");
             for (std::size_t i = 0; i < colors.size(); ++i)
-                defined += text("<stop offset='", 100.0 * static_cast<double>(i) / std::max(1.0, static_cast<double>(colors.size()) - 1),
-                                "%' stop-color='", colors[i].text(), "'/>");
+                defined += text("<stop offset='", 100 * static_cast<double>(i) / steps, "%' stop-color='", colors[i].text(), "'/>");
             defined += "</linearGradient>";
         }
-        return defined + data()["light"].text() + "</defs>";
+        std::string lights = files_.read("theme/lights.svg").value_or("");
+        constexpr std::string_view own = "currentColor";
+        for (std::size_t at = lights.find(own); at != lights.npos; at = lights.find(own, at))
+            lights.replace(at, own.size(), part["color"].text("#ffd98e"));
+        return defined + lights + "</defs>";
     }
 
     // What stands behind the pictogram and what lies over it, as two drawings.
     static std::pair<std::string, std::string> splitAtFigure(const std::string& drawing, const std::string& inks) {
         constexpr std::string_view mark = "<!-- figure -->";
-        const std::size_t start = drawing.find('>', drawing.find("<svg")) + 1, figure = drawing.find(mark);
+        const std::size_t start = drawing.find('>') + 1, figure = drawing.find(mark);
         const std::string head = drawing.substr(0, start) + inks;
         if (figure == drawing.npos) return {head + drawing.substr(start), ""};
-        return {head + drawing.substr(start, figure - start) + "</svg>", head + drawing.substr(figure + mark.size())};
+        const std::string rest = drawing.substr(figure + mark.size());
+        return {head + drawing.substr(start, figure - start) + "</svg>", rest.find('/') == rest.find("/svg") ? "" : head + rest};
     }
 
-    static Bitmap draw(const std::string& svg, int width) { return drawSvg(svg, width, 0); }
+    void paintFigure(Bitmap& on, const Value& where, const Value& quality, std::string_view wanted, const Wish& wish, float scale) {
+        const auto scaled = [&](const char* key) { return static_cast<float>(where[key].number()) * scale; };
+        const std::string name = wanted.empty() ? where["name"].text() : std::string(wanted);
+        const std::string found = pictograms_.find(name, wish.get("list").empty() ? where["list"].text() : wish.get("list"));
+        std::string_view color = found;  // "two-coins/ffd24a"
+        const std::string_view pictogram = Wish::take(color, '/');
+        if (!wish.get("color").empty()) color = wish.get("color");
 
-    void paintFigure(Bitmap& on, const Value& part, const Value& quality, const Wish& wish, float scale) {
-        const Value& place = part["figure"];
-        std::string name(wish.get("figure"));
-        if (name.empty()) name = place["name"].text();
-        if (!place || name.empty()) return;
-        if (!pictograms_.has(name)) name = pictograms_.choose(wish.get("list").empty() ? place["list"].text() : wish.get("list"), name);
-        const auto scaled = [&](const char* key) { return static_cast<float>(place[key].number()) * scale; };
         const int size = static_cast<int>(std::lround(scaled("size")));
-        const Value& colors = ink(place["ink"] ? place["ink"] : quality["figure"]);
-        Ink inks(toColor(colors[0].text()), toColor(colors[colors.size() - 1].text()));
-        if (const std::string_view color = wish.get("color"); !color.empty())
-            inks = {mix(toColor(color), {}, 0.35F), toColor(color)};
-        emboss(on, pictograms_.draw(name, size), inks, static_cast<int>(std::lround(scaled("x"))) - size / 2,
-               static_cast<int>(std::lround(scaled("y"))) - size / 2, static_cast<float>(place["glow"].number()));
-    }
-
-    // A shape with a body: a glow behind it, a shadow below, light on its upper edges.
-    static void emboss(Bitmap& on, const Mask& shape, const Ink& ink, int x, int y, float glow) {
-        if (!shape) return;
-        const int pad = shape.width / 4;
-        Mask padded(shape.width + 2 * pad, shape.height + 2 * pad);
-        for (int row = 0; row < shape.height; ++row) std::copy_n(shape.row(row), shape.width, padded.row(row + pad) + pad);
-        const float size = static_cast<float>(shape.width);
-        const int depth = std::max(1, static_cast<int>(size / 48));
-        if (glow > 0) ::paint(on, blurred(padded, size / 6), {ink.bottom, glow}, x - pad, y - pad);
-        ::paint(on, blurred(padded, size / 40), {{0, 0, 0}, 0.7F}, x - pad, y - pad + 2 * depth);
-        ::paint(on, shape, ink, x, y);
-        ::paint(on, litEdge(shape, depth), {{255, 255, 255}, 0.45F}, x, y);
-        ::paint(on, darkEdge(shape, depth), {{20, 0, 40}, 0.35F}, x, y);
+        const Mask shape = name.empty() ? Pictograms::drawPath(where["path"].text(), size) : pictograms_.draw(pictogram, size);
+        Ink inks = twoTone(where["ink"] ? where["ink"] : quality["figure"]);
+        if (!color.empty()) inks = {mix(toColor(color), {}, 0.45F), toColor(color)};
+        const Relief relief{inks, toColor(where["rim"].text("#1a0d22")), scaled("rimWidth"), static_cast<float>(where["glow"].number())};
+        emboss(on, shape, relief, static_cast<int>(std::lround(scaled("x"))) - shape.width / 2,
+               static_cast<int>(std::lround(scaled("y"))) - shape.height / 2);
     }
 
     static Bitmap withShadow(const Bitmap& shape, const Value& shadow, float scale) {
         Bitmap result(shape.width, shape.height);
         const auto value = [&](int i) { return static_cast<float>(shadow[i].number()); };
-        ::paint(result, blurred(Mask(shape), value(1) * scale), {{0, 0, 0}, value(2)}, 0, static_cast<int>(value(0) * scale));
+        paint(result, blurred(Mask(shape), value(1) * scale), {{0, 0, 0}, value(2)}, 0, static_cast<int>(value(0) * scale));
         place(result, shape);
         return result;
-    }
-
-    static void darken(Bitmap& bitmap, float share) {
-        const auto part = static_cast<std::uint32_t>(share * 256);
-        for (std::uint32_t& pixel : bitmap.pixels)
-            pixel = (pixel & 0xff000000) | ((pixel & 0xff00ff) * part >> 8 & 0xff00ff) | ((pixel & 0xff00) * part >> 8 & 0xff00);
     }
 
     const Files& files_;
@@ -268,10 +330,23 @@ Painted paintBackground(const Files& files, std::string_view rest) {
 void addPainters(Pictures& pictures, const Files& files) {
     addLights(pictures, files);
     const auto theme = std::make_shared<Theme>(files);
-    pictures.addPainter("icon", [theme](std::string_view rest) { return paintIcon(theme->pictograms(), rest); });
     pictures.addPainter("theme", [theme](std::string_view rest) {
         const Wish wish(rest);
-        return theme->paint(wish.subject, wish);
+        return theme->paintPart(wish.subject, wish.get("figure"), wish);
     });
+    for (const char* part : {"item", "card", "head", "building", "sign", "money"})
+        pictures.addPainter(part, [theme, part](std::string_view rest) {
+            const Wish wish(rest);
+            return theme->paintPart(part, wish.subject, wish);
+        });
+    pictures.addPainter("word", [theme](std::string_view rest) {
+        const Wish wish(rest);
+        return theme->paintWord(wish.subject, wish);
+    });
+    pictures.addPainter("digits", [theme](std::string_view rest) {
+        const Wish wish(rest);
+        return theme->paintDigits(wish.subject, wish);
+    });
+    pictures.addPainter("icon", [theme](std::string_view rest) { return paintIcon(theme->pictograms(), rest); });
     pictures.addPainter("background", [&files](std::string_view rest) { return paintBackground(files, rest); });
 }

@@ -51,7 +51,7 @@ private:
     SDL_Renderer* target_;
     Size screen_;
     Use use_;
-    bool software_{};
+    bool software_{}, smooth_{};        // without a graphics card, turning smoothly takes twice the time
     std::shared_ptr<const bool> life_;  // textures end with their renderer
     std::uint32_t frame_{};
     Transform world_;

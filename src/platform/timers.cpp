@@ -7,7 +7,7 @@
 
 namespace {
 constexpr double never = std::numeric_limits<double>::infinity();
-constexpr double rounding = 1e-9;  // thirty steps of a thirtieth make a second
+constexpr double rounding = 1e-6;  // thirty steps of a thirtieth make a second
 constexpr double atOnce = 0.0001;  // shorter delays mean the next step
 }  // namespace
 

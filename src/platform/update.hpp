@@ -13,7 +13,7 @@ public:
         std::function<void()> done;
         std::function<void(Fault)> failed;
     };
-    // The package's signature stands beside it, at the same address followed by ".sig".
+    // The package's signature stands beside it: ".sig" follows its path.
     UpdateDownload(std::string address, std::filesystem::path into, std::string publicKeyPem, Events events);
     ~UpdateDownload();
     UpdateDownload(const UpdateDownload&) = delete;
@@ -21,9 +21,13 @@ public:
 
 private:
     struct State;
-    std::shared_ptr<State> state_;
+    std::unique_ptr<State> state_;
 };
 
-// Checks the signature (Ed25519) and every entry's path, unpacks beside the folder and swaps it in.
+// Where the data of all packages installed into this folder stands: a search path, also before the first of them.
+std::filesystem::path installedData(const std::filesystem::path& into);
+
+// Checks the signature (Ed25519, 64 bytes) and every entry, unpacks beside the data in use and switches over in one
+// step. Whenever the client is cut off, it starts again with the old data whole or the new data whole.
 UpdateDownload::Fault installPackage(const std::string& archive, const std::string& signature,
                                      const std::string& publicKeyPem, const std::filesystem::path& into);

@@ -3,12 +3,11 @@
 #include "game/base/scene.hpp"
 #include "game/common/debug.hpp"
 #include "game/common/loading.hpp"
-#include "game/common/net_tips.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "message/net.hpp"
+#include "message/login.hpp"
 #include "platform/engine.hpp"
 
 FEATURE(mgr, NetMgr, NetMgr)
@@ -84,12 +83,19 @@ void NetMgr::poll() {
         if (state == Socket::State::closed || late) closed(net_state::failure, false);
         return;
     }
-    for (std::string bytes = socket_.receive(); !bytes.empty() && open_; bytes = open_ ? socket_.receive() : "") {
+    // A handler may end this connection, and even begin another, in the middle of a chunk.
+    const auto stream = incoming_;
+    const auto alive = [&] { return incoming_ == stream && isConnect_; };
+    while (alive()) {
+        const std::string bytes = socket_.receive();
+        if (bytes.empty()) break;
         lastHeard_ = engine().realTime().now();
-        const bool sound = incoming_.take(bytes, [this](const Packet& packet) { dispatch(packet); });
-        if (!sound && open_) return close();  // no telling where the next packet begins
+        const bool sound = stream->take(bytes, [&](const Packet& packet) {
+            if (alive()) dispatch(packet);
+        });
+        if (!sound && alive()) return close();  // no telling where the next packet begins
     }
-    if (open_ && socket_.state() == Socket::State::closed) closed(net_state::break_line, false);
+    if (alive() && socket_.state() == Socket::State::closed) closed(net_state::break_line, false);
 }
 
 NetMgr::Question NetMgr::takeQuestion(int replyId) {
@@ -143,7 +149,7 @@ void NetMgr::connect(const std::string& host, int port) {
     host_ = host;
     port_ = port;
     open_ = true;
-    incoming_ = {};
+    incoming_ = std::make_shared<PacketSplitter>();
     connectingSince_ = engine().realTime().now();
     poll_ = engine().realTime().every(pollInterval, [this] { poll(); });
     if (socket_.connect(host, port) == Socket::State::connected) connected();
@@ -176,6 +182,7 @@ void NetMgr::drop() {
     silence_.stop();
     endWait();
     questions_.clear();
+    incoming_.reset();
 }
 
 void NetMgr::closed(net_state lost, bool quietly) {
@@ -247,30 +254,30 @@ void NetMgr::showNetTips() {
         }
     announce(ConnectionTrouble{netState_ == net_state::failure});
 
-    NetTips tips;
-    tips.sure = [this] { backToLogin(); };
-    const auto canRetry = [&] {
-        if (!mgr::Guide().isGuide()) {
-            tips.sure = [this] { restConnect(); };
-            tips.retries = true;
-        }
-        tips.surestr = "NET_MGR_DESC2";
+    NetTips tips{.sure = [this] { backToLogin(); }};
+    const auto say = [&tips](const char* message, const char* sure) {
+        tips.richtext = uiText(message);
+        tips.surestr = uiText(sure);
+    };
+    const auto offerRetry = [&](const char* message) {
+        say(message, "NET_MGR_DESC2");
+        if (!mgr::Guide().isGuide()) tips.sure = [this] { restConnect(); };
+        tips.cancelstr = uiText("CANCEL");
         tips.cancel = [this] { backToLogin(); };
-        tips.cancelstr = "CANCEL";
     };
     switch (netState_) {
         case net_state::none: return;
         case net_state::connect: return closeTips();
         case net_state::jump: return backToLogin();
-        case net_state::break_line: tips.text = "NET_MGR_DESC1"; canRetry(); break;
-        case net_state::failure: tips.text = "NET_MGR_DESC3"; canRetry(); break;
-        case net_state::mult_line: tips.text = "NET_MGR_DESC4"; tips.surestr = "NET_MGR_DESC5"; break;
-        case net_state::close: tips.text = "NET_MGR_DESC6"; tips.surestr = "NET_MGR_DESC5"; break;
-        case net_state::login: tips.text = "NET_MGR_DESC7"; tips.surestr = "NET_MGR_DESC5"; break;
-        case net_state::jump_say_fenhao: tips.text = "ERROR_DEC1"; tips.surestr = "NET_MGR_DESC9"; break;
-        case net_state::jump_say_fenIp: tips.text = "ERROR_DEC2"; tips.surestr = "NET_MGR_DESC9"; break;
-        case net_state::md5_lose: tips.text = "NET_MGR_DESC8"; tips.surestr = "NET_MGR_DESC5"; break;
-        case net_state::version_lose: tips.text = "DEC_ERR_28"; tips.surestr = "SURE"; break;
+        case net_state::break_line: offerRetry("NET_MGR_DESC1"); break;
+        case net_state::failure: offerRetry("NET_MGR_DESC3"); break;
+        case net_state::mult_line: say("NET_MGR_DESC4", "NET_MGR_DESC5"); break;
+        case net_state::close: say("NET_MGR_DESC6", "NET_MGR_DESC5"); break;
+        case net_state::login: say("NET_MGR_DESC7", "NET_MGR_DESC5"); break;
+        case net_state::jump_say_fenhao: say("ERROR_DEC1", "NET_MGR_DESC9"); break;
+        case net_state::jump_say_fenIp: say("ERROR_DEC2", "NET_MGR_DESC9"); break;
+        case net_state::md5_lose: say("NET_MGR_DESC8", "NET_MGR_DESC5"); break;
+        case net_state::version_lose: say("DEC_ERR_28", "SURE"); break;
     }
     G_LoadingEnd();
     restTips_ = mgr::ViewMgr().showView(view::NET_REST_TIPS, tips);

@@ -1,0 +1,46 @@
+// Every piece of equipment: gear (parts 1 to 4) and spirit gear (parts 5 and 6), and what parts and stars are worth.
+import { pairs, sets } from './armoury.mjs';
+import { gear } from './ids.mjs';
+import { range } from './table.mjs';
+
+const piece = (part, stars, number, [name, icon, about]) => ({
+    id: gear(part, Number(stars), number),
+    part,
+    stars: Number(stars),
+    number,
+    name,
+    icon,
+    about,
+});
+
+export const gearPieces = Object.entries(sets).flatMap(([stars, group]) =>
+    group.flatMap(({ pieces }, index) => pieces.map((words, at) => piece(at + 1, stars, index + 1, words))),
+);
+export const spiritPieces = Object.entries(pairs).flatMap(([stars, group]) =>
+    group.flatMap((pair, index) => pair.map((words, at) => piece(at + 5, stars, index + 1, words))),
+);
+
+// Gear from three stars on can be made from shards; spirit gear from three to six stars is put together from as many
+// different shards as it has stars.
+export const sharded = gearPieces.filter(({ stars }) => stars >= 3);
+export const puzzles = spiritPieces.filter(({ stars }) => stars >= 3 && stars <= 6);
+
+// Each star is worth five times the one before; a helmet of three stars is the measure.
+export const worth = (stars) => ({ 1: 0.1, 2: 0.3 })[stars] ?? 5 ** (stars - 3);
+
+// What a part is good for, against the life that a helmet gives: shares by property.
+export const virtues = {
+    1: { 105: 1 },
+    2: { 102: 1 / 6 },
+    3: { 103: 2 / 15, 105: 1 / 5 },
+    4: { 102: 1 / 10, 105: 2 / 5 },
+    5: { 102: 1 / 6, 105: 1 / 4 },
+    6: { 103: 1 / 12, 105: 3 / 4 },
+};
+
+// The columns att_N for such shares of a measure.
+export const columns = (shares, measure, round = Math.floor) =>
+    Object.fromEntries(Object.entries(shares).map(([id, share]) => [`att_${id}`, round(measure * share)]));
+
+export const gearParts = range(1, 4);
+export const spiritParts = range(5, 6);
