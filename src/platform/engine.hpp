@@ -84,7 +84,7 @@ private:
     float timeScale_{1};
     double wallTime_{};
     Files files_;
-    Pictures pictures_;
+    Pictures pictures_{files_};
     Timers sceneTime_, realTime_;
     std::unique_ptr<Touches> touches_;
     std::unique_ptr<Window> window_;

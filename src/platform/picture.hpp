@@ -40,7 +40,6 @@ public:
     const std::string name;
     const Size size;
     const Slices slices;
-    const bool opaque;  // nothing shines through: it can be drawn without blending
     const Bitmap& bitmap() const { return bitmap_; }
 
 private:
@@ -80,7 +79,7 @@ private:
     std::unordered_map<std::string, PictureRef> made_;
 };
 
-Bitmap decodePicture(std::string_view bytes);                // PNG, JPEG, WebP
+Bitmap decodePicture(std::string_view bytes);                 // PNG, JPEG, WebP
 Bitmap drawSvg(std::string_view svg, int width, int height);  // 0: the picture's own size
 Bitmap filtered(const Bitmap& from, Filter filter);
 bool writePng(const Bitmap& bitmap, const std::string& path);
