@@ -1,37 +1,58 @@
 #pragma once
 // Animated figures and effects made of moving pictures, with named frame events.
 #include <functional>
+#include <map>
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "platform/node.hpp"
+#include "platform/value.hpp"
 
 struct ArmatureData;
 
 class Armature : public Node {
 public:
     explicit Armature(std::shared_ptr<const ArmatureData> data);
+    Armature(const Armature& other);
 
+    // From its beginning, also when it is the one that plays. One that the file lacks is unseen, and ends all the same.
     void play(std::size_t animation, bool loop);
     void play(const std::string& animation, bool loop);
     void playAsMade(std::size_t animation);  // loops where the file says so
+    void playInTurn(const std::string& once, const std::string& forever);
     void onEvent(std::function<void(const std::string& event)> callback) { onEvent_ = std::move(callback); }
     // At the end of an animation that does not loop; it stays on its last frame. Always arrives.
     void onComplete(std::function<void()> callback) { onComplete_ = std::move(callback); }
+    // Somebody waits for its events: unless it loops, they come on time wherever it is, also when it was removed.
+    void setReportsUnseen();
     std::size_t animations() const;
+    float seconds(std::size_t animation) const;
     bool playing() const { return playing_; }
     void setMirrored(bool across, bool down);
 
     void draw(Renderer& renderer) const override;
     void entered() override;
+    void left() override;
+
+protected:
+    std::shared_ptr<Node> copy() const override { return std::make_shared<Armature>(*this); }
+    void cloned() override;
 
 private:
-    void advance(float seconds);
+    std::size_t find(const std::string& animation) const;
+    double time() const;  // since the animation began
+    double nextReport() const;
+    void wait();
+    void report();
 
     std::shared_ptr<const ArmatureData> data_;
-    std::size_t animation_{};
-    float time_{};
-    bool playing_{}, loop_{}, mirroredX_{}, mirroredY_{};
+    std::size_t animation_{}, nextEvent_{};
+    std::optional<std::size_t> following_;
+    double began_{}, rested_{};
+    int round_{}, played_{};
+    bool playing_{}, loop_{}, reportsUnseen_{}, mirroredX_{}, mirroredY_{};
+    Timer waiting_;
     std::function<void(const std::string&)> onEvent_;
     std::function<void()> onComplete_;
 };
@@ -45,5 +66,8 @@ public:
     std::shared_ptr<Armature> create(const std::string& name);
 
 private:
+    const std::shared_ptr<const ArmatureData>& find(const std::string& name);
+
+    std::optional<Value> parts_;  // layers that many effects share
     std::map<std::string, std::shared_ptr<const ArmatureData>> loaded_;
 };

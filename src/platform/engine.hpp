@@ -5,6 +5,7 @@
 #include <string>
 
 #include "platform/files.hpp"
+#include "platform/layout.hpp"
 #include "platform/node.hpp"
 #include "platform/picture.hpp"
 #include "platform/timers.hpp"
@@ -67,6 +68,7 @@ public:
 
     Pictures& pictures() { return pictures_; }
     Files& files() { return files_; }
+    Layouts& layouts() { return layouts_; }
 
 private:
     friend class Node;
@@ -85,6 +87,7 @@ private:
     double wallTime_{};
     Files files_;
     Pictures pictures_{files_};
+    Layouts layouts_;
     Timers sceneTime_, realTime_;
     std::unique_ptr<Touches> touches_;
     std::unique_ptr<Window> window_;

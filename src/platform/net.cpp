@@ -27,7 +27,9 @@ struct HttpRequest::State {
         set(CURLOPT_FOLLOWLOCATION, 1L);
         set(CURLOPT_MAXREDIRS, 5L);
         set(CURLOPT_NOSIGNAL, 1L);
+        set(CURLOPT_QUICK_EXIT, 1L);  // a request that ends does not wait for a slow name server
         set(CURLOPT_BUFFERSIZE, 512L << 10);
+        set(CURLOPT_CONNECTTIMEOUT_MS, static_cast<long>(limits.connecting * 1000));
         set(CURLOPT_TIMEOUT_MS, static_cast<long>(limits.seconds * 1000));
         set(CURLOPT_LOW_SPEED_LIMIT, 1L);  // a line that went silent ends long downloads, too
         set(CURLOPT_LOW_SPEED_TIME, 15L);

@@ -14,7 +14,7 @@ struct HttpAnswer {
 };
 
 struct HttpLimits {
-    double seconds{15};
+    double seconds{15}, connecting{10};
     std::size_t bytes{64 << 20};
 };
 

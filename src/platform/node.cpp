@@ -338,8 +338,10 @@ bool Node::reachedAt(Point world) const {
 }
 
 // A finger that kept still is on the node, also where the node shrank under it.
+bool Node::endsHere(const Touch& touch) const { return !touch.moved() || reachedAt(touch.position); }
+
 void Node::touched(TouchPhase phase, const Touch& touch) {
-    if (phase == TouchPhase::ended && touch.moved() && !reachedAt(touch.position)) phase = TouchPhase::cancelled;
+    if (phase == TouchPhase::ended && !endsHere(touch)) phase = TouchPhase::cancelled;
     const auto onTouch = onTouch_;  // each may set another
     const auto onTap = onTap_;
     if (onTouch) guarded("a touch", [&] { onTouch(phase, touch); });

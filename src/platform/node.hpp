@@ -180,6 +180,7 @@ public:
     virtual bool takesOver(const Touch&) { return false; }
     bool reachable() const;             // on stage, touchable, and neither it nor anything around it is hidden
     bool reachedAt(Point world) const;  // hit there, and not cut off by what clips it
+    bool endsHere(const Touch& touch) const;  // a touch that ends now was not led away from it
     virtual void entered() {}
     virtual void left() {}
 

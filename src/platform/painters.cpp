@@ -362,6 +362,7 @@ Painted paintBackground(const Files& files, std::string_view rest) {
 }  // namespace
 
 void addPainters(Pictures& pictures, const Files& files) {
+    addLights(pictures, files);
     const auto theme = std::make_shared<Theme>(files);
     pictures.addPainter("theme", [theme](std::string_view rest) {
         const Wish wish(rest);

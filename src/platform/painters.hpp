@@ -5,3 +5,4 @@ class Files;
 class Pictures;
 
 void addPainters(Pictures& pictures, const Files& files);
+void addLights(Pictures& pictures, const Files& files);

@@ -26,6 +26,10 @@ Bitmap toBitmap(SDL_Surface* loaded) {
 
 SDL_RWops* reading(std::string_view bytes) { return SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())); }
 
+bool isOpaque(const Bitmap& bitmap) {
+    return std::ranges::all_of(bitmap.pixels, [](std::uint32_t pixel) { return pixel >> 24 == 255; });
+}
+
 std::uint32_t grey(std::uint32_t pixel) {
     const std::uint32_t light = ((pixel & 255) * 77 + (pixel >> 8 & 255) * 150 + (pixel >> 16 & 255) * 29) >> 8;
     return (pixel & 0xff000000) | light * 0x010101;
@@ -83,10 +87,12 @@ bool writePng(const Bitmap& bitmap, const std::string& path) {
     return surface && IMG_SavePNG(surface.get(), path.c_str()) == 0;
 }
 
-Picture::Picture(std::string pictureName, Bitmap bitmap, Slices margins)
+Picture::Picture(std::string pictureName, Bitmap bitmap, Slices margins, bool light)
     : name(std::move(pictureName)),
       size{static_cast<float>(bitmap.width), static_cast<float>(bitmap.height)},
       slices(margins),
+      shines(light),
+      opaque(isOpaque(bitmap)),
       bitmap_(std::move(bitmap)) {}
 
 Pictures::Pictures(const Files& files) : files_(files) { addPainters(*this, files); }
@@ -101,10 +107,11 @@ PictureRef Pictures::get(const std::string& name, Filter filter) {
     PictureRef picture;
     if (filter == Filter::none) {
         Painted painted = make(name);
-        if (painted.bitmap) picture = std::make_shared<Picture>(name, std::move(painted.bitmap), painted.slices);
+        if (painted.bitmap)
+            picture = std::make_shared<Picture>(name, std::move(painted.bitmap), painted.slices, painted.shines);
         else print("picture ", name, " is missing or broken");
     } else if (const PictureRef plain = get(name)) {
-        picture = std::make_shared<Picture>(key, filtered(plain->bitmap(), filter), plain->slices);
+        picture = std::make_shared<Picture>(key, filtered(plain->bitmap(), filter), plain->slices, plain->shines);
     }
     return made_[key] = picture;  // a missing one too, so that it is told once
 }

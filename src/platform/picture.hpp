@@ -33,13 +33,15 @@ struct Slices {
 
 class Picture {
 public:
-    Picture(std::string pictureName, Bitmap bitmap, Slices margins = {});
+    Picture(std::string pictureName, Bitmap bitmap, Slices margins = {}, bool light = false);
     Picture(const Picture&) = delete;
     Picture& operator=(const Picture&) = delete;
 
     const std::string name;
     const Size size;
     const Slices slices;
+    const bool shines;  // a light: added to what is behind it
+    const bool opaque;  // nothing shines through: it can be drawn without blending
     const Bitmap& bitmap() const { return bitmap_; }
 
 private:
@@ -59,6 +61,7 @@ public:
     struct Painted {
         Bitmap bitmap;
         Slices slices;
+        bool shines{};
     };
     using Painter = std::function<Painted(std::string_view rest)>;
 

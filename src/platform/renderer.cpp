@@ -21,34 +21,35 @@ SDL_Rect between(const Rect& edges) {
 class Texture {
 public:
     Texture() = default;
-    Texture(SDL_Renderer* target, const std::shared_ptr<const bool>& life, const Bitmap& bitmap)
+    Texture(SDL_Renderer* target, const std::shared_ptr<const bool>& life, const Bitmap& bitmap, SDL_BlendMode blend,
+            bool smooth)
         : handle_(SDL_CreateTexture(target, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, bitmap.width,
                                     bitmap.height)),
           life_(life),
-          opaque_(std::ranges::all_of(bitmap.pixels, [](std::uint32_t pixel) { return pixel >> 24 == 255; })) {
+          blend_(blend) {
         if (!handle_) return;
         std::vector<std::uint32_t> pixels(bitmap.pixels.size());
         const int pitch = bitmap.width * 4;
         SDL_ConvertPixels(bitmap.width, bitmap.height, SDL_PIXELFORMAT_RGBA32, bitmap.pixels.data(), pitch,
                           SDL_PIXELFORMAT_ARGB8888, pixels.data(), pitch);
         SDL_UpdateTexture(handle_, nullptr, pixels.data(), pitch);
-        SDL_SetTextureScaleMode(handle_, SDL_ScaleModeLinear);
+        SDL_SetTextureScaleMode(handle_, smooth ? SDL_ScaleModeLinear : SDL_ScaleModeNearest);
     }
     ~Texture() {
         if (handle_ && !life_.expired()) SDL_DestroyTexture(handle_);
     }
-    Texture(Texture&& other) noexcept
-        : handle_(std::exchange(other.handle_, nullptr)), life_(std::move(other.life_)), opaque_(other.opaque_) {}
+    Texture(Texture&& other) noexcept { *this = std::move(other); }
     Texture& operator=(Texture&& other) noexcept {
         std::swap(handle_, other.handle_);
         std::swap(life_, other.life_);
-        std::swap(opaque_, other.opaque_);
+        std::swap(blend_, other.blend_);
         return *this;
     }
 
     SDL_Texture* dressed(Color tint, std::uint8_t opacity) const {
         if (!handle_) return nullptr;
-        SDL_SetTextureBlendMode(handle_, opaque_ && opacity == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
+        const bool fades = blend_ == SDL_BLENDMODE_NONE && opacity < 255;
+        SDL_SetTextureBlendMode(handle_, fades ? SDL_BLENDMODE_BLEND : blend_);
         SDL_SetTextureColorMod(handle_, tint.r, tint.g, tint.b);
         SDL_SetTextureAlphaMod(handle_, opacity);
         return handle_;
@@ -60,8 +61,13 @@ public:
 private:
     SDL_Texture* handle_{};
     std::weak_ptr<const bool> life_;
-    bool opaque_{};
+    SDL_BlendMode blend_{};
 };
+
+SDL_BlendMode blendOf(const Picture& picture, std::uint8_t opacity = 255) {
+    if (picture.shines) return SDL_BLENDMODE_ADD;
+    return picture.opaque && opacity == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND;
+}
 
 // Where a picture is cut along one axis, and where the cuts lie when it is shown at another length.
 struct Cuts {
@@ -123,22 +129,6 @@ std::uint32_t pixelOf(const Light& light, Color tint, std::uint8_t opacity) {
            channel(light[3] * static_cast<float>(opacity) / 255) << 24;
 }
 
-Bitmap finish(const Bitmap& from, const std::vector<Span>& across, const std::vector<Span>& down, Color tint,
-              std::uint8_t opacity) {
-    Bitmap result(static_cast<int>(across.size()), static_cast<int>(down.size()));
-    const auto width = static_cast<std::size_t>(from.width), height = static_cast<std::size_t>(from.height);
-    std::vector<Light> rows(across.size() * height);
-    for (std::size_t y = 0; y < height; ++y)
-        for (std::size_t x = 0; x < across.size(); ++x)
-            rows[y * across.size() + x] =
-                average(across[x], [&](std::size_t i) { return weighed(from.pixels[y * width + i]); });
-    for (std::size_t y = 0; y < down.size(); ++y)
-        for (std::size_t x = 0; x < across.size(); ++x)
-            result.pixels[y * across.size() + x] =
-                pixelOf(average(down[y], [&](std::size_t i) { return rows[i * across.size() + x]; }), tint, opacity);
-    return result;
-}
-
 }  // namespace
 
 // How a picture comes out on the screen. A look that stays is made once and then only copied: without a graphics card
@@ -150,6 +140,31 @@ struct Renderer::Look {
     std::uint8_t opacity{255};
     bool operator==(const Look&) const = default;
 };
+
+namespace {
+
+Bitmap finish(const Picture& picture, const Renderer::Look& look) {
+    const Bitmap& from = picture.bitmap();
+    const auto [left, top, right, bottom] = look.sliced == Size{} ? Slices{} : picture.slices;
+    const Size size = look.sliced == Size{} ? Size(look.width, look.height) : look.sliced;
+    const auto across = spans(cut(from.width, left, right, size.width), look.width);
+    const auto down = spans(cut(from.height, top, bottom, size.height), look.height);
+
+    Bitmap result(look.width, look.height);
+    const auto width = static_cast<std::size_t>(from.width), height = static_cast<std::size_t>(from.height);
+    std::vector<Light> rows(across.size() * height);
+    for (std::size_t y = 0; y < height; ++y)
+        for (std::size_t x = 0; x < across.size(); ++x)
+            rows[y * across.size() + x] =
+                average(across[x], [&](std::size_t i) { return weighed(from.pixels[y * width + i]); });
+    for (std::size_t y = 0; y < down.size(); ++y)
+        for (std::size_t x = 0; x < across.size(); ++x)
+            result.pixels[y * across.size() + x] = pixelOf(
+                average(down[y], [&](std::size_t i) { return rows[i * across.size() + x]; }), look.tint, look.opacity);
+    return result;
+}
+
+}  // namespace
 
 struct Picture::Textures {
     struct Finished {
@@ -165,6 +180,7 @@ Renderer::Renderer(SDL_Renderer* target, Size screen, Use use)
     : target_(target), screen_(screen), use_(use), life_(std::make_shared<bool>(true)) {
     SDL_RendererInfo info;
     software_ = SDL_GetRendererInfo(target, &info) == 0 && (info.flags & SDL_RENDERER_SOFTWARE) != 0;
+    smooth_ = !software_ || use == Use::still;
 }
 
 Renderer::~Renderer() = default;
@@ -216,7 +232,8 @@ bool Renderer::sees(const Rect& where) const { return clip_.meets(world_.apply(w
 Picture::Textures& Renderer::texturesOf(const Picture& picture) const {
     auto& textures = picture.textures_;
     if (!textures || !textures->whole.belongsTo(life_))
-        textures = std::make_shared<Picture::Textures>(Texture(target_, life_, picture.bitmap()));
+        textures =
+            std::make_shared<Picture::Textures>(Texture(target_, life_, picture.bitmap(), blendOf(picture), smooth_));
     return *textures;
 }
 
@@ -234,14 +251,8 @@ SDL_Texture* Renderer::finished(const Picture& picture, const Look& look) const 
         if (use_ == Use::frames) return nullptr;
     }
     const bool stays = std::exchange(known->lastFrame, frame_) + 1 == frame_ || use_ == Use::still;
-    if (!known->texture && stays) {
-        const auto [left, top, right, bottom] = look.sliced == Size{} ? Slices{} : picture.slices;
-        const Size size = look.sliced == Size{} ? Size(look.width, look.height) : look.sliced;
-        known->texture =
-            Texture(target_, life_,
-                    finish(bitmap, spans(cut(bitmap.width, left, right, size.width), look.width),
-                           spans(cut(bitmap.height, top, bottom, size.height), look.height), look.tint, look.opacity));
-    }
+    if (!known->texture && stays)
+        known->texture = Texture(target_, life_, finish(picture, look), blendOf(picture, look.opacity), smooth_);
     return known->texture ? known->texture.plain() : nullptr;
 }
 
@@ -281,6 +292,14 @@ void Renderer::part(const Picture& picture, const Rect& source, const Rect& wher
     SDL_Texture* texture =
         finished(picture, {picture.bitmap().width, picture.bitmap().height, {}, tint, shownOpacity()});
     place(texture ? texture : texturesOf(picture).whole.dressed(tint, shownOpacity()), &source, where, false);
+}
+
+void Renderer::sprite(const Picture& picture, const Transform& pose, float opacity, Color tint) {
+    const Rect where{-picture.size.width / 2, -picture.size.height / 2, picture.size.width, picture.size.height};
+    const Transform around = std::exchange(world_, world_ * pose);
+    if (const std::uint8_t shown = shownOpacity(opacity * 255); shown > 0 && sees(where) && picture.bitmap())
+        place(texturesOf(picture).whole.dressed(tint, shown), nullptr, where, false);
+    world_ = around;
 }
 
 void Renderer::place(SDL_Texture* texture, const Rect* source, const Rect& where, bool mirrored) const {

@@ -29,6 +29,8 @@ public:
     void slices(const Picture& picture, const Rect& where, Color tint = {});  // as a nine-slice
     void part(const Picture& picture, const Rect& source, const Rect& where,
               Color tint = {});  // source from the top left
+    // One of many small moving pictures, its centre at the origin of `pose`. Opacity from 0 to 1.
+    void sprite(const Picture& picture, const Transform& pose, float opacity, Color tint = {});
     void fill(const Rect& where, Color color, float opacity = 255);
     void triangles(const std::vector<Point>& corners, Color color, float opacity = 255);
     bool sees(const Rect& where) const;  // for nodes that have to prepare what they draw
@@ -49,7 +51,7 @@ private:
     SDL_Renderer* target_;
     Size screen_;
     Use use_;
-    bool software_{};
+    bool software_{}, smooth_{};        // without a graphics card, turning smoothly takes twice the time
     std::shared_ptr<const bool> life_;  // textures end with their renderer
     std::uint32_t frame_{};
     Transform world_;

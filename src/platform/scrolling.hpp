@@ -4,6 +4,7 @@
 #include <memory>
 #include <vector>
 
+#include "platform/callback.hpp"
 #include "platform/node.hpp"
 
 enum class Direction { vertical, horizontal, both };
@@ -12,14 +13,16 @@ class ScrollArea : public Node {
 public:
     ScrollArea();
     void setDirection(Direction direction) { direction_ = direction; }
+    Direction direction() const { return direction_; }
     void setScrolling(bool on) { scrolling_ = on; }
     void setBounces(bool bounces) { bounces_ = bounces; }
-    Node* inner() const { return inner_; }  // content goes in here
-    Size innerSize() const;
-    void setInnerSize(Size size);
-    Point offset() const;  // of the inner node; y: most negative at the start, 0 at the end
-    void setOffset(Point offset);
-    void scrollTo(float percent, float seconds = 0);  // 0: the start (top or left), 100: the end
+
+    Node* inner() const { return inner_.get(); }  // content goes in here
+    Size innerSize() const { return inner_->size(); }
+    void setInnerSize(Size size) { inner_->setSize(size); }  // the distance from the start is kept
+    Point offset() const { return inner_->position(); }      // y: most negative at the start, 0 at the end
+    void setOffset(Point offset);                            // no further than the content reaches
+    void scrollTo(float percent, float seconds = 0);         // 0: the start (top or left), 100: the end
     void onScroll(std::function<void()> callback) { onScroll_ = std::move(callback); }
     void onDrag(std::function<void(TouchPhase, Point offset)> callback) { onDrag_ = std::move(callback); }
 
@@ -29,35 +32,57 @@ public:
 
 protected:
     void cloned() override;
-    void resized() override;
-    virtual void scrolled();
-    virtual void settled() {}
-    virtual void released(Point speed);
-    Point limited(Point offset) const;
+    void resized() override { keepPlace(); }
+    virtual void scrolled() {}
+    virtual void settled() {}  // a move has ended
+    virtual void released(Point speed) { glide(speed); }
+    virtual void tapped(Point) {}
     void glideTo(Point offset, float seconds);
 
-    Direction direction_{Direction::vertical};
-    bool scrolling_{true}, bounces_{true}, dragging_{};
-    Node* inner_{};
-
 private:
-    std::function<void()> onScroll_;
-    std::function<void(TouchPhase, Point)> onDrag_;
+    class Content;
+    struct Moment {
+        double time;
+        Point finger;
+    };
+
+    Point start() const;
+    Point limited(Point offset) const;
+    bool follows(Point way) const;
+    void keepPlace();
+    void move(Point offset);
+    void glide(Point speed);
+    void eachFrameWhileGliding(std::function<bool(float seconds)> advance);
+    void stopGliding();
+    bool slides() const;
+    bool slide(float seconds);
+    Point speedOfFinger() const;
+
+    Ref<Node> inner_;
+    Point start_;
+    Direction direction_{Direction::vertical};
+    bool scrolling_{true}, bounces_{true}, gliding_{};
+    int finger_{-1};  // the touch that drags
+    Point grip_;      // the offset less the finger's place
     Point speed_;
+    std::vector<Moment> lately_;
+    Callback<> onScroll_;
+    Callback<TouchPhase, Point> onDrag_;
 };
 
 // Rows of any height, one below the other (or side by side).
 class ListView : public ScrollArea {
 public:
-    void append(std::shared_ptr<Node> row);
+    ListView() { arrange(); }
+    Node* append(std::shared_ptr<Node> row);  // shows it, also when it is a copy of a hidden template
     void insert(std::shared_ptr<Node> row, std::size_t index);
     void removeRow(std::size_t index);
-    void clear();
-    std::size_t count() const;
-    Node* row(std::size_t index) const;
-    void setGap(float gap) { gap_ = gap; }
-    void setPadding(float padding) { padding_ = padding; }
-    void arrange();  // after a row changed its size; the visible part stays in place
+    void clear() { inner()->removeChildren(); arrange(); }
+    std::size_t count() const { return inner()->children().size(); }
+    Node* row(std::size_t index) const;  // none beyond the last
+    void setGap(float gap) { gap_ = gap; arrange(); }
+    void setPadding(float padding) { padding_ = padding; arrange(); }
+    void arrange();  // after a row was hidden, shown or changed its size
     CLONES(ListView)
 
 private:
@@ -68,40 +93,58 @@ private:
 class TableView : public ScrollArea {
 public:
     struct Source {
-        std::function<std::size_t()> count;
-        std::function<std::shared_ptr<Node>()> make;                 // an empty cell
-        std::function<void(Node& cell, std::size_t index)> fill;     // must set everything it shows
+        std::function<std::size_t()> count{};
+        std::function<void(Node& cell, std::size_t index)> fill{};    // must set everything it shows
         std::function<void(Node& cell, std::size_t index)> tapped{};  // optional
+        std::function<std::shared_ptr<Node>()> make{};  // an empty cell; without it, a copy of the layout's template
     };
+    TableView();
+    void setSource(Source source);  // cells as the layout says
     void setSource(Source source, Size cell, int columns = 1, float gap = 6);
+    void setGrid(int columns, float gap) { columns_ = std::max(1, columns); gap_ = gap; }
     void reload(bool keepOffset = false);  // otherwise from the start
     void refresh(std::size_t index);       // one cell, if it is visible
     void refreshVisible();
-    Node* cell(std::size_t index) const;   // if it is visible
+    Node* cell(std::size_t index) const;  // if it is visible
+    Size cellSize() const { return cellSize_; }
+    void scrollToCell(std::size_t index, float part = 0);  // to the upper (left) edge; 1: to the lower (right) one
     CLONES(TableView)
 
 private:
-    void scrolled() override;
-    void cloned() override;
     struct Shown {
         std::size_t index;
-        Node* node;
+        Ref<Node> node;
     };
+
+    void scrolled() override { update(); }
+    void cloned() override;
+    void resized() override;
+    void tapped(Point world) override;
+    Node* model() const;
+    void measure();
+    void update();
+    void show(std::size_t index);
+    void fill(Node& cell, std::size_t index);
+    std::pair<std::size_t, std::size_t> visible() const;  // the first, and the one behind the last
+    Rect slot(std::size_t index) const;
+
     Source source_;
-    Size cellSize_;
+    Size cellSize_, givenSize_;
     int columns_{1};
-    float gap_{};
+    float gap_{6};
+    std::size_t count_{};
     std::vector<Shown> shown_;
-    std::vector<std::shared_ptr<Node>> spare_;
+    std::vector<Ref<Node>> spare_;
+    bool updating_{};
 };
 
 class PageView : public ScrollArea {
 public:
     PageView();
-    void addPage(std::shared_ptr<Node> page);
+    Node* addPage(std::shared_ptr<Node> page);
     void clearPages();
-    std::size_t count() const;
-    std::size_t page() const { return page_; }
+    std::size_t count() const { return inner()->children().size(); }
+    std::size_t page() const { return page_; }  // the one that is shown, or that it moves to
     void showPage(std::size_t page, float seconds = 0.3F);
     // Once at the end of every move, also a programmed one, also when the page is shown already.
     void onSettled(std::function<void(std::size_t page)> callback) { onSettled_ = std::move(callback); }
@@ -109,7 +152,10 @@ public:
 
 private:
     void released(Point speed) override;
-    void settled() override;
+    void settled() override { onSettled_(page_); }
+    void resized() override;
+    void placePages();
+
     std::size_t page_{};
-    std::function<void(std::size_t)> onSettled_;
+    Callback<std::size_t> onSettled_;
 };

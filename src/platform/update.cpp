@@ -11,6 +11,7 @@
 #include <future>
 #include <set>
 
+#include "platform/console.hpp"
 #include "platform/engine.hpp"
 #include "platform/net.hpp"
 #include "platform/owned.hpp"
@@ -21,7 +22,7 @@ namespace {
 
 using Fault = UpdateDownload::Fault;
 
-constexpr HttpLimits packageLimits{3600, 256 << 20};
+constexpr HttpLimits packageLimits{3600, 3, 256 << 20};
 constexpr std::uint64_t mostUnpacked = 1 << 30;
 
 const unsigned char* bytesOf(const std::string& text) { return reinterpret_cast<const unsigned char*>(text.data()); }
@@ -193,7 +194,9 @@ struct UpdateDownload::State {
     void advance() {
         if (!installing.valid()) return tell(request.percent());
         if (installing.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return tell(100);
-        end(installing.get());
+        Fault fault = Fault::archive;
+        guarded("an update", [&] { fault = installing.get(); });
+        end(fault);
     }
 
     void tell(float now) {

@@ -1,22 +1,25 @@
 #pragma once
-// What screens are made of. All of them take part in `clone`.
+// What screens are made of. All of them take part in `clone`. Pictures, texts and buttons are anchored at their centre,
+// so that they zoom and turn in place.
 #include <functional>
 #include <string>
 
+#include "platform/callback.hpp"
 #include "platform/font.hpp"
 #include "platform/node.hpp"
 #include "platform/picture.hpp"
 
 class Image : public Node {
 public:
-    Image() = default;
-    explicit Image(const std::string& picture) { setPicture(picture); }
+    Image() { setAnchor({0.5F, 0.5F}); }
+    explicit Image(const std::string& picture) : Image() { setPicture(picture); }
 
     // Takes the picture's own size, unless a size was set for it. An unknown picture leaves it empty.
     void setPicture(const std::string& name);
     void setPicture(PictureRef picture);
-    const PictureRef& picture() const { return picture_; }
-    void fit(Size size);  // shown at this size: stretched, or as a nine-slice where the picture has margins
+    const PictureRef& picture() const { return plain_; }
+    void fit(Size size);  // shown at this size from now on: stretched, or as a nine-slice where the picture has margins
+    void fitOwnSize();    // shown at the size of each picture from now on
     void setTint(Color tint) { tint_ = tint; }
     void setFilter(Filter filter);
     void setMirrored(bool mirrored) { mirrored_ = mirrored; }
@@ -25,7 +28,10 @@ public:
     CLONES(Image)
 
 private:
-    PictureRef plain_, picture_;
+    void resized() override { fixedSize_ = true; }
+    void takeOwnSize();
+
+    PictureRef plain_, shown_;
     Color tint_;
     Filter filter_{};
     bool fixedSize_{}, mirrored_{};
@@ -34,7 +40,7 @@ private:
 // A plain colour: backdrops, dimming, separators.
 class ColorLayer : public Node {
 public:
-    explicit ColorLayer(Color color = {0, 0, 0}, float opacity = 255);
+    explicit ColorLayer(Color color = {0, 0, 0}, float opacity = 255) : color_(color) { setOpacity(opacity); }
     void setColor(Color color) { color_ = color; }
     void draw(Renderer& renderer) const override;
     CLONES(ColorLayer)
@@ -43,7 +49,18 @@ private:
     Color color_;
 };
 
-class Label : public Node {
+// Its size comes from what is written in it.
+class TextNode : public Node {
+public:
+    TextNode() { setAnchor({0.5F, 0.5F}); }
+    virtual void setRoom(float width, bool shrinks) = 0;  // from its layout: wraps there, or gets smaller
+    virtual Align align() const { return Align::left; }
+
+protected:
+    void takeSize(Size size);  // what is arranged around it moves
+};
+
+class Label : public TextNode {
 public:
     Label() = default;
     explicit Label(std::string text, TextStyle style = {});
@@ -54,78 +71,92 @@ public:
     const TextStyle& style() const { return style_; }
     void setColor(Color color);
     void setFontSize(float size);
+    void setOutline(int pixels, Color color = {0, 0, 0});
     void setWrapWidth(float width);
-    void setMaxWidth(float width) { maxWidth_ = width; refresh(); }  // shrinks a text that is wider
+    void setMaxWidth(float width);  // shrinks a text that is wider
 
+    void setRoom(float width, bool shrinks) override;
+    Align align() const override { return style_.align; }
     void draw(Renderer& renderer) const override;
     CLONES(Label)
 
 private:
-    void refresh();  // the size is right at once
+    void change(const TextStyle& style);
+    Size measured() const;
 
     std::string text_;
     TextStyle style_;
     float maxWidth_{};
-    mutable PictureRef picture_;
+    mutable PictureRef picture_;  // made when it is first seen
 };
 
 // A number drawn from a strip of digit pictures.
-class DigitLabel : public Node {
+class DigitLabel : public TextNode {
 public:
     DigitLabel() = default;
-    DigitLabel(std::string strip, Size glyph, char first, std::string text = "");
-    void setStrip(std::string strip, Size glyph, char first);
+    DigitLabel(const std::string& strip, Size glyph, char first, std::string text = "");
+    void setStrip(const std::string& strip, Size glyph, char first);
     void setText(std::string text);
     const std::string& text() const { return text_; }
+    void setRoom(float, bool) override {}
     void draw(Renderer& renderer) const override;
     CLONES(DigitLabel)
 
 private:
+    void measure();
+
     PictureRef strip_;
     Size glyph_{30, 41};
     char first_{'.'};
     std::string text_;
 };
 
-// Highlighted, enabled-looking and touchable are three separate states.
+// Highlighted, enabled-looking, grey and touchable are four separate states.
 class Button : public Node {
 public:
-    Button() = default;
+    Button();
     explicit Button(const std::string& normal, std::string title = "");
 
+    // Takes the picture's own size, unless it has one. Without a pressed or disabled picture the normal one is
+    // brightened or dimmed.
     void setPictures(const std::string& normal, const std::string& pressed = "", const std::string& disabled = "");
     void setTitle(std::string title);
-    const std::string& title() const;
+    const std::string& title() const { return title_; }
     void setTitleStyle(const TextStyle& style);
+    const TextStyle& titleStyle() const { return titleStyle_; }
     void setTitleColor(Color color);
-    void setHighlighted(bool highlighted);
-    void setBright(bool bright);  // dimmed when not
-    void setGrey(bool grey);
+    void setHighlighted(bool highlighted) { highlighted_ = highlighted; }
+    void setBright(bool bright) { bright_ = bright; }  // dimmed when not
+    void setGrey(bool grey) { grey_ = grey; }
     void setPressZoom(float zoom) { pressZoom_ = zoom; }  // 0.1: grows by a tenth while held
     bool highlighted() const { return highlighted_; }
     bool bright() const { return bright_; }
+    bool grey() const { return grey_; }
 
     void draw(Renderer& renderer) const override;
     void touched(TouchPhase phase, const Touch& touch) override;
     CLONES(Button)
 
 private:
-    void resized() override;
-    PictureRef shown() const;
+    void cloned() override;
+    void hold(bool held);
+    void drawTitle(Renderer& renderer) const;
 
     PictureRef normal_, pressed_, disabled_;
-    Label title_;
+    std::string title_;
+    TextStyle titleStyle_;
+    mutable PictureRef titlePicture_;
     float pressZoom_{0.1F}, restX_{1}, restY_{1};
     bool highlighted_{}, bright_{true}, grey_{}, held_{};
 };
 
 class CheckBox : public Node {
 public:
-    CheckBox() = default;
+    CheckBox();
     void setPictures(const std::string& box, const std::string& tick);
     void setChecked(bool checked) { checked_ = checked; }  // fires no event
     bool checked() const { return checked_; }
-    void onChange(std::function<void(bool checked)> callback) { onChange_ = std::move(callback); setTouchable(true); }
+    void onChange(std::function<void(bool checked)> callback) { onChange_ = std::move(callback); }
     void draw(Renderer& renderer) const override;
     void touched(TouchPhase phase, const Touch& touch) override;
     CLONES(CheckBox)
@@ -133,11 +164,13 @@ public:
 private:
     PictureRef box_, tick_;
     bool checked_{};
-    std::function<void(bool)> onChange_;
+    Callback<bool> onChange_;
 };
 
+// Fills from the left.
 class ProgressBar : public Node {
 public:
+    ProgressBar() { setAnchor({0.5F, 0.5F}); }
     void setPictures(const std::string& back, const std::string& fill);
     void setPercent(float percent) { percent_ = std::clamp(percent, 0.0F, 100.0F); }
     float percent() const { return percent_; }
@@ -149,67 +182,84 @@ private:
     float percent_{};
 };
 
-// Takes text through the system's input method. Counts characters, not bytes.
+// One line of text, typed through the system's input method. Counts characters, not bytes. It has no picture of its own.
 class TextField : public Node {
 public:
     enum class Event { began, changed, ended, returned };  // the last two in this order
 
     TextField();
-    void setText(std::string text);
+    void setText(std::string text);  // fires no event
     const std::string& text() const { return text_; }
-    void setPlaceholder(std::string text, Color color = {150, 140, 160});
+    void setPlaceholder(std::string text) { placeholder_ = std::move(text); }
+    void setPlaceholderColor(Color color) { placeholderColor_ = color; }
     void setStyle(const TextStyle& style);
+    const TextStyle& style() const { return style_; }
     void setMaxLength(std::size_t characters) { maxLength_ = characters; }  // 0: none
-    void setSecret(bool secret) { secret_ = secret; }                       // shows dots
+    void setSecret(bool secret);                                            // shows dots
     void onEvent(std::function<void(Event)> callback) { onEvent_ = std::move(callback); }
+
     void focus();
     void unfocus();
     bool focused() const { return focused_; }
 
     // From the window or a test.
     void type(std::string_view text);
-    void compose(std::string_view unfinished);
+    void compose(std::string_view unfinished);  // not part of the text until it is typed
     void erase();
+    void moveCaret(int characters);
     void enterKey();
 
     void draw(Renderer& renderer) const override;
     void touched(TouchPhase phase, const Touch& touch) override;
-    void left() override { unfocus(); }
+    void left() override;
     CLONES(TextField)
 
 private:
+    void cloned() override { focused_ = false; }
+    void resized() override { refresh(); }
+    std::string shown(std::string_view part) const;
+    float widthOf(std::string_view part) const;
+    void refresh();
+    void changed();
+    void tell(Event event);
+
     std::string text_, composing_, placeholder_;
+    std::size_t caret_{};  // characters before it
     TextStyle style_;
     Color placeholderColor_{150, 140, 160};
     std::size_t maxLength_{};
     bool secret_{}, focused_{};
-    std::function<void(Event)> onEvent_;
+    float caretAt_{}, composedFrom_{}, shift_{};  // points; a long text is shifted to keep the caret in sight
+    Callback<Event> onEvent_;
 };
 
 // Runs of text with a look of their own, and pictures between them, wrapped at a width.
-class RichText : public Node {
+class RichText : public TextNode {
 public:
     struct Run {
-        std::string text;
-        Color color;
+        std::string text{};
+        Color color{};
         float size{24};
         float opacity{255};
-        std::string picture;  // in place of text
+        std::string picture{};  // in place of text
         float scale{1};
         int outline{};
     };
     RichText() = default;
-    RichText(std::vector<Run> runs, float width = 0) { setRuns(std::move(runs), width); }
-    void setRuns(std::vector<Run> runs, float width = 0);  // 0: one line, as wide as it needs
+    explicit RichText(std::vector<Run> runs, float width = 0) { setRuns(std::move(runs), width); }
+    void setRuns(std::vector<Run> runs) { setRuns(std::move(runs), width_); }
+    void setRuns(std::vector<Run> runs, float width);  // 0: one line, as wide as it needs
     const std::vector<Run>& runs() const { return runs_; }
     void setLineGap(float gap);
-    void draw(Renderer& renderer) const override;
+    void setAlign(Align align);
+    Align align() const override { return align_; }
+    void setRoom(float width, bool shrinks) override;
     CLONES(RichText)
 
 private:
-    struct Piece;
-    void place();
+    Size build();
+
     std::vector<Run> runs_;
-    std::vector<std::shared_ptr<const Piece>> pieces_;
     float width_{}, lineGap_{4};
+    Align align_{Align::left};
 };

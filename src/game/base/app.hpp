@@ -4,7 +4,6 @@
 #include <string>
 
 #include "game/base/client.hpp"
-#include "message/texts.hpp"
 #include "platform/armature.hpp"
 #include "platform/audio.hpp"
 #include "platform/bridge.hpp"
@@ -38,7 +37,6 @@ public:
     Audio audio;
     Armatures armatures;
     GameSdkHelper sdkHelper;
-    Texts texts;
 
 private:
     void build();

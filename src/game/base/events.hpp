@@ -12,3 +12,4 @@ struct LogoutWanted {};       // the road back to the login screen
 struct ConnectionTrouble {    // a fight request that is under way will get no answer
     bool failedToConnect{};
 };
+struct CameToForeground {};

@@ -83,12 +83,19 @@ void NetMgr::poll() {
         if (state == Socket::State::closed || late) closed(net_state::failure, false);
         return;
     }
-    for (std::string bytes = socket_.receive(); !bytes.empty() && open_; bytes = open_ ? socket_.receive() : "") {
+    // A handler may end this connection, and even begin another, in the middle of a chunk.
+    const auto stream = incoming_;
+    const auto alive = [&] { return incoming_ == stream && isConnect_; };
+    while (alive()) {
+        const std::string bytes = socket_.receive();
+        if (bytes.empty()) break;
         lastHeard_ = engine().realTime().now();
-        const bool sound = incoming_.take(bytes, [this](const Packet& packet) { dispatch(packet); });
-        if (!sound && open_) return close();  // no telling where the next packet begins
+        const bool sound = stream->take(bytes, [&](const Packet& packet) {
+            if (alive()) dispatch(packet);
+        });
+        if (!sound && alive()) return close();  // no telling where the next packet begins
     }
-    if (open_ && socket_.state() == Socket::State::closed) closed(net_state::break_line, false);
+    if (alive() && socket_.state() == Socket::State::closed) closed(net_state::break_line, false);
 }
 
 NetMgr::Question NetMgr::takeQuestion(int replyId) {
@@ -142,7 +149,7 @@ void NetMgr::connect(const std::string& host, int port) {
     host_ = host;
     port_ = port;
     open_ = true;
-    incoming_ = {};
+    incoming_ = std::make_shared<PacketSplitter>();
     connectingSince_ = engine().realTime().now();
     poll_ = engine().realTime().every(pollInterval, [this] { poll(); });
     if (socket_.connect(host, port) == Socket::State::connected) connected();
@@ -175,6 +182,7 @@ void NetMgr::drop() {
     silence_.stop();
     endWait();
     questions_.clear();
+    incoming_.reset();
 }
 
 void NetMgr::closed(net_state lost, bool quietly) {

@@ -92,7 +92,7 @@ private:
     Socket socket_;
     std::string host_;
     int port_{};
-    PacketSplitter incoming_;
+    std::shared_ptr<PacketSplitter> incoming_;  // of this connection
     bool open_{}, isConnect_{}, isReConnect_{}, ignoreLoad_{};
     net_state netState_{net_state::none};
     int wait_msgId_{};
@@ -106,7 +106,7 @@ template <class Reply, class... Asked>
 void NetMgr::add(std::function<void(const Reply&, const Asked&...)> done,
                  std::function<void(int, const Reply&, const Asked&...)> refused) {
     handlers_[Reply::id] = {
-        &Reply::format(), [] { return std::make_shared<Reply>(); },
+        &Reply::format(), [] { return std::static_pointer_cast<void>(std::make_shared<Reply>()); },
         [this, done = std::move(done), refused = std::move(refused)](int status, const void* record,
                                                                      const Question& question) {
             const Reply& reply = *static_cast<const Reply*>(record);

@@ -1,0 +1,293 @@
+#include "message/codec.hpp"
+
+#include <array>
+#include <bit>
+#include <cstring>
+
+#include "platform/console.hpp"
+
+namespace {
+
+constexpr std::size_t lengthSize = 4, headSize = 8, checksumSize = 4;
+constexpr std::size_t longestPacket = 16 << 20;
+constexpr std::size_t longestList = 32767, longestText = 65535;  // their counts are 16 bits wide
+
+template <class T>
+T bigEndian(T number) {
+    static_assert(std::endian::native == std::endian::little);
+    if constexpr (sizeof(T) == 2) return static_cast<T>(__builtin_bswap16(static_cast<std::uint16_t>(number)));
+    if constexpr (sizeof(T) == 4) return static_cast<T>(__builtin_bswap32(static_cast<std::uint32_t>(number)));
+    if constexpr (sizeof(T) == 8) return static_cast<T>(__builtin_bswap64(static_cast<std::uint64_t>(number)));
+    return number;
+}
+
+template <class T>
+T readNumber(const char* from) {
+    T number;
+    std::memcpy(&number, from, sizeof number);
+    return bigEndian(number);
+}
+
+std::uint32_t checksum(std::string_view bytes) {
+    static constexpr auto table = [] {
+        std::array<std::uint32_t, 256> entries{};
+        for (std::uint32_t i = 0; i < 256; ++i) {
+            std::uint32_t entry = i;
+            for (int bit = 0; bit < 8; ++bit) entry = entry >> 1 ^ (entry & 1 ? 0xEDB88320U : 0);
+            entries[i] = entry;
+        }
+        return entries;
+    }();
+    std::uint32_t sum = ~0U;
+    for (char byte : bytes) sum = table[(sum ^ static_cast<unsigned char>(byte)) & 0xFF] ^ sum >> 8;
+    return ~sum;
+}
+
+// --- decoding ---
+
+class Reader {
+public:
+    explicit Reader(std::string_view bytes) : at_(bytes.data()), end_(at_ + bytes.size()) {}
+
+    bool read(const Format& format, void* record) {
+        for (const Field& field : format.fields)
+            if (!read(*field.type, static_cast<char*>(record) + field.offset)) return false;
+        return true;
+    }
+
+private:
+    std::size_t left() const { return static_cast<std::size_t>(end_ - at_); }
+
+    template <class T>
+    bool number(void* into) {
+        if (left() < sizeof(T)) return false;
+        const T value = readNumber<T>(at_);
+        std::memcpy(into, &value, sizeof value);
+        at_ += sizeof(T);
+        return true;
+    }
+
+    bool read(const FieldType& type, void* into) {
+        switch (type.kind) {
+            case FieldKind::int8: return number<std::int8_t>(into);
+            case FieldKind::int16: return number<std::int16_t>(into);
+            case FieldKind::int32: return number<std::int32_t>(into);
+            case FieldKind::int64: return number<std::int64_t>(into);
+            case FieldKind::number: return readDouble(into);
+            case FieldKind::yes: return readBool(into);
+            case FieldKind::id64: {
+                auto& id = *static_cast<Id64*>(into);
+                return number<std::uint32_t>(&id.high) && number<std::uint32_t>(&id.low);
+            }
+            case FieldKind::text: return readText(*static_cast<std::string*>(into));
+            case FieldKind::record: return read(type.record(), into);
+            case FieldKind::shared: return read(*type.element, type.refill(into, 1));
+            case FieldKind::list: return readList(type, into);
+            case FieldKind::map32: return readMap<std::int32_t>(into);
+            case FieldKind::map64: return readMap<std::int64_t>(into);
+            case FieldKind::optional:
+            case FieldKind::value: return true;  // these do not travel
+        }
+        return false;
+    }
+
+    bool readDouble(void* into) {
+        std::uint64_t bits = 0;
+        if (!number<std::uint64_t>(&bits)) return false;
+        *static_cast<double*>(into) = std::bit_cast<double>(bits);
+        return true;
+    }
+
+    bool readBool(void* into) {
+        std::int8_t byte = 0;
+        if (!number<std::int8_t>(&byte)) return false;
+        *static_cast<bool*>(into) = byte != 0;
+        return true;
+    }
+
+    bool readText(std::string& into) {
+        std::uint16_t length = 0;
+        if (!number<std::uint16_t>(&length) || left() < length) return false;
+        into.assign(at_, length);
+        at_ += length;
+        return true;
+    }
+
+    // Every entry takes at least a byte, so a wild count cannot make us allocate more than the packet warrants.
+    bool readCount(std::size_t& count) {
+        std::int16_t sent = 0;
+        if (!number<std::int16_t>(&sent)) return false;
+        count = sent > 0 ? static_cast<std::size_t>(sent) : 0;
+        return count <= left();
+    }
+
+    bool readList(const FieldType& type, void* into) {
+        std::size_t count = 0;
+        if (left() == 0) return true;  // an empty list at the end of a request
+        if (!readCount(count)) return false;
+        const FieldType& element = *type.element;
+        char* entry = static_cast<char*>(type.refill(into, count));
+        for (; count > 0; --count, entry += element.size)
+            if (!read(element, entry)) return false;
+        return true;
+    }
+
+    template <class Number>
+    bool readMap(void* into) {
+        auto& map = *static_cast<std::map<std::int32_t, Number>*>(into);
+        std::size_t count = 0;
+        if (!readCount(count)) return false;
+        map.clear();
+        for (; count > 0; --count) {
+            std::int32_t key = 0;
+            Number value = 0;
+            if (!number<std::int32_t>(&key) || !number<Number>(&value)) return false;
+            map[key] = value;
+        }
+        return true;
+    }
+
+    const char *at_, *end_;
+};
+
+// --- encoding ---
+
+class Writer {
+public:
+    // The second word of a request is always 1.
+    Writer(bool request, int id, int secondWord) : request_(request) {
+        number(std::uint32_t{0});  // the length, as soon as it is known
+        number(id);
+        number(secondWord);
+    }
+
+    void write(const Format& format, const void* record) {
+        for (const Field& field : format.fields) write(*field.type, static_cast<const char*>(record) + field.offset);
+    }
+
+    std::string finish() {
+        const auto length = bigEndian(static_cast<std::uint32_t>(bytes_.size() - lengthSize));
+        std::memcpy(bytes_.data(), &length, sizeof length);
+        if (request_) number(checksum(std::string_view(bytes_).substr(lengthSize)));
+        return std::move(bytes_);
+    }
+
+private:
+    template <class T>
+    void number(T value) {
+        const T swapped = bigEndian(value);
+        bytes_.append(reinterpret_cast<const char*>(&swapped), sizeof swapped);
+    }
+    template <class T>
+    void copy(const void* from) {
+        number(*static_cast<const T*>(from));
+    }
+
+    void write(const FieldType& type, const void* from) {
+        switch (type.kind) {
+            case FieldKind::int8: return copy<std::int8_t>(from);
+            case FieldKind::int16: return copy<std::int16_t>(from);
+            case FieldKind::int32: return copy<std::int32_t>(from);
+            case FieldKind::int64: return copy<std::int64_t>(from);
+            case FieldKind::number: return number(std::bit_cast<std::uint64_t>(*static_cast<const double*>(from)));
+            case FieldKind::yes: return number(static_cast<std::int8_t>(*static_cast<const bool*>(from)));
+            case FieldKind::id64: {
+                const auto& id = *static_cast<const Id64*>(from);
+                number(id.high);
+                return number(id.low);
+            }
+            case FieldKind::text: return writeText(*static_cast<const std::string*>(from));
+            case FieldKind::record: return write(type.record(), from);
+            case FieldKind::shared: return writeShared(type, from);
+            case FieldKind::list: return writeList(type, from);
+            case FieldKind::map32: return writeMap<std::int32_t>(type, from);
+            case FieldKind::map64: return writeMap<std::int64_t>(type, from);
+            case FieldKind::optional:
+            case FieldKind::value: return refuse(type);
+        }
+    }
+
+    void refuse(const FieldType& type) {
+        print(std::string(1, static_cast<char>(type.kind)), " 暂未找到该类型,请检查对应的消息号数据类型");
+    }
+
+    void writeText(std::string_view text) {
+        if (text.size() > longestText) fail("a text of ", text.size(), " bytes is too long for a message");
+        number(static_cast<std::uint16_t>(text.size()));
+        bytes_ += text;
+    }
+
+    void writeCount(std::size_t count) {
+        if (count > longestList) fail("a list of ", count, " entries is too long for a message");
+        number(static_cast<std::uint16_t>(count));
+    }
+
+    void writeShared(const FieldType& type, const void* from) {
+        const auto held = type.elements(from);
+        write(*type.element, held.count ? held.first : type.element->record().blank);
+    }
+
+    void writeList(const FieldType& type, const void* from) {
+        const auto list = type.elements(from);
+        if (list.count == 0 && request_) return;
+        writeCount(list.count);
+        const auto* entry = static_cast<const char*>(list.first);
+        for (std::size_t i = 0; i < list.count; ++i, entry += type.element->size) write(*type.element, entry);
+    }
+
+    template <class Number>
+    void writeMap(const FieldType& type, const void* from) {
+        if (request_) return refuse(type);
+        const auto& map = *static_cast<const std::map<std::int32_t, Number>*>(from);
+        writeCount(map.size());
+        for (const auto& [key, value] : map) {
+            number(key);
+            number(value);
+        }
+    }
+
+    bool request_;
+    std::string bytes_;
+};
+
+}  // namespace
+
+std::string encodeRequest(int id, const Format& format, const void* record) {
+    Writer writer(true, id, 1);
+    writer.write(format, record);
+    return writer.finish();
+}
+
+std::string encodeReply(int id, int status, const Format& format, const void* record) {
+    Writer writer(false, id, status);
+    writer.write(format, record);
+    return writer.finish();
+}
+
+bool decodeBody(const Format& format, void* record, std::string_view body) { return Reader(body).read(format, record); }
+
+bool PacketSplitter::take(std::string_view bytes, const std::function<void(const Packet&)>& deliver) {
+    std::string stream = std::move(waiting_);
+    stream += bytes;
+    std::string_view rest = stream;
+    std::vector<Packet> packets;
+    const std::size_t trailer = sender_ == Sender::client ? checksumSize : 0;
+    bool sound = true;
+    while (rest.size() >= lengthSize) {
+        const std::size_t length = readNumber<std::uint32_t>(rest.data());
+        sound = length >= headSize && length <= longestPacket;
+        if (!sound || rest.size() < lengthSize + length + trailer) break;
+        const std::string_view content = rest.substr(lengthSize, length);
+        sound = !trailer || readNumber<std::uint32_t>(content.data() + length) == checksum(content);
+        if (!sound) break;
+        packets.push_back({readNumber<std::int32_t>(content.data()), readNumber<std::int32_t>(content.data() + 4),
+                           content.substr(headSize)});
+        rest.remove_prefix(lengthSize + length + trailer);
+    }
+    if (!sound) print("the stream of packets is broken");
+    else if (!rest.empty()) print("剩余消息需要黏包", std::string(52, '!'));
+    // Before the packets are handed over: their handler may start this splitter anew.
+    waiting_ = packets.empty() ? std::move(stream) : std::string(rest);
+    for (const Packet& packet : packets) deliver(packet);
+    return sound;
+}

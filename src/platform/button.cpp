@@ -1,0 +1,69 @@
+#include "platform/engine.hpp"
+#include "platform/skin.hpp"
+#include "platform/widgets.hpp"
+
+Button::Button() {
+    setAnchor({0.5F, 0.5F});
+    setTouchable(true);
+}
+
+Button::Button(const std::string& normal, std::string title) : Button() {
+    setPictures(normal);
+    setTitle(std::move(title));
+}
+
+void Button::setPictures(const std::string& normal, const std::string& pressed, const std::string& disabled) {
+    Pictures& pictures = engine().pictures();
+    normal_ = pictures.get(normal);
+    pressed_ = pictures.get(pressed);
+    disabled_ = pictures.get(disabled);
+    if (normal_ && size() == Size{}) setSize(normal_->size);
+}
+
+void Button::setTitle(std::string title) {
+    title_ = std::move(title);
+    titlePicture_ = nullptr;
+}
+
+void Button::setTitleStyle(const TextStyle& style) {
+    titleStyle_ = style;
+    titlePicture_ = nullptr;
+}
+
+void Button::setTitleColor(Color color) {
+    titleStyle_.color = color;
+    titlePicture_ = nullptr;
+}
+
+void Button::touched(TouchPhase phase, const Touch& touch) {
+    hold(phase == TouchPhase::began || (phase == TouchPhase::moved && hits(touch.position)));
+    Node::touched(phase, touch);
+}
+
+void Button::hold(bool held) {
+    if (std::exchange(held_, held) == held) return;
+    if (held) {
+        restX_ = scaleX();
+        restY_ = scaleY();
+    }
+    const float zoom = held ? 1 + pressZoom_ : 1;
+    setScale(restX_ * zoom, restY_ * zoom);
+}
+
+void Button::cloned() { hold(false); }
+
+void Button::draw(Renderer& renderer) const {
+    PictureRef picture = normal_;
+    Filter filter = grey_ ? Filter::grey : Filter::none;
+    Color tint;
+    if (!bright_) {
+        if (disabled_) picture = disabled_;
+        else tint = dimmed;
+    } else if (highlighted_ || held_) {
+        if (pressed_) picture = pressed_;
+        else if (highlighted_ && !grey_) filter = Filter::bright;
+    }
+    drawOver(renderer, withFilter(picture, filter), areaOf(*this), tint);
+    if (!titlePicture_) titlePicture_ = drawText(title_, titleStyle_);
+    drawInside(renderer, titlePicture_, areaOf(*this), tint);
+}
