@@ -1,6 +1,6 @@
 #include "platform/picture.hpp"
 
-#include <SDL2/SDL_image.h>
+#include <SDL_image.h>
 
 #include <cstring>
 
@@ -25,10 +25,6 @@ Bitmap toBitmap(SDL_Surface* loaded) {
 }
 
 SDL_RWops* reading(std::string_view bytes) { return SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())); }
-
-bool isOpaque(const Bitmap& bitmap) {
-    return std::all_of(bitmap.pixels.begin(), bitmap.pixels.end(), [](std::uint32_t pixel) { return pixel >> 24 == 255; });
-}
 
 std::uint32_t grey(std::uint32_t pixel) {
     const std::uint32_t light = ((pixel & 255) * 77 + (pixel >> 8 & 255) * 150 + (pixel >> 16 & 255) * 29) >> 8;
@@ -66,7 +62,8 @@ Bitmap smeared(const Bitmap& from, int stepX, int stepY) {
 Bitmap decodePicture(std::string_view bytes) { return toBitmap(IMG_Load_RW(reading(bytes), 1)); }
 
 Bitmap drawSvg(std::string_view svg, int width, int height) {
-    return toBitmap(IMG_LoadSizedSVG_RW(reading(svg), width, height));
+    const std::unique_ptr<SDL_RWops, decltype(&SDL_RWclose)> source(reading(svg), SDL_RWclose);
+    return toBitmap(IMG_LoadSizedSVG_RW(source.get(), width, height));
 }
 
 Bitmap filtered(const Bitmap& from, Filter filter) {
@@ -79,9 +76,10 @@ Bitmap filtered(const Bitmap& from, Filter filter) {
 }
 
 bool writePng(const Bitmap& bitmap, const std::string& path) {
-    const Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint32_t*>(bitmap.pixels.data()), bitmap.width,
-                                                             bitmap.height, 32, bitmap.width * 4, SDL_PIXELFORMAT_RGBA32),
-                          SDL_FreeSurface);
+    const Surface surface(
+        SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint32_t*>(bitmap.pixels.data()), bitmap.width,
+                                           bitmap.height, 32, bitmap.width * 4, SDL_PIXELFORMAT_RGBA32),
+        SDL_FreeSurface);
     return surface && IMG_SavePNG(surface.get(), path.c_str()) == 0;
 }
 
