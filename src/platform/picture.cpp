@@ -57,6 +57,10 @@ Bitmap smeared(const Bitmap& from, int stepX, int stepY) {
     return to;
 }
 
+bool isOpaque(const Bitmap& bitmap) {
+    return std::ranges::all_of(bitmap.pixels, [](std::uint32_t pixel) { return pixel >> 24 == 255; });
+}
+
 }  // namespace
 
 Bitmap decodePicture(std::string_view bytes) { return toBitmap(IMG_Load_RW(reading(bytes), 1)); }
