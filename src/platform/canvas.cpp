@@ -33,6 +33,44 @@ void smooth(const std::uint8_t* from, std::uint8_t* to, int count, int step, int
     }
 }
 
+// Turns the squared distances of one line into those that take its other pixels into account: the lower envelope of
+// the parabolas that stand on them.
+class Nearest {
+public:
+    explicit Nearest(int longest)
+        : values_(static_cast<std::size_t>(longest)), feet_(values_.size()), ends_(values_.size() + 1) {}
+
+    void along(float* line, int count, int step) {
+        const auto meeting = [&](int left, int right) {
+            return (value(right) + sqr(right) - value(left) - sqr(left)) / static_cast<float>(2 * (right - left));
+        };
+        for (int i = 0; i < count; ++i) value(i) = line[i * step];
+        std::size_t last = 0;
+        feet_[0] = 0;
+        ends_[0] = -1e9F;
+        for (int i = 1; i < count; ++i) {
+            while (last > 0 && meeting(feet_[last], i) <= ends_[last]) --last;
+            const float end = meeting(feet_[last], i);
+            feet_[++last] = i;
+            ends_[last] = end;
+        }
+        ends_[last + 1] = 1e9F;
+        for (int i = 0, foot = 0; i < count; ++i) {
+            while (ends_[static_cast<std::size_t>(foot) + 1] < static_cast<float>(i)) ++foot;
+            const int from = feet_[static_cast<std::size_t>(foot)];
+            line[i * step] = sqr(i - from) + value(from);
+        }
+    }
+
+private:
+    static float sqr(int number) { return static_cast<float>(number * number); }
+    float& value(int i) { return values_[static_cast<std::size_t>(i)]; }
+
+    std::vector<float> values_;
+    std::vector<int> feet_;
+    std::vector<float> ends_;
+};
+
 Mask edge(const Mask& shape, int dx, int dy) {
     Mask result(shape.width, shape.height);
     for (int y = 0; y < shape.height; ++y)
@@ -51,8 +89,10 @@ Mask::Mask(const Bitmap& shape) : Mask(shape.width, shape.height) {
 Color toColor(std::string_view hex, Color otherwise) {
     if (hex.starts_with('#')) hex.remove_prefix(1);
     unsigned number{};
-    if (hex.size() != 6 || std::from_chars(hex.data(), hex.data() + 6, number, 16).ptr != hex.data() + 6) return otherwise;
-    return {static_cast<std::uint8_t>(number >> 16), static_cast<std::uint8_t>(number >> 8), static_cast<std::uint8_t>(number)};
+    if (hex.size() != 6 || std::from_chars(hex.data(), hex.data() + 6, number, 16).ptr != hex.data() + 6)
+        return otherwise;
+    return {static_cast<std::uint8_t>(number >> 16), static_cast<std::uint8_t>(number >> 8),
+            static_cast<std::uint8_t>(number)};
 }
 
 Color mix(Color from, Color to, float share) {
@@ -63,7 +103,8 @@ Color mix(Color from, Color to, float share) {
 void paint(Bitmap& on, const Mask& shape, const Ink& ink, int x, int y) {
     const auto opacity = static_cast<std::uint32_t>(std::clamp(ink.opacity, 0.0F, 1.0F) * 256);
     for (int row = std::max(0, -y); row < std::min(shape.height, on.height - y); ++row) {
-        const Color color = mix(ink.top, ink.bottom, (static_cast<float>(row) + 0.5F) / static_cast<float>(shape.height));
+        const Color color =
+            mix(ink.top, ink.bottom, (static_cast<float>(row) + 0.5F) / static_cast<float>(shape.height));
         const std::uint32_t packed = color.r | color.g << 8U | color.b << 16U;
         const std::uint8_t* from = shape.row(row);
         for (int column = std::max(0, -x); column < std::min(shape.width, on.width - x); ++column)
@@ -75,6 +116,12 @@ void place(Bitmap& on, const Bitmap& top, int x, int y) {
     for (int row = std::max(0, -y); row < std::min(top.height, on.height - y); ++row)
         for (int column = std::max(0, -x); column < std::min(top.width, on.width - x); ++column)
             cover(on.at(x + column, y + row), top.at(column, row), top.at(column, row) >> 24);
+}
+
+Mask padded(const Mask& shape, int by) {
+    Mask result(shape.width + 2 * by, shape.height + 2 * by);
+    for (int y = 0; y < shape.height; ++y) std::copy_n(shape.row(y), shape.width, result.row(y + by) + by);
+    return result;
 }
 
 Mask blurred(const Mask& shape, float radius) {
@@ -89,8 +136,21 @@ Mask blurred(const Mask& shape, float radius) {
 }
 
 Mask grown(const Mask& shape, float by) {
-    Mask result = blurred(shape, by);
-    for (std::uint8_t& cover : result.cover) cover = static_cast<std::uint8_t>(std::min(255, std::max(0, cover - 12) * 6));
+    // Squared distances to the shape, exact in two passes; half covered pixels lie half a pixel closer.
+    constexpr float far = 1e9F;
+    std::vector<float> away(shape.cover.size());
+    std::transform(shape.cover.begin(), shape.cover.end(), away.begin(), [](std::uint8_t cover) {
+        const float missing = std::max(0.0F, 0.5F - static_cast<float>(cover) / 255);
+        return cover == 0 ? far : missing * missing;
+    });
+    Nearest nearest(std::max(shape.width, shape.height));
+    for (int x = 0; x < shape.width; ++x) nearest.along(away.data() + x, shape.height, shape.width);
+    for (int y = 0; y < shape.height; ++y) nearest.along(away.data() + y * shape.width, shape.width, 1);
+
+    Mask result(shape.width, shape.height);
+    std::transform(away.begin(), away.end(), result.cover.begin(), [by](float squared) {
+        return static_cast<std::uint8_t>(255 * std::clamp(by + 0.5F - std::sqrt(squared), 0.0F, 1.0F));
+    });
     return result;
 }
 

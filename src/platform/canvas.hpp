@@ -33,8 +33,9 @@ Color mix(Color from, Color to, float share);
 void paint(Bitmap& on, const Mask& shape, const Ink& ink, int x = 0, int y = 0);
 void place(Bitmap& on, const Bitmap& top, int x = 0, int y = 0);
 
+Mask padded(const Mask& shape, int by);  // room around it for what follows
 Mask blurred(const Mask& shape, float radius);
-Mask grown(const Mask& shape, float by);  // with round corners
+Mask grown(const Mask& shape, float by);  // by so many pixels, with round corners
 
 // The edges that a light from the upper left catches, and those that it leaves dark.
 Mask litEdge(const Mask& shape, int width);

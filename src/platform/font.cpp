@@ -3,8 +3,6 @@
 #include <ft2build.h>
 #include FT_FREETYPE_H
 #include FT_ADVANCES_H
-#include FT_GLYPH_H
-#include FT_STROKER_H
 
 #include <filesystem>
 
@@ -25,9 +23,11 @@ constexpr char32_t placeholder = 0xFFFD;
 char32_t takeCharacter(std::string_view& text) {
     const auto byte = [&](std::size_t i) { return static_cast<unsigned char>(text[i]); };
     const unsigned char first = byte(0);
-    const std::size_t length = first < 0x80 ? 1 : first >= 0xC2 && first < 0xE0 ? 2 : first >= 0xE0 && first < 0xF0 ? 3
-                               : first >= 0xF0 && first < 0xF5                  ? 4
-                                                                                : 0;
+    const std::size_t length = first < 0x80                    ? 1
+                               : first >= 0xC2 && first < 0xE0 ? 2
+                               : first >= 0xE0 && first < 0xF0 ? 3
+                               : first >= 0xF0 && first < 0xF5 ? 4
+                                                               : 0;
     char32_t character = length == 1 ? first : first & (0x7FU >> length);
     bool valid = length > 0 && length <= text.size();
     for (std::size_t i = 1; valid && i < length; ++i) {
@@ -50,7 +50,8 @@ std::u32string decoded(std::string_view text) {
 bool oneOf(char32_t character, std::u32string_view set) { return set.find(character) != set.npos; }
 bool isWide(char32_t character) { return character >= 0x2E80; }
 bool isUnseen(char32_t character) {
-    return character < ' ' || (character >= 0x200B && character <= 0x200F) || (character >= 0xFE00 && character <= 0xFE0F);
+    return character < ' ' || (character >= 0x200B && character <= 0x200F) ||
+           (character >= 0xFE00 && character <= 0xFE0F);
 }
 
 bool mayBreakBetween(char32_t before, char32_t after) {
@@ -63,7 +64,7 @@ bool mayBreakBetween(char32_t before, char32_t after) {
 
 struct Glyph {
     Mask body, rim;
-    int left{}, top{}, rimLeft{}, rimTop{};  // from the pen; top counts upwards
+    int left{}, top{};  // of the body, from the pen; top counts upwards
 };
 
 Mask toMask(const FT_Bitmap& bitmap) {
@@ -75,13 +76,13 @@ Mask toMask(const FT_Bitmap& bitmap) {
 class Font {
 public:
     // "Sans", "Regular"
-    Font(FT_Library library, const std::string& kind, const std::string& weight) : library_(library) {
+    Font(FT_Library library, const std::string& kind, const std::string& weight) {
         const std::string path = locate("Noto" + kind + "CJK-" + weight + ".ttc");
-        // One file holds a face for each region; characters differ between them.
-        for (FT_Long index = 0, count = 1; index < count; ++index) {
-            if (FT_New_Face(library, path.c_str(), index, &face_) != 0) break;
-            count = face_->num_faces;
+        // One file holds a face for each region, whose characters differ; ours usually stands third.
+        for (FT_Long tried = 0, count = 5; tried < count; ++tried) {
+            if (FT_New_Face(library, path.c_str(), (tried + 2) % count, &face_) != 0) break;
             if (face_->family_name == "Noto " + kind + " CJK SC") return;
+            count = face_->num_faces;
             FT_Done_Face(std::exchange(face_, nullptr));
         }
         print("the font Noto ", kind, " CJK SC ", weight, " is missing: texts stay unseen");
@@ -126,38 +127,14 @@ private:
 
     Glyph draw(char32_t character, FT_F26Dot6 height, int outline, int quarter) {
         FT_Set_Char_Size(face_, 0, height, 72, 72);
-        Glyph result;
-        if (FT_Load_Char(face_, character, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP) != 0) return result;
-        FT_Outline_Translate(&face_->glyph->outline, quarter * 64 / quarters, 0);
-        FT_Glyph shape{};
-        if (FT_Get_Glyph(face_->glyph, &shape) != 0) return result;
-        if (outline > 0) {
-            FT_Stroker stroker{};
-            FT_Stroker_New(library_, &stroker);
-            FT_Stroker_Set(stroker, outline * 64, FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
-            FT_Glyph rim = shape;
-            if (FT_Glyph_StrokeBorder(&rim, stroker, false, false) == 0)
-                result.rim = drawn(rim, result.rimLeft, result.rimTop);
-            FT_Stroker_Done(stroker);
-        }
-        result.body = drawn(shape, result.left, result.top);
+        FT_Vector shift{quarter * 64 / quarters, 0};
+        FT_Set_Transform(face_, nullptr, &shift);
+        if (FT_Load_Char(face_, character, FT_LOAD_RENDER | FT_LOAD_TARGET_LIGHT) != 0) return {};
+        Glyph result{toMask(face_->glyph->bitmap), {}, face_->glyph->bitmap_left, face_->glyph->bitmap_top};
+        if (outline > 0) result.rim = grown(padded(result.body, outline + 1), static_cast<float>(outline));
         return result;
     }
 
-    // Takes the shape.
-    static Mask drawn(FT_Glyph shape, int& left, int& top) {
-        Mask mask;
-        if (FT_Glyph_To_Bitmap(&shape, FT_RENDER_MODE_NORMAL, nullptr, true) == 0) {
-            const auto* bitmap = reinterpret_cast<FT_BitmapGlyph>(shape);
-            mask = toMask(bitmap->bitmap);
-            left = bitmap->left;
-            top = bitmap->top;
-        }
-        FT_Done_Glyph(shape);
-        return mask;
-    }
-
-    FT_Library library_;
     FT_Face face_{};
     std::unordered_map<char32_t, float> advances_;
     std::unordered_map<std::uint64_t, Glyph> glyphs_;
@@ -263,7 +240,7 @@ Bitmap draw(const std::vector<Line>& lines, const TextStyle& style) {
                 // A stroke that reaches over the edge of the text would be cut.
                 const int x = std::clamp(whole + glyph.left, 0, std::max(0, bodies.width - glyph.body.width));
                 add(bodies, glyph.body, x, y - glyph.top);
-                add(rims, glyph.rim, x + glyph.rimLeft - glyph.left, y - glyph.rimTop);
+                add(rims, glyph.rim, x - style.outline - 1, y - glyph.top - style.outline - 1);
             }
             pen += font.advance(character) * style.size;
         }
@@ -290,8 +267,9 @@ struct HashShown {
     std::size_t operator()(const Shown& shown) const {
         const TextStyle& style = shown.style;
         std::size_t hash = std::hash<std::string>()(shown.text);
-        for (const auto part : {static_cast<int>(style.size * 64), style.color.r << 16 | style.color.g << 8 | style.color.b,
-                                style.outline, static_cast<int>(style.wrapWidth)})
+        for (const auto part :
+             {static_cast<int>(style.size * 64), style.color.r << 16 | style.color.g << 8 | style.color.b,
+              style.outline, static_cast<int>(style.wrapWidth)})
             hash = hash * 31 + static_cast<std::size_t>(part);
         return hash;
     }
@@ -358,10 +336,8 @@ std::string validUtf8(std::string_view text) {
     std::string valid;
     while (!text.empty()) {
         const std::string_view before = text;
-        if (takeCharacter(text) == placeholder)
-            valid += "\uFFFD";
-        else
-            valid += before.substr(0, before.size() - text.size());
+        if (takeCharacter(text) == placeholder) valid += "\uFFFD";
+        else valid += before.substr(0, before.size() - text.size());
     }
     return valid;
 }

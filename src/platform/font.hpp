@@ -10,11 +10,11 @@ enum class Align { left, centre, right };
 
 struct TextStyle {
     float size{24};
-    Color color;
+    Color color{};
     int outline{};  // pixels around the glyphs
     Color outlineColor{0, 0, 0};
     bool bold{};
-    bool serif{};  // the carved look of titles, always bold
+    bool serif{};       // the carved look of titles, always bold
     float wrapWidth{};  // 0: only at line breaks
     Align align{Align::left};
     bool operator==(const TextStyle&) const = default;

@@ -38,7 +38,8 @@ float smooth(float share) {
 
 // The same for the same place and seed: 0 to 1.
 float scatter(int x, int y, std::uint32_t seed) {
-    std::uint32_t hash = static_cast<std::uint32_t>(x) * 374761393U + static_cast<std::uint32_t>(y) * 668265263U + seed * 2246822519U;
+    std::uint32_t hash =
+        static_cast<std::uint32_t>(x) * 374761393U + static_cast<std::uint32_t>(y) * 668265263U + seed * 2246822519U;
     hash = (hash ^ hash >> 13) * 1274126177U;
     return static_cast<float>((hash ^ hash >> 16) & 0xffff) / 65535.0F;
 }
@@ -65,7 +66,11 @@ float rough(float x, float y, std::uint32_t seed, int octaves) {
 class Landscape {
 public:
     Landscape(const Value& mood, int width, int height, std::uint32_t seed)
-        : mood_(mood), width_(width), height_(height), unit_(static_cast<float>(width) / 640), seed_(seed),
+        : mood_(mood),
+          width_(width),
+          height_(height),
+          unit_(static_cast<float>(width) / 640),
+          seed_(seed),
           pixels_(static_cast<std::size_t>(width) * static_cast<std::size_t>(height)) {}
 
     Bitmap paint() {
@@ -89,8 +94,7 @@ private:
     void paintSky() {
         const std::vector<Tone> sky = tones(mood_["sky"]);
         const float horizon = down(static_cast<float>(mood_["horizon"].number(0.6)));
-        for (int y = 0; y < height_; ++y)
-            std::fill_n(&at(0, y), width_, along(sky, static_cast<float>(y) / horizon));
+        for (int y = 0; y < height_; ++y) std::fill_n(&at(0, y), width_, along(sky, static_cast<float>(y) / horizon));
     }
 
     // Soft things are worked out for each fourth pixel of each fourth row, and stretched between.
@@ -100,7 +104,8 @@ private:
         const auto columns = static_cast<std::size_t>(width_ / cell + 2);
         std::vector<float> upper(columns), lower(columns);
         const auto fill = [&](std::vector<float>& row, int y) {
-            for (std::size_t i = 0; i < columns; ++i) row[i] = value(static_cast<float>(i * cell), static_cast<float>(y));
+            for (std::size_t i = 0; i < columns; ++i)
+                row[i] = value(static_cast<float>(i * cell), static_cast<float>(y));
         };
         fill(lower, fromRow);
         for (int y = fromRow; y < height_; ++y) {
@@ -114,7 +119,8 @@ private:
                 const auto column = static_cast<std::size_t>(x / cell);
                 const float right = static_cast<float>(x % cell) / cell;
                 const float left = upper[column] + (lower[column] - upper[column]) * below;
-                use(at(x, y), left + (upper[column + 1] + (lower[column + 1] - upper[column + 1]) * below - left) * right);
+                use(at(x, y),
+                    left + (upper[column + 1] + (lower[column + 1] - upper[column + 1]) * below - left) * right);
             }
         }
     }
@@ -138,10 +144,12 @@ private:
         if (strength <= 0) return;
         const Value& light = mood_["light"];
         const Tone color(light["color"]);
-        const float fromX = across(static_cast<float>(light["x"].number(0.5))), fromY = down(static_cast<float>(light["y"].number(0.4)));
+        const float fromX = across(static_cast<float>(light["x"].number(0.5))),
+                    fromY = down(static_cast<float>(light["y"].number(0.4)));
         const auto beam = [&](float x, float y) {
-            const float dx = x - fromX, dy = y - fromY, away = std::sqrt(dx * dx + dy * dy) / static_cast<float>(height_);
-            const float bright = smooth(noise(std::atan2(dy, dx) * 9, 0.5F, seed_ + 12) * 2 - 0.7F);
+            const float dx = x - fromX, dy = y - fromY, distance = std::sqrt(dx * dx + dy * dy) + 0.01F;
+            const float away = distance / static_cast<float>(height_);
+            const float bright = smooth(noise(dx / distance * 9 + 20, dy / distance * 9 + 20, seed_ + 12) * 2 - 0.7F);
             return strength * bright * std::max(0.0F, 1 - away * 1.3F) * std::min(1.0F, away * 12);
         };
         softly(0, beam, [&](Tone& tone, float share) { tone = tone + color * share; });
@@ -152,15 +160,18 @@ private:
         const float horizon = down(static_cast<float>(mood_["horizon"].number(0.6)));
         for (int i = 0; i < count; ++i) {
             const float height = next() * next();
-            glow(across(next()), height * horizon * 0.8F, (0.7F + 2.2F * next() * next() * next()) * unit_, {255, 250, 235}, 0.9F * (1 - height));
+            glow(across(next()), height * horizon * 0.8F, (0.7F + 2.2F * next() * next() * next()) * unit_,
+                 {255, 250, 235}, 0.9F * (1 - height));
         }
     }
 
     // A soft round light that adds to what is there.
     void glow(float x, float y, float radius, Tone color, float strength) {
         const float reach = radius * 2.2F;
-        for (int row = std::max(0, static_cast<int>(y - reach)); row < std::min(height_, static_cast<int>(y + reach) + 2); ++row)
-            for (int column = std::max(0, static_cast<int>(x - reach)); column < std::min(width_, static_cast<int>(x + reach) + 2); ++column) {
+        for (int row = std::max(0, static_cast<int>(y - reach));
+             row < std::min(height_, static_cast<int>(y + reach) + 2); ++row)
+            for (int column = std::max(0, static_cast<int>(x - reach));
+                 column < std::min(width_, static_cast<int>(x + reach) + 2); ++column) {
                 const float dx = static_cast<float>(column) - x, dy = static_cast<float>(row) - y;
                 const float share = 1 - (dx * dx + dy * dy) / (reach * reach);
                 if (share > 0) at(column, row) = at(column, row) + color * (share * share * share * strength);
@@ -172,16 +183,26 @@ private:
         const Value& light = mood_["light"];
         if (!light) return;
         const Tone color(light["color"]);
-        const float x = across(static_cast<float>(light["x"].number(0.5))), y = down(static_cast<float>(light["y"].number(0.4)));
-        const float radius = static_cast<float>(light["size"].number()) * unit_, strength = static_cast<float>(light["glow"].number(0.5));
+        const float x = across(static_cast<float>(light["x"].number(0.5))),
+                    y = down(static_cast<float>(light["y"].number(0.4)));
+        const float radius = static_cast<float>(light["size"].number()) * unit_,
+                    strength = static_cast<float>(light["glow"].number(0.5));
         glow(x, y, across(0.55F), color, strength * 0.5F);
         glow(x, y, across(0.22F), color, strength * 0.5F);
-        for (int row = std::max(0, static_cast<int>(y - radius) - 1); row < std::min(height_, static_cast<int>(y + radius) + 2); ++row)
-            for (int column = std::max(0, static_cast<int>(x - radius) - 1); column < std::min(width_, static_cast<int>(x + radius) + 2); ++column) {
+        for (int row = std::max(0, static_cast<int>(y - radius) - 1);
+             row < std::min(height_, static_cast<int>(y + radius) + 2); ++row)
+            for (int column = std::max(0, static_cast<int>(x - radius) - 1);
+                 column < std::min(width_, static_cast<int>(x + radius) + 2); ++column) {
                 const float dx = static_cast<float>(column) - x, dy = static_cast<float>(row) - y;
-                const float seas = light["moon"].yes() ? 0.25F * smooth(rough(dx / radius * 1.6F, dy / radius * 1.6F, seed_ + 5, 3) * 3 - 1) : 0;
+                const float seas =
+                    light["moon"].yes()
+                        ? 0.25F * smooth(rough(dx / radius * 1.6F, dy / radius * 1.6F, seed_ + 5, 3) * 3 - 1)
+                        : 0;
                 const float share = std::clamp(radius - std::sqrt(dx * dx + dy * dy) + 0.5F, 0.0F, 1.0F);
-                if (share > 0) at(column, row) = mix(at(column, row), mix(color, {255, 255, 255}, 0.5F) * (light["moon"].yes() ? 1 - seas : 1.6F), share);
+                if (share > 0)
+                    at(column, row) =
+                        mix(at(column, row),
+                            mix(color, {255, 255, 255}, 0.5F) * (light["moon"].yes() ? 1 - seas : 1.6F), share);
             }
     }
 
@@ -193,7 +214,8 @@ private:
         Ridge ridge(static_cast<std::size_t>(width_));
         const float start = next() * 100;
         for (int x = 0; x < width_; ++x)
-            ridge[static_cast<std::size_t>(x)] = height * rough(start + static_cast<float>(x) / (wave * unit_), 0, seed_ + 31, octaves);
+            ridge[static_cast<std::size_t>(x)] =
+                height * rough(start + static_cast<float>(x) / (wave * unit_), 0, seed_ + 31, octaves);
         return ridge;
     }
 
@@ -211,7 +233,8 @@ private:
     // Raises the ridge to a silhouette around a place; its height comes from the distance, -1 to 1.
     template <class Outline>
     void raise(Ridge& ridge, const Ridge& ground, float middle, float halfWidth, Outline outline) {
-        const int first = std::max(0, static_cast<int>(middle - halfWidth)), last = std::min(width_ - 1, static_cast<int>(middle + halfWidth));
+        const int first = std::max(0, static_cast<int>(middle - halfWidth)),
+                  last = std::min(width_ - 1, static_cast<int>(middle + halfWidth));
         const float foot = ground[static_cast<std::size_t>(std::clamp(static_cast<int>(middle), 0, width_ - 1))];
         for (int x = first; x <= last; ++x) {
             float& height = ridge[static_cast<std::size_t>(x)];
@@ -235,7 +258,8 @@ private:
         for (float x = 0; x < static_cast<float>(width_); x += tallest * (0.2F + 0.5F * next())) {
             const float height = tallest * (0.45F + 0.55F * next()), leaves = next() * 50;
             raise(ridge, ground, x, height * 0.55F, [&](float side) {
-                return height * std::sqrt(std::max(0.0F, 1 - side * side)) * (0.7F + 0.3F * rough(leaves + side * 5, 1, seed_, 3));
+                return height * std::sqrt(std::max(0.0F, 1 - side * side)) *
+                       (0.7F + 0.3F * rough(leaves + side * 5, 1, seed_, 3));
             });
         }
     }
@@ -243,9 +267,8 @@ private:
     void setPillars(Ridge& ridge, float height) {
         const Ridge ground(ridge.size());
         for (int i = 0; i < 6; ++i)
-            raise(ridge, ground, across((static_cast<float>(i) + 0.5F) / 6), 17 * unit_, [&](float side) {
-                return std::abs(side) < 0.72F ? height * 3 : height * 0.16F;
-            });
+            raise(ridge, ground, across((static_cast<float>(i) + 0.5F) / 6), 17 * unit_,
+                  [&](float side) { return std::abs(side) < 0.72F ? height * 3 : height * 0.16F; });
     }
 
     struct Window {
@@ -262,14 +285,16 @@ private:
             const float height = tallest * (0.2F + 0.2F * next() + 0.55F * nearMiddle * (0.3F + 0.7F * next()));
             const float half = tallest * (0.04F + 0.035F * next());
             if (next() < 0.6F)
-                raise(ridge, ground, x, half, [&](float side) { return height * 0.7F + half * 3.4F * (1 - std::abs(side)); });
+                raise(ridge, ground, x, half,
+                      [&](float side) { return height * 0.7F + half * 3.4F * (1 - std::abs(side)); });
             else
                 raise(ridge, ground, x, half * 1.3F, [&](float side) {
                     return height * 0.8F + (static_cast<int>((side + 1) * 4.5F) % 2 == 0 ? half * 0.3F : 0);
                 });
             const float foot = ground[static_cast<std::size_t>(x)];
             for (int i = 0; i < 3; ++i)
-                if (next() < 0.6F) windows.push_back({x + half * (next() - 0.5F), foot + height * (0.2F + 0.45F * next())});
+                if (next() < 0.6F)
+                    windows.push_back({x + half * (next() - 0.5F), foot + height * (0.2F + 0.45F * next())});
             x += half * (1.6F + 3.6F * next());
         }
         return windows;
@@ -297,16 +322,18 @@ private:
         const Tone color(layer["color"]), mist(layer["mist"]), rim(layer["rim"]);
         const auto snow = static_cast<float>(layer["snow"].number());
         const float highest = *std::max_element(ridge.begin(), ridge.end()), valley = down(0.09F);
-        const bool hangs = layer["hangs"].yes(), misty = static_cast<bool>(layer["mist"]), lit = static_cast<bool>(layer["rim"]);
+        const bool hangs = layer["hangs"].yes(), misty = static_cast<bool>(layer["mist"]),
+                   lit = static_cast<bool>(layer["rim"]);
         for (int row = std::max(0, static_cast<int>(base - highest)); row < height_; ++row) {
             const float above = base - static_cast<float>(row);
-            const Tone body = misty ? mix(color, mist, 0.9F * smooth(1 - (above + valley) / (highest + valley))) : color;
+            const Tone body =
+                misty ? mix(color, mist, 0.9F * smooth(1 - (above + valley) / (highest + valley))) : color;
             Tone* const line = &at(0, hangs ? height_ - 1 - row : row);
             for (int x = 0; x < width_; ++x) {
                 const float inside = ridge[static_cast<std::size_t>(x)] - above;
                 if (inside <= 0) continue;
                 Tone tone = body;
-                if (snow > 0) {
+                if (snow > 0 && above > highest * 0.45F) {
                     const float from = highest * (0.45F + 0.3F * noise(static_cast<float>(x) / (9 * unit_), 2, seed_));
                     tone = mix(tone, rim, snow * smooth((above - from) / (20 * unit_)));
                 }
@@ -327,7 +354,8 @@ private:
         const auto patches = [&](float x, float y) {
             const float away = (y - top) / depth, scale = 1 / (away * 110 + 8) / unit_;
             const float pool = 1 - std::pow(2 * x / static_cast<float>(width_) - 1, 2.0F);
-            return 1 + grain * (rough((x - across(0.5F)) * scale, 16 * std::log(away + 0.12F), seed_ + 3, 3) - 0.5F) + 0.22F * (pool - 0.6F);
+            return 1 + grain * (rough((x - across(0.5F)) * scale, 16 * std::log(away + 0.12F), seed_ + 3, 3) - 0.5F) +
+                   0.22F * (pool - 0.6F);
         };
         const int first = static_cast<int>(top);
         int drawn = 0;
@@ -337,6 +365,26 @@ private:
             ++drawn;
             tone = color * light;
         });
+        if (ground["paved"]) pave(first, static_cast<float>(ground["paved"].number()));
+    }
+
+    // Flagstones in rows, each in a shade of its own, with light on the edge that faces the horizon.
+    void pave(int top, float strength) {
+        const float depth = static_cast<float>(height_ - top);
+        for (int y = top; y < height_; ++y) {
+            const float away = static_cast<float>(y - top) / depth, zoom = 1 / (away + 0.14F),
+                        clear = smooth(away * 5) * strength;
+            const float row = zoom * 5, within = row - std::floor(row), seam = 0.02F * zoom * zoom;
+            const int rowNumber = static_cast<int>(row);
+            const float step = zoom * 0.0105F / unit_, shift = across(0.5F) * step + (rowNumber % 2 == 0 ? 50.5F : 50);
+            for (int x = 0; x < width_; ++x) {
+                const float column = static_cast<float>(x) * step - shift + 100, beside = column - std::floor(column);
+                const float shade = 0.22F * (scatter(static_cast<int>(column), rowNumber, seed_ + 21) - 0.5F);
+                const bool groove = within < seam || beside<1.6F * step, lit = within> 1 - seam;
+                Tone& tone = at(x, y);
+                tone = tone * (1 + clear * (groove ? -0.45F : lit ? 0.3F : shade));
+            }
+        }
     }
 
     // Sparks, snow or fireflies.

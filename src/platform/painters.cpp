@@ -1,5 +1,9 @@
 #include "platform/painters.hpp"
 
+#include <fcntl.h>
+#include <sys/mman.h>
+#include <unistd.h>
+
 #include <charconv>
 
 #include "platform/canvas.hpp"
@@ -52,6 +56,29 @@ constexpr int largest = 2048;  // a picture wider than this is a slip
 
 // --- pictograms ---
 
+// A file that is read where it is looked at.
+class MappedFile {
+public:
+    explicit MappedFile(const std::filesystem::path& path) {
+        const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+        if (file < 0) return;
+        const auto size = static_cast<std::size_t>(std::max<off_t>(0, lseek(file, 0, SEEK_END)));
+        if (void* start = mmap(nullptr, size, PROT_READ, MAP_PRIVATE, file, 0); start != MAP_FAILED)
+            text_ = {static_cast<const char*>(start), size};
+        close(file);
+    }
+    ~MappedFile() {
+        if (!text_.empty()) munmap(const_cast<char*>(text_.data()), text_.size());
+    }
+    MappedFile(const MappedFile&) = delete;
+    MappedFile& operator=(const MappedFile&) = delete;
+
+    std::string_view text() const { return text_; }
+
+private:
+    std::string_view text_;
+};
+
 class Pictograms {
 public:
     explicit Pictograms(const Files& files) : files_(files) {}
@@ -67,8 +94,10 @@ public:
         Mask mask(size, size);
         for (int y = 0; y < size; ++y)
             for (int x = 0; x < size; ++x)
-                mask.row(y)[x] = static_cast<std::uint8_t>((large.at(2 * x, 2 * y) + large.at(2 * x + 1, 2 * y) +
-                                                            large.at(2 * x, 2 * y + 1) + large.at(2 * x + 1, 2 * y + 1)) / 4);
+                mask.row(y)[x] =
+                    static_cast<std::uint8_t>((large.at(2 * x, 2 * y) + large.at(2 * x + 1, 2 * y) +
+                                               large.at(2 * x, 2 * y + 1) + large.at(2 * x + 1, 2 * y + 1)) /
+                                              4);
         return mask;
     }
 
@@ -87,12 +116,14 @@ public:
 private:
     // The lines are sorted: a few jumps find one.
     std::string_view path(std::string_view name) {
-        if (lines_.empty()) lines_ = files_.read("pictograms.txt").value_or("\n");
-        std::size_t low = 0, high = lines_.size();
+        if (!file_) file_.emplace(files_.find("pictograms.txt").value_or(""));
+        const std::string_view lines = file_->text();
+        std::size_t low = 0, high = lines.size();
         while (low < high) {
             const std::size_t middle = low + (high - low) / 2;
-            const std::size_t start = middle == 0 ? 0 : lines_.rfind('\n', middle - 1) + 1, end = lines_.find('\n', start);
-            std::string_view line = std::string_view(lines_).substr(start, end - start);
+            const std::size_t start = middle == 0 ? 0 : lines.rfind('\n', middle - 1) + 1,
+                              end = lines.find('\n', start);
+            std::string_view line = lines.substr(start, end - start);
             const std::string_view found = Wish::take(line, '\t');
             if (found == name) return line;
             if (found < name) low = end + 1;
@@ -102,7 +133,7 @@ private:
     }
 
     const Files& files_;
-    std::string lines_;
+    std::optional<MappedFile> file_;
     Value lists_;
 };
 
@@ -113,12 +144,6 @@ struct Relief {
     Color rim;
     float rimWidth{}, glow{}, shadow{0.7F};
 };
-
-Mask padded(const Mask& shape, int pad) {
-    Mask result(shape.width + 2 * pad, shape.height + 2 * pad);
-    for (int y = 0; y < shape.height; ++y) std::copy_n(shape.row(y), shape.width, result.row(y + pad) + pad);
-    return result;
-}
 
 // A glow behind it, a shadow below, a dark rim, light on the upper edges.
 void emboss(Bitmap& on, const Mask& shape, const Relief& relief, int x, int y) {
@@ -140,7 +165,8 @@ void emboss(Bitmap& on, const Mask& shape, const Relief& relief, int x, int y) {
 void darken(Bitmap& bitmap, float share) {
     const auto part = static_cast<std::uint32_t>(share * 256);
     for (std::uint32_t& pixel : bitmap.pixels)
-        pixel = (pixel & 0xff000000) | ((pixel & 0xff00ff) * part >> 8 & 0xff00ff) | ((pixel & 0xff00) * part >> 8 & 0xff00);
+        pixel = (pixel & 0xff000000) | ((pixel & 0xff00ff) * part >> 8 & 0xff00ff) |
+                ((pixel & 0xff00) * part >> 8 & 0xff00);
 }
 
 // --- the theme ---
@@ -254,7 +280,8 @@ private:
             const double steps = std::max(1.0, static_cast<double>(colors.size()) - 1);
             defined += text("<linearGradient id='", use, "' x1='0%' y1='0%' x2='0%' y2='100%'>");
             for (std::size_t i = 0; i < colors.size(); ++i)
-                defined += text("<stop offset='", 100 * static_cast<double>(i) / steps, "%' stop-color='", colors[i].text(), "'/>");
+                defined += text("<stop offset='", 100 * static_cast<double>(i) / steps, "%' stop-color='",
+                                colors[i].text(), "'/>");
             defined += "</linearGradient>";
         }
         std::string lights = files_.read("theme/lights.svg").value_or("");
@@ -271,22 +298,27 @@ private:
         const std::string head = drawing.substr(0, start) + inks;
         if (figure == drawing.npos) return {head + drawing.substr(start), ""};
         const std::string rest = drawing.substr(figure + mark.size());
-        return {head + drawing.substr(start, figure - start) + "</svg>", rest.find('/') == rest.find("/svg") ? "" : head + rest};
+        return {head + drawing.substr(start, figure - start) + "</svg>",
+                rest.find('/') == rest.find("/svg") ? "" : head + rest};
     }
 
-    void paintFigure(Bitmap& on, const Value& where, const Value& quality, std::string_view wanted, const Wish& wish, float scale) {
+    void paintFigure(Bitmap& on, const Value& where, const Value& quality, std::string_view wanted, const Wish& wish,
+                     float scale) {
         const auto scaled = [&](const char* key) { return static_cast<float>(where[key].number()) * scale; };
         const std::string name = wanted.empty() ? where["name"].text() : std::string(wanted);
-        const std::string found = pictograms_.find(name, wish.get("list").empty() ? where["list"].text() : wish.get("list"));
+        const std::string found =
+            pictograms_.find(name, wish.get("list").empty() ? where["list"].text() : wish.get("list"));
         std::string_view color = found;  // "two-coins/ffd24a"
         const std::string_view pictogram = Wish::take(color, '/');
         if (!wish.get("color").empty()) color = wish.get("color");
 
         const int size = static_cast<int>(std::lround(scaled("size")));
-        const Mask shape = name.empty() ? Pictograms::drawPath(where["path"].text(), size) : pictograms_.draw(pictogram, size);
+        const Mask shape =
+            name.empty() ? Pictograms::drawPath(where["path"].text(), size) : pictograms_.draw(pictogram, size);
         Ink inks = twoTone(where["ink"] ? where["ink"] : quality["figure"]);
         if (!color.empty()) inks = {mix(toColor(color), {}, 0.45F), toColor(color)};
-        const Relief relief{inks, toColor(where["rim"].text("#1a0d22")), scaled("rimWidth"), static_cast<float>(where["glow"].number())};
+        const Relief relief{inks, toColor(where["rim"].text("#1a0d22")), scaled("rimWidth"),
+                            static_cast<float>(where["glow"].number())};
         emboss(on, shape, relief, static_cast<int>(std::lround(scaled("x"))) - shape.width / 2,
                static_cast<int>(std::lround(scaled("y"))) - shape.height / 2);
     }
@@ -294,7 +326,8 @@ private:
     static Bitmap withShadow(const Bitmap& shape, const Value& shadow, float scale) {
         Bitmap result(shape.width, shape.height);
         const auto value = [&](int i) { return static_cast<float>(shadow[i].number()); };
-        paint(result, blurred(Mask(shape), value(1) * scale), {{0, 0, 0}, value(2)}, 0, static_cast<int>(value(0) * scale));
+        paint(result, blurred(Mask(shape), value(1) * scale), {{0, 0, 0}, value(2)}, 0,
+              static_cast<int>(value(0) * scale));
         place(result, shape);
         return result;
     }
@@ -322,7 +355,8 @@ Painted paintBackground(const Files& files, std::string_view rest) {
     std::string_view size = wish.get("size");
     const int width = toNumber(Wish::take(size, 'x'), 640), height = toNumber(size, 960);
     if (width < 1 || height < 1 || width > largest || height > largest) return {};
-    return {paintLandscape((*moods)[wish.subject], width, height, static_cast<std::uint32_t>(wish.number("seed", 1))), {}};
+    return {paintLandscape((*moods)[wish.subject], width, height, static_cast<std::uint32_t>(wish.number("seed", 1))),
+            {}};
 }
 
 }  // namespace

@@ -1,6 +1,6 @@
 #include "platform/picture.hpp"
 
-#include <SDL2/SDL_image.h>
+#include <SDL_image.h>
 
 #include <cstring>
 
@@ -27,7 +27,7 @@ Bitmap toBitmap(SDL_Surface* loaded) {
 SDL_RWops* reading(std::string_view bytes) { return SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())); }
 
 bool isOpaque(const Bitmap& bitmap) {
-    return std::all_of(bitmap.pixels.begin(), bitmap.pixels.end(), [](std::uint32_t pixel) { return pixel >> 24 == 255; });
+    return std::ranges::all_of(bitmap.pixels, [](std::uint32_t pixel) { return pixel >> 24 == 255; });
 }
 
 std::uint32_t grey(std::uint32_t pixel) {
@@ -66,7 +66,8 @@ Bitmap smeared(const Bitmap& from, int stepX, int stepY) {
 Bitmap decodePicture(std::string_view bytes) { return toBitmap(IMG_Load_RW(reading(bytes), 1)); }
 
 Bitmap drawSvg(std::string_view svg, int width, int height) {
-    return toBitmap(IMG_LoadSizedSVG_RW(reading(svg), width, height));
+    const std::unique_ptr<SDL_RWops, decltype(&SDL_RWclose)> source(reading(svg), SDL_RWclose);
+    return toBitmap(IMG_LoadSizedSVG_RW(source.get(), width, height));
 }
 
 Bitmap filtered(const Bitmap& from, Filter filter) {
@@ -79,9 +80,10 @@ Bitmap filtered(const Bitmap& from, Filter filter) {
 }
 
 bool writePng(const Bitmap& bitmap, const std::string& path) {
-    const Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint32_t*>(bitmap.pixels.data()), bitmap.width,
-                                                             bitmap.height, 32, bitmap.width * 4, SDL_PIXELFORMAT_RGBA32),
-                          SDL_FreeSurface);
+    const Surface surface(
+        SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint32_t*>(bitmap.pixels.data()), bitmap.width,
+                                           bitmap.height, 32, bitmap.width * 4, SDL_PIXELFORMAT_RGBA32),
+        SDL_FreeSurface);
     return surface && IMG_SavePNG(surface.get(), path.c_str()) == 0;
 }
 
@@ -107,8 +109,7 @@ PictureRef Pictures::get(const std::string& name, Filter filter) {
         Painted painted = make(name);
         if (painted.bitmap)
             picture = std::make_shared<Picture>(name, std::move(painted.bitmap), painted.slices, painted.shines);
-        else
-            print("picture ", name, " is missing or broken");
+        else print("picture ", name, " is missing or broken");
     } else if (const PictureRef plain = get(name)) {
         picture = std::make_shared<Picture>(key, filtered(plain->bitmap(), filter), plain->slices, plain->shines);
     }

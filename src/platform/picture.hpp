@@ -82,7 +82,7 @@ private:
     std::unordered_map<std::string, PictureRef> made_;
 };
 
-Bitmap decodePicture(std::string_view bytes);                // PNG, JPEG, WebP
+Bitmap decodePicture(std::string_view bytes);                 // PNG, JPEG, WebP
 Bitmap drawSvg(std::string_view svg, int width, int height);  // 0: the picture's own size
 Bitmap filtered(const Bitmap& from, Filter filter);
 bool writePng(const Bitmap& bitmap, const std::string& path);

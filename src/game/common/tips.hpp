@@ -42,3 +42,6 @@ struct NetTips {
     std::string richtext, surestr, cancelstr;
     std::function<void()> sure, cancel;
 };
+
+// What to do about a currency that falls short.
+void G_TipsForNoEnough(int moneyType);
