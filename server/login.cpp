@@ -47,7 +47,11 @@ void accountLogin(Session& s, const AccountLoginAsk& ask) {
 
 void reconnect(Session& s, const ReconnectAsk& ask) {
     for (auto& [name, player] : s.server.players())
-        if (!ask.loginSign.empty() && player.state<Account>().loginSign == ask.loginSign) return s.login(player);
+        if (!ask.loginSign.empty() && player.state<Account>().loginSign == ask.loginSign) {
+            s.login(player);
+            s.playing = true;
+            return;
+        }
     s.refuse<ReconnectReply>(signLost);
 }
 
@@ -106,6 +110,7 @@ RoleInfo roleOf(Player& player) {
 void roleLogin(Session& s, const RoleLoginAsk&) {
     Player& player = s.player();
     if (!player.exists()) return s.refuse<RoleLoginReply>(noRole);
+    s.playing = true;
     s.reply(RoleLoginReply{.roleInfo = roleOf(player),
                            .money = player.state<Money>(),
                            .guideId = player.state<Account>().guideId,

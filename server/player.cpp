@@ -38,7 +38,7 @@ struct LastSeen {
 }  // namespace
 
 void Player::push(const Format& format, const void* record) {
-    if (session) session->push(format, record);
+    if (session && session->playing) session->push(format, record);
 }
 
 // --- money ---

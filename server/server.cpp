@@ -9,6 +9,10 @@ namespace {
 constexpr int replyAfterRequest = 400000;
 constexpr int somethingFailed = 1, playedElsewhere = 20010102;
 
+struct Nothing {
+    FIELDS(Nothing);
+};
+
 std::map<int, Handler>& handlers() {
     static std::map<int, Handler> all;
     return all;
@@ -79,8 +83,10 @@ void Session::take(const Packet& request) {
 
 void Session::answerBlank(int request, int status) {
     const int reply = request + replyAfterRequest;
-    if (const Format* format = findMessage(reply)) answer(*format, format->blank, status);
-    else print("request ", request, " has no reply that anybody knows");
+    const Format* known = findMessage(reply);
+    if (!known) print("nothing in this program reads the reply to ", request);
+    const Format& format = known ? *known : Nothing::format();
+    answer_ = encodeReply(reply, status, format, format.blank);
 }
 
 void Session::write() {

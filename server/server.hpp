@@ -27,6 +27,7 @@ public:
     GameServer& server;
     Player& player() const;      // fails before the login
     void login(Player& player);  // whoever plays this role elsewhere loses the line
+    bool playing{};              // from now on the client hears of the player's changes
 
     template <Described T>
     void reply(const T& record) {
