@@ -10,15 +10,13 @@ namespace {
 // The place for a value at the beginning of a text, such as "%02d": its length, or 0 when there is none.
 std::size_t placeLength(std::string_view text) {
     std::size_t end = 1;
-    const auto skip = [&](const char* characters) {
-        end = std::min(text.find_first_not_of(characters, end), text.size());
+    const auto skip = [&](std::string_view characters, std::size_t most) {
+        for (; most > 0 && end < text.size() && characters.find(text[end]) != text.npos; --most) ++end;
     };
-    skip("+-0");
-    skip("0123456789");
-    if (text.substr(end).starts_with('.')) {
-        ++end;
-        skip("0123456789");
-    }
+    skip("+-0", 3);
+    skip("0123456789", 2);
+    skip(".", 1);
+    skip("0123456789", 2);
     return end < text.size() && std::string_view("dsf").find(text[end]) != text.npos ? end + 1 : 0;
 }
 

@@ -1,5 +1,7 @@
 #include "game/base/app.hpp"
 
+#include "game/base/events.hpp"
+
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 
@@ -37,9 +39,8 @@ void App::build() {
 void App::restart() {
     armatures.unloadAll();
     client_.reset();
-    engine().files().forgetFound();
     engine().pictures().forgetAll();
-    forgetLayouts();
+    engine().layouts().forgetAll();
     build();
 }
 
@@ -48,10 +49,8 @@ void App::run() {
     if (const auto params = parseJson(sdkHelper.getSdkParams(), "getSdkParams"); (*params)["bitCode"].text() == "64")
         nous.bitCode = 64;
     print("设备支持位数：", nous.bitCode);
-    if (vars().platform == "ios")
-        initVerState();
-    else
-        mgr::SceneMgr().joinPreScene();
+    if (vars().platform == "ios") initVerState();
+    else mgr::SceneMgr().joinPreScene();
 }
 
 // Asks whether this version is in store review. No scene runs before the answer.

@@ -7,7 +7,8 @@ namespace {
 Client* currentClient = nullptr;
 }
 
-Client::Client(Settings start) : settings(std::move(start)), texts(engine().files()), features_(registeredFeatures().size()) {
+Client::Client(Settings start)
+    : settings(std::move(start)), texts(engine().files()), features_(registeredFeatures().size()) {
     if (currentClient) fail("a client exists already");
     currentClient = this;
     for (Registry registry : {Registry::mgr, Registry::proxy, Registry::cache, Registry::conf}) create(registry);
