@@ -147,6 +147,8 @@ class Element {
 public:
     explicit Element(Spot place) : spot(place) {}
 
+    bool has(std::string_view name) const { return std::ranges::count(attributes, name, &Attribute::name) > 0; }
+
     const std::string* take(std::string_view name) {
         const auto found = std::ranges::find(attributes, name, &Attribute::name);
         if (found == attributes.end()) return nullptr;
@@ -388,12 +390,6 @@ Placement readPlacement(Element& element, const Kind& kind) {
     rule.fills = kind.fills;
     readAxis(element, rule.x, "left", "right", "width", "x");
     readAxis(element, rule.y, "bottom", "top", "height", "y");
-    if (const auto margin = element.length("margin"))
-        for (auto* side : {&rule.x.low, &rule.x.high, &rule.y.low, &rule.y.high}) *side = side->value_or(*margin);
-    if (const auto size = element.get("size", std::vector<Length>(), toSize); size.size() == 2) {
-        rule.x.size = size[0];
-        rule.y.size = size[1];
-    }
     rule.grow = element.number("grow");
     rule.shrinks = element.yes("shrinks");
     rule.anchored = element.take("anchor") != nullptr;
@@ -494,15 +490,27 @@ private:
         return own ? own : shared().find(name);
     }
 
+    // Those that refer to others come after them.
     static void addAttributes(Element& element, const LayoutDocument& document, pugi::xml_node from, const Scope* scope) {
-        std::vector<Attribute> added;
-        for (const pugi::xml_attribute attribute : from.attributes()) {
-            const std::string_view name = attribute.name();
-            if (name == "repeat" || name == "is" || std::ranges::count(element.attributes, name, &Attribute::name)) continue;
-            if (auto value = filled(attribute.value(), scope))
-                added.push_back({std::string(name), std::move(*value), {&document, from.offset_debug()}});
-        }
-        std::ranges::move(added, std::back_inserter(element.attributes));
+        for (const bool refers : {false, true})
+            for (const pugi::xml_attribute attribute : from.attributes()) {
+                const std::string_view name = attribute.name(), value = attribute.value();
+                if (name == "repeat" || name == "is" || (value.find('{') != value.npos) != refers) continue;
+                const auto filledIn = filled(value, scope);
+                if (!filledIn) continue;
+                for (auto& [single, part] : singles(name, *filledIn))
+                    if (!element.has(single) && (single == name || !from.attribute(single.c_str())))
+                        element.attributes.push_back({single, part, {&document, from.offset_debug()}});
+            }
+    }
+
+    // Some attributes stand for several.
+    static std::vector<std::pair<std::string, std::string>> singles(std::string_view name, const std::string& value) {
+        if (name == "margin") return {{"left", value}, {"right", value}, {"top", value}, {"bottom", value}};
+        const std::size_t middle = value.find_first_of("x,");
+        if (name == "size" && middle != value.npos)
+            return {{"width", value.substr(0, middle)}, {"height", value.substr(middle + 1)}};
+        return {{std::string(name), value}};
     }
 
     std::shared_ptr<Node> read(const LayoutDocument& document, pugi::xml_node from, const Scope* scope) {
@@ -594,7 +602,7 @@ Node* addCopy(const Node& of, Node& to) {
     const auto copy = of.clone();
     copy->setVisible(true);
     put(copy, to);
-    rearrangeAround(*copy);
+    if (copy->parent() == &to) rearrangeAround(*copy);
     return copy.get();
 }
 
