@@ -1,1 +1,8 @@
-int main() { return 0; }
+#include "game/base/app.hpp"
+
+int main() {
+    Engine engine({.window = true});
+    App app;
+    app.run();
+    engine.run();
+}

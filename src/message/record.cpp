@@ -7,14 +7,6 @@
 
 namespace {
 
-std::optional<std::int64_t> parseInteger(std::string_view digits) {
-    std::int64_t number = 0;
-    const char* end = digits.data() + digits.size();
-    const auto parsed = std::from_chars(digits.data(), end, number);
-    if (parsed.ec != std::errc() || parsed.ptr != end) return {};
-    return number;
-}
-
 std::string_view trimmed(std::string_view name) {
     const auto first = name.find_first_not_of(" \n\t"), last = name.find_last_not_of(" \n\t");
     return first == name.npos ? std::string_view() : name.substr(first, last - first + 1);
@@ -137,7 +129,7 @@ private:
         const std::int64_t number = value.integer();
         if (number < std::numeric_limits<Number>::min() || number > std::numeric_limits<Number>::max())
             return misfit("the number is too large");
-        if (value.isText() && !parseInteger(value.text())) misfit("a number is expected");
+        if (std::isnan(value.number(std::nan("")))) misfit("a number is expected");
         as<Number>(at) = static_cast<Number>(number);
     }
 
@@ -216,6 +208,14 @@ void printEntries(const Value& value, std::size_t depth) {
 }
 
 }  // namespace
+
+std::optional<std::int64_t> parseInteger(std::string_view digits) {
+    std::int64_t number = 0;
+    const char* end = digits.data() + digits.size();
+    const auto parsed = std::from_chars(digits.data(), end, number);
+    if (parsed.ec != std::errc() || parsed.ptr != end) return {};
+    return number;
+}
 
 Id64::Id64(std::string_view text) {
     const auto bar = text.find('_');

@@ -131,6 +131,8 @@ concept Described = requires {
 
 // --- JSON form ---
 
+std::optional<std::int64_t> parseInteger(std::string_view digits);  // nothing, unless all of it is one number
+
 enum class Secrets { shown, masked };
 Value toValue(const Format& format, const void* record, Secrets secrets = Secrets::shown);
 

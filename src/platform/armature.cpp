@@ -188,8 +188,7 @@ double Armature::nextReport() const {
            (nextEvent_ < now.events.size() ? now.events[nextEvent_].at : now.seconds);
 }
 
-// A timer for the next report alone: so the reports of all figures come in the order of their times, in long frames
-// too.
+// A timer for the next report alone: so those of all figures come in the order of their times, in long frames too.
 void Armature::wait() {
     if (loop_ && data_->animation(animation_).events.empty()) return waiting_.stop();
     const double rest = nextReport() - time();
@@ -207,7 +206,7 @@ void Armature::report() {
         const EffectAnimation& now = data_->animation(animation_);
         if (nextEvent_ < now.events.size()) {
             const std::string& event = now.events[nextEvent_++].name;
-            if (const auto tell = onEvent_) guarded(data_->name, [&] { tell(event); });
+            guarded(text("effect ", data_->name), [&] { onEvent_(event); });
         } else if (loop_) {
             nextEvent_ = 0;
             ++round_;
@@ -215,8 +214,7 @@ void Armature::report() {
             play(*following_, true);
         } else {
             playing_ = false;
-            if (const auto tell = onComplete_) guarded(data_->name, tell);
-            return;
+            return void(guarded(text("effect ", data_->name), [&] { onComplete_(); }));
         }
     }
     if (played == played_) wait();

@@ -1,11 +1,11 @@
 #pragma once
 // Animated figures and effects made of moving pictures, with named frame events.
-#include <functional>
 #include <map>
 #include <memory>
 #include <optional>
 #include <string>
 
+#include "platform/callback.hpp"
 #include "platform/node.hpp"
 #include "platform/value.hpp"
 
@@ -22,9 +22,10 @@ public:
     void playAsMade(std::size_t animation);  // loops where the file says so
     void playInTurn(const std::string& once, const std::string& forever);
     void onEvent(std::function<void(const std::string& event)> callback) { onEvent_ = std::move(callback); }
-    // At the end of an animation that does not loop; it stays on its last frame. Always arrives.
+    // At the end of an animation that does not loop; it stays on its last frame.
     void onComplete(std::function<void()> callback) { onComplete_ = std::move(callback); }
-    // Somebody waits for its events: unless it loops, they come on time wherever it is, also when it was removed.
+    // Its time stands still while it is off the stage. Not where somebody depends on its events: then they and the end
+    // come on time even if it is removed before.
     void setReportsUnseen();
     std::size_t animations() const;
     float seconds(std::size_t animation) const;
@@ -53,8 +54,8 @@ private:
     int round_{}, played_{};
     bool playing_{}, loop_{}, reportsUnseen_{}, mirroredX_{}, mirroredY_{};
     Timer waiting_;
-    std::function<void(const std::string&)> onEvent_;
-    std::function<void()> onComplete_;
+    Callback<const std::string&> onEvent_;
+    Callback<> onComplete_;
 };
 
 // Instances own their data: unloading takes nothing from a figure that is drawn.

@@ -62,11 +62,11 @@ Point point(const Value& value) {
 
 // --- pictures ---
 
-// "burst" is a light in the effect's colour, "icon:skull" any other picture. Lights of several frames are numbered.
+// "burst" is a light in the colour of its effect, "burst/3" one of its frames, "icon:skull" any other picture.
 std::vector<PictureRef> pictures(const std::string& name, const std::string& color) {
     if (name.empty()) return {};
     Pictures& pictures = engine().pictures();
-    if (name.find_first_of(":/") != name.npos) return {pictures.get(name)};
+    if (name.find_first_of(":.") != name.npos) return {pictures.get(name)};
     std::vector<PictureRef> frames;
     const std::string light = text("light:", color, "/", name);
     while (engine().files().exists(text("light/", name, "/", frames.size(), ".png")))

@@ -17,7 +17,7 @@ class Window;
 
 struct EngineOptions {
     bool window{};
-    Size screen{640, 960};           // the visible size in design points
+    Size screen{640, 960};             // the visible size in design points
     std::filesystem::path writable{};  // empty: a folder for this user
     std::filesystem::path shipped{};   // empty: the project's own
 };

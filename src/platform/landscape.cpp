@@ -333,7 +333,7 @@ private:
                 const float inside = ridge[static_cast<std::size_t>(x)] - above;
                 if (inside <= 0) continue;
                 Tone tone = body;
-                if (snow > 0) {
+                if (snow > 0 && above > highest * 0.45F) {
                     const float from = highest * (0.45F + 0.3F * noise(static_cast<float>(x) / (9 * unit_), 2, seed_));
                     tone = mix(tone, rim, snow * smooth((above - from) / (20 * unit_)));
                 }

@@ -342,8 +342,6 @@ bool Node::endsHere(const Touch& touch) const { return !touch.moved() || reached
 
 void Node::touched(TouchPhase phase, const Touch& touch) {
     if (phase == TouchPhase::ended && !endsHere(touch)) phase = TouchPhase::cancelled;
-    const auto onTouch = onTouch_;  // each may set another
-    const auto onTap = onTap_;
-    if (onTouch) guarded("a touch", [&] { onTouch(phase, touch); });
-    if (onTap && phase == TouchPhase::ended) guarded("a tap", onTap);
+    guarded("a touch", [&] { onTouch_(phase, touch); });
+    if (phase == TouchPhase::ended) guarded("a tap", [this] { onTap_(); });
 }

@@ -10,6 +10,7 @@
 #include <vector>
 
 #include "platform/action.hpp"
+#include "platform/callback.hpp"
 #include "platform/console.hpp"
 #include "platform/geometry.hpp"
 #include "platform/timers.hpp"
@@ -133,8 +134,8 @@ public:
     void setSkew(float x, float y);  // turns each axis by itself; the same for both is a rotation
     void setTurn(float degrees);     // about its upright axis: 90 shows the edge, 180 the back
     int depth() const { return depth_; }
-    void setDepth(
-        int depth);    // draw order among siblings, then order of adding; below 0: behind the parent's own picture
+    // The draw order among siblings, then comes that of adding. Below 0: behind the parent's own picture.
+    void setDepth(int depth);
     Rect box() const;  // in the parent's space
     const Transform& toWorld() const;
     Point toWorld(Point own) const { return toWorld().apply(own); }
@@ -178,8 +179,8 @@ public:
     // Asked at the beginning and at each move, when the touch is on this node or on something in it. True makes it the
     // only one to get the rest of the touch; what it took from others ends there as cancelled.
     virtual bool takesOver(const Touch&) { return false; }
-    bool reachable() const;             // on stage, touchable, and neither it nor anything around it is hidden
-    bool reachedAt(Point world) const;  // hit there, and not cut off by what clips it
+    bool reachable() const;                   // on stage, touchable, and neither it nor anything around it is hidden
+    bool reachedAt(Point world) const;        // hit there, and not cut off by what clips it
     bool endsHere(const Touch& touch) const;  // a touch that ends now was not led away from it
     virtual void entered() {}
     virtual void left() {}
@@ -222,8 +223,8 @@ private:
     std::vector<Timers::Handle> timers_;
     Timers::Handle eachFrame_;
     std::vector<std::shared_ptr<Running>> actions_;
-    std::function<void(TouchPhase, const Touch&)> onTouch_;
-    std::function<void()> onTap_;
+    Callback<TouchPhase, const Touch&> onTouch_;
+    Callback<> onTap_;
 };
 
 // Lets a node class take part in `clone`. Stands in the class's public part; needs the copy constructor.

@@ -27,8 +27,8 @@ public:
 
     void picture(const Picture& picture, const Rect& where, Color tint = {}, bool mirrored = false);
     void slices(const Picture& picture, const Rect& where, Color tint = {});  // as a nine-slice
-    void part(const Picture& picture, const Rect& source, const Rect& where,
-              Color tint = {});  // source from the top left
+    // Of a strip or an atlas; `source` counts from the top left.
+    void part(const Picture& picture, const Rect& source, const Rect& where, Color tint = {});
     // One of many small moving pictures, its centre at the origin of `pose`. Opacity from 0 to 1.
     void sprite(const Picture& picture, const Transform& pose, float opacity, Color tint = {});
     void fill(const Rect& where, Color color, float opacity = 255);

@@ -1,7 +1,7 @@
 // Which columns of the data tables hold ids of which table: one line for each column.
 //   [table, column, target]   `[]` walks through a list, `[0]` takes its first entry; a function reckons ids from a row.
 // Ids that are 0 or negative point nowhere on purpose. Beside the tables there are the targets `pictogram`, `view` (a
-// screen's constant), `screen` (its key), `way` (a row of role_miaoshu, by view and page) and `cue` (a sound).
+// screen's constant), `screen` (its key), `way` (a row of role_miaoshu, by view and page), `cue` (a sound) and `text`.
 const range = (first, last) => Array.from({ length: last - first + 1 }, (_, step) => first + step);
 const awards = (column) => `${column}[][0]`;
 const rungs = (base, first, last) => (base ? range(first, last).map((level) => base + level) : []);
@@ -38,7 +38,6 @@ export const references = [
     ['equip_suit', 'items[]', 'item'],
     ['fuwen_suit', 'items[]', 'item'],
     ['gem_att', 'id', 'item'],
-    ['head', 'icon[]', 'pictogram'],
     ['item', 'args.arg5', 'item'],
     ['item', awards('args.s_arg1'), 'item'],
     ['item', 'dj_id', 'item'],
@@ -87,6 +86,7 @@ export const references = [
     ['skill_config', 'pictogram', 'pictogram'],
     ['skill_config', 'smitten_effect[0]', 'effect_config'],
     ['spirit_strengthen', awards('cost_stone'), 'item'],
+    ['status_codes', 'text', 'text'],
     ['sys_conf', ({ value }) => [value].flat(3).filter((number) => number > 99999999), 'item'],
     ['sys_soud_conf', 'name', 'cue'],
     ['title_config', 'icon', 'pictogram'],

@@ -234,6 +234,11 @@ const lights = {
     sheen: [88, 148, 1, (x, y) => 0.75 * smooth(0.5, 0, abs(x + 0.45 * y - 0)) ** 2 * smooth(1, 0.7, abs(y))],
 
     // Things.
+    parchment: [560, 156, 1, (x, y) => {
+        const worn = 0.93 + 0.05 * noise(14 * x + 20, 2) * (y > 0 ? 1 : -1), inside = clamp((worn - abs(y)) * 40);
+        return inside * (0.72 + 0.1 * rough(9 * x + 12, 3 * y + 9) - 0.16 * smooth(0.6, 1, abs(y)) - 0.2 * smooth(0.9, 1, abs(x)));
+    }],
+    roll: [34, 180, 1, (x, y) => abs(y) < 0.9 ? (abs(x) < 0.85 ? 0.85 - 0.5 * abs(x + 0.15) : 0) : abs(x) < 0.5 ? 0.55 - 0.4 * abs(x) : 0],
     arrow: [20, 112, 1, (x, y) => max(y > 0.62 ? clamp(((1 - y) * 2.4 - abs(x)) * 5) : 0, abs(x) < 0.16 && y < 0.7 ? 0.62 : 0, y < -0.55 && abs(x) < 0.75 && fract(y * 9 + abs(x) * 1.2) < 0.7 ? 0.45 : 0)],
     sword: [64, 248, 1, (x, y) => {
         const blade = y < 0.45 ? clamp((min(0.34, (y + 1) * 1.3) - abs(x)) * 8) * (0.5 + 0.3 * (x < 0) + 0.5 * line(x, 0.07)) : 0;

@@ -4,7 +4,6 @@
 #include <string>
 
 #include "game/base/client.hpp"
-#include "message/texts.hpp"
 #include "platform/armature.hpp"
 #include "platform/audio.hpp"
 #include "platform/bridge.hpp"
@@ -14,9 +13,9 @@
 
 // Facts of this start, which the login road fills and a new client finds unchanged.
 struct Nous {
-    bool isVoide{};    // the intro video has been shown
-    int iosState{1};   // 0: store review
-    int areaId{};      // of the server list's request, like the next
+    bool isVoide{};   // the intro video has been shown
+    int iosState{1};  // 0: store review
+    int areaId{};     // of the server list's request, like the next
     std::string openId{"0"};
     int bitCode{32};
 };
@@ -29,8 +28,8 @@ public:
     App& operator=(const App&) = delete;
     static App& current();
 
-    void run();            // up to the first scene; the engine's frames do the rest
-    void restart();        // a new client with fresh tables and settings, after an update
+    void run();      // up to the first scene; the engine's frames do the rest
+    void restart();  // a new client with fresh tables and settings, after an update
     void enterForeground();
 
     Nous nous;
@@ -38,7 +37,6 @@ public:
     Audio audio;
     Armatures armatures;
     GameSdkHelper sdkHelper;
-    Texts texts;
 
 private:
     void build();

@@ -1,13 +1,14 @@
 #include "game/base/client.hpp"
 
 #include "game/base/cache.hpp"
-#include "platform/console.hpp"
+#include "platform/engine.hpp"
 
 namespace {
 Client* currentClient = nullptr;
 }
 
-Client::Client(Settings start) : settings(std::move(start)), features_(registeredFeatures().size()) {
+Client::Client(Settings start)
+    : settings(std::move(start)), texts(engine().files()), features_(registeredFeatures().size()) {
     if (currentClient) fail("a client exists already");
     currentClient = this;
     for (Registry registry : {Registry::mgr, Registry::proxy, Registry::cache, Registry::conf}) create(registry);
@@ -53,3 +54,10 @@ void Client::clearCaches() {
         static_cast<BaseCache&>(at(place)).init();
     }
 }
+
+std::string uiText(std::string_view key, const Value::List& values) {
+    const Texts& texts = Client::current().texts;
+    return values.empty() ? texts[key].text() : texts.fill(key, values);
+}
+
+const Value& uiTexts(std::string_view key) { return Client::current().texts[key]; }

@@ -8,8 +8,8 @@
 #include "game/base/announce.hpp"
 #include "game/base/features.hpp"
 #include "game/base/settings.hpp"
-
-class Texts;
+#include "game/base/ui_text.hpp"
+#include "message/texts.hpp"
 
 class Client {
 public:
@@ -22,6 +22,7 @@ public:
 
     Settings settings;
     Announcements announcements;
+    const Texts texts;
 
     Feature& at(int place);
     void clearCaches();  // back to their empty state, before each login

@@ -5,10 +5,11 @@ struct ViewName;
 struct ViewShown {
     const ViewName* name;
 };
-struct HeadViewUnwanted {};  // a screen that fills everything has come
+struct HeadViewUnwanted {};   // a screen that fills everything has come
 struct BattleArtUnneeded {};  // any scene but the battle follows
 struct Reconnected {};        // to the same server: the player must be named to it again
 struct LogoutWanted {};       // the road back to the login screen
 struct ConnectionTrouble {    // a fight request that is under way will get no answer
     bool failedToConnect{};
 };
+struct CameToForeground {};

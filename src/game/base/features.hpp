@@ -31,7 +31,6 @@ std::span<const std::string_view> creationOrder(Registry registry);
 // In the feature's header:  namespace cache { MailCache& Mail(); }
 // In its source file:       FEATURE(cache, Mail, MailCache)
 #define FEATURE(registry, member, Class)                                                                        \
-    static const int placeOf##Class = registerFeature(Registry::registry, #member, []() -> std::unique_ptr<Feature> { \
-        return std::make_unique<::Class>();                                                                     \
-    });                                                                                                         \
+    static const int placeOf##Class = registerFeature(                                                          \
+        Registry::registry, #member, []() -> std::unique_ptr<Feature> { return std::make_unique<::Class>(); }); \
     ::Class& registry::member() { return static_cast<::Class&>(feature(placeOf##Class)); }

@@ -5,7 +5,8 @@
 
 // A proxy registers its handlers in its constructor. The reply id comes from the record's type:
 //   add(&MailProxy::onList);                          void onList(const MailList& reply[, const MailListAsk& asked])
-//   add(&MailProxy::onList, &MailProxy::onRefused);   void onRefused(int status[, const MailList& reply[, const MailListAsk& asked]])
+//   add(&MailProxy::onList, &MailProxy::onRefused);   void onRefused(int status[, const MailList& reply[, const
+//   MailListAsk& asked]])
 // Without a handler of its own a refusal is shown as a toast, where its status has one.
 class BaseProxy : public Feature {
 protected:
@@ -46,12 +47,9 @@ private:
     template <class Reply, class... Asked, class Proxy, class... Refused>
     std::function<void(int, const Reply&, const Asked&...)> bindRefused(void (Proxy::*method)(int, const Refused&...)) {
         return [self = static_cast<Proxy*>(this), method](int status, const Reply& reply, const Asked&... asked) {
-            if constexpr (sizeof...(Refused) == 0)
-                (self->*method)(status);
-            else if constexpr (sizeof...(Refused) == 1)
-                (self->*method)(status, reply);
-            else
-                (self->*method)(status, reply, asked...);
+            if constexpr (sizeof...(Refused) == 0) (self->*method)(status);
+            else if constexpr (sizeof...(Refused) == 1) (self->*method)(status, reply);
+            else (self->*method)(status, reply, asked...);
         };
     }
 };

@@ -53,10 +53,11 @@ struct Settings {
     std::int64_t serverTime{};
     Point g_click{320, 480};  // the last touch of the main scene
 
-    FIELDS(Settings, platform, channel_id, flag, time, server_bt, channel_bt, account_bt, platform_id_bt, server_list_url_bt,
-           server_list_url, server_list_url_name, version_status_url, update_url, news_url, update_public_key,
-           account_record_salt, g_recharge, g_debug_view, g_msg_pint, g_open_news, on_msg_version, g_msg_version,
-           is_keep_guide, fight_newer_state, g_win_update, debug_unzip, g_language, debug_code, skip_code);
+    FIELDS(Settings, platform, channel_id, flag, time, server_bt, channel_bt, account_bt, platform_id_bt,
+           server_list_url_bt, server_list_url, server_list_url_name, version_status_url, update_url, news_url,
+           update_public_key, account_record_salt, g_recharge, g_debug_view, g_msg_pint, g_open_news, on_msg_version,
+           g_msg_version, is_keep_guide, fight_newer_state, g_win_update, debug_unzip, g_language, debug_code,
+           skip_code);
 };
 
 // From settings.json, with what is written in the writable area in front.

@@ -11,19 +11,15 @@ void BaseView::setData(const std::any& data) {
 }
 
 void BaseView::closeSelfView() {
-    if (ColseType == view_close_type::HIDE)
-        mgr::ViewMgr().hideView(key_);
-    else
-        mgr::ViewMgr().closeView(key_);
+    if (ColseType == view_close_type::HIDE) mgr::ViewMgr().hideView(key_);
+    else mgr::ViewMgr().closeView(key_);
 }
 
 void BaseView::close() {
     stopActions();
     hearings_.clear();
-    if (closeAction_)
-        run(action::sequence(std::move(closeAction_), action::removeSelf()));
-    else
-        remove();
+    if (closeAction_) run(action::sequence(std::move(closeAction_), action::removeSelf()));
+    else remove();
 }
 
 void BaseView::onHide() {
@@ -40,8 +36,7 @@ Node* BaseView::addSelfView(const std::string& layout) {
     setSize(root->size());
     setTouchable(true);  // screens beneath get no touches
     addChild(root);
-    if (Node* button = root->child("Button_close"))
-        button->onTap([this] { onCloseSelfView(); });
+    if (Node* button = root->child("Button_close")) button->onTap([this] { onCloseSelfView(); });
     addWinAction(*root);
     return root.get();
 }

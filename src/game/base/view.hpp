@@ -82,7 +82,6 @@ using ViewMaker = std::shared_ptr<BaseView> (*)();
 bool registerView(const ViewName& name, ViewMaker make);
 
 // In the view's source file:  VIEW(PACK, PackView)
-#define VIEW(constant, Class)                                                                       \
-    static const bool viewOf##Class = registerView(view::constant, []() -> std::shared_ptr<BaseView> { \
-        return std::make_shared<Class>();                                                           \
-    });
+#define VIEW(constant, Class)         \
+    static const bool viewOf##Class = \
+        registerView(view::constant, []() -> std::shared_ptr<BaseView> { return std::make_shared<Class>(); });

@@ -1,22 +1,19 @@
 #pragma once
-// Diagnostic output of the game room.
+// Diagnostic output of the game room. Records and values are shown by `printt`.
 #include <initializer_list>
-#include <string_view>
 
+#include "message/record.hpp"
 #include "platform/console.hpp"
 #include "platform/node.hpp"
-
-struct Format;
 
 // A numbered block that stands out on the console.
 void debugprint(std::string_view line);
 
-// A record with all it holds, one line for each field. Secret fields are masked.
-void printt(const Format& format, const void* record);
-template <class Record>
-void printt(const Record& record) {
-    printt(Record::format(), &record);
-}
+// What is inside a value, between rules for each level.
+void pprint(const Value& value, bool recurse = true, int level = 0);
+
+// Short for large amounts of money: 123.4万, 2.5亿. What is no number stays as it is.
+Value transFormMoney(const Value& amount);
 
 // The descendant that a path of tags leads to, or none.
 Node* getChildByTableTag(Node* node, std::initializer_list<int> tags);

@@ -7,6 +7,5 @@ struct PageBarWish {  // to the page bar
 struct PageWanted {  // to the page bar: select this page, and open it unless the scene loads without one
     int page{};
 };
-struct MainSceneEntered {
-    bool first{};  // after a login
-};
+struct MainSceneEntered {};
+struct FirstEntry {};  // into the main scene after a login: the login proxy tells it

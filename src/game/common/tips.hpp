@@ -27,8 +27,8 @@ struct TipsData {
     std::string richtext;           // a plain message ...
     std::vector<TipsPiece> pieces;  // ... or coloured pieces and icons
     std::function<void(bool ticked)> sure;
-    std::function<void()> cancel;  // without it and `cancels` there is one button
-    bool cancels{};                // a cancel button that only closes
+    std::function<void()> cancel;    // without it and `cancels` there is one button
+    bool cancels{};                  // a cancel button that only closes
     std::string surestr, cancelstr;  // "": SURE, CANCEL
     bool cz{};                       // leads to the recharge screen
     bool zs{};                       // shows the diamonds held
@@ -42,3 +42,6 @@ struct NetTips {
     std::string richtext, surestr, cancelstr;
     std::function<void()> sure, cancel;
 };
+
+// What to do about a currency that falls short.
+void G_TipsForNoEnough(int moneyType);

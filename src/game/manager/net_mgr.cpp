@@ -24,12 +24,13 @@ constexpr std::size_t questionsKept = 64;  // for replies that never come
 
 // Refusals of the connection itself, whichever message carries them.
 constexpr std::pair<int, net_state> connectionStatuses[] = {
-    {20010101, net_state::close},           {20010102, net_state::mult_line},
-    {20010103, net_state::jump},            {21090001, net_state::jump_say_fenhao},
-    {21090002, net_state::jump_say_fenIp},  {21090005, net_state::md5_lose},
+    {20010101, net_state::close},           {20010102, net_state::mult_line},      {20010103, net_state::jump},
+    {21090001, net_state::jump_say_fenhao}, {21090002, net_state::jump_say_fenIp}, {21090005, net_state::md5_lose},
 };
 
-bool isQuiet(int replyId) { return replyId == 512002 || replyId == 526005; }  // asked for again and again by open screens
+bool isQuiet(int replyId) {
+    return replyId == 512002 || replyId == 526005;
+}  // asked for again and again by open screens
 
 }  // namespace
 
@@ -218,10 +219,8 @@ void NetMgr::restConnect() {
 void NetMgr::errorMsg(int status, bool otherVersion) {
     const auto* known = std::find_if(std::begin(connectionStatuses), std::end(connectionStatuses),
                                      [status](const auto& entry) { return entry.first == status; });
-    if (known != std::end(connectionStatuses))
-        netState_ = known->second;
-    else if (otherVersion)
-        netState_ = net_state::version_lose;
+    if (known != std::end(connectionStatuses)) netState_ = known->second;
+    else if (otherVersion) netState_ = net_state::version_lose;
     showNetTips();
     close();
 }
@@ -243,8 +242,7 @@ void NetMgr::showNetTips() {
     debugprint(text("_________________________________[断线]", static_cast<int>(netState_)));
     const std::string scene = mgr::SceneMgr().checkCurScene();
     if (scene == scene::FIGHT) return;
-    if (scene == scene::LOGIN)
-        switch (netState_) {
+    if (scene == scene::LOGIN) switch (netState_) {
             case net_state::break_line:
             case net_state::close:
             case net_state::mult_line:

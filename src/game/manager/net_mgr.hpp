@@ -18,28 +18,40 @@
 class BaseView;
 
 enum class net_state {
-    none, connect, break_line, close, mult_line, jump, failure, login, jump_say_fenhao, jump_say_fenIp, md5_lose,
+    none,
+    connect,
+    break_line,
+    close,
+    mult_line,
+    jump,
+    failure,
+    login,
+    jump_say_fenhao,
+    jump_say_fenIp,
+    md5_lose,
     version_lose
 };
 
 // The reply to request 1xxyyy is 5xxyyy, unless the request names another.
 template <class Ask>
 constexpr int replyId() {
-    if constexpr (requires { Ask::reply; })
-        return Ask::reply;
-    else
-        return Ask::id + 400000;
+    if constexpr (requires { Ask::reply; }) return Ask::reply;
+    else return Ask::id + 400000;
 }
 
 class NetMgr : public Feature {
 public:
+    template <class Reply, class... Asked>
+    using Done = std::type_identity_t<std::function<void(const Reply&, const Asked&...)>>;
+    template <class Reply, class... Asked>
+    using Refused = std::type_identity_t<std::function<void(int status, const Reply&, const Asked&...)>>;
+
     NetMgr();
 
     // One handler for each reply id: a later one takes its place. A successful reply is then announced, so that open
     // screens hear it.
     template <class Reply, class... Asked>
-    void add(std::function<void(const Reply&, const Asked&...)> done,
-             std::function<void(int, const Reply&, const Asked&...)> refused);
+    void add(Done<Reply, Asked...> done, Refused<Reply, Asked...> refused);
     template <class Ask>
     void send(const Ask& ask) {
         send(Ask::id, Ask::format(), std::make_shared<Ask>(ask), replyId<Ask>());
@@ -50,8 +62,8 @@ public:
 
     void quickConnect(std::function<void()> connected = {});  // to the chosen server
     void connect(const std::string& host, int port);
-    void restConnect();  // after a loss, to the same server
-    void close();         // with the connection dialog
+    void restConnect();    // after a loss, to the same server
+    void close();          // with the connection dialog
     void close_NotTips();  // as a loss, without the dialog
     void closeNoView();    // as if there had been none
     void showNetTips();
@@ -103,22 +115,20 @@ private:
 };
 
 template <class Reply, class... Asked>
-void NetMgr::add(std::function<void(const Reply&, const Asked&...)> done,
-                 std::function<void(int, const Reply&, const Asked&...)> refused) {
-    handlers_[Reply::id] = {
-        &Reply::format(), [] { return std::static_pointer_cast<void>(std::make_shared<Reply>()); },
-        [this, done = std::move(done), refused = std::move(refused)](int status, const void* record,
-                                                                     const Question& question) {
-            const Reply& reply = *static_cast<const Reply*>(record);
-            if (status == 0) {
-                if (done) guarded("reply", [&] { done(reply, asked<Asked>(question)...); });
-                announce(reply);
-            } else if (refused) {
-                refused(status, reply, asked<Asked>(question)...);
-            } else {
-                refusedByDefault(status);
-            }
-        }};
+void NetMgr::add(Done<Reply, Asked...> done, Refused<Reply, Asked...> refused) {
+    handlers_[Reply::id] = {&Reply::format(), [] { return std::static_pointer_cast<void>(std::make_shared<Reply>()); },
+                            [this, done = std::move(done), refused = std::move(refused)](int status, const void* record,
+                                                                                         const Question& question) {
+                                const Reply& reply = *static_cast<const Reply*>(record);
+                                if (status == 0) {
+                                    if (done) guarded("reply", [&] { done(reply, asked<Asked>(question)...); });
+                                    announce(reply);
+                                } else if (refused) {
+                                    refused(status, reply, asked<Asked>(question)...);
+                                } else {
+                                    refusedByDefault(status);
+                                }
+                            }};
 }
 
 namespace mgr {

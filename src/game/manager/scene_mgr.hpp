@@ -47,10 +47,9 @@ private:
 
 using SceneMaker = std::shared_ptr<BaseScene> (*)();
 bool registerScene(const char* name, SceneMaker make);
-#define SCENE(constant, Class)                                                                          \
-    static const bool sceneOf##Class = registerScene(scene::constant, []() -> std::shared_ptr<BaseScene> { \
-        return std::make_shared<Class>();                                                               \
-    });
+#define SCENE(constant, Class)         \
+    static const bool sceneOf##Class = \
+        registerScene(scene::constant, []() -> std::shared_ptr<BaseScene> { return std::make_shared<Class>(); });
 
 namespace mgr {
 ::SceneMgr& SceneMgr();

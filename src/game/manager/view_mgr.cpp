@@ -50,8 +50,7 @@ BaseView* ViewMgr::createView(const ViewName& name, const ViewOptions& options) 
         views_[key] = {view, made};
         guarded(name.constant, [&] { view->init(); });
     }
-    if (view->ShowAll)
-        announce(HeadViewUnwanted{});
+    if (view->ShowAll) announce(HeadViewUnwanted{});
     tellGuide(*view);
     return find(key);  // a hook may have closed it
 }

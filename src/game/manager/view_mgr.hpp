@@ -13,16 +13,16 @@
 class BaseView;
 
 struct ViewOptions {
-    int layer{};            // above 7: the topmost
-    bool duplicate{};       // a second instance beside an open one
-    Value argument{};       // for the view's `init`
+    int layer{};       // above 7: the topmost
+    bool duplicate{};  // a second instance beside an open one
+    Value argument{};  // for the view's `init`
 };
 
 class ViewMgr : public Feature {
 public:
     // An open or hidden view is shown again as it is. A screen that is not built opens as nothing, with a console line.
     BaseView* showView(const ViewName& name, const std::any& data = {}, const ViewOptions& options = {});
-    BaseView* showTipsView(const ViewName& name, const std::any& data = {});  // anew, also when one is open
+    BaseView* showTipsView(const ViewName& name, const std::any& data = {});      // anew, also when one is open
     BaseView* createView(const ViewName& name, const ViewOptions& options = {});  // without a parent
     BaseView* get(const ViewName& name) const;
     template <class View>

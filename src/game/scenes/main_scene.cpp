@@ -9,18 +9,18 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/proxy/login_proxy.hpp"
 #include "platform/engine.hpp"
 
 SCENE(MAIN, MainScene)
 
 std::span<const ViewName* const> MainScene::getui_Name() {
     static constexpr const ViewName* pages[] = {
-        &view::MAIN, &view::FORMATION, &view::COPY, &view::ADVENTUREVIEW, &view::FUNBENVIEW, &view::ACTIVITY,
-        &view::PACK, &view::SHOP_ENTRANCE, &view::LUCKYDRAW, &view::MAILVIEW, &view::FENJIE_MAIN,
-        &view::ACHIEVEMENTVIEW, &view::TASK, &view::SINGNIN, &view::FRIEND, &view::CHATTING, &view::HORN,
-        &view::CONTEST_WIN_MIAN, &view::DOUBLE, &view::RANKENTY, &view::RECHARGEVIEW, &view::CORPSVIEW,
-        &view::WUQI_SYS};
+        &view::MAIN,         &view::FORMATION,        &view::COPY,        &view::ADVENTUREVIEW,
+        &view::FUNBENVIEW,   &view::ACTIVITY,         &view::PACK,        &view::SHOP_ENTRANCE,
+        &view::LUCKYDRAW,    &view::MAILVIEW,         &view::FENJIE_MAIN, &view::ACHIEVEMENTVIEW,
+        &view::TASK,         &view::SINGNIN,          &view::FRIEND,      &view::CHATTING,
+        &view::HORN,         &view::CONTEST_WIN_MIAN, &view::DOUBLE,      &view::RANKENTY,
+        &view::RECHARGEVIEW, &view::CORPSVIEW,        &view::WUQI_SYS};
     return pages;
 }
 
@@ -107,10 +107,8 @@ BaseView* MainScene::changeView(int page, const ViewName* name) {
 }
 
 void MainScene::showBars(const BaseView& page) {
-    if (page.ShowAll)
-        closeHeadView();
-    else
-        addHeadView();
+    if (page.ShowAll) closeHeadView();
+    else addHeadView();
     announce(PageBarWish{.shown = !page.ShowBottom,
                          .buttons = page.bottomType != 1 && page.bottomType != 2,
                          .chatButton = page.viewName().key == view::MAIN.key});
@@ -146,7 +144,6 @@ void MainScene::closeLayer(view_show_type layer) {
 
 void MainScene::entered() {
     BaseScene::entered();
-    const bool first = proxy::Login().takeFirstEntry();
-    announce(MainSceneEntered{first});
+    announce(MainSceneEntered{});
     mgr::NetMgr().showNetTips();
 }

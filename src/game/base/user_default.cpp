@@ -1,0 +1,37 @@
+#include "game/base/user_default.hpp"
+
+#include <ctime>
+
+#include "game/base/app.hpp"
+#include "game/base/calendar.hpp"
+
+namespace {
+
+const std::string& checked(const std::string& key) {
+    if (key.empty()) fail("key and value should not null！！！");
+    return key;
+}
+
+std::string own(const std::string& key) { return MyUserDefault::getKey() + checked(key); }
+
+}  // namespace
+
+std::string MyUserDefault::getKey() { return text(vars().debug_accountId, vars().server_id, vars().channel_id); }
+
+std::int64_t MyUserDefault::getIntegerForKey(const std::string& key) { return app().store.integer(own(key)); }
+void MyUserDefault::setIntegerForKey(const std::string& key, std::int64_t value) { app().store.set(own(key), value); }
+std::string MyUserDefault::getStringForKey(const std::string& key) { return app().store.text(own(key)); }
+void MyUserDefault::setStringForKey(const std::string& key, const std::string& value) {
+    app().store.set(own(key), value);
+}
+
+void MyUserDefault::rememberToday(const std::string& key) {
+    setIntegerForKey(key, static_cast<std::int64_t>(engine().wallTime()));
+}
+
+bool MyUserDefault::isToday(const std::string& key) { return ::isToday(getIntegerForKey(key)); }
+
+std::string MyUserDefault::getAcount(const std::string& key) { return app().store.text(checked(key)); }
+void MyUserDefault::setAcount(const std::string& key, const std::string& value) {
+    app().store.set(checked(key), value);
+}

@@ -1,0 +1,55 @@
+#pragma once
+// What the player can spend, by money type.
+#include "game/base/cache.hpp"
+#include "message/player.hpp"
+
+// Prices, costs and icons name a currency by these numbers.
+namespace money {
+enum Type : std::int32_t {
+    gold = 1,
+    diamonds,
+    badges,
+    guildPoints,
+    warCoins,
+    activity,
+    nodes,
+    tools,
+    points,
+    charm,
+    blackStones,
+    souls,
+    spirits,
+    arenaAttempts,  // a property of the role, like stamina
+    honour,
+    crystals,
+    tili,
+};
+}
+
+struct MoneyChanged {
+    std::int32_t type{};
+    std::int64_t before{}, now{};
+};
+
+class FortuneCache : public BaseCache {
+public:
+    FortuneCache();
+    void init() override;
+
+    void setFortuneInfo(const Money& money);
+    void updateFortuneInfo(std::int32_t type, std::int64_t amount);
+    std::int64_t getMoneyByType(std::int32_t type) const;  // an unknown one: 0, so nothing in it can be paid
+    const Money& getFortuneInfo() const { return money_; }
+
+    void setGonggao(std::vector<std::string> notices) { notices_ = std::move(notices); }
+    const std::vector<std::string>& getGonggao() const { return notices_; }
+
+private:
+    Money money_;
+    std::vector<std::string> notices_;
+    Hearing counters_;
+};
+
+namespace cache {
+FortuneCache& Fortune();
+}

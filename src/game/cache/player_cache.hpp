@@ -1,0 +1,85 @@
+#pragma once
+// The role that is logged in: who it is, its numbered properties, and what the account login left for later.
+#include <map>
+#include <optional>
+#include <string>
+
+#include "game/base/cache.hpp"
+#include "game/base/property_index.hpp"
+#include "message/login.hpp"
+
+// Any property, also level, power, experience and VIP level. The first values of a login are not announced one by one.
+struct PropertyChanged {
+    std::int32_t id{};
+    std::int64_t before{}, now{};
+};
+struct RoleChanged {};  // name, head, guild, or the whole record
+
+class PlayerCache : public BaseCache {
+public:
+    void init() override;
+
+    // --- filled at login ---
+    void setInfo(const AccountLoginReply& reply);
+    void setCreated(const CreateRoleReply& reply);
+    void setRoleInfo(const RoleInfo& role);  // properties that only pushes brought since the last record are dropped
+    void openFuncData(std::int32_t roleLevel);
+
+    // --- properties ---
+    std::int64_t getProperty(std::int32_t id) const { return findProperty(id).value_or(0); }
+    std::optional<std::int64_t> findProperty(std::int32_t id) const;  // absent is not 0
+    void updateProperty(std::int32_t id, std::int64_t value);
+    void addToProperty(std::int32_t id, std::int64_t change);  // a count after a claim: never below 0
+
+    // --- the record ---
+    const RoleInfo& getRoleInfo() const { return role_; }
+    Id64 getRoleId() const { return role_.roleId; }
+    const std::string& getName() const { return role_.roleName; }
+    void setPlayerName(std::string name);
+    std::int32_t getLevel() const { return role_.roleLevel; }
+    std::int32_t getVip() const { return role_.vip; }
+    std::int64_t getPower() const { return role_.power; }
+    std::int32_t getRoleSex() const { return role_.sex; }
+    void setRoleSex(std::int32_t sex) { role_.sex = sex; }
+    std::int32_t getHead() const { return role_.vipIcon; }
+    void setHead(std::int32_t code);
+    Id64 getGuildId() const { return role_.guildId; }
+    void setGuild(Id64 id, std::string name);
+    const std::string& getguildName() const { return role_.guildName; }
+    std::int64_t getSeverTime() const { return getProperty(property_index::SEVER_TIME); }
+    const std::string& getRoleIdStr() const { return roleIdStr_; }
+    const std::string& getLoginSign() const { return loginSign_; }
+    std::int32_t getAuth() const { return auth_; }
+    bool getCreateLogin() const { return createLogin_; }  // the role was created in this login
+
+    // Functions that open at a later level, by the key of their screen.
+    int opensAtLevel(std::string_view viewKey) const;  // 0: open
+    std::map<std::string, std::int32_t, std::less<>> unOpenList;
+
+    // The notice that runs across the page bar.
+    const std::string& getGongGao() const { return gonggao_; }
+    void keepGongGao(std::string text);
+
+    // Whether red bags pop up. The text is the time of the day on which the player hid them, or empty.
+    void setShowRedBag(const std::string& hiddenAt);
+    bool getShowRedbag() const { return showRedBag_; }
+
+    // What screens leave for each other.
+    std::int32_t buyCount{}, advbuyCount{};  // purchases made of stamina and adventure attempts
+    std::int32_t packItemID{};               // the card item last used, for the message of a refusal
+    std::optional<std::int64_t> chargeTime;  // seconds until the online gift
+
+private:
+    RoleInfo role_;
+    std::map<std::int32_t, std::int64_t> propertys_;
+    std::string roleIdStr_, gonggao_;
+    Secret loginSign_;
+    std::int32_t auth_{};
+    bool createLogin_{}, showRedBag_{true};
+};
+
+struct NoticeChanged {};
+
+namespace cache {
+PlayerCache& Player();
+}

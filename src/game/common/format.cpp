@@ -1,0 +1,65 @@
+#include "game/common/format.hpp"
+
+#include <ctime>
+
+#include "game/base/ui_text.hpp"
+#include "message/texts.hpp"
+#include "platform/text.hpp"
+
+namespace {
+constexpr std::int64_t tenThousand = 10'000;
+constexpr std::int64_t hundredMillion = 100'000'000;
+
+std::string rounded(std::int64_t amount, std::int64_t unit) {
+    return formatText("%.1f", {static_cast<double>(amount) / static_cast<double>(unit)});
+}
+
+// One decimal, cut off, and none where it would be 0.
+std::string cut(std::int64_t amount, std::int64_t unit) {
+    const std::int64_t tenths = amount % unit * 10 / unit;
+    return tenths ? text(amount / unit, ".", tenths) : text(amount / unit);
+}
+}  // namespace
+
+std::string G_transFormMoney(std::int64_t amount) {
+    if (amount >= hundredMillion) return rounded(amount, hundredMillion) + uiText("SYS_DEC6");
+    if (amount >= 100 * tenThousand) return cut(amount, tenThousand) + uiText("SYS_DEC7");
+    return text(std::max<std::int64_t>(amount, 0));
+}
+
+std::string G_transFormMoney_w(std::int64_t amount) {
+    if (amount >= hundredMillion) return cut(amount, hundredMillion) + uiText("SYS_DEC6");
+    if (amount >= tenThousand) return cut(amount, tenThousand) + uiText("SYS_DEC7");
+    return text(std::max<std::int64_t>(amount, 0));
+}
+
+std::string G_FormatPower(std::int64_t power) {
+    return power >= tenThousand ? rounded(power, tenThousand) + uiText("SYS_DEC7") : text(power);
+}
+
+std::string formatNumberToTimeString(std::int64_t seconds) {
+    seconds = std::max<std::int64_t>(seconds, 0);
+    return formatText("%02d:%02d:%02d", {seconds / 3600, seconds / 60 % 60, seconds % 60});
+}
+
+std::string G_getTimeStr(std::int64_t seconds) {
+    seconds = std::max<std::int64_t>(seconds, 0);
+    const std::int64_t days = seconds / 86400, hours = seconds / 3600 % 24, minutes = seconds / 60 % 60;
+    seconds %= 60;
+    if (days) return uiText("HSUI_DESC43", {days, hours, minutes, seconds});
+    if (hours) return uiText("HSUI_DESC6", {hours, minutes, seconds});
+    if (minutes) return uiText("HSUI_DESC5", {minutes, seconds});
+    return uiText("HSUI_DESC4", {seconds});
+}
+
+std::string G_DayGet(std::int64_t days) {
+    const Value& forms = uiTexts("COPY_62");
+    return days == 1 ? forms[0].text() : formatText(forms[1].text(), {days});
+}
+
+std::int64_t G_severTime(std::int64_t serverTime) {
+    const std::time_t time = serverTime;
+    std::tm local{};
+    localtime_r(&time, &local);
+    return local.tm_hour * 3600 + local.tm_min * 60 + local.tm_sec;
+}

@@ -1,0 +1,46 @@
+#include "game/common/head_code.hpp"
+
+#include "message/texts.hpp"
+#include "platform/console.hpp"
+
+namespace {
+constexpr std::int64_t sexPlace = 100'000'000, vipPlace = 1'000'000, dwPlace = 10'000, powerPlace = 100;
+
+std::string portrait(int sex, int icon) { return formatText("head:%d%02d?list=portraits", {sex, icon}); }
+std::string roleFrame(int frame) { return text("theme:frame-", frame >= 1 && frame <= 5 ? frame : 1); }
+
+int digits(std::int64_t code, std::int64_t place) { return static_cast<int>(code / place % 100); }
+
+HeadCode withoutPortrait(std::int64_t code) {
+    print("位数不足");
+    HeadCode head;
+    if (code >= 300'000) return head;
+    head.sex = code < 200'000 ? 2 : 1;
+    head.icon_img = portrait(head.sex, 0);
+    return head;
+}
+}  // namespace
+
+HeadCode G_Split_Back(std::int64_t code) {
+    if (code < sexPlace) return withoutPortrait(code);
+    HeadCode head{.sex = static_cast<int>(code / sexPlace),
+                  .vip = digits(code, vipPlace),
+                  .dw = digits(code, dwPlace),
+                  .power = digits(code, powerPlace),
+                  .icon = digits(code, 1)};
+    head.icon_img = portrait(head.sex, head.icon);
+    head.frame_img = roleFrame(head.power);
+    return head;
+}
+
+std::string G_GetHeadIcon(std::int64_t code) { return G_Split_Back(code).icon_img; }
+int G_GetPlayerSex(std::int64_t code) { return G_Split_Back(code).sex; }
+
+std::int64_t packHead(const HeadCode& head) {
+    return head.sex * sexPlace + head.vip * vipPlace + head.dw * dwPlace + head.power * powerPlace + head.icon;
+}
+
+std::string G_GetRoleFrameByPower(std::int64_t power) {
+    constexpr std::int64_t steps[] = {2'000, 10'000, 50'000, 100'000};
+    return roleFrame(1 + static_cast<int>(std::ranges::upper_bound(steps, power) - steps));
+}

@@ -1,0 +1,2 @@
+#pragma once
+struct IntroWanted {};  // the phone asks for the intro film again

@@ -1,0 +1,26 @@
+#pragma once
+// What the login and the server's pushes tell the stores and screens of all features.
+#include "game/common/item_bands.hpp"
+#include "message/item.hpp"
+#include "message/login.hpp"
+
+struct RoleEntering {  // the role is known; the main scene comes next. Features fill their state and ask for the rest
+    const RoleLoginReply& reply;
+};
+struct ItemPushed {  // one changed slot, for the store of its band
+    ItemBand band;
+    std::int32_t opType;  // PackChange::Operation
+    std::shared_ptr<PackItem> item;
+};
+struct ItemsPushed {};  // all slots of one push have reached their stores
+
+// What was before and after a new level.
+struct LevelUp {
+    std::int32_t level{};
+    std::int64_t tili_befor{}, oldadv{}, arencout{}, oldmaxtil{}, oldmaxadv{}, oldmaxaream{}, vip{};
+    std::int64_t newTili{}, newadv{}, newarean{}, newvip{};
+};
+struct SecondPassed {  // of the game clock
+    std::int64_t elapsed{}, serverTime{};
+};
+struct DayChanged {};  // just after midnight, once a day

@@ -1,0 +1,3 @@
+#include "game/conf/guide_conf.hpp"
+
+FEATURE(conf, guide, GuideConf)

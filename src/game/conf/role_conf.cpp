@@ -1,0 +1,47 @@
+#include "game/conf/role_conf.hpp"
+
+#include <random>
+
+#include "platform/text.hpp"
+
+FEATURE(conf, Role, RoleConf)
+
+std::optional<std::int64_t> RoleConf::getExp(std::int32_t level) const {
+    const auto* row = get(levels_, level);
+    return row ? std::optional(row->att_101) : std::nullopt;
+}
+
+std::optional<std::int32_t> RoleConf::getManual(std::int32_t level) const {
+    const auto* row = get(levels_, level);
+    return row ? std::optional(row->att_117) : std::nullopt;
+}
+
+std::optional<std::int32_t> RoleConf::getExplore(std::int32_t level) const {
+    const auto* row = get(levels_, level);
+    return row ? std::optional(row->att_118) : std::nullopt;
+}
+
+std::vector<const RoleLvUpRow*> RoleConf::getOpenList() const {
+    std::vector<const RoleLvUpRow*> rows;
+    for (const auto& row : levelUps_)
+        if (row.lv > 0) rows.push_back(&row);
+    std::stable_sort(rows.begin(), rows.end(), [](const auto* a, const auto* b) { return a->lv < b->lv; });
+    return rows;
+}
+
+const RoleMiaoshuRow* RoleConf::getSysOpne(std::string_view viewConstant, std::int32_t page) const {
+    for (const auto& row : ways_)
+        if (row.name == viewConstant && row.page == page) return &row;
+    return nullptr;
+}
+
+std::string RoleConf::getName() const {
+    static thread_local std::mt19937 chance{std::random_device{}()};
+    const auto pick = [](const auto& table) {
+        return std::uniform_int_distribution<std::int64_t>(
+            1, std::max<std::int64_t>(1, static_cast<std::int64_t>(table.size())))(chance);
+    };
+    const auto* surname = surnames_.find(pick(surnames_));
+    const auto* given = givenNames_.find(pick(givenNames_));
+    return text(surname ? surname->xing : "", given ? given->ming : "");
+}

@@ -1,0 +1,76 @@
+#include "game/manager/game_clock.hpp"
+
+#include "game/base/calendar.hpp"
+#include "game/base/user_default.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/common/player_events.hpp"
+#include "platform/engine.hpp"
+
+FEATURE(mgr, Clock, GameClock)
+
+namespace {
+
+struct Counter {
+    std::int32_t count, cap, countdown, interval;
+};
+constexpr Counter counters[] = {
+    {property_index::TILI, property_index::MAX_TILI, property_index::TILI_TIMES, property_index::TILI_TIMES_RESET},
+    {property_index::ADVENT_COUNT, property_index::ADVENT_MAXCOUNT, property_index::ADVENT_TIMES,
+     property_index::ADVENT_TIMES_RESET},
+    {property_index::ATHLETICS_COUT, property_index::ATHLETICS_MAX, property_index::ATHLETICS_TIMES_LAST,
+     property_index::ATHLETICS_TIMES_RESET},
+};
+
+void regenerate(PlayerCache& player, const Counter& counter, std::int64_t elapsed) {
+    Regeneration state{player.getProperty(counter.count), player.getProperty(counter.cap),
+                       player.getProperty(counter.countdown), player.getProperty(counter.interval)};
+    if (state.count >= state.cap) return;
+    state.pass(elapsed);
+    player.updateProperty(counter.countdown, state.countdown);
+    player.updateProperty(counter.count, state.count);
+}
+
+}  // namespace
+
+void Regeneration::pass(std::int64_t elapsed) {
+    if (count >= cap) return;
+    const std::int64_t left = std::max<std::int64_t>(0, (countdown == 0 ? interval : countdown) - elapsed);
+    if (left == 0) count = std::min(count + 1, cap);
+    countdown = left;
+}
+
+void GameClock::start() {
+    lastTick_ = 0;
+    timer_ = engine().realTime().every(1, [this] { G_onesecond(); });
+}
+
+void GameClock::stop() {
+    timer_.stop();
+    lastTick_ = 0;
+}
+
+void GameClock::G_onesecond() {
+    const auto now = static_cast<std::int64_t>(engine().wallTime());
+    const std::int64_t elapsed = lastTick_ == 0 ? 1 : now - lastTick_;
+    if (elapsed <= 0) return;  // the device's clock was set back: wait until it has caught up
+    lastTick_ = now;
+
+    PlayerCache& player = cache::Player();
+    const std::int64_t serverTime = player.getSeverTime() + elapsed;
+    player.updateProperty(property_index::SEVER_TIME, serverTime);
+    for (const Counter& counter : counters) regenerate(player, counter, elapsed);
+    player.addToProperty(property_index::ATT_40794, -1);
+    announce(SecondPassed{elapsed, serverTime});
+    rollover(serverTime);
+}
+
+// Just after midnight, once for each date.
+void GameClock::rollover(std::int64_t serverTime) {
+    const std::tm time = calendarTime(serverTime);
+    if (time.tm_hour != 0 || time.tm_min != 0 || time.tm_sec < 1 || time.tm_sec > 5) return;
+    const std::int64_t last = MyUserDefault::getIntegerForKey(user_default_keys::TODAY);
+    if (last != 0 && sameDay(last, serverTime)) return;
+    MyUserDefault::setIntegerForKey(user_default_keys::TODAY, serverTime);
+    cache::Player().addToProperty(property_index::ATT_40790, 1);
+    announce(DayChanged{});
+}

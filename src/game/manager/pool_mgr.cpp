@@ -1,0 +1,3 @@
+#include "game/manager/pool_mgr.hpp"
+
+FEATURE(mgr, Pool, PoolMgr)

@@ -1,0 +1,114 @@
+#include "game/manager/sound_mgr.hpp"
+
+#include <cmath>
+#include <random>
+
+#include "game/base/app.hpp"
+#include "game/base/user_default.hpp"
+
+FEATURE(mgr, Sound, SoundMgr)
+
+namespace {
+
+using namespace user_default_keys;
+
+constexpr int on = 1, off = 2;
+
+std::string fileOf(const std::string& cue) { return text("sound/", cue, ".wav"); }
+bool isOff(const char* key) { return MyUserDefault::getIntegerForKey(key) == off; }
+void store(const char* key, bool isOn) { MyUserDefault::setIntegerForKey(key, isOn ? on : off); }
+void storeVolume(const char* key, float volume) { MyUserDefault::setIntegerForKey(key, std::lround(volume * 100)); }
+double beat() { return std::floor(engine().realTime().now()); }
+
+}  // namespace
+
+void SoundMgr::init() {
+    if (isOff(OPEN_MUSIC))
+        openMusic(false);
+    else
+        isOpenMusic_ = sdkSoundOpen_;
+    isOpenSound_ = sdkSoundOpen_ && !isOff(OPEN_SOUND);
+    app().audio.setEffectVolume(isOff(SOUND_VOLUME) ? 0 : 1);
+}
+
+void SoundMgr::openMusic(bool isOn) {
+    isOpenMusic_ = isOn;
+    store(OPEN_MUSIC, isOn);
+    if (!isOn)
+        stopMusic();
+    else if (!app().audio.musicPlaying())
+        start(curMusic_);
+}
+
+void SoundMgr::openSound(bool isOn) {
+    isOpenSound_ = isOn;
+    store(OPEN_SOUND, isOn);
+    store(SOUND_VOLUME, isOn);
+    app().audio.setEffectVolume(isOn ? 1 : 0);
+}
+
+void SoundMgr::sdkSound(bool isOn) {
+    sdkSoundOpen_ = isOn;
+    isOpenSound_ = isOn && !isOff(OPEN_SOUND);
+    if (isOn && !isOff(OPEN_MUSIC)) return openMusic(true);
+    isOpenMusic_ = false;
+    stopMusic();
+}
+
+// --- music ---
+
+void SoundMgr::start(const Music& music) {
+    if (!music.cue.empty()) app().audio.playMusic(fileOf(music.cue), music.loop);
+}
+
+void SoundMgr::playMusic(const std::string& cue, bool loop) {
+    if (curMusic_.cue == cue && app().audio.musicPlaying()) return;
+    curMusic_ = {cue, loop};
+    if (isOpenMusic_) start(curMusic_);
+}
+
+void SoundMgr::stopMusic() { app().audio.stopMusic(); }
+void SoundMgr::pauseMusic() {
+    if (isOpenMusic_) app().audio.pauseMusic();
+}
+void SoundMgr::resumeMusic() {
+    if (isOpenMusic_) app().audio.resumeMusic();
+}
+
+// --- effects ---
+
+void SoundMgr::playSound(const std::string& cue, bool loop) {
+    if (isOpenSound_) playing_[cue] = app().audio.playEffect(fileOf(cue), loop);
+}
+
+void SoundMgr::stopSound(const std::string& cue) {
+    if (const auto playing = playing_.extract(cue)) app().audio.stopEffect(playing.mapped());
+}
+
+void SoundMgr::pauseSound(const std::string& cue) {
+    if (const auto playing = playing_.find(cue); playing != playing_.end()) app().audio.pauseEffect(playing->second);
+}
+
+void SoundMgr::playCoolSound(const std::string& cue, double seconds) {
+    if (beat() < coolUntil_) return;
+    stopSound(viewSound_);
+    playSound(cue);
+    viewSound_ = cue;
+    coolUntil_ = beat() + seconds;
+}
+
+void SoundMgr::playTanxian() {
+    playSound(std::random_device()() % 2 == 0 ? "ui_tangxian_1" : "ui_tangxian_2");
+}
+
+// --- volumes ---
+
+void SoundMgr::setMusicVolume(float volume) {
+    app().audio.setMusicVolume(volume);
+    storeVolume(MUSIC_VOLUME, volume);
+}
+
+void SoundMgr::setSoundVolume(float volume) {
+    app().audio.setEffectVolume(volume);
+    storeVolume(SOUND_VOLUME, volume);
+}

@@ -1,0 +1,162 @@
+#include "game/proxy/login_proxy.hpp"
+
+#include "game/base/app.hpp"
+#include "game/base/events.hpp"
+#include "game/cache/fortune_cache.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/common/debug.hpp"
+#include "game/common/loading.hpp"
+#include "game/common/main_events.hpp"
+#include "game/common/player_events.hpp"
+#include "game/common/tips.hpp"
+#include "game/manager/game_clock.hpp"
+#include "game/manager/guide_mgr.hpp"
+#include "game/manager/scene_mgr.hpp"
+
+FEATURE(proxy, Login, LoginProxy)
+
+namespace {
+
+constexpr int noRole = 21010001, accountTaken = 21010002, nameTaken = 21010003, accountBarred = 21010005;
+constexpr int accountClosed = 21090001, addressClosed = 21090002;
+constexpr int reportToPlatform = 111111;
+
+// What is wrong with a role's name, or an empty text.
+std::string nameProblem(int status) {
+    switch (status) {
+        case accountTaken: return uiText("LOGIN_ACCCOUNT_EXIT");
+        case nameTaken: return uiText("LOGIN_ACCCOUNT_EXIT_NO");
+        case noRole: return uiText("LOGIN_ACCCOUNT_EXIT_ROLE");
+        default: return "";
+    }
+}
+
+}  // namespace
+
+LoginProxy::LoginProxy() {
+    if (vars().g_ios_state == 0) vars().fight_newer_state = false;
+    add(&LoginProxy::onCreated, &LoginProxy::onNameRefused);
+    add<CheckNameReply>();
+    add(&LoginProxy::onError, &LoginProxy::onErrorRefused);
+    add(&LoginProxy::onAccount, &LoginProxy::onAccountRefused);
+    add(&LoginProxy::onRole, &LoginProxy::onRoleRefused);
+    add<PackReply>();
+    add(&LoginProxy::onNotice);
+    add(&LoginProxy::onNoticePush);
+    entered_ = hear<MainSceneEntered>([this](const auto&) { firstEntry(); });
+    reconnected_ = hear<Reconnected>([this](const auto&) { send(ReconnectAsk{cache::Player().getLoginSign()}); });
+}
+
+// --- the account ---
+
+void LoginProxy::reqLogin(const AccountLoginAsk& account) {
+    if (!isConnect()) return mgr::NetMgr().quickConnect();  // once connected, the login begins again
+    sendAndWait(account);
+}
+
+bool LoginProxy::otherVersion(const AccountLoginReply& reply) const {
+    return vars().on_msg_version && reply.versionId != 0 && reply.versionId != vars().g_msg_version;
+}
+
+void LoginProxy::refuseVersion() {
+    app().sdkHelper.extFunc(reportToPlatform, "on_msg_version");
+    mgr::NetMgr().errorMsg(0, true);
+}
+
+void LoginProxy::onAccount(const AccountLoginReply& reply) {
+    G_LoadingEnd();
+    if (otherVersion(reply)) return refuseVersion();
+    cache::Player().setInfo(reply);
+    resLoginRole();
+}
+
+void LoginProxy::onAccountRefused(int status, const AccountLoginReply& reply) {
+    G_LoadingEnd();
+    if (otherVersion(reply)) return refuseVersion();
+    switch (status) {
+        case noRole: return mgr::SceneMgr().LoadingScene(scene::ROLE);
+        case accountTaken: return G_TipsOfstr(uiText("LOGIN_ACCCOUNT_EXIT"));
+        case accountBarred: return G_TipsError(status);
+        default:
+            app().sdkHelper.extFunc(reportToPlatform, "游戏(返回");
+            mgr::NetMgr().errorMsg(status);
+            debugprint("请求登录游戏(返回) 失败");
+    }
+}
+
+// --- a new role ---
+
+void LoginProxy::reqCreateRole(const CreateRoleAsk& role) {
+    printt(role);
+    sendAndWait(role);
+}
+
+void LoginProxy::onCreated(const CreateRoleReply& reply) {
+    G_LoadingEnd();
+    cache::Player().setCreated(reply);
+    send_xml_http();
+    if (vars().fight_newer_state) announce(EnterNewerFight{});
+    else resLoginRole();
+}
+
+void LoginProxy::onNameRefused(int status) {
+    G_LoadingEnd();
+    const std::string problem = nameProblem(status);
+    G_TipsOfstr(problem.empty() ? uiText("LOGIN_ACCCOUNT_FAIL") : problem);
+}
+
+void LoginProxy::sendcheckName(const std::string& name) { sendAndWait(CheckNameAsk{name}); }
+
+void LoginProxy::sendChangeCarrer(std::int32_t career) { send(CareerAsk{career}); }
+
+// The account service learns of each new role. Nobody waits for its answer.
+void LoginProxy::send_xml_http() {
+    const Settings& settings = vars();
+    if (settings.server_list_url_name.empty()) return;
+    const std::string query =
+        text("account_id=", percentEncode(settings.debug_accountId), "&server_id=", settings.server_id,
+             "&role_name=", percentEncode(cache::Player().getName()), "&channel_id=", settings.channel_id);
+    const std::string sign = md5Hex(md5Hex(query) + settings.account_record_salt);
+    accountRecord_ = HttpRequest(text(settings.server_list_url_name, "&", query, "&sign=", sign), {});
+}
+
+// --- the role ---
+
+void LoginProxy::resLoginRole() { sendAndWait(RoleLoginAsk{}); }
+
+void LoginProxy::onRole(const RoleLoginReply& reply) {
+    G_LoadingEnd();
+    cache::Player().setRoleInfo(reply.roleInfo);
+    cache::Fortune().setFortuneInfo(reply.money);
+    cache::Player().openFuncData(reply.roleInfo.roleLevel);
+    mgr::Guide().initGuideId(reply.guideId);
+    cache::Fortune().setGonggao(reply.notices);
+    announce(RoleEntering{reply});
+    sendAndWait(PackAsk{});
+    firstShow_ = true;
+    mgr::SceneMgr().LoadingScene(scene::MAIN);
+    mgr::Clock().start();
+}
+
+void LoginProxy::onRoleRefused(int status) {
+    G_LoadingEnd();
+    G_TipsError(status);
+    debugprint("请求玩家角色失败");
+}
+
+void LoginProxy::firstEntry() {
+    if (!std::exchange(firstShow_, false)) return;
+    send101103();
+    announce(FirstEntry{});
+}
+
+// --- notices ---
+
+void LoginProxy::onNotice(const NoticeReply& reply) { cache::Player().keepGongGao(reply.noticeStr); }
+void LoginProxy::onNoticePush(const NoticePush& push) { cache::Player().keepGongGao(push.noticeStr); }
+
+void LoginProxy::onError(const ErrorPush& push) {
+    if (push.errorId == accountClosed || push.errorId == addressClosed) mgr::NetMgr().errorMsg(push.errorId);
+    else G_TipsError(push.errorId);
+}
+void LoginProxy::onErrorRefused(int status) { mgr::NetMgr().errorMsg(status); }

@@ -1,0 +1,43 @@
+#pragma once
+// From an open connection to a running main scene.
+#include "game/base/proxy.hpp"
+#include "message/login.hpp"
+#include "platform/net.hpp"
+
+class LoginProxy : public BaseProxy {
+public:
+    LoginProxy();
+
+    void reqLogin(const AccountLoginAsk& account);
+    void reqCreateRole(const CreateRoleAsk& role);
+    void resLoginRole();
+    void send101103() { send(NoticeAsk{}); }
+    void sendcheckName(const std::string& name);
+    void sendChangeCarrer(std::int32_t career);
+
+private:
+    void onAccount(const AccountLoginReply& reply);
+    void onAccountRefused(int status, const AccountLoginReply& reply);
+    void onCreated(const CreateRoleReply& reply);
+    void onNameRefused(int status);
+    void onRole(const RoleLoginReply& reply);
+    void onRoleRefused(int status);
+    void onNotice(const NoticeReply& reply);
+    void onNoticePush(const NoticePush& push);
+    void onError(const ErrorPush& push);
+    void onErrorRefused(int status);
+    bool otherVersion(const AccountLoginReply& reply) const;
+    void refuseVersion();
+    void send_xml_http();
+    void firstEntry();
+
+    bool firstShow_{};  // the main scene has not been entered since the role login
+    HttpRequest accountRecord_;
+    Hearing entered_, reconnected_;
+};
+
+struct EnterNewerFight {};  // the tutorial battle begins; at its end the role logs in
+
+namespace proxy {
+LoginProxy& Login();
+}

@@ -1,0 +1,91 @@
+#pragma once
+// The role, its properties and its money.
+#include "message/record.hpp"
+
+struct Property {
+    std::int32_t type{};
+    std::int64_t value{};
+    FIELDS(Property, type, value);
+};
+
+struct RoleInfo {
+    Id64 roleId, guildId;
+    std::string roleIdStr, roleName, guildName;
+    std::int32_t roleLevel{}, vip{}, sex{};
+    std::int32_t vipIcon{};  // the head code
+    std::int64_t roleExp{}, power{};
+    std::vector<Property> roleProperty;
+    FIELDS(RoleInfo, roleId, guildId, roleIdStr, roleName, guildName, roleLevel, vip, sex, vipIcon, roleExp, power,
+           roleProperty);
+};
+
+struct Money {
+    std::int64_t moneyJb{}, moneyZs{}, moneyHz{}, moneyGx{}, moneySh{}, moneyHy{}, moneyLd{}, moneyFs{}, moneyJf{},
+        moneyMl{}, moneyBlackStone{}, moneyMh{}, moneyLs{}, moneyRy{}, moneyCrsytal{};
+    FIELDS(Money, moneyJb, moneyZs, moneyHz, moneyGx, moneySh, moneyHy, moneyLd, moneyFs, moneyJf, moneyMl,
+           moneyBlackStone, moneyMh, moneyLs, moneyRy, moneyCrsytal);
+
+    // By money type. The types that no field holds (arena challenges 14, stamina 17) give nothing.
+    std::int64_t* ofType(std::int32_t type) {
+        constexpr std::int64_t Money::*fields[] = {
+            nullptr,         &Money::moneyJb,         &Money::moneyZs, &Money::moneyHz, &Money::moneyGx,
+            &Money::moneySh, &Money::moneyHy,         &Money::moneyLd, &Money::moneyFs, &Money::moneyJf,
+            &Money::moneyMl, &Money::moneyBlackStone, &Money::moneyMh, &Money::moneyLs, nullptr,
+            &Money::moneyRy, &Money::moneyCrsytal};
+        const bool held = type > 0 && type < static_cast<std::int32_t>(std::size(fields)) && fields[type];
+        return held ? &(this->*fields[type]) : nullptr;
+    }
+};
+
+struct PropertyPush {
+    static constexpr int id = 801001;
+    std::vector<Property> property;
+    FIELDS(PropertyPush, property);
+};
+struct MoneyPush {
+    static constexpr int id = 801002;
+    std::map<std::int32_t, std::int64_t> money;  // by money type: only what changed
+    FIELDS(MoneyPush, money);
+};
+
+struct RoleInfoAsk {
+    static constexpr int id = 101009;
+    FIELDS(RoleInfoAsk);
+};
+struct RoleInfoReply {
+    static constexpr int id = 501009;
+    RoleInfo roleInfo;
+    FIELDS(RoleInfoReply, roleInfo);
+};
+
+// Attempts of a counter, named by its property.
+struct BuyCountAsk {
+    static constexpr int id = 101005;
+    std::int32_t stype{}, count{};
+    FIELDS(BuyCountAsk, stype, count);
+};
+struct BuyCountReply {
+    static constexpr int id = 501005;
+    std::int32_t stype{}, count{};
+    FIELDS(BuyCountReply, stype, count);
+};
+struct BuyStaminaAsk {
+    static constexpr int id = 101006;
+    std::int32_t stype{};
+    FIELDS(BuyStaminaAsk, stype);
+};
+struct BuyStaminaReply {
+    static constexpr int id = 501006;
+    std::int32_t count{}, buyCount{};
+    FIELDS(BuyStaminaReply, count, buyCount);
+};
+
+struct HeadAsk {
+    static constexpr int id = 111005;
+    std::int32_t vipIcon{};
+    FIELDS(HeadAsk, vipIcon);
+};
+struct HeadReply {
+    static constexpr int id = 511005;
+    FIELDS(HeadReply);
+};
