@@ -83,7 +83,8 @@ std::optional<Color> toColor(std::string_view text) {
     unsigned hex{};
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), hex, 16);
     if (text.size() != 6 || error != std::errc() || end != text.data() + 6) return {};
-    return Color{static_cast<std::uint8_t>(hex >> 16), static_cast<std::uint8_t>(hex >> 8), static_cast<std::uint8_t>(hex)};
+    return Color{static_cast<std::uint8_t>(hex >> 16), static_cast<std::uint8_t>(hex >> 8),
+                 static_cast<std::uint8_t>(hex)};
 }
 
 std::optional<std::vector<Length>> toSize(std::string_view text) {
@@ -99,7 +100,7 @@ std::optional<bool> toYes(std::string_view text) {
 
 template <class Choice>
 struct Choices {
-    std::initializer_list<std::pair<std::string_view, Choice>> list;
+    std::vector<std::pair<std::string_view, Choice>> list;
     std::optional<Choice> operator()(std::string_view text) const {
         for (const auto& [name, choice] : list)
             if (name == text) return choice;
@@ -195,7 +196,6 @@ public:
     }
 
     Spot spot;
-    std::string kind;
     std::vector<Attribute> attributes;
 };
 
@@ -229,7 +229,9 @@ std::shared_ptr<Node> makePanel(Element& element) {
     return panel;
 }
 
-std::shared_ptr<Node> makeColor(Element& element) { return std::make_shared<ColorLayer>(element.color("color", {0, 0, 0})); }
+std::shared_ptr<Node> makeColor(Element& element) {
+    return std::make_shared<ColorLayer>(element.color("color", {0, 0, 0}));
+}
 
 std::shared_ptr<Node> makeText(Element& element) {
     return std::make_shared<Label>(element.text("text"), textStyle(element));
@@ -307,7 +309,8 @@ Arrangement readArrangement(Element& element, Arrangement::Kind usual) {
     how.gap = element.number("gap");
     how.columns = static_cast<int>(element.number("columns", 1));
     constexpr float spread = -1;
-    const Choices<float> places{{{"left", 0}, {"top", 0}, {"centre", 0.5F}, {"right", 1}, {"bottom", 1}, {"spread", spread}}};
+    const Choices<float> places{
+        {{"left", 0}, {"top", 0}, {"centre", 0.5F}, {"right", 1}, {"bottom", 1}, {"spread", spread}}};
     how.pack = element.get("align", 0.0F, places);
     how.spread = how.pack == spread;
     return how;
@@ -379,10 +382,8 @@ void readAxis(Element& element, Axis& axis, std::string_view low, std::string_vi
     axis.low = element.length(low);
     axis.high = element.length(high);
     axis.at = element.length(at);
-    if (const std::string* given = element.take(size); given && *given == "fit")
-        axis.fits = true;
-    else
-        axis.size = element.length(size);
+    if (const std::string* given = element.take(size); given && *given == "fit") axis.fits = true;
+    else axis.size = element.length(size);
 }
 
 Placement readPlacement(Element& element, const Kind& kind) {
@@ -402,7 +403,8 @@ void readCommon(Element& element, Node& node) {
     node.setTag(static_cast<int>(element.number("tag")));
     node.setVisible(element.yes("visible", !element.yes("template")));
     node.setOpacity(element.number("opacity", node.opacity()));
-    const auto scale = element.numbers("scale", {1, 1}), anchor = element.numbers("anchor", {node.anchor().x, node.anchor().y});
+    const auto scale = element.numbers("scale", {1, 1}),
+               anchor = element.numbers("anchor", {node.anchor().x, node.anchor().y});
     node.setScale(scale[0], scale[1]);
     node.setAnchor({anchor[0], anchor[1]});
     node.setRotation(element.number("rotation"));
@@ -491,7 +493,8 @@ private:
     }
 
     // Those that refer to others come after them.
-    static void addAttributes(Element& element, const LayoutDocument& document, pugi::xml_node from, const Scope* scope) {
+    static void addAttributes(Element& element, const LayoutDocument& document, pugi::xml_node from,
+                              const Scope* scope) {
         for (const bool refers : {false, true})
             for (const pugi::xml_attribute attribute : from.attributes()) {
                 const std::string_view name = attribute.name(), value = attribute.value();
@@ -516,6 +519,9 @@ private:
     std::shared_ptr<Node> read(const LayoutDocument& document, pugi::xml_node from, const Scope* scope) {
         Element element({&document, from.offset_debug()});
         addAttributes(element, document, from, scope);
+        if (from.attribute("repeat"))  // its own element can use {n} and {it}, too
+            for (const Attribute& counted : *scope->attributes)
+                if (!element.has(counted.name)) element.attributes.push_back(counted);
         const Scope inside{&element.attributes};
         std::vector<LayoutStyles::Style> styles;
         std::string name = from.name();
@@ -541,7 +547,8 @@ private:
         }
         readChildren(*node, document, from, scope);
         for (const Attribute& attribute : element.attributes)
-            if (!attribute.used && known) report(attribute.spot, "unknown attribute ", attribute.name, " of ", from.name());
+            if (!attribute.used && known)
+                report(attribute.spot, "unknown attribute ", attribute.name, " of ", from.name());
         if (node->size() != Size{}) placeChildren(*node);
         return node;
     }
@@ -572,7 +579,7 @@ private:
     static Turns turns(std::string_view repeat) {
         Turns all;
         const auto add = [&](std::size_t n, std::string it) {
-            all.push_back({{"n", std::to_string(n), {}}, {"it", std::move(it), {}}});
+            all.push_back({{"n", std::to_string(n), {}, true}, {"it", std::move(it), {}, true}});
         };
         std::string_view numbers = repeat;
         if (const std::optional<float> first = takeNumber(numbers)) {

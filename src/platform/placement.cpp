@@ -255,9 +255,8 @@ void rearrangeAround(Node& node) {
     if (now == before) return;
     if (!rule.staysPut) {
         Point anchor = parent->anchor();
-        parent->setPosition(parent->position() +
-                            Point{(fixedPoint(rule.x) - anchor.x) * (before.width - now.width),
-                                  (fixedPoint(rule.y) - anchor.y) * (before.height - now.height)});
+        parent->setPosition(parent->position() + Point{(fixedPoint(rule.x) - anchor.x) * (before.width - now.width),
+                                                       (fixedPoint(rule.y) - anchor.y) * (before.height - now.height)});
     }
     rearrangeAround(*parent);
 }

@@ -124,10 +124,8 @@ void TextField::refresh() {
     composedFrom_ = penWidth(shown(before), style_);
     caretAt_ = composing_.empty() ? composedFrom_ : penWidth(shown(before + composing_), style_);
     const float room = std::max(0.0F, size().width - caretWidth);
-    if (focused_)
-        shift_ = std::clamp(shift_, std::max(0.0F, caretAt_ - room), caretAt_);
-    else
-        shift_ = 0;
+    if (focused_) shift_ = std::clamp(shift_, std::max(0.0F, caretAt_ - room), caretAt_);
+    else shift_ = 0;
 }
 
 void TextField::draw(Renderer& renderer) const {

@@ -182,7 +182,8 @@ private:
     float percent_{};
 };
 
-// One line of text, typed through the system's input method. Counts characters, not bytes. It has no picture of its own.
+// One line of text, typed through the system's input method. Counts characters, not bytes. It has no picture of its
+// own.
 class TextField : public Node {
 public:
     enum class Event { began, changed, ended, returned };  // the last two in this order
