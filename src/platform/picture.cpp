@@ -26,10 +26,6 @@ Bitmap toBitmap(SDL_Surface* loaded) {
 
 SDL_RWops* reading(std::string_view bytes) { return SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())); }
 
-bool isOpaque(const Bitmap& bitmap) {
-    return std::ranges::all_of(bitmap.pixels, [](std::uint32_t pixel) { return pixel >> 24 == 255; });
-}
-
 std::uint32_t grey(std::uint32_t pixel) {
     const std::uint32_t light = ((pixel & 255) * 77 + (pixel >> 8 & 255) * 150 + (pixel >> 16 & 255) * 29) >> 8;
     return (pixel & 0xff000000) | light * 0x010101;
@@ -59,6 +55,10 @@ Bitmap smeared(const Bitmap& from, int stepX, int stepY) {
             to.at(x, y) = sums[0] / sums[3] | sums[1] / sums[3] << 8 | sums[2] / sums[3] << 16 | sums[3] / count << 24;
         }
     return to;
+}
+
+bool isOpaque(const Bitmap& bitmap) {
+    return std::ranges::all_of(bitmap.pixels, [](std::uint32_t pixel) { return pixel >> 24 == 255; });
 }
 
 }  // namespace
@@ -109,7 +109,8 @@ PictureRef Pictures::get(const std::string& name, Filter filter) {
         Painted painted = make(name);
         if (painted.bitmap)
             picture = std::make_shared<Picture>(name, std::move(painted.bitmap), painted.slices, painted.shines);
-        else print("picture ", name, " is missing or broken");
+        else
+            print("picture ", name, " is missing or broken");
     } else if (const PictureRef plain = get(name)) {
         picture = std::make_shared<Picture>(key, filtered(plain->bitmap(), filter), plain->slices, plain->shines);
     }
