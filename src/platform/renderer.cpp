@@ -214,7 +214,7 @@ void Renderer::visit(const Node& node, float opacity) {
     if (own > 0) {
         world_ = node.toWorld();
         opacity_ = own;
-        node.draw(*this);
+        guarded("drawing", [&] { node.draw(*this); });
     }
     visitAll(front, children.end());
 }
