@@ -165,13 +165,13 @@ void printt(const T& record) {
 
 // Templates, so that a source file pays only for the records whose format it asks for.
 #define FIELDS(Type, ...)                                                                               \
+    bool operator==(const Type&) const = default;                                                       \
     template <class Self = Type>                                                                        \
     static const Format& format() {                                                                     \
         static const Format made(#Type, fields::messageId<Self>(), #__VA_ARGS__, fields::making<Self>); \
         return made;                                                                                    \
     }                                                                                                   \
-    void describe(auto& format) const { fields::describe(format __VA_OPT__(, ) __VA_ARGS__); }          \
-    bool operator==(const Type&) const = default
+    void describe(auto& format) const { fields::describe(format __VA_OPT__(, ) __VA_ARGS__); }
 
 namespace fields {
 
