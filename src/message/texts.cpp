@@ -15,8 +15,10 @@ std::size_t placeLength(std::string_view text) {
     };
     skip("+-0", 3);
     skip("0123456789", 2);
-    skip(".", 1);
-    skip("0123456789", 2);
+    if (text.substr(end).starts_with('.')) {
+        ++end;
+        skip("0123456789", 2);
+    }
     return end < text.size() && std::string_view("dsf").find(text[end]) != text.npos ? end + 1 : 0;
 }
 

@@ -184,6 +184,15 @@ Action moveBy(float seconds, Point by, Easing easing) {
     });
 }
 
+Action jumpTo(float seconds, Point to, float height, int times) {
+    return tween(seconds, linear, [=](Node& node) {
+        return moveAlong(node, [=, from = node.position()](float t) {
+            const float jumps = t * static_cast<float>(times), way = jumps - std::floor(jumps);
+            return from + (to - from) * t + Point{0, 4 * height * way * (1 - way)};
+        });
+    });
+}
+
 Action bezierTo(float seconds, Point control1, Point control2, Point to, Easing easing) {
     return tween(seconds, easing, [=](Node& node) {
         return moveAlong(node, [=, from = node.position()](float t) {

@@ -39,6 +39,7 @@ float elasticOut(float t);
 
 Action moveTo(float seconds, Point to, Easing easing = linear);
 Action moveBy(float seconds, Point by, Easing easing = linear);
+Action jumpTo(float seconds, Point to, float height, int times = 1);
 Action bezierTo(float seconds, Point control1, Point control2, Point to, Easing easing = linear);
 Action scaleTo(float seconds, float to, Easing easing = linear);
 Action scaleTo(float seconds, float toX, float toY, Easing easing = linear);

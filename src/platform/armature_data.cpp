@@ -12,19 +12,6 @@ namespace {
 
 float number(const Value& value, float otherwise = 0) { return static_cast<float>(value.number(otherwise)); }
 
-// --- layers take over what they do not say from the part they are like ---
-
-Value whole(const Value& layer, const Value& parts, int depth = 0) {
-    const Value& like = layer["like"];
-    if (!like) return layer;
-    const Value& part = parts[like.text()];
-    if (!part || depth > 8) fail("there is no part \"", like.text(), "\"");
-    Value result = whole(part, parts, depth + 1);
-    for (const auto& [key, value] : layer.map())
-        if (key != "like") result.set(key, value);
-    return result;
-}
-
 // --- values ---
 
 action::Easing easing(const std::string& name) {
@@ -91,8 +78,8 @@ void checkKeys(const Value& map, const std::set<std::string, std::less<>>& known
         if (!known.contains(key)) fail("there is no \"", key, "\" here");
 }
 
-EffectLayer readLayer(const Value& short_, const Value& parts, std::string color, float seconds) {
-    const Value file = whole(short_, parts);
+EffectLayer readLayer(const Value& given, const Value& parts, std::string color, float seconds) {
+    const Value file = unfolded(given, parts);
     checkKeys(file, {"about", "figure", "text", "letters", "picture", "color", "tint", "fps",       "from",  "lasts",
                      "at",    "scale",  "turn", "skew",    "opacity", "count", "life", "toward",    "speed", "radius",
                      "size",  "tilt",   "spin", "scatter", "pull",    "sway",  "drag", "faces way", "layers"});

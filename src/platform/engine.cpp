@@ -134,7 +134,7 @@ void Engine::touch(TouchPhase phase, Point position, int id) {
     TextField* field = typingInto();
     if (field && phase == TouchPhase::began && !field->worldBox().contains(position))
         guarded("a text field", [&] { field->unfocus(); });
-    if (scene_) touches_->handle(*scene_, phase, position, id);
+    if (scene_) guarded("a touch", [&] { touches_->handle(*scene_, phase, position, id); });
 }
 
 void Engine::tap(Point position) {

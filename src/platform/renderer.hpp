@@ -21,7 +21,6 @@ public:
 
     // A target in memory also gives the surface that it draws on.
     Renderer(SDL_Renderer* target, Size screen, Use use = Use::frames, SDL_Surface* memory = nullptr);
-    ~Renderer();
     Renderer(const Renderer&) = delete;
     Renderer& operator=(const Renderer&) = delete;
 

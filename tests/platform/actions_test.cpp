@@ -67,8 +67,8 @@ TEST_F(Actions, EndWithTheirNodeOrWhenStopped) {
                   node->stopActions(1);
               })),
               1);
-    node->run(sequence(call([] { fail("broken on purpose"); }), delay(0.1F), call(note('r')), removeSelf(),
-                       call(note('!'))));
+    node->run(
+        sequence(call([] { fail("broken on purpose"); }), delay(0.1F), call(note('r')), removeSelf(), call(note('!'))));
     node->run(sequence(delay(0.2F), call(note('!'))));
     ConsoleTap quiet([](std::string_view) {});
     engine_.step(0.05);
@@ -94,7 +94,8 @@ TEST_F(Actions, ChangeEveryTraitOfANode) {
     node->run(turnTo(1, 0, 90));
     node->run(sequence(hide(), delay(0.75F), show()));
     float part = 0;
-    node->run(each(1, [&](Node&, float now) { part = now; }, sineIn));
+    node->run(each(
+        1, [&](Node&, float now) { part = now; }, sineIn));
     engine_.step(0.5);
     EXPECT_FLOAT_EQ(node->rotation(), 225);
     EXPECT_EQ(node->position(), (Point{50, 75}));
@@ -104,8 +105,12 @@ TEST_F(Actions, ChangeEveryTraitOfANode) {
     EXPECT_NEAR(node->toWorld().area(), 0, 0.001);  // seen from the edge
     EXPECT_TRUE(node->visible());
 
+    node->run(jumpTo(1, {0, 0}, 30, 2));
     node->run(sequence(hide(), blink(0.4F, 2)));
-    engine_.step(1);
+    engine_.step(0.25);
+    EXPECT_EQ(node->position(), (Point{75, 30}));
+    engine_.step(0.75);
+    EXPECT_EQ(node->position(), (Point{0, 0}));
     EXPECT_FALSE(node->visible());
 }
 

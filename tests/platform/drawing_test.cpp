@@ -18,10 +18,8 @@ struct Sprite : Node {
     explicit Sprite(PictureRef shown) : picture(std::move(shown)) { setSize(picture->size); }
     void draw(Renderer& renderer) const override {
         const Rect where{0, 0, size().width, size().height};
-        if (picture->slices.any())
-            renderer.slices(*picture, where);
-        else
-            renderer.picture(*picture, where, tint);
+        if (picture->slices.any()) renderer.slices(*picture, where);
+        else renderer.picture(*picture, where, tint);
     }
     PictureRef picture;
     Color tint;

@@ -151,12 +151,25 @@ TEST_F(NodeTest, PlacesItsContentInTheWorld) {
     };
     const std::vector<Case> cases{
         {"as made", [] {}, {100, 100}, {140, 120}},
-        {"anchored at its centre", [&] { node->setAnchor({0.5F, 0.5F}); }, {80, 90}, {120, 110}},
+        {"anchored at its centre",
+         [&] {
+             node->setAnchor({0.5F, 0.5F});
+         },
+         {80, 90},
+         {120, 110}},
         {"mirrored and scaled", [&] { node->setScale(-1, 2); }, {120, 80}, {80, 120}},
         {"turned clockwise", [&] { node->setScale(1), node->setRotation(90); }, {90, 120}, {110, 80}},
-        {"skewed alike on both axes: turned", [&] { node->setRotation(0), node->setSkew(90, 90); }, {90, 120}, {110, 80}},
+        {"skewed alike on both axes: turned",
+         [&] { node->setRotation(0), node->setSkew(90, 90); },
+         {90, 120},
+         {110, 80}},
         {"seen from behind", [&] { node->setSkew(0, 0), node->setTurn(180); }, {120, 90}, {80, 110}},
-        {"with its parent", [&] { parent->setPosition({0, 0}), parent->setScale(2); }, {40, -20}, {-40, 20}},
+        {"with its parent",
+         [&] {
+             parent->setPosition({0, 0}), parent->setScale(2);
+         },
+         {40, -20},
+         {-40, 20}},
     };
     for (const auto& [what, change, corner, opposite] : cases) {
         change();

@@ -22,8 +22,8 @@ TEST(Timers, FireInDueOrderWithinOneLongStep) {
     });
     timers.after(0.1, note("tied"));
     timers.step(0.3);
-    EXPECT_THAT(fired, ElementsAre("early@0.05", "tick@0.1", "tied@0.1", "nested@0.12", "tick@0.2", "late@0.25",
-                                   "tick@0.3"));
+    EXPECT_THAT(fired,
+                ElementsAre("early@0.05", "tick@0.1", "tied@0.1", "nested@0.12", "tick@0.2", "late@0.25", "tick@0.3"));
     EXPECT_EQ(timers.count(), 1);
 }
 

@@ -12,7 +12,8 @@ public:
 
     Node& scene() { return *engine.scene(); }
     void run(double seconds) {
-        for (int frames = static_cast<int>(std::lround(seconds * Engine::framesPerSecond)); frames > 0; --frames) engine.step();
+        for (int frames = static_cast<int>(std::lround(seconds * Engine::framesPerSecond)); frames > 0; --frames)
+            engine.step();
     }
     void tap(const Node& node) { engine.tap(node.worldBox().centre()); }
     // One move in each frame; the finger stays down.

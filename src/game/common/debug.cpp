@@ -1,7 +1,5 @@
 #include "game/common/debug.hpp"
 
-#include "message/texts.hpp"
-
 void debugprint(std::string_view line) {
     static int count = 0;  // of the whole run, so that a block can be found again
     const std::string rule(21, '='), space(52, ' '), banner = text(rule, "DebugPrint(", ++count, ")", rule);
@@ -22,16 +20,6 @@ void pprint(const Value& value, bool recurse, int level) {
     };
     for (const auto& [key, held] : value.map()) show(key, held);
     for (std::size_t i = 0; i < value.list().size(); ++i) show(toText(i + 1), value[i]);
-}
-
-Value transFormMoney(const Value& amount) {
-    if (!amount.isNumber()) return amount;
-    constexpr std::int64_t wan = 10'000, yi = 100'000'000;
-    const std::int64_t whole = amount.integer();
-    if (whole >= yi) return formatText("%.1f亿", {amount.number() / yi});
-    if (whole < 100 * wan) return amount.number() > 0 ? amount : Value(0);
-    const std::int64_t thousands = whole % wan / 1000;
-    return thousands == 0 ? text(whole / wan, "万") : text(whole / wan, ".", thousands, "万");
 }
 
 Node* getChildByTableTag(Node* node, std::initializer_list<int> tags) {

@@ -12,8 +12,5 @@ void debugprint(std::string_view line);
 // What is inside a value, between rules for each level.
 void pprint(const Value& value, bool recurse = true, int level = 0);
 
-// Short for large amounts of money: 123.4万, 2.5亿. What is no number stays as it is.
-Value transFormMoney(const Value& amount);
-
 // The descendant that a path of tags leads to, or none.
 Node* getChildByTableTag(Node* node, std::initializer_list<int> tags);

@@ -1,6 +1,7 @@
 #include "game/common/markup.hpp"
 
 #include <array>
+#include <charconv>
 
 namespace {
 constexpr std::array<Color, 8> palette{{{255, 255, 255},
@@ -54,7 +55,9 @@ std::optional<Span> readSpan(std::string_view token) {
     token.remove_prefix(2);
     const std::size_t end = token.find_first_not_of(digits);
     if (end == 0 || end == token.npos || !token.substr(end + 1).starts_with("t=")) return {};
-    return Span{static_cast<std::size_t>(std::atoi(std::string(token.substr(0, end)).c_str())), token.substr(end + 3)};
+    Span span{0, token.substr(end + 3)};
+    std::from_chars(token.data(), token.data() + end, span.style);  // stays 0 when it is too large
+    return span;
 }
 
 bool isFace(std::string_view token) { return !token.empty() && token.find_first_not_of("0123456789") == token.npos; }

@@ -1,0 +1,170 @@
+#include "server/player.hpp"
+
+#include "platform/console.hpp"
+#include "server/server.hpp"
+
+namespace {
+
+// Where an item's slots begin, by its kind. The client reads a slot's number the same way.
+constexpr std::int32_t bag = 0, runes = 500000, materials = 700000, fragments = 800000, gems = 900000;
+constexpr std::int32_t storeWidth = 100000;
+
+std::int32_t storeOfKind(std::int32_t kind) {
+    switch (kind) {
+        case 7: return materials;
+        case 8: return fragments;
+        case 9: return gems;
+        case 11: return runes;
+        default: return bag;
+    }
+}
+std::int32_t storeOfSlot(std::int32_t index) { return index < 400000 ? bag : index / storeWidth * storeWidth; }
+
+// Items that are money, and its type.
+constexpr std::pair<std::int32_t, std::int32_t> coins[] = {
+    {221051001, 1}, {221051002, 2}, {221051009, 11}, {221051010, 12}, {221051012, 15}};
+
+struct Counter {
+    std::int32_t count, limit, countdown, interval;
+};
+constexpr Counter counters[] = {
+    {40411, 40412, 40413, 40337}, {40421, 40422, 40423, 40335}, {40431, 40432, 40433, 40336}};
+
+struct LastSeen {
+    std::int64_t at{};
+    FIELDS(LastSeen, at);
+};
+
+}  // namespace
+
+void Player::push(const Format& format, const void* record) {
+    if (session && session->playing) session->push(format, record);
+}
+
+// --- money ---
+
+std::int64_t Player::money(std::int32_t type) {
+    const std::int64_t* held = state<Money>().ofType(type);
+    return held ? *held : 0;
+}
+
+void Player::earn(std::int32_t type, std::int64_t amount) {
+    std::int64_t* held = state<Money>().ofType(type);
+    if (!held) return print("there is no money of type ", type);
+    *held += amount;
+    push(MoneyPush{{{type, *held}}});
+}
+
+bool Player::pay(std::int32_t type, std::int64_t amount) {
+    if (money(type) < amount) return false;
+    earn(type, -amount);
+    return true;
+}
+
+// --- properties ---
+
+std::int64_t Player::property(std::int32_t id) {
+    const auto& all = state<Properties>().byId;
+    const auto found = all.find(id);
+    return found == all.end() ? 0 : found->second;
+}
+
+void Player::setProperty(std::int32_t id, std::int64_t value) {
+    state<Properties>().byId[id] = value;
+    switch (id) {
+        case 101: role().roleExp = value; break;
+        case 304: role().roleLevel = static_cast<std::int32_t>(value); break;
+        case 305: role().power = value; break;
+        case 40202: role().vipIcon = static_cast<std::int32_t>(value); break;
+        case 40301: role().vip = static_cast<std::int32_t>(value); break;
+        default: break;
+    }
+    push(PropertyPush{{{id, value}}});
+}
+
+void Player::regenerate(std::int64_t now) {
+    const std::int64_t elapsed = now - std::exchange(state<LastSeen>().at, now);
+    auto& all = state<Properties>().byId;
+    for (const Counter& one : counters) {
+        const std::int64_t missing = all[one.limit] - all[one.count], interval = all[one.interval];
+        if (missing <= 0 || interval <= 0 || elapsed <= 0) continue;
+        const std::int64_t left = all[one.countdown] > 0 ? all[one.countdown] : interval;
+        const std::int64_t gained = elapsed < left ? 0 : 1 + (elapsed - left) / interval;
+        all[one.count] += std::min(gained, missing);
+        all[one.countdown] = gained < missing ? left + gained * interval - elapsed : 0;
+    }
+}
+
+// --- items ---
+
+std::int64_t Player::held(std::int32_t mId) {
+    std::int64_t sum = 0;
+    for (const PackItem& item : state<Pack>().items)
+        if (item.mId == mId) sum += item.amount;
+    return sum;
+}
+
+PackItem* Player::item(std::int32_t index) {
+    auto& items = state<Pack>().items;
+    const auto found =
+        std::find_if(items.begin(), items.end(), [=](const PackItem& one) { return one.index == index; });
+    return found == items.end() ? nullptr : &*found;
+}
+
+PackItem& Player::freeSlot(std::int32_t mId, std::int32_t store) {
+    std::int32_t index = store + 1;
+    while (item(index)) ++index;
+    return state<Pack>().items.emplace_back(PackItem{.index = index, .mId = mId});
+}
+
+void Player::give(std::int32_t mId, std::int64_t amount) {
+    for (const auto& [coin, type] : coins)
+        if (coin == mId) return earn(type, amount);
+    const ItemRow* row = server_.items.find(mId);
+    if (!row) return print("there is no item ", mId);
+    const std::int64_t most = std::max(row->overlap, 1);
+    const std::int32_t store = storeOfKind(row->type);
+    if (store != gems)  // the client keeps each heap of gems as it came
+        for (PackItem& item : state<Pack>().items)
+            if (item.mId == mId && item.amount < most && amount > 0) {
+                const std::int64_t added = std::min(amount, most - item.amount);
+                amount -= added;
+                change(item, added);
+            }
+    while (amount > 0) {
+        const std::int64_t added = std::min(amount, most);
+        amount -= added;
+        change(freeSlot(mId, store), added);
+    }
+}
+
+bool Player::take(std::int32_t mId, std::int64_t amount) {
+    if (held(mId) < amount) return false;
+    auto& items = state<Pack>().items;
+    for (PackItem& item : items)
+        if (item.mId == mId && amount > 0) {
+            const std::int64_t taken = std::min(amount, item.amount);
+            amount -= taken;
+            change(item, -taken);
+        }
+    std::erase_if(items, [](const PackItem& item) { return item.amount == 0; });
+    return true;
+}
+
+void Player::changed(const PackItem& item) { push(PackPush{{PackChange::add, {std::make_shared<PackItem>(item)}}}); }
+
+// Each store of the client wants to hear of a change in its own way: the bag takes the new total, materials the
+// difference, gems whole heaps, fragments a heap that takes the place of the old one.
+void Player::change(PackItem& item, std::int64_t difference) {
+    const bool isNew = item.amount == 0;
+    const std::int32_t store = storeOfSlot(item.index);
+    auto told = std::make_shared<PackItem>(item);
+    const auto tell = [&](std::int32_t operation) { push(PackPush{{operation, {told}}}); };
+    if (store == gems && !isNew) tell(PackChange::remove);
+    item.amount += difference;
+    told = std::make_shared<PackItem>(item);
+    if (store == gems && item.amount == 0) return;
+    if (store == materials) told->amount = std::abs(difference);
+    const bool lessens = store == materials && difference < 0, replaces = store == fragments && !isNew;
+    tell(lessens || replaces ? PackChange::remove : PackChange::add);
+}

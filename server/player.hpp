@@ -1,0 +1,59 @@
+#pragma once
+// What the server knows of a player. Each change of money, properties and items is pushed at once.
+#include "message/item.hpp"
+#include "message/player.hpp"
+#include "server/states.hpp"
+
+class GameServer;
+class Session;
+
+struct Properties {
+    std::map<std::int32_t, std::int64_t> byId;
+    FIELDS(Properties, byId);
+};
+struct Pack {
+    std::vector<PackItem> items;  // of all stores
+    FIELDS(Pack, items);
+};
+
+class Player {
+public:
+    explicit Player(GameServer& server) : server_(server) {}
+
+    // A feature keeps what it needs in a record of its own.
+    template <Described T>
+    T& state() {
+        return states.of<T>();
+    }
+    RoleInfo& role() { return state<RoleInfo>(); }
+    bool exists() { return static_cast<bool>(role().roleId); }
+
+    std::int64_t money(std::int32_t type);
+    void earn(std::int32_t type, std::int64_t amount);
+    bool pay(std::int32_t type, std::int64_t amount);  // false, and nothing happens: too little
+
+    std::int64_t property(std::int32_t id);
+    void setProperty(std::int32_t id, std::int64_t value);
+    void regenerate(std::int64_t now);  // stamina, adventure and arena attempts, silently, as the client does
+
+    std::int64_t held(std::int32_t mId);
+    void give(std::int32_t mId, std::int64_t amount);  // also money, by its item
+    bool take(std::int32_t mId, std::int64_t amount);  // as `pay`
+    PackItem* item(std::int32_t index);
+    void changed(const PackItem& item);  // after its properties were written
+
+    template <Described T>
+    void push(const T& record) {
+        push(T::format(), &record);
+    }
+
+    States states;
+    Session* session{};  // while connected
+
+private:
+    void push(const Format& format, const void* record);
+    PackItem& freeSlot(std::int32_t mId, std::int32_t store);
+    void change(PackItem& item, std::int64_t difference);
+
+    GameServer& server_;
+};

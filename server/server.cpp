@@ -1,0 +1,142 @@
+#include "server/server.hpp"
+
+#include "message/login.hpp"
+#include "platform/console.hpp"
+#include "platform/engine.hpp"
+
+namespace {
+
+constexpr int replyAfterRequest = 400000;
+constexpr int somethingFailed = 1, playedElsewhere = 20010102;
+
+struct Nothing {
+    FIELDS(Nothing);
+};
+
+std::map<int, Handler>& handlers() {
+    static std::map<int, Handler> all;
+    return all;
+}
+
+}  // namespace
+
+Handlers::Handlers(std::initializer_list<Handler> added) {
+    for (const Handler& handler : added)
+        if (!handlers().emplace(handler.request, handler).second) print("two handlers for request ", handler.request);
+}
+
+// --- a connection ---
+
+Session::~Session() {
+    if (player_ && player_->session == this) player_->session = nullptr;
+}
+
+Player& Session::player() const {
+    if (!player_) fail("nobody has logged in on this connection");
+    return *player_;
+}
+
+void Session::login(Player& player) {
+    if (Session* other = player.session; other && other != this) {
+        other->push(ErrorPush{}, playedElsewhere);
+        other->close();
+    }
+    if (player_) player_->session = nullptr;
+    player_ = &player;
+    player.session = this;
+}
+
+void Session::push(const Format& format, const void* record, int status) {
+    out_ += encodeReply(format.id, status, format, record);
+}
+void Session::answer(const Format& format, const void* record, int status) {
+    answer_ += encodeReply(format.id, status, format, record);
+}
+
+bool Session::poll() {
+    socket_.poll();
+    const std::string bytes = socket_.receive();
+    if (!incoming_.take(bytes, [this](const Packet& request) { take(request); })) return false;
+    write();
+    return socket_.state() != Socket::State::closed && !(closing_ && out_.empty());
+}
+
+void Session::take(const Packet& request) {
+    const auto refused = server.trouble.refuse.find(request.id);
+    const auto handler = handlers().find(request.id);
+    if (refused != server.trouble.refuse.end()) {
+        answerBlank(request.id, refused->second);
+    } else if (handler == handlers().end()) {
+        answerBlank(request.id, 0);
+    } else {
+        const Format& format = *handler->second.format;
+        const bool worked = guarded(format.name, [&] {
+            const auto ask = format.make();
+            if (!decodeBody(format, ask.get(), request.body)) fail(format.name, " has a broken body");
+            if (player_) player_->regenerate(GameServer::now());
+            handler->second.handle(*this, ask.get());
+        });
+        if (answer_.empty()) answerBlank(request.id, worked ? 0 : somethingFailed);
+    }
+    out_ += std::exchange(answer_, {});
+}
+
+void Session::answerBlank(int request, int status) {
+    const int reply = request + replyAfterRequest;
+    const Format* known = findMessage(reply);
+    if (!known) print("nothing in this program reads the reply to ", request);
+    const Format& format = known ? *known : Nothing::format();
+    answer_ = encodeReply(reply, status, format, format.blank);
+}
+
+void Session::write() {
+    const Trouble& trouble = server.trouble;
+    if (trouble.silent) out_.clear();
+    const std::size_t size = trouble.piece ? std::min(trouble.piece, out_.size()) : out_.size();
+    if (size) socket_.send(std::string_view(out_).substr(0, size));
+    out_.erase(0, size);
+}
+
+// --- the server ---
+
+GameServer::GameServer(ServerOptions options)
+    : web(*this, options.webPort), options_(std::move(options)), listener_(options_.port) {
+    load();
+}
+
+GameServer::~GameServer() { save(); }
+
+void GameServer::poll() {
+    for (Socket socket; listener_.accept(socket);) sessions_.emplace_back(*this, std::move(socket));
+    sessions_.remove_if([](Session& session) { return !session.poll(); });
+    web.poll();
+}
+
+std::int64_t GameServer::now() { return static_cast<std::int64_t>(engine().wallTime()); }
+
+Player& GameServer::player(const std::string& account, int serverId) {
+    return players_.try_emplace(text(account, "@", serverId), *this).first->second;
+}
+
+bool GameServer::hasRole(const std::string& account, int serverId) {
+    const auto found = players_.find(text(account, "@", serverId));
+    return found != players_.end() && found->second.exists();
+}
+
+void GameServer::load() {
+    const auto saved = options_.savedIn.empty() ? std::nullopt : readFile(options_.savedIn);
+    const auto state = saved ? parseJson(*saved, options_.savedIn.string()) : std::nullopt;
+    if (!state) return;
+    world.load((*state)["world"]);
+    for (const auto& [name, record] : (*state)["players"].map())
+        players_.try_emplace(name, *this).first->second.states.load(record);
+}
+
+void GameServer::save() const {
+    if (options_.savedIn.empty()) return;
+    Value state, all;
+    for (const auto& [name, player] : players_) all.set(name, player.states.save());
+    state.set("world", world.save());
+    state.set("players", all);
+    writeFileSafely(options_.savedIn, writeJson(state));
+}

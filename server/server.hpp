@@ -1,0 +1,128 @@
+#pragma once
+// The local game server: plays the other end of every connection, for ./play and for tests. A feature's requests are
+// answered in a file of its own:
+//
+//     const Handlers mail{
+//         on<MailListAsk>([](Session& s, const MailListAsk& ask) { s.reply(mailsOf(s.player(), ask.page)); }),
+//     };
+//
+// Pushes go out before the reply, wherever the handler makes them. A handler that answers nothing agrees: the reply
+// goes out with empty values, as it does for a request without a handler.
+#include <filesystem>
+#include <list>
+
+#include "message/codec.hpp"
+#include "message/tables.hpp"
+#include "platform/net.hpp"
+#include "server/player.hpp"
+#include "server/web.hpp"
+
+class Session {
+public:
+    Session(GameServer& itsServer, Socket socket) : server(itsServer), socket_(std::move(socket)) {}
+    ~Session();
+    Session(const Session&) = delete;
+    Session& operator=(const Session&) = delete;
+
+    GameServer& server;
+    Player& player() const;      // fails before the login
+    void login(Player& player);  // whoever plays this role elsewhere loses the line
+    bool playing{};              // from now on the client hears of the player's changes
+
+    template <Described T>
+    void reply(const T& record) {
+        answer(T::format(), &record, 0);
+    }
+    template <Described T>
+    void refuse(int status) {
+        answer(T::format(), T::format().blank, status);
+    }
+    template <Described T>
+    void push(const T& record, int status = 0) {
+        push(T::format(), &record, status);
+    }
+    void push(const Format& format, const void* record, int status = 0);
+    void close() { closing_ = true; }  // once everything is sent
+
+private:
+    friend class GameServer;
+    bool poll();  // false: the line is gone
+    void take(const Packet& request);
+    void answer(const Format& format, const void* record, int status);
+    void answerBlank(int request, int status);
+    void write();
+
+    Socket socket_;
+    PacketSplitter incoming_{PacketSplitter::Sender::client};
+    std::string out_, answer_;
+    Player* player_{};
+    bool closing_{};
+};
+
+struct Handler {
+    int request;
+    const Format* format;
+    std::function<void(Session&, const void* ask)> handle;
+};
+template <Described Ask>
+Handler on(void (*handle)(Session&, const Ask&)) {
+    return {Ask::id, &Ask::format(),
+            [handle](Session& session, const void* ask) { handle(session, *static_cast<const Ask*>(ask)); }};
+}
+struct Handlers {
+    Handlers(std::initializer_list<Handler> handlers);
+};
+
+// What tests make the server do.
+struct Trouble {
+    std::map<int, int> refuse;  // status, by the request's id
+    bool silent{};              // hears everything, says nothing
+    std::size_t piece{};        // sends so many bytes with each poll; 0: all of them
+};
+
+struct ServerOptions {
+    int port{}, webPort{};          // 0: any free one
+    std::filesystem::path savedIn;  // a file; empty: forgets everything
+};
+
+struct ItemRow {
+    std::int32_t id{}, type{}, overlap{};
+    FIELDS(ItemRow, id, type, overlap);
+};
+
+class GameServer {
+public:
+    explicit GameServer(ServerOptions options = {});
+    ~GameServer();
+    GameServer(const GameServer&) = delete;
+    GameServer& operator=(const GameServer&) = delete;
+
+    void poll();
+    int port() const { return listener_.port(); }
+    static std::int64_t now();  // seconds since 1970
+
+    Player& player(const std::string& account, int serverId = 1);  // new ones have no role yet
+    bool hasRole(const std::string& account, int serverId);
+    std::map<std::string, Player>& players() { return players_; }
+
+    template <Described T>
+    void pushToAll(const T& record, int status = 0) {
+        for (Session& session : sessions_) session.push(record, status);
+    }
+    void dropLine() { sessions_.clear(); }
+
+    Trouble trouble;
+    std::int32_t messageVersion{};  // 0 suits every client
+    States world;                   // what belongs to no single player
+    Web web;
+    const Table<ItemRow> items{"item"};
+
+private:
+    void load();
+    void save() const;
+
+    ServerOptions options_;
+    Listener listener_;
+    std::map<std::string, Player> players_;
+    std::list<Session> sessions_;
+};

@@ -1,0 +1,47 @@
+#include "game/views/main/loading_view.hpp"
+
+#include "game/base/app.hpp"
+
+VIEW(LOADING_VIEW, LoadingView)
+
+namespace {
+
+constexpr double shownAtLeast = 1;
+constexpr const char* spinner = "404825";
+
+}  // namespace
+
+void LoadingView::init() {
+    showtype = view_show_type::GUIDE;
+    addSelfView();
+    takes(&LoadingView::show);
+    takes(&LoadingView::loadEnd);
+    after(shownAtLeast, [this] {
+        ready_ = true;
+        if (then_) finish(std::move(then_));
+    });
+}
+
+void LoadingView::show(const LoadingStyle& style) {
+    setTouchable(!style.quiet);
+    if (style.quiet) return;
+    const std::shared_ptr<Armature> ring = app().armatures.create(spinner);
+    ring->setPosition({size().width / 2, size().height / 2});
+    ring->playAsMade(0);
+    addChild(ring);
+    // Most replies are there before anybody sees it.
+    Node* shade = find("shade");
+    shade->run(action::sequence(action::delay(0.2F), action::fadeTo(0.2F, 110)));
+}
+
+void LoadingView::loadEnd(const LoadingEnd& end) {
+    if (end.then && !ready_)
+        then_ = end.then;
+    else
+        finish(end.then);
+}
+
+void LoadingView::finish(std::function<void()> then) {
+    closeSelfView();
+    if (then) then();
+}

@@ -1,0 +1,26 @@
+#include "game/widgets/scoll_layer.hpp"
+
+#include "platform/renderer.hpp"
+
+ScollLayer::ScollLayer(Swipe swipe) : swipe_(std::move(swipe)) {
+    setTouchable(true);
+    setSwallows(false);
+}
+
+void ScollLayer::touched(TouchPhase phase, const Touch& touch) {
+    Node::touched(phase, touch);
+    if (phase != TouchPhase::ended) return;
+    const float way = touch.position.x - touch.start.x;
+    const auto& swiped = way < 0 ? swipe_.left : swipe_.right;
+    if (std::abs(way) >= swipe_.minLength && swiped) guarded("a swipe", swiped);
+}
+
+void ScollLayer::draw(Renderer& renderer) const {
+    if (!swipe_.shown) return;
+    const auto& [x, y, width, height] = swipe_.area;
+    const Point low = toOwn({x, y});
+    constexpr float line = 2;
+    renderer.fill({low.x, low.y, width, height}, {255, 0, 0}, 128);
+    for (const float edge : {0.0F, height - line}) renderer.fill({low.x, low.y + edge, width, line}, {0, 0, 255});
+    for (const float edge : {0.0F, width - line}) renderer.fill({low.x + edge, low.y, line, height}, {0, 0, 255});
+}

@@ -1,0 +1,23 @@
+#pragma once
+// Watches an area for swipes. It takes nothing from what lies below.
+#include <functional>
+
+#include "platform/node.hpp"
+
+struct Swipe {
+    Rect area;           // on the screen
+    float minLength{40};  // across; how far up or down does not matter
+    std::function<void()> left{}, right{};  // the way of the finger
+    bool shown{};        // draws the area, to see it while building a screen
+};
+
+class ScollLayer : public Node {
+public:
+    explicit ScollLayer(Swipe swipe);
+    void draw(Renderer& renderer) const override;
+    bool hits(Point world) const override { return swipe_.area.contains(world); }
+    void touched(TouchPhase phase, const Touch& touch) override;
+
+private:
+    Swipe swipe_;
+};

@@ -1,0 +1,85 @@
+#include "message/login.hpp"
+
+#include <gmock/gmock.h>
+
+#include "platform/console.hpp"
+#include "support/caller.hpp"
+#include "support/folder.hpp"
+
+namespace {
+
+class Login : public ::testing::Test {
+protected:
+    TestFolder folder;
+    Engine engine{{.writable = folder / "client"}};
+    ConsoleTap quiet{[](std::string_view) {}};
+
+    static AccountLoginAsk account(const std::string& name) { return {.accountId = name, .serverId = 1}; }
+    static AccountLoginReply enter(Caller& caller, const std::string& name) {
+        if (caller.ask(account(name)).status != 0) caller.ask(CreateRoleAsk{.roleSex = 1, .roleName = name});
+        return caller.ask(account(name)).as<AccountLoginReply>();
+    }
+};
+
+TEST_F(Login, ANewAccountMakesItsRoleFirst) {
+    GameServer server;
+    Caller caller(server);
+    EXPECT_EQ(caller.ask(AccountLoginAsk{}).status, 21010005);
+    EXPECT_EQ(caller.ask(account("ann")).status, 21010001);
+    EXPECT_EQ(caller.ask(CreateRoleAsk{.roleName = " "}).status, 21010003);
+
+    EXPECT_GT(caller.ask(CreateRoleAsk{.roleSex = 2, .roleName = "灯"}).as<CreateRoleReply>().createTime, 0);
+
+    const auto role = caller.ask(RoleLoginAsk{}).as<RoleLoginReply>();
+    EXPECT_EQ(role.roleInfo.roleName, "灯");
+    EXPECT_EQ(role.roleInfo.sex, 2);
+    EXPECT_GT(role.money.moneyZs, 0);
+    EXPECT_FALSE(role.roleInfo.roleProperty.empty());
+
+    Caller other(server);
+    other.ask(account("bob"));
+    EXPECT_EQ(other.ask(CreateRoleAsk{.roleName = "灯"}).status, 21010002);
+}
+
+TEST_F(Login, AReconnectNeedsTheSignOfTheLogin) {
+    GameServer server;
+    Caller first(server);
+    const Secret sign = enter(first, "ann").loginSign;
+    server.dropLine();
+    first.poll();
+    first.poll();
+    EXPECT_FALSE(first.connected());
+
+    Caller second(server);
+    EXPECT_EQ(second.ask(ReconnectAsk{}).status, 21090005);
+    EXPECT_EQ(second.ask(ReconnectAsk{Secret("guess")}).status, 21090005);
+    EXPECT_EQ(second.ask(ReconnectAsk{sign}).status, 0);
+    EXPECT_EQ(second.ask(RoleInfoAsk{}).as<RoleInfoReply>().roleInfo.roleName, "ann");
+}
+
+TEST_F(Login, WhoLogsInElsewhereTakesTheRoleOver) {
+    GameServer server;
+    Caller first(server), second(server);
+    enter(first, "ann");
+    enter(second, "ann");
+    EXPECT_EQ(first.next().status, 20010102);
+    EXPECT_TRUE(happens([&] { return !first.connected(); }, [&] { first.poll(); }));
+    EXPECT_EQ(second.ask(RoleInfoAsk{}).status, 0);
+}
+
+TEST_F(Login, PlayersAreRemembered) {
+    const ServerOptions options{.savedIn = folder / "server.json"};
+    std::string roleId;
+    {
+        GameServer server(options);
+        Caller caller(server);
+        roleId = enter(caller, "ann").roleIdStr;
+        server.player("ann").earn(2, 5000);
+    }
+    GameServer server(options);
+    Caller caller(server);
+    EXPECT_EQ(caller.ask(account("ann")).as<AccountLoginReply>().roleIdStr, roleId);
+    EXPECT_EQ(caller.ask(RoleLoginAsk{}).as<RoleLoginReply>().money.moneyZs, 5500);
+}
+
+}  // namespace

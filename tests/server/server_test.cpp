@@ -1,0 +1,147 @@
+#include "server/server.hpp"
+
+#include <gmock/gmock.h>
+
+#include "message/login.hpp"
+#include "platform/console.hpp"
+#include "support/caller.hpp"
+#include "support/folder.hpp"
+
+namespace {
+
+using ::testing::ElementsAre;
+
+struct GiftAsk {
+    static constexpr int id = 198001;
+    std::int32_t item{}, count{};
+    FIELDS(GiftAsk, item, count);
+};
+struct GiftReply {
+    static constexpr int id = 598001;
+    std::int32_t count{};
+    FIELDS(GiftReply, count);
+};
+struct SilentAsk {
+    static constexpr int id = 198002;
+    FIELDS(SilentAsk);
+};
+struct SilentReply {
+    static constexpr int id = 598002;
+    std::vector<std::int32_t> list;
+    FIELDS(SilentReply, list);
+};
+struct BrokenAsk {
+    static constexpr int id = 198003;
+    FIELDS(BrokenAsk);
+};
+struct BrokenReply {
+    static constexpr int id = 598003;
+    FIELDS(BrokenReply);
+};
+
+const Handlers gifts{
+    on<GiftAsk>([](Session& s, const GiftAsk& ask) {
+        s.reply(GiftReply{ask.count});
+        s.player().earn(2, ask.count);
+    }),
+    on<BrokenAsk>([](Session&, const BrokenAsk&) { fail("broken"); }),
+};
+
+class Server : public ::testing::Test {
+protected:
+    Server() {
+        caller.ask(AccountLoginAsk{.accountId = "ann", .serverId = 1});
+        player.role().roleId = Id64(7);
+        caller.ask(RoleLoginAsk{});
+    }
+
+    TestFolder folder;
+    Engine engine{{.writable = folder / "client"}};
+    ConsoleTap quiet{[](std::string_view) {}};
+    GameServer server;
+    Caller caller{server};
+    Player& player = server.player("ann");
+};
+
+TEST_F(Server, PushesComeBeforeTheReply) {
+    EXPECT_EQ(caller.ask(GiftAsk{.count = 5}).as<MoneyPush>().money, (std::map<std::int32_t, std::int64_t>{{2, 5}}));
+    EXPECT_EQ(caller.next().as<GiftReply>().count, 5);
+}
+
+TEST_F(Server, AnswersWhatNobodyHandles) {
+    EXPECT_TRUE(caller.ask(SilentAsk{}).as<SilentReply>().list.empty());
+    const auto broken = caller.ask(BrokenAsk{});
+    EXPECT_EQ(broken.id, BrokenReply::id);
+    EXPECT_NE(broken.status, 0);
+}
+
+TEST_F(Server, MakesTroubleWhenAsked) {
+    server.trouble.refuse[GiftAsk::id] = 21030001;
+    EXPECT_EQ(caller.ask(GiftAsk{.count = 5}).status, 21030001);
+    EXPECT_EQ(player.money(2), 0);
+    server.trouble = {.piece = 1};
+    EXPECT_EQ(caller.ask(GiftAsk{.count = 5}).as<MoneyPush>().money.at(2), 5);
+    caller.next();
+
+    server.trouble = {.silent = true};
+    caller.send(GiftAsk{.count = 5});
+    EXPECT_TRUE(happens([&] { return player.money(2) == 10; }, [&] { caller.poll(); }));
+    server.trouble = {};
+    EXPECT_EQ(caller.ask(SilentAsk{}).id, SilentReply::id);
+
+    server.dropLine();
+    EXPECT_TRUE(happens([&] { return !caller.connected(); }, [&] { caller.poll(); }));
+}
+
+TEST_F(Server, PaysOnlyWhatThereIs) {
+    player.earn(1, 10);
+    EXPECT_FALSE(player.pay(1, 11));
+    EXPECT_TRUE(player.pay(1, 4));
+    EXPECT_EQ(player.money(1), 6);
+    player.earn(14, 1);  // not a kind of money that is kept
+    EXPECT_EQ(player.money(14), 0);
+}
+
+// As the client keeps its stores: what it hears must leave it with what the server holds.
+TEST_F(Server, ItemPushesKeepTheClientsStoresRight) {
+    std::map<std::int32_t, std::int64_t> stores;
+    const auto hear = [&](const PackPush& push) {
+        for (const auto& item : push.packInfo.itemBaseInfo) {
+            const auto sign = push.packInfo.opType == PackChange::remove ? -1 : 1;
+            const bool difference = item->index >= 700000 && item->index < 800000;
+            const bool gem = item->index >= 900000;
+            if (difference) stores[item->index] += sign * item->amount;
+            else stores[item->index] = gem && sign < 0 ? 0 : item->amount;
+        }
+    };
+    constexpr std::int32_t prop = 221011001, material = 710101001, fragment = 810103011, gem = 910102001,
+                           rune = 400201001, sword = 112011001;
+    for (std::int32_t id : {prop, material, fragment, gem, rune, sword}) {
+        player.give(id, 3);
+        player.give(id, 2);
+        EXPECT_FALSE(player.take(id, 6));
+        EXPECT_TRUE(player.take(id, 1));
+        EXPECT_EQ(player.held(id), 4) << id;
+    }
+    caller.send(SilentAsk{});
+    for (auto heard = caller.next(); heard.id != SilentReply::id; heard = caller.next()) hear(heard.as<PackPush>());
+    std::erase_if(stores, [](const auto& slot) { return slot.second == 0; });
+    std::map<std::int32_t, std::int64_t> held;
+    for (const PackItem& item : player.state<Pack>().items) held[item.index] = item.amount;
+    EXPECT_EQ(stores, held);
+}
+
+TEST_F(Server, AttemptsComeBackWithTime) {
+    const std::int64_t start = GameServer::now();
+    player.regenerate(start);
+    for (const auto& [id, value] : {std::pair(40411, 5), {40412, 8}, {40337, 60}}) player.setProperty(id, value);
+    player.regenerate(start + 59);
+    EXPECT_EQ(player.property(40411), 5);
+    player.regenerate(start + 125);
+    EXPECT_EQ(player.property(40411), 7);
+    EXPECT_EQ(player.property(40413), 55);
+    player.regenerate(start + 100'000);
+    EXPECT_EQ(player.property(40411), 8);
+}
+
+}  // namespace
