@@ -42,7 +42,7 @@ struct Span {
 
 }  // namespace
 
-SpriteSheet::SpriteSheet(const Bitmap& bitmap)
+SpritePixels::SpritePixels(const Bitmap& bitmap)
     : width_(bitmap.width + 2),
       height_(bitmap.height + 2),
       pixels_(static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_)) {
@@ -55,7 +55,7 @@ SpriteSheet::SpriteSheet(const Bitmap& bitmap)
         }
 }
 
-void SpriteSheet::draw(const PixelArea& onto, const Transform& pose, float opacity, Color tint, bool shines) const {
+void SpritePixels::draw(const PixelArea& onto, const Transform& pose, float opacity, Color tint, bool shines) const {
     const auto strength = static_cast<std::uint32_t>(std::lround(opacity * 256));
     const auto tinted = [strength, tint](Wide pixel) {
         const auto part = [pixel](int shift, std::uint32_t light) {
@@ -73,7 +73,7 @@ void SpriteSheet::draw(const PixelArea& onto, const Transform& pose, float opaci
 
 // Goes along the rows of the area, and with the same steps through the picture.
 template <class Mix>
-void SpriteSheet::draw(const PixelArea& onto, const Transform& pose, Mix mix) const {
+void SpritePixels::draw(const PixelArea& onto, const Transform& pose, Mix mix) const {
     if (std::abs(pose.area()) < 1e-6F) return;  // nothing to be seen, and no way back
     const Transform back = pose.inverse();
     const Rect box = pose.apply(Rect{-1, -1, static_cast<float>(width_), static_cast<float>(height_)});
@@ -96,7 +96,7 @@ void SpriteSheet::draw(const PixelArea& onto, const Transform& pose, Mix mix) co
 }
 
 // Between its four neighbours.
-inline std::uint64_t SpriteSheet::at(std::int64_t across, std::int64_t down) const {
+inline std::uint64_t SpritePixels::at(std::int64_t across, std::int64_t down) const {
     const auto column = std::clamp<std::int64_t>(across >> 16, 0, width_ - 2);
     const auto line = std::clamp<std::int64_t>(down >> 16, 0, height_ - 2);
     const std::uint32_t* upper = &pixels_[static_cast<std::size_t>(line * width_ + column)];

@@ -14,9 +14,9 @@ struct PixelArea {
 };
 
 // A picture made ready for it: colours weighed by their opacity, and an unseen edge, so that it ends softly.
-class SpriteSheet {
+class SpritePixels {
 public:
-    explicit SpriteSheet(const Bitmap& bitmap);
+    explicit SpritePixels(const Bitmap& bitmap);
     // `pose` leads from the picture's pixels, counted from its upper left corner, to those of the image.
     void draw(const PixelArea& onto, const Transform& pose, float opacity, Color tint, bool shines) const;
 

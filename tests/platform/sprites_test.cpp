@@ -14,7 +14,7 @@ protected:
         std::ranges::fill(image, red);
         Bitmap white(10, 10);
         std::ranges::fill(white.pixels, 0xffffffff);
-        SpriteSheet(white).draw(area, pose, opacity, tint, shines);
+        SpritePixels(white).draw(area, pose, opacity, tint, shines);
     }
 
     std::vector<std::uint32_t> image = std::vector<std::uint32_t>(40 * 30);
