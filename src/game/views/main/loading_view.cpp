@@ -35,10 +35,8 @@ void LoadingView::show(const LoadingStyle& style) {
 }
 
 void LoadingView::loadEnd(const LoadingEnd& end) {
-    if (end.then && !ready_)
-        then_ = end.then;
-    else
-        finish(end.then);
+    if (end.then && !ready_) then_ = end.then;
+    else finish(end.then);
 }
 
 void LoadingView::finish(std::function<void()> then) {
