@@ -1,7 +1,5 @@
 #include "game/base/user_default.hpp"
 
-#include <ctime>
-
 #include "game/base/app.hpp"
 #include "game/base/calendar.hpp"
 

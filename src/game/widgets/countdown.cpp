@@ -1,0 +1,46 @@
+#include "game/widgets/countdown.hpp"
+
+#include "platform/engine.hpp"
+
+namespace {
+
+constexpr const char* clockName = "countdown";
+constexpr double firstPause = 5, longestPause = 300;
+
+// Lives in the label, and ends with it.
+class Clock : public Node {
+public:
+    Clock(Label& label, Countdown countdown)
+        : label_(label), countdown_(std::move(countdown)), end_(engine().wallTime() + static_cast<double>(countdown_.seconds)) {
+        setName(clockName);
+        every(0.2, [this] { tick(); });
+        show();
+    }
+
+private:
+    double left() const { return end_ - engine().wallTime(); }
+    void show() { label_.setText(countdown_.write(static_cast<std::int64_t>(std::ceil(std::max(0.0, left()))))); }
+
+    void tick() {
+        show();
+        if (left() > -pause_ || !countdown_.over) return;
+        pause_ = pause_ == 0 ? firstPause : std::min(pause_ * 2, pause_ + longestPause);
+        const auto over = countdown_.over;
+        over();
+    }
+
+    Label& label_;
+    Countdown countdown_;
+    double end_, pause_{};  // seconds after the end at which `over` is called next
+};
+
+}  // namespace
+
+void countDown(Label& label, Countdown countdown) {
+    stopCountDown(label);
+    label.add<Clock>(label, std::move(countdown));
+}
+
+void stopCountDown(Label& label) {
+    if (Node* clock = label.child(clockName)) clock->remove();
+}

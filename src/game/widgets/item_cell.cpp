@@ -1,0 +1,57 @@
+#include "game/widgets/item_cell.hpp"
+
+#include "game/base/client.hpp"
+#include "game/common/format.hpp"
+#include "game/manager/path_mgr.hpp"
+#include "platform/widgets.hpp"
+
+namespace {
+
+constexpr const char* cellName = "item";
+constexpr float margin = 5;
+
+class ItemCell : public Image {
+public:
+    explicit ItemCell(Size size) {
+        setName(cellName);
+        fit(size);
+        setPosition({size.width / 2, size.height / 2});
+        plate_ = add<Image>("theme:chip");
+        amount_ = add<Label>("", TextStyle{.size = size.width / 5, .outline = 1});
+        amount_->setAnchor({1, 0});
+        amount_->setPosition({size.width - margin - 3, margin});
+        plate_->setAnchor({1, 0});
+        plate_->setPosition({size.width - margin, margin});
+    }
+
+    void show(const ItemLook& item, std::function<void()> tap) {
+        const bool empty = item.id == 0;
+        const std::string icon = item.icon.empty() ? toText(item.id) : item.icon;
+        setPicture(empty ? "theme:slot" : PathMgr::getItemImagePath(icon, item.quality, size().width));
+        const bool counted = item.amount > 1;
+        amount_->setVisible(counted);
+        plate_->setVisible(counted);
+        if (counted) {
+            amount_->setText(G_transFormMoney_w(item.amount));
+            plate_->fit({amount_->size().width + 6, amount_->size().height});
+        }
+        if (!tap) tap = [id = item.id] { announce(ItemWanted{id}); };
+        onTap(std::move(tap));
+        setTouchable(!empty);
+    }
+
+private:
+    Image* plate_;
+    Label* amount_;
+};
+
+}  // namespace
+
+void showItem(Node& place, const ItemLook& item, std::function<void()> tap) {
+    auto* cell = dynamic_cast<ItemCell*>(place.child(cellName));
+    if (!cell) {
+        if (Node* copied = place.child(cellName)) copied->remove();  // of a template that showed one
+        cell = place.add<ItemCell>(place.size());
+    }
+    cell->show(item, std::move(tap));
+}

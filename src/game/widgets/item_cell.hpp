@@ -1,0 +1,20 @@
+#pragma once
+// An item as all screens show it: its picture in the frame of its quality, and how many there are.
+#include <functional>
+#include <string>
+
+#include "platform/node.hpp"
+
+struct ItemLook {
+    std::int32_t id{};  // 0: an empty place
+    std::int32_t quality{1};
+    std::string icon{};     // a pictogram; without one, the id chooses
+    std::int64_t amount{};  // not written below 2
+};
+
+struct ItemWanted {  // the player wants to read about this item
+    std::int32_t id{};
+};
+
+// Shows it in the node, in place of what it showed before. A tap announces `ItemWanted`, unless it does something else.
+void showItem(Node& place, const ItemLook& item, std::function<void()> tap = {});
