@@ -15,9 +15,25 @@ ItemBand bandOfKind(std::int32_t kind) {
     }
 }
 
-// Items that are money, and its type.
-constexpr std::pair<std::int32_t, std::int32_t> coins[] = {
-    {221051001, 1}, {221051002, 2}, {221051009, 11}, {221051010, 12}, {221051012, 15}};
+// Things that want to lie in the bag for a while. The client counts what is written on them: up, or down.
+struct Slow {
+    std::int32_t mId, property;
+    std::int64_t seconds;
+};
+constexpr std::int32_t heldFor = 40108, leftToWait = 40109, usesMade = 312;
+constexpr Slow slowThings[] = {{221015025, leftToWait, 60},
+                               {221015026, leftToWait, 600},
+                               {221015027, leftToWait, 3600},
+                               {221015065, heldFor, 7200}};
+
+struct Arrivals {
+    std::map<std::int32_t, std::int64_t> bySlot;  // when
+    FIELDS(Arrivals, bySlot);
+};
+struct Uses {
+    std::map<std::int32_t, std::int64_t> byItem;
+    FIELDS(Uses, byItem);
+};
 
 struct Counter {
     std::int32_t count, limit, countdown, interval;
@@ -109,13 +125,27 @@ PackItem* Player::item(std::int32_t index) {
 PackItem& Player::freeSlot(std::int32_t mId, ItemBand band) {
     std::int32_t index = static_cast<std::int32_t>(band) + 1;
     while (item(index)) ++index;
-    return state<Pack>().items.emplace_back(PackItem{.index = index, .mId = mId});
+    PackItem& slot = state<Pack>().items.emplace_back(PackItem{.index = index, .mId = mId});
+    state<Arrivals>().bySlot[index] = GameServer::now();
+    secondsToWait(slot);
+    if (const std::int64_t made = uses(mId)) slot.propertys[usesMade] = made;
+    return slot;
 }
 
+std::int64_t Player::secondsToWait(PackItem& item) {
+    const auto slow = std::ranges::find(slowThings, item.mId, &Slow::mId);
+    if (slow == std::end(slowThings)) return 0;
+    const std::int64_t held = GameServer::now() - state<Arrivals>().bySlot[item.index];
+    const std::int64_t left = std::max<std::int64_t>(0, slow->seconds - held);
+    item.propertys[slow->property] = slow->property == heldFor ? held : left;
+    return left;
+}
+
+std::int64_t& Player::uses(std::int32_t mId) { return state<Uses>().byItem[mId]; }
+
 void Player::give(std::int32_t mId, std::int64_t amount) {
-    for (const auto& [coin, type] : coins)
-        if (coin == mId) return earn(type, amount);
-    const ItemRow* row = server_.items.find(mId);
+    if (const std::int32_t type = moneyOfItem(mId)) return earn(type, amount);
+    const ItemRule* row = server_.items.find(mId);
     if (!row) return print("there is no item ", mId);
     const std::int64_t most = std::max(row->overlap, 1);
     const ItemBand band = bandOfKind(row->type);
@@ -135,15 +165,18 @@ void Player::give(std::int32_t mId, std::int64_t amount) {
 
 bool Player::take(std::int32_t mId, std::int64_t amount) {
     if (held(mId) < amount) return false;
-    auto& items = state<Pack>().items;
-    for (PackItem& item : items)
-        if (item.mId == mId && amount > 0) {
-            const std::int64_t taken = std::min(amount, item.amount);
-            amount -= taken;
-            change(item, -taken);
-        }
-    std::erase_if(items, [](const PackItem& item) { return item.amount == 0; });
+    while (amount > 0) {
+        PackItem& item = *std::ranges::find(state<Pack>().items, mId, &PackItem::mId);
+        const std::int64_t taken = std::min(amount, item.amount);
+        amount -= taken;
+        takeFrom(item, taken);
+    }
     return true;
+}
+
+void Player::takeFrom(PackItem& item, std::int64_t amount) {
+    change(item, -std::min(amount, item.amount));
+    std::erase_if(state<Pack>().items, [](const PackItem& one) { return one.amount == 0; });
 }
 
 void Player::changed(const PackItem& item) { push(PackPush{{PackChange::add, {std::make_shared<PackItem>(item)}}}); }
