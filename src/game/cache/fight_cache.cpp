@@ -1,0 +1,40 @@
+#include "game/cache/fight_cache.hpp"
+
+#include "game/base/events.hpp"
+#include "platform/engine.hpp"
+
+FEATURE(cache, Fight, FightCache)
+
+FightCache::FightCache() {
+    hearings_.push_back(hear<LevelUp>([this](const LevelUp& change) { onLevelUp(change); }));
+    hearings_.push_back(hear<ConnectionTrouble>([this](const ConnectionTrouble& trouble) {
+        isClickFight = false;
+        if (trouble.failedToConnect) fightState = 0;
+    }));
+}
+
+void FightCache::init() {
+    data_.reset();
+    isClickFight = canJump = isFightPlot = false;
+    fightState = fightLevelUp = curFightIndex = curCopyFightId = curFightSex = curFightRank = 0;
+    fightLevelParams = {};
+    curFightId = {};
+    curFightName = self_name = "";
+}
+
+void FightCache::onLevelUp(const LevelUp& change) {
+    if (fightState == 0) return;
+    fightLevelUp = fightState;
+    fightLevelParams = change;
+}
+
+const FightReport& FightCache::newerGuideFightData() {
+    data_ = FightData{.report = std::make_shared<FightReport>(scriptedFight("newer"))};
+    return *data_->report;
+}
+
+FightReport scriptedFight(const std::string& name) {
+    const auto report = engine().files().readJson(text("plotfight/", name, ".json"));
+    if (!report) print("there is no scripted battle ", name);
+    return report ? fromValue<FightReport>(*report) : FightReport();
+}
