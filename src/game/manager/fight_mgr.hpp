@@ -1,8 +1,10 @@
 #pragma once
-// Plays back the battle that the fight cache holds, bout after bout, on the fight scene.
+// Plays back the battle that the fight cache holds, on the fight scene.
 #include "game/base/announce.hpp"
 #include "game/base/features.hpp"
 #include "game/things/battle_stage.hpp"
+
+class Battle;
 
 class FightMgr : public Feature {
 public:
@@ -15,6 +17,7 @@ public:
     BattleUnit* getPlayer(std::int32_t slot) const;
 
 private:
+    Ref<Battle> battle_;
     Hearing newerFight_;
 };
 

@@ -11,6 +11,11 @@ class BaseView;
 
 enum class plot_condition { chapter = 1, fight_start, fight_end, role_level };
 
+struct GuidePlot {  // GUIDE_VIEW takes it
+    std::int32_t id{};
+    std::function<void()> endPlotCall;
+};
+
 class GuideMgr : public Feature {
 public:
     // The level at which the function of a screen opens, while it is still closed; 0: it is open.
@@ -26,6 +31,7 @@ public:
     void checkPlot(plot_condition, int, const std::function<void()>& then) {
         if (then) then();
     }
+    void startFightPlot(const GuidePlot& plot);  // the dialogue of a guide step, over whatever is on the screen
 };
 
 namespace mgr {

@@ -8,6 +8,11 @@
 
 class BattleUnit;
 
+// Body actions that the program names. All others are named by effect rows.
+namespace player_action {
+enum : std::int32_t { idle = 1001, atk_fall = 1005, back_fall = 1008, atk_scale = 1009 };
+}
+
 // One hit of a skill that is shown: the slot, and the figure that stood there.
 struct BattleTarget {
     std::int32_t tar{};
