@@ -1,5 +1,5 @@
 // Plays a battle and draws moments of it side by side, to look at:
-//     battle_sheet OUT.png REPORT [FROM [STEP [COUNT]]]     seconds of the battle, as it runs at its own speed
+//     battle_sheet OUT.png REPORT [FROM [STEP [COUNT]]]     in seconds as the player has them; a single one is large
 // REPORT is a scripted one (res/plotfight) or a .json file.
 #include <cstdio>
 #include <cstdlib>
@@ -23,8 +23,7 @@ FightReport load(const std::string& name) {
     return fromValue<FightReport>(*report);
 }
 
-// Half as wide and high.
-void placeSmall(Bitmap& on, const Bitmap& frame, int left, int top) {
+void placeHalved(Bitmap& on, const Bitmap& frame, int left, int top) {
     for (int y = 0; y < frame.height / 2; ++y)
         for (int x = 0; x < frame.width / 2; ++x) {
             std::uint32_t sum = 0;
@@ -48,7 +47,9 @@ void draw(const char* to, const char* report, double from, double step, int coun
     double now = 0;
     for (int i = 0; i < count; ++i) {
         for (; now < from + step * i; now += 1.0 / Engine::framesPerSecond) engine.step();
-        placeSmall(sheet, engine.capture(), width * (i % columns), height * (i / columns));
+        if (count == 1) sheet = engine.capture();
+        else
+        placeHalved(sheet, engine.capture(), width * (i % columns), height * (i / columns));
     }
     if (!writePng(sheet, to)) fail(to, " cannot be written");
 }
