@@ -28,10 +28,7 @@ Inks mixInks(const Value& colors, bool solid) {
 // A pictogram as a glowing figure: its edges are hottest, and a soft light is around it.
 Bitmap heated(const Bitmap& shape) {
     const int pad = shape.width / 6;
-    Mask figure(shape.width + 2 * pad, shape.height + 2 * pad);
-    for (int y = 0; y < shape.height; ++y)
-        for (int x = 0; x < shape.width; ++x)
-            figure.row(y + pad)[x + pad] = static_cast<std::uint8_t>(shape.at(x, y) >> 24);
+    const Mask figure = padded(Mask(shape), pad);
     const Mask light = blurred(figure, static_cast<float>(pad) / 2),
                inside = blurred(figure, static_cast<float>(pad) / 4);
     Bitmap heat(figure.width, figure.height);

@@ -1,148 +1,23 @@
 #include "platform/painters.hpp"
 
-#include <fcntl.h>
-#include <sys/mman.h>
-#include <unistd.h>
-
-#include <charconv>
-
 #include "platform/canvas.hpp"
 #include "platform/console.hpp"
 #include "platform/files.hpp"
 #include "platform/font.hpp"
 #include "platform/landscape.hpp"
+#include "platform/pictograms.hpp"
+#include "platform/wish.hpp"
 
 namespace {
 
 using Painted = Pictures::Painted;
-
-int toNumber(std::string_view digits, int otherwise) {
-    std::from_chars(digits.data(), digits.data() + digits.size(), otherwise);
-    return otherwise;
-}
-
-// "anvil?quality=4&size=80"
-class Wish {
-public:
-    explicit Wish(std::string_view text) {
-        std::string_view rest = text;
-        subject = take(rest, '?');
-        while (!rest.empty()) {
-            std::string_view option = take(rest, '&');
-            const std::string_view key = take(option, '=');
-            options_.emplace(key, option);
-        }
-    }
-    static std::string_view take(std::string_view& rest, char until) {
-        const std::size_t end = rest.find(until);
-        const std::string_view taken = rest.substr(0, end);
-        rest.remove_prefix(end == rest.npos ? rest.size() : end + 1);
-        return taken;
-    }
-
-    std::string_view get(std::string_view key) const {
-        const auto found = options_.find(key);
-        return found == options_.end() ? std::string_view() : found->second;
-    }
-    int number(std::string_view key, int otherwise) const { return toNumber(get(key), otherwise); }
-
-    std::string_view subject;
-
-private:
-    std::map<std::string_view, std::string_view> options_;
-};
-
-constexpr int largest = 2048;  // a picture wider than this is a slip
-
-// --- pictograms ---
-
-// A file that is read where it is looked at.
-class MappedFile {
-public:
-    explicit MappedFile(const std::filesystem::path& path) {
-        const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
-        if (file < 0) return;
-        const auto size = static_cast<std::size_t>(std::max<off_t>(0, lseek(file, 0, SEEK_END)));
-        if (void* start = mmap(nullptr, size, PROT_READ, MAP_PRIVATE, file, 0); start != MAP_FAILED)
-            text_ = {static_cast<const char*>(start), size};
-        close(file);
-    }
-    ~MappedFile() {
-        if (!text_.empty()) munmap(const_cast<char*>(text_.data()), text_.size());
-    }
-    MappedFile(const MappedFile&) = delete;
-    MappedFile& operator=(const MappedFile&) = delete;
-
-    std::string_view text() const { return text_; }
-
-private:
-    std::string_view text_;
-};
-
-class Pictograms {
-public:
-    explicit Pictograms(const Files& files) : files_(files) {}
-
-    bool has(std::string_view name) { return !path(name).empty(); }
-
-    Mask draw(std::string_view name, int size) { return drawPath(path(name), size); }
-
-    // A path on a field of 512 by 512. Drawn at twice the size and halved, which keeps fine lines clear.
-    static Mask drawPath(std::string_view shape, int size) {
-        if (shape.empty() || size < 1 || size > largest) return {};
-        const Mask large(drawSvg(text("<svg viewBox='0 0 512 512'><path d='", shape, "'/></svg>"), size * 2, size * 2));
-        Mask mask(size, size);
-        for (int y = 0; y < size; ++y)
-            for (int x = 0; x < size; ++x)
-                mask.row(y)[x] =
-                    static_cast<std::uint8_t>((large.at(2 * x, 2 * y) + large.at(2 * x + 1, 2 * y) +
-                                               large.at(2 * x, 2 * y + 1) + large.at(2 * x + 1, 2 * y + 1)) /
-                                              4);
-        return mask;
-    }
-
-    // The pictogram of this name or, from a list of the vocabulary, what the name means there. Another name or an id
-    // always gets the same one of the list.
-    std::string find(std::string_view name, std::string_view list) {
-        if (!lists_) lists_ = files_.readJson("theme/pictograms.json").value_or(Value());
-        const Value& names = lists_[list];
-        if (names[name]) return names[name].text();
-        if (has(name) || names.size() == 0) return std::string(name);
-        std::uint32_t hash = 2166136261;
-        for (const char letter : name) hash = (hash ^ static_cast<unsigned char>(letter)) * 16777619;
-        return names[(hash >> 8) % names.size()].text();
-    }
-
-private:
-    // The lines are sorted: a few jumps find one.
-    std::string_view path(std::string_view name) {
-        if (!file_) file_.emplace(files_.find("pictograms.txt").value_or(""));
-        const std::string_view lines = file_->text();
-        std::size_t low = 0, high = lines.size();
-        while (low < high) {
-            const std::size_t middle = low + (high - low) / 2;
-            const std::size_t start = middle == 0 ? 0 : lines.rfind('\n', middle - 1) + 1,
-                              end = lines.find('\n', start);
-            std::string_view line = lines.substr(start, end - start);
-            const std::string_view found = Wish::take(line, '\t');
-            if (found == name) return line;
-            if (found < name) low = end + 1;
-            else high = start;
-        }
-        return {};
-    }
-
-    const Files& files_;
-    std::optional<MappedFile> file_;
-    Value lists_;
-};
 
 // --- shapes with a body ---
 
 struct Relief {
     Ink ink;
     Color rim;
-    float rimWidth{}, glow{}, shadow{0.7F};
+    float rimWidth{}, glow{};
 };
 
 // A glow behind it, a shadow below, a dark rim, light on the upper edges.
@@ -154,7 +29,7 @@ void emboss(Bitmap& on, const Mask& shape, const Relief& relief, int x, int y) {
     Mask around = padded(shape, pad);
     if (relief.glow > 0) paint(on, blurred(around, size / 6), {relief.ink.bottom, relief.glow}, x - pad, y - pad);
     if (relief.rimWidth > 0) around = grown(around, relief.rimWidth);
-    paint(on, blurred(around, size / 40 + 1), {{0, 0, 0}, relief.shadow}, x - pad, y - pad + 2 * depth);
+    paint(on, blurred(around, size / 40 + 1), {{0, 0, 0}, 0.7F}, x - pad, y - pad + 2 * depth);
     if (relief.rimWidth > 0) paint(on, around, relief.rim, x - pad, y - pad);
     paint(on, shape, relief.ink, x, y);
     const float light = std::min(0.5F, size / 120);  // small shapes stay flat and clear
@@ -186,7 +61,7 @@ public:
 
         const Value& quality = data()["qualities"][std::clamp(wish.number("quality", 1), 1, 8) - 1];
         const auto [back, front] = splitAtFigure(*drawing, defineInks(part, quality));
-        const int width = std::clamp(wish.number("size", 0), 0, largest);
+        const int width = std::clamp(wish.number("size", 0), 0, largestPicture);
         Painted painted{drawSvg(back, width, 0), {}};
         const Value& slices = part["slices"];
         const float scale = width > 0 ? static_cast<float>(width) / widthOf(*drawing) : 1;
@@ -214,7 +89,7 @@ public:
     // A strip of equal cells with . / 0 1 2 3 4 5 6 7 8 9, as digit labels want it.
     Painted paintDigits(std::string_view lookName, const Wish& wish) {
         std::string_view cell = wish.get("cell");
-        const int width = std::clamp(toNumber(Wish::take(cell, 'x'), 30), 4, 200);
+        const int width = std::clamp(toNumber(take(cell, 'x'), 30), 4, 200);
         const int height = std::clamp(toNumber(cell, 41), 4, 200);
         const float size = std::min(static_cast<float>(width) / 0.68F, static_cast<float>(height) / 0.92F);
         const Relief relief = look(lookName, static_cast<int>(size));
@@ -309,12 +184,11 @@ private:
         const std::string found =
             pictograms_.find(name, wish.get("list").empty() ? where["list"].text() : wish.get("list"));
         std::string_view color = found;  // "two-coins/ffd24a"
-        const std::string_view pictogram = Wish::take(color, '/');
+        const std::string_view pictogram = take(color, '/');
         if (!wish.get("color").empty()) color = wish.get("color");
 
         const int size = static_cast<int>(std::lround(scaled("size")));
-        const Mask shape =
-            name.empty() ? Pictograms::drawPath(where["path"].text(), size) : pictograms_.draw(pictogram, size);
+        const Mask shape = name.empty() ? drawPictogram(where["path"].text(), size) : pictograms_.draw(pictogram, size);
         Ink inks = twoTone(where["ink"] ? where["ink"] : quality["figure"]);
         if (!color.empty()) inks = {mix(toColor(color), {}, 0.45F), toColor(color)};
         const Relief relief{inks, toColor(where["rim"].text("#1a0d22")), scaled("rimWidth"),
@@ -339,8 +213,8 @@ private:
 
 // "anvil/32/ffd24a"
 Painted paintIcon(Pictograms& pictograms, std::string_view rest) {
-    const std::string_view name = Wish::take(rest, '/');
-    const std::string_view size = Wish::take(rest, '/');
+    const std::string_view name = take(rest, '/');
+    const std::string_view size = take(rest, '/');
     const Mask shape = pictograms.draw(name, toNumber(size, 64));
     Bitmap bitmap(shape.width, shape.height);
     paint(bitmap, shape, toColor(rest));
@@ -353,8 +227,8 @@ Painted paintBackground(const Files& files, std::string_view rest) {
     const std::optional<Value> moods = files.readJson("theme/landscapes.json");
     if (!moods || !(*moods)[wish.subject]) return {};
     std::string_view size = wish.get("size");
-    const int width = toNumber(Wish::take(size, 'x'), 640), height = toNumber(size, 960);
-    if (width < 1 || height < 1 || width > largest || height > largest) return {};
+    const int width = toNumber(take(size, 'x'), 640), height = toNumber(size, 960);
+    if (width < 1 || height < 1 || width > largestPicture || height > largestPicture) return {};
     return {paintLandscape((*moods)[wish.subject], width, height, static_cast<std::uint32_t>(wish.number("seed", 1))),
             {}};
 }

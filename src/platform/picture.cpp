@@ -139,4 +139,7 @@ void Pictures::purge() {
     std::erase_if(made_, [](const auto& entry) { return entry.second.use_count() == 1; });
 }
 
-void Pictures::forgetAll() { made_.clear(); }
+void Pictures::forgetAll() {
+    made_.clear();
+    addPainters(*this, files_);  // they remember files too
+}

@@ -105,6 +105,7 @@ TEST_F(PicturesTest, AnIdKeepsItsPictogramAndOddWishesDoNoHarm) {
     EXPECT_EQ(pixels("item:112013001?quality=3"), pixels("item:112013001?quality=3&size=80"));
     EXPECT_NE(pixels("item:112013001?quality=3"), pixels("item:112013002?quality=3"));
     EXPECT_NE(pixels("item:112013001?quality=3"), pixels("item:112013001?quality=4"));
+    EXPECT_EQ(pixels("word:谁?"), pixels("word:谁??size=40"));
     EXPECT_EQ(pictures.get("digits:red?cell=26x45")->size, Size(26 * 12, 45));
     EXPECT_EQ(pictures.get("background:hub?size=9x7")->size, Size(9, 7));
     for (const std::string name :
