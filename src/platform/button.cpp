@@ -2,6 +2,10 @@
 #include "platform/skin.hpp"
 #include "platform/widgets.hpp"
 
+namespace {
+constexpr float titleMargin = 8;
+}
+
 Button::Button() {
     setAnchor({0.5F, 0.5F});
     setTouchable(true);
@@ -64,6 +68,10 @@ void Button::draw(Renderer& renderer) const {
         else if (highlighted_ && !grey_) filter = Filter::bright;
     }
     drawOver(renderer, withFilter(picture, filter), areaOf(*this), tint);
-    if (!titlePicture_) titlePicture_ = drawText(title_, titleStyle_);
-    drawInside(renderer, titlePicture_, areaOf(*this), tint);
+
+    if (!titlePicture_) titlePicture_ = drawText(title_, shrunk(title_, titleStyle_, size().width - 2 * titleMargin));
+    if (!titlePicture_) return;
+    const Size title = titlePicture_->size;
+    const Point corner{std::round((size().width - title.width) / 2), std::round((size().height - title.height) / 2)};
+    renderer.picture(*titlePicture_, {corner.x, corner.y, title.width, title.height}, tint);
 }

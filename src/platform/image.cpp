@@ -12,19 +12,8 @@ PictureRef withFilter(const PictureRef& plain, Filter filter) {
 
 void drawOver(Renderer& renderer, const PictureRef& picture, const Rect& area, Color tint, bool mirrored) {
     if (!picture) return;
-    if (picture->slices.any() && Size{area.width, area.height} != picture->size)
-        renderer.slices(*picture, area, tint);
-    else
-        renderer.picture(*picture, area, tint, mirrored);
-}
-
-void drawInside(Renderer& renderer, const PictureRef& text, const Rect& area, Color tint) {
-    if (!text) return;
-    const Size size = text->size;
-    const float scale = std::min({1.0F, area.width / size.width, area.height / size.height});
-    const Point centre = area.centre();
-    const float left = centre.x - size.width * scale / 2, bottom = centre.y - size.height * scale / 2;
-    renderer.picture(*text, {std::round(left), std::round(bottom), size.width * scale, size.height * scale}, tint);
+    if (picture->slices.any() && Size{area.width, area.height} != picture->size) renderer.slices(*picture, area, tint);
+    else renderer.picture(*picture, area, tint, mirrored);
 }
 
 void Image::setPicture(const std::string& name) { setPicture(engine().pictures().get(name)); }

@@ -3,6 +3,16 @@
 #include "platform/skin.hpp"
 #include "platform/widgets.hpp"
 
+float penWidth(std::string_view text, const TextStyle& style) {
+    return measureText(::text(text, "."), style).width - measureText(".", style).width;
+}
+
+TextStyle shrunk(std::string_view text, TextStyle style, float width) {
+    const float own = measureText(text, style).width;
+    if (width > 0 && own > width) style.size = std::floor(style.size * width / own * 2) / 2;
+    return style;
+}
+
 void TextNode::takeSize(Size size) {
     if (size == this->size()) return;
     setSize(size);
@@ -51,6 +61,7 @@ void Label::setWrapWidth(float width) {
 
 void Label::setMaxWidth(float width) {
     maxWidth_ = width;
+    picture_ = nullptr;
     takeSize(measured());
 }
 
@@ -62,14 +73,12 @@ void Label::setRoom(float width, bool shrinks) {
     setSize(measured());
 }
 
-Size Label::measured() const {
-    Size size = measureText(text_, style_);
-    const float scale = maxWidth_ > 0 && size.width > maxWidth_ ? maxWidth_ / size.width : 1;
-    return {size.width * scale, size.height * scale};
-}
+TextStyle Label::fitted() const { return shrunk(text_, style_, maxWidth_); }
+
+Size Label::measured() const { return measureText(text_, fitted()); }
 
 void Label::draw(Renderer& renderer) const {
-    if (!picture_) picture_ = drawText(text_, style_);
+    if (!picture_) picture_ = drawText(text_, fitted());
     if (picture_) renderer.picture(*picture_, areaOf(*this));
 }
 

@@ -83,7 +83,8 @@ std::optional<Color> toColor(std::string_view text) {
     unsigned hex{};
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), hex, 16);
     if (text.size() != 6 || error != std::errc() || end != text.data() + 6) return {};
-    return Color{static_cast<std::uint8_t>(hex >> 16), static_cast<std::uint8_t>(hex >> 8), static_cast<std::uint8_t>(hex)};
+    return Color{static_cast<std::uint8_t>(hex >> 16), static_cast<std::uint8_t>(hex >> 8),
+                 static_cast<std::uint8_t>(hex)};
 }
 
 std::optional<std::vector<Length>> toSize(std::string_view text) {
@@ -99,7 +100,7 @@ std::optional<bool> toYes(std::string_view text) {
 
 template <class Choice>
 struct Choices {
-    std::initializer_list<std::pair<std::string_view, Choice>> list;
+    std::vector<std::pair<std::string_view, Choice>> list;
     std::optional<Choice> operator()(std::string_view text) const {
         for (const auto& [name, choice] : list)
             if (name == text) return choice;
@@ -147,6 +148,8 @@ class Element {
 public:
     explicit Element(Spot place) : spot(place) {}
 
+    bool has(std::string_view name) const { return std::ranges::count(attributes, name, &Attribute::name) > 0; }
+
     const std::string* take(std::string_view name) {
         const auto found = std::ranges::find(attributes, name, &Attribute::name);
         if (found == attributes.end()) return nullptr;
@@ -193,7 +196,6 @@ public:
     }
 
     Spot spot;
-    std::string kind;
     std::vector<Attribute> attributes;
 };
 
@@ -227,7 +229,9 @@ std::shared_ptr<Node> makePanel(Element& element) {
     return panel;
 }
 
-std::shared_ptr<Node> makeColor(Element& element) { return std::make_shared<ColorLayer>(element.color("color", {0, 0, 0})); }
+std::shared_ptr<Node> makeColor(Element& element) {
+    return std::make_shared<ColorLayer>(element.color("color", {0, 0, 0}));
+}
 
 std::shared_ptr<Node> makeText(Element& element) {
     return std::make_shared<Label>(element.text("text"), textStyle(element));
@@ -305,7 +309,8 @@ Arrangement readArrangement(Element& element, Arrangement::Kind usual) {
     how.gap = element.number("gap");
     how.columns = static_cast<int>(element.number("columns", 1));
     constexpr float spread = -1;
-    const Choices<float> places{{{"left", 0}, {"top", 0}, {"centre", 0.5F}, {"right", 1}, {"bottom", 1}, {"spread", spread}}};
+    const Choices<float> places{
+        {{"left", 0}, {"top", 0}, {"centre", 0.5F}, {"right", 1}, {"bottom", 1}, {"spread", spread}}};
     how.pack = element.get("align", 0.0F, places);
     how.spread = how.pack == spread;
     return how;
@@ -377,10 +382,8 @@ void readAxis(Element& element, Axis& axis, std::string_view low, std::string_vi
     axis.low = element.length(low);
     axis.high = element.length(high);
     axis.at = element.length(at);
-    if (const std::string* given = element.take(size); given && *given == "fit")
-        axis.fits = true;
-    else
-        axis.size = element.length(size);
+    if (const std::string* given = element.take(size); given && *given == "fit") axis.fits = true;
+    else axis.size = element.length(size);
 }
 
 Placement readPlacement(Element& element, const Kind& kind) {
@@ -388,12 +391,6 @@ Placement readPlacement(Element& element, const Kind& kind) {
     rule.fills = kind.fills;
     readAxis(element, rule.x, "left", "right", "width", "x");
     readAxis(element, rule.y, "bottom", "top", "height", "y");
-    if (const auto margin = element.length("margin"))
-        for (auto* side : {&rule.x.low, &rule.x.high, &rule.y.low, &rule.y.high}) *side = side->value_or(*margin);
-    if (const auto size = element.get("size", std::vector<Length>(), toSize); size.size() == 2) {
-        rule.x.size = size[0];
-        rule.y.size = size[1];
-    }
     rule.grow = element.number("grow");
     rule.shrinks = element.yes("shrinks");
     rule.anchored = element.take("anchor") != nullptr;
@@ -406,7 +403,8 @@ void readCommon(Element& element, Node& node) {
     node.setTag(static_cast<int>(element.number("tag")));
     node.setVisible(element.yes("visible", !element.yes("template")));
     node.setOpacity(element.number("opacity", node.opacity()));
-    const auto scale = element.numbers("scale", {1, 1}), anchor = element.numbers("anchor", {node.anchor().x, node.anchor().y});
+    const auto scale = element.numbers("scale", {1, 1}),
+               anchor = element.numbers("anchor", {node.anchor().x, node.anchor().y});
     node.setScale(scale[0], scale[1]);
     node.setAnchor({anchor[0], anchor[1]});
     node.setRotation(element.number("rotation"));
@@ -494,20 +492,36 @@ private:
         return own ? own : shared().find(name);
     }
 
-    static void addAttributes(Element& element, const LayoutDocument& document, pugi::xml_node from, const Scope* scope) {
-        std::vector<Attribute> added;
-        for (const pugi::xml_attribute attribute : from.attributes()) {
-            const std::string_view name = attribute.name();
-            if (name == "repeat" || name == "is" || std::ranges::count(element.attributes, name, &Attribute::name)) continue;
-            if (auto value = filled(attribute.value(), scope))
-                added.push_back({std::string(name), std::move(*value), {&document, from.offset_debug()}});
-        }
-        std::ranges::move(added, std::back_inserter(element.attributes));
+    // Those that refer to others come after them.
+    static void addAttributes(Element& element, const LayoutDocument& document, pugi::xml_node from,
+                              const Scope* scope) {
+        for (const bool refers : {false, true})
+            for (const pugi::xml_attribute attribute : from.attributes()) {
+                const std::string_view name = attribute.name(), value = attribute.value();
+                if (name == "repeat" || name == "is" || (value.find('{') != value.npos) != refers) continue;
+                const auto filledIn = filled(value, scope);
+                if (!filledIn) continue;
+                for (auto& [single, part] : singles(name, *filledIn))
+                    if (!element.has(single) && (single == name || !from.attribute(single.c_str())))
+                        element.attributes.push_back({single, part, {&document, from.offset_debug()}});
+            }
+    }
+
+    // Some attributes stand for several.
+    static std::vector<std::pair<std::string, std::string>> singles(std::string_view name, const std::string& value) {
+        if (name == "margin") return {{"left", value}, {"right", value}, {"top", value}, {"bottom", value}};
+        const std::size_t middle = value.find_first_of("x,");
+        if (name == "size" && middle != value.npos)
+            return {{"width", value.substr(0, middle)}, {"height", value.substr(middle + 1)}};
+        return {{std::string(name), value}};
     }
 
     std::shared_ptr<Node> read(const LayoutDocument& document, pugi::xml_node from, const Scope* scope) {
         Element element({&document, from.offset_debug()});
         addAttributes(element, document, from, scope);
+        if (from.attribute("repeat"))  // its own element can use {n} and {it}, too
+            for (const Attribute& counted : *scope->attributes)
+                if (!element.has(counted.name)) element.attributes.push_back(counted);
         const Scope inside{&element.attributes};
         std::vector<LayoutStyles::Style> styles;
         std::string name = from.name();
@@ -533,7 +547,8 @@ private:
         }
         readChildren(*node, document, from, scope);
         for (const Attribute& attribute : element.attributes)
-            if (!attribute.used && known) report(attribute.spot, "unknown attribute ", attribute.name, " of ", from.name());
+            if (!attribute.used && known)
+                report(attribute.spot, "unknown attribute ", attribute.name, " of ", from.name());
         if (node->size() != Size{}) placeChildren(*node);
         return node;
     }
@@ -564,7 +579,7 @@ private:
     static Turns turns(std::string_view repeat) {
         Turns all;
         const auto add = [&](std::size_t n, std::string it) {
-            all.push_back({{"n", std::to_string(n), {}}, {"it", std::move(it), {}}});
+            all.push_back({{"n", std::to_string(n), {}, true}, {"it", std::move(it), {}, true}});
         };
         std::string_view numbers = repeat;
         if (const std::optional<float> first = takeNumber(numbers)) {
@@ -594,7 +609,7 @@ Node* addCopy(const Node& of, Node& to) {
     const auto copy = of.clone();
     copy->setVisible(true);
     put(copy, to);
-    rearrangeAround(*copy);
+    if (copy->parent() == &to) rearrangeAround(*copy);
     return copy.get();
 }
 

@@ -1,45 +1,52 @@
 #pragma once
 // Layouts: XML files in res/views whose elements become nodes. "MailView" is res/views/MailView.xml.
+// `build/play/draw MailView out.png` shows one. tests/platform/fixtures/BagSample.xml is a whole screen.
 //
-//   <Panel picture="theme:panel">
-//     <Text top="16" text="@MAIL_TITLE" font="28" color="ffe6a0"/>
-//     <List name="list" top="64" bottom="90" left="12" right="12" gap="8">
-//       <Row name="letter" template="true" height="84" pad="10" gap="12" picture="theme:row">
-//         <Image name="icon" size="64x64"/> <Text name="title" grow="1"/> <Button name="open" picture="theme:button"/>
+//   <Panel picture="background:hub">
+//     <Frame margin="8" top="100">                                    fills the rest of the screen
+//       <Title top="16" text="@MAIL_TITLE"/>                          centred below the upper edge
+//       <Table name="letters" margin="12" top="64" gap="8">
+//         <ListRow name="letter">                                     the template of its cells
+//           <ItemPicture name="icon"/> <Name name="title" grow="1"/> <MainButton name="open" text="@OPEN"/>
 //
-// ELEMENTS
-//   Panel   an area, perhaps with a `picture` (Image)      Node   a point, or an area of a given size
-//   Row, Column, Grid   panels that arrange their children: `gap`, `pad`, Grid: `columns`
-//   Image   `picture` `tint` `filter` ("grey", "bright") `mirrored`           Color  `color`
-//   Text    `text` `font` (size) `color` `outline` `outlineColor` `bold` `align` `shrinks` (instead of wrapping)  (Label)
-//   Digits  `text` `strip` `glyph` (size) `first` (character)   (DigitLabel)
-//   Rich    as Text, for runs that are set by code; `lineGap`   (RichText)
-//   Button  `picture` `pressed` `disabled` `text`, its look as in Text, `zoom` `bright` `highlighted` `grey`
-//   CheckBox `picture` `tick` `checked`                    Bar    `picture` `fill` `percent`   (ProgressBar)
-//   Input   `text` `placeholder` `placeholderColor` `max` (characters) `secret`, its look as in Text   (TextField)
-//   Scroll  `direction` ("horizontal", "both") `content` (size, as 100%x1860) `bounces`   (ScrollArea)
-//   List    `direction` `gap` `pad`; its children are rows                    (ListView)
-//   Table   `direction` `gap` `columns`; its child is the template of a cell  (TableView)
-//   Page    its children are pages                                            (PageView)
+// ELEMENTS             class         attributes (yes and no are "true" and "false", colours "ffe6a0")
+//   Panel              Image         picture: an area that holds others
+//   Row Column Grid    Image         picture gap pad align columns: panels that arrange their children
+//   Node               Node          a mere place, for code
+//   Color              ColorLayer    color
+//   Image              Image         picture tint filter ("grey", "bright") mirrored
+//   Text               Label         text font (its size) color outline outlineColor bold align
+//                                    shrinks: one line that gets smaller instead of wrapping
+//   Rich               RichText      like Text, and lineGap; its runs are set by code
+//   Digits             DigitLabel    text strip glyph ("30x41") first (the strip's first character)
+//   Button             Button        picture pressed disabled zoom bright highlighted grey; text and its look as Text
+//   CheckBox           CheckBox      picture tick checked
+//   Bar                ProgressBar   picture fill percent
+//   Input              TextField     text placeholder placeholderColor max (characters) secret; its look as Text
+//   Scroll             ScrollArea    direction ("horizontal", "both") bounces content (its size: "100%x1860")
+//   List               ListView      direction bounces gap pad; its children are rows
+//   Table              TableView     direction bounces gap columns; its child is the template of a cell
+//   Page               PageView      its children are pages
 //
-// EVERY ELEMENT
+// ALL OF THEM
 //   name tag visible opacity scale ("-1,1" mirrors) rotation depth anchor ("0.5,0") touchable swallows clips
-//   template="true": hidden, for `addCopy`
-//   repeat="4", "0-28" or "one,two": made so many times; {n} is the number and {it} the word, in it and all it contains
+//   template="true"    hidden, for `addCopy`
+//   repeat="4"         made so many times. "0-28" and "one,two" work too. In it, {n} is the number, {it} the word
+//   text="@KEY"        the text of that key; "\n" begins a new line
 //
-// PLACE AND SIZE, in points or parts of the parent: "12" "50%" "100%-80". Applied again when the parent changes its size.
-//   left right top bottom   distance from the parent's edge; two opposite ones stretch. margin: all four
-//   x y                     where the anchor stands, from the lower left
-//   width height, or size="120x40"; "fit": as large as the children need
-//   Without a place it is centred. Without a size a panel or list fills what is free, all else has its own size.
-//   Any element can say arrange="row", "column" or "grid", with gap, pad ("8", "8,4" or left,top,right,bottom), columns
-//   and align ("left", "centre", "right", "top", "bottom", "spread"). Along a row or column, `grow` gives a child a share
-//   of what is left. Hidden children take no room.
+// PLACE AND SIZE in points or parts of the parent: "12", "50%", "100%-80". They hold when the parent changes its size.
+//   left right top bottom     from the parent's edges; two opposite ones stretch. margin="8" sets those not given
+//   x y                       where the anchor stands, from the lower left
+//   width height              or size="120x40"; "fit": as large as the children need
+//   Without a place it stands in the middle. Without a size, panels and lists fill the room, all else has its own.
 //
-// TEXTS   "@KEY" is the text of that key, "\n" a new line.
+// ARRANGING   Row, Column and Grid, or any element with arrange="row", "column" or "grid".
+//   gap columns pad           pad="8", "8,4" (left and right, top and bottom) or all four: left, top, right, bottom
+//   align                     where a row or column stands: "left" "top" "centre" "right" "bottom", or "spread"
+//   Along a row, panels and children with `grow` share what the others leave. Hidden ones take no room.
 //
-// OWN ELEMENTS stand in res/views/styles/*.xml, or in a <Styles> at the start of a layout: an element, with attributes that
-// each use can replace, and children in which {name} is the attribute of the use.
+// OWN ELEMENTS   stand in res/views/styles/*.xml, or in a <Styles> at the start of a layout. A use can replace each
+// attribute; {name} is the attribute of the use.
 //   <TitleBar is="Panel" picture="theme:title" height="60" title=""> <Text text="{title}" font="28"/> </TitleBar>
 #include <functional>
 #include <map>

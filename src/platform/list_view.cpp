@@ -1,3 +1,4 @@
+#include "platform/layout.hpp"
 #include "platform/placement.hpp"
 #include "platform/scrolling.hpp"
 
@@ -11,13 +12,16 @@ void ListView::arrange() {
                       .gap = gap_,
                       .padding = {padding_, padding_, padding_, padding_}};
     inner()->setPlacement(std::move(rule));
+    const Size before = innerSize();
     placeIn(*inner(), {0, 0, size().width, size().height});
+    if (innerSize() == before) placeChildren(*inner());
 }
 
 Node* ListView::append(std::shared_ptr<Node> row) {
     Node* added = row.get();
     added->setVisible(true);
     inner()->addChild(std::move(row));
+    placeIn(*added, {0, 0, size().width, size().height});
     arrange();
     return added;
 }

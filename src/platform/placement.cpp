@@ -66,7 +66,7 @@ Size needs(const Node& node);
 
 void fit(Node& node, const Axis& x, const Axis& y) {
     if (!x.fits && !y.fits) return;
-    placeChildren(node);
+    if (node.size() == Size{}) placeChildren(node);  // otherwise they have their place already
     Size size = node.size(), need = needs(node);
     if (x.fits) size.width = need.width;
     if (y.fits) size.height = need.height;
@@ -126,17 +126,15 @@ void arrangeLine(Node& parent, const Arrangement& how) {
     const auto children = toArrange(parent);
     const auto gaps = children.empty() ? 0.0F : static_cast<float>(children.size() - 1);
 
-    Axis atStart;
-    (across ? atStart.low : atStart.high) = none;
     float shares = 0, free = (across ? room.width : room.height) - how.gap * gaps;
     std::vector<float> lengths;
     for (Node* child : children) {
-        float share = shareOf(*child, across);
+        const float share = shareOf(*child, across);
         shares += share;
-        Axis along = atStart;
-        along.size = (across ? ruleOf(*child).x : ruleOf(*child).y).size;
-        along.fits = (across ? ruleOf(*child).x : ruleOf(*child).y).fits;
-        Size size = share > 0 ? Size{} : placeInLine(*child, across, along, room);
+        Axis atStart = across ? ruleOf(*child).x : ruleOf(*child).y;
+        (across ? atStart.low : atStart.high) = none;
+        (across ? atStart.high : atStart.low) = atStart.at = std::nullopt;
+        const Size size = share > 0 ? Size{} : placeInLine(*child, across, atStart, room);
         lengths.push_back(across ? size.width : size.height);
         free -= lengths.back();
     }
@@ -145,12 +143,16 @@ void arrangeLine(Node& parent, const Arrangement& how) {
     float gap = how.gap, from = shares > 0 || how.spread ? 0.0F : free * how.pack;
     if (how.spread && gaps > 0 && shares == 0) gap += free / gaps;
     for (std::size_t i = 0; i < children.size(); ++i) {
-        float share = shareOf(*children[i], across), length = share > 0 ? free * share / shares : lengths[i];
-        Rect slot = across ? Rect{room.x + from, room.y, length, room.height}
-                           : Rect{room.x, room.y + room.height - from - length, room.width, length};
-        bool boxed = share > 0 || (across ? ruleOf(*children[i]).x : ruleOf(*children[i]).y).size;
-        placeInLine(*children[i], across, boxed ? stretched : atStart, slot);
-        from += length + gap;
+        Node& child = *children[i];
+        if (const float share = shareOf(child, across); share > 0) {
+            lengths[i] = free * share / shares;
+            const Rect slot = across ? Rect{room.x + from, room.y, lengths[i], room.height}
+                                     : Rect{room.x, room.y + room.height - from - lengths[i], room.width, lengths[i]};
+            placeInLine(child, across, stretched, slot);
+        } else {
+            child.setPosition(child.position() + (across ? Point{from, 0} : Point{0, -from}));
+        }
+        from += lengths[i] + gap;
     }
 }
 
@@ -253,9 +255,8 @@ void rearrangeAround(Node& node) {
     if (now == before) return;
     if (!rule.staysPut) {
         Point anchor = parent->anchor();
-        parent->setPosition(parent->position() +
-                            Point{(fixedPoint(rule.x) - anchor.x) * (before.width - now.width),
-                                  (fixedPoint(rule.y) - anchor.y) * (before.height - now.height)});
+        parent->setPosition(parent->position() + Point{(fixedPoint(rule.x) - anchor.x) * (before.width - now.width),
+                                                       (fixedPoint(rule.y) - anchor.y) * (before.height - now.height)});
     }
     rearrangeAround(*parent);
 }

@@ -16,7 +16,7 @@ struct Axis {
     std::optional<Length> low{}, high{};  // distances from the edges of the room
     std::optional<Length> size{};
     std::optional<Length> at{};  // where the anchor stands
-    bool fits{};               // as long as the arranged children need
+    bool fits{};                 // as long as the arranged children need
 };
 
 struct Arrangement {
@@ -31,11 +31,11 @@ struct Arrangement {
 
 struct Placement {
     Axis x, y;
-    bool fills{};         // takes the free room where no size is given; others keep their own size
-    bool shrinks{};       // a text that is wider than its room: smaller, not wrapped
-    bool anchored{};      // the anchor is set; otherwise a text grows away from the edge it stands at
-    bool staysPut{};      // only the size is set
-    float grow{};         // share of what is left in a row or column
+    bool fills{};     // takes the free room where no size is given; others keep their own size
+    bool shrinks{};   // a text that is wider than its room: smaller, not wrapped
+    bool anchored{};  // the anchor is set; otherwise a text grows away from the edge it stands at
+    bool staysPut{};  // only the size is set
+    float grow{};     // share of what is left in a row or column
     Arrangement children{};
 };
 

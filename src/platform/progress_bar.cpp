@@ -15,8 +15,6 @@ void ProgressBar::draw(Renderer& renderer) const {
     if (!fill_ || percent_ <= 0) return;
     const float part = percent_ / 100;
     area.width *= part;
-    if (fill_->slices.any())
-        drawOver(renderer, fill_, area);
-    else
-        renderer.part(*fill_, {0, 0, fill_->size.width * part, fill_->size.height}, area);
+    if (fill_->slices.any()) drawOver(renderer, fill_, area);
+    else renderer.part(*fill_, {0, 0, fill_->size.width * part, fill_->size.height}, area);
 }

@@ -10,6 +10,7 @@
 
 namespace {
 
+constexpr float unseen = 0.5F;     // less opacity than this is none
 constexpr float seamless = 0.01F;  // how far a size may be off whole pixels and still count as whole
 
 SDL_Rect between(const Rect& edges) {
@@ -183,8 +184,6 @@ Renderer::Renderer(SDL_Renderer* target, Size screen, Use use)
     smooth_ = !software_ || use == Use::still;
 }
 
-Renderer::~Renderer() = default;
-
 // --- the scene ---
 
 void Renderer::drawScene(const Node& scene) {
@@ -203,7 +202,7 @@ void Renderer::visit(const Node& node, float opacity) {
     const auto front = std::ranges::find_if(children, [](const auto& child) { return child->depth_ >= 0; });
     const Rect outside = clip_;
     const auto visitAll = [&](auto from, auto to) {
-        if (from == to || passed <= 0) return;
+        if (from == to || passed < unseen) return;
         if (node.clips_) clipTo(outside.common(node.worldBox()));
         if (clip_.width > 0 && clip_.height > 0)
             for (; from != to; ++from) visit(**from, passed);
@@ -211,7 +210,7 @@ void Renderer::visit(const Node& node, float opacity) {
     };
 
     visitAll(children.begin(), front);
-    if (own > 0) {
+    if (own >= unseen) {
         world_ = node.toWorld();
         opacity_ = own;
         guarded("drawing", [&] { node.draw(*this); });
@@ -242,7 +241,9 @@ SDL_Texture* Renderer::finished(const Picture& picture, const Look& look) const 
     auto& [whole, looks] = texturesOf(picture);
     const Bitmap& bitmap = picture.bitmap();
     if (look == Look{.width = bitmap.width, .height = bitmap.height}) return whole.plain();
-    if (!software_) return nullptr;
+    constexpr int largest = 2048;
+    if (!software_ || std::min(look.width, look.height) < 1 || std::max(look.width, look.height) > largest)
+        return nullptr;
 
     auto known = std::ranges::find(looks, look, &Picture::Textures::Finished::look);
     if (known == looks.end()) {

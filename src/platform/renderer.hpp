@@ -19,7 +19,6 @@ public:
     enum class Use { frames, still };
 
     Renderer(SDL_Renderer* target, Size screen, Use use = Use::frames);
-    ~Renderer();
     Renderer(const Renderer&) = delete;
     Renderer& operator=(const Renderer&) = delete;
 

@@ -1,4 +1,4 @@
-#include "platform/placement.hpp"
+#include "platform/skin.hpp"
 #include "platform/widgets.hpp"
 
 namespace {
@@ -64,7 +64,7 @@ private:
         const TextStyle style = styleOf(run);
         while (!text.empty()) {
             const std::string_view part = firstPart(text, style, width_ - pen_, line_.empty());
-            if (!part.empty()) put(parent_.add<Label>(std::string(part), style), run.opacity);
+            if (!part.empty()) put(parent_.add<Label>(std::string(part), style), penWidth(part, style), run.opacity);
             text.remove_prefix(part.size());
             if (!text.empty()) endLine();
         }
@@ -75,14 +75,14 @@ private:
         const Size size = image->size();
         image->fit({size.width * run.scale, size.height * run.scale});
         if (pen_ + image->size().width > width_ && !line_.empty()) endLine();
-        put(image, run.opacity);
+        put(image, image->size().width, run.opacity);
     }
 
-    void put(Node* piece, float opacity) {
+    void put(Node* piece, float width, float opacity) {
         piece->setAnchor({0, 0.5F});
         piece->setOpacity(opacity);
         piece->setPosition({pen_, 0});
-        pen_ += piece->size().width;
+        pen_ += width;
         lineHeight_ = std::max(lineHeight_, piece->size().height);
         line_.push_back(piece);
     }

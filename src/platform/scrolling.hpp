@@ -77,11 +77,20 @@ public:
     Node* append(std::shared_ptr<Node> row);  // shows it, also when it is a copy of a hidden template
     void insert(std::shared_ptr<Node> row, std::size_t index);
     void removeRow(std::size_t index);
-    void clear() { inner()->removeChildren(); arrange(); }
+    void clear() {
+        inner()->removeChildren();
+        arrange();
+    }
     std::size_t count() const { return inner()->children().size(); }
     Node* row(std::size_t index) const;  // none beyond the last
-    void setGap(float gap) { gap_ = gap; arrange(); }
-    void setPadding(float padding) { padding_ = padding; arrange(); }
+    void setGap(float gap) {
+        gap_ = gap;
+        arrange();
+    }
+    void setPadding(float padding) {
+        padding_ = padding;
+        arrange();
+    }
     void arrange();  // after a row was hidden, shown or changed its size
     CLONES(ListView)
 
@@ -101,7 +110,10 @@ public:
     TableView();
     void setSource(Source source);  // cells as the layout says
     void setSource(Source source, Size cell, int columns = 1, float gap = 6);
-    void setGrid(int columns, float gap) { columns_ = std::max(1, columns); gap_ = gap; }
+    void setGrid(int columns, float gap) {
+        columns_ = std::max(1, columns);
+        gap_ = gap;
+    }
     void reload(bool keepOffset = false);  // otherwise from the start
     void refresh(std::size_t index);       // one cell, if it is visible
     void refreshVisible();

@@ -57,10 +57,10 @@ Rect TableView::slot(std::size_t index) const {
     const auto margin = [&](float room, float cell) { return (room - across * (cell + gap_) + gap_) / 2; };
     const Size content = innerSize();
     if (direction() == Direction::horizontal)
-        return {line * (width + gap_), content.height - margin(content.height, height) - place * (height + gap_) - height,
-                width, height};
-    return {margin(content.width, width) + place * (width + gap_), content.height - line * (height + gap_) - height, width,
-            height};
+        return {line * (width + gap_),
+                content.height - margin(content.height, height) - place * (height + gap_) - height, width, height};
+    return {margin(content.width, width) + place * (width + gap_), content.height - line * (height + gap_) - height,
+            width, height};
 }
 
 std::pair<std::size_t, std::size_t> TableView::visible() const {

@@ -119,20 +119,13 @@ std::string TextField::shown(std::string_view part) const {
     return dots;
 }
 
-// With the spaces at its end, which do not count as a text's width.
-float TextField::widthOf(std::string_view part) const {
-    return measureText(shown(part) + ".", style_).width - measureText(".", style_).width;
-}
-
 void TextField::refresh() {
     const std::string before = firstCharacters(text_, caret_);
-    composedFrom_ = widthOf(before);
-    caretAt_ = composing_.empty() ? composedFrom_ : widthOf(before + composing_);
+    composedFrom_ = penWidth(shown(before), style_);
+    caretAt_ = composing_.empty() ? composedFrom_ : penWidth(shown(before + composing_), style_);
     const float room = std::max(0.0F, size().width - caretWidth);
-    if (focused_)
-        shift_ = std::clamp(shift_, std::max(0.0F, caretAt_ - room), caretAt_);
-    else
-        shift_ = 0;
+    if (focused_) shift_ = std::clamp(shift_, std::max(0.0F, caretAt_ - room), caretAt_);
+    else shift_ = 0;
 }
 
 void TextField::draw(Renderer& renderer) const {

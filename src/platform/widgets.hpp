@@ -81,7 +81,7 @@ public:
     CLONES(Label)
 
 private:
-    void change(const TextStyle& style);
+    TextStyle fitted() const;
     Size measured() const;
 
     std::string text_;
@@ -140,7 +140,7 @@ public:
 private:
     void cloned() override;
     void hold(bool held);
-    void drawTitle(Renderer& renderer) const;
+    void resized() override { titlePicture_ = nullptr; }
 
     PictureRef normal_, pressed_, disabled_;
     std::string title_;
@@ -182,7 +182,8 @@ private:
     float percent_{};
 };
 
-// One line of text, typed through the system's input method. Counts characters, not bytes. It has no picture of its own.
+// One line of text, typed through the system's input method. Counts characters, not bytes. It has no picture of its
+// own.
 class TextField : public Node {
 public:
     enum class Event { began, changed, ended, returned };  // the last two in this order
@@ -218,7 +219,6 @@ private:
     void cloned() override { focused_ = false; }
     void resized() override { refresh(); }
     std::string shown(std::string_view part) const;
-    float widthOf(std::string_view part) const;
     void refresh();
     void changed();
     void tell(Event event);

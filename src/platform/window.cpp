@@ -31,6 +31,13 @@ float startingScale(Size screen) {
     return std::min({1.0F, width / screen.width, height / screen.height});
 }
 
+void pressKey(TextField& field, SDL_Keycode key) {
+    if (key == SDLK_BACKSPACE) field.erase();
+    if (key == SDLK_LEFT) field.moveCaret(-1);
+    if (key == SDLK_RIGHT) field.moveCaret(1);
+    if (key == SDLK_RETURN || key == SDLK_KP_ENTER) field.enterKey();
+}
+
 }  // namespace
 
 // --- the window ---
@@ -150,9 +157,7 @@ void Window::handle(Engine& engine, const SDL_Event& event) {
             SDL_free(event.editExt.text);
             return;
         case SDL_KEYDOWN:
-            if (field && event.key.keysym.sym == SDLK_BACKSPACE) field->erase();
-            if (field && (event.key.keysym.sym == SDLK_RETURN || event.key.keysym.sym == SDLK_KP_ENTER))
-                field->enterKey();
+            if (field) pressKey(*field, event.key.keysym.sym);
             return;
         case SDL_KEYUP:
             if (event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_AC_BACK) call(engine.onBack);

@@ -72,9 +72,11 @@ TEST_F(LayoutTest, ArrangesRowsColumnsAndGrids) {
         {"Row align='spread'", three, {{0, 45, 20, 10}, {75, 45, 30, 10}, {160, 40, 40, 20}}},
         {"Column gap='5' align='centre'", three, {{90, 65, 20, 10}, {85, 50, 30, 10}, {80, 25, 40, 20}}},
         {"Column pad='10,20'", three, {{90, 70, 20, 10}, {85, 60, 30, 10}, {80, 40, 40, 20}}},
-        {"Row gap='10'", "<Panel width='40'/><Panel/><Button grow='2' height='20'/>",
+        {"Row gap='10'",
+         "<Panel width='40'/><Panel/><Button grow='2' height='20'/>",
          {{0, 0, 40, 100}, {50, 0, 46.666668F, 100}, {106.666668F, 40, 93.333336F, 20}}},
-        {"Row gap='0'", "<Node size='20x10' bottom='0'/><Node visible='false' size='50x10'/><Node size='30x10' top='0'/>",
+        {"Row gap='0'",
+         "<Node size='20x10' bottom='0'/><Node visible='false' size='50x10'/><Node size='30x10' top='0'/>",
          {{0, 0, 20, 10}, {20, 90, 30, 10}}},
         {"Grid columns='2' gap='10'", three, {{37.5F, 90, 20, 10}, {137.5F, 90, 30, 10}, {27.5F, 60, 40, 20}}},
         {"Grid columns='2' gap='10'", "<Panel/><Panel/><Panel/>", {{0, 55, 95, 45}, {105, 55, 95, 45}, {0, 0, 95, 45}}},
@@ -120,7 +122,8 @@ TEST_F(LayoutTest, CopiesTemplatesWithAllTheyHold) {
     const auto root = build(
         "<Row name='cells' gap='10'><Button name='cell' tag='7' template='true' size='50x40'>"
         "<Text name='text' tag='3' text='x' right='5'/></Button></Row>"
-        "<List name='list' gap='2'><Panel name='row' visible='false' height='30'/><Panel name='head' height='20'/></List>");
+        "<List name='list' gap='2'><Panel name='row' visible='false' height='30'/><Panel name='head' "
+        "height='20'/></List>");
     Node* cells = root->find("cells");
     for (int i = 0; i < 2; ++i) addCopy(*root->find("cell"), *cells);
     EXPECT_EQ(boxes(*cells), (std::vector<Rect>{{0, 30, 50, 40}, {60, 30, 50, 40}}));
@@ -136,11 +139,23 @@ TEST_F(LayoutTest, CopiesTemplatesWithAllTheyHold) {
     EXPECT_EQ(boxes(*list->inner()), (std::vector<Rect>{{0, 32, 200, 20}, {0, 0, 200, 30}}));
 }
 
+TEST_F(LayoutTest, ScrollsWhatDoesNotFit) {
+    const auto root = build(
+        "<Scroll name='texts' arrange='column' gap='10'><Panel height='80' repeat='3'/></Scroll>"
+        "<Scroll name='map' direction='both' content='300%x100%+50'><Panel name='land'/></Scroll>");
+    const auto* texts = root->find<ScrollArea>("texts");
+    EXPECT_EQ(texts->innerSize(), (Size{200, 260}));
+    EXPECT_EQ(texts->offset(), (Point{0, -160}));
+    EXPECT_EQ(boxes(*texts->inner())[0], (Rect{0, 180, 200, 80}));
+    root->setSize({100, 100});
+    EXPECT_EQ(root->find("land")->size(), (Size{300, 150}));
+}
+
 TEST_F(LayoutTest, MakesOwnElementsAndRepeatsThem) {
     const auto root = build(
         "<Styles><Base is='Button' size='40x20' tag='5'/>"
         "<Tab is='Base' width='60' title='none'><Text name='{title}_{n}' text='{title}'/></Tab></Styles>"
-        "<Row><Tab repeat='one,two' name='tab_{n}' title='{it}' n='{n}' tag='{n}'/><Tab name='last' text='{}'/>"
+        "<Row><Tab repeat='one,two' name='tab_{n}' title='{it}' tag='{n}'/><Tab name='last' text='{}'/>"
         "<Node repeat='0-3' name='grid_{n}'/></Row>");
     EXPECT_EQ(root->find<Button>("tab_2")->tag(), 2);
     EXPECT_EQ(root->find<Label>("two_2")->text(), "two");
@@ -159,7 +174,8 @@ TEST_F(LayoutTest, TellsFileAndLineOfFaultsAndGoesOn) {
         {"<Panel>\n\n<Node name='here' colour='1'/></Panel>", "test:3: unknown attribute colour of Node"},
         {"<Panel>\n<Node name='here' width='wide'/></Panel>", "test:2: width=\"wide\" is not understood"},
         {"<Panel><Node name='here'/>\n<Node></Panel>", "test:2: "},
-        {"<Panel><Styles><A is='Panel'><A/></A></Styles>\n<Node name='here'/><A/></Panel>", "test:1: A contains itself"},
+        {"<Panel><Styles><A is='Panel'><A/></A></Styles>\n<Node name='here'/><A/></Panel>",
+         "test:1: A contains itself"},
     };
     for (const auto& [xml, line] : cases) {
         lines.clear();
@@ -180,7 +196,8 @@ TEST_F(LayoutTest, ReadsFilesAgainAfterAnUpdate) {
     engine.layouts().texts = [](std::string_view key) { return text("<", key, ">"); };
     std::filesystem::create_directories(folder / "views");
     const auto title = [&](const char* attribute) {
-        std::ofstream(folder / "views/UpdatedView.xml") << "<Panel><Text name='title' text='" << attribute << "'/></Panel>";
+        std::ofstream(folder / "views/UpdatedView.xml")
+            << "<Panel><Text name='title' text='" << attribute << "'/></Panel>";
         return loadLayout("UpdatedView", {100, 100})->find<Label>("title")->text();
     };
     EXPECT_EQ(title("@TITLE"), "<TITLE>");
@@ -192,7 +209,8 @@ TEST_F(LayoutTest, ReadsFilesAgainAfterAnUpdate) {
 TEST_F(LayoutTest, TheSampleScreenHasNoFaultsOnAnyScreen) {
     for (const float height : {960.0F, 1136.0F, 1386.0F}) {
         const auto root = buildLayout(*readFile("tests/platform/fixtures/BagSample.xml"), "sample", {640, height});
-        root->find<TableView>("Table_items")->setSource({.count = [] { return 50; }, .fill = [](Node&, std::size_t) {}});
+        root->find<TableView>("Table_items")
+            ->setSource({.count = [] { return 50; }, .fill = [](Node&, std::size_t) {}});
         std::vector<Node*> nodes{root.get()};
         for (std::size_t i = 0; i < nodes.size(); ++i) {
             if (nodes[i]->clips()) continue;

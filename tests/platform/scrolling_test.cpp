@@ -31,7 +31,9 @@ protected:
         return list;
     }
     // How far the content is from its start.
-    static float passed(const ScrollArea& area) { return area.offset().y - (area.size().height - area.innerSize().height); }
+    static float passed(const ScrollArea& area) {
+        return area.offset().y - (area.size().height - area.innerSize().height);
+    }
 
     Stage stage;
 };
@@ -249,8 +251,8 @@ TEST_F(ScrollingTest, PagesSettleOnceAtTheEndOfEveryMove) {
     EXPECT_THAT(after([&] { pages->showPage(3); }), ElementsAre(3));
     EXPECT_THAT(after([&] { pages->showPage(9, 0); }), ElementsAre(3));
     EXPECT_THAT(after([&] { pages->showPage(0), pages->showPage(1); }), ElementsAre(1));
-    EXPECT_THAT(after([&] { stage.swipe({150, 100}, {-60, 0}); }), ElementsAre(2));   // a flick
-    EXPECT_THAT(after([&] { stage.drag({150, 100}, {-60, 0}); }), ElementsAre(2));    // too short
+    EXPECT_THAT(after([&] { stage.swipe({150, 100}, {-60, 0}); }), ElementsAre(2));  // a flick
+    EXPECT_THAT(after([&] { stage.drag({150, 100}, {-60, 0}); }), ElementsAre(2));   // too short
     EXPECT_THAT(after([&] { stage.drag({20, 100}, {150, 0}); }), ElementsAre(1));
     EXPECT_THAT(after([&] { stage.swipe({100, 250}, {0, -200}); }), IsEmpty());
     EXPECT_THAT(after([&] {
