@@ -84,8 +84,9 @@ HttpReply Web::recordAccount(const HttpAsk& ask) {
 // --- updates ---
 
 void Web::publish(std::map<std::string, std::string> files, bool restart) {
+    files.try_emplace("res/version.json", writeJson(Value::Map{{"pkg_version", ++version}}));
     const std::string archive = packFiles(files);
-    packages_[++version] = {archive, signPackage(archive, key_.privatePem), restart};
+    packages_[version] = {archive, signPackage(archive, key_.privatePem), restart};
 }
 
 // /update/PLATFORM/version.txt, and below /update/PLATFORM/vN/ the files of version N.

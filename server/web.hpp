@@ -16,7 +16,7 @@ public:
     void poll() { http_.poll(); }
     std::string address() const { return http_.address(); }
 
-    // The newest version. A package turns the one before it into it, and holds these files.
+    // The newest version. A package turns the one before it into it: it holds these files, and its version.
     int version{1};
     void publish(std::map<std::string, std::string> files, bool restart = false);
     const std::string& publicKey() const { return key_.publicPem; }

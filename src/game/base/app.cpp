@@ -27,6 +27,7 @@ App::App()
     if (currentApp) fail("the client runs already");
     currentApp = this;
     useUpdates();
+    engine().layouts().texts = [](std::string_view key) { return uiText(key); };
     engine().onForeground = [this] { enterForeground(); };
     engine().onBack = [] { mgr::sdk().onBack(); };
     build();

@@ -1,6 +1,7 @@
 #include "game/sdk/sdk.hpp"
 
 #include "game/base/app.hpp"
+#include "game/base/events.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/intro.hpp"
