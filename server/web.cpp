@@ -48,6 +48,7 @@ Web::Web(GameServer& server, int port)
 HttpReply Web::answer(const HttpAsk& ask) {
     const std::string_view path = ask.path;
     if (down) return {404};
+    if (const auto other = instead.find(ask.path); other != instead.end()) return {200, "text/plain", other->second};
     if (path == "/serverlist") return serverList(ask);
     if (path == "/getCurrentVersion/getVersionStatus") return json(inReview ? 1 : 0);
     if (path == "/RecordAccSer/index") return recordAccount(ask);

@@ -24,7 +24,8 @@ public:
     bool inReview{};                        // of the app's store
     std::string salt{"local-record-salt"};  // shared by those who sign account records
     std::vector<std::string> recordedRoles;
-    bool down{};  // nothing is found
+    std::map<std::string, std::string> instead;  // of its own answers, by path
+    bool down{};                                 // nothing is found
 
 private:
     struct Package {

@@ -28,7 +28,7 @@ protected:
 
     // --- the way in ---
 
-    // The client's first window. `settings` say what differs from the shipped ones.
+    // The client's first window; again: the player comes back later. `settings` say what differs from the shipped ones.
     void start() {
         const std::string pages = server.web.address();
         settings.set("server_list_url", pages + "/serverlist");
@@ -36,6 +36,9 @@ protected:
         settings.set("version_status_url", pages);
         settings.set("update_url", pages + "/update/");
         writeFileSafely(folder / "settings.json", writeJson(settings));
+        app.reset();
+        engine_.reset();
+        engine_.emplace(EngineOptions{.writable = folder.path()});
         app.emplace();
         app->run();
     }
@@ -57,7 +60,7 @@ protected:
 
     void run(double seconds) {
         for (double passed = 0; passed < seconds; passed += 1.0 / Engine::framesPerSecond) {
-            engine.step();
+            engine().step();
             server.poll();
         }
     }
@@ -70,13 +73,13 @@ protected:
         waitUntil([&] { return sees(what); }, text("to see ", what));
     }
     void waitForScene(const std::string& name) {
-        waitUntil([&] { return mgr::SceneMgr().checkCurScene() == name && engine.scene()->name() == name; }, name);
+        waitUntil([&] { return mgr::SceneMgr().checkCurScene() == name && engine().scene()->name() == name; }, name);
     }
 
     // --- eyes ---
 
     // By its name or by what is written on it. Where several fit, the one that is drawn last.
-    Node* seek(std::string_view what) const { return engine.scene() ? seek(*engine.scene(), what) : nullptr; }
+    Node* seek(std::string_view what) const { return engine().scene() ? seek(*engine().scene(), what) : nullptr; }
     bool sees(std::string_view what) const { return seek(what) != nullptr; }
     template <class T = Node>
     T& the(std::string_view what) {
@@ -87,7 +90,7 @@ protected:
     }
     std::string textOf(std::string_view name) { return written(the(name)); }
     void look(const std::string& name) {
-        if (const char* shots = std::getenv("SHOTS")) writePng(engine.capture(), text(shots, "/", name, ".png"));
+        if (const char* shots = std::getenv("SHOTS")) writePng(engine().capture(), text(shots, "/", name, ".png"));
     }
 
     // --- fingers ---
@@ -98,15 +101,16 @@ protected:
         const auto rests = [&] {
             const Node* node = seek(what);
             const Point now = node ? node->worldBox().centre() : Point{-1, -1};
-            return std::exchange(place, now) == now && Rect{0, 0, engine.screen().width, engine.screen().height}.contains(now);
+            return std::exchange(place, now) == now &&
+                   Rect{0, 0, engine().screen().width, engine().screen().height}.contains(now);
         };
         waitUntil(rests, text("to tap on ", what));
-        engine.tap(place);
-        engine.step();
+        engine().tap(place);
+        engine().step();
     }
     void type(std::string_view field, const std::string& typed) {
         tapOn(field);
-        TextField* into = engine.typingInto();
+        TextField* into = engine().typingInto();
         ASSERT_TRUE(into) << field << " takes no text";
         while (!into->text().empty()) into->erase();
         into->type(typed);
@@ -116,16 +120,17 @@ protected:
     std::deque<std::string> console;  // the last lines
     int errors{};                     // handlers that failed
     ConsoleTap tap{[this](std::string_view line) { hear(line); }};
-    Engine engine{{.writable = folder.path()}};
+    std::optional<Engine> engine_{EngineOptions{.writable = folder.path()}};
     GameServer server;
     Value settings;
     std::optional<App> app;
 
 private:
     void hear(std::string_view line) {
-        if (line.starts_with("-----") && line.find('\n') != line.npos) ++errors, std::fprintf(stderr, "%s\n", std::string(line).c_str());
+        if (line.starts_with("-----") && line.find('\n') != line.npos)
+            ++errors, std::fprintf(stderr, "%s\n", std::string(line).c_str());
         console.emplace_back(line);
-        if (console.size() > 40) console.pop_front();
+        if (console.size() > 400) console.pop_front();
     }
     std::string lately() const {
         std::string all = "the console said:\n";

@@ -77,11 +77,16 @@ AccountLoginAsk loginRequest() {
 Value::Map whoPlays() {
     const Settings& settings = vars();
     const PlayerCache& player = cache::Player();
-    return {{"roleId", player.getRoleIdStr()},   {"roleName", player.getName()},
-            {"roleLevel", player.getLevel()},    {"roleVip", player.getVip()},
-            {"roleGuild", player.getGuildId().key()}, {"roleLeftMoney", cache::Fortune().getMoneyByType(money::diamonds)},
-            {"serverId", settings.server_id},    {"serverIp", settings.debug_ip},
-            {"serverPort", settings.debug_port}, {"serverName", settings.debug_name},
+    return {{"roleId", player.getRoleIdStr()},
+            {"roleName", player.getName()},
+            {"roleLevel", player.getLevel()},
+            {"roleVip", player.getVip()},
+            {"roleGuild", player.getGuildId().key()},
+            {"roleLeftMoney", cache::Fortune().getMoneyByType(money::diamonds)},
+            {"serverId", settings.server_id},
+            {"serverIp", settings.debug_ip},
+            {"serverPort", settings.debug_port},
+            {"serverName", settings.debug_name},
             {"area_id", settings.area_id}};
 }
 
@@ -163,9 +168,7 @@ void Sdk::onResult(int code, const std::string& text) {
         case pausing:
         case paused: vars().ignore_heart = true; return;
         case resuming:
-        case resumed:
-            vars().ignore_heart = false;
-            return mgr::NetMgr().heard();
+        case resumed: vars().ignore_heart = false; return mgr::NetMgr().heard();
         case wantsToQuit: return askToQuit();
         case soundState: return mgr::Sound().sdkSound(text != "101" && text != "105");
         case paid: return onPaid(text);

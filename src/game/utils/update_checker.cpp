@@ -97,8 +97,8 @@ void UpdateChecker::doUpdate() {
 
 void UpdateChecker::onUpdateProgress(float percent) {
     const auto total = static_cast<double>(kilobytes(updateList_.size()));
-    const double done = static_cast<double>(kilobytes(current_)) +
-                        static_cast<double>(updateList_[current_].kilobytes) * percent / 100;
+    const double done =
+        static_cast<double>(kilobytes(current_)) + static_cast<double>(updateList_[current_].kilobytes) * percent / 100;
     const int shown = total > 0 ? std::min(98, static_cast<int>(done / total * 100)) : 0;
     screen_.updateIng(uiText("DEC_ERR_27", {total / 1024, shown}), static_cast<float>(shown));
 }

@@ -8,8 +8,8 @@ std::string address(int page) {
     const Settings& settings = vars();
     const Nous& nous = app().nous;
     const bool other = settings.platform_id_bt != 0;
-    std::string address = text(other ? settings.server_list_url_bt : settings.server_list_url, "?c=",
-                               percentEncode(other ? text(settings.platform_id_bt) : settings.platform_id));
+    std::string address = text(other ? settings.server_list_url_bt : settings.server_list_url,
+                               "?c=", percentEncode(other ? text(settings.platform_id_bt) : settings.platform_id));
     address += page == 0 ? text("&t=1&a=", percentEncode(nous.openId)) : text("&t=2&p=", page);
     if (settings.platform == "ios") address += text("&v=", percentEncode(GameHelper::getProjVersion()));
     return text(address, "&tpid=", nous.areaId, "&tims=", static_cast<std::int64_t>(engine().wallTime()));

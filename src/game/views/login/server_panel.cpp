@@ -3,6 +3,7 @@
 #include "game/base/ui_text.hpp"
 #include "game/common/tips.hpp"
 #include "platform/layout.hpp"
+#include "platform/placement.hpp"
 
 std::string stateOf(const ServerEntry& server) {
     constexpr const char* looks[] = {"green", "orange", "grey", "violet", "red"};
@@ -19,13 +20,14 @@ ServerPanel::ServerPanel(Node& panel, Choices choices)
       serverList_(panel.find<ListView>("serverList")),
       rowTemplate_(panel.find("serverRow")) {
     panel.find("Button_hide")->onTap([this] { open(false); });
-    pageList_->setSource({.count = [this] { return pages_ ? static_cast<std::size_t>(pages_->pageTotal) + numbered : 0; },
-                          .fill =
-                              [this](Node& cell, std::size_t row) {
-                                  cell.find<Label>("caption")->setText(caption(row));
-                                  cell.find("chosen")->setVisible(row == idx_);
-                              },
-                          .tapped = [this](Node&, std::size_t row) { choosePageCall(row); }});
+    pageList_->setSource(
+        {.count = [this] { return pages_ ? static_cast<std::size_t>(pages_->pageTotal) + numbered : 0; },
+         .fill =
+             [this](Node& cell, std::size_t row) {
+                 cell.find<Label>("caption")->setText(caption(row));
+                 cell.find("chosen")->setVisible(row == idx_);
+             },
+         .tapped = [this](Node&, std::size_t row) { choosePageCall(row); }});
 }
 
 void ServerPanel::open(bool open) { panel_.setVisible(open); }
@@ -83,9 +85,12 @@ void ServerPanel::fillCell(Node& cell, const ServerEntry& server) {
     cell.find<Label>("name")->setText(server.name);
     cell.find<Image>("state")->setPicture(stateOf(server));
     cell.find("badge")->setVisible(idx_ == recommended && server.welcomes());
-    cell.find<Image>("badge")->setPicture(server.is(ServerState::fresh) ? "theme:corner-green" : "theme:corner");
-    cell.find("tip")->setVisible(server.showsTip());
+    cell.find<Image>("badge")->setPicture(server.is(ServerState::fresh) ? "theme:star?size=24"
+                                                                        : "icon:flame/24/ff9a3c");
     cell.find<Label>("tipText")->setText(server.tip_str);
+    Node* tip = cell.find("tip");
+    tip->setVisible(server.showsTip());
+    rearrangeAround(*tip);  // a row without tips is lower
     cell.onTap([this, server] { svrlistCallBack(server); });
 }
 

@@ -17,8 +17,8 @@ void UpdateCheckView::init() {
     bar_ = find<ProgressBar>("bar");
     lab_middel_ = find<Label>("middle");
     lab_ = find<Label>("waiting");
-    lab_->run(action::forever(action::sequence(action::fadeTo(0, 0), action::delay(0.5F), action::fadeTo(0, 255),
-                                               action::delay(0.5F))));
+    lab_->run(action::forever(
+        action::sequence(action::fadeTo(0, 0), action::delay(0.5F), action::fadeTo(0, 255), action::delay(0.5F))));
     updater_ = std::make_unique<UpdateChecker>(*this);
 }
 
