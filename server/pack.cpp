@@ -1,33 +1,169 @@
 // The bag and the other stores of items.
+#include <random>
+
 #include "message/card.hpp"
+#include "platform/console.hpp"
 #include "server/server.hpp"
 
 namespace {
 
-PackItems itemsBetween(Player& player, std::int32_t first, std::int32_t end) {
+enum Refusal {
+    bagFull = 21030001,
+    notYet = 21030004,
+    notUsable = 21030008,
+    wrongAmount = 21030009,
+    tooFewItems = 21050004,
+};
+constexpr std::ptrdiff_t bagRoom = 2000;  // slots
+
+PackItems itemsIn(Player& player, ItemBand band) {
     PackItems found;
-    for (const PackItem& item : player.state<Pack>().items)
-        if (item.index >= first && item.index < end) found.push_back(std::make_shared<PackItem>(item));
+    for (PackItem& item : player.state<Pack>().items)
+        if (itemBand(item.index) == band) {
+            player.secondsToWait(item);
+            found.push_back(std::make_shared<PackItem>(item));
+        }
     return found;
+}
+
+// --- use ---
+
+struct Gain {
+    ItemEntries items;
+    std::int32_t property{};  // a counter of the role, and what it gains
+    std::int64_t points{};
+};
+
+// Each use of one of these adds its `exp`. Bosses and rebels will keep their own counters.
+struct Restoring {
+    std::int32_t first, last, property;
+};
+constexpr Restoring restoring[] = {{221011001, 221011003, 40411},
+                                   {221011005, 221011007, 40431},
+                                   {221011008, 221011010, 40421},
+                                   {221011012, 221011015, 0}};
+constexpr std::int32_t tokenFirst = 221015021, tokenLast = 221015024, diamond = 221051002;
+
+std::size_t chance(std::size_t count) {
+    static thread_local std::mt19937 dice{std::random_device{}()};
+    return std::uniform_int_distribution<std::size_t>(0, count - 1)(dice);
+}
+
+// Nothing for a choice that the box does not offer.
+std::optional<Gain> openBox(const ItemArgs& box, const UseItemAsk& ask) {
+    const ItemEntries& all = box.s_arg1;
+    Gain gain;
+    const auto add = [&](const ItemEntry& entry, std::int64_t times) {
+        const auto same = std::ranges::find(gain.items, entry.mId, &ItemEntry::mId);
+        if (same == gain.items.end()) gain.items.push_back({entry.mId, entry.amount * times});
+        else same->amount += entry.amount * times;
+    };
+    const auto chosen = static_cast<std::size_t>(ask.argType - 1);
+    if (box.arg_type == ItemArgs::bundle)
+        for (const ItemEntry& entry : all) add(entry, ask.amount);
+    else if (box.arg_type == ItemArgs::surprise)
+        for (int i = 0; i < ask.amount; ++i) add(all[chance(all.size())], 1);
+    else if (chosen < all.size())
+        add(all[chosen], ask.amount);
+    return gain.items.empty() ? std::nullopt : std::optional(gain);
+}
+
+std::optional<Gain> gainOf(const ItemRule& rule, const UseItemAsk& ask) {
+    if (!rule.args.s_arg1.empty()) return openBox(rule.args, ask);
+    if (rule.sp_type > 0) {
+        const std::int32_t needed = std::max(1, rule.args.arg2);
+        return ask.amount % needed ? std::nullopt : std::optional(Gain{{{rule.args.arg1, ask.amount / needed}}});
+    }
+    if (rule.id >= tokenFirst && rule.id <= tokenLast)
+        return Gain{{{diamond, std::int64_t{rule.args.arg1} * ask.amount}}};
+    for (const Restoring& one : restoring)
+        if (rule.id >= one.first && rule.id <= one.last)
+            return Gain{{}, one.property, std::int64_t{rule.exp} * ask.amount};
+    return {};
+}
+
+int useFault(Player& player, PackItem* item, const ItemRule* rule, const UseItemAsk& ask) {
+    if (!item || !rule || item->mId != ask.mId) return notUsable;
+    if (ask.amount < 1 || ask.amount > item->amount) return wrongAmount;
+    if (rule->is_limit && player.uses(ask.mId) + ask.amount > rule->is_limit) return wrongAmount;
+    return player.secondsToWait(*item) > 0 ? notYet : 0;
+}
+
+bool bagIsFull(Player& player) {
+    return std::ranges::count_if(player.state<Pack>().items, [](const auto& one) { return one.index < 400000; }) >=
+           bagRoom;
+}
+
+void useItem(Session& s, const UseItemAsk& ask) {
+    Player& player = s.player();
+    PackItem* item = player.item(ask.index);
+    const ItemRule* rule = s.server.items.find(ask.mId);
+    if (const int fault = useFault(player, item, rule, ask)) return s.refuse<UseItemReply>(fault);
+    const std::optional<Gain> gain = gainOf(*rule, ask);
+    if (!gain) return s.refuse<UseItemReply>(notUsable);
+    if (!gain->items.empty() && bagIsFull(player)) return s.refuse<UseItemReply>(bagFull);
+
+    if (rule->is_limit) item->propertys[312] = player.uses(ask.mId) += ask.amount;
+    player.takeFrom(*item, ask.amount);
+    for (const ItemEntry& entry : gain->items) player.give(entry.mId, entry.amount);
+    if (gain->property) player.setProperty(gain->property, player.property(gain->property) + gain->points);
+    if (rule->args.arg_type) player.push(ChestPush{gain->items});  // the client shows what was in the box
+}
+
+// --- from fragments ---
+
+void compose(Session& s, const ComposeAsk& ask) {
+    const ItemRule* whole = s.server.items.find(ask.tarMid);
+    const ItemRule* fragment = whole ? s.server.items.find(whole->dj_id) : nullptr;
+    if (!fragment || fragment->hc_cost_count <= 0) return s.refuse<ComposeReply>(notUsable);
+    if (!s.player().take(fragment->id, fragment->hc_cost_count)) return s.refuse<ComposeReply>(tooFewItems);
+    s.player().give(ask.tarMid, 1);
+    s.reply(ComposeReply{ask.tarMid});
+}
+
+// --- cards ---
+
+struct Bonds {
+    std::vector<CardBonds> cards;
+    FIELDS(Bonds, cards);
+};
+
+void activateBond(Session& s, const ActivateBondAsk& ask) {
+    if (!s.player().held(ask.mid)) return s.refuse<ActivateBondReply>(notUsable);
+    auto& cards = s.player().state<Bonds>().cards;
+    auto card = std::ranges::find(cards, ask.mid, &CardBonds::mid);
+    if (card == cards.end()) card = cards.insert(card, CardBonds{.mid = ask.mid});
+    card->activeMap[ask.qmId] = 1;
+    s.reply(ActivateBondReply{ask.mid, card->activeMap});
+}
+
+void detail(Session& s, const CardDetailAsk& ask) {
+    const PackItem* card = s.player().item(ask.index);
+    if (!card) return s.refuse<CardDetailReply>(notUsable);
+    s.reply(CardDetailReply{{card->index, card->mId, card->propertys, {}}});
 }
 
 const Handlers pack{
     on<PackAsk>([](Session& s, const PackAsk&) {
         Player& player = s.player();
-        s.reply(PackReply{.packInfo = itemsBetween(player, 0, 400000),
-                          .equipInfo = itemsBetween(player, 400000, 500000),
-                          .fwUsedInfo = itemsBetween(player, 600000, 700000),
-                          .fwPackInfo = itemsBetween(player, 500000, 600000),
-                          .gemUsedInfo = itemsBetween(player, 1000000, 2000000),
-                          .gemInfo = itemsBetween(player, 900000, 1000000)});
+        s.reply(PackReply{.packInfo = itemsIn(player, ItemBand::bag),
+                          .equipInfo = itemsIn(player, ItemBand::wornEquipment),
+                          .fwUsedInfo = itemsIn(player, ItemBand::wornRunes),
+                          .fwPackInfo = itemsIn(player, ItemBand::runes),
+                          .gemUsedInfo = itemsIn(player, ItemBand::socketedGems),
+                          .gemInfo = itemsIn(player, ItemBand::gems)});
     }),
     on<MaterialAsk>(
-        [](Session& s, const MaterialAsk&) { s.reply(MaterialReply{itemsBetween(s.player(), 700000, 800000)}); }),
+        [](Session& s, const MaterialAsk&) { s.reply(MaterialReply{itemsIn(s.player(), ItemBand::materials)}); }),
     on<CardBondsAsk>([](Session& s, const CardBondsAsk&) {
-        CardBondsReply reply;
+        CardBondsReply reply{s.player().state<Bonds>().cards, {}};
         for (const PackItem& item : s.player().state<Pack>().items) reply.tjList.push_back(item.mId);
         s.reply(reply);
     }),
+    on<UseItemAsk>(useItem),
+    on<ComposeAsk>(compose),
+    on<ActivateBondAsk>(activateBond),
+    on<CardDetailAsk>(detail),
 };
 
 }  // namespace

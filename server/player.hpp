@@ -1,6 +1,7 @@
 #pragma once
 // What the server knows of a player. Each change of money, properties and items is pushed at once.
 #include "message/item.hpp"
+#include "message/item_bands.hpp"
 #include "message/player.hpp"
 #include "server/states.hpp"
 
@@ -39,7 +40,10 @@ public:
     std::int64_t held(std::int32_t mId);
     void give(std::int32_t mId, std::int64_t amount);  // also money, by its item
     bool take(std::int32_t mId, std::int64_t amount);  // as `pay`
+    void takeFrom(PackItem& item, std::int64_t amount);  // not more than it holds; an empty slot is gone
     PackItem* item(std::int32_t index);
+    std::int64_t secondsToWait(PackItem& item);  // until it can be used; also writes them on it
+    std::int64_t& uses(std::int32_t mId);        // of a prop whose uses are limited
     void changed(const PackItem& item);  // after its properties were written
 
     template <Described T>
@@ -52,7 +56,7 @@ public:
 
 private:
     void push(const Format& format, const void* record);
-    PackItem& freeSlot(std::int32_t mId, std::int32_t store);
+    PackItem& freeSlot(std::int32_t mId, ItemBand band);
     void change(PackItem& item, std::int64_t difference);
 
     GameServer& server_;

@@ -85,9 +85,12 @@ struct ServerOptions {
     std::filesystem::path savedIn;  // a file; empty: forgets everything
 };
 
-struct ItemRow {
-    std::int32_t id{}, type{}, overlap{};
-    FIELDS(ItemRow, id, type, overlap);
+// What the server wants to know of an item.
+struct ItemRule {
+    std::int32_t id{}, type{}, overlap{}, exp{}, sp_type{};
+    ItemArgs args;
+    std::int32_t is_limit{}, hc_cost_count{}, dj_id{};
+    FIELDS(ItemRule, id, type, overlap, exp, sp_type, args, is_limit, hc_cost_count, dj_id);
 };
 
 class GameServer {
@@ -115,7 +118,7 @@ public:
     std::int32_t messageVersion{};  // 0 suits every client
     States world;                   // what belongs to no single player
     Web web;
-    const Table<ItemRow> items{"item"};
+    const Table<ItemRule> items{"item"};
 
 private:
     void load();

@@ -37,6 +37,23 @@ struct Money {
     }
 };
 
+// Money as an item, in lists of rewards and prices: its type; 0 for other items.
+constexpr std::int32_t moneyOfItem(std::int32_t item) {
+    switch (item) {
+        case 221051001: return 1;   // gold
+        case 221051002: return 2;   // diamonds
+        case 221051003: return 3;   // badges
+        case 221051004: return 4;   // guild points
+        case 221051006: return 6;   // activity
+        case 221051009: return 11;  // black stones
+        case 221051010: return 12;  // souls
+        case 221051012: return 15;  // honour
+        case 221051013: return 10;  // charm
+        case 221051014: return 16;  // crystals
+        default: return 0;
+    }
+}
+
 struct PropertyPush {
     static constexpr int id = 801001;
     std::vector<Property> property;

@@ -16,6 +16,7 @@ void BaseView::closeSelfView() {
 }
 
 void BaseView::close() {
+    guarded("closing a view", [this] { onCloseHandler(); });
     stopActions();
     hearings_.clear();
     if (closeAction_) run(action::sequence(std::move(closeAction_), action::removeSelf()));

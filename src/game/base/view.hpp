@@ -30,6 +30,7 @@ public:
     virtual void onCloseSelfView() { closeSelfView(); }  // the close button; a place for tidying up
     virtual void closeSelfView();
     void close();   // by the view manager
+    virtual void onCloseHandler() {}  // however it was closed
     void onHide();  // likewise: out of the scene, alive and registered
     void setColseAction(Action action) { closeAction_ = std::move(action); }  // played before it goes
     void entered() override;

@@ -20,10 +20,12 @@ public:
     SysConf() : BaseConf("SysConf") {}
 
     const Value& getValue(std::string_view name) const;  // null when there is none
+    const Value& getGate(std::string_view name) const;   // the level or quality from which something is open
     const SysSoudRow* getItemById(std::int32_t id) const { return sounds_.find(id); }
 
 private:
     Table<SysConfRow> values_{"sys_conf", "name"};
+    Table<SysConfRow> gates_{"kai", "name"};
     Table<SysSoudRow> sounds_{"sys_soud_conf"};
 };
 

@@ -22,26 +22,30 @@ public:
         amount_->setPosition({size.width - margin - 3, margin});
         plate_->setAnchor({1, 0});
         plate_->setPosition({size.width - margin, margin});
+        piece_ = add<Image>(text("sign:jigsaw-piece?size=", std::lround(size.width / 3)));
+        piece_->setPosition({size.width / 6, size.height * 5 / 6});
     }
 
     void show(const ItemLook& item, std::function<void()> tap) {
         const bool empty = item.id == 0;
         const std::string icon = item.icon.empty() ? toText(item.id) : item.icon;
         setPicture(empty ? "theme:slot" : PathMgr::getItemImagePath(icon, item.quality, size().width));
-        const bool counted = item.amount > 1;
-        amount_->setVisible(counted);
-        plate_->setVisible(counted);
-        if (counted) {
-            amount_->setText(G_transFormMoney_w(item.amount));
-            plate_->fit({amount_->size().width + 6, amount_->size().height});
-        }
+        piece_->setVisible(item.fragment);
+        write(!item.badge.empty() ? item.badge : item.amount > 1 ? G_transFormMoney_w(item.amount) : "");
         if (!tap) tap = [id = item.id] { announce(ItemWanted{id}); };
         onTap(std::move(tap));
         setTouchable(!empty);
     }
 
 private:
-    Image* plate_;
+    void write(const std::string& badge) {
+        amount_->setText(badge);
+        amount_->setVisible(!badge.empty());
+        plate_->setVisible(!badge.empty());
+        plate_->fit({amount_->size().width + 6, amount_->size().height});
+    }
+
+    Image *plate_, *piece_;
     Label* amount_;
 };
 

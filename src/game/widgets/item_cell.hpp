@@ -10,6 +10,8 @@ struct ItemLook {
     std::int32_t quality{1};
     std::string icon{};     // a pictogram; without one, the id chooses
     std::int64_t amount{};  // not written below 2
+    std::string badge{};    // in place of the amount: "Lv.12", "+40"
+    bool fragment{};        // marked as a piece of something
 };
 
 struct ItemWanted {  // the player wants to read about this item

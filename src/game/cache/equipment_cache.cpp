@@ -1,0 +1,29 @@
+#include "game/cache/equipment_cache.hpp"
+
+#include "game/conf/item_conf.hpp"
+
+FEATURE(cache, Equipment, EquipmentCache)
+
+EquipmentCache::EquipmentCache() {
+    hearings_.push_back(hear<PackReply>([this](const PackReply& reply) {
+        for (const auto& item : reply.equipInfo) addEquitpment(item);
+    }));
+    hearings_.push_back(hear<ItemPushed>([this](const ItemPushed& pushed) {
+        if (pushed.band == ItemBand::wornEquipment) push(pushed.item);
+    }));
+}
+
+std::shared_ptr<PackItem> EquipmentCache::isKey(std::int32_t index) const {
+    const auto slot = DataInfo_.find(index);
+    return slot == DataInfo_.end() ? nullptr : slot->second;
+}
+
+void EquipmentCache::addEquitpment(const std::shared_ptr<PackItem>& item) {
+    item->sort = conf::Item().getSort(item->mId);
+    DataInfo_[item->index] = item;
+}
+
+void EquipmentCache::push(const std::shared_ptr<PackItem>& item) {
+    if (item->amount > 0 || !isKey(item->index)) addEquitpment(item);
+    else removeEquipmentData(item->index);
+}

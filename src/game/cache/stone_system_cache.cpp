@@ -1,0 +1,25 @@
+#include "game/cache/stone_system_cache.hpp"
+
+#include "game/cache/pack_cache.hpp"
+
+FEATURE(cache, stoneSystem, stoneSystemCache)
+
+stoneSystemCache::stoneSystemCache() {
+    hearings_.push_back(hear<PackReply>([this](const PackReply& reply) {
+        for (const auto& gem : reply.gemInfo) stones_[gem->index] = gem;
+    }));
+    hearings_.push_back(hear<ItemPushed>([this](const ItemPushed& pushed) {
+        if (pushed.band == ItemBand::gems) push(pushed);
+    }));
+}
+
+void stoneSystemCache::push(const ItemPushed& pushed) {
+    const auto& gem = pushed.item;
+    if (pushed.opType == PackChange::remove) {
+        stones_.erase(gem->index);
+    } else if (pushed.opType == PackChange::add) {
+        gem->isNew = true;
+        stones_[gem->index] = gem;
+        cache::Pack().addNewAmount(new_items::gems, gem->amount);
+    }
+}

@@ -1,0 +1,25 @@
+#include "game/common/got_items.hpp"
+
+#include "game/base/view.hpp"
+#include "game/manager/view_mgr.hpp"
+
+Ref<Node> showGotItems(GotItems got) {
+    if (got.items.empty() || (got.onlyOne && mgr::ViewMgr().get(view::PACKGETITEM))) return {};
+    return mgr::ViewMgr().showView(view::PACKGETITEM, std::move(got));
+}
+
+ItemEntries merged(const ItemEntries& items) {
+    ItemEntries sums;
+    for (const ItemEntry& item : items) {
+        const auto same = std::find_if(sums.begin(), sums.end(), [&](const auto& sum) { return sum.mId == item.mId; });
+        if (same == sums.end()) sums.push_back(item);
+        else same->amount += item.amount;
+    }
+    return sums;
+}
+
+ItemEntries entriesOf(const PackItems& items) {
+    ItemEntries entries;
+    for (const auto& item : items) entries.push_back({item->mId, item->amount, item->propertys});
+    return entries;
+}

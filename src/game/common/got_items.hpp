@@ -1,0 +1,31 @@
+#pragma once
+// The popup that shows what the player has just received, for every feature. The stores change by the server's pushes.
+#include <functional>
+
+#include "message/item.hpp"
+#include "platform/node.hpp"
+
+struct GotItems {
+    ItemEntries items;
+    std::string surestr{};         // "": HSUI_DESC12
+    std::function<void()> sure{};  // runs before it closes
+    bool onlyOne{};                // an open popup stays as it is
+    bool hideCount{};              // no number on equipment
+    bool returned{};               // the line SPRITELV_UP_DEC4
+    bool compact{};                // up to three items close together
+    bool firstCharge{};            // the first-recharge gift: then its screen follows
+    enum class Second { none, drawAgain, recharge } second{Second::none};  // another button
+    std::string buyVip{};                                                  // hint above the one that leads to recharge
+};
+
+// Nothing for an empty list. An open popup takes the new one.
+Ref<Node> showGotItems(GotItems got);
+
+// The same items added up, in the order of their first place.
+ItemEntries merged(const ItemEntries& items);
+ItemEntries entriesOf(const PackItems& items);
+
+struct GotItemsConfirmed {  // by the player, who wants to go on
+    bool firstCharge{};
+};
+struct DrawAgainWanted {};

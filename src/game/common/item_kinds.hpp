@@ -1,0 +1,60 @@
+#pragma once
+// What kinds of items there are, what is written on them, and those that the program knows by their id.
+#include <algorithm>
+#include <array>
+
+#include "message/item.hpp"
+#include "platform/geometry.hpp"
+
+namespace pack_type {
+enum : std::int32_t {
+    EQUIPMENT = 1,  // parts 1 to 4 are gear, 5 and 6 spirit gear
+    PRO = 2,        // props, also the fragments of equipment
+    SPRITE = 3,     // cards
+    MATERIAL = 7,
+    HUNLING = 8,  // fragments of spirit gear
+    BAOSHI = 9,   // gems
+    RUNE = 10,    // fragments of cards
+};
+}
+
+// Beside the attributes that items share with roles.
+namespace item_property {
+enum : std::int32_t {
+    STRENGTHEN = 303,
+    STAGE = 307,       // of a card, from 0
+    TEAM_SLOT = 308,   // of a card, 1 to 6; 0: not in the line-up
+    GRID_CELL = 309,   // where it stands in battle
+    EVOLUTION = 310,   // steps within the stage
+    REFINE = 311,
+    USED = 312,        // uses of a prop whose uses are limited
+    HELD = 40108,      // seconds since it came
+    LEFT = 40109,      // seconds until it can be used
+    LEFT_TOO = 40110,  // another countdown
+};
+}
+
+// Props that restore attempts.
+inline constexpr std::array<ItemId, 3> PRO_USE_TL{221011001, 221011002, 221011003};          // stamina
+inline constexpr std::array<ItemId, 3> PRO_USE_TM{221011008, 221011009, 221011010};          // adventure
+inline constexpr std::array<ItemId, 3> PRO_USE_ATHELETICS{221011005, 221011006, 221011007};  // arena
+inline constexpr std::array<ItemId, 3> PRO_USE_BOSS{221011012, 221011013, 221011014};        // world boss
+inline constexpr std::array<ItemId, 1> PRO_USE_XF{221011015};                                // rebel army
+
+template <std::size_t count>
+constexpr bool checkMid(ItemId id, const std::array<ItemId, count>& list) {
+    return std::find(list.begin(), list.end(), id) != list.end();
+}
+
+// The colour of an item's name.
+constexpr Color COLOR(std::int32_t quality) {
+    constexpr std::array<Color, 8> colors{{{255, 255, 255},
+                                           {0, 255, 18},
+                                           {0, 222, 255},
+                                           {255, 0, 192},
+                                           {255, 132, 0},
+                                           {201, 107, 255},
+                                           {255, 0, 0},
+                                           {246, 255, 0}}};
+    return colors[static_cast<std::size_t>(std::clamp(quality, 1, 8) - 1)];
+}

@@ -1,0 +1,3 @@
+#include "game/conf/card_conf.hpp"
+
+FEATURE(conf, Card, CardConf)

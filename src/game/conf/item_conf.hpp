@@ -1,0 +1,197 @@
+#pragma once
+// Every item of the game, whatever its kind.
+#include "game/base/conf.hpp"
+#include "game/common/item_kinds.hpp"
+#include "game/widgets/item_cell.hpp"
+
+// A suit of spirit gear, and the cards that it suits.
+struct SpiritSuit {
+    std::int32_t id{};
+    std::vector<ItemId> cards;
+    FIELDS(SpiritSuit, id, cards);
+};
+
+// A row has only the columns that mean something for its kind.
+struct ItemRow {
+    ItemId id{};
+    std::int32_t type{};  // see `pack_type`
+    std::string name, describe;
+    std::int32_t color{};              // quality, 1 to 8
+    std::optional<std::int32_t> sort;  // its place in the bag
+    std::string icon;                  // a pictogram
+    std::int32_t src{}, modelSrc{};    // whose picture, whose figure it shows
+    std::int32_t pro_type{}, no_tujian{}, time_limit{};
+    std::string word;
+
+    // To hold, use and trade.
+    std::int32_t overlap{}, lvl{}, exp{}, sp_type{};
+    ItemArgs args;
+    std::int32_t is_limit{}, is_use_all{};
+    std::int64_t use_time{};  // server time from which it can be used
+    Value viewid;             // where its use leads, in place of a use
+    std::int32_t hc_id{}, hc_cost_count{}, dj_id{};  // what its fragments make, how many it takes; its own fragment
+    std::int32_t price{}, buy_price{}, buy_type{};
+    std::int32_t ext_type{}, ext01{}, ext02{}, ext03{};  // of red bags: kind, shares, amount, money type
+
+    // Where to get it: the ways, and for each way to a stage its title, difficulty and hint.
+    std::vector<Value> formView;
+    std::vector<std::string> jump_font, mode;
+    std::vector<std::vector<std::string>> jump_desc;
+
+    // Equipment, runes and gems.
+    std::int32_t part{}, suit_id{}, max_lvl{}, max_rank{}, qh_att_pre{}, jl_att_pre{}, power{};
+    std::map<std::int32_t, std::int64_t> att;  // base values, by property id
+    std::vector<SpiritSuit> lt_suit_equip;
+    std::int32_t att_pre{}, att_type{}, lv{}, gem_pre{}, next_level_id{};
+
+    // Cards. Lists by stage begin with the first.
+    std::vector<std::int32_t> srcs;
+    std::vector<std::string> jienname;
+    std::string pos;
+    std::int32_t sound{}, isexpcard{};
+    std::int32_t sj_att_pre{}, jh_att_pre{}, jj_att_pre{}, jj_cl_pre{}, qm_att_pre{};
+    Value qm_id;  // a list, or a single bond
+    std::vector<std::int32_t> tianfu_ids, open_tf_lv, passive_skills, passive_skill_rank, can_skill_level_up;
+    std::string desc_skill_pt, desc_skill_nq, desc_skill_ql;
+    std::vector<std::int32_t> lt_suit;
+    ItemId type_id{}, new_id{}, old_id{};
+    std::int32_t zhuan{};
+    std::vector<std::vector<std::int32_t>> conditions;
+
+    FIELDS(ItemRow, id, type, name, describe, color, sort, icon, src, modelSrc, pro_type, no_tujian, time_limit, word,
+           overlap, lvl, exp, sp_type, args, is_limit, is_use_all, use_time, viewid, hc_id, hc_cost_count, dj_id, price,
+           buy_price, buy_type, ext_type, ext01, ext02, ext03, formView, jump_font, mode, jump_desc, part, suit_id,
+           max_lvl, max_rank, qh_att_pre, jl_att_pre, power, att, lt_suit_equip, att_pre, att_type, lv, gem_pre,
+           next_level_id, srcs, jienname, pos, sound, isexpcard, sj_att_pre, jh_att_pre, jj_att_pre, jj_cl_pre,
+           qm_att_pre, qm_id, tianfu_ids, open_tf_lv, passive_skills, passive_skill_rank, can_skill_level_up,
+           desc_skill_pt, desc_skill_nq, desc_skill_ql, lt_suit, type_id, new_id, old_id, zhuan, conditions);
+};
+
+class ItemConf : public BaseConf {
+public:
+    ItemConf() : BaseConf("ItemConf") {}
+
+    const ItemRow* getItemConf(ItemId id) const { return items_.find(id); }
+    const Table<ItemRow>& getall() const { return items_; }
+
+    // --- as players see it ---
+    std::string getName(ItemId id) const;  // as the table names it
+    // As its owner sees it: a card by its stage, with "+3" for what was put into it. `next`: one step further.
+    std::string getName(ItemId id, const PropertyMap& propertys, bool next = false) const;
+    std::string getName(const PackItem& item) const { return getName(item.mId, item.propertys); }
+    std::string getIcon(ItemId id, const PropertyMap& propertys = {}) const;  // its pictogram
+    std::string getItemSrcbymid(ItemId id, const PropertyMap& propertys = {}, float width = 80) const;
+    ItemLook look(ItemId id, std::int64_t amount = 0, const PropertyMap& propertys = {}) const;  // for `showItem`
+    ItemLook look(const PackItem& item) const { return look(item.mId, item.amount, item.propertys); }
+
+    // --- one column; nothing, and a console line, for an unknown id ---
+    std::int32_t getType(ItemId id) const { return row(id).type; }
+    std::int32_t getItemQuality(ItemId id) const { return row(id).color; }
+    std::int32_t getItemPart(ItemId id) const { return row(id).part; }
+    std::int32_t getItemtypePart(ItemId id) const { return row(id).att_type; }
+    std::int32_t getSort(ItemId id) const { return row(id).sort.value_or(0); }
+    std::int32_t getLimitNum(ItemId id) const { return row(id).is_limit; }
+    std::int32_t getis_use_all(ItemId id) const { return row(id).is_use_all; }
+    std::int64_t getUseTime(ItemId id) const { return row(id).use_time; }
+    std::int32_t getBaoLv(ItemId id) const { return row(id).lvl; }
+    std::int32_t getItemHcCount(ItemId id) const { return row(id).hc_cost_count; }
+    ItemId getHcid(ItemId id) const { return row(id).hc_id; }
+    ItemId getDj_id(ItemId id) const { return row(id).dj_id; }
+    std::int32_t getSp_type(ItemId id) const { return row(id).sp_type; }
+    const ItemArgs& getArg1(ItemId id) const { return row(id).args; }
+    std::int32_t getArgType(ItemId id) const { return getArg1(id).arg_type; }
+    const ItemEntries& getS_Arg1(ItemId id) const { return getArg1(id).s_arg1; }
+    std::int32_t getIsexpcard(ItemId id) const { return row(id).isexpcard; }
+    std::int32_t getItemSuitId(ItemId id) const { return row(id).suit_id; }
+    std::int32_t getProType(ItemId id) const { return row(id).pro_type; }
+    const std::string& getPosDec(ItemId id) const { return row(id).pos; }
+    std::int32_t getSound(ItemId id) const { return row(id).sound; }
+    std::int32_t getItemTimelimit(ItemId id) const { return row(id).time_limit; }
+    const std::string& getItemWord(ItemId id) const { return row(id).word; }
+    std::int32_t getBuyPrice(ItemId id) const { return row(id).buy_price; }
+    std::int32_t getBuyType(ItemId id) const { return row(id).buy_type; }
+    const Value& UseToVire(ItemId id) const { return row(id).viewid; }
+    const std::vector<Value>& FromView(ItemId id) const { return row(id).formView; }
+    std::vector<std::int32_t> getIntimacyID(ItemId id) const;
+    const std::vector<std::int32_t>& getGiftList(ItemId id) const { return row(id).tianfu_ids; }
+
+    // Where its rows of the growth tables begin.
+    std::int32_t getItemQhPre(ItemId id) const { return row(id).qh_att_pre; }
+    std::int32_t getItemJlPre(ItemId id) const { return row(id).jl_att_pre; }
+    std::int32_t getItemSjPre(ItemId id) const { return row(id).sj_att_pre; }
+    std::int32_t getItemJHPre(ItemId id) const { return row(id).jh_att_pre; }
+    std::int32_t getItemJJPre(ItemId id) const { return row(id).jj_att_pre; }
+    std::int32_t getItemJJClPre(ItemId id) const { return row(id).jj_cl_pre; }
+    std::int32_t getItemqmPre(ItemId id) const { return row(id).qm_att_pre; }
+    std::int32_t getAttPre(ItemId id) const { return row(id).att_pre; }
+    std::int32_t getEquipmentQhId(ItemId id, std::int32_t level) const { return getItemQhPre(id) + level; }
+    std::int32_t getEquipmentJLId(ItemId id, std::int32_t level) const { return getItemJlPre(id) + level; }
+
+    // Without a line.
+    std::int32_t getExp(ItemId id) const { return quietly(id).exp; }
+    std::int32_t getCardMaxlv(ItemId id) const { return quietly(id).max_lvl; }
+    std::int32_t getMaxQhLv(ItemId id) const { return std::max(1, quietly(id).max_lvl); }
+    std::int32_t getMaxJhLv(ItemId id) const { return std::max(1, quietly(id).max_rank); }
+    std::int32_t getModelPro(ItemId id) const { return quietly(id).modelSrc; }
+
+    const std::string& getItemDescribe(ItemId id) const { return sought(id).describe; }
+    std::int32_t getItemoverlap(ItemId id) const { return sought(id).overlap; }
+    std::int32_t getPrice(ItemId id) const { return sought(id).price; }
+    const std::vector<std::string>& getJumpFont(ItemId id) const { return sought(id).jump_font; }
+    const std::vector<std::string>& getJumpMode(ItemId id) const { return sought(id).mode; }
+    const std::vector<std::vector<std::string>>& getItemjumpDesc(ItemId id) const { return sought(id).jump_desc; }
+    std::int32_t getExtTpye(ItemId id) const { return sought(id).ext_type; }
+    std::int32_t getExt01(ItemId id) const { return sought(id).ext01; }
+    std::int32_t getExt02(ItemId id) const { return sought(id).ext02; }
+    std::int32_t getExt03(ItemId id) const { return sought(id).ext03; }
+    std::string getExt03Icon(ItemId id) const;  // the money in a red bag
+
+    // What it gives before any growth.
+    std::int32_t getloaclEquippower(ItemId id) const { return sought(id).power; }
+    std::int64_t getAtt(ItemId id, std::int32_t property) const { return valueIn(sought(id).att, property); }
+    std::int64_t getLocalEquipAtt(ItemId id) const { return getAtt(id, 102); }
+    std::int64_t getLocalEquipdef(ItemId id) const { return getAtt(id, 103); }
+    std::int64_t getLocalEquipHp(ItemId id) const { return getAtt(id, 105); }
+    std::int64_t getLocalEquipCrit(ItemId id) const { return getAtt(id, 106); }
+    std::int64_t getLocalEquipCrithurt(ItemId id) const { return getAtt(id, 107); }
+    std::int64_t getLocalEquipdefCrit(ItemId id) const { return getAtt(id, 108); }
+    std::int64_t getLocalEquipdshanbi(ItemId id) const { return getAtt(id, 109); }
+    std::int64_t getLocalEquipdefmingzhong(ItemId id) const { return getAtt(id, 110); }
+    std::int64_t getPojia(ItemId id) const { return getAtt(id, 116); }
+    std::int64_t getPercentAtk(ItemId id) const { return getAtt(id, 202); }
+    std::int64_t getPercentDef(ItemId id) const { return getAtt(id, 203); }
+    std::int64_t getPercentHp(ItemId id) const { return getAtt(id, 205); }
+    std::int64_t getPercentCri(ItemId id) const { return getAtt(id, 206); }
+    std::int64_t getPercentDefCri(ItemId id) const { return getAtt(id, 208); }
+    std::int64_t getPercentsb(ItemId id) const { return getAtt(id, 209); }
+    std::int64_t getPercentMZ(ItemId id) const { return getAtt(id, 210); }
+
+    // --- cards. Places of stages count from 1 ---
+    std::int32_t getSrc(ItemId id, const PropertyMap& propertys = {}) const;    // whose picture it shows
+    std::int32_t getModel(ItemId id, const PropertyMap& propertys = {}) const;  // whose figure
+    std::int32_t getModelByJJ(ItemId id, int stage) const;
+    std::int32_t getCardId(ItemId id, int stage) const;  // the fighter; 0: there is no such stage
+    std::int32_t getCardMaxjie(ItemId id) const;         // how many stages
+    std::vector<std::int32_t> getSkillList(ItemId id, const PropertyMap& propertys = {}) const;
+    std::string getJieName(ItemId id, int stage = 1) const;
+    std::string getSkillDesc(ItemId id, int kind) const;          // 1 normal, 2 anger, 3 passive
+    std::vector<std::int32_t> getLingTiId(ItemId id) const;       // the suits of spirit gear that it goes with
+
+    // --- things that the player owns ---
+    std::int64_t getBattleProperty(const PackItem& item) const { return item.property(item_property::TEAM_SLOT); }
+    std::int64_t getBattlePropertyTo(const PackItem& item) const { return item.property(item_property::GRID_CELL); }
+    std::int64_t getPower(const PackItem& item) const { return item.property(305); }
+    std::int64_t getLv(const PackItem& item) const { return item.property(304); }
+
+private:
+    // What an unknown id reads as is a row, too: without anything on it.
+    const ItemRow& row(ItemId id) const;      // with a line that names the accessor
+    const ItemRow& sought(ItemId id) const;   // with a line that names the item
+    const ItemRow& quietly(ItemId id) const;  // it is no surprise
+
+    Table<ItemRow> items_{"item"};
+};
+
+namespace conf {
+ItemConf& Item();
+}

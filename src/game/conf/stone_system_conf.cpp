@@ -1,0 +1,3 @@
+#include "game/conf/stone_system_conf.hpp"
+
+FEATURE(conf, StoneSystem, stoneSystemConf)

@@ -1,0 +1,9 @@
+#include "game/proxy/card_proxy.hpp"
+
+#include "game/common/got_items.hpp"
+
+FEATURE(proxy, card, CardProxy)
+
+CardProxy::CardProxy() { add(&CardProxy::onComposed); }
+
+void CardProxy::onComposed(const ComposeReply& reply) { showGotItems({.items = {{reply.tarMid, 1}}}); }

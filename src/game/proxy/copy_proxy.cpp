@@ -1,0 +1,3 @@
+#include "game/proxy/copy_proxy.hpp"
+
+FEATURE(proxy, copy, CopyProxy)

@@ -1,0 +1,130 @@
+#include "game/views/pack/get_item_view.hpp"
+
+#include "game/common/navigation.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/manager/sound_mgr.hpp"
+#include "game/views/pack/stars.hpp"
+
+VIEW(PACKGETITEM, GetItemView)
+
+namespace {
+
+constexpr std::size_t columns = 3;
+constexpr float cellDelay = 0.07F;
+
+void writeName(Node& cell, const std::string& name, std::int32_t quality) {
+    auto* label = cell.find<Label>("Text_name");
+    label->setText(name);
+    label->setColor(COLOR(quality));
+}
+
+}  // namespace
+
+void GetItemView::init() {
+    showtype = view_show_type::TOP;
+    addSelfView();
+    takes(&GetItemView::setData);
+    table_ = find<TableView>("ListView_1");
+    fullHeight_ = find("Image_bg")->size().height;
+    find("Button_sure")->onTap([this] { confirm(); });
+    find("Button_buy_more")->onTap([this] { takeSecond(); });
+}
+
+void GetItemView::setData(const GotItems& got) {
+    mgr::Sound().playGetGood();
+    got_ = got;
+    popped_ = 0;
+    arrange();
+    if (!std::exchange(opened_, true)) appear();
+}
+
+void GetItemView::arrange() {
+    using Second = GotItems::Second;
+    const auto write = [this](std::string_view name, const std::string& words) {
+        find<Label>(name)->setText(words);
+        find(name)->setVisible(!words.empty());
+    };
+    write("Text_2", got_.returned ? uiText("SPRITELV_UP_DEC4") : "");
+    write("Text_vip", got_.second == Second::recharge ? got_.buyVip : "");
+    find<Button>("Button_sure")->setTitle(got_.surestr.empty() ? uiText("HSUI_DESC12") : got_.surestr);
+    find("Button_buy_more")->setVisible(got_.second != Second::none);
+    find<Button>("Button_buy_more")->setTitle(uiText(got_.second == Second::recharge ? "CLIMB_DESC50" : "PACK_DEC_08"));
+
+    // Up to three stand in one row of a lower panel.
+    const std::size_t count = got_.items.size(), across = std::clamp<std::size_t>(count, 1, columns);
+    const Size cell = find("Panel_c")->size();
+    Node* panel = find("Image_bg");
+    panel->setSize({panel->size().width, fullHeight_ - (count > columns ? 0 : cell.height)});
+    const float width = got_.compact && count <= columns ? cell.width * 0.85F : table_->size().width / static_cast<float>(across);
+    table_->setScrolling(count > columns);
+    table_->setSource({.count = [this] { return got_.items.size(); },
+                       .fill = [this](Node& node, std::size_t index) { fill(node, index); }},
+                      {width, cell.height}, static_cast<int>(across), 0);
+}
+
+// --- a cell ---
+
+void GetItemView::fill(Node& cell, std::size_t index) {
+    const ItemEntry& entry = got_.items[index];
+    const ItemConf& items = conf::Item();
+    const bool compact = got_.compact && got_.items.size() <= columns;
+    const bool isDoubleCard = entry.isDoubleFlag == 2;
+    const std::int32_t quality = isDoubleCard ? 7 : items.getItemQuality(entry.mId);
+
+    ItemLook look = isDoubleCard ? ItemLook{.id = entry.mId, .quality = 7, .icon = "card-joker"}
+                                 : items.look(entry.mId, entry.amount, entry.propertys);
+    if (got_.hideCount || items.getType(entry.mId) != pack_type::EQUIPMENT) look.amount = 0;
+    showItem(*cell.find("Button_frame"), look);
+    cell.find("Button_frame")->setScale(compact ? 0.7F : 1);
+
+    if (isDoubleCard) writeName(cell, uiText("ACTIVE_LUCK_STAR_21"), quality);
+    else writeName(cell, text(items.getName(entry.mId, entry.propertys), "x", entry.amount), quality);
+    showStars(*cell.find("Panel_star"), compact ? 0 : quality);
+    cell.find<Label>("Text_desc")->setText(entry.desc);
+    cell.find("Image_double")->setVisible(entry.isDoubleFlag == 1);
+    cell.find("Image_1")->setVisible(entry.bj > 0);
+    if (index >= popped_) popIn(cell, index);
+}
+
+void GetItemView::popIn(Node& cell, std::size_t index) {
+    const float wait = opened_ ? 0.0F : 0.2F + cellDelay * static_cast<float>(index);
+    popped_ = index + 1;
+    Node* body = cell.find("body");
+    body->stopActions();
+    body->setScale(0.01F);
+    body->run(action::sequence(action::delay(wait), action::scaleTo(0.3F, 1, action::backOut)));
+    Node* flash = cell.find("flash");
+    flash->stopActions();
+    flash->setScale(0.3F);
+    flash->setOpacity(0);
+    flash->run(action::sequence(action::delay(wait + 0.1F), action::fadeTo(0.05F, 255),
+                                action::spawn(action::scaleTo(0.35F, 1.5F, action::sineOut), action::fadeOut(0.35F))));
+}
+
+// --- the whole ---
+
+void GetItemView::appear() {
+    find("shade")->run(action::fadeTo(0.2F, 170));
+    Node* panel = find("Image_bg");
+    panel->setScale(0.5F);
+    panel->run(action::scaleTo(0.25F, 1, action::backOut));
+    Node* rays = find("rays");
+    rays->setOpacity(0);
+    rays->run(action::fadeTo(0.5F, 200));
+    rays->run(action::forever(action::rotateBy(24, 360)));
+}
+
+void GetItemView::confirm() {
+    const Ref<GetItemView> self = this;
+    const GotItems got = got_;
+    announce(GotItemsConfirmed{got.firstCharge});
+    if (got.sure) guarded("after got items", got.sure);
+    if (self) closeSelfView();
+}
+
+void GetItemView::takeSecond() {
+    const GotItems::Second second = got_.second;
+    closeSelfView();
+    if (second == GotItems::Second::drawAgain) announce(DrawAgainWanted{});
+    if (second == GotItems::Second::recharge) G_GoReCharge();
+}

@@ -1,0 +1,24 @@
+#pragma once
+// The got-items popup.
+#include "game/base/view.hpp"
+#include "game/common/got_items.hpp"
+
+class GetItemView : public BaseView {
+public:
+    void init() override;
+    void setData(const GotItems& got);
+
+private:
+    void arrange();
+    void appear();
+    void fill(Node& cell, std::size_t index);
+    void popIn(Node& cell, std::size_t index);
+    void confirm();
+    void takeSecond();
+
+    TableView* table_{};
+    GotItems got_;
+    std::size_t popped_{};  // so many cells have come in
+    float fullHeight_{};
+    bool opened_{};
+};

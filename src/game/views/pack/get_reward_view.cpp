@@ -1,0 +1,73 @@
+#include "game/views/pack/get_reward_view.hpp"
+
+#include "game/cache/pack_cache.hpp"
+#include "game/common/navigation.hpp"
+#include "game/common/tips.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/proxy/pack_proxy.hpp"
+
+VIEW(GET_REWARD_VIEW, GetRewardView)
+
+void GetRewardView::init() {
+    showtype = view_show_type::TOP;
+    actionType = openWinAction::CLICK_TO_CENTER;
+    addSelfView();
+    table_ = find<TableView>("ListView");
+    table_->setSource({.count = [this] { return choices_.size(); },
+                       .fill = [this](Node& cell, std::size_t index) { fill(cell, index); }});
+    for (const std::int32_t step : {-5, -1, 1, 5})
+        find(::text("Button_", step))->onTap([this, step] { addAmount(step); });
+    find("Button_close")->onTap([this] { onCloseSelfView(); });
+    find("Button_get")->onTap([this] { take(); });
+    takes(&GetRewardView::setData);
+    hear<UseItemReply>([this](const auto&) { closeSelfView(); });
+}
+
+void GetRewardView::setData(const ChoiceBox& box) {
+    box_ = box;
+    argType_ = 0;
+    choices_ = conf::Item().getS_Arg1(box.mId);
+    find<Label>("Text_title")->setText(uiText(isPreview() ? "BOX_LOOK" : "BOX_CHOOSE"));
+    find("Panel_amount")->setVisible(!isPreview());
+    find("Button_get")->setVisible(!isPreview());
+    placeChildren(*find("Panel_box"));
+    showAmount();
+    table_->reload();
+}
+
+void GetRewardView::fill(Node& cell, std::size_t index) {
+    const ItemEntry& choice = choices_[index];
+    const ItemConf& items = conf::Item();
+    showItem(*cell.find("Button_frame"), items.look(choice.mId), [id = choice.mId] { G_openItem(id); });
+    auto* name = cell.find<Label>("Text_name");
+    name->setText(::text(items.getName(choice.mId), "X", choice.amount));
+    name->setColor(COLOR(items.getItemQuality(choice.mId)));
+    const bool chosen = argType_ == static_cast<std::int32_t>(index) + 1;
+    cell.find("Image_chosen")->setVisible(chosen);
+    auto* box = cell.find<CheckBox>("CheckBox");
+    box->setVisible(!isPreview());
+    box->setChecked(chosen);
+    box->onChange([this, index](bool) { choose(index); });
+}
+
+// By its place: two choices can hold the same item.
+void GetRewardView::choose(std::size_t index) {
+    argType_ = static_cast<std::int32_t>(index) + 1;
+    table_->refreshVisible();
+}
+
+void GetRewardView::addAmount(std::int32_t step) {
+    const std::int64_t held = cache::Pack().getItemAmountByMid(pack_type::PRO, box_.mId);
+    const std::int64_t wanted = std::int64_t{box_.amount} + step;
+    if (wanted > held) G_TipsOfstr(uiText("COPY_61"));
+    box_.amount = static_cast<std::int32_t>(std::max<std::int64_t>(1, std::min(wanted, held)));
+    showAmount();
+}
+
+void GetRewardView::showAmount() { find<Label>("Text_amount")->setText(toText(box_.amount)); }
+
+// The box stays open until the server has answered.
+void GetRewardView::take() {
+    if (argType_ == 0) return G_TipsOfstr(uiText("COPY_54"));
+    proxy::pack().reqGetPack({box_.index, box_.amount, box_.mId, argType_});
+}

@@ -1,0 +1,226 @@
+#include "game/views/pack/pack_row.hpp"
+
+#include "game/cache/pack_cache.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/common/format.hpp"
+#include "game/common/item_rules.hpp"
+#include "game/common/item_screens.hpp"
+#include "game/common/navigation.hpp"
+#include "game/common/tips.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/conf/stone_system_conf.hpp"
+#include "game/conf/sys_conf.hpp"
+#include "game/manager/guide_mgr.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/proxy/card_proxy.hpp"
+#include "game/proxy/pack_proxy.hpp"
+
+namespace {
+
+using Item = std::shared_ptr<PackItem>;
+using Action = PackRow::Action;
+
+// Props with rules of their own.
+constexpr ItemId horn = 221015002, roleRename = 221015011, guildRename = 221015012, neighboursGift = 221015065;
+constexpr bool isBetween(ItemId id, ItemId first, ItemId last) { return id >= first && id <= last; }
+constexpr bool isRedBag(ItemId id) { return isBetween(id, 221015003, 221015009); }
+constexpr bool isToken(ItemId id) { return isBetween(id, 221015021, 221015024); }     // worth something from a day on
+constexpr bool ripens(ItemId id) { return isBetween(id, 221015025, 221015027); }      // useless until its time has come
+constexpr bool isForIslands(ItemId id) { return isBetween(id, 221015050, 221015064); }
+
+void open(const ViewName& name, const std::any& data = {}) { mgr::ViewMgr().showView(name, data); }
+void openTips(const Item& item) { open(view::PRO_TIPS, ItemTips{.mId = item->mId, .propertys = item->propertys}); }
+
+// True, and a toast, while the player's level is too low.
+bool closedUntil(std::int64_t level, const char* text = "SYS_OPNE_LV") {
+    if (cache::Player().getLevel() >= level) return false;
+    G_TipsOfstr(uiText(text, {level}));
+    return true;
+}
+std::int64_t gate(std::string_view name) { return conf::Sys().getGate(name).integer(); }
+
+// --- props ---
+
+bool tokenIsDue(const ItemRow& row) { return cache::Player().getSeverTime() >= row.use_time; }
+
+// As many as there are, and as may still be used.
+void useSome(const PackItem& item, const ItemRow& row, std::int64_t wanted) {
+    std::int64_t amount = std::min(wanted, item.amount);
+    if (row.is_limit > 0) {
+        const std::int64_t left = row.is_limit - cache::Pack().getusenums(item.mId);
+        if (left <= 0) return G_TipsOfstr(uiText("PACK_USELIMIT"));
+        amount = std::min(amount, left);
+    }
+    if (row.sp_type > 0) amount = row.args.arg2;  // it turns into something else, which takes that many
+    proxy::pack().reqGetPack({item.index, static_cast<std::int32_t>(amount), item.mId});
+}
+
+void openChoice(const PackItem& item, std::int32_t amount) {
+    open(view::GET_REWARD_VIEW, ChoiceBox{item.mId, item.index, amount});
+}
+
+void useProp(const Item& item, const ItemRow& row) {
+    const ItemId id = item->mId;
+    const ItemInUse used{id, item->index};
+    if (row.args.arg_type == ItemArgs::choice) return openChoice(*item, 1);
+    if (id == horn) return closedUntil(gate("horn")) ? void() : open(view::HORN);
+    if (id == roleRename) return open(view::ROLE), open(view::ROLE_NAME_CHANGE);
+    if (id == guildRename) return open(view::CAHNGENAME, used);
+    if (ripens(id) && item->property(item_property::LEFT) > 0) return G_TipsOfstr(uiText("PACK_DEC2"));
+    if (isRedBag(id)) return closedUntil(gate("redBag")) ? void() : open(view::SEND_REDBAG, used);
+    const bool leadsElsewhere = row.viewid && !(isToken(id) && tokenIsDue(row));
+    if (!leadsElsewhere) return useSome(*item, row, 1);
+    if (isForIslands(id) && closedUntil(mgr::Guide().opensAtLevel(view::DIG_MIAN))) return;
+    G_GoToView(ViewWay::from(row.viewid));
+}
+
+void useTenProps(const Item& item, const ItemRow& row) {
+    if (row.args.arg_type == ItemArgs::choice) openChoice(*item, 10);
+    else useSome(*item, row, 10);
+}
+
+// Until it can be used, or until something in it is ready.
+std::optional<std::int64_t> secondsLeft(const PackItem& item) {
+    if (item.propertys.contains(item_property::LEFT)) return item.property(item_property::LEFT);
+    if (!item.propertys.contains(item_property::HELD)) return {};
+    if (item.mId == roleRename || item.mId == guildRename) return 0;
+    const std::int64_t needed = conf::Sys().getValue("tool_time")[1].integer();
+    return std::max<std::int64_t>(0, needed - item.property(item_property::HELD));
+}
+
+std::string propMessage(const PackItem& item, const ItemRow& row) {
+    if (const auto left = secondsLeft(item))
+        return *left > 0 ? text(uiText("CONTEST_DEC1"), ":", formatNumberToTimeString(*left)) : "";
+    if (row.is_limit == 0 || G_isSui(item.mId)) return "";
+    return uiText("PACK_COUT", {std::max<std::int64_t>(0, row.is_limit - cache::Pack().getusenums(item.mId))});
+}
+
+void showProp(PackRow& shown, const Item& item, const ItemRow& row) {
+    shown.describe = row.describe;
+    shown.message = propMessage(*item, row);
+    shown.runs = secondsLeft(*item).has_value();
+    const bool waits = isToken(item->mId) && !tokenIsDue(row);
+    shown.use = {uiText(waits ? "DOUBLE_DEC21" : item->mId == neighboursGift ? "PACK_DEC1" : "PACK_USE"),
+                 [item, &row] { useProp(item, row); }};
+    if (item->amount > 1 && row.is_use_all > 0)
+        shown.useTen = {uiText("PACK_USE10"), [item, &row] { useTenProps(item, row); }};
+}
+
+void showFragment(PackRow& shown, const Item& item, const ItemRow& row) {
+    shown.describe = text(uiText("DEC_NEW_42"), item->amount, "/", row.hc_cost_count);
+    shown.message.clear();
+    shown.useTen = shown.use = {};
+    if (row.hc_id == 0 || row.hc_cost_count == 0) return;
+    if (item->amount >= row.hc_cost_count)
+        shown.use = {uiText("DEC_NEW_43"), [target = row.hc_id] { proxy::card().send_104014(target); }};
+    else
+        shown.use = {uiText("PACK_DEC1"), [item] { openTips(item); }};
+}
+
+// --- what can be taken back to its beginning ---
+
+Action rebirth(const Item& item) {
+    return {uiText("PACK_TUIHUA"), [item] { G_GoTuihua(*item); }};
+}
+
+// --- equipment ---
+
+struct Training {
+    const char* title;
+    const char* gate;  // "": open from the start
+    const char* closed;
+    std::int32_t quality;
+    const char* tooLow;
+    int page;
+};
+constexpr Training strengthen{"PACK_STRENG", "", "", 3, "EQUIPMENT_LOWER3QH", 1};
+constexpr Training refine{"PACK_REFINING", "zbjingli", "LV27OPZBEN_JH", 3, "EQUIPMENT_LOWER3JL", 2};
+constexpr Training breakThrough{"PACK_JINGHUA", "hunling_tupu", "LV33OPEN_linghun", 4, "EQUIPMENT_LOWER3TP", 2};
+constexpr Training refineSpirit{"PACK_REFINING", "hunling_level", "LV33OPEN", 4, "EQUIPMENT_LOWER3HLJL", 1};
+
+Action train(const Item& item, const ItemRow& row, const Training& how) {
+    return {uiText(how.title), [item, &row, &how] {
+                if (*how.gate && closedUntil(gate(how.gate), how.closed)) return;
+                if (row.color < how.quality) return G_TipsOfstr(uiText(how.tooLow));
+                open(view::EQUIPMENT_QH, GrowingItem{item, how.page});
+            }};
+}
+
+void showEquipment(PackRow& shown, const Item& item, const ItemRow& row) {
+    const bool gear = row.part < 5;
+    const std::int64_t strengthened = item->property(item_property::STRENGTHEN);
+    const std::int64_t refined = item->property(item_property::REFINE);
+    shown.look.badge = text("+", gear ? strengthened : refined);
+    if (itemBand(item->index) == ItemBand::wornEquipment) {
+        shown.mark = uiText("PACK_WORN");
+        shown.use = train(item, row, gear ? strengthen : breakThrough);
+        shown.useTen = train(item, row, gear ? refine : refineSpirit);
+    } else if (strengthened > 0 || refined > 0) {
+        shown.use = rebirth(item);
+    }
+}
+
+// --- cards ---
+
+void showCard(PackRow& shown, const Item& item, const ItemRow& row) {
+    const std::int64_t level = std::max<std::int64_t>(1, conf::Item().getLv(*item));
+    shown.look.badge = text("Lv.", level);
+    if (conf::Item().getBattleProperty(*item) > 0) {
+        constexpr std::int32_t evolves = 4;  // from this quality on
+        shown.mark = uiText("PACK_PLAYS");
+        const auto grow = [item](int page) { return [item, page] { open(view::PROMOTE_LV, GrowingItem{item, page}); }; };
+        shown.use = {uiText("PACK_JINGHUA"), grow(2), row.color >= evolves && !G_CardisMax(*item)};
+        shown.useTen = {uiText("PACK_LVUP"), grow(1), !G_CardisEqualToHero(*item)};
+    } else if (level > 1 || item->property(item_property::STAGE) > 0 || item->property(item_property::EVOLUTION) > 0 ||
+               row.old_id > 0) {
+        shown.use = rebirth(item);
+    }
+}
+
+// --- gems ---
+
+void showGem(PackRow& shown, const PackItem& item, const ItemRow& row) {
+    constexpr std::int32_t gathered = 325;
+    shown.look.badge = text("Lv.", row.lvl);
+    shown.attributes.clear();
+    if (const GemAttRow* gem = conf::StoneSystem().getStoneAddition(item.mId))
+        for (const auto& [property, value] : gem->att) shown.attributes.push_back({text(property), value});
+    if (shown.attributes.size() < 3) shown.attributes.push_back({"exp", row.exp + item.property(gathered)});
+}
+
+// --- all of them ---
+
+std::vector<PackRow::Attribute> attributesOf(const PackItem& item) {
+    std::vector<PackRow::Attribute> shown;
+    for (const std::int32_t property : {105, 102, 103, 106, 107, 110, 109})
+        if (const std::int64_t value = item.property(property); value > 0 && shown.size() < 3)
+            shown.push_back({text(property), value});
+    return shown;
+}
+
+std::function<void()> detailOf(const Item& item, const ItemRow& row) {
+    if (row.type == pack_type::EQUIPMENT) return [item] { G_OpenEquip(*item); };
+    if (row.type == pack_type::SPRITE && row.isexpcard != 1) return [item] { G_OpenCard(*item); };
+    return [item] { openTips(item); };
+}
+
+}  // namespace
+
+PackRow packRow(const Item& item) {
+    const ItemConf& items = conf::Item();
+    const ItemRow* row = items.getItemConf(item->mId);
+    PackRow shown{.look = items.look(*item), .isNew = item->isNew};
+    if (!row) return shown;
+    shown.name = items.getName(*item);
+    shown.attributes = attributesOf(*item);
+    shown.detail = detailOf(item, *row);
+    switch (row->type) {
+        case pack_type::PRO: showProp(shown, item, *row); break;
+        case pack_type::EQUIPMENT: showEquipment(shown, item, *row); break;
+        case pack_type::SPRITE: showCard(shown, item, *row); break;
+        case pack_type::BAOSHI: showGem(shown, *item, *row); break;
+        default: break;
+    }
+    if (G_isSui(item->mId)) showFragment(shown, item, *row);
+    return shown;
+}

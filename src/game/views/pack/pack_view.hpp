@@ -1,0 +1,34 @@
+#pragma once
+// The bag.
+#include <array>
+
+#include "game/base/view.hpp"
+#include "game/common/item_screens.hpp"
+#include "game/widgets/page_button.hpp"
+#include "message/item.hpp"
+
+class PackView : public BaseView {
+public:
+    void init() override;
+    void onCloseSelfView() override;
+    void onCloseHandler() override;
+
+    void selectpage(const PackTab& tab) { tabs_.initClick(tab.tab); }
+
+private:
+    static constexpr std::size_t tabCount = 7;
+
+    void packSort();
+    void add(int tab, const std::shared_ptr<PackItem>& item);
+    void initAllPanle(int tab, bool keepOffset);
+    void refresh();
+    void passTime();
+    void openAtlas();
+    const PackItems& shown() const { return lists_[static_cast<std::size_t>(tab_ - 1)]; }
+
+    TableView* table_{};
+    PageButton tabs_;
+    int tab_{1};
+    std::array<PackItems, tabCount> lists_;
+    std::array<int, tabCount> newCounts_{};
+};

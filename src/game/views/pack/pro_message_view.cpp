@@ -1,0 +1,145 @@
+#include "game/views/pack/pro_message_view.hpp"
+
+#include "game/cache/fortune_cache.hpp"
+#include "game/cache/pack_cache.hpp"
+#include "game/common/format.hpp"
+#include "game/common/item_rules.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/proxy/copy_proxy.hpp"
+#include "game/views/pack/stars.hpp"
+
+VIEW(PRO_TIPS, ProMessageView)
+
+namespace {
+constexpr Color enough{0, 255, 18}, missing{255, 90, 70};
+}
+
+void ProMessageView::init() {
+    showtype = view_show_type::TOP;
+    actionType = openWinAction::CLICK_TO_CENTER;
+    addSelfView();
+    find("outside")->onTap([this] { onCloseSelfView(); });
+    find("Button_close")->onTap([this] { onCloseSelfView(); });
+    takes(&ProMessageView::setData);
+    hear(&ProMessageView::getFbTimes);
+}
+
+void ProMessageView::write(std::string_view name, const std::string& words) {
+    find<Label>(name)->setText(words);
+    find(name)->setVisible(!words.empty());
+}
+
+// --- the item ---
+
+void ProMessageView::setData(const ItemTips& tips) {
+    ways_.clear();
+    find<ListView>("ListView_way")->clear();
+    for (const char* name : {"Text_count", "Text_need", "Text_describe"}) write(name, "");
+    find("Panel_Attribute")->setVisible(false);
+    find("Button_xaingxi")->setVisible(false);
+
+    if (tips.mId == ItemTips::doubleCard) return showDoubleCard();
+    ItemTips shown = tips;
+    const ItemId fragment = tips.suipian ? conf::Item().getDj_id(tips.mId) : 0;
+    if (fragment) shown.mId = fragment;
+    const ItemRow* row = conf::Item().getItemConf(shown.mId);
+    if (!row) return print("找不到ID", shown.mId, "物品！");
+    if (row->args.arg_type == ItemArgs::choice) {
+        closeSelfView();
+        mgr::ViewMgr().showView(view::GET_REWARD_VIEW, ChoiceBox{.mId = shown.mId});
+        return;
+    }
+    showItemOf(*row, shown);
+    findWays(shown.mId);
+    placeChildren(*find("Panel_item"));
+}
+
+void ProMessageView::showDoubleCard() {
+    constexpr std::int32_t quality = 7;
+    showItem(*find("Button_frame"), {.id = ItemTips::doubleCard, .quality = quality, .icon = "card-joker"}, [] {});
+    write("Text_name", uiText("ACTIVE_LUCK_STAR_23"));
+    find<Label>("Text_name")->setColor(COLOR(quality));
+    write("Text_describe", uiText("ACTIVE_LUCK_STAR_21"));
+    showStars(*find("Panel_star"), quality);
+    find("Panel_way")->setVisible(false);
+}
+
+void ProMessageView::showItemOf(const ItemRow& row, const ItemTips& tips) {
+    const ItemConf& items = conf::Item();
+    const bool fragment = G_isSui(row.id);
+    const auto tap = fragment ? std::function<void()>([this, id = row.id] { showWhole(id); }) : [] {};
+    showItem(*find("Button_frame"), items.look(row.id, 0, tips.propertys), tap);
+    write("Text_name", items.getName(row.id, tips.propertys));
+    find<Label>("Text_name")->setColor(COLOR(row.color));
+    showStars(*find("Panel_star"), row.color);
+    find("Button_xaingxi")->setVisible(fragment);
+    find("Button_xaingxi")->onTap(tap);
+
+    const bool described = row.type == pack_type::MATERIAL || row.type == pack_type::BAOSHI;
+    if (fragment) showProgress(row);
+    else if (!described) showHeld(row);
+    if (row.type != pack_type::PRO && !fragment && !described && !tips.formation) showAttributes(row);
+    if (!find("Panel_Attribute")->visible()) write("Text_describe", row.describe);
+}
+
+void ProMessageView::showHeld(const ItemRow& row) {
+    const std::int32_t money = moneyOfItem(row.id);
+    const std::int64_t held =
+        money ? cache::Fortune().getMoneyByType(money) : cache::Pack().getItemAmountByMid(row.type, row.id);
+    write("Text_count", ::text(uiText("RES_RES_08"), ":", G_transFormMoney_w(held)));
+}
+
+void ProMessageView::showProgress(const ItemRow& row) {
+    const std::int64_t held = cache::Pack().getItemAmountByMid(row.type, row.id);
+    write("Text_count", ::text(uiText("RES_RES_08"), ":", held));
+    write("Text_need", ::text("/", row.hc_cost_count));
+    find<Label>("Text_count")->setColor(held >= row.hc_cost_count ? enough : missing);
+}
+
+void ProMessageView::showAttributes(const ItemRow& row) {
+    const auto show = [&](std::string_view name, std::int32_t property) {
+        const std::int64_t value = valueIn(row.att, property);
+        Node* place = find(name);
+        place->setVisible(value > 0);
+        place->find<Label>("value")->setText(toText(value));
+        return value > 0;
+    };
+    const bool attack = show("Image_att_1", 102), life = show("Image_att_2", 105);
+    find("Panel_Attribute")->setVisible(attack || life);
+}
+
+// What the fragments make.
+void ProMessageView::showWhole(ItemId id) {
+    const ItemId whole = conf::Item().getHcid(id);
+    closeSelfView();
+    if (whole) G_openItem(whole);
+}
+
+// --- where to find it ---
+
+void ProMessageView::findWays(ItemId id) {
+    constexpr int storeReview = 0;
+    ways_ = vars().g_ios_state == storeReview ? std::vector<ItemWay>() : waysTo(id);
+    std::vector<std::int32_t> stages;
+    for (const ItemWay& way : ways_)
+        if (way.stage) stages.push_back(way.stageId());
+    find("Panel_way")->setVisible(!ways_.empty());
+    if (stages.empty()) showWays({});
+    else proxy::copy().send_107010(stages);
+}
+
+void ProMessageView::showWays(const std::map<std::int32_t, std::int32_t>& timesLeft) {
+    auto* list = find<ListView>("ListView_way");
+    const Node* model = find("Panel_way_row");
+    list->clear();
+    for (const ItemWay& way : ways_) {
+        Node* row = addCopy(*model, *list);
+        row->find<Label>("title")->setText(way.title);
+        row->find<Label>("desc")->setText(way.desc);
+        const auto times = timesLeft.find(way.stageId());
+        const std::string left = ::text(uiText("COPY_DESC22"), times == timesLeft.end() ? 0 : times->second);
+        row->find<Label>("times")->setText(!way.stage ? "" : way.isReached() ? left : uiText("FRUIT_DESC19"));
+        row->onTap([this, way] { follow(way, [this] { closeSelfView(); }); });
+    }
+}

@@ -1,0 +1,15 @@
+#pragma once
+// Messages about the campaign.
+#include "message/record.hpp"
+
+// How often stages can still be played today.
+struct StageTimesAsk {
+    static constexpr int id = 107010;
+    std::vector<std::int32_t> fbIds;
+    FIELDS(StageTimesAsk, fbIds);
+};
+struct StageTimesReply {
+    static constexpr int id = 507010;
+    std::map<std::int32_t, std::int32_t> fbSureCount;
+    FIELDS(StageTimesReply, fbSureCount);
+};
