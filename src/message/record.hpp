@@ -171,7 +171,7 @@ void printt(const T& record) {
         static const Format made(#Type, fields::messageId<Self>(), #__VA_ARGS__, fields::making<Self>); \
         return made;                                                                                    \
     }                                                                                                   \
-    void describeTo(auto& format) const { fields::describe(format __VA_OPT__(, ) __VA_ARGS__); }
+    void describeFields_(auto& format) const { fields::describe(format __VA_OPT__(, ) __VA_ARGS__); }
 
 namespace fields {
 
@@ -202,7 +202,7 @@ void destroyRecord(void* record) {
 }
 template <class T>
 void describeRecord(const void* record, Format& format) {
-    static_cast<const T*>(record)->describeTo(format);
+    static_cast<const T*>(record)->describeFields_(format);
 }
 template <class T>
 inline constexpr Format::Making making{&createRecord<T>, &destroyRecord<T>, &describeRecord<T>};
