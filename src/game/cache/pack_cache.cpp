@@ -1,5 +1,7 @@
 #include "game/cache/pack_cache.hpp"
 
+#include <numeric>
+
 #include "game/conf/item_conf.hpp"
 
 FEATURE(cache, Pack, PackCache)
