@@ -86,7 +86,7 @@ void HeadView::onbtnBuyJb() {
 }
 
 void HeadView::onbuyTili() {
-    if (below(TILI, MAX_TILI)) G_Buy_byinex(Attempts::stamina);
+    if (below(TILI, MAX_TILI)) G_GoBuyTili();
     else G_TipsOfstr(uiText("ROLE_TILI_MAX"));
 }
 
