@@ -15,6 +15,7 @@ FightCache::FightCache() {
 
 void FightCache::init() {
     data_.reset();
+    setting = {};
     isClickFight = canJump = isFightPlot = false;
     fightState = fightLevelUp = curFightIndex = curCopyFightId = curFightSex = curFightRank = 0;
     fightLevelParams = {};
@@ -29,6 +30,7 @@ void FightCache::onLevelUp(const LevelUp& change) {
 }
 
 const FightReport& FightCache::newerGuideFightData() {
+    setting = {};
     data_ = FightData{.report = std::make_shared<FightReport>(scriptedFight("newer"))};
     return *data_->report;
 }

@@ -42,6 +42,14 @@ struct FightData {
     std::any reply;                             // for the result screen of the mode
 };
 
+// What a mode adds to its battle, from its own tables.
+struct FightSetting {
+    std::string map{};                   // the landscape behind it
+    std::vector<std::int32_t> bosses{};  // cards that stand in a size of their own
+    bool isHard{};                       // plays the grave music
+    std::optional<bool> won{};           // for the screen that follows, whatever the report says
+};
+
 class FightCache : public BaseCache {
 public:
     FightCache();
@@ -49,7 +57,7 @@ public:
 
     // Takes over those of the fields above that the mode's reply has.
     template <class Reply>
-    void setData(const Reply& reply, fight_vs_type type);
+    void setData(const Reply& reply, fight_vs_type type, FightSetting ofMode = {});
     const FightData* getData() const { return data_ ? &*data_ : nullptr; }  // none before the first battle
     template <class Reply>
     const Reply* getReply() const {
@@ -58,6 +66,8 @@ public:
     fight_vs_type getType() const { return data_ ? data_->type : fight_vs_type::newer; }
     const FightReport* getFightReport() const { return data_ ? data_->report.get() : nullptr; }
     const FightReport& newerGuideFightData();  // the tutorial's, which is then the battle
+
+    FightSetting setting;
 
     // --- what screens set around a fight request ---
     bool isClickFight{};           // a battle was asked for: further taps ask for no other
@@ -83,7 +93,8 @@ private:
 FightReport scriptedFight(const std::string& name);
 
 template <class Reply>
-void FightCache::setData(const Reply& reply, fight_vs_type type) {
+void FightCache::setData(const Reply& reply, fight_vs_type type, FightSetting ofMode) {
+    setting = std::move(ofMode);
     FightData data{.type = type, .reply = reply};
     if constexpr (requires { reply.fightReport; }) data.report = std::make_shared<FightReport>(reply.fightReport);
     if constexpr (requires { reply.fightResultList; })

@@ -33,3 +33,9 @@ std::optional<Point> SkillConf::getFightPos(std::int32_t slot, std::string_view 
     if (!point) return {};
     return Point{static_cast<float>(point[0].number()), static_cast<float>(point[1].number())};
 }
+
+std::string SkillConf::getBuffLabel(std::int32_t showId) const {
+    for (const BuffRow& row : buffs_)
+        if (row.show_id == showId) return row.label;
+    return "";
+}

@@ -45,6 +45,7 @@ public:
 
     const SkillRow* getInfoById(std::int32_t id) const { return skills_.find(id); }
     const BuffRow* getBuffInfo(std::int32_t id) const { return buffs_.find(id); }
+    std::string getBuffLabel(std::int32_t showId) const;
 
     // --- for the card screens ---
     std::string getSkillName(std::int32_t id) const;
