@@ -14,6 +14,7 @@
 #include "message/codec.hpp"
 #include "message/tables.hpp"
 #include "platform/net.hpp"
+#include "server/fight.hpp"
 #include "server/player.hpp"
 #include "server/web.hpp"
 
@@ -119,6 +120,7 @@ public:
     States world;                   // what belongs to no single player
     Web web;
     const Table<ItemRule> items{"item"};
+    const FightRules fights;
 
 private:
     void load();

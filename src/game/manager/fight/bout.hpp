@@ -44,6 +44,7 @@ private:
     void effectAction(const Hits& hits, const EffectRow& row);
     Hits hitsOfGroup(const Hits& hits, const EffectRow& row);
     void effectPlay(const Hits& hits, const EffectRow& row);
+    void show(const EffectRow& row, BattleUnit* from, const Hits& hits, std::function<void(const std::string&)> heard);
     void triggerCallFunc(const std::string& event, const Hits& hits, const EffectRow& row);
     void hitAction(const Hits& hits, bool up);
 

@@ -25,7 +25,8 @@ void Bout::effectTrigger(const Hits& hits, std::int32_t effect, bool afterCutIn)
     const EffectRow* row = conf::Effect().getInfoById(effect);
     if (!row || !atkTar()) return smitten(hits);
     if (!dash(hits, *row)) effectAction(hits, *row);
-    if (row->black || afterCutIn) darken(hits, *row);
+    const bool over = fightCount_ == 0;  // nothing was to be seen of it
+    if ((row->black || afterCutIn) && !over) darken(hits, *row);
 }
 
 void Bout::darken(const Hits& hits, const EffectRow& row) {
@@ -91,63 +92,52 @@ void Bout::effectAction(const Hits& hits, const EffectRow& row) {
         if (row.multi) ++multiIndex_;
     });
     if (!row.action) return trigger();
-    const bool ends = row.is_end && !skillMove_;
-    if (ends) acting_ = Acting::acts;
+    ActionCalls calls{.triggerCall = trigger, .tars = targetsOf(hits)};
+    if (row.is_end && !skillMove_) {
+        acting_ = Acting::acts;
+        calls.endCall = mine([this] { skillActionEnd(); });
+    }
     const Value& action = row.action.isList() ? row.action[isOpponent(slot_)] : row.action;
-    atkTar()->playAction(static_cast<std::int32_t>(action.integer()), {.triggerCall = trigger,
-                                                                       .endCall = mine([this, ends] {
-                                                                           if (ends) skillActionEnd();
-                                                                       }),
-                                                                       .tars = targetsOf(hits)});
+    atkTar()->playAction(static_cast<std::int32_t>(action.integer()), std::move(calls));
 }
 
 // With several hits on each target, which stand in a row, each trigger takes the next hit of every target.
 Bout::Hits Bout::hitsOfGroup(const Hits& hits, const EffectRow& row) {
     if (!row.multi) return hits;
-    const auto multi = static_cast<std::size_t>(row.multi);
-    onceHit_ = record_.targets.size() / multi;
     Hits group;
-    for (std::size_t place = multiIndex_ - 1; place < hits.size() && group.size() < onceHit_; place += multi)
+    for (std::size_t place = multiIndex_ - 1; place < hits.size(); place += static_cast<std::size_t>(row.multi))
         group.push_back(hits[place]);
+    onceHit_ = group.size();
     return group;
 }
 
 void Bout::effectPlay(const Hits& hits, const EffectRow& row) {
+    const effect_type type = row.type();
+    if (type == effect_type::none || type == effect_type::atOnce) return smitten(hits);
     const auto heard = [this, &row](const Hits& struck) {
         return mine([this, &row, struck](const std::string& event) { triggerCallFunc(event, struck, row); });
     };
-    const auto show = [&](BattleUnit* from, const Hits& reached, const std::function<void(const std::string&)>& event) {
-        std::size_t index = row.play_index == 10 ? multiIndex_ - 1 : 0;
-        if (row.type() == effect_type::bySide && row.next()) index = isOpponent(slot_);
-        const bool flies = row.type() == effect_type::flight;
-        const EffectRequest request{.id = row.id,
-                                    .from = from,
-                                    .to = targetsOf(reached),
-                                    .playIndex = index,
-                                    .retain = flies,
-                                    .triggerFun = event};
-        if (!from || !stage_.playEffect(request)) smitten(reached);
+    if (type == effect_type::group || type == effect_type::flightToPlace || type == effect_type::bySide)
+        return show(row, atkTar(), hits, heard(hits));
+
+    const auto onlyOnce = [all = heard(hits), told = std::make_shared<bool>()](const std::string& event) {
+        if (!std::exchange(*told, true)) all(event);
     };
-    switch (row.type()) {
-        case effect_type::flight:
-            for (std::size_t hit : hits) show(atkTar(), {hit}, heard({hit}));
-            break;
-        case effect_type::onTarget:
-            for (std::size_t hit : hits) show(targetOf(hit), {hit}, heard({hit}));
-            break;
-        case effect_type::onTargetOneEvent: {
-            const auto first = [all = heard(hits), told = std::make_shared<bool>()](const std::string& event) {
-                if (!std::exchange(*told, true)) all(event);
-            };
-            for (std::size_t hit : hits) show(targetOf(hit), {hit}, first);
-            break;
-        }
-        case effect_type::group:
-        case effect_type::flightToPlace:
-        case effect_type::bySide: show(atkTar(), hits, heard(hits)); break;
-        case effect_type::none:
-        case effect_type::atOnce: smitten(hits); break;
+    for (std::size_t hit : hits) {
+        BattleUnit* from = type == effect_type::flight ? atkTar() : targetOf(hit);
+        if (type == effect_type::onTargetOneEvent) show(row, from, {hit}, onlyOnce);
+        else show(row, from, {hit}, heard({hit}));
     }
+}
+
+// An effect that cannot be shown hits all the same.
+void Bout::show(const EffectRow& row, BattleUnit* from, const Hits& hits,
+                std::function<void(const std::string&)> heard) {
+    EffectRequest request{.id = row.id, .from = from, .to = targetsOf(hits), .triggerFun = std::move(heard)};
+    request.retain = row.type() == effect_type::flight;
+    if (row.play_index == 10) request.playIndex = multiIndex_ - 1;
+    if (row.type() == effect_type::bySide && row.next()) request.playIndex = isOpponent(slot_);
+    if (!from || !stage_.playEffect(request)) smitten(hits);
 }
 
 void Bout::triggerCallFunc(const std::string& event, const Hits& hits, const EffectRow& row) {
@@ -162,11 +152,8 @@ void Bout::triggerCallFunc(const std::string& event, const Hits& hits, const Eff
 void Bout::hitAction(const Hits& hits, bool up) {
     for (std::size_t hit : hits) {
         BattleUnit* unit = targetOf(hit);
-        if (up && unit) unit->run(action::moveBy(1, lifted));
-        else if (unit)
-            unit->run(action::sequence(action::moveBy(0.05F, lifted * -1),
-                                       action::call(mine([this, hit] { smitten({hit}); }))));
-        else smitten({hit});
+        if (unit) unit->run(up ? action::moveBy(1, lifted) : action::moveBy(0.05F, lifted * -1));
+        if (!up) after(0.05, [this, hit] { smitten({hit}); });
     }
 }
 

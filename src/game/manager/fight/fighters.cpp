@@ -83,9 +83,9 @@ BattleUnit* Fighters::get(std::int32_t slot) const {
 }
 
 std::int32_t Fighters::acting(std::int32_t atk) const {
-    if (atk > 2) return atk;
-    const auto first = bySlot_.lower_bound(atk * 10);
-    return first == bySlot_.end() || sideOf(first->first) != atk ? atk : first->first;
+    for (const auto& [slot, fighter] : bySlot_)
+        if (sideOf(slot) == atk && !fighter.dying) return slot;
+    return atk;
 }
 
 bool Fighters::announced(std::int32_t slot) const {
