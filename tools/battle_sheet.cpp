@@ -7,7 +7,7 @@
 #include "game/base/app.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/player_cache.hpp"
-#include "game/manager/scene_mgr.hpp"
+#include "game/manager/bone_load_mgr.hpp"
 
 namespace {
 
@@ -43,17 +43,17 @@ void draw(const char* to, const char* report, double from, double step, int coun
     cache::Fight().curFightName = "摘星楼主";
     cache::Fight().setData(Reply{load(report)}, static_cast<fight_vs_type>(type));
     cache::Player().setPlayerName("提灯的人");
-    mgr::SceneMgr().LoadingScene(scene::FIGHT);
+    mgr::BoneLoad().loadCache(*cache::Fight().getFightReport());
     engine.step(0);
 
-    const int width = static_cast<int>(engine.screen().width) / 2, height = static_cast<int>(engine.screen().height) / 2;
+    const int width = static_cast<int>(engine.screen().width) / 2,
+              height = static_cast<int>(engine.screen().height) / 2;
     Bitmap sheet(width * std::min(count, columns), height * ((count + columns - 1) / columns));
     double now = 0;
     for (int i = 0; i < count; ++i) {
         for (; now < from + step * i; now += 1.0 / Engine::framesPerSecond) engine.step();
         if (count == 1) sheet = engine.capture();
-        else
-        placeHalved(sheet, engine.capture(), width * (i % columns), height * (i / columns));
+        else placeHalved(sheet, engine.capture(), width * (i % columns), height * (i / columns));
     }
     if (!writePng(sheet, to)) fail(to, " cannot be written");
 }

@@ -5,10 +5,12 @@
 #include "game/cache/fight_cache.hpp"
 #include "game/common/debug.hpp"
 #include "game/common/loading.hpp"
+#include "game/conf/card_conf.hpp"
 #include "game/conf/effect_conf.hpp"
 #include "game/conf/skill_conf.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/things/battle_stage.hpp"
+#include "game/things/fighter_card.hpp"
 
 FEATURE(mgr, BoneLoad, BoneLoadMgr)
 
@@ -27,7 +29,10 @@ std::string artOf(std::int32_t effectId) {
 
 BoneLoadMgr::BoneLoadMgr() : unneeded_(hear<BattleArtUnneeded>([this](const auto&) { removeAllArmature(); })) {}
 
-void BoneLoadMgr::removeAllArmature() { app().armatures.unloadAll(); }
+void BoneLoadMgr::removeAllArmature() {
+    app().armatures.unloadAll();
+    portraits_.clear();
+}
 
 void BoneLoadMgr::addLoad(std::int32_t effectId) { app().armatures.load(artOf(effectId)); }
 
@@ -57,6 +62,7 @@ void BoneLoadMgr::loadCache(const FightReport& report) {
     G_Loading();
     for (const std::int32_t effect : effectsOf(report)) addLoad(effect);
     app().armatures.load(toText(spinner));
+    loadPortraits(report);
 
     G_LoadingEnd([] {
         auto* stage = dynamic_cast<BattleStage*>(mgr::SceneMgr().getNowShowScene());
@@ -85,4 +91,15 @@ BoneLoadMgr::Ids BoneLoadMgr::effectsOf(const FightReport& report) {
 void BoneLoadMgr::addWithFollowers(std::int32_t effectId, Ids& effects) {
     for (const EffectRow* row = conf::Effect().getInfoById(effectId); row && effects.insert(row->id).second;
          row = conf::Effect().getInfoById(row->next())) {}
+}
+
+void BoneLoadMgr::loadPortraits(const FightReport& report) {
+    std::set<std::int32_t> slots;
+    for (const BoutRecord& bout : report.bouts)
+        if (const SkillRow* skill = conf::Skill().getInfoById(bout.skillId); skill && skill->anger < 0)
+            slots.insert(bout.atk);
+    for (const auto* army : {&report.selfArmy, &report.targetArmy})
+        for (const ArmyEntry& entry : *army)
+            if (entry.spriteEffect == 1 && slots.contains(entry.index))
+                portraits_.push_back(engine().pictures().get(portraitOf(conf::Card().getModel(entry.mid))));
 }

@@ -6,6 +6,7 @@
 #include "game/base/features.hpp"
 #include "message/fight.hpp"
 #include "platform/armature.hpp"
+#include "platform/picture.hpp"
 
 class BoneLoadMgr : public Feature {
 public:
@@ -28,6 +29,9 @@ private:
     static Ids effectsOf(const FightReport& report);
     static void addWithFollowers(std::int32_t effectId, Ids& effects);
 
+    void loadPortraits(const FightReport& report);
+
+    std::vector<PictureRef> portraits_;  // of those whose skills fill the screen
     Hearing unneeded_;
 };
 

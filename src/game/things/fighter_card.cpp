@@ -26,11 +26,11 @@ PictureRef asLight(const PictureRef& picture) {
 // It is the fourth digit.
 int qualityOf(std::int32_t model) { return std::max(model / 100'000 % 10, 1); }
 
-std::string heroPicture(std::int32_t model, int width) { return pictureOf("hero", model, width); }
+std::string portraitOf(std::int32_t model) { return pictureOf("hero", model, 340); }
 
 FighterCard::FighterCard(std::int32_t model, int width)
     : plain_{engine().pictures().get(pictureOf("fighter", model, width)),
-             engine().pictures().get(heroPicture(model, width))},
+             engine().pictures().get(pictureOf("hero", model, width))},
       phase_(static_cast<float>(model % 1000) / 7) {}
 
 float FighterCard::height() const { return plain_[0] ? plain_[0]->size.height * scaleY() : 0; }

@@ -6,7 +6,7 @@
 #include "platform/picture.hpp"
 
 int qualityOf(std::int32_t model);
-std::string heroPicture(std::int32_t model, int width);  // the figure alone
+std::string portraitOf(std::int32_t model);  // the figure alone, and large. It is dear to paint
 
 class FighterCard : public Node {
 public:

@@ -18,8 +18,8 @@ constexpr float stays = 1.25F, leaves = 0.2F;
 // From one side through the picture and out at the other, slower while it is looked at.
 Action passThrough(Point middle, float side, float wait) {
     const Point drift{-side * 46, 0};
-    return sequence(delay(wait), moveTo(0.18F, middle - drift * 0.5F, sineOut),
-                    moveBy(stays - wait - 0.18F, drift), moveBy(leaves, {-side * 900, 0}, sineIn));
+    return sequence(delay(wait), moveTo(0.18F, middle - drift * 0.5F, sineOut), moveBy(stays - wait - 0.18F, drift),
+                    moveBy(leaves, {-side * 900, 0}, sineIn));
 }
 
 void addBand(Node& to, std::int32_t model, float side) {
@@ -30,7 +30,8 @@ void addBand(Node& to, std::int32_t model, float side) {
 }
 
 void addFighter(Node& to, std::int32_t model, float side) {
-    const auto hero = std::make_shared<Figure>(heroPicture(model, 460));
+    const auto hero = std::make_shared<Figure>(portraitOf(model));
+    hero->setScale(1.35F);
     hero->setPosition({side * 640, 44});
     hero->run(passThrough({side * 40, 44}, side, 0.06F));
     to.addChild(hero, fighter);
