@@ -61,6 +61,7 @@ public:
     std::map<std::int32_t, Plate> plates;
     int results{}, jumps{};
 
+    void fight(bool) override {}
     void fightStart(const FightReport&, std::function<void()> endCallFunc) override { call(1, endCallFunc); }
     void fightJump() override { ++jumps; }
     void updateHuiHe(std::int32_t bout) override { bouts.push_back(bout); }

@@ -9,15 +9,15 @@ constexpr std::int32_t cutIn = 404871;
 constexpr int aboveLights = 45000;
 constexpr float nameHeight = 350;
 
-void addFighter(Node& layer, std::int32_t model, Size screen) {
+Ref<Node> addFighter(Node& layer, std::int32_t model, Size screen) {
     const auto fighter = PetUi::ofModel(model);
     const Point middle{screen.width / 2, screen.height / 2};
     fighter->setScale(0.1F);
     fighter->setPosition({middle.x, -50});
     layer.addChild(fighter, aboveLights);
     using namespace action;
-    fighter->run(sequence(spawn(moveTo(0.2F, middle), scaleTo(0.2F, 2)), moveTo(1, middle + Point{0, 50}), delay(0.6F),
-                          removeSelf()));
+    fighter->run(sequence(spawn(moveTo(0.2F, middle), scaleTo(0.2F, 2)), moveTo(1, middle + Point{0, 50})));
+    return fighter;
 }
 
 void addName(Node& layer, const std::string& skillName, Size screen) {
@@ -46,12 +46,12 @@ void playAngerCutIn(BattleStage& stage, std::int32_t model, const std::string& s
     first.triggerFun = [stage = Ref<BattleStage>(&stage), second](const std::string&) {
         if (stage) stage->playEffect(second);
     };
-    const auto lighten = [darkness, then = std::move(then)] {
+    const auto lighten = [darkness, fighter = addFighter(layer, model, screen), then = std::move(then)] {
         if (darkness) darkness->remove();
+        if (fighter) fighter->run(action::sequence(action::fadeOut(0.2F), action::removeSelf()));
         then();
     };
     first.endCallFunc = lighten;
-    addFighter(layer, model, screen);
     if (!skillName.empty()) addName(layer, skillName, screen);
     if (!stage.playEffect(first)) lighten();
 }

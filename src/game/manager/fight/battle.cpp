@@ -17,7 +17,7 @@ std::vector<ArmyEntry> opponentsFirst(std::vector<ArmyEntry> opponents, const st
 Battle::Battle(BattleStage& stage, const FightData& data)
     : stage_(stage),
       report_(data.report ? data.report : std::make_shared<FightReport>()),
-      greatFigures_(data.type == fight_vs_type::boss),
+      greatFigures_(data.type == fight_vs_type::boss || cache::Fight().setting.greatFigures),
       fighters_(*add<Fighters>(stage)) {}
 
 void Battle::begin() {
