@@ -61,12 +61,11 @@ void Battle::addplayer(std::vector<ArmyEntry> entries) {
 void Battle::listEnd() {
     if (vars().fight_test && !report_->bouts.empty()) {
         curCursor_ = 0;
-        combatProcess();
-    } else if (vars().fight_guide) {
-        tutorialEnd();
-    } else {
-        stage_.fightResult();
+        return combatProcess();
     }
+    over_ = true;
+    if (vars().fight_guide) tutorialEnd();
+    else stage_.fightResult();
 }
 
 void Battle::tutorialEnd() {
@@ -77,7 +76,7 @@ void Battle::tutorialEnd() {
 // --- skip ---
 
 void Battle::jump() {
-    if (std::exchange(isJump_, true)) return;
+    if (std::exchange(over_, true)) return;
     fighters_.setQuiet();
     if (phase_) {
         phase_->settle();
