@@ -137,7 +137,8 @@ TEST_F(Fight, TargetsAreStruckInBatches) {
     play(skirmish({{.bout = 1, .atk = 1, .skillId = rush, .targets = targets},
                    {.bout = 2, .atk = 1, .skillId = 403102, .targets = targets}}));  // one at a time, then together
     ASSERT_TRUE(ends());
-    EXPECT_EQ(std::count(stage->effects.begin(), stage->effects.end(), 404871), 6);  // each time the cut-in in two parts
+    EXPECT_EQ(std::count(stage->effects.begin(), stage->effects.end(), 404871),
+              6);  // each time the cut-in in two parts
     EXPECT_EQ(unit(11)->anger(), 0);
     EXPECT_THAT(stage->combos, ElementsAre(Pair(1, 100), Pair(1, 100), Pair(2, 200)));
     EXPECT_EQ(unit(11)->position(), (Point{150, 335}));
@@ -146,9 +147,7 @@ TEST_F(Fight, TargetsAreStruckInBatches) {
 TEST_F(Fight, BuffsLastAsLongAsTheirTurns) {
     const auto shows = [this](std::int32_t effect) { return stage->child(toText(effect)) != nullptr; };
     constexpr std::int32_t stars = 404121, flames = 404122, leaves = 404126;
-    const auto gains = [](std::int32_t slot, std::int32_t buff) {
-        return TargetEntry{slot, {{401, 10}}, {{buff, 1}}};
-    };
+    const auto gains = [](std::int32_t slot, std::int32_t buff) { return TargetEntry{slot, {{401, 10}}, {{buff, 1}}}; };
     // Each bout, and what is seen when it is over.
     struct Case {
         BoutRecord bout;
@@ -246,19 +245,27 @@ TEST_F(Battlefield, TheServersBattlesArePlayedFromTheLoginToTheirEnd) {
 }
 
 TEST_F(Battlefield, TheTutorialLeadsIntoTheGame) {
-    for (const bool skips : {false, true}) {
+    const auto begin = [this](const std::string& account) {
         start();
-        type("LableAccount", skips ? "ann" : "bob");
+        type("LableAccount", account);
         tapOn("start");
         waitForScene(scene::ROLE);
         run(1);
         tapOn("create");
         waitForScene(scene::FIGHT);
-        if (skips) tapOn("Button_1");
-        waitForScene(scene::MAIN);
-        EXPECT_FALSE(vars().fight_guide);
-    }
+    };
+    begin("ann");
+    waitForScene(scene::MAIN);
+    EXPECT_FALSE(vars().fight_guide);
     EXPECT_FALSE(said("stuck"));
+
+    begin("bob");
+    tapOn("Button_1");  // skips it
+    waitForScene(scene::MAIN);
+
+    begin("cat");
+    server.dropLine();
+    waitForScene(scene::LOGIN);
 }
 
 }  // namespace

@@ -97,7 +97,8 @@ private:
     void play(Living& living, const BoutRecord& bout) const {
         std::int32_t actor = bout.atk;
         if (actor <= 2)
-            if (const auto first = living.lower_bound(actor * 10); first != living.end() && sideOf(first->first) == actor)
+            if (const auto first = living.lower_bound(actor * 10);
+                first != living.end() && sideOf(first->first) == actor)
                 actor = first->first;
         for (auto hurt = bout.buffHurt.lower_bound(1001); hurt != bout.buffHurt.end(); ++hurt) {
             const bool heals = buffs_.find(hurt->first) && buffs_.find(hurt->first)->show_id == 115;

@@ -1,8 +1,10 @@
 #include "game/manager/fight/battle.hpp"
 
+#include "game/base/events.hpp"
 #include "game/conf/card_conf.hpp"
 #include "game/manager/fight/bout.hpp"
 #include "game/manager/fight/entrance.hpp"
+#include "game/manager/net_mgr.hpp"
 #include "game/proxy/login_proxy.hpp"
 
 namespace {
@@ -68,9 +70,11 @@ void Battle::listEnd() {
     else stage_.fightResult();
 }
 
+// On this scene nobody is told that the line is lost.
 void Battle::tutorialEnd() {
     vars().fight_guide = false;
-    proxy::Login().resLoginRole();
+    if (mgr::NetMgr().isConnect()) proxy::Login().resLoginRole();
+    else announce(LogoutWanted{});
 }
 
 // --- skip ---
