@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "game/base/scene.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/common/spending.hpp"
@@ -19,7 +20,10 @@ constexpr const char* longText =
 
 class Dialogs : public Play {
 protected:
-    Dialogs() { enterGame(); }
+    Dialogs() {
+        enterGame();
+        mgr::SceneMgr().getMainScene()->changeView(0, &view::PACK);
+    }
 
     static bool isOpen(const ViewName& name) { return mgr::ViewMgr().get(name) != nullptr; }
     // Nothing that is written or drawn there may stick out of the box around it.
@@ -123,7 +127,7 @@ TEST_F(Dialogs, TakeTheirPlaceFromTheOneBefore) {
 TEST_F(Dialogs, GoWithTheirSceneAndOpenInTheNext) {
     showTips({.richtext = "old", .sure = doing("old")});
     run(0.1);
-    mgr::SceneMgr().LoadingScene(scene::LOGIN, {.completeCallFun = [this] {
+    mgr::SceneMgr().LoadingScene(scene::ROLE, {.completeCallFun = [this] {
         EXPECT_FALSE(isOpen(view::TIPS));
         showTips({.richtext = "new", .sure = doing("new")});
         G_PowerChange({1, 2});

@@ -15,6 +15,13 @@ std::map<std::string_view, ViewMaker>& makers() {
     return all;
 }
 
+// A scene that was replaced is there until its last frame ends.
+bool isInOldScene(const BaseView& view) {
+    const Node* top = &view;
+    while (top->parent()) top = top->parent();
+    return top != &view && top != mgr::SceneMgr().getNowShowScene();
+}
+
 }  // namespace
 
 bool registerView(const ViewName& name, ViewMaker make) { return makers().emplace(name.constant, make).second; }
@@ -23,7 +30,11 @@ bool ViewMgr::isBuilt(const ViewName& name) const { return makers().contains(nam
 
 BaseView* ViewMgr::find(std::string_view key) const {
     const auto open = views_.find(key);
-    return open == views_.end() ? nullptr : open->second.view.get();
+    BaseView* view = open == views_.end() ? nullptr : open->second.view.get();
+    if (!view || !isInOldScene(*view)) return view;
+    if (!view->viewSave) return nullptr;
+    view->detach();
+    return view;
 }
 
 BaseView* ViewMgr::get(const ViewName& name) const { return find(name.key); }

@@ -37,6 +37,10 @@ void BaseTipsView::write(const std::string& message) {
     message_->setVisible(true);
     pieces_->setVisible(false);
     message_->setText(message);
+    // A few lines stand in the middle, a story begins at the left.
+    TextStyle style = message_->style();
+    style.align = message_->size().height > 4 * style.size ? Align::left : Align::centre;
+    message_->setStyle(style);
 }
 
 void BaseTipsView::write(std::vector<RichText::Run> pieces) {
