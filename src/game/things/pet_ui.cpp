@@ -17,8 +17,9 @@ std::string fighter(std::int32_t model) {
 
 std::string pictureOf(ItemId id, const PropertyMap& propertys) {
     const ItemConf& items = conf::Item();
-    if (items.getType(id) == pack_type::PRO) return text("sign:", items.getIcon(id), "?size=", width);
-    return fighter(items.getType(id) == pack_type::SPRITE ? items.getModel(id, propertys) : 0);
+    const std::int32_t type = items.getType(id);
+    if (type == pack_type::PRO) return text("sign:", items.getIcon(id), "?size=", width);
+    return fighter(type == pack_type::SPRITE ? items.getModel(id, propertys) : 0);
 }
 
 }  // namespace
