@@ -205,6 +205,18 @@ TEST_F(Dialogs, ExplainTheRules) {
     EXPECT_FALSE(isOpen(view::GUIZE));
 }
 
+TEST_F(Dialogs, ShowWhatAnAdventureBrought) {
+    for (const ItemEntries& items : {ItemEntries{{231001001, 1}, {221011001, 12}, {221051002, 500}},
+                                     ItemEntries{{231001001, 1}}}) {
+        mgr::ViewMgr().showView(view::ADVGETITEM, items);
+        run(0.5);
+        look(text("adventure-", items.size()));
+        EXPECT_TRUE(sees("偷灯鼠"));
+        tapOn("sure");
+        EXPECT_FALSE(isOpen(view::ADVGETITEM));
+    }
+}
+
 // --- the connection dialog ---
 
 TEST_F(Dialogs, OfferToReconnect) {
