@@ -1,11 +1,12 @@
 // Plays a battle and draws moments of it side by side, to look at:
-//     battle_sheet OUT.png REPORT [FROM [STEP [COUNT]]]     seconds of the battle, as it runs at its own speed
-// REPORT is a scripted one (res/plotfight) or a .json file.
+//     battle_sheet OUT.png REPORT [FROM [STEP [COUNT [TYPE]]]]     in seconds as the player has them
+// REPORT is a scripted one (res/plotfight) or a .json file. TYPE is that of the fight cache. A single moment is large.
 #include <cstdio>
 #include <cstdlib>
 
 #include "game/base/app.hpp"
 #include "game/cache/fight_cache.hpp"
+#include "game/cache/player_cache.hpp"
 #include "game/manager/scene_mgr.hpp"
 
 namespace {
@@ -23,8 +24,7 @@ FightReport load(const std::string& name) {
     return fromValue<FightReport>(*report);
 }
 
-// Half as wide and high.
-void placeSmall(Bitmap& on, const Bitmap& frame, int left, int top) {
+void placeHalved(Bitmap& on, const Bitmap& frame, int left, int top) {
     for (int y = 0; y < frame.height / 2; ++y)
         for (int x = 0; x < frame.width / 2; ++x) {
             std::uint32_t sum = 0;
@@ -37,18 +37,23 @@ void placeSmall(Bitmap& on, const Bitmap& frame, int left, int top) {
         }
 }
 
-void draw(const char* to, const char* report, double from, double step, int count) {
+void draw(const char* to, const char* report, double from, double step, int count, int type) {
     Engine engine;
     App app;
-    cache::Fight().setData(Reply{load(report)}, fight_vs_type::tower);
+    cache::Fight().curFightName = "摘星楼主";
+    cache::Fight().setData(Reply{load(report)}, static_cast<fight_vs_type>(type));
+    cache::Player().setPlayerName("提灯的人");
     mgr::SceneMgr().LoadingScene(scene::FIGHT);
+    engine.step(0);
 
     const int width = static_cast<int>(engine.screen().width) / 2, height = static_cast<int>(engine.screen().height) / 2;
     Bitmap sheet(width * std::min(count, columns), height * ((count + columns - 1) / columns));
     double now = 0;
     for (int i = 0; i < count; ++i) {
         for (; now < from + step * i; now += 1.0 / Engine::framesPerSecond) engine.step();
-        placeSmall(sheet, engine.capture(), width * (i % columns), height * (i / columns));
+        if (count == 1) sheet = engine.capture();
+        else
+        placeHalved(sheet, engine.capture(), width * (i % columns), height * (i / columns));
     }
     if (!writePng(sheet, to)) fail(to, " cannot be written");
 }
@@ -56,12 +61,13 @@ void draw(const char* to, const char* report, double from, double step, int coun
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count < 3) return std::puts("battle_sheet OUT.png REPORT [FROM [STEP [COUNT]]]"), EXIT_FAILURE;
+    if (count < 3) return std::puts("battle_sheet OUT.png REPORT [FROM [STEP [COUNT [TYPE]]]]"), EXIT_FAILURE;
     const auto number = [&](int place, double otherwise) {
         return place < count ? std::strtod(arguments[place], nullptr) : otherwise;
     };
     const bool fine = guarded("drawing", [&] {
-        draw(arguments[1], arguments[2], number(3, 0), number(4, 0.2), static_cast<int>(number(5, 24)));
+        draw(arguments[1], arguments[2], number(3, 0), number(4, 0.2), static_cast<int>(number(5, 24)),
+             static_cast<int>(number(6, 3)));
     });
     return fine ? EXIT_SUCCESS : EXIT_FAILURE;
 }

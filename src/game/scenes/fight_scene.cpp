@@ -213,8 +213,9 @@ void FightScene::floatText(const FloatText& text, Point at) {
 }
 
 void FightScene::floatBuff(std::int32_t showId, Point at) {
+    constexpr Point belowNumbers{0, -64};
     const auto shown = std::make_shared<BuffFloat>(showId);
-    shown->setPosition(at);
+    shown->setPosition(at + belowNumbers);
     topLayer_->addChild(shown, floatDepth);
 }
 

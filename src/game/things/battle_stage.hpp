@@ -20,7 +20,7 @@ struct FloatText {
 class BattleStage : public BaseScene {
 public:
     // --- the battle as a whole ---
-    virtual void fight(bool restart = false) = 0;  // plays what the fight cache holds
+    virtual void fight(bool /*restart*/) {}  // plays what the fight cache holds
     virtual void fightStart(const FightReport& report, std::function<void()> endCallFunc) = 0;  // the HUD's intro
     virtual void fightJump() = 0;                                                               // the battle is skipped
     virtual void updateHuiHe(std::int32_t bout) = 0;

@@ -2,7 +2,7 @@
 
 namespace {
 
-constexpr int standing = 10000, center = 9520, aboveDarkness = 20000, top = 30000, mostAnger = 9;
+constexpr int standing = 10000, center = 9990, aboveDarkness = 20000, top = 30000, mostAnger = 9;
 
 }
 

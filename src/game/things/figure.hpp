@@ -6,18 +6,10 @@
 class Figure : public Node {
 public:
     explicit Figure(const std::string& picture);
-    explicit Figure(PictureRef picture) : picture_(std::move(picture)) {}
 
-    const PictureRef& picture() const { return picture_; }
-    void setPicture(PictureRef picture) { picture_ = std::move(picture); }
-    void setTint(Color tint) { tint_ = tint; }
     void draw(Renderer& renderer) const override;
     CLONES(Figure)
 
 private:
     PictureRef picture_;
-    Color tint_;
 };
-
-// The card on which a fighter steps into battle.
-std::string fighterPicture(std::int32_t model, int width = 128);

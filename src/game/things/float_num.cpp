@@ -22,10 +22,10 @@ struct WordLook {
 };
 
 WordLook wordLook(std::string_view name) {
-    if (name == "baoji") return {"暴击", "red", 40, "gold", 54};
-    if (name == "baoji2") return {"妙手", "green", 38, "green", 50};
-    if (name == "gedang") return {"格挡", "blue", 34, "blue", 40};
-    return {"闪避", "white", 38, "white", 40};
+    if (name == "baoji") return {"暴击", "red", 54, "gold", 48};
+    if (name == "baoji2") return {"妙手", "green", 48, "green", 44};
+    if (name == "gedang") return {"格挡", "blue", 44, "blue", 36};
+    return {"闪避", "white", 48, "white", 40};
 }
 
 Image* addBuffName(Node& to, std::int32_t showId) {
@@ -70,8 +70,8 @@ Action drift(float seconds, float aside) {
 
 FloatNum::FloatNum(const FloatText& text) {
     switch (text.type) {
-        case FloatText::damage: addDigits(*this, text.value2.value_or(text.value), "orange", 42); break;
-        case FloatText::heal: addDigits(*this, text.value, "green", 42); break;
+        case FloatText::damage: addDigits(*this, text.value2.value_or(text.value), "orange", 38); break;
+        case FloatText::heal: addDigits(*this, text.value, "green", 38); break;
         case FloatText::word: addWord(text); break;
         case FloatText::anger:
             add<Image>(::text("word:怒气", text.value > 0 ? "+" : "-", std::abs(text.value),
@@ -95,7 +95,7 @@ FloatNum::FloatNum(const FloatText& text) {
 
 void FloatNum::addWord(const FloatText& text) {
     const WordLook look = wordLook(text.name);
-    Image* word = add<Image>(::text("word:", look.word, "?look=", look.look, "&size=", look.size));
+    Image* word = add<Image>(::text("word:", look.word, "?font=brush&look=", look.look, "&size=", look.size));
     if (!text.value2) return;
     Node* number = addDigits(*this, text.value3.value_or(*text.value2), look.digits, look.digitHeight);
     word->setPosition({0, (word->size().height + number->size().height) / 2 - 8});

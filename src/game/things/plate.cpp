@@ -5,9 +5,9 @@
 namespace {
 
 constexpr std::int32_t pipLights = 404081;
-constexpr Point lifePlace{0, -16};
+constexpr Point lifePlace{0, -6};
 
-Point pipPlace(std::size_t index) { return {-33 + 22 * static_cast<float>(index), -29}; }
+Point pipPlace(std::size_t index) { return {-33 + 22 * static_cast<float>(index), -19}; }
 
 float percentOf(BattleUnit::Life life) {
     return life.total > 0 ? 100 * static_cast<float>(life.cur) / static_cast<float>(life.total) : 0;

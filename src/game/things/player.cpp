@@ -6,6 +6,7 @@
 #include "game/conf/card_conf.hpp"
 #include "game/manager/effect_mgr.hpp"
 #include "game/things/figure.hpp"
+#include "platform/engine.hpp"
 
 namespace {
 
@@ -21,10 +22,6 @@ bool isSkeleton(std::int32_t model) { return toText(model).starts_with("7030"); 
 float entranceWait(std::int32_t slot) {
     const int cell = cellOf(slot) - 1;
     return 0.06F * static_cast<float>(cell % 3) + (cell < 3 ? 0.2F : 0);
-}
-
-PictureRef asLight(const PictureRef& picture) {
-    return picture ? std::make_shared<Picture>(picture->name, picture->bitmap(), Slices{}, true) : nullptr;
 }
 
 }  // namespace
@@ -46,7 +43,7 @@ Player::Player(std::int32_t model) : model_(model) {
 }
 
 void Player::makeCard() {
-    body_ = card_ = bodyNode_->add<Figure>(fighterPicture(model_));
+    body_ = card_ = bodyNode_->add<FighterCard>(model_);
     card_->setScale(G_CardScale(model_));
     playAction(PlayerActionMgr::idle);
 }
@@ -99,33 +96,24 @@ void Player::thingScale() {
         return card && card->res_id == model_;
     });
     if (!isBoss || !card_) return;
-    card_->setPicture(engine().pictures().get(fighterPicture(model_, bossWidth)));
+    card_->remove();
+    body_ = card_ = bodyNode_->add<FighterCard>(model_, bossWidth);
     card_->setScale(bossScale);
     measure();
 }
 
 void Player::measure() {
-    height_ = card_->picture() ? card_->picture()->size.height * card_->scaleY() : 0;
+    height_ = card_->height();
     card_->setPosition({0, height_ / 2});
     name_->setPosition({0, height_});
 }
 
 void Player::showFilter(std::int32_t preset, float seconds) {
     enum { exposure = 7, blurDown = 10, blurAcross = 11 };
-    if (!card_ || !card_->picture()) return;
-    Pictures& pictures = engine().pictures();
-    const std::string& name = card_->picture()->name;
-    PictureRef filtered;
-    if (preset == exposure) filtered = asLight(card_->picture());
-    else if (preset == blurDown) filtered = pictures.get(name, Filter::blurDown);
-    else if (preset == blurAcross) filtered = pictures.get(name, Filter::blurAcross);
-    if (!filtered) return;
-
-    if (overlay_) overlay_->remove();
-    overlay_ = bodyNode_->add<Figure>(filtered);
-    overlay_->setPosition(card_->position());
-    overlay_->setScale(card_->scaleX());
-    overlay_->run(action::sequence(action::delay(seconds), action::removeSelf()));
+    if (!card_) return;
+    if (preset == exposure) card_->show(FighterCard::Look::flash, seconds);
+    if (preset == blurDown) card_->show(FighterCard::Look::blurDown, seconds);
+    if (preset == blurAcross) card_->show(FighterCard::Look::blurAcross, seconds);
     if (preset == blurAcross) leaveTrail();
 }
 
@@ -133,14 +121,23 @@ void Player::showFilter(std::int32_t preset, float seconds) {
 void Player::leaveTrail() {
     constexpr double lasts = 0.3, gap = 0.03;
     trail_ = every(gap, [this, until = engine().sceneTime().now() + lasts] {
-        if (!parent() || engine().sceneTime().now() > until) return trail_.stop();
-        const auto ghost = std::make_shared<Figure>(card_->picture());
+        if (engine().sceneTime().now() > until) return trail_.stop();
+        const auto ghost = card_->clone();
         ghost->setPosition(position() + Point{0, getCenterH() * scaleY()});
         ghost->setScale(card_->scaleX() * scaleX());
         ghost->setOpacity(110);
         ghost->run(action::sequence(action::fadeOut(0.2F), action::removeSelf()));
         parent()->addChild(ghost, depth() - 1);
     });
+}
+
+void Player::vanish() {
+    if (card_ && parent()) {
+        const auto shards = card_->broken();
+        shards->setPosition(position() + Point{0, getCenterH()});
+        parent()->addChild(shards, depth());
+    }
+    remove();
 }
 
 void Player::angerChanged() {

@@ -2,7 +2,7 @@
 // The figure of a fighter: its card, or a skeleton, between effects behind it and in front of it.
 #include "game/manager/player_action_mgr.hpp"
 #include "game/things/battle_unit.hpp"
-#include "game/things/figure.hpp"
+#include "game/things/fighter_card.hpp"
 #include "platform/armature.hpp"
 #include "platform/widgets.hpp"
 
@@ -20,6 +20,7 @@ public:
     Node* getTopLayer() override { return topLayer_; }
     Node* getBottomLayer() override { return bottomLayer_; }
 
+    void vanish() override;
     Node& bodyNode() { return *bodyNode_; }  // what action scripts move
     Node& body() { return *body_; }
     bool hasSkeleton() const { return skeleton_; }
@@ -39,8 +40,7 @@ private:
     PlayerActionMgr actions_{*this};
     Node *shadow_{}, *bottomLayer_{}, *bodyNode_{}, *body_{}, *topLayer_{};
     Label* name_{};
-    Figure* card_{};  // none of a skeleton
-    Ref<Figure> overlay_;
+    FighterCard* card_{};  // none of a skeleton
     Armature* skeleton_{};
     ActionCalls calls_;  // of the skeleton's animation
     std::int32_t animation_{};

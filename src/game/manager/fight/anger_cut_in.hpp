@@ -1,5 +1,6 @@
 #pragma once
-// An anger skill fills the screen: the fighter rises out of the dark, and the skill's name flies past.
+// An anger skill fills the screen: the fighter bursts into the picture, and the skill's name is written over it.
 #include "game/things/battle_stage.hpp"
 
-void playAngerCutIn(BattleStage& stage, std::int32_t model, const std::string& skillName, std::function<void()> then);
+void playAngerCutIn(BattleStage& stage, const BattleUnit& unit, const std::string& skillName,
+                    std::function<void()> then);

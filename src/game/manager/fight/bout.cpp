@@ -69,10 +69,9 @@ void Bout::nextBatch() {
     if (!unit || !skillInfo_) return smitten(hits);
     if (skillInfo_->anger >= 0) return strike(hits, false);
     fighters_.updateAnger(slot_, skillInfo_->anger);
-    const std::int32_t model = unit->getCardId();
-    if (const std::string& cry = conf::Card().getSpeak(model); !cry.empty()) mgr::Sound().playSound(cry);
+        if (const std::string& cry = conf::Card().getSpeak(unit->getCardId()); !cry.empty()) mgr::Sound().playSound(cry);
     if (!fighters_.announced(slot_)) return strike(hits, false);
-    playAngerCutIn(stage_, model, skillInfo_->skill_name_img, mine([this, hits] { strike(hits, true); }));
+    playAngerCutIn(stage_, *unit, skillInfo_->skill_name_img, mine([this, hits] { strike(hits, true); }));
 }
 
 void Bout::batchLanded() {

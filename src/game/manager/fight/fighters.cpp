@@ -158,7 +158,7 @@ void Fighters::checkDeath(const std::function<void()>& then) {
         EffectRequest vanishing{.id = deathEffect, .from = fighter->second.unit.get()};
         if (!waits) vanishing.endCallFunc = then;
         if (stage_.playEffect(vanishing)) waits = true;
-        fighter->second.unit->remove();
+        fighter->second.unit->vanish();
         stage_.removeBottomPlate(fighter->first);
         bySlot_.erase(fighter);
     }

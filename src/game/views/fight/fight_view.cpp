@@ -238,7 +238,7 @@ void FightView::countUp(int hits) {
 // From beside the screen; when it goes, the combo is over.
 void FightView::slideInTotal(std::int64_t damage) {
     damage_->setText(toText(damage));
-    const float width = 95 + damage_->size().width, edge = combo_->size().width;
+    const float width = 122 + damage_->size().width, edge = combo_->size().width;
     total_->stopActions();
     total_->setPosition({edge, total_->position().y});
     total_->run(sequence(delay(0.4F), moveBy(0.2F, {-width - 12, 0}, sineOut), scaleTo(0.1F, 0.8F, 1),
