@@ -279,8 +279,8 @@ LineUp FightRules::lineUpOf(Player& player) const {
         if (!card) continue;
         Combatant combatant{static_cast<std::int32_t>(10 + std::max<std::int64_t>(1, item.property(GRID_CELL))),
                             card->id, card->att};
-        for (const std::int32_t grows : growing) {
-            std::int64_t& value = combatant.att[grows];
+        for (const std::int32_t property : growing) {
+            std::int64_t& value = combatant.att[property];
             value += value * (std::max<std::int64_t>(1, item.property(LV)) - 1) / 20;
         }
         lineUp.push_back(std::move(combatant));
@@ -288,14 +288,32 @@ LineUp FightRules::lineUpOf(Player& player) const {
     return lineUp;
 }
 
-LineUp FightRules::opponents(const std::vector<std::int32_t>& cards, double strength) const {
+LineUp FightRules::lineUpOf(std::int32_t side, const std::vector<std::int32_t>& cards, double strength) const {
     LineUp lineUp;
-    for (std::size_t place = 0; place < std::min<std::size_t>(cards.size(), 6); ++place)
-        if (const Card* card = cards_.find(cards[place])) {
-            Combatant combatant{static_cast<std::int32_t>(21 + place), card->id, card->att};
-            for (const std::int32_t grows : growing)
-                combatant.att[grows] = static_cast<std::int64_t>(static_cast<double>(combatant.att[grows]) * strength);
-            lineUp.push_back(std::move(combatant));
+    for (std::size_t place = 0; place < std::min<std::size_t>(cards.size(), 6); ++place) {
+        const Card* card = cards_.find(cards[place]);
+        if (!card) continue;
+        Combatant combatant{side * 10 + 1 + static_cast<std::int32_t>(place), card->id, card->att};
+        for (const std::int32_t property : growing) {
+            std::int64_t& value = combatant.att[property];
+            value = static_cast<std::int64_t>(static_cast<double>(value) * strength);
         }
+        lineUp.push_back(std::move(combatant));
+    }
     return lineUp;
+}
+
+void showFight(Session& session, std::istream& words) {
+    std::vector<std::int32_t> sides[2];
+    std::size_t side = 0;
+    for (std::string word; words >> word;) {
+        if (word == "against") side = 1;
+        else sides[side].push_back(static_cast<std::int32_t>(parseInteger(word).value_or(0)));
+    }
+    if (sides[1].empty()) sides[1] = {631400101, 631300201, 631300101, 631300301, 0, 631400501};
+    const FightRules& rules = session.server.fights;
+    const LineUp own = sides[0].empty() ? rules.lineUpOf(session.player()) : rules.lineUpOf(1, sides[0]);
+    const auto seed = static_cast<std::uint32_t>(GameServer::now());
+    session.push(
+        FightReplay{rules.resolve(own, rules.lineUpOf(2, sides[1]), seed), session.player().role().roleName, "木人"});
 }

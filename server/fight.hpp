@@ -5,6 +5,7 @@
 #include "message/tables.hpp"
 
 class Player;
+class Session;
 
 struct Combatant {
     std::int32_t slot{}, card{};
@@ -14,8 +15,8 @@ using LineUp = std::vector<Combatant>;
 
 class FightRules {
 public:
-    LineUp lineUpOf(Player& player) const;                                                // of the player's side
-    LineUp opponents(const std::vector<std::int32_t>& cards, double strength = 1) const;  // cell by cell; 0: nobody
+    LineUp lineUpOf(Player& player) const;  // as the player has set it
+    LineUp lineUpOf(std::int32_t side, const std::vector<std::int32_t>& cards, double strength = 1) const;  // by cell
     FightReport resolve(const LineUp& own, const LineUp& opponents, std::uint32_t seed) const;
 
 private:
@@ -65,3 +66,7 @@ private:
     const Table<Buff> buffs_{"buff_affect"};
     const Table<Effect> effects_{"effect_config"};
 };
+
+// "fight 631500101 631500301 against 631600201": typed into the debug console, shows any battle. Without a first
+// line-up the player's own fights; without a second it meets somebody.
+void showFight(Session& session, std::istream& words);

@@ -67,6 +67,19 @@ struct FightReport {
     FIELDS(FightReport, start, win, selfArmy, targetArmy, bouts, selfPower, targetPower, selfSpeed, targetSpeed);
 };
 
+// A battle between others, or one of long ago.
+struct FightReplayAsk {
+    static constexpr int id = 128012;
+    Id64 frId;
+    FIELDS(FightReplayAsk, frId);
+};
+struct FightReplay {
+    static constexpr int id = 528012;
+    FightReport fightReport;
+    std::string atkRoleName, defRoleName;
+    FIELDS(FightReplay, fightReport, atkRoleName, defRoleName);
+};
+
 constexpr std::int32_t sideOf(std::int32_t slot) { return slot / 10; }
 constexpr std::int32_t cellOf(std::int32_t slot) { return slot % 10; }
 constexpr bool isOpponent(std::int32_t slot) { return slot > 20; }

@@ -4,6 +4,7 @@
 #include "game/common/pages.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/things/pet_ui.hpp"
 #include "game/widgets/badge.hpp"
 #include "game/widgets/countdown.hpp"
 #include "game/widgets/item_cell.hpp"
@@ -149,6 +150,17 @@ TEST_F(Widgets, ItemsOpenTheirDetailsOrDoWhatTheScreenWants) {
     const auto copy = place->clone();  // as a list does with its template
     showItem(*copy, {.id = bread});
     EXPECT_EQ(copy->children().size(), 1);
+}
+
+TEST_F(Widgets, LargePicturesShowACardAtItsStage) {
+    constexpr ItemId card = 231005001, sword = 112011001;
+    const auto shown = [](const PetUi& pet) { return pet.node()->picture()->name; };
+    const std::string unknown = shown(*PetUi::ofModel(0)), first = shown(PetUi(card));
+    EXPECT_EQ(first, shown(*PetUi::ofModel(631500101)));
+    EXPECT_EQ(shown(PetUi(card, {{item_property::STAGE, 1}})), shown(*PetUi::ofModel(631500102)));
+    EXPECT_EQ(shown(PetUi(card, {{item_property::STAGE, 9}})), unknown);
+    EXPECT_EQ(shown(PetUi(sword)), unknown);
+    EXPECT_NE(first, unknown);
 }
 
 TEST_F(Widgets, CountdownsAskAgainAfterGrowingPauses) {

@@ -7,12 +7,13 @@
 
 class RandomFight {
 public:
-    explicit RandomFight(unsigned seed) : random_(seed) {
+    // What a skip leaves out can be left out from the beginning: who enters on the way, and damage beside the skills.
+    explicit RandomFight(unsigned seed, bool forSkip = false) : random_(seed), forSkip_(forSkip) {
         for (std::int32_t side : {1, 2})
             for (ArmyEntry& entry : army(side)) (side == 1 ? report.selfArmy : report.targetArmy).push_back(entry);
         const int bouts = pick(1, 12);
         for (int bout = 1; bout <= bouts; ++bout) {
-            report.bouts.push_back(pick(1, 12) == 1 ? entrance() : turn());
+            report.bouts.push_back(pick(1, 12) == 1 && !forSkip_ ? entrance() : turn());
             report.bouts.back().bout = bout;
         }
     }
@@ -74,7 +75,7 @@ private:
         if (pick(1, 6) == 1) bout.buffs[100 + anySlot()] = anyId(buffs_);
         if (pick(1, 6) == 1) bout.buffs[BoutRecord::landingCell] = pick(1, 6);
         if (pick(1, 5) == 1) bout.buffHurt[anyId(buffs_)] = pick(1, 600);
-        if (pick(1, 5) == 1 && !heals) bout.buffHurt[500 + anySlot()] = pick(1, 600);
+        if (pick(1, 5) == 1 && !heals && !forSkip_) bout.buffHurt[500 + anySlot()] = pick(1, 600);
         if (pick(1, 8) == 1) bout.buffHurt[700 + anySlot()] = pick(1, 6);
         if (pick(1, 12) == 1) bout.guide.push_back(pick(1, 2));
         return bout;
@@ -96,7 +97,8 @@ private:
     void play(Living& living, const BoutRecord& bout) const {
         std::int32_t actor = bout.atk;
         if (actor <= 2)
-            if (const auto first = living.lower_bound(actor * 10); first != living.end() && sideOf(first->first) == actor)
+            if (const auto first = living.lower_bound(actor * 10);
+                first != living.end() && sideOf(first->first) == actor)
                 actor = first->first;
         for (auto hurt = bout.buffHurt.lower_bound(1001); hurt != bout.buffHurt.end(); ++hurt) {
             const bool heals = buffs_.find(hurt->first) && buffs_.find(hurt->first)->show_id == 115;
@@ -129,6 +131,7 @@ private:
         FIELDS(Named, id);
     };
     std::minstd_rand random_;
+    const bool forSkip_;
     const Table<Named> cards_{"card"}, skills_{"skill_config"};
     const Table<Buff> buffs_{"buff_affect"};
 };

@@ -39,14 +39,6 @@ private:
 
 class TestStage : public BattleStage {
 public:
-    struct Float {
-        FloatText::Type type;
-        std::int64_t value;
-        std::string name;
-        std::optional<std::int64_t> value2, value3;
-        int floatFlag;
-        bool operator==(const Float&) const = default;
-    };
     struct Plate {
         BattleUnit::Life life;
         std::int32_t anger{};
@@ -55,12 +47,13 @@ public:
     StageTrouble trouble;
     std::vector<std::int32_t> bouts;
     std::vector<std::pair<int, std::optional<std::int64_t>>> combos;
-    std::vector<Float> floats;
+    std::vector<std::string> floats;  // "damage 500", "baoji 300+" on the second of its ways
     std::vector<std::int32_t> signs, effects;
     std::vector<std::string> camera;
     std::map<std::int32_t, Plate> plates;
     int results{}, jumps{};
 
+    void fight(bool) override {}
     void fightStart(const FightReport&, std::function<void()> endCallFunc) override { call(1, endCallFunc); }
     void fightJump() override { ++jumps; }
     void updateHuiHe(std::int32_t bout) override { bouts.push_back(bout); }
@@ -88,17 +81,25 @@ public:
         if (!row) return {};
         effects.push_back(request.id);
         Armature* shown = add<Armature>(nullptr);
+        shown->setName(toText(request.id));
         const std::string event = row->next() ? "next_effect" : "hurt_call";
         if (request.triggerFun) call(0.2, [heard = request.triggerFun, event] { heard(event); });
         call(0.6, request.endCallFunc);
-        if (!request.retain) after(0.6, [gone = Ref<Armature>(shown)] {
-            if (gone) gone->remove();
-        });
+        const bool lasts = request.retain || (request.id > 404120 && request.id < 404130);  // effects of lasting buffs
+        if (!lasts)
+            after(0.6, [gone = Ref<Armature>(shown)] {
+                if (gone) gone->remove();
+            });
         return shown;
     }
-    void floatText(const FloatText& text, Point) override {
-        floats.push_back({text.type, text.value, text.name, text.value2, text.value3, text.floatFlag});
-        call(1.06, text.completeCall);
+    void floatText(const FloatText& rising, Point) override {
+        static constexpr const char* types[] = {"", "damage", "heal", "", "anger", "buff"};
+        std::string line = types[rising.type] + rising.name;
+        if (rising.type != FloatText::word) line += text(" ", rising.value);
+        for (const auto& other : {rising.value2, rising.value3})
+            if (other) line += text(" ", *other);
+        floats.push_back(line + std::string(static_cast<std::size_t>(rising.floatFlag - 1), '+'));
+        call(1.06, rising.completeCall);
     }
     void floatBuff(std::int32_t showId, Point) override { signs.push_back(showId); }
     void shakeScene() override { camera.push_back("shake"); }

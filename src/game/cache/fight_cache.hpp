@@ -46,6 +46,7 @@ struct FightData {
 struct FightSetting {
     std::string map{};                   // the landscape behind it
     std::vector<std::int32_t> bosses{};  // cards that stand in a size of their own
+    bool greatFigures{};                 // opponents fill their side: the armatures of their cards
     bool isHard{};                       // plays the grave music
     std::optional<bool> won{};           // for the screen that follows, whatever the report says
 };

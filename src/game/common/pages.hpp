@@ -20,7 +20,7 @@ public:
         busyUntil_ = 0;
     }
     void refused() { busyUntil_ = 0; }  // the same page is asked for again
-    void restart() { *this = {}; }  // the next reply replaces the rows
+    void restart() { *this = {}; }      // the next reply replaces the rows
     bool atEnd() const { return count_ && next_ > *count_; }
     int count() const { return count_.value_or(0); }  // of all pages, once one has arrived
 

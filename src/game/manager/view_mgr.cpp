@@ -24,9 +24,12 @@ bool isInOldScene(const BaseView& view) {
 
 }  // namespace
 
-bool registerView(const ViewName& name, ViewMaker make) { return makers().emplace(name.constant, make).second; }
+ViewMaker registerView(const ViewName& name, ViewMaker make) { return std::exchange(makers()[name.constant], make); }
 
-bool ViewMgr::isBuilt(const ViewName& name) const { return makers().contains(name.constant); }
+bool ViewMgr::isBuilt(const ViewName& name) const {
+    const auto maker = makers().find(name.constant);
+    return maker != makers().end() && maker->second;
+}
 
 BaseView* ViewMgr::find(std::string_view key) const {
     const auto open = views_.find(key);
@@ -47,13 +50,12 @@ BaseView* ViewMgr::createView(const ViewName& name, const ViewOptions& options) 
         view = find(key);
     }
     if (!view) {
-        const auto maker = makers().find(name.constant);
-        if (maker == makers().end()) {
+        if (!isBuilt(name)) {
             debugprint(text("View:", name.constant, " is not open yet"));
             return nullptr;
         }
         debugprint(text("View:", key, "被创建"));
-        std::shared_ptr<BaseView> made = maker->second();
+        std::shared_ptr<BaseView> made = makers().at(name.constant)();
         view = made.get();
         view->viewName_ = &name;
         view->key_ = key;

@@ -36,5 +36,6 @@ std::shared_ptr<PetUi> PetUi::ofModel(std::int32_t model) { return std::shared_p
 
 bool PetUi::isColl(Point world) const {
     const Point centre = toWorld(node_->position());
-    return std::abs(world.x - centre.x) <= size().width * 3 / 8 && std::abs(world.y - centre.y) <= size().height * 3 / 8;
+    return std::abs(world.x - centre.x) <= size().width * 3 / 8 &&
+           std::abs(world.y - centre.y) <= size().height * 3 / 8;
 }

@@ -1,8 +1,10 @@
 #include "game/manager/fight/battle.hpp"
 
+#include "game/base/events.hpp"
 #include "game/conf/card_conf.hpp"
 #include "game/manager/fight/bout.hpp"
 #include "game/manager/fight/entrance.hpp"
+#include "game/manager/net_mgr.hpp"
 #include "game/proxy/login_proxy.hpp"
 
 namespace {
@@ -17,7 +19,7 @@ std::vector<ArmyEntry> opponentsFirst(std::vector<ArmyEntry> opponents, const st
 Battle::Battle(BattleStage& stage, const FightData& data)
     : stage_(stage),
       report_(data.report ? data.report : std::make_shared<FightReport>()),
-      greatFigures_(data.type == fight_vs_type::boss),
+      greatFigures_(data.type == fight_vs_type::boss || cache::Fight().setting.greatFigures),
       fighters_(*add<Fighters>(stage)) {}
 
 void Battle::begin() {
@@ -61,23 +63,24 @@ void Battle::addplayer(std::vector<ArmyEntry> entries) {
 void Battle::listEnd() {
     if (vars().fight_test && !report_->bouts.empty()) {
         curCursor_ = 0;
-        combatProcess();
-    } else if (vars().fight_guide) {
-        tutorialEnd();
-    } else {
-        stage_.fightResult();
+        return combatProcess();
     }
+    over_ = true;
+    if (vars().fight_guide) tutorialEnd();
+    else stage_.fightResult();
 }
 
+// On this scene nobody is told that the line is lost.
 void Battle::tutorialEnd() {
     vars().fight_guide = false;
-    proxy::Login().resLoginRole();
+    if (mgr::NetMgr().isConnect()) proxy::Login().resLoginRole();
+    else announce(LogoutWanted{});
 }
 
 // --- skip ---
 
 void Battle::jump() {
-    if (std::exchange(isJump_, true)) return;
+    if (std::exchange(over_, true)) return;
     fighters_.setQuiet();
     if (phase_) {
         phase_->settle();

@@ -34,5 +34,5 @@ private:
     Fighters& fighters_;
     Ref<FightPhase> phase_;
     std::size_t curCursor_{};  // the next bout
-    bool isJump_{};
+    bool over_{};              // nothing more is played
 };

@@ -154,19 +154,18 @@ void Bout::smitten(const Hits& hits) {
 void Bout::react(std::int32_t slot, hit_result result) {
     BattleUnit* unit = fighters_.get(slot);
     if (!unit || result == hit_result::none) return;
-    const auto play = [&](std::int32_t effect, std::int32_t index = 0) {
-        stage_.playEffect({.id = effect, .from = unit, .playIndex = static_cast<std::size_t>(index)});
+    const auto play = [&](std::int32_t effect, std::int32_t animation = 0) {
+        stage_.playEffect({.id = effect, .from = unit, .playIndex = static_cast<std::size_t>(animation)});
     };
     const bool above = isOpponent(slot);
     if (result == hit_result::dodge) {
         unit->playAction(above ? 1025 : 1026);
         return unit->showFilter(dodgeBlur, dodgeTime);
     }
-    const bool plain = result == hit_result::damage || result == hit_result::healed;
-    if (plain && skillInfo_ && !skillInfo_->smitten_effect.empty())
-        play(skillInfo_->smitten_effect[0], skillInfo_->smitten_effect.size() > 1 ? skillInfo_->smitten_effect[1] : 0);
     if (result == hit_result::critical) play(criticalEffect);
-    if (result == hit_result::blocked) play(blockEffect);
+    else if (result == hit_result::blocked) play(blockEffect);
+    else if (skillInfo_ && skillInfo_->smitten_effect.size() == 2)
+        play(skillInfo_->smitten_effect[0], skillInfo_->smitten_effect[1]);
     if (result == hit_result::healed) return;
     unit->playAction(above ? 1006 : 1007);
     unit->showFilter(flash, flashTime);
@@ -183,5 +182,5 @@ void Bout::shake(bool critical) {
 
 void Bout::tellCombo() {
     if (fightCount_ == 0) stage_.multiHit(std::exchange(totalHit_, 0), std::exchange(totalHurt_, 0));
-    else if (static_cast<int>(onceHit_ * multiIndex_) == totalHit_) stage_.multiHit(totalHit_);
+    else if (onceHit_ > 0 && totalHit_ % onceHit_ == 0) stage_.multiHit(totalHit_);  // everybody has had the next one
 }

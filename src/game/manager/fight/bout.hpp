@@ -73,7 +73,8 @@ private:
     bool hitsEnd_{};
     enum class Acting { none, acts, ends, over } acting_{};  // what the fighter does. An action tells of its end
     bool skillMove_{}, shakeState_{};                        // it has dashed away; the shake is still due
-    std::size_t multiIndex_{1}, onceHit_{};  // the hit that comes next on each target, and how many targets there are
+    std::size_t multiIndex_{1};                              // of several hits on each target: the next one
+    int onceHit_{};                                          // how many targets get it
     int totalHit_{};
     std::int64_t totalHurt_{};
 };

@@ -107,7 +107,7 @@ Bout::Hits Bout::hitsOfGroup(const Hits& hits, const EffectRow& row) {
     Hits group;
     for (std::size_t place = multiIndex_ - 1; place < hits.size(); place += static_cast<std::size_t>(row.multi))
         group.push_back(hits[place]);
-    onceHit_ = group.size();
+    onceHit_ = static_cast<int>(group.size());
     return group;
 }
 

@@ -77,7 +77,8 @@ void HeadView::updateRole() {
 }
 
 void HeadView::updateMoney() {
-    for (int slot = 1; const money::Type type : slots) find<Label>(text("Text_moeny_", slot++))->setText(amountText(type));
+    for (int slot = 1; const money::Type type : slots)
+        find<Label>(text("Text_moeny_", slot++))->setText(amountText(type));
 }
 
 void HeadView::onbtnBuyJb() {

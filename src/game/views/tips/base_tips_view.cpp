@@ -49,4 +49,7 @@ void BaseTipsView::write(std::vector<RichText::Run> pieces) {
     pieces_->setRuns(std::move(pieces));
 }
 
-void BaseTipsView::arrange() { placeChildren(*panel_->parent()); }
+// From the inside out: each box fits what it holds.
+void BaseTipsView::arrange() {
+    for (Node* box = message_->parent(); box != this; box = box->parent()) placeChildren(*box);
+}
