@@ -246,11 +246,12 @@ void FightScene::punch() {
 
 void FightScene::blackScene() {
     if (darkness_) return;
-    const Size screen = size();
+    constexpr float margin = 1.2F;  // for a camera that moves
     auto* dark = playerLayer_->add<ColorLayer>(Color{0, 0, 0}, 0.0F);
     dark->setDepth(darknessDepth);
-    dark->setSize(screen);
-    dark->setPosition(playerLayer_->toOwn({0, 0}));
+    dark->setAnchor({0.5F, 0.5F});
+    dark->setSize({size().width * margin, size().height * margin});
+    dark->setPosition(playerLayer_->toOwn({size().width / 2, size().height / 2}));
     dark->run(fadeTo(0.15F, darkness));
     darkness_ = dark;
     zoomTo(closeUp, 0.3F);

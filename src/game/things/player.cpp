@@ -144,6 +144,7 @@ void Player::vanish() {
 void Player::angerChanged() {
     if (anger() < glowingAnger) {
         if (angerEffect_) angerEffect_->remove();
+        angerEffect_ = nullptr;
     } else if (!angerEffect_) {
         angerEffect_ = mgr::effect().playEffect({.id = angerGlow, .addTo = this, .at = Point{0, getCenterH()}});
     }
