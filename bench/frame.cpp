@@ -210,7 +210,11 @@ double median(std::vector<double> values) {
     return *middle;
 }
 
-void measure(const char* name, const char* backdrop, void (*build)(Node*)) {
+struct Times {
+    double step, draw, bare;
+};
+
+Times play(const char* backdrop, void (*build)(Node*), bool inMemory) {
     SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, 640, 960, 32, SDL_PIXELFORMAT_RGB888);
     SDL_Renderer* target = SDL_CreateSoftwareRenderer(surface);
     Engine engine;
@@ -219,7 +223,7 @@ void measure(const char* name, const char* backdrop, void (*build)(Node*)) {
     build(scene.get());
     engine.replaceScene(scene);
 
-    Renderer renderer(target, Engine::design);
+    Renderer renderer(target, Engine::design, Renderer::Use::frames, inMemory ? surface : nullptr);
     std::vector<double> steps, draws, bare;
     for (int frame = 0; frame < 240; ++frame) {
         asked.clear();
@@ -234,8 +238,15 @@ void measure(const char* name, const char* backdrop, void (*build)(Node*)) {
             SDL_RenderFlush(target);
         }));
     }
-    const double step = median(steps), draw = median(draws), loop = median(bare);
-    std::printf("%-32s %8.2f %8.2f %8.2f %8.2f %8.2f\n", name, step, draw, step + draw, loop, (step + draw) / loop);
+    return {median(steps), median(draws), median(bare)};
+}
+
+// The bare loop has SDL draw everything; the engine draws the sprites of effects itself.
+void measure(const char* name, const char* backdrop, void (*build)(Node*)) {
+    const double loop = play(backdrop, build, false).bare;
+    const Times own = play(backdrop, build, true);
+    std::printf("%-32s %8.2f %8.2f %8.2f %8.2f %8.2f\n", name, own.step, own.draw, own.step + own.draw, loop,
+                (own.step + own.draw) / loop);
 }
 
 }  // namespace

@@ -25,10 +25,10 @@ struct Account {
     FIELDS(Account, loginSign, guideId, createTime);
 };
 
-struct World {
+struct Realm {
     std::int32_t roles{};  // made so far
     std::string noticeStr{"海面平静，宜出航。"};
-    FIELDS(World, roles, noticeStr);
+    FIELDS(Realm, roles, noticeStr);
 };
 
 const std::string& newSign(Player& player) {
@@ -86,7 +86,7 @@ void createRole(Session& s, const CreateRoleAsk& ask) {
     Player& player = s.player();
     if (player.exists()) return s.refuse<CreateRoleReply>(noRole);
     if (const Refusal fault = nameFault(s.server, ask.roleName)) return s.refuse<CreateRoleReply>(fault);
-    const Id64 id(1, 10000 + ++s.server.world.of<World>().roles);
+    const Id64 id(1, 10000 + ++s.server.world.of<Realm>().roles);
     player.role() = {.roleId = id,
                      .roleIdStr = id.key(),
                      .roleName = ask.roleName,
@@ -114,7 +114,7 @@ void roleLogin(Session& s, const RoleLoginAsk&) {
     s.reply(RoleLoginReply{.roleInfo = roleOf(player),
                            .money = player.state<Money>(),
                            .guideId = player.state<Account>().guideId,
-                           .notices = {s.server.world.of<World>().noticeStr}});
+                           .notices = {s.server.world.of<Realm>().noticeStr}});
 }
 
 // Typed into the debug console: "money 2 500", "item 221015001 3", "property 40411 10", "level 30", "notice TEXT".
@@ -124,8 +124,8 @@ void command(Session& s, const CommandAsk& ask) {
     std::int64_t first = 0, second = 0;
     words >> what;
     if (what == "notice") {
-        std::getline(words >> std::ws, s.server.world.of<World>().noticeStr);
-        return s.server.pushToAll(NoticePush{s.server.world.of<World>().noticeStr});
+        std::getline(words >> std::ws, s.server.world.of<Realm>().noticeStr);
+        return s.server.pushToAll(NoticePush{s.server.world.of<Realm>().noticeStr});
     }
     words >> first >> second;
     const auto id = static_cast<std::int32_t>(first);
@@ -146,7 +146,7 @@ const Handlers login{
         if (const Refusal fault = nameFault(s.server, ask.roleName)) s.refuse<CheckNameReply>(fault);
     }),
     on<HeartbeatAsk>([](Session& s, const HeartbeatAsk&) { s.reply(HeartbeatReply{GameServer::now()}); }),
-    on<NoticeAsk>([](Session& s, const NoticeAsk&) { s.reply(NoticeReply{s.server.world.of<World>().noticeStr}); }),
+    on<NoticeAsk>([](Session& s, const NoticeAsk&) { s.reply(NoticeReply{s.server.world.of<Realm>().noticeStr}); }),
     on<RoleInfoAsk>([](Session& s, const RoleInfoAsk&) { s.reply(RoleInfoReply{roleOf(s.player())}); }),
 };
 

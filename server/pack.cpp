@@ -16,10 +16,10 @@ enum Refusal {
 };
 constexpr std::ptrdiff_t bagRoom = 2000;  // slots
 
-PackItems itemsBetween(Player& player, std::int32_t first, std::int32_t end) {
+PackItems itemsIn(Player& player, ItemBand band) {
     PackItems found;
     for (PackItem& item : player.state<Pack>().items)
-        if (item.index >= first && item.index < end) {
+        if (itemBand(item.index) == band) {
             player.secondsToWait(item);
             found.push_back(std::make_shared<PackItem>(item));
         }
@@ -146,15 +146,15 @@ void detail(Session& s, const CardDetailAsk& ask) {
 const Handlers pack{
     on<PackAsk>([](Session& s, const PackAsk&) {
         Player& player = s.player();
-        s.reply(PackReply{.packInfo = itemsBetween(player, 0, 400000),
-                          .equipInfo = itemsBetween(player, 400000, 500000),
-                          .fwUsedInfo = itemsBetween(player, 600000, 700000),
-                          .fwPackInfo = itemsBetween(player, 500000, 600000),
-                          .gemUsedInfo = itemsBetween(player, 1000000, 2000000),
-                          .gemInfo = itemsBetween(player, 900000, 1000000)});
+        s.reply(PackReply{.packInfo = itemsIn(player, ItemBand::bag),
+                          .equipInfo = itemsIn(player, ItemBand::wornEquipment),
+                          .fwUsedInfo = itemsIn(player, ItemBand::wornRunes),
+                          .fwPackInfo = itemsIn(player, ItemBand::runes),
+                          .gemUsedInfo = itemsIn(player, ItemBand::socketedGems),
+                          .gemInfo = itemsIn(player, ItemBand::gems)});
     }),
     on<MaterialAsk>(
-        [](Session& s, const MaterialAsk&) { s.reply(MaterialReply{itemsBetween(s.player(), 700000, 800000)}); }),
+        [](Session& s, const MaterialAsk&) { s.reply(MaterialReply{itemsIn(s.player(), ItemBand::materials)}); }),
     on<CardBondsAsk>([](Session& s, const CardBondsAsk&) {
         CardBondsReply reply{s.player().state<Bonds>().cards, {}};
         for (const PackItem& item : s.player().state<Pack>().items) reply.tjList.push_back(item.mId);

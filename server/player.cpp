@@ -5,20 +5,15 @@
 
 namespace {
 
-// Where an item's slots begin, by its kind. The client reads a slot's number the same way.
-constexpr std::int32_t bag = 0, runes = 500000, materials = 700000, fragments = 800000, gems = 900000;
-constexpr std::int32_t storeWidth = 100000;
-
-std::int32_t storeOfKind(std::int32_t kind) {
+ItemBand bandOfKind(std::int32_t kind) {
     switch (kind) {
-        case 7: return materials;
-        case 8: return fragments;
-        case 9: return gems;
-        case 11: return runes;
-        default: return bag;
+        case 7: return ItemBand::materials;
+        case 8: return ItemBand::fragments;
+        case 9: return ItemBand::gems;
+        case 11: return ItemBand::runes;
+        default: return ItemBand::bag;
     }
 }
-std::int32_t storeOfSlot(std::int32_t index) { return index < 400000 ? bag : index / storeWidth * storeWidth; }
 
 // Things that want to lie in the bag for a while. The client counts what is written on them: up, or down.
 struct Slow {
@@ -127,8 +122,8 @@ PackItem* Player::item(std::int32_t index) {
     return found == items.end() ? nullptr : &*found;
 }
 
-PackItem& Player::freeSlot(std::int32_t mId, std::int32_t store) {
-    std::int32_t index = store + 1;
+PackItem& Player::freeSlot(std::int32_t mId, ItemBand band) {
+    std::int32_t index = static_cast<std::int32_t>(band) + 1;
     while (item(index)) ++index;
     PackItem& slot = state<Pack>().items.emplace_back(PackItem{.index = index, .mId = mId});
     state<Arrivals>().bySlot[index] = GameServer::now();
@@ -153,8 +148,8 @@ void Player::give(std::int32_t mId, std::int64_t amount) {
     const ItemRule* row = server_.items.find(mId);
     if (!row) return print("there is no item ", mId);
     const std::int64_t most = std::max(row->overlap, 1);
-    const std::int32_t store = storeOfKind(row->type);
-    if (store != gems)  // the client keeps each heap of gems as it came
+    const ItemBand band = bandOfKind(row->type);
+    if (band != ItemBand::gems)  // the client keeps each heap of gems as it came
         for (PackItem& item : state<Pack>().items)
             if (item.mId == mId && item.amount < most && amount > 0) {
                 const std::int64_t added = std::min(amount, most - item.amount);
@@ -164,7 +159,7 @@ void Player::give(std::int32_t mId, std::int64_t amount) {
     while (amount > 0) {
         const std::int64_t added = std::min(amount, most);
         amount -= added;
-        change(freeSlot(mId, store), added);
+        change(freeSlot(mId, band), added);
     }
 }
 
@@ -186,18 +181,20 @@ void Player::takeFrom(PackItem& item, std::int64_t amount) {
 
 void Player::changed(const PackItem& item) { push(PackPush{{PackChange::add, {std::make_shared<PackItem>(item)}}}); }
 
-// Each store of the client wants to hear of a change in its own way: the bag takes the new total, materials the
-// difference, gems whole heaps, fragments a heap that takes the place of the old one.
+// Each store of the client hears of a change in its own way: the bag takes the new total, materials the difference,
+// gems whole heaps, fragments a heap that takes the place of the old one.
 void Player::change(PackItem& item, std::int64_t difference) {
     const bool isNew = item.amount == 0;
-    const std::int32_t store = storeOfSlot(item.index);
-    auto told = std::make_shared<PackItem>(item);
-    const auto tell = [&](std::int32_t operation) { push(PackPush{{operation, {told}}}); };
-    if (store == gems && !isNew) tell(PackChange::remove);
+    const ItemBand band = itemBand(item.index);
+    const auto tell = [this](std::int32_t operation, PackItem told) {
+        push(PackPush{{operation, {std::make_shared<PackItem>(std::move(told))}}});
+    };
+    if (band == ItemBand::gems && !isNew) tell(PackChange::remove, item);
     item.amount += difference;
-    told = std::make_shared<PackItem>(item);
-    if (store == gems && item.amount == 0) return;
-    if (store == materials) told->amount = std::abs(difference);
-    const bool lessens = store == materials && difference < 0, replaces = store == fragments && !isNew;
-    tell(lessens || replaces ? PackChange::remove : PackChange::add);
+    if (band == ItemBand::gems && item.amount == 0) return;
+    PackItem told = item;
+    if (band == ItemBand::materials) told.amount = std::abs(difference);
+    const bool lessens = band == ItemBand::materials && difference < 0,
+               replaces = band == ItemBand::fragments && !isNew;
+    tell(lessens || replaces ? PackChange::remove : PackChange::add, told);
 }

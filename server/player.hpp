@@ -1,6 +1,7 @@
 #pragma once
 // What the server knows of a player. Each change of money, properties and items is pushed at once.
 #include "message/item.hpp"
+#include "message/item_bands.hpp"
 #include "message/player.hpp"
 #include "server/states.hpp"
 
@@ -55,7 +56,7 @@ public:
 
 private:
     void push(const Format& format, const void* record);
-    PackItem& freeSlot(std::int32_t mId, std::int32_t store);
+    PackItem& freeSlot(std::int32_t mId, ItemBand band);
     void change(PackItem& item, std::int64_t difference);
 
     GameServer& server_;

@@ -12,12 +12,8 @@ public:
     void load(Value saved) { saved_ = std::move(saved); }
 
 private:
-    struct State {
-        const Format* format;
-        std::shared_ptr<void> record;
-    };
     void* find(const Format& format);
 
-    std::map<std::string_view, State> states_;
+    std::map<const Format*, std::shared_ptr<void>> records_;
     Value saved_;  // also of types that nobody has asked for yet
 };

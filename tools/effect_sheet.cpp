@@ -53,7 +53,6 @@ int main(int count, char** arguments) {
         for (int i = 0; i < moments; ++i) {
             auto* box = scene->add<Backdrop>();
             box->setSize(cell);
-            box->setClips(std::getenv("CLIP") != nullptr);
             box->setPosition(
                 {cell.width * static_cast<float>(i), cell.height * static_cast<float>(rows.size() - 1 - row)});
             const auto figure = armatures.create(rows[row].first);

@@ -168,6 +168,7 @@ public:
     std::string finish() {
         const auto length = bigEndian(static_cast<std::uint32_t>(bytes_.size() - lengthSize));
         std::memcpy(bytes_.data(), &length, sizeof length);
+        listLeftOut_ = false;
         if (request_) number(checksum(std::string_view(bytes_).substr(lengthSize)));
         return std::move(bytes_);
     }
@@ -175,6 +176,7 @@ public:
 private:
     template <class T>
     void number(T value) {
+        if (listLeftOut_) fail("a list that can be empty must be the last field of a request");
         const T swapped = bigEndian(value);
         bytes_.append(reinterpret_cast<const char*>(&swapped), sizeof swapped);
     }
@@ -229,7 +231,10 @@ private:
 
     void writeList(const FieldType& type, const void* from) {
         const auto list = type.elements(from);
-        if (list.count == 0 && request_) return;
+        if (list.count == 0 && request_) {
+            listLeftOut_ = true;  // whatever came now would be taken for its count
+            return;
+        }
         writeCount(list.count);
         const auto* entry = static_cast<const char*>(list.first);
         for (std::size_t i = 0; i < list.count; ++i, entry += type.element->size) write(*type.element, entry);
@@ -246,7 +251,7 @@ private:
         }
     }
 
-    bool request_;
+    bool request_, listLeftOut_{};
     std::string bytes_;
 };
 

@@ -165,13 +165,13 @@ void printt(const T& record) {
 
 // Templates, so that a source file pays only for the records whose format it asks for.
 #define FIELDS(Type, ...)                                                                               \
+    bool operator==(const Type&) const = default;                                                       \
     template <class Self = Type>                                                                        \
     static const Format& format() {                                                                     \
         static const Format made(#Type, fields::messageId<Self>(), #__VA_ARGS__, fields::making<Self>); \
         return made;                                                                                    \
     }                                                                                                   \
-    void describeTo(auto& format) const { fields::describe(format __VA_OPT__(, ) __VA_ARGS__); }          \
-    bool operator==(const Type&) const = default
+    void describeFields_(auto& format) const { fields::describe(format __VA_OPT__(, ) __VA_ARGS__); }
 
 namespace fields {
 
@@ -202,7 +202,7 @@ void destroyRecord(void* record) {
 }
 template <class T>
 void describeRecord(const void* record, Format& format) {
-    static_cast<const T*>(record)->describeTo(format);
+    static_cast<const T*>(record)->describeFields_(format);
 }
 template <class T>
 inline constexpr Format::Making making{&createRecord<T>, &destroyRecord<T>, &describeRecord<T>};
@@ -227,7 +227,7 @@ FieldType::Elements oneElement(const void* holder) {
 template <class T>
 void* refillShared(void* holder, std::size_t count) {
     auto& held = *static_cast<std::shared_ptr<T>*>(holder);
-    held.reset(count ? new T{} : nullptr);
+    held = count ? std::make_shared<T>() : nullptr;
     return held.get();
 }
 template <class T>

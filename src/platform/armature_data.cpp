@@ -12,19 +12,6 @@ namespace {
 
 float number(const Value& value, float otherwise = 0) { return static_cast<float>(value.number(otherwise)); }
 
-// --- layers take over what they do not say from the part they are like ---
-
-Value whole(const Value& layer, const Value& parts, int depth = 0) {
-    const Value& like = layer["like"];
-    if (!like) return layer;
-    const Value& part = parts[like.text()];
-    if (!part || depth > 8) fail("there is no part \"", like.text(), "\"");
-    Value result = whole(part, parts, depth + 1);
-    for (const auto& [key, value] : layer.map())
-        if (key != "like") result.set(key, value);
-    return result;
-}
-
 // --- values ---
 
 action::Easing easing(const std::string& name) {
@@ -75,45 +62,47 @@ std::vector<PictureRef> pictures(const std::string& name, const std::string& col
     return frames;
 }
 
-PictureRef lettering(const Value& file) {
+PictureRef lettering(const std::string& words, float size) {
     TextStyle style;
-    style.size = number(file["letters"], 48);
+    style.size = size;
     style.bold = true;
     style.outline = 3;
     style.outlineColor = {40, 16, 8};
-    return drawText(file["text"].text(), style);
+    return drawText(words, style);
 }
 
 // --- layers ---
 
-void checkKeys(const Value& map, const std::set<std::string, std::less<>>& known) {
-    for (const auto& [key, value] : map.map())
-        if (!known.contains(key)) fail("there is no \"", key, "\" here");
-}
+// Notes what is asked for. What nobody asks for is a slip of the pen.
+class Entries {
+public:
+    explicit Entries(const Value& record) : record_(record) {}
+    const Value& operator[](const char* name) {
+        asked_.insert(name);
+        return record_[name];
+    }
+    void finish() const {
+        for (const auto& [name, value] : record_.map())
+            if (name != "about" && !asked_.contains(name)) fail("nothing is known as \"", name, "\" here");
+    }
 
-EffectLayer readLayer(const Value& short_, const Value& parts, std::string color, float seconds) {
-    const Value file = whole(short_, parts);
-    checkKeys(file, {"about", "figure", "text", "letters", "picture", "color", "tint", "fps",       "from",  "lasts",
-                     "at",    "scale",  "turn", "skew",    "opacity", "count", "life", "toward",    "speed", "radius",
-                     "size",  "tilt",   "spin", "scatter", "pull",    "sway",  "drag", "faces way", "layers"});
-    color = file["color"].text(color);
-    EffectLayer layer;
+private:
+    const Value& record_;
+    std::set<std::string, std::less<>> asked_;
+};
+
+void readLook(EffectLayer& layer, Entries& file, const std::string& color) {
     layer.frames = pictures(file["picture"].text(), color);
     if (const Value& figure = file["figure"])
         layer.frames = {engine().pictures().get(text("light:", color, "/icon:", figure.text()))};
-    if (file["text"]) layer.frames = {lettering(file)};
+    if (const Value& words = file["text"]) layer.frames = {lettering(words.text(), number(file["letters"], 48))};
     layer.framesPerSecond = number(file["fps"]);
     const Value& tint = file["tint"];
     layer.tint = toColor(tint.isList() ? tint[0].text() : tint.text());
     layer.tintAtEnd = tint.isList() ? toColor(tint[1].text()) : layer.tint;
-    layer.from = number(file["from"]);
-    layer.lasts = number(file["lasts"], seconds - layer.from);
-    layer.place = curve(file["at"], {0, 0});
-    layer.scale = curve(file["scale"], {1, 1});
-    layer.turn = curve(file["turn"], {0, 0});
-    layer.skew = curve(file["skew"], {0, 0});
-    layer.opacity = curve(file["opacity"], {1, 1});
+}
 
+void readMany(EffectLayer& layer, Entries& file) {
     layer.count = static_cast<int>(file["count"].integer(1));
     layer.life = range(file["life"]);
     layer.toward = range(file["toward"]);
@@ -127,23 +116,43 @@ EffectLayer readLayer(const Value& short_, const Value& parts, std::string color
     layer.sway = range(file["sway"]);
     layer.drag = number(file["drag"]);
     layer.facesItsWay = file["faces way"].yes();
+    if (layer.sway.any() && layer.sway.to <= 0) fail("to sway takes some seconds");
+}
+
+EffectLayer readLayer(const Value& given, const Value& parts, std::string color, float seconds) {
+    const Value whole = unfolded(given, parts);
+    Entries file(whole);
+    color = file["color"].text(color);
+    EffectLayer layer;
+    readLook(layer, file, color);
+    layer.from = number(file["from"]);
+    layer.lasts = std::max(0.001F, number(file["lasts"], seconds - layer.from));
+    layer.place = curve(file["at"], {0, 0});
+    layer.scale = curve(file["scale"], {1, 1});
+    layer.turn = curve(file["turn"], {0, 0});
+    layer.skew = curve(file["skew"], {0, 0});
+    layer.opacity = curve(file["opacity"], {1, 1});
+    readMany(layer, file);
     for (const Value& child : file["layers"].list())
         layer.layers.push_back(readLayer(child, parts, color, seconds - layer.from));
+    file.finish();
     return layer;
 }
 
 // Stands in for what a file lacks: a battle that waits for a hit goes on.
 const EffectAnimation unseen{"", 0.5F, false, {{0.3F, "hurt_call"}}, {}};
 
-EffectAnimation readAnimation(const Value& file, const Value& parts, const std::string& color) {
-    checkKeys(file, {"about", "figure", "text", "letters", "name", "seconds", "loop", "color", "events", "layers"});
+EffectAnimation readAnimation(const Value& given, const Value& parts, const std::string& color) {
+    Entries file(given);
     EffectAnimation animation{file["name"].text(), number(file["seconds"]), file["loop"].yes(), {}, {}};
     if (animation.seconds <= 0) fail("an animation needs its seconds");
     for (const Value& event : file["events"].list())
         animation.events.push_back({std::min(number(event[0]), animation.seconds), event[1].text()});
     std::ranges::stable_sort(animation.events, {}, &EffectEvent::at);
+    const std::string own = file["color"].text(color);
     for (const Value& layer : file["layers"].list())
-        animation.layers.push_back(readLayer(layer, parts, file["color"].text(color), animation.seconds));
+        animation.layers.push_back(readLayer(layer, parts, own, animation.seconds));
+    file.finish();
     return animation;
 }
 

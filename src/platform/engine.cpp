@@ -81,8 +81,8 @@ void Engine::draw() {
 }
 
 Bitmap Engine::capture() {
-    if (!offscreen_) offscreen_ = std::make_unique<Offscreen>(options_.screen);
-    return scene_ ? offscreen_->draw(*scene_) : Bitmap();
+    if (!offscreen_) offscreen_ = std::make_unique<Offscreen>(options_.screen, Renderer::Use::still);
+    return scene_ ? offscreen_->capture(*scene_) : Bitmap();
 }
 
 void Engine::showStatistics(bool on) {

@@ -126,14 +126,7 @@ private:
         return data_;
     }
 
-    // With all that it takes over from the part it is like.
-    Value describe(std::string_view name) {
-        const Value& part = data()["parts"][name];
-        if (!part["like"]) return part;
-        Value whole = describe(part["like"].text());
-        for (const auto& [key, value] : part.map()) whole.set(key, value);
-        return whole;
-    }
+    Value describe(std::string_view name) { return unfolded(data()["parts"][name], data()["parts"]); }
 
     const Value& ink(const Value& named) { return named.isList() ? named : data()["inks"][named.text()]; }
     Ink twoTone(const Value& named) {

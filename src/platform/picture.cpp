@@ -109,8 +109,7 @@ PictureRef Pictures::get(const std::string& name, Filter filter) {
         Painted painted = make(name);
         if (painted.bitmap)
             picture = std::make_shared<Picture>(name, std::move(painted.bitmap), painted.slices, painted.shines);
-        else
-            print("picture ", name, " is missing or broken");
+        else print("picture ", name, " is missing or broken");
     } else if (const PictureRef plain = get(name)) {
         picture = std::make_shared<Picture>(key, filtered(plain->bitmap(), filter), plain->slices, plain->shines);
     }

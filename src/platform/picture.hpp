@@ -11,6 +11,7 @@
 #include "platform/geometry.hpp"
 
 class Files;
+class SpritePixels;
 
 // Pixels as R, G, B, A bytes, rows from the top.
 struct Bitmap {
@@ -49,6 +50,7 @@ private:
     Bitmap bitmap_;
     struct Textures;
     mutable std::shared_ptr<Textures> textures_;  // made by the renderer that drew it last
+    mutable std::shared_ptr<const SpritePixels> sprite_;
 };
 using PictureRef = std::shared_ptr<const Picture>;
 

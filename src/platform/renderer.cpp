@@ -7,6 +7,7 @@
 #include <numbers>
 
 #include "platform/node.hpp"
+#include "platform/sprites.hpp"
 
 namespace {
 
@@ -177,8 +178,8 @@ struct Picture::Textures {
     std::vector<Finished> finished;
 };
 
-Renderer::Renderer(SDL_Renderer* target, Size screen, Use use)
-    : target_(target), screen_(screen), use_(use), life_(std::make_shared<bool>(true)) {
+Renderer::Renderer(SDL_Renderer* target, Size screen, Use use, SDL_Surface* memory)
+    : target_(target), memory_(memory), screen_(screen), use_(use), life_(std::make_shared<bool>(true)) {
     SDL_RendererInfo info;
     software_ = SDL_GetRendererInfo(target, &info) == 0 && (info.flags & SDL_RENDERER_SOFTWARE) != 0;
     smooth_ = !software_ || use == Use::still;
@@ -298,9 +299,26 @@ void Renderer::part(const Picture& picture, const Rect& source, const Rect& wher
 void Renderer::sprite(const Picture& picture, const Transform& pose, float opacity, Color tint) {
     const Rect where{-picture.size.width / 2, -picture.size.height / 2, picture.size.width, picture.size.height};
     const Transform around = std::exchange(world_, world_ * pose);
-    if (const std::uint8_t shown = shownOpacity(opacity * 255); shown > 0 && sees(where) && picture.bitmap())
-        place(texturesOf(picture).whole.dressed(tint, shown), nullptr, where, false);
+    if (const std::uint8_t shown = shownOpacity(opacity * 255); shown > 0 && sees(where) && picture.bitmap()) {
+        if (memory_) spriteInMemory(picture, static_cast<float>(shown) / 255, tint);
+        else place(texturesOf(picture).whole.dressed(tint, shown), nullptr, where, false);
+    }
     world_ = around;
+}
+
+void Renderer::spriteInMemory(const Picture& picture, float opacity, Color tint) const {
+    if (!picture.sprite_) picture.sprite_ = std::make_shared<const SpritePixels>(picture.bitmap());
+    const Transform downwards{1, 0, 0, -1, 0, screen_.height};
+    const Transform centred{1, 0, 0, -1, -picture.size.width / 2, picture.size.height / 2};
+    SDL_RenderFlush(target_);  // what lies below it has to be there
+    const SDL_Rect clip = onScreen(clip_);
+    const PixelArea area{static_cast<std::uint32_t*>(memory_->pixels),
+                         memory_->pitch / 4,
+                         clip.x,
+                         clip.y,
+                         clip.x + clip.w,
+                         clip.y + clip.h};
+    picture.sprite_->draw(area, downwards * world_ * centred, opacity, tint, picture.shines);
 }
 
 void Renderer::place(SDL_Texture* texture, const Rect* source, const Rect& where, bool mirrored) const {

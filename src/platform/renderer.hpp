@@ -11,6 +11,7 @@ class Node;
 struct SDL_Point;
 struct SDL_Rect;
 struct SDL_Renderer;
+struct SDL_Surface;
 struct SDL_Texture;
 
 class Renderer {
@@ -18,7 +19,8 @@ public:
     // A still is looked at closely: everything is drawn at its best at once, not only what stays as it is.
     enum class Use { frames, still };
 
-    Renderer(SDL_Renderer* target, Size screen, Use use = Use::frames);
+    // A target in memory also gives the surface that it draws on.
+    Renderer(SDL_Renderer* target, Size screen, Use use = Use::frames, SDL_Surface* memory = nullptr);
     Renderer(const Renderer&) = delete;
     Renderer& operator=(const Renderer&) = delete;
 
@@ -41,6 +43,7 @@ private:
     void clipTo(const Rect& clip);
     Picture::Textures& texturesOf(const Picture& picture) const;
     SDL_Texture* finished(const Picture& picture, const Look& look) const;
+    void spriteInMemory(const Picture& picture, float opacity, Color tint) const;
     void place(SDL_Texture* texture, const Rect* source, const Rect& where, bool mirrored) const;
     void slant(SDL_Texture* texture, const SDL_Rect* source, const Rect& where, bool mirrored) const;
     SDL_Rect onScreen(const Rect& world) const;
@@ -48,6 +51,7 @@ private:
     std::uint8_t shownOpacity(float own = 255) const;
 
     SDL_Renderer* target_;
+    SDL_Surface* memory_;
     Size screen_;
     Use use_;
     bool software_{}, smooth_{};        // without a graphics card, turning smoothly takes twice the time

@@ -189,3 +189,18 @@ std::string writeJson(const Value& value) {
     writer.write(value);
     return {writer.buffer.GetString(), writer.buffer.GetSize()};
 }
+
+Value unfolded(const Value& record, const Value& parts) {
+    std::vector<const Value*> line{&record};
+    while (const Value& like = (*line.back())["like"]) {
+        const Value& part = parts[like.text()];
+        if (!part || line.size() > 9) fail("there is no part \"", like.text(), "\"");
+        line.push_back(&part);
+    }
+    if (line.size() == 1) return record;
+    Value whole = *line.back();
+    for (std::size_t i = line.size() - 1; i-- > 0;)
+        for (const auto& [key, value] : line[i]->map())
+            if (key != "like") whole.set(key, value);
+    return whole;
+}

@@ -63,3 +63,6 @@ private:
 // `name` names the source in the line that tells of a fault and its place.
 std::optional<Value> parseJson(std::string_view json, std::string_view name);
 std::string writeJson(const Value& value);
+
+// A record with all that it takes over from the part that it is "like", which may itself be like another.
+Value unfolded(const Value& record, const Value& parts);

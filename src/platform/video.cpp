@@ -2,5 +2,5 @@
 
 void VideoPlayer::play(const std::string& file) {
     print("No film here: ", file);
-    after(0, [this] { report(Event::completed); });
+    after(0.3, [this] { report(Event::completed); });
 }

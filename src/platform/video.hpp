@@ -1,5 +1,5 @@
 #pragma once
-// Films that fill the screen. Only phones play them; in this player each is over at once.
+// Films that fill the screen. Only phones play them; here each is a dark moment.
 #include <functional>
 #include <string>
 

@@ -59,14 +59,19 @@ Window::Window(Size screen) : screen_(screen) {
     target_ = SDL_CreateRenderer(window_, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
     if (!target_) target_ = SDL_CreateRenderer(window_, -1, SDL_RENDERER_SOFTWARE);
     if (!target_) fail("nothing can be drawn: ", SDL_GetError());
-    frame_ = SDL_CreateTexture(target_, SDL_PIXELFORMAT_RGB888, SDL_TEXTUREACCESS_TARGET,
+    SDL_RendererInfo info{};
+    SDL_GetRendererInfo(target_, &info);
+    if (info.flags & SDL_RENDERER_SOFTWARE) memory_ = std::make_unique<Offscreen>(screen, Renderer::Use::frames);
+    else renderer_ = std::make_unique<Renderer>(target_, screen);
+    frame_ = SDL_CreateTexture(target_, SDL_PIXELFORMAT_RGB888,
+                               memory_ ? SDL_TEXTUREACCESS_STREAMING : SDL_TEXTUREACCESS_TARGET,
                                static_cast<int>(screen.width), static_cast<int>(screen.height));
     SDL_SetTextureScaleMode(frame_, SDL_ScaleModeLinear);
-    renderer_ = std::make_unique<Renderer>(target_, screen);
 }
 
 Window::~Window() {
     renderer_.reset();
+    memory_.reset();
     SDL_DestroyTexture(frame_);
     SDL_DestroyRenderer(target_);
     SDL_DestroyWindow(window_);
@@ -74,9 +79,14 @@ Window::~Window() {
 }
 
 void Window::draw(const Node& scene) {
-    SDL_SetRenderTarget(target_, frame_);
-    renderer_->drawScene(scene);
-    SDL_SetRenderTarget(target_, nullptr);
+    if (memory_) {
+        const SDL_Surface& drawn = memory_->draw(scene);
+        SDL_UpdateTexture(frame_, nullptr, drawn.pixels, drawn.pitch);
+    } else {
+        SDL_SetRenderTarget(target_, frame_);
+        renderer_->drawScene(scene);
+        SDL_SetRenderTarget(target_, nullptr);
+    }
     int width = 0, height = 0;
     SDL_GetRendererOutputSize(target_, &width, &height);
     const SDL_Rect place = rounded(fitted(screen_, width, height));
@@ -186,12 +196,12 @@ void Window::stopTyping() { SDL_StopTextInput(); }
 
 // --- a picture in memory ---
 
-Offscreen::Offscreen(Size screen)
+Offscreen::Offscreen(Size screen, Renderer::Use use)
     : surface_(SDL_CreateRGBSurfaceWithFormat(0, static_cast<int>(screen.width), static_cast<int>(screen.height), 32,
                                               SDL_PIXELFORMAT_RGB888)),
       target_(SDL_CreateSoftwareRenderer(surface_)) {
     if (!target_) fail("nothing can be drawn: ", SDL_GetError());
-    renderer_ = std::make_unique<Renderer>(target_, screen, Renderer::Use::still);
+    renderer_ = std::make_unique<Renderer>(target_, screen, use, surface_);
 }
 
 Offscreen::~Offscreen() {
@@ -200,8 +210,14 @@ Offscreen::~Offscreen() {
     SDL_FreeSurface(surface_);
 }
 
-Bitmap Offscreen::draw(const Node& scene) {
+const SDL_Surface& Offscreen::draw(const Node& scene) {
     renderer_->drawScene(scene);
+    SDL_RenderFlush(target_);
+    return *surface_;
+}
+
+Bitmap Offscreen::capture(const Node& scene) {
+    draw(scene);
     Bitmap result(surface_->w, surface_->h);
     SDL_RenderReadPixels(target_, nullptr, SDL_PIXELFORMAT_RGBA32, result.pixels.data(), surface_->w * 4);
     return result;

@@ -7,6 +7,7 @@
 #include "platform/renderer.hpp"
 
 class Engine;
+class Offscreen;
 struct SDL_Surface;
 struct SDL_Window;
 union SDL_Event;
@@ -35,6 +36,7 @@ private:
     SDL_Renderer* target_{};
     SDL_Texture* frame_{};
     std::unique_ptr<Renderer> renderer_;
+    std::unique_ptr<Offscreen> memory_;  // in place of the renderer where there is no graphics card
     bool statistics_{};
     std::uint32_t frames_{};
     std::uint64_t countedAt_{};
@@ -42,12 +44,13 @@ private:
 
 class Offscreen {
 public:
-    explicit Offscreen(Size screen);
+    Offscreen(Size screen, Renderer::Use use);
     ~Offscreen();
     Offscreen(const Offscreen&) = delete;
     Offscreen& operator=(const Offscreen&) = delete;
 
-    Bitmap draw(const Node& scene);
+    const SDL_Surface& draw(const Node& scene);
+    Bitmap capture(const Node& scene);
 
 private:
     SDL_Surface* surface_;

@@ -1,7 +1,8 @@
 // Which columns of the data tables hold ids of which table: one line for each column.
 //   [table, column, target]   `[]` walks through a list, `[0]` takes its first entry; a function reckons ids from a row.
 // Ids that are 0 or negative point nowhere on purpose. Beside the tables there are the targets `pictogram`, `view` (a
-// screen's constant), `screen` (its key), `way` (a row of role_miaoshu, by view and page), `cue` (a sound) and `text`.
+// screen's constant), `screen` (its key), `way` (a row of role_miaoshu, by view and page), `cue` (a sound), `text`,
+// `effect` (its drawing) and `action` (a motion in battle).
 const range = (first, last) => Array.from({ length: last - first + 1 }, (_, step) => first + step);
 const awards = (column) => `${column}[][0]`;
 const rungs = (base, first, last) => (base ? range(first, last).map((level) => base + level) : []);
@@ -33,6 +34,10 @@ export const references = [
     ['card_ltsuit', 'need_ids[]', 'item'],
     ['card_qinmi', 'effect_ids[]', 'item'],
     ['equip_fj', 'id', 'item'],
+    ['effect_config', 'action', 'action'],
+    ['effect_config', 'effect_id', 'effect'],
+    ['effect_config', 'sound', 'cue'],
+    ['effect_config', ({ trigger_fun }) => (trigger_fun > 1 ? [trigger_fun] : []), 'effect_config'],
     ['equip_hecheng', 'id', 'item'],
     ['equip_hecheng', awards('id_list'), 'item'],
     ['equip_suit', 'items[]', 'item'],
@@ -93,7 +98,7 @@ export const references = [
 ];
 
 // Tables that are still to come. What points into them is checked as soon as they are there.
-export const awaited = ['base_fuben', 'effect_config', 'guide_config'];
+export const awaited = ['base_fuben', 'guide_config'];
 
 // Items that the program itself asks for by id.
 export const namedItems = [

@@ -17,12 +17,14 @@ function readTables() {
 
 const tables = readTables();
 const views = [...readFileSync(`${root}src/game/base/view_names.def`, 'utf8').matchAll(/^VIEW\((\w+), "([^"]+)"/gm)];
-const cues = readdirSync(`${root}res/made/sound`).map((file) => file.split('.')[0]);
+const filesIn = (folder) => new Set(readdirSync(`${root}${folder}`).map((file) => file.split('.')[0]));
 const texts = readdirSync(`${root}res/text`).flatMap((file) => Object.keys(JSON.parse(readFileSync(`${root}res/text/${file}`, 'utf8'))));
 const pictograms = JSON.parse(readFileSync(`${root}node_modules/@iconify-json/game-icons/icons.json`, 'utf8')).icons;
 const targets = new Map([
     ['pictogram', new Set(Object.keys(pictograms))],
-    ['cue', new Set(cues)],
+    ['cue', filesIn('res/made/sound')],
+    ['effect', filesIn('res/effect')],
+    ['action', filesIn('res/action').add('1016').add('1017')], // two motions are built in
     ['text', new Set(texts)],
     ['view', new Set(views.map(([, constant]) => constant))],
     ['screen', new Set([...views.map(([, , key]) => key), 'guide.OpenFuncView1'])], // the last opens without a screen of its own

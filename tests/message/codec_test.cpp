@@ -33,6 +33,11 @@ struct Everything {
     FIELDS(Everything, small, large, yes, inner, words, map);
 };
 
+struct TwoLists {
+    std::vector<std::int32_t> first, second;
+    FIELDS(TwoLists, first, second);
+};
+
 struct Nothing {
     FIELDS(Nothing);
 };
@@ -90,7 +95,9 @@ TEST_F(Codec, BodiesComeBackAsTheyWere) {
     EXPECT_EQ(asked, ask);
 }
 
-TEST_F(Codec, WhatIsTooLongIsNotSent) {
+TEST_F(Codec, WhatWouldBeMisreadIsNotSent) {
+    EXPECT_EQ(request(TwoLists{}).size(), 16);
+    EXPECT_THROW(request(TwoLists{.second = {1}}), Error);
     EXPECT_THROW(request(Ask{.name = std::string(65536, 'x')}), Error);
     EXPECT_THROW(request(Ask{.marks = std::vector<std::int32_t>(32768)}), Error);
 }

@@ -212,6 +212,19 @@ TEST_F(TableTest, ReloadsFromTheStartOrInPlace) {
     EXPECT_EQ(table->cell(0), nullptr);
 }
 
+TEST_F(TableTest, RunsSidewaysToo) {
+    TableView* table = addTable(50, 2);  // two cells above each other in each column
+    table->setDirection(Direction::horizontal);
+    table->reload();
+    EXPECT_EQ(table->innerSize(), (Size{25 * 100 - 10, 300}));
+    EXPECT_EQ(table->cell(3)->worldBox(), (Rect{100, 95, 90, 50}));
+    EXPECT_EQ(table->cell(4), nullptr);
+    table->scrollToCell(21, 1);
+    EXPECT_EQ(table->cell(21)->worldBox().x, 110);
+    stage.drag({150, 100}, {-80, 0});
+    EXPECT_LT(table->cell(21)->worldBox().x, 60);
+}
+
 TEST_F(TableTest, ACellMayAskForMoreRowsOrFail) {
     auto* table = add<TableView>({200, 300});
     count = 4;

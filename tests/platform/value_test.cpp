@@ -45,4 +45,13 @@ TEST(Value, AFaultIsNamedWithItsPlace) {
     EXPECT_THAT(lines[3], ::testing::StartsWith("deep.json:1:20"));
 }
 
+TEST(Value, TakesOverWhatItIsLike) {
+    const Value parts =
+        *parseJson(R"({"a": {"x": 1, "y": 1}, "b": {"like": "a", "y": 2}, "c": {"like": "c"}})", "parts");
+    const auto unfold = [&](const char* record) { return writeJson(unfolded(*parseJson(record, "record"), parts)); };
+    EXPECT_EQ(unfold(R"({"like": "b", "z": 3})"), R"({"x":1,"y":2,"z":3})");
+    EXPECT_EQ(unfold(R"({"z": 3})"), R"({"z":3})");
+    for (const char* wrong : {R"({"like": "c"})", R"({"like": "nobody"})"}) EXPECT_THROW(unfold(wrong), Error);
+}
+
 }  // namespace

@@ -100,7 +100,7 @@ const lights = {
         return x + 1 > reach ? 0 : 1.5 * clamp(1 - abs(y) / wide) * smooth(1, 0.7, abs(x)) * (1 - 0.7 * t);
     }],
     crescent: [176, 72, 1, (x, y) => {
-        const r = hypot(x, (y + 1.9) / 2.6), edge = (1.04 - r) / (0.34 * sqrt(max(0, 1 - x * x)) + 0.002);
+        const r = hypot(0.9 * x, (y + 1.9) / 2.6), edge = (1.04 - r) / (0.34 * sqrt(max(0, 1 - x * x)) + 0.002);
         return edge < 0 || edge > 1 ? 0 : 1.25 * smooth(0, 0.15, edge) * (1 - edge) ** 1.2;
     }],
     claws: [208, 232, 7, (x, y, t) => {

@@ -18,13 +18,13 @@ inline constexpr const char* MUSIC_VOLUME = "MUSIC_VOLUME";
 inline constexpr const char* SCREEN_LOCK = "SCREEN_LOCK";
 
 // Days: see `isToday`.
-inline constexpr const char* CREATE_DAY = "CREATE_DAY";                      // first-recharge banner shown
-inline constexpr const char* NEWBIE_OPEN = "NEWBIE_OPEN";                    // new-server badge shown
-inline constexpr const char* GAME_ADVENTTURE_DAY = "GAME_ADVENTTURE_DAY";    // adventure notice shown
-inline constexpr const char* GAME_ZHAICAI_DAY = "GAME_ZHAICAI_DAY";          // money tree asks no more
-inline constexpr const char* GAME_11CHOU_DAY = "GAME_11CHOU_DAY";            // festival draw asks no more
-inline constexpr const char* ACT2_CHOU_CHECK = "ACT2_CHOU_CHECK";            // the second hub's draw asks no more
-inline constexpr const char* TODAY = "TODAY";                                // last daily refresh, in server time
+inline constexpr const char* CREATE_DAY = "CREATE_DAY";                    // first-recharge banner shown
+inline constexpr const char* NEWBIE_OPEN = "NEWBIE_OPEN";                  // new-server badge shown
+inline constexpr const char* GAME_ADVENTTURE_DAY = "GAME_ADVENTTURE_DAY";  // adventure notice shown
+inline constexpr const char* GAME_ZHAICAI_DAY = "GAME_ZHAICAI_DAY";        // money tree asks no more
+inline constexpr const char* GAME_11CHOU_DAY = "GAME_11CHOU_DAY";          // festival draw asks no more
+inline constexpr const char* ACT2_CHOU_CHECK = "ACT2_CHOU_CHECK";          // the second hub's draw asks no more
+inline constexpr const char* TODAY = "TODAY";                              // last daily refresh, in server time
 
 // What screens remember.
 inline constexpr const char* FIGHT_SPEED = "FIGHT_SPEED";

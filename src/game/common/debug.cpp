@@ -3,8 +3,8 @@
 void debugprint(std::string_view line) {
     static int count = 0;  // of the whole run, so that a block can be found again
     const std::string rule(21, '='), space(52, ' '), banner = text(rule, "DebugPrint(", ++count, ")", rule);
-    for (const std::string_view each : {std::string_view(banner), std::string_view(space), line,
-                                        std::string_view(space), std::string_view(banner)})
+    for (const std::string_view each :
+         {std::string_view(banner), std::string_view(space), line, std::string_view(space), std::string_view(banner)})
         print(each);
 }
 

@@ -10,8 +10,6 @@ void G_Loading(bool quiet) {
 }
 
 void G_LoadingEnd(std::function<void()> then) {
-    if (BaseView* overlay = mgr::ViewMgr().get(view::LOADING_VIEW))
-        overlay->setData(LoadingEnd{std::move(then)});
-    else if (then)
-        then();
+    if (BaseView* overlay = mgr::ViewMgr().get(view::LOADING_VIEW)) overlay->setData(LoadingEnd{std::move(then)});
+    else if (then) then();
 }

@@ -1,6 +1,6 @@
 #pragma once
 // What the login and the server's pushes tell the stores and screens of all features.
-#include "game/common/item_bands.hpp"
+#include "message/item_bands.hpp"
 #include "message/item.hpp"
 #include "message/login.hpp"
 

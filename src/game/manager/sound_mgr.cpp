@@ -23,10 +23,8 @@ double beat() { return std::floor(engine().realTime().now()); }
 }  // namespace
 
 void SoundMgr::init() {
-    if (isOff(OPEN_MUSIC))
-        openMusic(false);
-    else
-        isOpenMusic_ = sdkSoundOpen_;
+    if (isOff(OPEN_MUSIC)) openMusic(false);
+    else isOpenMusic_ = sdkSoundOpen_;
     isOpenSound_ = sdkSoundOpen_ && !isOff(OPEN_SOUND);
     app().audio.setEffectVolume(isOff(SOUND_VOLUME) ? 0 : 1);
 }
@@ -34,10 +32,8 @@ void SoundMgr::init() {
 void SoundMgr::openMusic(bool isOn) {
     isOpenMusic_ = isOn;
     store(OPEN_MUSIC, isOn);
-    if (!isOn)
-        stopMusic();
-    else if (!app().audio.musicPlaying())
-        start(curMusic_);
+    if (!isOn) stopMusic();
+    else if (!app().audio.musicPlaying()) start(curMusic_);
 }
 
 void SoundMgr::openSound(bool isOn) {
@@ -97,9 +93,7 @@ void SoundMgr::playCoolSound(const std::string& cue, double seconds) {
     coolUntil_ = beat() + seconds;
 }
 
-void SoundMgr::playTanxian() {
-    playSound(std::random_device()() % 2 == 0 ? "ui_tangxian_1" : "ui_tangxian_2");
-}
+void SoundMgr::playTanxian() { playSound(std::random_device()() % 2 == 0 ? "ui_tangxian_1" : "ui_tangxian_2"); }
 
 // --- volumes ---
 

@@ -11,7 +11,9 @@ constexpr double firstPause = 5, longestPause = 300;
 class Clock : public Node {
 public:
     Clock(Label& label, Countdown countdown)
-        : label_(label), countdown_(std::move(countdown)), end_(engine().wallTime() + static_cast<double>(countdown_.seconds)) {
+        : label_(label),
+          countdown_(std::move(countdown)),
+          end_(engine().wallTime() + static_cast<double>(countdown_.seconds)) {
         setName(clockName);
         every(0.2, [this] { tick(); });
         show();

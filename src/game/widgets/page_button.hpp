@@ -18,12 +18,12 @@ public:
     void addButton(Button* button);  // pages count from 1, in the order of adding
     void clear();                    // for other buttons
     void setBtnCallBack(Callback callback) { callback_ = std::move(callback); }  // false: the old tab stays
-    void setKeepsTouch(bool keeps) { keepsTouch_ = keeps; }  // the selected tab can be tapped, too
+    void setKeepsTouch(bool keeps) { keepsTouch_ = keeps; }                      // the selected tab can be tapped, too
 
     void initClick(int page) { click(page, true); }  // as a tap, for the first page
     void setSelectButton(int page);                  // without asking; 0: no tab is selected
     int getSelectedIndex() const { return selected_ > 0 ? selected_ : -1; }
-    Button* button(int page) const;                     // none for an unknown page
+    Button* button(int page) const;                      // none for an unknown page
     void setNumber(int page, std::int64_t count) const;  // its badge, see `setBadge`
 
 private:

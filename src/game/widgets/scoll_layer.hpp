@@ -5,10 +5,10 @@
 #include "platform/node.hpp"
 
 struct Swipe {
-    Rect area;           // on the screen
-    float minLength{40};  // across; how far up or down does not matter
+    Rect area;                              // on the screen
+    float minLength{40};                    // across; how far up or down does not matter
     std::function<void()> left{}, right{};  // the way of the finger
-    bool shown{};        // draws the area, to see it while building a screen
+    bool shown{};                           // draws the area, to see it while building a screen
 };
 
 class ScollLayer : public Node {

@@ -25,20 +25,17 @@ void LoadingView::init() {
 void LoadingView::show(const LoadingStyle& style) {
     setTouchable(!style.quiet);
     if (style.quiet) return;
+    Node* cover = find("cover");
     const std::shared_ptr<Armature> ring = app().armatures.create(spinner);
     ring->setPosition({size().width / 2, size().height / 2});
     ring->playAsMade(0);
-    addChild(ring);
-    // Most replies are there before anybody sees it.
-    Node* shade = find("shade");
-    shade->run(action::sequence(action::delay(0.2F), action::fadeTo(0.2F, 110)));
+    cover->addChild(ring);
+    cover->run(action::sequence(action::delay(0.2F), action::fadeIn(0.2F)));  // most replies are there before
 }
 
 void LoadingView::loadEnd(const LoadingEnd& end) {
-    if (end.then && !ready_)
-        then_ = end.then;
-    else
-        finish(end.then);
+    if (end.then && !ready_) then_ = end.then;
+    else finish(end.then);
 }
 
 void LoadingView::finish(std::function<void()> then) {

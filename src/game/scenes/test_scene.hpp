@@ -1,0 +1,10 @@
+#pragma once
+// Tries out a long list. Nothing switches to it.
+#include "game/base/scene.hpp"
+
+class TestScene : public BaseScene {
+public:
+    TestScene();
+    void entered() override;
+    void left() override;
+};

@@ -1,0 +1,25 @@
+#include "game/views/debug/debug_test_view.hpp"
+
+#include "game/cache/player_cache.hpp"
+#include "game/manager/guide_mgr.hpp"
+#include "game/manager/net_mgr.hpp"
+
+VIEW(DEBUG_TEST, DebugTestView)
+
+void DebugTestView::init() {
+    showtype = view_show_type::TOP;
+    addSelfView();
+    setTouchable(false);  // what is beside its panel can be used
+    find("Image_1")->setTouchable(true);
+    find("send")->onTap([this] { sendCommand(); });
+    find("close")->onTap([this] { onCloseSelfView(); });
+    find("Button_10")->onTap([] {
+        mgr::Guide().checkPlot(plot_condition::role_level, cache::Player().getLevel(), {});
+    });
+}
+
+void DebugTestView::sendCommand() {
+    const std::string& command = find<TextField>("command")->text();
+    mgr::NetMgr().testCommand(command);
+    print(command);
+}

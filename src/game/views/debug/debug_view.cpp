@@ -1,0 +1,48 @@
+#include "game/views/debug/debug_view.hpp"
+
+#include "game/base/app.hpp"
+#include "game/common/tips.hpp"
+#include "game/manager/scene_mgr.hpp"
+#include "game/manager/view_mgr.hpp"
+
+VIEW(DEBUG, DebugView)
+
+namespace {
+
+// For the rest of the run: the client no longer hears them.
+void showResultsOfTheBridge() {
+    app().sdkHelper.setDelegate([](int code, const std::string& result) {
+        G_TipsOfstr(text("code>>", code, ">>json>>", result));
+    });
+    G_TipsOfstr("aaaa1");
+}
+
+void replayABattleWithoutEnd() {
+    vars().fight_test = true;
+    mgr::SceneMgr().LoadingScene(scene::FIGHT);
+}
+
+void logOut() {
+    announce(LogoutWanted{});
+    G_TipsOfstr("bbb");
+}
+
+}  // namespace
+
+void DebugView::init() {
+    showtype = view_show_type::TOP;
+    addSelfView();
+    setTouchable(false);  // only its buttons are
+    find("<<<")->onTap([this] { closeSelfView(); });
+    find("Test")->onTap([] { mgr::ViewMgr().showView(view::DEBUG_TEST); });
+    find("fighting")->onTap(replayABattleWithoutEnd);
+    find("NetTest")->onTap(showResultsOfTheBridge);
+    find("NetTest2")->onTap(logOut);
+}
+
+void DebugView::entered() {
+    BaseView::entered();
+    engine().showStatistics(true);
+}
+
+void DebugView::left() { engine().showStatistics(false); }

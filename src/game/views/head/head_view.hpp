@@ -1,0 +1,18 @@
+#pragma once
+// The bar across the top of the main scene: who plays, and what he can spend.
+#include "game/base/view.hpp"
+
+class HeadView : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;
+
+private:
+    void wireButtons();
+    void updateRole();
+    void updateMoney();
+
+    static void onbtnBuyJb();
+    static void onbuyTili();
+    static void onbtnBuyJili();
+};

@@ -1,0 +1,31 @@
+#pragma once
+// Draws turned, scaled and shining pictures into an image in memory. SDL needs ten times as long for them.
+#include <cstdint>
+#include <vector>
+
+#include "platform/geometry.hpp"
+#include "platform/picture.hpp"
+
+// Part of an image in memory, with 32 bits for each pixel: red above green above blue.
+struct PixelArea {
+    std::uint32_t* pixels;  // of the whole image
+    std::ptrdiff_t rowLength;
+    int left, top, right, bottom;
+};
+
+// A picture made ready for it: colours weighed by their opacity, and an unseen edge, so that it ends softly.
+class SpritePixels {
+public:
+    explicit SpritePixels(const Bitmap& bitmap);
+    // `pose` leads from the picture's pixels, counted from its upper left corner, to those of the image.
+    void draw(const PixelArea& onto, const Transform& pose, float opacity, Color tint, bool shines) const;
+
+private:
+    template <class Mix>
+    void draw(const PixelArea& onto, const Transform& pose, Mix mix) const;
+
+    std::uint64_t at(std::int64_t across, std::int64_t down) const;
+
+    int width_, height_;
+    std::vector<std::uint32_t> pixels_;  // A, R, G, B from the highest byte
+};
