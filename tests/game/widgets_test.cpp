@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "game/base/client.hpp"
+#include "game/base/events.hpp"
+#include "game/base/view_names.hpp"
 #include "game/common/pages.hpp"
 #include "game/widgets/badge.hpp"
 #include "game/widgets/countdown.hpp"
@@ -126,22 +128,20 @@ TEST_F(Widgets, TheFirstScreenfulSlidesInRowByRow) {
     }
 }
 
-TEST_F(Widgets, ItemsTellWhatIsWanted) {
+TEST_F(Widgets, ATapOnAnItemTellsAboutIt) {
     Node* place = stage.scene().add<Node>();
     place->setSize({80, 80});
-    std::vector<int> wanted;
-    const Hearing hearing = hear<ItemWanted>([&](const ItemWanted& item) { wanted.push_back(item.id); });
+    std::vector<std::string_view> shown;
+    const Hearing hearing = hear<ViewShown>([&](const ViewShown& view) { shown.push_back(view.name->constant); });
     int own = 0;
 
-    showItem(*place, {.id = 7, .icon = "anvil"});
+    showItem(*place, {.id = 221011001, .icon = "anvil"});
     stage.tap(*place);
     showItem(*place, {.id = 8}, [&] { ++own; });
     stage.tap(*place);
     showItem(*place, {});
     stage.tap(*place);
-    showItem(*place, {.id = 9});
-    stage.tap(*place);
-    EXPECT_THAT(wanted, testing::ElementsAre(7, 9));
+    EXPECT_THAT(shown, testing::ElementsAre("PRO_TIPS"));
     EXPECT_EQ(own, 1);
     EXPECT_EQ(place->children().size(), 1);
 

@@ -17,7 +17,7 @@ void GetRewardView::init() {
     showtype = view_show_type::TOP;
     actionType = openWinAction::CLICK_TO_CENTER;
     addSelfView();
-    table_ = find<TableView>("ListView");
+    table_ = find<TableView>("ListView_choice");
     table_->setSource({.count = [this] { return choices_.size(); },
                        .fill = [this](Node& cell, std::size_t index) { fill(cell, index); }});
     for (const std::int32_t step : {-5, -1, 1, 5})

@@ -46,7 +46,10 @@ void mapView::init() {
     tabs_.setBtnCallBack([this](int page, bool) { return showPage(page), true; });
     takes(&mapView::pageviewChange);
     announce(PageBarWish{});
+    announce(HeadViewWanted{});
 }
+
+void mapView::onCloseHandler() { announce(HeadViewUnwanted{}); }
 
 void mapView::gather() {
     for (const ItemRow& item : conf::Item().getall())
