@@ -14,5 +14,6 @@ struct ItemLook {
     bool fragment{};        // marked as a piece of something
 };
 
-// Shows it in the node, in place of what it showed before. A tap tells about the item, unless it does something else.
+// Shows it in the node, in place of what it showed before. A tap opens the item's details, unless it does something
+// else.
 void showItem(Node& place, const ItemLook& item, std::function<void()> tap = {});
