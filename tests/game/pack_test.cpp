@@ -185,6 +185,20 @@ TEST_F(Using, ARefusalChangesNothing) {
     EXPECT_EQ(held(jar), 0);
 }
 
+TEST_F(Using, ANewNameIsFreeOnceThenPaidFor) {
+    const auto rename = [&](const char* name) {
+        proxy::pack().send_103005({.reqType = RenameAsk::player, .name = name});
+        run(0.3);
+        return cache::Player().getName();
+    };
+    const std::int64_t diamonds = cache::Fortune().getMoneyByType(money::diamonds);
+    EXPECT_EQ(rename("灯下客"), "灯下客");
+    EXPECT_EQ(rename("灯下客"), "灯下客");  // it is taken, by himself
+    EXPECT_EQ(rename("守夜人"), "守夜人");
+    EXPECT_EQ(cache::Fortune().getMoneyByType(money::diamonds), diamonds - 200);
+    EXPECT_EQ(rename("  "), "守夜人");
+}
+
 TEST_F(Using, FragmentsMakeAWhole) {
     constexpr ItemId print = 221913001;
     give(print, 10);

@@ -3,6 +3,7 @@
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/things/pet_ui.hpp"
 #include "game/widgets/parts.hpp"
 
 VIEW(PACKGETITEM, GetItemView)
@@ -18,6 +19,21 @@ void writeName(Node& cell, const std::string& name, std::int32_t quality) {
     auto* label = cell.find<Label>("Text_name");
     label->setText(name);
     label->setColor(COLOR(quality));
+}
+
+// Fighters come in person.
+void showFighter(Node& cell, const ItemEntry& entry) {
+    const ItemRow* item = conf::Item().getItemConf(entry.mId);
+    const bool comes = item && item->type == pack_type::SPRITE && item->isexpcard != 1;
+    Node* place = cell.find("Panel_pet");
+    place->removeChildren();
+    place->setTouchable(false);
+    cell.find("Button_frame")->setVisible(!comes);
+    if (!comes) return;
+    auto* fighter = place->add<PetUi>(entry.mId, entry.propertys);
+    fighter->setScale(place->size().height / fighter->size().height);
+    fighter->setPosition({place->size().width / 2, place->size().height / 2});
+    place->onTap([id = entry.mId] { G_openItem(id); });
 }
 
 }  // namespace
@@ -73,7 +89,8 @@ void GetItemView::fill(Node& cell, std::size_t index) {
                                  : items.look(entry.mId, entry.amount, entry.propertys);
     if (got_.hideCount || items.getType(entry.mId) != pack_type::EQUIPMENT) look.amount = 0;
     showItem(*cell.find("Button_frame"), look);
-    cell.find("Button_frame")->setScale(compact ? 0.7F : 1);
+    showFighter(cell, entry);
+    for (const char* picture : {"Button_frame", "Panel_pet"}) cell.find(picture)->setScale(compact ? 0.7F : 1);
 
     if (isDoubleCard) writeName(cell, uiText("ACTIVE_LUCK_STAR_21"), quality);
     else writeName(cell, text(items.getName(entry.mId, entry.propertys), "x", entry.amount), quality);
