@@ -27,8 +27,8 @@ PackReply fullBag(int count) {
         for (const ItemRow& row : conf::Item().getall())
             if ((row.type == pack_type::PRO || row.type == pack_type::SPRITE) &&
                 static_cast<int>(reply.packInfo.size()) < count)
-                reply.packInfo.push_back(std::make_shared<PackItem>(
-                    PackItem{.index = static_cast<std::int32_t>(reply.packInfo.size()) + 1, .mId = row.id, .amount = 7}));
+                reply.packInfo.push_back(std::make_shared<PackItem>(PackItem{
+                    .index = static_cast<std::int32_t>(reply.packInfo.size()) + 1, .mId = row.id, .amount = 7}));
     return reply;
 }
 

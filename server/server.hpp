@@ -90,9 +90,10 @@ struct ItemRule {
     std::int32_t id{}, type{}, overlap{}, exp{}, sp_type{};
     ItemArgs args;
     std::int32_t is_limit{}, hc_cost_count{}, dj_id{}, power{};
+    std::int64_t use_time{};
     PropertyMap att;
     std::vector<std::int32_t> srcs;  // of a card: its fighter, by stage
-    FIELDS(ItemRule, id, type, overlap, exp, sp_type, args, is_limit, hc_cost_count, dj_id, power, att, srcs);
+    FIELDS(ItemRule, id, type, overlap, exp, sp_type, args, is_limit, hc_cost_count, dj_id, power, use_time, att, srcs);
 };
 
 struct FighterRule {

@@ -99,8 +99,13 @@ TEST_F(Bag, FilesThingsIntoTabsAndForgetsWhatWasNew) {
         return badge && badge->visible();
     };
     EXPECT_TRUE(newIn("Button_tab_2"));
-    for (const auto& [tab, count] : {std::pair("伙伴", "3"), {"碎片", "1"}, {"装备", "2"}, {"图纸", "1"}, {"宝物", "2"},
-                                     {"宝石", "1"}, {"道具", "2"}}) {
+    for (const auto& [tab, count] : {std::pair("伙伴", "3"),
+                                     {"碎片", "1"},
+                                     {"装备", "2"},
+                                     {"图纸", "1"},
+                                     {"宝物", "2"},
+                                     {"宝石", "1"},
+                                     {"道具", "2"}}) {
         tapOn(tab);
         EXPECT_EQ(textOf("Text_Num"), count) << tab;
     }
