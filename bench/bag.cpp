@@ -44,6 +44,7 @@ int main() {
         client.engine.step();
         client.engine.capture();
     };
+    const PictureRef landscape = client.engine.pictures().get("background:hub");  // the main page shows it all the time
     const double empty = milliseconds(frame);
     const auto open = [&] {
         mgr::ViewMgr().showView(view::PACK);

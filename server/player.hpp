@@ -57,7 +57,7 @@ public:
 
 private:
     void push(const Format& format, const void* record);
-    PropertyMap untrained(const ItemRule& item) const;  // what a card or a piece of equipment comes with
+    PropertyMap untrained(const ItemRule& item) const;  // what cards and equipment come with
     PackItem& freeSlot(std::int32_t mId, ItemBand band);
     void change(PackItem& item, std::int64_t difference);
 

@@ -36,7 +36,7 @@ TEST_F(Rows, OfferWhatCanBeDoneWithEachThing) {
         bool possible{true};
     };
     const Case cases[] = {
-        {"one piece of bread", {1, bread, 1}, "PACK_USE", "", ""},
+        {"a single bread", {1, bread, 1}, "PACK_USE", "", ""},
         {"some bread", {1, bread, 5}, "PACK_USE", "PACK_USE10", ""},
         {"a choice is made for each box", {1, gemBag, 5}, "PACK_USE", "", ""},
         {"a token that is due", {1, token, 1}, "PACK_USE", "", ""},

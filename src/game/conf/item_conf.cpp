@@ -8,7 +8,7 @@ FEATURE(conf, Item, ItemConf)
 
 namespace {
 
-// A piece of equipment whose part nobody knows counts as the first.
+// Equipment whose part nobody knows counts as the first.
 const ItemRow& unknownItem() {
     static const ItemRow row{.part = 1, .att_type = 1};
     return row;
