@@ -1,22 +1,47 @@
-// game_server [PORT [WEB_PORT]]: runs until it is told to end, and remembers the players.
+// game_server [PORT [WEB_PORT [UPDATES]]]: runs until it is told to end, and remembers the players. Each folder in
+// UPDATES is a step of an update, by name, with files as they stand in the project: 2/res/text/login.json.
 #include <atomic>
 #include <chrono>
 #include <csignal>
+#include <set>
 #include <thread>
 
 #include "platform/console.hpp"
 #include "platform/engine.hpp"
 #include "server/server.hpp"
 
+namespace fs = std::filesystem;
+
 namespace {
+
 std::atomic<bool> running{true};
+
+// The client on this machine trusts this server's updates.
+void tellKey(const std::string& publicKey) {
+    const auto file = engine().files().writable() / "settings.json";
+    Value settings = parseJson(readFile(file).value_or("{}"), file.native()).value_or(Value());
+    settings.set("update_public_key", publicKey);
+    writeFileSafely(file, writeJson(settings));
 }
+
+void offerUpdates(Web& web, const fs::path& updates) {
+    for (const fs::path& step : std::set<fs::path>(fs::directory_iterator(updates), {})) {
+        std::map<std::string, std::string> files;
+        for (const auto& file : fs::recursive_directory_iterator(step))
+            if (file.is_regular_file()) files[file.path().lexically_relative(step)] = readFile(file).value();
+        web.publish(std::move(files));
+    }
+}
+
+}  // namespace
 
 int main(int count, char** arguments) {
     const auto port = [&](int place, int otherwise) { return count > place ? std::atoi(arguments[place]) : otherwise; };
     for (int signal : {SIGTERM, SIGINT}) std::signal(signal, [](int) { running = false; });
     Engine engine;
     GameServer server({port(1, 9101), port(2, 9102), engine.files().writable() / "game_server.json"});
+    tellKey(server.web.publicKey());
+    if (count > 3) offerUpdates(server.web, arguments[3]);
     print("game server on port ", server.port(), ", pages at ", server.web.address());
     using Clock = std::chrono::steady_clock;
     for (auto last = Clock::now(); running; std::this_thread::sleep_for(std::chrono::milliseconds(5))) {

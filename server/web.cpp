@@ -48,6 +48,7 @@ Web::Web(GameServer& server, int port)
 HttpReply Web::answer(const HttpAsk& ask) {
     const std::string_view path = ask.path;
     if (down) return {404};
+    if (const auto other = instead.find(ask.path); other != instead.end()) return {200, "text/plain", other->second};
     if (path == "/serverlist") return serverList(ask);
     if (path == "/getCurrentVersion/getVersionStatus") return json(inReview ? 1 : 0);
     if (path == "/RecordAccSer/index") return recordAccount(ask);
@@ -84,8 +85,9 @@ HttpReply Web::recordAccount(const HttpAsk& ask) {
 // --- updates ---
 
 void Web::publish(std::map<std::string, std::string> files, bool restart) {
+    files.try_emplace("res/version.json", writeJson(Value::Map{{"pkg_version", ++version}}));
     const std::string archive = packFiles(files);
-    packages_[++version] = {archive, signPackage(archive, key_.privatePem), restart};
+    packages_[version] = {archive, signPackage(archive, key_.privatePem), restart};
 }
 
 // /update/PLATFORM/version.txt, and below /update/PLATFORM/vN/ the files of version N.

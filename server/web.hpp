@@ -16,7 +16,7 @@ public:
     void poll() { http_.poll(); }
     std::string address() const { return http_.address(); }
 
-    // The newest version. A package turns the one before it into it, and holds these files.
+    // The newest version. A package turns the one before it into it: it holds these files, and its version.
     int version{1};
     void publish(std::map<std::string, std::string> files, bool restart = false);
     const std::string& publicKey() const { return key_.publicPem; }
@@ -24,7 +24,8 @@ public:
     bool inReview{};                        // of the app's store
     std::string salt{"local-record-salt"};  // shared by those who sign account records
     std::vector<std::string> recordedRoles;
-    bool down{};  // nothing is found
+    std::map<std::string, std::string> instead;  // of its own answers, by path
+    bool down{};                                 // nothing is found
 
 private:
     struct Package {

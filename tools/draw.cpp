@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <cstdlib>
 
+#include "message/texts.hpp"
 #include "platform/engine.hpp"
 #include "platform/layout.hpp"
 #include "platform/scrolling.hpp"
@@ -40,6 +41,8 @@ void tellWhatLeaves(const Rect& screen, const Node& node) {
 
 void draw(const char* name, Size size, const char* to) {
     Engine engine({.screen = size});
+    const Texts texts(engine.files());
+    engine.layouts().texts = [&](std::string_view key) { return texts[key].text(); };
     const auto scene = layout(name, size);
     engine.replaceScene(scene);
     engine.step();

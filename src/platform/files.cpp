@@ -37,12 +37,18 @@ void Files::searchFirst(fs::path folder) { folders_.insert(folders_.begin(), std
 void Files::searchLast(fs::path folder) { folders_.push_back(std::move(folder)); }
 
 std::optional<fs::path> Files::find(std::string_view name) const {
-    if (!staysInside(name)) return {};
+    auto found = findAll(name);
+    return found.empty() ? std::nullopt : std::optional(std::move(found.front()));
+}
+
+std::vector<fs::path> Files::findAll(std::string_view name) const {
+    std::vector<fs::path> found;
+    if (!staysInside(name)) return found;
     for (const auto& folder : folders_) {
         std::error_code ignored;
-        if (auto path = folder / name; fs::is_regular_file(path, ignored)) return path;
+        if (auto path = folder / name; fs::is_regular_file(path, ignored)) found.push_back(std::move(path));
     }
-    return {};
+    return found;
 }
 
 std::optional<std::string> Files::read(std::string_view name) const {

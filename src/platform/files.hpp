@@ -17,6 +17,7 @@ public:
     void searchLast(std::filesystem::path folder);
 
     std::optional<std::filesystem::path> find(std::string_view name) const;
+    std::vector<std::filesystem::path> findAll(std::string_view name) const;  // in all folders; the first one wins
     bool exists(std::string_view name) const { return find(name).has_value(); }
     std::optional<std::string> read(std::string_view name) const;  // nothing, silently, when absent
     std::optional<Value> readJson(std::string_view name) const;    // a broken file is reported

@@ -64,7 +64,7 @@ struct HttpRequest::State {
         eachFrame.stop();
         const auto callback = std::move(done);  // it may end this request
         const auto result = std::move(answer);
-        callback(result);
+        if (callback) callback(result);
     }
 
     std::function<void(const HttpAnswer&)> done;

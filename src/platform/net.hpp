@@ -18,7 +18,7 @@ struct HttpLimits {
     std::size_t bytes{64 << 20};
 };
 
-// A GET request. Ends when it goes: the callback is dropped with its owner.
+// A GET request. Ends when it goes: the callback is dropped with its owner. Without one, nobody waits for the answer.
 class HttpRequest {
 public:
     HttpRequest();

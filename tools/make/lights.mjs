@@ -62,6 +62,11 @@ const lights = {
     spark: [12, 44, 1, (x, y) => 1.3 * clamp(1 - abs(x) / (0.25 + 0.7 * smooth(-1, 0.7, y))) * smooth(-1, 0.6, y) * smooth(1, 0.72, y)],
     star: [64, 64, 1, (x, y) => clamp(0.05 / (abs(x * y) * 9 + 0.045) - 0.08) * smooth(1, 0.1, hypot(x, y)) + blob(x, y, 0.16)],
     mote: [28, 28, 1, (x, y) => 0.75 * smooth(1, 0, hypot(x, y)) ** 1.5 + blob(x, y, 0.25)],
+    // A paper lantern that rises: wide above, brightest over its candle.
+    lantern: [48, 60, 1, (x, y) => {
+        const wide = (0.46 + 0.1 * y) * smooth(0.78, 0.6, y) ** 0.35, body = smooth(1, 0.86, abs(x) / (wide + 0.001)) * (y > -0.62 && y < 0.78);
+        return clamp(body * (0.5 + 0.28 * blob(x, y + 0.55, 0.5, 0.7) - 0.1 * (abs(x / (wide + 0.001)) > 0.45)) + 0.3 * smooth(1, 0, hypot(x, y + 0.1)) ** 2);
+    }],
 
     flame: [80, 112, 12, (x, y, t) => {
         const up = (y + 1) / 2, n = rough(2.4 * x + 3, 2 * up - 4 * t + 40, 0, 4), sway = 0.5 * up * (noise(0.5, 2 * up - 4 * t + 40, 0, 4) - 0.5);

@@ -4,23 +4,37 @@
 
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/sdk/sdk.hpp"
+#include "game/utils/updates.hpp"
 
 namespace {
 
 App* currentApp = nullptr;
 constexpr double verStateRetry = 4;
 
+PhonePlatform phonePlatform(const Settings& settings) {
+    const PhoneSettings& phone = settings.phone;
+    return {settings.platform, phone.channel, phone.tpid,    phone.deviceId,  phone.openId,
+            phone.bitCode,     phone.areaId,  phone.account, phone.nick_name, phone.flag};
+}
+
 }  // namespace
 
-App::App() : store(engine().files().writable() / "store.json") {
+App::App()
+    : store(engine().files().writable() / "store.json"),
+      sdkHelper(phonePlatform(loadSettings())),
+      updateKey_(loadSettings().update_public_key) {  // before any update has a say
     if (currentApp) fail("the client runs already");
     currentApp = this;
+    useUpdates();
+    engine().layouts().texts = [](std::string_view key) { return uiText(key); };
     engine().onForeground = [this] { enterForeground(); };
+    engine().onBack = [] { mgr::sdk().onBack(); };
     build();
 }
 
 App::~App() {
-    engine().onForeground = {};
+    engine().onForeground = engine().onBack = {};
     client_.reset();
     currentApp = nullptr;
 }
@@ -33,15 +47,19 @@ App& App::current() {
 void App::build() {
     Settings settings = loadSettings();
     settings.g_ios_state = nous.iosState;
+    settings.update_public_key = updateKey_;
     client_ = std::make_unique<Client>(std::move(settings));
 }
 
 void App::restart() {
-    armatures.unloadAll();
-    client_.reset();
-    engine().pictures().forgetAll();
-    engine().layouts().forgetAll();
-    build();
+    restart_ = engine().realTime().after(0, [this] {
+        armatures.unloadAll();
+        client_.reset();
+        engine().pictures().forgetAll();
+        engine().layouts().forgetAll();
+        build();
+        mgr::SceneMgr().updateEnterScene();
+    });
 }
 
 void App::run() {

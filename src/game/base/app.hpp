@@ -29,7 +29,7 @@ public:
     static App& current();
 
     void run();      // up to the first scene; the engine's frames do the rest
-    void restart();  // a new client with fresh tables and settings, after an update
+    void restart();  // with the next frame: a new client with fresh tables and settings, and its login screen
     void enterForeground();
 
     Nous nous;
@@ -42,9 +42,10 @@ private:
     void build();
     void initVerState();
 
+    std::string updateKey_;
     std::unique_ptr<Client> client_;
     HttpRequest verState_;
-    Timer retry_;
+    Timer retry_, restart_;
 };
 
 inline App& app() { return App::current(); }

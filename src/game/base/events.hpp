@@ -13,3 +13,4 @@ struct ConnectionTrouble {    // a fight request that is under way will get no a
     bool failedToConnect{};
 };
 struct CameToForeground {};
+struct ReviewTablesWanted {};  // the store reviews this client: accessors that have other tables for it take them

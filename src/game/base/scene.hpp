@@ -8,7 +8,9 @@ public:
     virtual void loading(const std::function<void()>& done) { done(); }
     virtual void addView(std::shared_ptr<BaseView> view, int layer = 0);
     virtual BaseView* addLoading(bool quiet);
+    // Of the login scene: its two screens.
     virtual void checkLoginUpdate() {}
+    virtual void createLoginView() {}
     // Of the main scene: opens a page of its tab list, or a screen in place of the pages.
     virtual BaseView* changeView(int, const ViewName* = nullptr) { return nullptr; }
     virtual void changePageView(int) {}

@@ -7,6 +7,15 @@
 #include "message/record.hpp"
 #include "platform/geometry.hpp"
 
+// What the stand-in of the bridge tells when `platform` names a phone.
+struct PhoneSettings {
+    std::string channel, tpid, deviceId, openId, bitCode;
+    std::int32_t areaId{1};
+    std::string account, nick_name;
+    Secret flag;
+    FIELDS(PhoneSettings, channel, tpid, deviceId, openId, bitCode, areaId, account, nick_name, flag);
+};
+
 struct Settings {
     // Who plays, where.
     std::string platform{"win32"};  // "win32" marks the desktop build
@@ -18,14 +27,17 @@ struct Settings {
     std::int32_t debug_port{};
     std::string debug_name;
     std::string debug_accountId, debug_accountName;
-    std::string flag;  // login token of the platform
+    Secret flag;  // login token of the platform, and its time
     std::int64_t time{};
+    PhoneSettings phone;
     std::int32_t server_bt{}, channel_bt{}, account_bt{}, platform_id_bt{};  // overrides for tests, when not 0
     std::string server_list_url_bt;
 
     // Endpoints.
     std::string server_list_url, server_list_url_name, version_status_url, update_url, news_url;
-    std::string update_public_key;
+    std::string platform_id;        // to the server list
+    std::string update_platform;    // this client's folder below `update_url`
+    std::string update_public_key;  // no update can replace it
     std::string account_record_salt;
 
     // Switches.
@@ -53,12 +65,12 @@ struct Settings {
     std::int64_t serverTime{};
     Point g_click{320, 480};  // the last touch of the main scene
 
-    FIELDS(Settings, platform, channel_id, flag, time, server_bt, channel_bt, account_bt, platform_id_bt,
+    FIELDS(Settings, platform, channel_id, flag, time, phone, server_bt, channel_bt, account_bt, platform_id_bt,
            server_list_url_bt, server_list_url, server_list_url_name, version_status_url, update_url, news_url,
-           update_public_key, account_record_salt, g_recharge, g_debug_view, g_msg_pint, g_open_news, on_msg_version,
+           platform_id, update_platform, update_public_key, account_record_salt, g_recharge, g_debug_view, g_msg_pint, g_open_news, on_msg_version,
            g_msg_version, is_keep_guide, fight_newer_state, g_win_update, debug_unzip, g_language, debug_code,
            skip_code);
 };
 
-// From settings.json, with what is written in the writable area in front.
+// From settings.json: what was shipped, with what the device and updates say over it.
 Settings loadSettings();

@@ -4,6 +4,7 @@
 #include "game/common/debug.hpp"
 #include "game/common/loading.hpp"
 #include "game/common/tips.hpp"
+#include "game/common/dialogs.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -90,7 +91,7 @@ void NetMgr::poll() {
     while (alive()) {
         const std::string bytes = socket_.receive();
         if (bytes.empty()) break;
-        lastHeard_ = engine().realTime().now();
+        heard();
         const bool sound = stream->take(bytes, [&](const Packet& packet) {
             if (alive()) dispatch(packet);
         });
@@ -159,7 +160,7 @@ void NetMgr::connect(const std::string& host, int port) {
 void NetMgr::connected() {
     netState_ = net_state::connect;
     isConnect_ = true;
-    lastHeard_ = engine().realTime().now();
+    heard();
     print("NetMgr:_onConnected()");
     heartbeat_ = engine().realTime().every(CONST_HEART_SEND_TIME, [this] { heartbeat(); });
     silence_ = engine().realTime().every(CONST_HEART_CHECK_TIME, [this] { checkSilence(); });
@@ -167,6 +168,8 @@ void NetMgr::connected() {
     closeTips();
     if (const auto handler = connectedHandler_) guarded("connected", handler);
 }
+
+void NetMgr::heard() { lastHeard_ = engine().realTime().now(); }
 
 void NetMgr::heartbeat() { send(HeartbeatAsk{}); }
 

@@ -69,6 +69,7 @@ public:
     void showNetTips();
     void errorMsg(int status, bool otherVersion = false);  // a refusal of the connection itself
     void testCommand(const std::string& command);
+    void heard();  // something came: the silence begins anew
 
 private:
     struct Question {

@@ -71,6 +71,12 @@ void SceneMgr::LoginSceneWithUpdateCheck(std::function<void()> completed) {
     LoadingScene(scene::LOGIN, {.completeCallFun = std::move(completed)});
 }
 
+void SceneMgr::updateEnterScene() {
+    const std::shared_ptr<BaseScene> login = createScene(scene::LOGIN);
+    login->changeSceneCompleteCall([scene = Ref<BaseScene>(login)] { scene->createLoginView(); });
+    runScene(login);
+}
+
 BaseScene* SceneMgr::getMainScene() const {
     const auto main = scenes_.find(scene::MAIN);
     return main == scenes_.end() ? nullptr : main->second.get();

@@ -1,0 +1,21 @@
+#include "game/scenes/login_scene.hpp"
+
+#include "game/manager/scene_mgr.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/sdk/sdk.hpp"
+
+SCENE(LOGIN, LoginScene)
+
+void LoginScene::show(const ViewName& name) {
+    if (view_) mgr::ViewMgr().closeView(view_->getPathName());
+    view_ = mgr::ViewMgr().createView(name);
+    if (view_) getRootLayer()->addChild(view_.lock(), -1);  // dialogs stand above it
+}
+
+void LoginScene::createLoginView() {
+    show(view::LOGIN);
+    const bool hasNews = vars().g_ios_state == 1 && vars().g_open_news == 1;
+    if (BaseView* news = hasNews ? mgr::ViewMgr().createView(view::NEWS_VIEW) : nullptr)
+        getRootLayer()->addChild(news->shared_from_this(), 10);  // the platform's login comes when it is closed
+    else mgr::sdk().login();
+}

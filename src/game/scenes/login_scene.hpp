@@ -1,0 +1,14 @@
+#pragma once
+// Where the client starts and where every logout leads: first the update check, then the login screen.
+#include "game/base/scene.hpp"
+
+class LoginScene : public BaseScene {
+public:
+    void checkLoginUpdate() override { show(view::UPDATE_VIEW); }
+    void createLoginView() override;
+
+private:
+    void show(const ViewName& name);
+
+    Ref<BaseView> view_;
+};

@@ -1,0 +1,18 @@
+#include "game/utils/updates.hpp"
+
+#include "platform/engine.hpp"
+#include "platform/update.hpp"
+
+std::int64_t pkgVersion() {
+    return engine().files().readJson("version.json").value_or(Value())["pkg_version"].integer();
+}
+
+std::filesystem::path updateFolder() { return engine().files().writable() / "updates"; }
+
+void useUpdates() {
+    const std::int64_t shipped = pkgVersion();
+    engine().files().searchFirst(installedData(updateFolder()) / "res");
+    // A newer client brings all that earlier updates did.
+    std::error_code ignored;
+    if (pkgVersion() <= shipped) std::filesystem::remove_all(updateFolder(), ignored);
+}

@@ -1,0 +1,103 @@
+#include "game/views/login/create_role_view.hpp"
+
+#include <random>
+
+#include "game/cache/player_cache.hpp"
+#include "game/common/show_effect.hpp"
+#include "game/common/tips.hpp"
+#include "game/conf/role_conf.hpp"
+#include "game/manager/sound_mgr.hpp"
+#include "game/proxy/login_proxy.hpp"
+#include "game/views/login/dusk.hpp"
+
+VIEW(CREATE_ROLE, CreateRoleView)
+
+namespace {
+
+std::string trimmed(const std::string& text) {
+    constexpr const char* spaces = " \t\r\n";
+    const auto first = text.find_first_not_of(spaces);
+    return first == text.npos ? "" : text.substr(first, text.find_last_not_of(spaces) - first + 1);
+}
+
+// Scarf and hair in the evening wind.
+Action swaying(float seconds) {
+    return action::forever(action::sequence(action::rotateTo(seconds, -5, action::sineOut),
+                                            action::rotateTo(seconds, 4, action::sineOut)));
+}
+
+}  // namespace
+
+void CreateRoleView::init() {
+    showtype = view_show_type::UI;
+    addSelfView();
+    enliven(*find("sky"));
+    label = find<Label>("label");
+    lab_name = find<TextField>("lab_name");
+    lab_name->onEvent([this](TextField::Event event) { onName(event); });
+    find("random")->onTap([this] { onbtnRandomcallbcak(); });
+    onbtnRandomcallbcak();
+    showHero(boy);
+    showHero(girl);
+    find("create")->onTap([this] { createAccount(); });
+    showEffect(*find("create"), "404821");
+
+    std::random_device chance;
+    tochangemodel(std::uniform_int_distribution(1, 100)(chance) < 50 ? girl : boy);
+    after(0.1, [this] { showEffect(*find("sky"), "404817")->setName("effofname"); });
+}
+
+// --- the heroes ---
+
+void CreateRoleView::showHero(Sex sex) {
+    Node* figure = find(text("hero_", static_cast<int>(sex)));
+    figure->onTap([this, sex] { tochangemodel(sex); });
+    find(text("plate_", static_cast<int>(sex)))->onTap([this, sex] { tochangemodel(sex); });
+    showEffect(*figure, "404831", sex - 1, -1)->setName("armature");
+    find(text("wind_", static_cast<int>(sex)))->run(swaying(0.9F + 0.15F * static_cast<float>(sex)));
+}
+
+void CreateRoleView::tochangemodel(Sex sex) {
+    roleSex = sex;
+    RoleChangeAction();
+    mgr::Sound().playCoolSound(sex == boy ? "view_xuanjuenan" : "view_xuanjuenv", 2);
+}
+
+void CreateRoleView::RoleChangeAction() {
+    constexpr float small = 0.72F, large = 0.92F;
+    for (const Sex sex : {boy, girl}) {
+        const bool chosen = sex == roleSex;
+        Node* figure = find(text("hero_", static_cast<int>(sex)));
+        figure->find("armature")->setVisible(chosen);
+        figure->stopActions();
+        figure->run(action::scaleTo(0.2F, chosen ? large : small, action::backOut));
+        for (const char* part : {"spr_big", "wind_"})
+            figure->find<Image>(text(part, static_cast<int>(sex)))->setTint(chosen ? Color{} : Color{120, 105, 150});
+    }
+}
+
+// --- the name ---
+
+// While it is typed it stands in the field, else in the label.
+void CreateRoleView::onName(TextField::Event event) {
+    if (event == TextField::Event::began) {
+        lab_name->setText(label->text());
+        label->setText("");
+    } else if (event == TextField::Event::ended) {
+        label->setText(trimmed(lab_name->text()));
+        lab_name->setText("");
+    }
+}
+
+void CreateRoleView::onbtnRandomcallbcak() {
+    lab_name->setText("");
+    label->setText(conf::Role().getName());
+}
+
+void CreateRoleView::createAccount() {
+    const std::string& name = label->text();
+    if (trimmed(name).empty()) return G_TipsOfstr(uiText("COPY_6"));
+    cache::Player().setRoleSex(roleSex);
+    cache::Player().setPlayerName(name);
+    proxy::Login().reqCreateRole({.career = roleSex, .roleSex = roleSex, .roleName = name});
+}

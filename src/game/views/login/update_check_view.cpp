@@ -1,0 +1,76 @@
+#include "game/views/login/update_check_view.hpp"
+
+#include "game/base/scene.hpp"
+#include "game/common/tips.hpp"
+#include "game/manager/scene_mgr.hpp"
+#include "game/views/login/dusk.hpp"
+#include "platform/engine.hpp"
+
+VIEW(UPDATE_VIEW, UpdateCheckView)
+
+void UpdateCheckView::init() {
+    showtype = view_show_type::TOP;
+    addSelfView();
+    enliven(*find("sky"));
+    panelUpdate_ = find("panelUpdate");
+    info_ = find<Label>("info");
+    bar_ = find<ProgressBar>("bar");
+    lab_middel_ = find<Label>("middle");
+    lab_ = find<Label>("waiting");
+    lab_->run(action::forever(
+        action::sequence(action::fadeTo(0, 0), action::delay(0.5F), action::fadeTo(0, 255), action::delay(0.5F))));
+    updater_ = std::make_unique<UpdateChecker>(*this);
+}
+
+void UpdateCheckView::entered() {
+    BaseView::entered();
+    after(0, [this] { startChecking(); });  // it may replace this screen, which has to be there for that
+}
+
+void UpdateCheckView::startChecking() {
+    setWordMiddle(uiText("UPDATE_DEC12"));
+    const bool checks = vars().platform != "win32" || vars().g_win_update;
+    if (checks && !vars().update_url.empty()) return updater_->checkCurrentServerVersion();
+    updateIng("游戏初始化,加载不需要流量哦！", 0);
+    doInitWork();
+}
+
+void UpdateCheckView::doInitWork() {
+    Client::current().clearCaches();
+    mgr::SceneMgr().getNowShowScene()->createLoginView();
+}
+
+// --- what the player sees ---
+
+void UpdateCheckView::setWordMiddle(const std::string& text, const std::string& suffix) {
+    lab_middel_->setVisible(true);
+    lab_middel_->setText(text + suffix);
+    lab_->setVisible(text == uiText("UPDATE_DEC12"));
+}
+
+void UpdateCheckView::updateIng(const std::string& text, float percent) {
+    lab_middel_->setVisible(false);
+    lab_->setVisible(false);
+    panelUpdate_->setVisible(true);
+    info_->setText(text);
+    bar_->setPercent(percent);
+}
+
+void UpdateCheckView::ask(const std::string& text, const std::string& answer, std::function<void()> then) {
+    showTips({.richtext = text,
+              .sure =
+                  [screen = Ref<BaseView>(this), then = std::move(then)](bool) {
+                      if (screen) then();
+                  },
+              .surestr = answer});
+}
+
+// Nothing else leads on: the new files want a client that starts from its beginning.
+void UpdateCheckView::restartCheck() {
+    auto* layer = mgr::SceneMgr().getNowShowScene()->add<ColorLayer>(Color{0, 0, 0}, 220.0F);
+    layer->setSize(engine().screen());
+    layer->setDepth(255);
+    layer->onTap([] { engine().quit(); });
+    auto* prompt = layer->add<Label>("请点击屏幕重启后继续游戏", TextStyle{.size = 30});
+    prompt->setPosition({layer->size().width / 2, layer->size().height / 2});
+}

@@ -1,0 +1,153 @@
+#pragma once
+// A player in front of the client, with a local game server of his own:
+//
+//     TEST_F(Play, TheBagOpens) {
+//         enterGame();
+//         tapOn("背包");               // by the element's name, or by what is written on it
+//         waitFor("PackView");
+//         EXPECT_EQ(textOf("count"), "3");
+//     }
+//
+// Nothing is drawn and nobody waits: ten seconds of the game pass in a moment. With SHOTS=folder in the environment,
+// `look("bag")` draws what the player sees there to folder/bag.png.
+#include <gtest/gtest.h>
+
+#include <deque>
+
+#include "game/base/app.hpp"
+#include "game/manager/scene_mgr.hpp"
+#include "message/login.hpp"
+#include "platform/widgets.hpp"
+#include "support/caller.hpp"
+#include "support/folder.hpp"
+
+class Play : public ::testing::Test {
+protected:
+    Play() { settings.set("update_public_key", server.web.publicKey()); }
+    ~Play() override { EXPECT_EQ(errors, 0) << "a handler failed"; }
+
+    // --- the way in ---
+
+    // The client's first window; again: the player comes back later. `settings` say what differs from the shipped ones.
+    void start() {
+        const std::string pages = server.web.address();
+        settings.set("server_list_url", pages + "/serverlist");
+        settings.set("server_list_url_name", pages + "/RecordAccSer/index?");
+        settings.set("version_status_url", pages);
+        settings.set("update_url", pages + "/update/");
+        writeFileSafely(folder / "settings.json", writeJson(settings));
+        app.reset();
+        engine_.reset();
+        engine_.emplace(EngineOptions{.writable = folder.path()});
+        app.emplace();
+        app->run();
+    }
+    // Straight into the main scene, with a role.
+    void enterGame(const std::string& account = "ann") {
+        if (!server.hasRole(account, 1)) {
+            Caller caller(server);
+            caller.ask(AccountLoginAsk{.accountId = account, .serverId = 1});
+            caller.ask(CreateRoleAsk{.career = 1, .roleSex = 1, .roleName = account});
+        }
+        start();
+        waitForScene(scene::LOGIN);
+        type("LableAccount", account);
+        tapOn("start");
+        waitForScene(scene::MAIN);
+    }
+
+    // --- time ---
+
+    void run(double seconds) {
+        for (double passed = 0; passed < seconds; passed += 1.0 / Engine::framesPerSecond) {
+            engine().step();
+            server.poll();
+        }
+    }
+    // Also for what takes real time: the network, an update that is unpacked.
+    template <class Condition>
+    void waitUntil(Condition holds, std::string_view what = "it") {
+        if (!happens(holds, [this] { server.poll(); })) fail(what, " did not happen\n", lately());
+    }
+    void waitFor(std::string_view what) {
+        waitUntil([&] { return sees(what); }, text("to see ", what));
+    }
+    void waitForScene(const std::string& name) {
+        waitUntil([&] { return mgr::SceneMgr().checkCurScene() == name && engine().scene()->name() == name; }, name);
+    }
+
+    // --- eyes ---
+
+    // By its name or by what is written on it. Where several fit, the one that is drawn last.
+    Node* seek(std::string_view what) const { return engine().scene() ? seek(*engine().scene(), what) : nullptr; }
+    bool sees(std::string_view what) const { return seek(what) != nullptr; }
+    template <class T = Node>
+    T& the(std::string_view what) {
+        waitFor(what);
+        T* found = dynamic_cast<T*>(seek(what));
+        if (!found) fail("there is no such ", what);
+        return *found;
+    }
+    std::string textOf(std::string_view name) { return written(the(name)); }
+    void look(const std::string& name) {
+        if (const char* shots = std::getenv("SHOTS")) writePng(engine().capture(), text(shots, "/", name, ".png"));
+    }
+
+    // --- fingers ---
+
+    void tapOn(std::string_view what) {
+        Point place{-1, -1};
+        // Not while it still moves to its place.
+        const auto rests = [&] {
+            const Node* node = seek(what);
+            const Point now = node ? node->worldBox().centre() : Point{-1, -1};
+            return std::exchange(place, now) == now &&
+                   Rect{0, 0, engine().screen().width, engine().screen().height}.contains(now);
+        };
+        waitUntil(rests, text("to tap on ", what));
+        engine().tap(place);
+        engine().step();
+    }
+    void type(std::string_view field, const std::string& typed) {
+        tapOn(field);
+        TextField* into = engine().typingInto();
+        ASSERT_TRUE(into) << field << " takes no text";
+        while (!into->text().empty()) into->erase();
+        into->type(typed);
+    }
+
+    TestFolder folder;
+    std::deque<std::string> console;  // the last lines
+    int errors{};                     // handlers that failed
+    ConsoleTap tap{[this](std::string_view line) { hear(line); }};
+    std::optional<Engine> engine_{EngineOptions{.writable = folder.path()}};
+    GameServer server;
+    Value settings;
+    std::optional<App> app;
+
+private:
+    void hear(std::string_view line) {
+        if (line.starts_with("-----") && line.find('\n') != line.npos)
+            ++errors, std::fprintf(stderr, "%s\n", std::string(line).c_str());
+        console.emplace_back(line);
+        if (console.size() > 400) console.pop_front();
+    }
+    std::string lately() const {
+        std::string all = "the console said:\n";
+        for (const std::string& line : console) all += line + "\n";
+        return all;
+    }
+    static std::string written(const Node& node) {
+        if (const auto* label = dynamic_cast<const Label*>(&node)) return label->text();
+        if (const auto* button = dynamic_cast<const Button*>(&node)) return button->title();
+        if (const auto* field = dynamic_cast<const TextField*>(&node)) return field->text();
+        return "";
+    }
+    static Node* seek(Node& node, std::string_view what) {
+        if (!node.visible()) return nullptr;
+        const auto children = node.children();
+        for (std::size_t i = children.size(); i-- > 0;)
+            if (Node* found = seek(*children[i], what)) return found;
+        return node.name() == what || written(node) == what ? &node : nullptr;
+    }
+};
