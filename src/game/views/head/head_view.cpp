@@ -5,6 +5,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/format.hpp"
 #include "game/common/head_code.hpp"
+#include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
