@@ -16,6 +16,7 @@
 
 #include "game/base/app.hpp"
 #include "game/manager/scene_mgr.hpp"
+#include "game/sdk/sdk.hpp"
 #include "message/login.hpp"
 #include "platform/widgets.hpp"
 #include "support/caller.hpp"
@@ -23,36 +24,28 @@
 
 class Play : public ::testing::Test {
 protected:
-    Play() { settings.set("update_public_key", server.web.publicKey()); }
     ~Play() override { EXPECT_EQ(errors, 0) << "a handler failed"; }
 
     // --- the way in ---
 
     // The client's first window; again: the player comes back later. `settings` say what differs from the shipped ones.
     void start() {
-        const std::string pages = server.web.address();
-        settings.set("server_list_url", pages + "/serverlist");
-        settings.set("server_list_url_name", pages + "/RecordAccSer/index?");
-        settings.set("version_status_url", pages);
-        settings.set("update_url", pages + "/update/");
-        writeFileSafely(folder / "settings.json", writeJson(settings));
-        app.reset();
-        engine_.reset();
-        engine_.emplace(EngineOptions{.writable = folder.path()});
-        app.emplace();
+        open();
         app->run();
     }
-    // Straight into the main scene, with a role.
+    // Straight into the main scene, with a new role.
     void enterGame(const std::string& account = "ann") {
         if (!server.hasRole(account, 1)) {
             Caller caller(server);
             caller.ask(AccountLoginAsk{.accountId = account, .serverId = 1});
             caller.ask(CreateRoleAsk{.career = 1, .roleSex = 1, .roleName = account});
         }
-        start();
-        waitForScene(scene::LOGIN);
-        type("LableAccount", account);
-        tapOn("start");
+        open();
+        vars().debug_accountId = account;
+        vars().server_id = 1;
+        vars().debug_ip = "127.0.0.1";
+        vars().debug_port = server.port();
+        mgr::sdk()._login();
         waitForScene(scene::MAIN);
     }
 
@@ -73,7 +66,7 @@ protected:
         waitUntil([&] { return sees(what); }, text("to see ", what));
     }
     void waitForScene(const std::string& name) {
-        waitUntil([&] { return mgr::SceneMgr().checkCurScene() == name && engine().scene()->name() == name; }, name);
+        waitUntil([&] { return engine().scene() && engine().scene()->name() == name; }, name);
     }
 
     // --- eyes ---
@@ -126,6 +119,19 @@ protected:
     std::optional<App> app;
 
 private:
+    void open() {
+        const std::string pages = server.web.address();
+        settings.set("server_list_url", pages + "/serverlist");
+        settings.set("server_list_url_name", pages + "/RecordAccSer/index?");
+        settings.set("version_status_url", pages);
+        settings.set("update_url", pages + "/update/");
+        settings.set("update_public_key", server.web.publicKey());
+        writeFileSafely(folder / "settings.json", writeJson(settings));
+        app.reset();
+        engine_.reset();
+        engine_.emplace(EngineOptions{.writable = folder.path()});
+        app.emplace();
+    }
     void hear(std::string_view line) {
         if (line.starts_with("-----") && line.find('\n') != line.npos)
             ++errors, std::fprintf(stderr, "%s\n", std::string(line).c_str());

@@ -30,6 +30,7 @@ App::App()
     engine().layouts().texts = [](std::string_view key) { return uiText(key); };
     engine().onForeground = [this] { enterForeground(); };
     engine().onBack = [] { mgr::sdk().onBack(); };
+    sdkHelper.setDelegate([](int code, const std::string& text) { mgr::sdk().onResult(code, text); });
     build();
 }
 
@@ -48,6 +49,7 @@ void App::build() {
     Settings settings = loadSettings();
     settings.g_ios_state = nous.iosState;
     settings.update_public_key = updateKey_;
+    readPlatform(settings);
     client_ = std::make_unique<Client>(std::move(settings));
 }
 

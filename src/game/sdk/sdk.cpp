@@ -7,7 +7,7 @@
 #include "game/common/intro.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/player_events.hpp"
-#include "game/common/rest_game.hpp"
+#include "game/common/system.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/waresid_conf.hpp"
 #include "game/manager/scene_mgr.hpp"
@@ -92,20 +92,20 @@ Value::Map whoPlays() {
 
 }  // namespace
 
+void readPlatform(Settings& settings) {
+    const auto phone = phoneParams();
+    if (!phone) return;
+    settings.platform = (*phone)["platformStr"].text();
+    settings.channel_id = static_cast<std::int32_t>((*phone)["channel"].integer());
+    print("channel ", settings.channel_id);
+}
+
 Sdk::Sdk() {
-    if (const auto phone = phoneParams()) {
-        vars().platform = (*phone)["platformStr"].text();
-        vars().channel_id = static_cast<std::int32_t>((*phone)["channel"].integer());
-        print("channel ", vars().channel_id);
-    }
-    app().sdkHelper.setDelegate([this](int code, const std::string& text) { onResult(code, text); });
     hearings_.push_back(hear<LogoutWanted>([this](const auto&) { logout(); }));
     hearings_.push_back(hear<FirstEntry>([this](const auto&) { extendInfoSubmit(PlayerData::enteredGame); }));
     hearings_.push_back(hear<LevelUp>([this](const auto&) { extendInfoSubmit(PlayerData::newLevel); }));
     hearings_.push_back(hear<CreateRoleReply>([this](const auto& reply) { onCreated(reply); }));
 }
-
-Sdk::~Sdk() { app().sdkHelper.setDelegate({}); }
 
 // --- the way in and out ---
 

@@ -13,6 +13,8 @@ struct Goods {
     std::int32_t price{};  // in yuan
 };
 
+void readPlatform(Settings& settings);  // what the phone says of itself
+
 struct AreaReported {};     // the platform knows the player: the server list can be asked for
 struct AccountReported {};  // and now his account, too
 struct PaymentMade {        // the recharge tier of this price was bought
@@ -22,7 +24,6 @@ struct PaymentMade {        // the recharge tier of this price was bought
 class Sdk : public Feature {
 public:
     Sdk();
-    ~Sdk() override;
 
     void login();      // opens the platform's own login
     void loginGame();  // asks it for the account; the game login then follows by itself
@@ -40,10 +41,11 @@ public:
     void userCenter();
     void setWakeLock(bool on);
 
+    void onResult(int code, const std::string& text);  // of the bridge
+
 private:
     void submit(PlayerData type, std::int64_t createTime, Value::Map record);
     void onCreated(const CreateRoleReply& reply);
-    void onResult(int code, const std::string& text);
     void onAccount(const std::string& json);
     void onArea(const std::string& json);
     void onAreaQuery(const std::string& query);

@@ -84,7 +84,7 @@ void HeadView::onbtnBuyJb() {
 }
 
 void HeadView::onbuyTili() {
-    if (below(TILI, MAX_TILI)) mgr::ViewMgr().showView(view::BUY_FUNCK_VIEW);
+    if (below(TILI, MAX_TILI)) G_GoBuyTili();
     else G_TipsOfstr(uiText("ROLE_TILI_MAX"));
 }
 
