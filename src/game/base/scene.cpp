@@ -1,6 +1,7 @@
 #include "game/base/scene.hpp"
 
 #include "game/common/loading.hpp"
+#include "game/common/system.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "platform/engine.hpp"
 
@@ -27,7 +28,7 @@ void BaseScene::changeSceneCompleteCall(std::function<void()> callback) {
 }
 
 void BaseScene::entered() {
-    engine().pictures().purge();
+    G_ClearTexture____();
     if (const auto complete = changeComplete_) guarded("scene entered", complete);
 }
 

@@ -7,6 +7,7 @@
 #include "game/base/cache.hpp"
 #include "game/base/property_index.hpp"
 #include "message/login.hpp"
+#include "message/title.hpp"
 
 // Any property, also level, power, experience and VIP level. The first values of a login are not announced one by one.
 struct PropertyChanged {
@@ -68,6 +69,8 @@ public:
     std::int32_t buyCount{}, advbuyCount{};  // purchases made of stamina and adventure attempts
     std::int32_t packItemID{};               // the card item last used, for the message of a refusal
     std::optional<std::int64_t> chargeTime;  // seconds until the online gift
+    std::vector<Title> honorData;            // new titles that wait to be shown
+    std::optional<Title> roleTitleFlag;      // the one that a battle brought
 
 private:
     RoleInfo role_;

@@ -11,6 +11,12 @@ struct ItemTips {
     bool formation{};         // its description in place of its attributes
 };
 
+// EQUIPMENT_MESSAGE, LINGTIMSG, PETDETAIL, RUNE_MSG: to read about it, with no way to change it.
+struct ItemSeen {
+    PackItem item;
+    bool own{};  // with its owner's growth; otherwise as the tables describe it
+};
+
 // GET_REWARD_VIEW: a box of which the player chooses one thing.
 struct ChoiceBox {
     ItemId mId{};

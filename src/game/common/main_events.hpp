@@ -5,7 +5,7 @@ struct PageBarWish {  // to the page bar
     bool shown{true}, buttons{true}, chatButton{};
 };
 struct PageWanted {  // to the page bar: select this page, and open it unless the scene loads without one
-    int page{};
+    int page{};  // 0: none is selected any more
 };
 struct MainSceneEntered {};
 struct FirstEntry {};  // into the main scene after a login: the login proxy tells it

@@ -110,6 +110,8 @@ std::vector<StrPart> G_RenderStrKey(std::string_view text, const std::vector<Str
     return parts;
 }
 
+std::string facePicture(std::string_view name) { return text("sign:", name, "?list=faces&size=56"); }
+
 std::string G_SplitStr(std::string_view text, std::string_view separator) {
     std::string result;
     for (std::size_t at = 0; at < text.size();) {

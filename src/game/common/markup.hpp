@@ -29,6 +29,9 @@ struct StrPart {
 };
 std::vector<StrPart> G_RenderStrKey(std::string_view text, const std::vector<StrStyle>& styles = {});
 
+// A face that players can put into their messages: "01" to "32".
+std::string facePicture(std::string_view name);
+
 // Names written from top to bottom take "\n". Spaces, most signs and rare scripts are left out.
 std::string G_SplitStr(std::string_view text, std::string_view separator);
 std::string G_filterChar(std::string_view text);

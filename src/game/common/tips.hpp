@@ -1,10 +1,13 @@
 #pragma once
-// Toasts, the messages of refused requests, and the confirm dialog.
+// Toasts, what the player is told when a request is refused, and the confirm dialog.
 #include <functional>
 #include <string>
 #include <vector>
 
+#include "game/common/tick_action.hpp"
 #include "platform/geometry.hpp"
+
+// --- toasts ---
 
 struct Toast {
     bool keep{};  // an older toast stays
@@ -12,36 +15,43 @@ struct Toast {
 // A few texts open a dialog that leads to the remedy in place of a toast: a full bag, too few diamonds.
 void G_TipsOfstr(const std::string& text, Toast how = {});
 void G_TipsMoveUpStr(const std::string& text);
-void G_TipsOfzs(const std::string& text, std::int64_t amount, const std::string& icon = "");  // "": diamonds
+// A banner for something gained. `icon` is a picture's name, "" the diamond.
+void G_TipsOfzs(const std::string& text, std::int64_t amount, const std::string& icon = "");
+// Banners for the achievements that were just finished. Those of battles wait until the battle's screens are closed,
+// which is when it is called with `forced`.
+void G_TaskShow(bool forced = false);
 
-// What a refused request tells the player; nothing for a status without a message.
+// --- refused requests ---
+
+// Shows nothing for a status without a message. Features that know better what to do hear `RequestRefused`.
 void G_TipsError(int status);
+struct RequestRefused {
+    int status{};
+};
+
+// --- the confirm dialog ---
 
 struct TipsPiece {
     std::string text;  // "\n" breaks the line
-    Color color;
-    std::string img;  // in place of text
+    Color color{};
+    std::string img{};  // in place of text
     float scale{1};
 };
 struct TipsData {
-    std::string richtext;           // a plain message ...
-    std::vector<TipsPiece> pieces;  // ... or coloured pieces and icons
-    std::function<void(bool ticked)> sure;
-    std::function<void()> cancel;    // without it and `cancels` there is one button
-    bool cancels{};                  // a cancel button that only closes
-    std::string surestr, cancelstr;  // "": SURE, CANCEL
-    bool cz{};                       // leads to the recharge screen
-    bool zs{};                       // shows the diamonds held
-    bool title{};                    // a title line above the pieces
-    std::string checktext;           // with a box to tick
+    std::string richtext{};           // a plain message ...
+    std::vector<TipsPiece> pieces{};  // ... or coloured pieces and icons
+    TickAction sure{};
+    std::function<void()> cancel{};     // without it and `cancels` there is one button
+    bool cancels{};                     // a cancel button that only closes
+    std::string surestr{}, cancelstr{};  // "": SURE, CANCEL
+    bool cz{};                          // leads to the recharge screen
+    bool zs{};                          // shows the diamonds held, below the pieces
+    bool title{};                       // the title above the pieces
+    std::string checktext{};            // with a box to tick
 };
-void showTips(TipsData tips);  // closes an open one first, without running its actions
-
-// The connection dialog, which only the network manager opens.
-struct NetTips {
-    std::string richtext, surestr, cancelstr;
-    std::function<void()> sure, cancel;
-};
-
-// What to do about a currency that falls short.
-void G_TipsForNoEnough(int moneyType);
+// Either button closes it, after its action. One that is open already goes, without running its actions.
+void showTips(TipsData tips);
+void askRecharge(const std::string& text);  // confirmed, it leads to the recharge screen
+void G_TipsForColorEnough(const std::string& text = "");  // "": COLORTOOLOWER
+void G_TipsForColorEquipEnough();
+void G_GotoPack(const std::string& text);  // confirmed, it leads to the bag

@@ -5,6 +5,7 @@
 
 #include "game/base/app.hpp"
 #include "game/base/user_default.hpp"
+#include "game/conf/sys_conf.hpp"
 
 FEATURE(mgr, Sound, SoundMgr)
 
@@ -105,4 +106,14 @@ void SoundMgr::setMusicVolume(float volume) {
 void SoundMgr::setSoundVolume(float volume) {
     app().audio.setEffectVolume(volume);
     storeVolume(SOUND_VOLUME, volume);
+}
+
+void G_PlaySoundByid(std::int32_t id) {
+    const SysSoudRow* row = conf::Sys().getItemById(id);
+    if (!row) return;
+    switch (row->value) {
+        case 1: return mgr::Sound().playSound(row->name);
+        case 2: return mgr::Sound().playCoolSound(row->name);
+        default: return mgr::Sound().playMusic(row->name);
+    }
 }

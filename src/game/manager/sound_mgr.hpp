@@ -91,6 +91,9 @@ private:
     double coolUntil_{};                  // in beats of the clock, which are a second long
 };
 
+// The sound of a screen that opens, by its row in the table.
+void G_PlaySoundByid(std::int32_t row);
+
 namespace mgr {
 SoundMgr& Sound();
 }

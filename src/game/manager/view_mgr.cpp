@@ -114,6 +114,11 @@ void ViewMgr::closeView(std::string_view key) {
     }
 }
 
+void ViewMgr::closeOpen(std::initializer_list<ViewName> names) {
+    for (const ViewName& name : names)
+        if (get(name)) closeView(name);
+}
+
 void ViewMgr::closeAllView() {
     for (auto& [key, open] : std::exchange(views_, {}))
         if (auto view = open.view.lock()) view->close();

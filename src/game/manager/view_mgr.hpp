@@ -34,6 +34,7 @@ public:
     void hideView(std::string_view key);
     void closeView(std::string_view key);
     void closeView(const ViewName& name) { closeView(name.key); }
+    void closeOpen(std::initializer_list<ViewName> names);  // those of them that are open
     void closeAllView();
 
     // Navigation from texts in data: the constant, the key or the class name.

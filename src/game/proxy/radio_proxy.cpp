@@ -4,6 +4,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/debug.hpp"
 #include "game/common/player_events.hpp"
+#include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 
 FEATURE(proxy, Radio, RadioProxy)

@@ -3,6 +3,7 @@
 #include "game/common/debug.hpp"
 #include "game/common/loading.hpp"
 #include "game/common/main_events.hpp"
+#include "game/common/main_pages.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/net_mgr.hpp"
@@ -12,17 +13,6 @@
 #include "platform/engine.hpp"
 
 SCENE(MAIN, MainScene)
-
-std::span<const ViewName* const> MainScene::getui_Name() {
-    static constexpr const ViewName* pages[] = {
-        &view::MAIN,         &view::FORMATION,        &view::COPY,        &view::ADVENTUREVIEW,
-        &view::FUNBENVIEW,   &view::ACTIVITY,         &view::PACK,        &view::SHOP_ENTRANCE,
-        &view::LUCKYDRAW,    &view::MAILVIEW,         &view::FENJIE_MAIN, &view::ACHIEVEMENTVIEW,
-        &view::TASK,         &view::SINGNIN,          &view::FRIEND,      &view::CHATTING,
-        &view::HORN,         &view::CONTEST_WIN_MIAN, &view::DOUBLE,      &view::RANKENTY,
-        &view::RECHARGEVIEW, &view::CORPSVIEW,        &view::WUQI_SYS};
-    return pages;
-}
 
 void MainScene::loading(const std::function<void()>& done) {
     buildLayers();
@@ -78,7 +68,10 @@ BaseView* MainScene::addLoading(bool quiet) { return mgr::ViewMgr().showView(vie
 
 BaseView* MainScene::addGuideView() { return mgr::ViewMgr().showView(view::GUIDE_VIEW); }
 
-void MainScene::changePageView(int page) { announce(PageWanted{page}); }
+void MainScene::changePageView(int page) {
+    if (pageBar_) announce(PageWanted{page});
+    else changeView(page);
+}
 
 BaseView* MainScene::changeView(int page, const ViewName* name) {
     const auto pages = getui_Name();

@@ -21,9 +21,6 @@ public:
     BaseView* addGuideView();
     void closeLayer(view_show_type layer);
 
-    // The pages that can be opened by their number, from 1.
-    static std::span<const ViewName* const> getui_Name();
-
 private:
     void buildLayers();
     void showBars(const BaseView& page);

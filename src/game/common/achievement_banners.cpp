@@ -1,0 +1,57 @@
+// Banners for the achievements that were just finished.
+#include "game/base/scene.hpp"
+#include "game/cache/taskinfo_cache.hpp"
+#include "game/common/tips.hpp"
+#include "game/conf/achieve_conf.hpp"
+#include "game/manager/scene_mgr.hpp"
+#include "platform/engine.hpp"
+
+namespace {
+
+constexpr std::int32_t firstAchievement = 400000;
+constexpr const char *newest = "imgtaskinfo", *older = "old";
+constexpr Size bannerSize{600, 120};
+constexpr float stampTime = 0.3F, shownFor = 2;
+
+// Won in battles: a banner would be lost behind the battle's own screens.
+bool waitsForEndOfFight(const TaskHonorRow& achievement) {
+    constexpr std::int32_t types[] = {125, 127, 201, 208, 210};
+    return std::ranges::count(types, achievement.type) > 0;
+}
+
+void showBanner(BaseScene& scene, const TaskHonorRow& achievement, std::size_t ofHowMany) {
+    const std::shared_ptr<Node> banner = loadLayout("AchievementBanner", bannerSize);
+    banner->find<Label>("des")->setText(achievement.des);
+    banner->find<Label>("award")->setText(text(uiText("ACHI_DEC4"), ":", achievement.award.amount));
+
+    // A column of them stands in the middle of the screen.
+    const Size screen = engine().screen();
+    float y = screen.height / 2 - static_cast<float>(ofHowMany - 1) * bannerSize.height / 2;
+    if (Node* below = scene.child(newest)) {
+        y = below->position().y + bannerSize.height;
+        below->setName(older);
+    }
+    banner->setName(newest);
+    banner->setAnchor({0.5F, 0.5F});
+    banner->setPosition({screen.width / 2, y});
+    scene.addChild(banner);
+
+    Node* stamp = banner->find("stamp");
+    stamp->setScale(5);
+    stamp->run(action::sequence(action::show(), action::scaleTo(stampTime, 1)));
+    banner->run(action::sequence(action::delay(stampTime + shownFor), action::removeSelf()));
+}
+
+}  // namespace
+
+void G_TaskShow(bool forced) {
+    if (mgr::SceneMgr().checkCurScene() != scene::MAIN) return;
+    const std::vector<TaskEntry> done = cache::Taskinfo().getCurDoneAchi();
+    for (const TaskEntry& entry : done) {
+        if (entry.taskId < firstAchievement) return;
+        const TaskHonorRow* achievement = conf::achieve().getItem(entry.taskId);
+        if (achievement && !forced && waitsForEndOfFight(*achievement)) return;
+        cache::Taskinfo().clearTask(entry.taskId);
+        if (achievement) showBanner(*mgr::SceneMgr().getNowShowScene(), *achievement, done.size());
+    }
+}

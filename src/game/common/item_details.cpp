@@ -1,0 +1,59 @@
+#include "game/common/item_details.hpp"
+
+#include "game/common/item_screens.hpp"
+#include "game/conf/card_conf.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/manager/view_mgr.hpp"
+
+namespace {
+
+constexpr int lastGearPart = 4;
+
+PackItem bareEquip(ItemId id) {
+    return {.mId = id, .propertys = {{item_property::STRENGTHEN, 0}, {item_property::REFINE, 0}}};
+}
+
+// At level 1, in its first stage.
+PackItem bareCard(ItemId id) {
+    constexpr std::int32_t level = 304;
+    // What a card shows of itself, and the columns that two of these values stand in.
+    constexpr std::int32_t shown[] = {102, 103, 105, 106, 108, 109, 110, 116, 305};
+    const auto column = [](std::int32_t property) { return property == 305 ? 114 : property == 116 ? 115 : property; };
+
+    PackItem card{.mId = id, .propertys = {{level, 1}}};
+    const CardRow* row = conf::Card().getCard(conf::Item().getCardId(id, 1));
+    for (const std::int32_t property : shown) card.propertys[property] = row ? valueIn(row->att, column(property)) : 0;
+    return card;
+}
+
+void showEquip(const PackItem& item, bool own) {
+    const bool spiritGear = conf::Item().getItemPart(item.mId) > lastGearPart;
+    mgr::ViewMgr().showView(spiritGear ? view::LINGTIMSG : view::EQUIPMENT_MESSAGE, ItemSeen{item, own});
+}
+
+}  // namespace
+
+void G_openItem(ItemId id) {
+    const ItemRow* item = conf::Item().getItemConf(id);
+    if (!item) return;
+    switch (item->type) {
+        case pack_type::EQUIPMENT: return G_OpenEquip(id);
+        case pack_type::HUNLING: return G_OpenEquip(item->hc_id);
+        case pack_type::SPRITE: return G_OpenCard(id);
+        case pack_type::PRO:
+        case pack_type::RUNE:
+        case pack_type::MATERIAL: return G_OpenMaterial({.mId = id});
+        default: break;
+    }
+}
+
+void G_OpenEquip(ItemId id) { showEquip(bareEquip(id), false); }
+void G_OpenEquip(const PackItem& own) { showEquip(own, true); }
+
+void G_OpenCard(ItemId id) { mgr::ViewMgr().showView(view::PETDETAIL, ItemSeen{bareCard(id), false}); }
+void G_OpenCard(const PackItem& own) { mgr::ViewMgr().showView(view::PETDETAIL, ItemSeen{own, true}); }
+
+void G_OpenMaterial(const PackItem& item) {
+    mgr::ViewMgr().showView(view::PRO_TIPS, ItemTips{.mId = item.mId, .propertys = item.propertys});
+}
+void G_OpenRun(const PackItem& rune) { mgr::ViewMgr().showView(view::RUNE_MSG, ItemSeen{rune, true}); }

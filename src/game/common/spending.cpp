@@ -1,0 +1,49 @@
+#include "game/common/spending.hpp"
+
+#include "game/base/client.hpp"
+#include "game/cache/fortune_cache.hpp"
+#include "game/common/navigation.hpp"
+#include "game/common/tips.hpp"
+#include "game/manager/view_mgr.hpp"
+
+bool G_BuyAnything(std::int32_t moneyType, std::int64_t price, std::int64_t count) {
+    const std::int64_t held = cache::Fortune().getMoneyByType(moneyType), total = price * count;
+    if (held < total || (total == 0 && held < price)) {
+        G_TipsForNoEnough(moneyType);
+        return false;
+    }
+    if (total == 0) G_TipsOfstr(uiText("NO_ENOUGH_COUT"));
+    return total != 0;
+}
+
+bool G_BuyAll(const std::vector<Price>& prices) {
+    return std::ranges::all_of(prices, [](const Price& price) { return G_BuyAnything(price.type, price.amount); });
+}
+
+void G_TipsForNoEnough(std::int32_t moneyType) {
+    switch (moneyType) {
+        case money::gold: return G_TipsOfstr(uiText("NO_ENOUGH_JB"));
+        case money::badges: return G_TipsOfstr(uiText("NO_ENOUGH_HZ"));
+        case money::activity: return G_TipsOfstr(uiText("NO_ENOUGH_HY"));
+        case money::arenaAttempts: return G_Buy_byinex(Attempts::arena);
+        case money::diamonds:
+            return showTips({.richtext = uiText("NO_ENOUGH_ZS"),
+                             .sure =
+                                 [] {
+                                     mgr::ViewMgr().closeOpen({view::GUILD_CREATE, view::DIG_JIASU_SECOND,
+                                                               view::DIG_CHOOSE, view::SHOP_SHENHUN});
+                                     G_GoReCharge();
+                                 },
+                             .cancels = true});
+        default: break;
+    }
+}
+
+void G_GoBuyTili() { G_Buy_byinex(Attempts::stamina); }
+
+void G_Buy_byinex(Attempts kind) {
+    if (vars().g_ios_state == 0) return G_TipsOfstr(uiText("NO_ENOUGH_COUT"));
+    mgr::ViewMgr().showView(view::BUY_FUNCK_VIEW, kind);
+}
+
+void G_Buy_BOSS() { mgr::ViewMgr().showView(view::BUY_TIMES, BuyTimes{}); }

@@ -1,0 +1,25 @@
+#pragma once
+// Whether the player can pay, and what to do about a currency that falls short. Nothing is spent here.
+#include <cstdint>
+#include <vector>
+
+struct Price {
+    std::int32_t type{};  // see `money`
+    std::int64_t amount{};
+};
+
+// False, after a word to the player, when it is too much, and when there is nothing to pay for.
+bool G_BuyAnything(std::int32_t moneyType, std::int64_t price, std::int64_t count = 1);
+bool G_BuyAll(const std::vector<Price>& prices);  // stops at the first that falls short
+
+void G_TipsForNoEnough(std::int32_t moneyType);
+void G_GoBuyTili();
+
+// Attempts that are bought in the direct-purchase dialog. In store review nothing is for sale.
+enum class Attempts : std::int32_t { stamina = 1, arena, adventure, rebels };  // BUY_FUNCK_VIEW takes it
+void G_Buy_byinex(Attempts kind);
+
+struct BuyTimes {  // BUY_TIMES takes it
+    std::int32_t kind{1};  // 1: attacks on the world boss
+};
+void G_Buy_BOSS();

@@ -1,0 +1,19 @@
+#include "game/common/system.hpp"
+
+#include "game/base/view.hpp"
+#include "game/manager/game_clock.hpp"
+#include "platform/engine.hpp"
+
+float G_FitScreen(BaseView& view, std::string_view child) {
+    const Size screen = engine().screen();
+    const float scale = std::max(screen.height / Engine::design.height, screen.width / Engine::design.width);
+    view.find(child)->setScale(scale);
+    return scale;
+}
+
+void G_RestGame() {
+    Client::current().clearCaches();
+    mgr::Clock().stop();
+}
+
+void G_ClearTexture____() { engine().pictures().purge(); }

@@ -1,0 +1,85 @@
+// What a refused request tells the player.
+#include "game/cache/player_cache.hpp"
+#include "game/common/got_items.hpp"
+#include "game/common/navigation.hpp"
+#include "game/common/spending.hpp"
+#include "game/common/status_codes.hpp"
+#include "game/common/tips.hpp"
+#include "game/conf/sys_conf.hpp"
+#include "game/base/events.hpp"
+#include "game/base/scene.hpp"
+#include "game/manager/net_mgr.hpp"
+#include "game/manager/scene_mgr.hpp"
+#include "game/manager/view_mgr.hpp"
+
+namespace {
+
+// The card that was used last runs already: diamonds come in its place.
+void showCompensation() {
+    struct Card {
+        ItemId id;
+        const char *value, *text;
+    };
+    constexpr Card cards[] = {{221051092, "extreme_card_compensate", "RES_RES_02_0"},
+                              {221051093, "month_card_compensate", "RES_RES_02_0"},
+                              {221051094, "investment_card_compensate", "RES_RES_02_1"}};
+    constexpr ItemId diamonds = 221051002;
+    ItemEntry entry{.mId = diamonds};
+    for (const Card& card : cards)
+        if (card.id == cache::Player().packItemID) {
+            entry.amount = conf::Sys().getValue(card.value).integer();
+            entry.desc = uiText(card.text);
+        }
+    showGotItems({.items = {entry}});
+}
+
+void leadToLogin() {
+    mgr::NetMgr().close_NotTips();
+    announce(LogoutWanted{});
+}
+
+void leadToLineUp() {
+    mgr::ViewMgr().closeOpen({view::CROSS_XIN_DUIHUAN, view::TOWER_SHOP, view::ALTHLETICS_SHOP});
+    G_mainView();
+    if (BaseScene* main = mgr::SceneMgr().getMainScene()) main->changeView(0, &view::FORMATION);
+}
+
+struct Refusal {
+    int status;
+    const StatusCode& code;
+    std::string text;
+};
+struct Reaction {
+    std::string_view action;
+    void (*react)(const Refusal& refusal);
+};
+constexpr Reaction reactions[] = {
+    {"", [](const Refusal& refusal) { G_TipsOfstr(refusal.text); }},
+    {"silent", [](const Refusal&) {}},
+    {"dialog", [](const Refusal& refusal) { showTips({.richtext = refusal.text}); }},
+    {"shortage", [](const Refusal& refusal) { G_TipsForNoEnough(refusal.code.value); }},
+    {"levelGate",
+     [](const Refusal& refusal) {
+         G_TipsOfstr(uiText(refusal.code.text, {conf::Sys().getGate(refusal.code.gate)}));
+     }},
+    {"cardCompensation", [](const Refusal&) { showCompensation(); }},
+    {"connection", [](const Refusal& refusal) { mgr::NetMgr().errorMsg(refusal.status); }},
+    {"backToLogin", [](const Refusal& refusal) { showTips({.richtext = refusal.text, .sure = leadToLogin}); }},
+    {"goToLineUp",
+     [](const Refusal& refusal) { showTips({.richtext = refusal.text, .sure = leadToLineUp, .cancels = true}); }},
+    {"recharge",
+     [](const Refusal& refusal) {
+         if (vars().g_ios_state != 0) askRecharge(refusal.text);
+     }},
+};
+
+}  // namespace
+
+void G_TipsError(int status) {
+    announce(RequestRefused{status});
+    const auto code = statusCode(status);
+    if (!code) return;
+    for (const auto& [action, react] : reactions)
+        if (action == code->action) return react({status, *code, code->text.empty() ? "" : uiText(code->text)});
+    print("status_codes.json: nobody knows how to \"", code->action, "\"");
+}

@@ -1,0 +1,51 @@
+#include "game/common/title_tips.hpp"
+
+#include "game/base/user_default.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/conf/title_conf.hpp"
+#include "game/manager/view_mgr.hpp"
+
+namespace {
+
+enum TipWindow { afterFight = 1, atLogin = 2 };
+
+// The titles of the last login, as they are stored.
+struct KnownTitles {
+    std::vector<Title> titles;
+    FIELDS(KnownTitles, titles);
+};
+
+std::vector<Title> knownTitles() {
+    const std::string stored = MyUserDefault::getStringForKey(user_default_keys::LOGIN_HONORTIPS);
+    if (stored.empty()) return {};
+    return fromValue<KnownTitles>(parseJson(stored, "known titles").value_or(Value())).titles;
+}
+
+bool isTippedAt(const Title& title, TipWindow moment) {
+    const TitleRow* row = conf::Title().getDataById(title.titleId);
+    return row && row->tip_window == moment;
+}
+
+}  // namespace
+
+void G_is_Tips(const std::vector<Title>& titles) {
+    const std::vector<Title> known = knownTitles();
+    std::vector<Title>& waiting = cache::Player().honorData;
+    waiting.clear();
+    std::ranges::copy_if(titles, std::back_inserter(waiting), [&](const Title& title) {
+        return isTippedAt(title, atLogin) && !std::ranges::count(known, title.titleId, &Title::titleId);
+    });
+    MyUserDefault::setStringForKey(user_default_keys::LOGIN_HONORTIPS, writeJson(toValue(KnownTitles{titles})));
+}
+
+// One is enough for one login: the others wait in the list of titles.
+void G_setHonorTipView() {
+    const auto waiting = std::exchange(cache::Player().honorData, {});
+    if (!waiting.empty()) mgr::ViewMgr().showView(view::HONORVIEWTIP, waiting.front());
+}
+
+void showTitleOfFight() {
+    std::optional<Title>& won = cache::Player().roleTitleFlag;
+    if (!won || !isTippedAt(*won, afterFight)) return;
+    mgr::ViewMgr().showView(view::HONORVIEWTIP, *std::exchange(won, {}));
+}

@@ -1,0 +1,3 @@
+#include "game/conf/achieve_conf.hpp"
+
+FEATURE(conf, achieve, achieveConf)

@@ -1,0 +1,26 @@
+#include "game/views/guize/guize_view.hpp"
+
+#include "game/common/markup.hpp"
+#include "game/conf/guize_conf.hpp"
+
+VIEW(GUIZE, GuizeView)
+
+void GuizeView::init() {
+    showtype = view_show_type::TOP;
+    actionType = openWinAction::CLICK_TO_CENTER;
+    bBackGround = true;
+    addSelfView();
+    find<Button>("Button_1")->onTap([this] { onCloseSelfView(); });
+    takes(&GuizeView::showByName);
+}
+
+void GuizeView::showByName(const Rules& rules) {
+    auto* list = find<ListView>("ListView_1");
+    list->clear();
+    int number = 0;
+    for (std::string line : conf::Guize().getTextById(rules.rule)) {
+        std::ranges::replace(line, '=', ':');
+        list->append(G_Split_Mail(::text(++number, "、", line),
+                                  {.width = list->size().width - 15, .size = 24, .color = {0, 222, 255}}));
+    }
+}

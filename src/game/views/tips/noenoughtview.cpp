@@ -1,0 +1,58 @@
+#include "game/views/tips/noenoughtview.hpp"
+
+VIEW(NOENOUGHTVIEW, Noenoughtview)
+
+namespace {
+
+constexpr Color white{243, 235, 255}, gold{255, 226, 140};
+
+void writeBody(const NoEnough& question, TipsData& tips) {
+    using Body = NoEnough::Body;
+    switch (question.body) {
+        case Body::vip:
+            tips.pieces = {{question.text + "\n", white}, {uiText("RES_VIP_VIP") + uiText("ACTIVE_TEXT42"), gold}};
+            break;
+        case Body::adv:
+            tips.richtext = question.text;
+            tips.checktext = uiText("NOT_AGAIN_TODAY");
+            break;
+        case Body::over:
+        case Body::vipshop: tips.richtext = question.text; break;
+        case Body::cross:
+            tips.pieces = {{uiText("DEC_NEW_55"), white},
+                           {.img = "money:2?size=30"},
+                           {question.text, gold},
+                           {"," + uiText("DEC_NEW_56"), white}};
+            tips.checktext = uiText("NOT_AGAIN_TODAY");
+            break;
+        case Body::amount:
+            tips.pieces = {{uiText("ACTIVE_TEXT39"), white}, {question.text, gold}, {uiText("ACTIVE_TEXT40"), white}};
+            break;
+    }
+}
+
+}  // namespace
+
+void Noenoughtview::init() {
+    TestTipsView::init();
+    takes(&Noenoughtview::ask);
+    hear(&Noenoughtview::send101006Callback);
+}
+
+void Noenoughtview::ask(const NoEnough& question) {
+    question_ = question;
+    TipsData tips{.sure = question.sure,
+                  .cancel = question.cancel,
+                  .cancels = question.cancels,
+                  .surestr = question.surestr,
+                  .cancelstr = question.cancelstr,
+                  .title = true};
+    writeBody(question, tips);
+    setData(tips);
+}
+
+void Noenoughtview::send101006Callback(const BuyStaminaReply& left) {
+    if (question_.body != NoEnough::Body::amount) return;
+    question_.text = toText(left.count);
+    ask(NoEnough(question_));
+}

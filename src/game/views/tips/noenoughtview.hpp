@@ -1,0 +1,16 @@
+#pragma once
+// Something is used up, or is done again and again.
+#include "game/common/dialogs.hpp"
+#include "game/views/tips/test_tips_view.hpp"
+#include "message/player.hpp"
+
+class Noenoughtview : public TestTipsView {
+public:
+    void init() override;
+
+private:
+    void ask(const NoEnough& question);
+    void send101006Callback(const BuyStaminaReply& left);
+
+    NoEnough question_;
+};

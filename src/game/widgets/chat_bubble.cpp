@@ -1,0 +1,46 @@
+#include "game/widgets/chat_bubble.hpp"
+
+#include "game/common/markup.hpp"
+
+namespace {
+
+constexpr float widest = 300, edge = 18, tip = 16;
+constexpr double shownFor = 5;
+constexpr float grows = 0.3F;
+constexpr Color cyan{0, 222, 255};
+
+std::vector<RichText::Run> runsOf(const WorldChat& message) {
+    constexpr float size = 20;
+    std::vector<RichText::Run> runs{{.text = message.sender + ":", .color = cyan, .size = size}};
+    for (const StrPart& part : G_RenderStrKey(message.text)) {
+        if (part.name.empty()) runs.push_back({.text = part.text, .color = cyan, .size = size});
+        else runs.push_back({.picture = facePicture(part.name), .scale = 0.5F});
+    }
+    return runs;
+}
+
+}  // namespace
+
+void G_world_chat(const WorldChat& message) { announce(message); }
+
+ChatBubble::ChatBubble() : Image("theme:bubble"), words_(add<RichText>()) {
+    setName("other_redpoint_0");
+    setAnchor({0, 0.5F});
+    setScale(0);
+    heard_ = hear<WorldChat>([this](const WorldChat& message) { show(message); });
+}
+
+void ChatBubble::show(const WorldChat& message) {
+    for (const Node* node = this; node; node = node->parent())
+        if (!node->visible()) return;  // the chat button is put away
+
+    words_->setRuns(runsOf(message), 0);
+    if (words_->size().width > widest) words_->setRuns(runsOf(message), widest);
+    const Size room = words_->size();
+    fit({room.width + tip + 2 * edge, room.height + edge});
+    words_->setPosition({(size().width + tip) / 2, size().height / 2});
+
+    stopActions();
+    run(action::sequence(action::scaleTo(scaleX() < 1 ? grows : 0, 1, action::backOut), action::delay(shownFor),
+                         action::scaleTo(grows, 0)));
+}

@@ -1,0 +1,21 @@
+#pragma once
+// Shows the latest word of the world channel for a few seconds, beside the chat button of the page bar.
+#include "game/base/client.hpp"
+#include "platform/widgets.hpp"
+
+struct WorldChat {
+    std::string sender, text;  // "[05]" in it is a face
+};
+// From the chat, while its own screen is closed.
+void G_world_chat(const WorldChat& message);
+
+class ChatBubble : public Image {
+public:
+    ChatBubble();
+
+private:
+    void show(const WorldChat& message);
+
+    RichText* words_;
+    Hearing heard_;
+};
