@@ -7,7 +7,7 @@
 #include "game/common/intro.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/player_events.hpp"
-#include "game/common/rest_game.hpp"
+#include "game/common/system.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/waresid_conf.hpp"
 #include "game/manager/scene_mgr.hpp"

@@ -5,6 +5,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/format.hpp"
 #include "game/common/head_code.hpp"
+#include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -83,7 +84,7 @@ void HeadView::onbtnBuyJb() {
 }
 
 void HeadView::onbuyTili() {
-    if (below(TILI, MAX_TILI)) mgr::ViewMgr().showView(view::BUY_FUNCK_VIEW);
+    if (below(TILI, MAX_TILI)) G_GoBuyTili();
     else G_TipsOfstr(uiText("ROLE_TILI_MAX"));
 }
 
