@@ -1,7 +1,7 @@
 // Makes every sound of the client: music, jingles, and the short cues of battle and screens.
 import { mkdirSync, writeFileSync } from 'node:fs';
 import * as play from './sound/instruments.mjs';
-import { notes, pieces } from './sound/music.mjs';
+import { notes, tunes } from './sound/music.mjs';
 import { beaten, blown, finish, hall, held, mix, pitch, resetNoise, struck, wav } from './sound/synth.mjs';
 
 const { bell, choir, gong, harp, horn, taiko, wood } = play;
@@ -103,7 +103,7 @@ export async function make(folder) {
     mkdirSync(target, { recursive: true });
     const write = (cue, sound) => writeFileSync(`${target}/${cue}.wav`, wav(sound));
     resetNoise(7);
-    for (const [cue, sound] of pieces()) write(cue, sound);
+    for (const [cue, sound] of tunes()) write(cue, sound);
     for (const [cue, sound] of Object.entries(battle)) write(cue, finish(hall(sound(), { wet: 0.16, tail: 0.3 }), 0.17));
     for (const [cue, sound] of Object.entries({ ...voices, ...others })) write(cue, finish(sound(), 0.15));
     for (const [cue, lines] of Object.entries(motifs)) write(cue, finish(motif(lines), 0.13));

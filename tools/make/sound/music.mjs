@@ -110,7 +110,7 @@ const loops = {
     },
 };
 
-// Pieces that end: what the music channel plays when something is won, lost or gained.
+// Tunes that end: what the music channel plays when something is won, lost or gained.
 const jingles = {
     ui_guanqiashengli: {
         tempo: 126, beats: 8, wet: 0.35,
@@ -153,11 +153,11 @@ function perform({ tempo, lines }) {
     return lines.flatMap(([instrument, strength, step, text]) => notes(instrument, text, { tempo, step, strength }));
 }
 
-export function* pieces() {
-    for (const [cue, piece] of Object.entries(loops)) {
-        const sound = mix(perform(piece), (piece.bars * 4 * 60) / piece.tempo, true);
-        yield [cue, finish(hall(sound, { wet: piece.wet, size: 1.3, around: true }), 0.1, false)];
+export function* tunes() {
+    for (const [cue, tune] of Object.entries(loops)) {
+        const sound = mix(perform(tune), (tune.bars * 4 * 60) / tune.tempo, true);
+        yield [cue, finish(hall(sound, { wet: tune.wet, size: 1.3, around: true }), 0.1, false)];
     }
-    for (const [cue, piece] of Object.entries(jingles))
-        yield [cue, finish(hall(mix(perform(piece), (piece.beats * 60) / piece.tempo + 1), { wet: piece.wet }), 0.17)];
+    for (const [cue, tune] of Object.entries(jingles))
+        yield [cue, finish(hall(mix(perform(tune), (tune.beats * 60) / tune.tempo + 1), { wet: tune.wet }), 0.17)];
 }

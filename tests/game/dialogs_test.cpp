@@ -1,0 +1,147 @@
+#include <gmock/gmock.h>
+
+#include "game/cache/fortune_cache.hpp"
+#include "game/common/dialogs.hpp"
+#include "game/common/spending.hpp"
+#include "game/common/tips.hpp"
+#include "game/manager/net_mgr.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "support/play.hpp"
+
+namespace {
+
+using ::testing::ElementsAre;
+using ::testing::HasSubstr;
+
+constexpr const char* longText =
+    "夜里的商队总是走得很慢。领头的老人说，灯照得到的地方才算路，照不到的地方只能算故事。你可以现在花费钻石雇他带路，"
+    "也可以等到天亮之后自己去找那条小径；不过天亮以后，小径上就没有这么好的故事了。\n要现在出发吗？";
+
+class Dialogs : public Play {
+protected:
+    Dialogs() { enterGame(); }
+
+    static bool isOpen(const ViewName& name) { return mgr::ViewMgr().get(name) != nullptr; }
+    // Nothing that is written or drawn there may stick out of the box around it.
+    void expectTidy(std::string_view panel) {
+        const Rect box = the(panel).worldBox();
+        expectInside(the(panel), {box.x - 1, box.y - 1, box.width + 2, box.height + 2});
+        expectInside(the(panel), {0, 0, engine().screen().width, engine().screen().height});
+    }
+    void expectInside(const Node& node, const Rect& box) {
+        if (!node.visible()) return;
+        const Rect own = node.worldBox();
+        EXPECT_EQ(own.common(box), own) << "\"" << node.name() << "\" sticks out";
+        for (const auto& child : node.children()) expectInside(*child, box);
+    }
+    void expectInTheMiddle(std::string_view name) {
+        EXPECT_NEAR(the(name).worldBox().centre().x, engine().screen().width / 2, 1);
+    }
+
+    std::vector<std::string> done;
+    auto doing(std::string what) {
+        return [this, what = std::move(what)] { done.push_back(what); };
+    }
+};
+
+// --- the confirm dialog ---
+
+TEST_F(Dialogs, AskAnythingFromAWordToAStory) {
+    const Color white{243, 235, 255}, gold{255, 226, 140};
+    struct Case {
+        const char* picture;
+        TipsData tips;
+        bool cancels;
+        const char* sure;
+    };
+    const Case cases[] = {
+        {"tips-short", {.richtext = "好"}, false, "确定"},
+        {"tips-question", {.richtext = uiText("NO_ENOUGH_ZS"), .cancels = true, .surestr = "前往"}, true, "前往"},
+        {"tips-long", {.richtext = longText, .cancel = [] {}, .cancelstr = "再想想"}, true, "确定"},
+        {"tips-recharge", {.richtext = "今天的次数用完了。", .cancels = true, .surestr = "好", .cz = true}, true,
+         "前往充值"},
+        {"tips-pieces",
+         {.pieces = {{"花费 ", white}, {.img = "money:2?size=30"}, {"280", gold}, {" 刷新商店吗？", white}},
+          .cancels = true},
+         true,
+         "确定"},
+        {"tips-rich",
+         {.pieces = {{"把 ", white}, {"看门石墩", {0, 222, 255}}, {" 送回从前，返还成长花掉的材料，\n花费 ", white},
+                     {.img = "money:2?size=30"}, {"50", gold}},
+          .cancels = true,
+          .zs = true,
+          .title = true,
+          .checktext = "今天不再提醒"},
+         true,
+         "确定"},
+    };
+    for (const Case& one : cases) {
+        SCOPED_TRACE(one.picture);
+        TipsData tips = one.tips;
+        tips.sure = doing(one.picture);
+        showTips(tips);
+        run(1);
+        look(one.picture);
+        expectTidy("panel");
+        EXPECT_EQ(sees("cancel"), one.cancels);
+        if (!one.cancels) expectInTheMiddle("sure");
+        EXPECT_EQ(textOf("sure"), one.sure);
+
+        tapOn("sure");
+        EXPECT_EQ(done.back(), one.picture);
+        EXPECT_FALSE(isOpen(view::TIPS));
+        EXPECT_FALSE(sees("panel"));
+    }
+    EXPECT_EQ(done.size(), std::size(cases));
+}
+
+TEST_F(Dialogs, TellTheirActionWhetherTheBoxIsTicked) {
+    std::vector<bool> answers;
+    for (const int taps : {0, 1, 2}) {
+        showTips({.richtext = "?", .sure = [&](bool ticked) { answers.push_back(ticked); }, .checktext = "不再提醒"});
+        for (int i = 0; i < taps; ++i) tapOn("tick");
+        tapOn("sure");
+    }
+    EXPECT_THAT(answers, ElementsAre(false, true, false));
+}
+
+TEST_F(Dialogs, TakeTheirPlaceFromTheOneBefore) {
+    showTips({.richtext = "first", .sure = doing("first"), .cancel = doing("no")});
+    showTips({.richtext = "second", .sure = [this] {
+                  done.push_back("second");
+                  showTips({.richtext = "third", .cancel = doing("third")});
+              }});
+    EXPECT_FALSE(sees("first"));
+    tapOn("sure");
+    EXPECT_EQ(textOf("message"), "third");
+    run(1);
+    tapOn("cancel");
+    EXPECT_FALSE(isOpen(view::TIPS));
+    EXPECT_THAT(done, ElementsAre("second", "third"));
+}
+
+TEST_F(Dialogs, GoWithTheirSceneAndOpenInTheNext) {
+    showTips({.richtext = "old", .sure = doing("old")});
+    run(0.1);
+    mgr::SceneMgr().LoadingScene(scene::LOGIN, {.completeCallFun = [this] {
+        EXPECT_FALSE(isOpen(view::TIPS));
+        showTips({.richtext = "new", .sure = doing("new")});
+        G_PowerChange({1, 2});
+        G_TipsOfstr("hello");
+    }});
+    run(1);
+    EXPECT_FALSE(sees("old"));
+    EXPECT_TRUE(sees("hello"));
+    tapOn("sure");
+    EXPECT_THAT(done, ElementsAre("new"));
+}
+
+TEST_F(Dialogs, FailingActionsLeaveNothingBehind) {
+    showTips({.richtext = "?", .sure = [] { fail("on purpose"); }});
+    tapOn("sure");
+    EXPECT_EQ(std::exchange(errors, 0), 1);
+    EXPECT_FALSE(isOpen(view::TIPS));
+    EXPECT_FALSE(sees("panel"));
+}
+
+}  // namespace
