@@ -110,6 +110,7 @@ protected:
     }
 
     TestFolder folder;
+    Size screen{Engine::design};
     std::deque<std::string> console;  // the last lines
     int errors{};                     // handlers that failed
     ConsoleTap tap{[this](std::string_view line) { hear(line); }};
@@ -129,7 +130,7 @@ private:
         writeFileSafely(folder / "settings.json", writeJson(settings));
         app.reset();
         engine_.reset();
-        engine_.emplace(EngineOptions{.writable = folder.path()});
+        engine_.emplace(EngineOptions{.screen = screen, .writable = folder.path()});
         app.emplace();
     }
     void hear(std::string_view line) {

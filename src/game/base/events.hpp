@@ -5,6 +5,9 @@ struct ViewName;
 struct ViewShown {
     const ViewName* name;
 };
+struct ViewGone {  // closed or hidden
+    const ViewName* name;
+};
 struct HeadViewUnwanted {};   // a screen that fills everything has come
 struct BattleArtUnneeded {};  // any scene but the battle follows
 struct Reconnected {};        // to the same server: the player must be named to it again
