@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "game/base/scene.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/common/spending.hpp"
@@ -19,7 +20,10 @@ constexpr const char* longText =
 
 class Dialogs : public Play {
 protected:
-    Dialogs() { enterGame(); }
+    Dialogs() {
+        enterGame();
+        mgr::SceneMgr().getMainScene()->changeView(0, &view::PACK);
+    }
 
     static bool isOpen(const ViewName& name) { return mgr::ViewMgr().get(name) != nullptr; }
     // Nothing that is written or drawn there may stick out of the box around it.
@@ -123,7 +127,7 @@ TEST_F(Dialogs, TakeTheirPlaceFromTheOneBefore) {
 TEST_F(Dialogs, GoWithTheirSceneAndOpenInTheNext) {
     showTips({.richtext = "old", .sure = doing("old")});
     run(0.1);
-    mgr::SceneMgr().LoadingScene(scene::LOGIN, {.completeCallFun = [this] {
+    mgr::SceneMgr().LoadingScene(scene::ROLE, {.completeCallFun = [this] {
         EXPECT_FALSE(isOpen(view::TIPS));
         showTips({.richtext = "new", .sure = doing("new")});
         G_PowerChange({1, 2});
@@ -142,6 +146,111 @@ TEST_F(Dialogs, FailingActionsLeaveNothingBehind) {
     EXPECT_EQ(std::exchange(errors, 0), 1);
     EXPECT_FALSE(isOpen(view::TIPS));
     EXPECT_FALSE(sees("panel"));
+}
+
+// --- the others on its layout ---
+
+TEST_F(Dialogs, TellWhatIsUsedUp) {
+    using Body = NoEnough::Body;
+    struct Case {
+        const char* picture;
+        NoEnough question;
+        bool ticks;
+    };
+    const Case cases[] = {
+        {"noenough-vip", {.body = Body::vip, .text = "今天的时光机已经飞累了", .surestr = "去充值"}, false},
+        {"noenough-adv", {.body = Body::adv, .text = "一次探索十处，会花掉十次体力，\n要继续吗？"}, true},
+        {"noenough-over", {.body = Body::over, .text = "这块磨刀石的经验会浪费一大半，真的要用吗？"}, false},
+        {"noenough-vipshop", {.body = Body::vipshop, .text = longText}, false},
+        {"noenough-cross", {.body = Body::cross, .text = "50"}, true},
+        {"noenough-amount", {.body = Body::amount, .text = "3"}, false},
+    };
+    for (const Case& one : cases) {
+        SCOPED_TRACE(one.picture);
+        NoEnough question = one.question;
+        question.cancels = true;
+        question.sure = [this](bool ticked) { done.push_back(ticked ? "ticked" : "plain"); };
+        showNoEnough(question);
+        run(1);
+        look(one.picture);
+        expectTidy("panel");
+        ASSERT_EQ(sees("tick"), one.ticks);
+        if (one.ticks) tapOn("tick");
+        tapOn("sure");
+        EXPECT_EQ(done.back(), one.ticks ? "ticked" : "plain");
+        EXPECT_FALSE(isOpen(view::NOENOUGHTVIEW));
+    }
+}
+
+TEST_F(Dialogs, ExplainTheRules) {
+    showRules(2);
+    run(1);
+    look("rules");
+    expectTidy("Image_bg");
+    const auto& list = the<ListView>("ListView_1");
+    const std::size_t lines = list.count();
+    EXPECT_GT(lines, 2U);
+    const auto firstLine = [&] {
+        const auto& line = dynamic_cast<const RichText&>(*list.row(0));
+        return line.runs().front().text;
+    };
+    EXPECT_THAT(firstLine(), ::testing::StartsWith("1、"));
+
+    showRules(2);  // the same popup, filled anew
+    EXPECT_EQ(list.count(), lines);
+    showRules(4);
+    EXPECT_EQ(list.count(), 0U);
+    EXPECT_THAT(console, ::testing::Contains("需要配置规则"));
+    tapOn("Button_1");
+    EXPECT_FALSE(isOpen(view::GUIZE));
+}
+
+TEST_F(Dialogs, ShowWhatAnAdventureBrought) {
+    for (const ItemEntries& items : {ItemEntries{{231001001, 1}, {221011001, 12}, {221051002, 500}},
+                                     ItemEntries{{231001001, 1}}}) {
+        mgr::ViewMgr().showView(view::ADVGETITEM, items);
+        run(0.5);
+        look(text("adventure-", items.size()));
+        EXPECT_TRUE(sees("偷灯鼠"));
+        tapOn("sure");
+        EXPECT_FALSE(isOpen(view::ADVGETITEM));
+    }
+}
+
+// --- the connection dialog ---
+
+TEST_F(Dialogs, OfferToReconnect) {
+    showTips({.richtext = "a question that waits below", .cancel = doing("below")});
+    server.dropLine();
+    waitFor("重新连接");
+    run(1);
+    look("net-lost");
+    expectTidy("panel");
+
+    // Nobody answers there: the question comes back.
+    const int port = std::exchange(vars().debug_port, 1);
+    tapOn("重新连接");
+    EXPECT_TRUE(isOpen(view::NET_REST_TIPS));
+    EXPECT_FALSE(sees("重新连接"));
+    look("net-waiting");
+    waitFor("重新连接");
+
+    vars().debug_port = port;
+    tapOn("重新连接");
+    waitUntil([] { return mgr::NetMgr().isConnect() && !isOpen(view::NET_REST_TIPS); });
+    tapOn("cancel");
+    EXPECT_THAT(done, ElementsAre("below"));
+}
+
+TEST_F(Dialogs, OfferNoWayBackAfterARefusal) {
+    G_TipsError(21090001);
+    waitFor(uiText("ERROR_DEC1"));
+    run(1);
+    look("net-refused");
+    EXPECT_FALSE(sees("cancel"));
+    tapOn("sure");
+    waitForScene(scene::LOGIN);
+    EXPECT_FALSE(isOpen(view::NET_REST_TIPS));
 }
 
 }  // namespace

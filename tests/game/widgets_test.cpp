@@ -2,6 +2,9 @@
 
 #include "game/base/client.hpp"
 #include "game/common/pages.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/things/pet_ui.hpp"
 #include "game/widgets/badge.hpp"
 #include "game/widgets/countdown.hpp"
 #include "game/widgets/item_cell.hpp"
@@ -126,28 +129,38 @@ TEST_F(Widgets, TheFirstScreenfulSlidesInRowByRow) {
     }
 }
 
-TEST_F(Widgets, ItemsTellWhatIsWanted) {
+TEST_F(Widgets, ItemsOpenTheirDetailsOrDoWhatTheScreenWants) {
     Node* place = stage.scene().add<Node>();
     place->setSize({80, 80});
-    std::vector<int> wanted;
-    const Hearing hearing = hear<ItemWanted>([&](const ItemWanted& item) { wanted.push_back(item.id); });
     int own = 0;
+    const auto opened = [] { return mgr::ViewMgr().get(view::PRO_TIPS) != nullptr; };
+    constexpr ItemId bread = 221011001;
 
-    showItem(*place, {.id = 7, .icon = "anvil"});
+    showItem(*place, {.id = bread}, [&] { ++own; });
     stage.tap(*place);
-    showItem(*place, {.id = 8}, [&] { ++own; });
+    showItem(*place, {});  // nothing is there
     stage.tap(*place);
-    showItem(*place, {});
-    stage.tap(*place);
-    showItem(*place, {.id = 9});
-    stage.tap(*place);
-    EXPECT_THAT(wanted, testing::ElementsAre(7, 9));
     EXPECT_EQ(own, 1);
+    EXPECT_FALSE(opened());
+    showItem(*place, {.id = bread});
+    stage.tap(*place);
+    EXPECT_TRUE(opened());
     EXPECT_EQ(place->children().size(), 1);
 
     const auto copy = place->clone();  // as a list does with its template
-    showItem(*copy, {.id = 10});
+    showItem(*copy, {.id = bread});
     EXPECT_EQ(copy->children().size(), 1);
+}
+
+TEST_F(Widgets, LargePicturesShowACardAtItsStage) {
+    constexpr ItemId card = 231005001, sword = 112011001;
+    const auto shown = [](const PetUi& pet) { return pet.node()->picture()->name; };
+    const std::string unknown = shown(*PetUi::ofModel(0)), first = shown(PetUi(card));
+    EXPECT_EQ(first, shown(*PetUi::ofModel(631500101)));
+    EXPECT_EQ(shown(PetUi(card, {{item_property::STAGE, 1}})), shown(*PetUi::ofModel(631500102)));
+    EXPECT_EQ(shown(PetUi(card, {{item_property::STAGE, 9}})), unknown);
+    EXPECT_EQ(shown(PetUi(sword)), unknown);
+    EXPECT_NE(first, unknown);
 }
 
 TEST_F(Widgets, CountdownsAskAgainAfterGrowingPauses) {

@@ -83,7 +83,10 @@ protected:
     }
     std::string textOf(std::string_view name) { return written(the(name)); }
     void look(const std::string& name) {
-        if (const char* shots = std::getenv("SHOTS")) writePng(engine().capture(), text(shots, "/", name, ".png"));
+        const char* shots = std::getenv("SHOTS");
+        if (!shots) return;
+        run(0.5);  // what opens has opened
+        writePng(engine().capture(), text(shots, "/", name, ".png"));
     }
 
     // --- fingers ---

@@ -82,7 +82,8 @@ private:
 };
 
 using ViewMaker = std::shared_ptr<BaseView> (*)();
-bool registerView(const ViewName& name, ViewMaker make);
+// Gives the maker whose place it takes. None: the screen is not built.
+ViewMaker registerView(const ViewName& name, ViewMaker make);
 
 // In the view's source file:  VIEW(PACK, PackView)
 #define VIEW(constant, Class)         \

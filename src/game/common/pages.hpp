@@ -19,7 +19,8 @@ public:
         count_ = pageCount;
         busyUntil_ = 0;
     }
-    void restart() { *this = {}; }  // the next reply replaces the rows
+    void refused() { busyUntil_ = 0; }  // the same page is asked for again
+    void restart() { *this = {}; }      // the next reply replaces the rows
     bool atEnd() const { return count_ && next_ > *count_; }
     int count() const { return count_.value_or(0); }  // of all pages, once one has arrived
 

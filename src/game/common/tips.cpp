@@ -23,6 +23,15 @@ void ask(const std::string& question, TickAction sure, const std::string& surest
 
 constexpr float toastWidth = 560;
 
+// Lines of the same length, where it does not fit on one.
+std::shared_ptr<Label> linesOf(const std::string& text) {
+    constexpr float room = toastWidth - 80;
+    TextStyle style{.size = 26, .outline = 1, .align = Align::centre};
+    const float width = measureText(text, style).width;
+    if (width > room) style.wrapWidth = std::min(room, width / std::ceil(width / room) + style.size);
+    return std::make_shared<Label>(text, style);
+}
+
 // A band in the middle of the screen, above all layers, for as long as the action takes.
 void showToast(const std::string& text, Action action, float opacity, Toast how) {
     BaseScene* scene = mgr::SceneMgr().getNowShowScene();
@@ -31,10 +40,10 @@ void showToast(const std::string& text, Action action, float opacity, Toast how)
 
     auto* box = scene->add<Image>("theme:strip");
     box->setName(toastName);
-    auto* label = box->add<Label>(
-        text, TextStyle{.size = 26, .outline = 1, .wrapWidth = toastWidth - 80, .align = Align::centre});
+    const std::shared_ptr<Label> label = linesOf(text);
     box->fit({toastWidth, label->size().height + 26});
     label->setPosition({toastWidth / 2, box->size().height / 2});
+    box->addChild(label);
     box->setPosition(middle());
     box->setOpacity(opacity);
     box->run(action::sequence(std::move(action), action::removeSelf()));
@@ -102,8 +111,11 @@ void G_TipsMoveUpStr(const std::string& text) {
 void G_TipsOfzs(const std::string& text, std::int64_t amount, const std::string& icon) {
     BaseScene* scene = mgr::SceneMgr().getNowShowScene();
     if (!scene) return;
-    const Node* older = scene->child(gainName);
-    const float from = older ? older->position().y : middle().y;  // they rise one behind the other
+    float from = middle().y;
+    if (Node* older = scene->child(gainName)) {  // the new one takes its place on the way up
+        from = older->position().y;
+        older->remove();
+    }
 
     auto* banner = scene->add<Image>("theme:strip");
     banner->setName(gainName);

@@ -15,15 +15,29 @@ std::map<std::string_view, ViewMaker>& makers() {
     return all;
 }
 
+// A scene that was replaced is there until its last frame ends.
+bool isInOldScene(const BaseView& view) {
+    const Node* top = &view;
+    while (top->parent()) top = top->parent();
+    return top != &view && top != mgr::SceneMgr().getNowShowScene();
+}
+
 }  // namespace
 
-bool registerView(const ViewName& name, ViewMaker make) { return makers().emplace(name.constant, make).second; }
+ViewMaker registerView(const ViewName& name, ViewMaker make) { return std::exchange(makers()[name.constant], make); }
 
-bool ViewMgr::isBuilt(const ViewName& name) const { return makers().contains(name.constant); }
+bool ViewMgr::isBuilt(const ViewName& name) const {
+    const auto maker = makers().find(name.constant);
+    return maker != makers().end() && maker->second;
+}
 
 BaseView* ViewMgr::find(std::string_view key) const {
     const auto open = views_.find(key);
-    return open == views_.end() ? nullptr : open->second.view.get();
+    BaseView* view = open == views_.end() ? nullptr : open->second.view.get();
+    if (!view || !isInOldScene(*view)) return view;
+    if (!view->viewSave) return nullptr;
+    view->detach();
+    return view;
 }
 
 BaseView* ViewMgr::get(const ViewName& name) const { return find(name.key); }
@@ -36,13 +50,12 @@ BaseView* ViewMgr::createView(const ViewName& name, const ViewOptions& options) 
         view = find(key);
     }
     if (!view) {
-        const auto maker = makers().find(name.constant);
-        if (maker == makers().end()) {
+        if (!isBuilt(name)) {
             debugprint(text("View:", name.constant, " is not open yet"));
             return nullptr;
         }
         debugprint(text("View:", key, "被创建"));
-        std::shared_ptr<BaseView> made = maker->second();
+        std::shared_ptr<BaseView> made = makers().at(name.constant)();
         view = made.get();
         view->viewName_ = &name;
         view->key_ = key;

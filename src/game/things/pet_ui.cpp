@@ -17,8 +17,9 @@ std::string fighter(std::int32_t model) {
 
 std::string pictureOf(ItemId id, const PropertyMap& propertys) {
     const ItemConf& items = conf::Item();
-    if (items.getType(id) == pack_type::PRO) return text("sign:", items.getIcon(id), "?size=", width);
-    return fighter(items.getType(id) == pack_type::SPRITE ? items.getModel(id, propertys) : 0);
+    const std::int32_t type = items.getType(id);
+    if (type == pack_type::PRO) return text("sign:", items.getIcon(id), "?size=", width);
+    return fighter(type == pack_type::SPRITE ? items.getModel(id, propertys) : 0);
 }
 
 }  // namespace
@@ -35,5 +36,6 @@ std::shared_ptr<PetUi> PetUi::ofModel(std::int32_t model) { return std::shared_p
 
 bool PetUi::isColl(Point world) const {
     const Point centre = toWorld(node_->position());
-    return std::abs(world.x - centre.x) <= size().width * 3 / 8 && std::abs(world.y - centre.y) <= size().height * 3 / 8;
+    return std::abs(world.x - centre.x) <= size().width * 3 / 8 &&
+           std::abs(world.y - centre.y) <= size().height * 3 / 8;
 }

@@ -1,7 +1,7 @@
 #include "game/widgets/item_cell.hpp"
 
-#include "game/base/client.hpp"
 #include "game/common/format.hpp"
+#include "game/common/item_details.hpp"
 #include "game/manager/path_mgr.hpp"
 #include "platform/widgets.hpp"
 
@@ -32,7 +32,7 @@ public:
         setPicture(empty ? "theme:slot" : PathMgr::getItemImagePath(icon, item.quality, size().width));
         piece_->setVisible(item.fragment);
         write(!item.badge.empty() ? item.badge : item.amount > 1 ? G_transFormMoney_w(item.amount) : "");
-        if (!tap) tap = [id = item.id] { announce(ItemWanted{id}); };
+        if (!tap) tap = [id = item.id] { G_openItem(id); };
         onTap(std::move(tap));
         setTouchable(!empty);
     }

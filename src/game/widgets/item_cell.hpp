@@ -14,9 +14,6 @@ struct ItemLook {
     bool fragment{};        // marked as a piece of something
 };
 
-struct ItemWanted {  // the player wants to read about this item
-    std::int32_t id{};
-};
-
-// Shows it in the node, in place of what it showed before. A tap announces `ItemWanted`, unless it does something else.
+// Shows it in the node, in place of what it showed before. A tap opens the item's details, unless it does something
+// else.
 void showItem(Node& place, const ItemLook& item, std::function<void()> tap = {});

@@ -5,6 +5,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/format.hpp"
 #include "game/common/head_code.hpp"
+#include "game/common/navigation.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/sound_mgr.hpp"
@@ -16,6 +17,7 @@ namespace {
 
 using namespace property_index;
 
+constexpr std::int32_t moneyTree = 1001;
 constexpr money::Type slots[] = {money::diamonds, money::tili, money::gold, money::arenaAttempts};
 
 bool below(std::int32_t count, std::int32_t cap) {
@@ -51,7 +53,7 @@ void HeadView::init() {
 
 void HeadView::wireButtons() {
     find("Image_21_1_1")->onTap([] { mgr::ViewMgr().showView(view::ROLE); });
-    find("Button_list_1")->onTap([] { mgr::ViewMgr().showView(view::RECHARGEVIEW); });
+    find("Button_list_1")->onTap(G_GoReCharge);
     find("Button_list_2")->onTap(onbuyTili);
     find("Button_list_3")->onTap(onbtnBuyJb);
     find("Button_list_4")->onTap(onbtnBuyJili);
@@ -75,12 +77,13 @@ void HeadView::updateRole() {
 }
 
 void HeadView::updateMoney() {
-    for (int slot = 1; const money::Type type : slots) find<Label>(text("Text_moeny_", slot++))->setText(amountText(type));
+    for (int slot = 1; const money::Type type : slots)
+        find<Label>(text("Text_moeny_", slot++))->setText(amountText(type));
 }
 
 void HeadView::onbtnBuyJb() {
     if (mgr::ViewMgr().get(view::ACTIVITY)) mgr::Sound().playViewZhaocaiShuohua();
-    else mgr::ViewMgr().showView(view::ACTIVITY);
+    else announce(ActivityWanted{moneyTree});
 }
 
 void HeadView::onbuyTili() {

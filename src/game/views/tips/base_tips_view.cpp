@@ -37,6 +37,10 @@ void BaseTipsView::write(const std::string& message) {
     message_->setVisible(true);
     pieces_->setVisible(false);
     message_->setText(message);
+    // A few lines stand in the middle, a story begins at the left.
+    TextStyle style = message_->style();
+    style.align = message_->size().height > 4 * style.size ? Align::left : Align::centre;
+    message_->setStyle(style);
 }
 
 void BaseTipsView::write(std::vector<RichText::Run> pieces) {
@@ -45,4 +49,7 @@ void BaseTipsView::write(std::vector<RichText::Run> pieces) {
     pieces_->setRuns(std::move(pieces));
 }
 
-void BaseTipsView::arrange() { placeChildren(*panel_->parent()); }
+// From the inside out: each box fits what it holds.
+void BaseTipsView::arrange() {
+    for (Node* box = message_->parent(); box != this; box = box->parent()) placeChildren(*box);
+}

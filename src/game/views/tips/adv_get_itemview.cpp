@@ -1,0 +1,27 @@
+#include "game/views/tips/adv_get_itemview.hpp"
+
+#include "game/conf/item_conf.hpp"
+
+VIEW(ADVGETITEM, AdvgetItemview)
+
+void AdvgetItemview::init() {
+    showtype = view_show_type::TOP;
+    addSelfView();
+    find<Button>("sure")->onTap([this] { onCloseSelfView(); });
+    takes(&AdvgetItemview::setData);
+}
+
+void AdvgetItemview::setData(const ItemEntries& items) {
+    Node* row = find("items");
+    const auto slots = row->children();
+    for (std::size_t i = 0; i < slots.size(); ++i) {
+        slots[i]->setVisible(i < items.size());
+        if (i >= items.size()) continue;
+        const ItemEntry& item = items[i];
+        showItem(*slots[i]->find("item"), conf::Item().look(item.mId, item.amount, item.propertys));
+        auto* name = slots[i]->find<Label>("name");
+        name->setText(conf::Item().getName(item.mId, item.propertys));
+        name->setColor(COLOR(conf::Item().getItemQuality(item.mId)));
+    }
+    placeChildren(*row);
+}

@@ -1,0 +1,12 @@
+#pragma once
+// Up to three things that an adventure brought.
+#include "game/base/view.hpp"
+#include "message/item.hpp"
+
+class AdvgetItemview : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const ItemEntries& items);
+};

@@ -1,0 +1,250 @@
+#include "game/common/navigation.hpp"
+
+#include <gmock/gmock.h>
+
+#include "game/base/scene.hpp"
+#include "game/base/user_default.hpp"
+#include "game/cache/fight_cache.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/common/dialogs.hpp"
+#include "game/common/item_screens.hpp"
+#include "game/common/main_events.hpp"
+#include "game/common/reminders.hpp"
+#include "game/common/spending.hpp"
+#include "game/common/system.hpp"
+#include "game/common/tips.hpp"
+#include "game/common/title_tips.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/manager/game_clock.hpp"
+#include "game/manager/guide_mgr.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "support/play.hpp"
+#include "support/stand_in.hpp"
+
+namespace {
+
+using ::testing::AllOf;
+using ::testing::ElementsAre;
+using ::testing::Field;
+using ::testing::IsEmpty;
+using ::testing::Optional;
+using ::testing::Pair;
+
+struct Navigation : Play {
+    Navigation() { enterGame(); }
+    static bool isOpen(const ViewName& name) { return mgr::ViewMgr().get(name) != nullptr; }
+};
+
+// --- to a screen ---
+
+TEST_F(Navigation, FollowsTheWaysOfTheTables) {
+    const StandIn<view::MAIN, NextStep> mainPage;
+    const StandIn<view::COPY, NextStep> campaign;
+    const StandIn<view::LUCKYDRAW, NextStep> tavern;
+    const StandIn<view::SHOP_ENTRANCE, NextStep> shops;
+    const StandIn<view::MAILVIEW, NextStep> mails;
+    const StandIn<view::ACTIVITY, NextStep> events;
+    const StandIn<view::GUILD_VIEW, NextStep> guild;
+    std::vector<int> asked;
+    const Hearing activity = ::hear<ActivityWanted>([&](const auto& wanted) { asked.push_back(wanted.id); });
+    const Hearing guilds = ::hear<GuildWanted>([&](const auto& wanted) { asked.push_back(wanted.page); });
+
+    struct Case {
+        const char* way;
+        const ViewName* open;
+        int step;   // that the screen is given; 0: none
+        int asked;  // of the server, through its feature
+    };
+    const Case cases[] = {
+        {R"(["COPY"])", &view::COPY, 0, 0},
+        {R"(["COPY", 2])", &view::COPY, 2, 0},
+        {R"(["COPY", 2, [["PETDETAIL", 0]]])", &view::COPY, 2, 0},
+        {R"(["LUCKYDRAW", 2])", &view::LUCKYDRAW, 2, 0},
+        {R"(["SHOP_ENTRANCE", 4])", &view::SHOP_ENTRANCE, 4, 0},
+        {R"(["MAILVIEW", 1])", &view::MAILVIEW, 0, 0},
+        {R"(["ACTIVITY"])", &view::MAIN, 0, 1001},
+        {R"(["ACTIVITY", 0])", &view::MAIN, 0, 1001},
+        {R"(["ACTIVITY", 1013])", &view::MAIN, 0, 1013},
+        {R"(["GUILD_VIEW", 3])", &view::MAIN, 0, 3},
+        {R"(["SHOP"])", &view::MAIN, 0, 0},
+        {R"(["NO_SUCH_SCREEN", 1])", &view::MAIN, 0, 0},
+    };
+    cache::Player().unOpenList.clear();
+    for (const Case& one : cases) {
+        SCOPED_TRACE(one.way);
+        asked.clear();
+        G_GoToView(ViewWay::from(*parseJson(one.way, "a way")));
+        EXPECT_TRUE(isOpen(*one.open));
+        std::optional<NextStep> step;
+        for (auto given : {campaign.given(), tavern.given(), shops.given(), mails.given()})
+            if (given) step = given;
+        EXPECT_EQ(step ? step->page : 0, one.step);
+        if (one.asked) EXPECT_THAT(asked, ElementsAre(one.asked));
+        else EXPECT_THAT(asked, IsEmpty());
+        mgr::ViewMgr().closeOpen({view::COPY, view::LUCKYDRAW, view::SHOP_ENTRANCE, view::MAILVIEW, view::MAIN});
+    }
+
+    G_GoToView(ViewWay::from(Value()));
+    EXPECT_FALSE(isOpen(view::MAIN));
+}
+
+TEST_F(Navigation, SaysSoWhereNothingIsYet) {
+    const StandIn<view::MAIN, NextStep> mainPage;
+    const ViewMaker before = registerView(view::RECHARGEVIEW, nullptr);
+    G_GoReCharge();
+    EXPECT_TRUE(sees(uiText("FUNCTION_NOT_OPEN")));
+    registerView(view::RECHARGEVIEW, before);
+
+    const StandIn<view::RECHARGEVIEW, NextStep> recharge;
+    askRecharge("?");
+    tapOn("sure");
+    EXPECT_TRUE(isOpen(view::RECHARGEVIEW));
+}
+
+TEST_F(Navigation, OpensSharedScreensWithWhatTheyNeed) {
+    const StandIn<view::FENJIE_TOP, Rebirth> rebirth;
+    const StandIn<view::BUY_FUNCK_VIEW, Attempts> buying;
+    const StandIn<view::POWER_CHANGE, PowerChange> power;
+    G_GoTuihua(PackItem{.index = 7, .mId = 231001001});
+    EXPECT_THAT(rebirth.given(), Optional(AllOf(Field(&Rebirth::kind, Rebirth::card), Field(&Rebirth::index, 7))));
+    G_PowerChange({1000, 1200});
+    G_PowerChange({1200, 1000});
+    EXPECT_EQ(power.given()->after, 1000);
+    G_GoBuyTili();
+    EXPECT_EQ(buying.given(), Attempts::stamina);
+    vars().g_ios_state = 0;
+    G_GoBuyTili();
+    EXPECT_EQ(buying.given(), std::nullopt);
+    EXPECT_TRUE(sees(uiText("NO_ENOUGH_COUT")));
+}
+
+// --- to an item ---
+
+TEST_F(Navigation, ReadsAboutItemsByTheirKind) {
+    const StandIn<view::EQUIPMENT_MESSAGE, ItemSeen> gear;
+    const StandIn<view::LINGTIMSG, ItemSeen> spiritGear;
+    const StandIn<view::PETDETAIL, ItemSeen> card;
+    const StandIn<view::PRO_TIPS, ItemTips> tips;
+    const auto firstOf = [](std::int32_t type, auto fits) {
+        for (const ItemRow& row : conf::Item().getall())
+            if (row.type == type && fits(row)) return row;
+        fail("no item of type ", type);
+    };
+    const auto any = [](const ItemRow&) { return true; };
+
+    const ItemRow sword = firstOf(pack_type::EQUIPMENT, [](const ItemRow& row) { return row.part == 2; });
+    G_openItem(sword.id);
+    EXPECT_EQ(gear.given()->item, (PackItem{.mId = sword.id, .propertys = {{303, 0}, {311, 0}}}));
+    G_OpenEquip(PackItem{.mId = sword.id, .propertys = {{303, 40}}});
+    EXPECT_THAT(gear.given(), Optional(AllOf(Field(&ItemSeen::own, true),
+                                             Field(&ItemSeen::item, Field(&PackItem::propertys, ElementsAre(Pair(303, 40)))))));
+
+    const ItemRow ring = firstOf(pack_type::EQUIPMENT, [](const ItemRow& row) { return row.part == 5; });
+    G_openItem(ring.id);
+    EXPECT_EQ(spiritGear.given()->item.mId, ring.id);
+
+    const ItemRow rat = firstOf(pack_type::SPRITE, any);
+    G_openItem(rat.id);
+    const PackItem shown = card.given()->item;
+    EXPECT_EQ(shown.property(304), 1);
+    EXPECT_GT(shown.property(102), 0);
+    EXPECT_GT(shown.property(305), 0);
+
+    for (const std::int32_t type : {pack_type::PRO, pack_type::MATERIAL, pack_type::RUNE}) {
+        const ItemRow thing = firstOf(type, any);
+        G_openItem(thing.id);
+        EXPECT_EQ(tips.given()->mId, thing.id);
+    }
+    G_openItem(firstOf(pack_type::BAOSHI, any).id);
+    G_openItem(1);
+    EXPECT_FALSE(gear.given() || spiritGear.given() || card.given() || tips.given());
+}
+
+// --- back from a battle ---
+
+TEST_F(Navigation, ComesBackToWhereTheBattleBegan) {
+    const StandIn<view::COPY, FightEnd> campaign;
+    const StandIn<view::FUNBENVIEW, FightEnd> trials;
+    const StandIn<view::ATHLETICS, FightEnd> arena;
+    const StandIn<view::HONORVIEWTIP, Title> title;
+    cache::Player().unOpenList.clear();
+    const auto fight = [this](FightEnd end) {
+        mgr::SceneMgr().LoadingScene(scene::ROLE);
+        run(0.1);
+        cache::Fight().fightLevelUp = 1;
+        G_FightFromEnd(end);
+        waitForScene(scene::MAIN);
+        run(0.1);
+        EXPECT_EQ(cache::Fight().fightLevelUp, 0);
+    };
+    fight({.type = FightEnd::stage, .result = FightEnd::victory});
+    EXPECT_EQ(campaign.given()->result, FightEnd::victory);
+    EXPECT_FALSE(isOpen(view::ATHLETICS));
+    fight({.type = FightEnd::arena, .result = FightEnd::defeat});
+    EXPECT_EQ(arena.given()->result, FightEnd::defeat);
+    EXPECT_FALSE(isOpen(view::COPY));
+}
+
+TEST_F(Navigation, ANewLevelWaitsForTheEndOfTheSweep) {
+    const StandIn<view::LEVEL_UP, LevelUp> screen;
+    cache::Fight().fightState = 1;
+    announce(LevelUp{.level = 12});
+    EXPECT_FALSE(isOpen(view::LEVEL_UP));
+    G_DelayRoleUp();
+    EXPECT_EQ(screen.given()->level, 12);
+    mgr::ViewMgr().closeView(view::LEVEL_UP);
+    G_DelayRoleUp();
+    EXPECT_FALSE(isOpen(view::LEVEL_UP));
+}
+
+// --- small services ---
+
+TEST_F(Navigation, NewTitlesAreShownOnce) {
+    const StandIn<view::HONORVIEWTIP, Title> tip;
+    constexpr std::int32_t tower = 302001, arena = 303001, stars = 304001, champion = 301001;  // that one: after a battle
+    const auto login = [&](std::initializer_list<std::int32_t> owned) {
+        std::vector<Title> titles;
+        for (const std::int32_t id : owned) titles.push_back({id});
+        G_is_Tips(titles);
+        G_setHonorTipView();
+        const auto shown = tip.given();
+        return shown ? shown->titleId : 0;
+    };
+    EXPECT_EQ(login({champion, tower, arena}), tower);
+    EXPECT_EQ(login({champion, tower, arena}), 0);
+    EXPECT_EQ(login({champion, tower, stars}), stars);
+    EXPECT_EQ(login({arena, champion}), arena);  // won anew
+
+    cache::Player().roleTitleFlag = Title{tower};
+    showTitleOfFight();
+    EXPECT_EQ(tip.given(), std::nullopt);
+    cache::Player().roleTitleFlag = Title{champion};
+    showTitleOfFight();
+    EXPECT_EQ(tip.given()->titleId, champion);
+    EXPECT_EQ(cache::Player().roleTitleFlag, std::nullopt);
+}
+
+TEST_F(Navigation, RemindersLieAhead) {
+    std::tm oneOClock{.tm_hour = 13, .tm_mday = 5, .tm_mon = 2, .tm_year = 125, .tm_isdst = -1};
+    engine().setWallTime(static_cast<double>(std::mktime(&oneOClock)));
+    console.clear();
+    G_Init_PushMsg___();
+    EXPECT_THAT(console, IsEmpty());
+    vars().platform = "android";
+    G_Init_PushMsg___();
+    EXPECT_THAT(console, ::testing::IsSupersetOf({"reminder 1005 in 18000 s", "reminder 1006 in 30600 s"}));
+    EXPECT_THAT(console, ::testing::Not(::testing::Contains(::testing::StartsWith("reminder 1004"))));
+}
+
+TEST_F(Navigation, AResetLeavesNobodyBehind) {
+    EXPECT_NE(cache::Player().getName(), "");
+    const std::int64_t before = cache::Player().getSeverTime();
+    run(2);
+    EXPECT_GT(cache::Player().getSeverTime(), before);
+    G_RestGame();
+    run(2);
+    EXPECT_EQ(cache::Player().getName(), "");
+    EXPECT_EQ(cache::Player().getSeverTime(), 0);
+}
+
+}  // namespace

@@ -1,0 +1,108 @@
+#include "game/manager/net_mgr.hpp"
+
+#include "game/cache/player_cache.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/proxy/radio_proxy.hpp"
+#include "message/login.hpp"
+#include "support/play.hpp"
+
+namespace {
+
+class Line : public Play {
+protected:
+    void lose() {
+        server.dropLine();
+        waitUntil([] { return !mgr::NetMgr().isConnect(); }, "the loss");
+    }
+    bool waitsUnderOverlay() const { return mgr::ViewMgr().get(view::LOADING_VIEW) != nullptr; }
+};
+
+TEST_F(Line, ALossOffersToReconnectAndPlayGoesOn) {
+    enterGame();
+    lose();
+    waitFor(uiText("NET_MGR_DESC1"));
+    tapOn(uiText("NET_MGR_DESC2"));
+    waitUntil([] { return mgr::NetMgr().isConnect(); }, "the connection");
+    run(1);
+    EXPECT_FALSE(sees(uiText("NET_MGR_DESC1")));
+
+    // The server knows again who plays: it answers for this role.
+    cache::Player().setPlayerName("somebody else");
+    proxy::Radio().send101009();
+    waitUntil([] { return cache::Player().getName() == "ann"; }, "the role record");
+}
+
+TEST_F(Line, AFailedRetryAsksAgainAndTheLoginRoadStaysOpen) {
+    enterGame();
+    lose();
+    const int port = std::exchange(vars().debug_port, 1);  // nobody listens there
+    tapOn(uiText("NET_MGR_DESC2"));
+    run(1);
+    waitFor(uiText("NET_MGR_DESC1"));
+    vars().debug_port = port;
+    tapOn(uiText("CANCEL"));
+    waitForScene(scene::LOGIN);
+    type("LableAccount", "ann");
+    tapOn("start");
+    waitForScene(scene::ROLE);  // a plain login, on a server without a role: no sign of the failed retry goes ahead
+    EXPECT_EQ(mgr::NetMgr().state(), net_state::connect);
+}
+
+TEST_F(Line, AReplyThatNeverComesEndsTheWait) {
+    enterGame();
+    run(2);
+    server.trouble.silent = true;
+    proxy::Radio().reqMaterialInfo(1);
+    run(6);
+    EXPECT_TRUE(waitsUnderOverlay());
+    proxy::Radio().reqMaterialInfo(1);  // guarded by the countdown that runs
+    run(5);
+    EXPECT_FALSE(waitsUnderOverlay());
+    EXPECT_FALSE(mgr::NetMgr().isConnect());
+    EXPECT_TRUE(sees(uiText("NET_MGR_DESC1")));
+
+    // The countdown of the lost connection does not reach the next one.
+    server.trouble.silent = false;
+    tapOn(uiText("NET_MGR_DESC2"));
+    waitUntil([] { return mgr::NetMgr().isConnect(); }, "the connection");
+    run(15);
+    EXPECT_TRUE(mgr::NetMgr().isConnect());
+}
+
+TEST_F(Line, ARefusedReconnectIsNoSuccess) {
+    enterGame();
+    lose();
+    server.trouble.refuse[ReconnectAsk::id] = 20010102;  // the role plays elsewhere
+    tapOn(uiText("NET_MGR_DESC2"));
+    waitFor(uiText("NET_MGR_DESC4"));
+    EXPECT_FALSE(sees(uiText("CANCEL")));
+    tapOn(uiText("NET_MGR_DESC5"));
+    waitForScene(scene::LOGIN);
+}
+
+TEST_F(Line, SilenceEndsTheConnectionUnlessItIsIgnored) {
+    enterGame();
+    server.trouble.silent = true;
+    vars().ignore_heart = true;
+    run(200);
+    EXPECT_TRUE(mgr::NetMgr().isConnect());
+    vars().ignore_heart = false;
+    run(16);
+    EXPECT_FALSE(mgr::NetMgr().isConnect());
+}
+
+TEST_F(Line, RepliesMeetTheirOwnQuestionsHoweverTheyAreCut) {
+    enterGame();
+    server.trouble.piece = 1;
+    std::vector<int> order;
+    const Hearing levels = ::hear<BuyCountReply>([&](const BuyCountReply& reply) { order.push_back(reply.stype); });
+    for (int stype : {7, 8, 9}) mgr::NetMgr().send(BuyCountAsk{stype, 1});
+    std::vector<int> questions;
+    mgr::NetMgr().add<BuyCountReply, BuyCountAsk>(
+        [&](const BuyCountReply&, const BuyCountAsk& asked) { questions.push_back(asked.stype); }, {});
+    waitUntil([&] { return questions.size() == 3; }, "three replies");
+    EXPECT_EQ(questions, (std::vector{7, 8, 9}));
+    EXPECT_EQ(order.size(), 3U);
+}
+
+}  // namespace
