@@ -36,7 +36,7 @@ export function smoothed(light, width, height, rounds = 2) {
 }
 
 export const hours = {
-    dusk: { sun: [3.1, 1.2, 0.5], sky: [0.72, 0.66, 1.06], lamps: 1.35, air: [0.4, 0.2, 0.38], bright: 0.82 },
+    dusk: { sun: [3.1, 1.1, 0.42], sky: [0.6, 0.56, 1.0], lamps: 1.55, air: [0.36, 0.17, 0.36], bright: 0.78 },
     night: { sun: [0.2, 0.3, 0.62], sky: [0.3, 0.36, 0.7], lamps: 1.5, air: [0.07, 0.07, 0.17], bright: 0.95 },
 };
 

@@ -62,6 +62,7 @@ void MainView::init() {
     showtype = view_show_type::UI;
     addSelfView();
     buildTown(*find("town"));
+    if (size().height / size().width < 1.4F) find("town")->setScale(1, 0.8F);  // a broad screen shows all of it, too
     wireEntries();
     placeHelper();
     hideWhatIsNotToBeHad();
@@ -79,7 +80,7 @@ void MainView::init() {
 void MainView::wireEntries() {
     for (const MainEntry& entry : mainEntries()) {
         Node* element = find(entry.element);
-        if (!entry.house.empty()) standHouse(*element, entry.house);
+        if (!entry.house.empty()) standHouse(*find("town"), *element, entry.house);
         element->onTap(entry.open);
     }
     find("Button_horn")->onTap(openHorn);

@@ -68,7 +68,9 @@ void Marquee::createMarquee(const std::string& text) {
     const float half = words->size().width / 2, middle = strip_->size().height / 2, across = strip_->size().width;
     const Point start{across + half, middle};
     words->setPosition(start);
-    // Long ones are faster: everybody has read them after the same time.
     using namespace action;
-    words->run(forever(sequence(moveTo(across / pointsPerSecond, {-half, middle}), moveTo(0, start), delay(rest))));
+    const auto fade = [strip = strip_](float to) { return call([=] { strip->run(fadeTo(0.4F, to)); }); };
+    // Long ones are faster: everybody has read them after the same time.
+    words->run(forever(sequence(fade(255), moveTo(across / pointsPerSecond, {-half, middle}), fade(0), moveTo(0, start),
+                                delay(rest))));
 }

@@ -27,6 +27,24 @@ Rect placeOf(std::string_view house) {
     return {at(0), at(1), at(2), at(3)};
 }
 
+// A house that is held grows a little, and its lamps shine.
+Node* bringNearer(Node& town, const Rect& box, std::string_view house) {
+    Node* near = town.add<Node>();
+    near->setSize({box.width, box.height});
+    near->setAnchor({0.5F, 0});
+    near->setPosition({box.x + box.width / 2, box.y});
+    const auto show = [&](const std::string& picture, float opacity) {
+        auto* image = near->add<Image>(picture);
+        image->setPosition({box.width / 2, box.height / 2});
+        image->fit({box.width, box.height});
+        image->setOpacity(opacity);
+    };
+    show(text("town/", hour(), "-", house, ".png"), 255);
+    show("light:ember/halo", 140);
+    near->run(action::scaleTo(0.12F, 1.06F, action::backOut));
+    return near;
+}
+
 }  // namespace
 
 void buildTown(Node& town) {
@@ -44,24 +62,13 @@ void buildTown(Node& town) {
     showEffect(town, "404815", 0, 9);
 }
 
-void standHouse(Node& place, std::string_view house) {
+void standHouse(Node& town, Node& place, std::string_view house) {
     const Rect box = placeOf(house);
     place.setPosition({box.x, box.y});
     place.setSize({box.width, box.height});
-
-    auto* lit = place.add<Image>(text("town/", hour(), "-", house, ".png"));
-    lit->setFilter(Filter::bright);
-    lit->setDepth(-1);
-    lit->setAnchor({0.5F, 0});
-    lit->setPosition({box.width / 2, 0});
-    lit->setVisible(false);
-    place.onTouch([lit = Ref<>(lit)](TouchPhase phase, const Touch&) {
-        if (phase == TouchPhase::moved || !lit) return;
-        lit->stopActions();
-        if (phase == TouchPhase::began) {
-            lit->run(action::sequence(action::show(), action::scaleTo(0.12F, 1.08F, action::backOut)));
-        } else {
-            lit->run(action::sequence(action::scaleTo(0.2F, 1, action::backIn), action::hide()));
-        }
+    place.onTouch([&town, box, house, held = Ref<>()](TouchPhase phase, const Touch&) mutable {
+        if (phase == TouchPhase::began) held = bringNearer(town, box, house);
+        else if (phase != TouchPhase::moved && held)
+            held->run(action::sequence(action::scaleTo(0.15F, 1), action::removeSelf()));
     });
 }

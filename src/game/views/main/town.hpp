@@ -5,4 +5,4 @@
 class Node;
 
 void buildTown(Node& town);
-void standHouse(Node& place, std::string_view house);  // where the picture has it
+void standHouse(Node& town, Node& place, std::string_view house);  // where the picture has it
