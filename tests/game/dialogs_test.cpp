@@ -62,7 +62,9 @@ TEST_F(Dialogs, AskAnythingFromAWordToAStory) {
         {"tips-short", {.richtext = "好"}, false, "确定"},
         {"tips-question", {.richtext = uiText("NO_ENOUGH_ZS"), .cancels = true, .surestr = "前往"}, true, "前往"},
         {"tips-long", {.richtext = longText, .cancel = [] {}, .cancelstr = "再想想"}, true, "确定"},
-        {"tips-recharge", {.richtext = "今天的次数用完了。", .cancels = true, .surestr = "好", .cz = true}, true,
+        {"tips-recharge",
+         {.richtext = "今天的次数用完了。", .cancels = true, .surestr = "好", .cz = true},
+         true,
          "前往充值"},
         {"tips-pieces",
          {.pieces = {{"花费 ", white}, {.img = "money:2?size=30"}, {"280", gold}, {" 刷新商店吗？", white}},
@@ -70,8 +72,11 @@ TEST_F(Dialogs, AskAnythingFromAWordToAStory) {
          true,
          "确定"},
         {"tips-rich",
-         {.pieces = {{"把 ", white}, {"看门石墩", {0, 222, 255}}, {" 送回从前，返还成长花掉的材料，\n花费 ", white},
-                     {.img = "money:2?size=30"}, {"50", gold}},
+         {.pieces = {{"把 ", white},
+                     {"看门石墩", {0, 222, 255}},
+                     {" 送回从前，返还成长花掉的材料，\n花费 ", white},
+                     {.img = "money:2?size=30"},
+                     {"50", gold}},
           .cancels = true,
           .zs = true,
           .title = true,
@@ -128,11 +133,11 @@ TEST_F(Dialogs, GoWithTheirSceneAndOpenInTheNext) {
     showTips({.richtext = "old", .sure = doing("old")});
     run(0.1);
     mgr::SceneMgr().LoadingScene(scene::ROLE, {.completeCallFun = [this] {
-        EXPECT_FALSE(isOpen(view::TIPS));
-        showTips({.richtext = "new", .sure = doing("new")});
-        G_PowerChange({1, 2});
-        G_TipsOfstr("hello");
-    }});
+                                     EXPECT_FALSE(isOpen(view::TIPS));
+                                     showTips({.richtext = "new", .sure = doing("new")});
+                                     G_PowerChange({1, 2});
+                                     G_TipsOfstr("hello");
+                                 }});
     run(1);
     EXPECT_FALSE(sees("old"));
     EXPECT_TRUE(sees("hello"));
@@ -206,8 +211,8 @@ TEST_F(Dialogs, ExplainTheRules) {
 }
 
 TEST_F(Dialogs, ShowWhatAnAdventureBrought) {
-    for (const ItemEntries& items : {ItemEntries{{231001001, 1}, {221011001, 12}, {221051002, 500}},
-                                     ItemEntries{{231001001, 1}}}) {
+    for (const ItemEntries& items :
+         {ItemEntries{{231001001, 1}, {221011001, 12}, {221051002, 500}}, ItemEntries{{231001001, 1}}}) {
         mgr::ViewMgr().showView(view::ADVGETITEM, items);
         run(0.5);
         look(text("adventure-", items.size()));

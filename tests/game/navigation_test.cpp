@@ -136,8 +136,9 @@ TEST_F(Navigation, ReadsAboutItemsByTheirKind) {
     G_openItem(sword.id);
     EXPECT_EQ(gear.given()->item, (PackItem{.mId = sword.id, .propertys = {{303, 0}, {311, 0}}}));
     G_OpenEquip(PackItem{.mId = sword.id, .propertys = {{303, 40}}});
-    EXPECT_THAT(gear.given(), Optional(AllOf(Field(&ItemSeen::own, true),
-                                             Field(&ItemSeen::item, Field(&PackItem::propertys, ElementsAre(Pair(303, 40)))))));
+    EXPECT_THAT(gear.given(),
+                Optional(AllOf(Field(&ItemSeen::own, true),
+                               Field(&ItemSeen::item, Field(&PackItem::propertys, ElementsAre(Pair(303, 40)))))));
 
     const ItemRow ring = firstOf(pack_type::EQUIPMENT, [](const ItemRow& row) { return row.part == 5; });
     G_openItem(ring.id);
@@ -201,7 +202,8 @@ TEST_F(Navigation, ANewLevelWaitsForTheEndOfTheSweep) {
 
 TEST_F(Navigation, NewTitlesAreShownOnce) {
     const StandIn<view::HONORVIEWTIP, Title> tip;
-    constexpr std::int32_t tower = 302001, arena = 303001, stars = 304001, champion = 301001;  // that one: after a battle
+    constexpr std::int32_t tower = 302001, arena = 303001, stars = 304001,
+                           champion = 301001;  // that one: after a battle
     const auto login = [&](std::initializer_list<std::int32_t> owned) {
         std::vector<Title> titles;
         for (const std::int32_t id : owned) titles.push_back({id});

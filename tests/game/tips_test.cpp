@@ -179,9 +179,8 @@ TEST_F(Tips, AchievementsAreShownOnceAndThoseOfBattlesLater) {
 
 TEST_F(Tips, ABossStepsForward) {
     int fights = 0;
-    revealBoss({.picture = "card:dragon-head?quality=7&size=260",
-                .speak = "谁把灯点得这么亮？",
-                .fight = [&] { ++fights; }});
+    revealBoss(
+        {.picture = "card:dragon-head?quality=7&size=260", .speak = "谁把灯点得这么亮？", .fight = [&] { ++fights; }});
     waitFor("谁把灯点得这么亮？");
     run(0.7);
     look("boss");

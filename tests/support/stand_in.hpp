@@ -11,8 +11,7 @@
 template <const ViewName& name, class Data>
 class StandIn {
 public:
-    StandIn()
-        : before_(registerView(name, []() -> std::shared_ptr<BaseView> { return std::make_shared<Screen>(); })) {
+    StandIn() : before_(registerView(name, []() -> std::shared_ptr<BaseView> { return std::make_shared<Screen>(); })) {
         given_.reset();
     }
     ~StandIn() { registerView(name, before_); }

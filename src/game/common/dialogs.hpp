@@ -19,9 +19,9 @@ struct NoEnough {
     } body{};
     std::string text{};
     TickAction sure{};                   // runs when the dialog has closed
-    std::string surestr{}, cancelstr{};       // "": SURE, CANCEL
-    std::function<void()> cancel{};           // without it and `cancels` there is one button
-    bool cancels{};                           // a cancel button that only closes
+    std::string surestr{}, cancelstr{};  // "": SURE, CANCEL
+    std::function<void()> cancel{};      // without it and `cancels` there is one button
+    bool cancels{};                      // a cancel button that only closes
 };
 void showNoEnough(NoEnough question);
 
@@ -43,5 +43,6 @@ void G_PowerChange(PowerChange change);
 
 struct NetTips {
     std::string richtext{}, surestr{}, cancelstr{};
-    std::function<void()> sure{}, cancel{};  // `sure` runs behind a waiting dialog; without `cancel` there is one button
+    std::function<void()> sure{};    // runs behind the dialog, which waits for what becomes of it
+    std::function<void()> cancel{};  // without it there is one button
 };

@@ -19,7 +19,7 @@ void G_GoBuyTili();
 enum class Attempts : std::int32_t { stamina = 1, arena, adventure, rebels };  // BUY_FUNCK_VIEW takes it
 void G_Buy_byinex(Attempts kind);
 
-struct BuyTimes {  // BUY_TIMES takes it
+struct BuyTimes {          // BUY_TIMES takes it
     std::int32_t kind{1};  // 1: attacks on the world boss
 };
 void G_Buy_BOSS();

@@ -7,8 +7,7 @@ class TickAction {
 public:
     TickAction() = default;
     template <class Action>
-        requires(!std::same_as<std::remove_cvref_t<Action>, TickAction>)
-    TickAction(Action action) {
+    requires(!std::same_as<std::remove_cvref_t<Action>, TickAction>) TickAction(Action action) {
         if constexpr (std::invocable<Action&, bool>) action_ = std::move(action);
         else action_ = [action = std::move(action)](bool) mutable { action(); };
     }

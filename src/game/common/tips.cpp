@@ -82,11 +82,8 @@ struct Reaction {
     void (*react)(const std::string& text);
 };
 constexpr Reaction reactions[] = {
-    {"ACT_HATCH_DESC5", closeShops},
-    {"NO_ENOUGH_PACK", leadToBag},
-    {"MAIL_NOMOREMESSAGE", [](const std::string&) {}},
-    {"NO_ENOUGH_ZS", askRecharge},
-    {"NO_ENOUGH_HY", leadToTasks},
+    {"ACT_HATCH_DESC5", closeShops}, {"NO_ENOUGH_PACK", leadToBag}, {"MAIL_NOMOREMESSAGE", [](const std::string&) {}},
+    {"NO_ENOUGH_ZS", askRecharge},   {"NO_ENOUGH_HY", leadToTasks},
 };
 
 }  // namespace
@@ -104,7 +101,6 @@ void G_TipsOfstr(const std::string& text, Toast how) {
 void G_TipsMoveUpStr(const std::string& text) {
     showToast(text, action::spawn(action::moveTo(1, {middle().x, 800}), action::fadeOut(1)), 255, {});
 }
-
 
 // --- the banner of something gained ---
 

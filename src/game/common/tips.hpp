@@ -41,17 +41,17 @@ struct TipsData {
     std::string richtext{};           // a plain message ...
     std::vector<TipsPiece> pieces{};  // ... or coloured pieces and icons
     TickAction sure{};
-    std::function<void()> cancel{};     // without it and `cancels` there is one button
-    bool cancels{};                     // a cancel button that only closes
+    std::function<void()> cancel{};      // without it and `cancels` there is one button
+    bool cancels{};                      // a cancel button that only closes
     std::string surestr{}, cancelstr{};  // "": SURE, CANCEL
-    bool cz{};                          // leads to the recharge screen
-    bool zs{};                          // shows the diamonds held, below the pieces
-    bool title{};                       // the title above the pieces
-    std::string checktext{};            // with a box to tick
+    bool cz{};                           // leads to the recharge screen
+    bool zs{};                           // shows the diamonds held, below the pieces
+    bool title{};                        // the title above the pieces
+    std::string checktext{};             // with a box to tick
 };
-// Either button closes it, after its action. One that is open already goes, without running its actions.
+// Either button closes it and runs its action. One that is open already goes, without running any.
 void showTips(TipsData tips);
-void askRecharge(const std::string& text);  // confirmed, it leads to the recharge screen
+void askRecharge(const std::string& text);                // confirmed, it leads to the recharge screen
 void G_TipsForColorEnough(const std::string& text = "");  // "": COLORTOOLOWER
 void G_TipsForColorEquipEnough();
 void G_GotoPack(const std::string& text);  // confirmed, it leads to the bag

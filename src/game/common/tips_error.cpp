@@ -1,4 +1,6 @@
 // What a refused request tells the player.
+#include "game/base/events.hpp"
+#include "game/base/scene.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/got_items.hpp"
 #include "game/common/navigation.hpp"
@@ -6,8 +8,6 @@
 #include "game/common/status_codes.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/sys_conf.hpp"
-#include "game/base/events.hpp"
-#include "game/base/scene.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -59,9 +59,7 @@ constexpr Reaction reactions[] = {
     {"dialog", [](const Refusal& refusal) { showTips({.richtext = refusal.text}); }},
     {"shortage", [](const Refusal& refusal) { G_TipsForNoEnough(refusal.code.value); }},
     {"levelGate",
-     [](const Refusal& refusal) {
-         G_TipsOfstr(uiText(refusal.code.text, {conf::Sys().getGate(refusal.code.gate)}));
-     }},
+     [](const Refusal& refusal) { G_TipsOfstr(uiText(refusal.code.text, {conf::Sys().getGate(refusal.code.gate)})); }},
     {"cardCompensation", [](const Refusal&) { showCompensation(); }},
     {"connection", [](const Refusal& refusal) { mgr::NetMgr().errorMsg(refusal.status); }},
     {"backToLogin", [](const Refusal& refusal) { showTips({.richtext = refusal.text, .sure = leadToLogin}); }},

@@ -2,9 +2,9 @@
 
 #include "game/base/scene.hpp"
 #include "game/common/debug.hpp"
+#include "game/common/dialogs.hpp"
 #include "game/common/loading.hpp"
 #include "game/common/tips.hpp"
-#include "game/common/dialogs.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"

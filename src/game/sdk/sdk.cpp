@@ -213,8 +213,8 @@ void Sdk::onArea(const std::string& json) {
 // "NAME=VALUE&NAME=VALUE": the second value is the open id.
 void Sdk::onAreaQuery(const std::string& query) {
     if (vars().platform != "ios") return;
-    const auto piece = query.find('&');
-    const auto value = piece == query.npos ? query.npos : query.find('=', piece);
+    const auto second = query.find('&');
+    const auto value = second == query.npos ? query.npos : query.find('=', second);
     const std::string openId = value == query.npos ? "" : query.substr(value + 1, query.find('&', value) - value - 1);
     app().nous.areaId = 1;
     app().nous.openId = openId.empty() ? "0" : openId;

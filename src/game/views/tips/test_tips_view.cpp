@@ -14,8 +14,8 @@ constexpr float size = 24;
 std::vector<RichText::Run> runsOf(const std::vector<TipsPiece>& pieces) {
     std::vector<RichText::Run> runs;
     for (const TipsPiece& piece : pieces) {
-        runs.push_back({.text = piece.text, .color = piece.color, .size = size, .picture = piece.img,
-                        .scale = piece.scale});
+        runs.push_back(
+            {.text = piece.text, .color = piece.color, .size = size, .picture = piece.img, .scale = piece.scale});
         if (!piece.img.empty()) runs.push_back({.text = " ", .size = size / 2});
     }
     return runs;

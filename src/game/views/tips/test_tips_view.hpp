@@ -13,7 +13,6 @@ protected:
     void oncancelCallBack() override;
 
 private:
-
     TipsData tips_;
     CheckBox* tick_{};
 };
