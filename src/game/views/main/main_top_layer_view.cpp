@@ -64,8 +64,8 @@ void MainTopLayerView::hearWishes() {
     hear<PageBarWish>([this](const PageBarWish& wish) {
         setVisible(wish.shown);
         find("Panel_bottom")->setVisible(wish.buttons);
-        chatWanted_ = wish.chatButton;
-        showChat();
+        onMain_ = wish.chatButton;
+        showWhatFloats();
     });
     hear<PageWanted>([this](const PageWanted& wanted) { setPageButtonIndex(wanted.page); });
     hear<PageShown>([this](const PageShown& shown) { pages_.setSelectButton(shown.page); });
@@ -78,11 +78,11 @@ void MainTopLayerView::hearWishes() {
                                      view->showtype == view_show_type::TOP);
         if (covers && *shown.name != view::ROLE_BUY_TILI && *shown.name != view::OPEN_FUNC)
             covers_.insert(shown.name->key);
-        showChat();
+        showWhatFloats();
     });
     hear<ViewGone>([this](const ViewGone& gone) {
         covers_.erase(gone.name->key);
-        showChat();
+        showWhatFloats();
     });
 }
 
@@ -145,4 +145,9 @@ void MainTopLayerView::floatChat() {
     });
 }
 
-void MainTopLayerView::showChat() { btnChat_->setVisible(chatWanted_ && covers_.empty()); }
+// On the main page alone: elsewhere the chat and the notice would lie over something.
+void MainTopLayerView::showWhatFloats() {
+    const bool seen = onMain_ && covers_.empty();
+    btnChat_->setVisible(seen);
+    find("notice")->setVisible(seen);
+}

@@ -21,13 +21,13 @@ private:
     bool turnTo(int page, bool byTouch);
     void setPageButtonIndex(int page);
     void floatChat();
-    void showChat();
+    void showWhatFloats();
 
     PageButton pages_;
     int pageindex_{};  // the page last turned to; 0: none
     double campaignSince_{};
     std::optional<Marquee> marquee_;
     Ref<> btnChat_;
-    bool chatWanted_{};
+    bool onMain_{};
     std::set<std::string_view> covers_;  // screens that lie over the page
 };
