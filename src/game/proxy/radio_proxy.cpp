@@ -4,6 +4,7 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/debug.hpp"
+#include "game/common/got_items.hpp"
 #include "game/common/player_events.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
@@ -49,7 +50,7 @@ RadioProxy::RadioProxy() {
     add(&RadioProxy::onItems, &RadioProxy::onItemsRefused);
     add(&RadioProxy::onProperties);
     add(&RadioProxy::onMoney);
-    add<ChestPush>();
+    add(&RadioProxy::onChest, &RadioProxy::onItemsRefused);
     add<AwakeningPush>();
     add(&RadioProxy::onBought, &RadioProxy::onBuyingRefused);
     add<BuyStaminaReply>();
@@ -92,6 +93,8 @@ void RadioProxy::onItemsRefused(int status) {
     if (status == bagFull) G_TipsOfstr(uiText("NO_ENOUGH_PACK"));
     else G_TipsError(status);
 }
+
+void RadioProxy::onChest(const ChestPush& push) { showGotItems({.items = push.itemInfo, .onlyOne = true}); }
 
 void RadioProxy::onRole(const RoleInfoReply& reply) { cache::Player().setRoleInfo(reply.roleInfo); }
 

@@ -32,6 +32,7 @@ void MainScene::loading(const std::function<void()>& done) {
     mgr::Sound().playMainMusic();
     hearings_.push_back(hear<HeadViewUnwanted>([this](const auto&) { closeHeadView(); }));
     hearings_.push_back(hear<FirstEntry>([](const auto&) { welcome(); }));
+    hearings_.push_back(hear<HeadViewWanted>([this](const auto&) { addHeadView(); }));
 
     // The page bar selects page 1 while it is built, which opens the main page.
     pageBar_ = mgr::ViewMgr().createView(view::MAIN_TOP_LAYER);
