@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "game/base/user_default.hpp"
 #include "game/base/view.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/fortune_cache.hpp"
@@ -22,6 +23,7 @@ namespace {
 
 using namespace property_index;
 using ::testing::HasSubstr;
+using ::testing::StartsWith;
 
 class Role : public Play {
 protected:
@@ -69,8 +71,11 @@ protected:
 TEST_F(Role, ThePageTellsWhoThePlayerIs) {
     enter();
     onServer().setProperty(EXP, 100);
+    winTitle(onServer(), 305006);
+    mgr::NetMgr().send(WearTitleAsk{305006, 1, WearTitleAsk::wear});
     open(view::ROLE);
     waitUntil([&] { return textOf("Text_exp") == "100/200"; });
+    waitFor("不晕船的人");
     EXPECT_EQ(textOf("Text_name"), "ann");
     EXPECT_EQ(textOf("money_2"), "500");
     look("role");
@@ -88,6 +93,15 @@ TEST_F(Role, ThePageTellsWhoThePlayerIs) {
     onServer().setProperty(TILI, 130);
     waitUntil([&] { return written("count") == "130"; });
     EXPECT_EQ(written("full"), "00:00:00");
+
+    // The longest texts that there can be.
+    cache::Player().setPlayerName("一二三四五");
+    onServer().setProperties({{LV, 126}, {EXP, 2703166}, {POWER, 98765432}, {VIPLV, 17}, {TILI, 1234}});
+    for (std::int32_t type : {1, 2, 3, 11, 12, 15}) onServer().earn(type, 1234567890);
+    waitFor("Image_18");
+    mgr::ViewMgr().closeView(view::LEVEL_UP);
+    run(4);
+    look("roleLong");
 }
 
 TEST_F(Role, SettingsHideThePageAndBringItBack) {
@@ -184,9 +198,14 @@ TEST_F(Role, SwitchesAreKeptForThePlayer) {
     for (const char* label : {"Text_2", "Text_2_0", "Text_4"}) EXPECT_EQ(textOf(label), uiText("HSUI_DESC13")) << label;
     EXPECT_EQ(textOf("Text_6"), uiText("HSUI_DESC15"));
     for (const char* button : {"Button_music", "Button_sound", "Button_lock", "Button_lock_2"}) tapOn(button);
+    run(0.2);
     look("settingsOff");
 
-    enter();
+    MyUserDefault::setAcount(user_default_keys::GAME_LOGIN_USER_ACCOUNT_KEY, "ann");
+    start();
+    waitFor("落日灯塔");
+    tapOn("start");
+    waitForScene(scene::MAIN);
     EXPECT_FALSE(mgr::Sound().isOpenMusic());
     EXPECT_FALSE(mgr::Sound().isOpenSound());
     EXPECT_FALSE(cache::Player().getShowRedbag());
@@ -278,7 +297,7 @@ TEST_F(Role, ATitleIsWornByOneCard) {
     winTitle(onServer(), 305001);
     waitUntil([&] { return cache::Player().getProperty(TITLE_RED) == 2; });
     open(view::HONORVIEW, TitlePlace{2});
-    EXPECT_EQ(stateOf("离太阳最近的人"), "wear 23:59");
+    EXPECT_THAT(stateOf("离太阳最近的人"), StartsWith("wear 2"));  // for a day
     EXPECT_EQ(stateOf("打烊前的客人"), "wear ");
     EXPECT_EQ(stateOf("破晓第一人"), "missing ");
     look("titles");

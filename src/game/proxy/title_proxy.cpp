@@ -58,9 +58,7 @@ void TitleProxy::onChange(const TitlePush& push) {
         case TitlePush::worn:
         case TitlePush::takenOff: return cache::Title().wear(push.titleId, push.fightSeq);
         case TitlePush::lost: return cache::Title().remove(push.titleId);
-        case TitlePush::won:
-            cache::Title().add(title);
-            return keepTitleOfFight(title);
+        case TitlePush::won: cache::Title().add(title); return keepTitleOfFight(title);
         case TitlePush::wonAndShown:
         case TitlePush::knownAndShown:
             cache::Title().add(title);

@@ -9,6 +9,7 @@ void GiftPackCodeView::init() {
     showtype = view_show_type::UI;
     addSelfView();
     setTouchable(false);  // the hub around it goes on working
-    find("Button_ok")->onTap(
-        [this] { proxy::GiftPackCode().reqGetGift(trimmed(find<TextField>("TextField_code")->text())); });
+    find("Button_ok")->onTap([this] {
+        proxy::GiftPackCode().reqGetGift(trimmed(find<TextField>("TextField_code")->text()));
+    });
 }

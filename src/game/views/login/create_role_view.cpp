@@ -4,8 +4,8 @@
 
 #include "game/cache/player_cache.hpp"
 #include "game/common/show_effect.hpp"
-#include "game/common/trimmed.hpp"
 #include "game/common/tips.hpp"
+#include "game/common/trimmed.hpp"
 #include "game/conf/role_conf.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/proxy/login_proxy.hpp"

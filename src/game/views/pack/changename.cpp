@@ -43,7 +43,7 @@ void Changename::renameGuild(const GuildRenaming& guild) {
 
 void Changename::ask(int title, const std::string& oldName, std::size_t longest, const char* placeholder) {
     const std::string caption = uiTexts("CAHNGE_NAME")[static_cast<std::size_t>(title)].text();
-    find<Image>("titleImage")->setPicture(text("word:", caption, "?look=gold&size=46"));
+    find<Image>("titleImage")->setPicture(text("word:", caption, "?look=gold&size=36"));
     find<Label>("oldName")->setText(oldName);
     auto* field = find<TextField>("newName");
     field->setMaxLength(longest);

@@ -1,5 +1,7 @@
 #include "game/views/role/role_level_up_view.hpp"
 
+#include <random>
+
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/navigation.hpp"
@@ -48,8 +50,8 @@ void RoleLevelUpView::init() {
     addSelfView();
     takes(&RoleLevelUpView::show);
     mgr::Sound().playRoleLevelUp();
-    find("Image_25")->run(action::forever(
-        action::sequence(action::fadeOut(0.5F), action::fadeIn(0.5F), action::delay(0.5F))));
+    find("Image_25")
+        ->run(action::forever(action::sequence(action::fadeOut(0.5F), action::fadeIn(0.5F), action::delay(0.5F))));
     show(asItIs());
     lightUp();
     playAnimation();
@@ -84,6 +86,17 @@ void RoleLevelUpView::playAnimation() {
         if (event == "1") PlayWenzi();
     });
     after(longestWait, [this] { letClose(); });
+    every(0.9, [this] { shootFirework(); });
+}
+
+void RoleLevelUpView::shootFirework() {
+    static thread_local std::minstd_rand chance{std::random_device{}()};
+    const auto between = [](float low, float high) { return std::uniform_real_distribution(low, high)(chance); };
+    Node& sky = *find("sky");
+    Armature* firework = showEffect(sky, gold);
+    firework->setPosition({between(0.08F, 0.92F) * sky.size().width, between(0.6F, 0.95F) * sky.size().height});
+    firework->setScale(between(0.5F, 1));
+    firework->onComplete([firework] { firework->remove(); });
 }
 
 // The title falls and settles.

@@ -12,6 +12,7 @@ private:
     void show(const LevelUp& change);
     void lightUp();
     void playAnimation();
+    void shootFirework();
     void PlayWenzi();
     void letClose();
     void goOn();

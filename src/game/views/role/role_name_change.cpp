@@ -5,11 +5,12 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/item_kinds.hpp"
 #include "game/common/navigation.hpp"
-#include "game/common/trimmed.hpp"
 #include "game/common/tips.hpp"
+#include "game/common/trimmed.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/conf/sys_conf.hpp"
 #include "game/proxy/pack_proxy.hpp"
+#include "platform/placement.hpp"
 
 VIEW(ROLE_NAME_CHANGE, RoleNameChange)
 
@@ -65,7 +66,7 @@ void RoleNameChange::setData() {
     if (vars().g_ios_state == 0) find<Label>("Text_cost")->setText("");
     showAmount(*find<Label>("Text_card"), cardsHeld(), cardsHeld() > 0);
     showAmount(*find<Label>("Text_price"), price(), diamondsHeld() >= price());
-    placeChildren(*widget());
+    rearrangeAround(*find("Panel_cost"));
 }
 
 void RoleNameChange::confirm() {

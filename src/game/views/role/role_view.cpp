@@ -149,8 +149,7 @@ void RoleView::updateTitle() {
 
 void RoleView::updateMoney() {
     for (const money::Type type : purses)
-        find<Label>(text("money_", static_cast<int>(type)))
-            ->setText(toText(cache::Fortune().getMoneyByType(type)));
+        find<Label>(text("money_", static_cast<int>(type)))->setText(toText(cache::Fortune().getMoneyByType(type)));
 }
 
 void RoleView::updateCounters() {

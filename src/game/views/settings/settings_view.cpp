@@ -9,6 +9,7 @@
 #include "game/proxy/gift_pack_code_proxy.hpp"
 #include "game/sdk/sdk.hpp"
 #include "platform/engine.hpp"
+#include "platform/placement.hpp"
 
 VIEW(SETTINGS, SettingsView)
 
@@ -24,7 +25,9 @@ void showSwitch(BaseView& view, std::string_view button, std::string_view label,
     auto* control = view.find<Button>(button);
     control->setPictures(on ? "theme:switch-on" : "theme:switch");
     Node* knob = control->find("knob");
-    knob->run(action::moveTo(0.1F, {on ? control->size().width - inset : inset, knob->position().y}));
+    const Point place{on ? control->size().width - inset : inset, knob->position().y};
+    if (view.onStage()) knob->run(action::moveTo(0.1F, place));
+    else knob->setPosition(place);
     view.find<Label>(label)->setText(uiText(state));
 }
 
@@ -82,7 +85,7 @@ void SettingsView::hideWhatMayNotShow() {
     find("Panel_3")->setVisible(!inReview && !vars().banshu);
     find("Panel_32")->setVisible(!inReview);
     find("Panel_3_0")->setVisible(vars().channel_id == channelWithUserCentre);
-    placeChildren(*widget());
+    rearrangeAround(*find("Panel_3_0"));
 }
 
 void SettingsView::onCloseSelfView() {
