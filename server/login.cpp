@@ -22,7 +22,7 @@ struct Account {
 
 struct Realm {
     std::int32_t roles{};  // made so far
-    std::string noticeStr{"海面平静，宜出航。"};
+    std::string noticeStr{"今夜海面平静，宜出航|酒馆刚开了一桶月光酒，先到先得#8|夜里亮着灯的地方，都欢迎你#5"};
     FIELDS(Realm, roles, noticeStr);
 };
 
@@ -57,7 +57,8 @@ void equip(Player& player) {
         {40421, 10},  {40422, 10},  {40335, 1800},  // adventure attempts
         {40431, 10},  {40432, 10},  {40336, 1800},  // arena attempts
         {40321, 5},   {40322, 5},   {40363, 5},     // purchases left
-        {40751, 1},   {40759, 1},   {40765, 0},
+        {40751, 1},   {40759, 1},   {40765, 0},     // the first day
+        {40201, 1},   {40701, 1},                   // a letter, and a day to sign
     };
     for (const auto& [id, value] : properties) player.setProperty(id, value);
     player.state<Money>() = {.moneyJb = 20000, .moneyZs = 500};

@@ -5,9 +5,13 @@
 
 class CopyProxy : public BaseProxy {
 public:
-    CopyProxy() { add<StageTimesReply>(); }
+    CopyProxy();
 
     void send_107010(const std::vector<std::int32_t>& stages) { sendAndWait(StageTimesAsk{stages}); }
+    void send_107006() { send(ChapterMarksAsk{}); }
+
+private:
+    Hearing entered_;
 };
 
 namespace proxy {
