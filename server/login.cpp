@@ -107,7 +107,7 @@ void roleLogin(Session& s, const RoleLoginAsk&) {
 }
 
 // Typed into the debug console: "money 2 500", "item 221015001 3", "property 40411 10", "level 30", "notice TEXT",
-// "title 305001", and with a 1 behind it the title screen opens.
+// "fight" (see showFight), "title 305001", and with a 1 behind it the title screen opens.
 void command(Session& s, const CommandAsk& ask) {
     std::istringstream words(ask.cmdStr);
     std::string what;
@@ -117,6 +117,7 @@ void command(Session& s, const CommandAsk& ask) {
         std::getline(words >> std::ws, s.server.world.of<Realm>().noticeStr);
         return s.server.pushToAll(NoticePush{s.server.world.of<Realm>().noticeStr});
     }
+    if (what == "fight") return showFight(s, words);
     words >> first >> second;
     const auto id = static_cast<std::int32_t>(first);
     if (what == "money") s.player().earn(id, second);

@@ -17,6 +17,10 @@ struct GuidePlace {
     int index{};
     std::function<void(Point)> callFunc;
 };
+struct GuidePlot {  // GUIDE_VIEW takes it
+    std::int32_t id{};
+    std::function<void()> endPlotCall;
+};
 
 class GuideMgr : public Feature {
 public:
@@ -35,6 +39,7 @@ public:
     void checkPlot(plot_condition, int, const std::function<void()>& then) {
         if (then) then();
     }
+    void startFightPlot(const GuidePlot& plot);  // the dialogue of a guide step, over whatever is on the screen
 };
 
 namespace mgr {

@@ -1,7 +1,8 @@
 #pragma once
-// Requests about the campaign. So far: how often stages can still be played.
+// Requests about the campaign, and battles. So far: how often stages can still be played, and replays.
 #include "game/base/proxy.hpp"
 #include "message/copy.hpp"
+#include "message/fight.hpp"
 
 class CopyProxy : public BaseProxy {
 public:
@@ -11,6 +12,8 @@ public:
     void send_107006() { send(ChapterMarksAsk{}); }
 
 private:
+    void onReplay(const FightReplay& reply);
+
     Hearing entered_;
 };
 
