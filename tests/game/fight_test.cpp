@@ -211,9 +211,10 @@ TEST_F(Fight, LeavesNothingBehind) {
 // --- on the real field ---
 
 struct Battlefield : Play {
-    void fight(const FightReport& report) {
-        cache::Fight().setData(Reply{report}, fight_vs_type::tower);
-        mgr::SceneMgr().LoadingScene(scene::FIGHT);
+    void watch() {
+        waitForScene(scene::FIGHT);
+        for (int seconds = 0; seconds < 300 && mgr::SceneMgr().checkCurScene() == scene::FIGHT; ++seconds) run(1);
+        waitForScene(scene::MAIN);
     }
     bool said(std::string_view words) const {
         return std::ranges::any_of(console, [&](const std::string& line) { return line.find(words) != line.npos; });
@@ -229,18 +230,17 @@ TEST_F(Battlefield, EverySkillComesToItsEnd) {
         BoutRecord& bout = report.bouts.emplace_back(BoutRecord{.bout = skill.id, .atk = 11, .skillId = skill.id});
         for (std::int32_t hit = 0; hit < skill.skill_num; ++hit) bout.targets.push_back({21 + hit % 6, {{401, 1}}});
     }
-    fight(report);
-    waitForScene(scene::FIGHT);
-    waitForScene(scene::MAIN);
+    cache::Fight().setData(Reply{report}, fight_vs_type::tower);
+    mgr::SceneMgr().LoadingScene(scene::FIGHT);
+    watch();
     EXPECT_FALSE(said("stuck"));
 }
 
 TEST_F(Battlefield, TheServersBattlesArePlayedFromTheLoginToTheirEnd) {
     enterGame();
     mgr::NetMgr().testCommand("fight");
-    waitForScene(scene::FIGHT);
     waitUntil([] { return mgr::Fight().getPlayer(11) != nullptr; });
-    waitForScene(scene::MAIN);
+    watch();
     EXPECT_FALSE(said("stuck"));
     EXPECT_FALSE(said("nobody stands"));
 }
@@ -273,7 +273,7 @@ TEST_F(Battlefield, TheTutorialLeadsIntoTheGame) {
         waitForScene(scene::FIGHT);
     };
     begin("ann");
-    waitForScene(scene::MAIN);
+    watch();
     EXPECT_FALSE(vars().fight_guide);
     EXPECT_FALSE(said("stuck"));
 

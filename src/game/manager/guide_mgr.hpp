@@ -6,11 +6,17 @@
 
 #include "game/base/features.hpp"
 #include "game/base/view_names.hpp"
+#include "platform/geometry.hpp"
 
 class BaseView;
 
 enum class plot_condition { chapter = 1, fight_start, fight_end, role_level };
 
+// Where on the screen a step points: the screen's own answer, for something that it places itself. Screens take it.
+struct GuidePlace {
+    int index{};
+    std::function<void(Point)> callFunc;
+};
 struct GuidePlot {  // GUIDE_VIEW takes it
     std::int32_t id{};
     std::function<void()> endPlotCall;
@@ -23,6 +29,8 @@ public:
 
     void initGuideId(int) {}
     void startGuide() {}
+    void setGuideId(int) {}                             // the step that a screen can trigger next
+    void continueGuide__(std::string_view, int = 0) {}  // the player did what a step of this list waits for
     void openFunc() {}
     bool isGuide() const { return false; }
     void completeGuide(std::string_view, bool = false) {}

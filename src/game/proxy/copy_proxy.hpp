@@ -9,9 +9,12 @@ public:
     CopyProxy();
 
     void send_107010(const std::vector<std::int32_t>& stages) { sendAndWait(StageTimesAsk{stages}); }
+    void send_107006() { send(ChapterMarksAsk{}); }
 
 private:
     void onReplay(const FightReplay& reply);
+
+    Hearing entered_;
 };
 
 namespace proxy {
