@@ -29,13 +29,14 @@ struct Reply {
 
 struct OnStage : testing::Test {
     Running client;
-    std::shared_ptr<FightScene> stage = std::make_shared<FightScene>();
+    Ref<FightScene> stage;
     std::vector<std::pair<std::string, float>> heard;  // and when
     double began{};
 
     OnStage() {
-        client.engine.replaceScene(stage);
+        mgr::SceneMgr().LoadingScene(scene::FIGHT);
         client.engine.step(0);
+        stage = dynamic_cast<FightScene*>(mgr::SceneMgr().getNowShowScene());
         restart();
     }
 
@@ -312,15 +313,9 @@ TEST_F(OnStage, NumbersGoByThemselves) {
 // --- the HUD and the end ---
 
 struct Hud : OnStage {
-    FightView* hud{};
+    FightView* hud = mgr::ViewMgr().get<FightView>(view::FIGHT);
     void open(fight_vs_type type) {
         cache::Fight().setData(Reply{}, type);
-        open();
-    }
-    void open() {
-        hud = mgr::ViewMgr().get<FightView>(view::FIGHT);
-        if (!hud) hud = dynamic_cast<FightView*>(mgr::ViewMgr().showView(view::FIGHT));
-        if (!hud->parent()) stage->addView(std::static_pointer_cast<BaseView>(hud->shared_from_this()));
         hud->initFightUI();
     }
     void tap(const char* name) {
@@ -384,11 +379,11 @@ TEST_F(Hud, SkippingIsForThoseWhoMay) {
             FightReport fightReport;
             bool isJump;
         };
-        cache::Fight().setData(Scripted{{.start = 3}, scripted}, type);
+        cache::Fight().setData(Scripted{{.start = 3, .selfArmy = {{11, card, 100}}}, scripted}, type);
         cache::Fight().canJump = threeStars;
         vars().g_ios_state = inReview ? 0 : 1;
         cache::Player().updateProperty(property_index::VIPLV, vip);
-        open();
+        hud->initFightUI();
         mgr::Fight().enterFight(*stage);
         tap("Button_1");
         EXPECT_EQ(won.given().has_value(), skips) << who;
