@@ -1,5 +1,6 @@
 #include "game/manager/net_mgr.hpp"
 
+#include "game/base/scene.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/radio_proxy.hpp"
@@ -46,6 +47,45 @@ TEST_F(Line, AFailedRetryAsksAgainAndTheLoginRoadStaysOpen) {
     tapOn("start");
     waitForScene(scene::ROLE);  // a plain login, on a server without a role: no sign of the failed retry goes ahead
     EXPECT_EQ(mgr::NetMgr().state(), net_state::connect);
+}
+
+TEST_F(Line, ASecondOrTwoWithoutAServerDoNotMatter) {
+    enterGame();
+    lose();
+    vars().debug_port = Listener(0).port();
+    tapOn(uiText("NET_MGR_DESC2"));
+    run(1.5);
+    const Listener late(vars().debug_port);
+    waitUntil([] { return mgr::NetMgr().isConnect(); }, "the connection");
+}
+
+TEST_F(Line, ALossInABattleIsToldAfterIt) {
+    enterGame();
+    const SceneMaker fight = registerScene(scene::FIGHT, [] { return std::make_shared<BaseScene>(); });
+    mgr::SceneMgr().LoadingScene(scene::FIGHT);
+    waitForScene(scene::FIGHT);
+    lose();
+    run(1);
+    EXPECT_FALSE(mgr::ViewMgr().get(view::NET_REST_TIPS));
+    mgr::SceneMgr().LoadingScene(scene::MAIN);
+    registerScene(scene::FIGHT, fight);
+    tapOn(uiText("NET_MGR_DESC2"));
+    waitUntil([] { return mgr::NetMgr().isConnect(); }, "the connection");
+}
+
+TEST_F(Line, ALossAtTheLoginLeavesItOpen) {
+    server.trouble.silent = true;
+    start();
+    type("LableAccount", "ann");
+    tapOn("start");
+    waitUntil([this] { return waitsUnderOverlay(); }, "the question");
+    lose();
+    waitFor(uiText("NET_MGR_DESC7"));
+    EXPECT_FALSE(waitsUnderOverlay() || sees(uiText("CANCEL")));
+    tapOn(uiText("NET_MGR_DESC5"));
+    server.trouble.silent = false;
+    tapOn("start");
+    waitForScene(scene::ROLE);
 }
 
 TEST_F(Line, AReplyThatNeverComesEndsTheWait) {
