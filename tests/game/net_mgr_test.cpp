@@ -131,6 +131,28 @@ TEST_F(Line, SilenceEndsTheConnectionUnlessItIsIgnored) {
     EXPECT_FALSE(mgr::NetMgr().isConnect());
 }
 
+TEST_F(Line, ANewClientLeavesNothingOfTheOldOne) {
+    const auto left = [] {
+        const auto open = std::filesystem::directory_iterator("/proc/self/fd");
+        return std::tuple(std::distance(begin(open), end(open)), engine().realTime().count(),
+                          engine().sceneTime().count());
+    };
+    const auto loginIsReady = [&] {
+        waitFor("星落原");  // from the server list
+        run(3);
+    };
+    start();
+    loginIsReady();
+    const auto before = left();
+    enterGame();
+    run(3);
+    const Ref<> scene(engine().scene());
+    app->restart();
+    loginIsReady();
+    EXPECT_FALSE(scene);
+    EXPECT_EQ(left(), before);
+}
+
 TEST_F(Line, RepliesMeetTheirOwnQuestionsHoweverTheyAreCut) {
     enterGame();
     server.trouble.piece = 1;
