@@ -6,14 +6,13 @@
 
 #include "message/card.hpp"
 #include "platform/console.hpp"
-#include "server/server.hpp"
+#include "server/names.hpp"
+#include "server/titles.hpp"
 
 namespace {
 
 enum Refusal {
     noRole = 21010001,
-    nameTaken = 21010002,
-    nameEmpty = 21010003,
     noAccount = 21010005,
     signLost = 21090005
 };
@@ -55,12 +54,6 @@ void reconnect(Session& s, const ReconnectAsk& ask) {
     s.refuse<ReconnectReply>(signLost);
 }
 
-Refusal nameFault(GameServer& server, const std::string& name) {
-    if (name.find_first_not_of(' ') == name.npos) return nameEmpty;
-    const auto sameName = [&](auto& entry) { return entry.second.role().roleName == name; };
-    return std::any_of(server.players().begin(), server.players().end(), sameName) ? nameTaken : Refusal{};
-}
-
 // What a new role starts with.
 void equip(Player& player) {
     constexpr std::pair<std::int32_t, std::int64_t> properties[] = {
@@ -85,7 +78,7 @@ void equip(Player& player) {
 void createRole(Session& s, const CreateRoleAsk& ask) {
     Player& player = s.player();
     if (player.exists()) return s.refuse<CreateRoleReply>(noRole);
-    if (const Refusal fault = nameFault(s.server, ask.roleName)) return s.refuse<CreateRoleReply>(fault);
+    if (const int fault = nameFault(s.server, ask.roleName)) return s.refuse<CreateRoleReply>(fault);
     const Id64 id(1, 10000 + ++s.server.world.of<Realm>().roles);
     player.role() = {.roleId = id,
                      .roleIdStr = id.key(),
@@ -117,7 +110,8 @@ void roleLogin(Session& s, const RoleLoginAsk&) {
                            .notices = {s.server.world.of<Realm>().noticeStr}});
 }
 
-// Typed into the debug console: "money 2 500", "item 221015001 3", "property 40411 10", "level 30", "notice TEXT".
+// Typed into the debug console: "money 2 500", "item 221015001 3", "property 40411 10", "level 30", "notice TEXT",
+// "title 305001", and with a 1 behind it the title screen opens.
 void command(Session& s, const CommandAsk& ask) {
     std::istringstream words(ask.cmdStr);
     std::string what;
@@ -132,7 +126,8 @@ void command(Session& s, const CommandAsk& ask) {
     if (what == "money") s.player().earn(id, second);
     else if (what == "item") s.player().give(id, second);
     else if (what == "property") s.player().setProperty(id, second);
-    else if (what == "level") s.player().setProperty(304, first);
+    else if (what == "level") s.player().reachLevel(first);
+    else if (what == "title") winTitle(s.player(), id, second ? TitlePush::wonAndShown : TitlePush::won);
     else print("no such command: ", ask.cmdStr);
 }
 
@@ -143,7 +138,7 @@ const Handlers login{
     on<RoleLoginAsk>(roleLogin),
     on<CommandAsk>(command),
     on<CheckNameAsk>([](Session& s, const CheckNameAsk& ask) {
-        if (const Refusal fault = nameFault(s.server, ask.roleName)) s.refuse<CheckNameReply>(fault);
+        if (const int fault = nameFault(s.server, ask.roleName)) s.refuse<CheckNameReply>(fault);
     }),
     on<HeartbeatAsk>([](Session& s, const HeartbeatAsk&) { s.reply(HeartbeatReply{GameServer::now()}); }),
     on<NoticeAsk>([](Session& s, const NoticeAsk&) { s.reply(NoticeReply{s.server.world.of<Realm>().noticeStr}); }),

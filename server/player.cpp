@@ -80,17 +80,24 @@ std::int64_t Player::property(std::int32_t id) {
     return found == all.end() ? 0 : found->second;
 }
 
-void Player::setProperty(std::int32_t id, std::int64_t value) {
-    state<Properties>().byId[id] = value;
-    switch (id) {
-        case 101: role().roleExp = value; break;
-        case 304: role().roleLevel = static_cast<std::int32_t>(value); break;
-        case 305: role().power = value; break;
-        case 40202: role().vipIcon = static_cast<std::int32_t>(value); break;
-        case 40301: role().vip = static_cast<std::int32_t>(value); break;
-        default: break;
+void Player::setProperties(const std::vector<Property>& values) {
+    for (const auto& [id, value] : values) {
+        state<Properties>().byId[id] = value;
+        switch (id) {
+            case 101: role().roleExp = value; break;
+            case 304: role().roleLevel = static_cast<std::int32_t>(value); break;
+            case 305: role().power = value; break;
+            case 40202: role().vipIcon = static_cast<std::int32_t>(value); break;
+            case 40301: role().vip = static_cast<std::int32_t>(value); break;
+            default: break;
+        }
     }
-    push(PropertyPush{{{id, value}}});
+    push(PropertyPush{values});
+}
+
+void Player::reachLevel(std::int64_t level) {
+    constexpr std::int32_t stamina = 40411, adventures = 40421;
+    setProperties({{304, level}, {stamina, property(stamina) + 20}, {adventures, property(adventures) + 2}});
 }
 
 void Player::regenerate(std::int64_t now) {

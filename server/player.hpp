@@ -34,7 +34,9 @@ public:
     bool pay(std::int32_t type, std::int64_t amount);  // false, and nothing happens: too little
 
     std::int64_t property(std::int32_t id);
-    void setProperty(std::int32_t id, std::int64_t value);
+    void setProperty(std::int32_t id, std::int64_t value) { setProperties({{id, value}}); }
+    void setProperties(const std::vector<Property>& values);  // told at once
+    void reachLevel(std::int64_t level);                      // with what a new level brings
     void regenerate(std::int64_t now);  // stamina, adventure and arena attempts, silently, as the client does
 
     std::int64_t held(std::int32_t mId);

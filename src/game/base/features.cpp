@@ -80,7 +80,8 @@ constexpr std::string_view caches[] = {
     "Player",  "Pack",      "Material",  "Fortune",  "Shop",        "Lucky",      "LuckyLottery", "Copy",    "Fight",
     "Mail",    "Equipment", "Adventure", "Taskinfo", "Zhaocai",     "Guild",      "Chat",         "Friend",  "Horn",
     "Contest", "Redbag",    "Dig",       "Active",   "Camp",        "Rune",       "DayFuben",     "Cross",   "Science",
-    "Boss",    "BigWorld",  "Arcane",    "QiangDuo", "stoneSystem", "CardFriend", "FubenCache",   "XiangFu", "WuQi"};
+    "Boss",    "BigWorld",  "Arcane",    "QiangDuo", "stoneSystem", "CardFriend", "FubenCache",   "XiangFu", "WuQi",
+    "Title"};
 constexpr std::string_view accessors[] = {
     "Role",         "Item",          "Card",           "Effect",         "Skill",
     "CardGift",     "Open",          "CardIntimacy",   "CardExp",        "Copy",

@@ -7,5 +7,8 @@ struct PageBarWish {  // to the page bar
 struct PageWanted {  // to the page bar: select this page, and open it unless the scene loads without one
     int page{};  // 0: none is selected any more
 };
+struct RedBagWish {  // to the horn ticker: whether its floating red bag may show
+    bool allowed{};
+};
 struct MainSceneEntered {};
 struct FirstEntry {};  // into the main scene after a login: the login proxy tells it

@@ -67,33 +67,20 @@ void backToMain(std::function<void(BaseScene& main)> then) {
                                                .loadMainView = false});
 }
 
-void showLevelTask() {
-    const std::int32_t level = cache::Player().getLevel();
-    if (level == conf::Sys().getGate("levelview").integer(-1))
-        mgr::ViewMgr().showView(view::LEVEL_TASK, LevelReached{level});
-}
-
-void openNewFunctions(bool newLevel) {
-    if (newLevel) mgr::Guide().openFunc();
-}
-
 void afterStage(BaseScene& main, const FightEnd& end) {
     main.changePageView(campaignPage);
     if (BaseView* campaign = mgr::ViewMgr().get(view::COPY)) campaign->setData(end);
     showTitleOfFight();
     // A plot may come first: until it has ended, the new level must not be forgotten.
     const bool newLevel = std::exchange(cache::Fight().fightLevelUp, 0) > 0;
-    mgr::Guide().checkPlot(plot_condition::role_level, cache::Player().getLevel(), [newLevel] {
-        openNewFunctions(newLevel);
-        if (!mgr::ViewMgr().get(view::OPEN_FUNC) && !mgr::ViewMgr().get(view::GUIDE_VIEW)) G_FindEl();
-    });
+    welcomeLevel(newLevel);
     if (end.levelTask) showLevelTask();
 }
 
 void afterArena(BaseScene& main, const FightEnd& end) {
     main.changePageView(trialsPage);
     if (BaseView* arena = main.changeView(0, &view::ATHLETICS)) arena->setData(end);
-    openNewFunctions(std::exchange(cache::Fight().fightLevelUp, 0) > 0);
+    if (std::exchange(cache::Fight().fightLevelUp, 0) > 0) mgr::Guide().openFunc();
     showTitleOfFight();
 }
 
@@ -155,4 +142,17 @@ void G_DelayRoleUp() {
     if (fight.fightLevelUp > 0 && !mgr::ViewMgr().get(view::LEVEL_UP))
         mgr::ViewMgr().showView(view::LEVEL_UP, fight.fightLevelParams);
     fight.fightLevelUp = fight.fightState = 0;
+}
+
+void welcomeLevel(bool isNew) {
+    mgr::Guide().checkPlot(plot_condition::role_level, cache::Player().getLevel(), [isNew] {
+        if (isNew) mgr::Guide().openFunc();
+        if (!mgr::ViewMgr().get(view::OPEN_FUNC) && !mgr::ViewMgr().get(view::GUIDE_VIEW)) G_FindEl();
+    });
+}
+
+void showLevelTask() {
+    const std::int32_t level = cache::Player().getLevel();
+    if (level == conf::Sys().getGate("levelview").integer(-1))
+        mgr::ViewMgr().showView(view::LEVEL_TASK, LevelReached{level});
 }

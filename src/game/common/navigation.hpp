@@ -55,3 +55,7 @@ void G_DelayRoleUp();               // the level-up that came during a sweep
 struct LevelReached {               // LEVEL_TASK takes it
     std::int32_t level{};
 };
+
+// Of the player's level: its plot, the functions that open with a new one, then a boss that waits.
+void welcomeLevel(bool isNew = true);
+void showLevelTask();  // at the level that has one

@@ -18,6 +18,7 @@ public:
 
     void initGuideId(int) {}
     void startGuide() {}
+    void setGuideId(int) {}  // the step that a screen can trigger next
     void openFunc() {}
     bool isGuide() const { return false; }
     void completeGuide(std::string_view, bool = false) {}

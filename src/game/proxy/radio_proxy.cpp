@@ -1,11 +1,13 @@
 #include "game/proxy/radio_proxy.hpp"
 
+#include "game/cache/fight_cache.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/debug.hpp"
 #include "game/common/player_events.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
+#include "game/manager/view_mgr.hpp"
 
 FEATURE(proxy, Radio, RadioProxy)
 
@@ -32,6 +34,13 @@ void readAfter(LevelUp& change) {
     change.newadv = player.getProperty(property_index::ADVENT_COUNT);
     change.newarean = player.getProperty(property_index::ATHLETICS_COUT);
     change.newvip = player.getVip();
+}
+
+// After a battle its last screen shows it.
+void showLevelUp(const LevelUp& change) {
+    constexpr int topmost = 1000;
+    if (cache::Fight().fightState == 0 && !mgr::ViewMgr().get(view::LEVEL_UP))
+        mgr::ViewMgr().showView(view::LEVEL_UP, change, {.layer = topmost});
 }
 
 }  // namespace
@@ -64,6 +73,7 @@ void RadioProxy::onProperties(const PropertyPush& push) {
     if (!newLevel) return;
     levelup_ = true;
     announce(change);
+    showLevelUp(change);
 }
 
 void RadioProxy::onMoney(const MoneyPush& push) {
