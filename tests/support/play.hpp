@@ -113,7 +113,7 @@ protected:
     }
 
     TestFolder folder;
-    Size screen{640, std::getenv("TALL") ? 1136.0F : 960.0F};
+    Size screenSize{640, std::getenv("TALL") ? 1136.0F : 960.0F};
     std::deque<std::string> console;  // the last lines
     int errors{};                     // handlers that failed
     ConsoleTap tap{[this](std::string_view line) { hear(line); }};
@@ -133,7 +133,7 @@ private:
         writeFileSafely(folder / "settings.json", writeJson(settings));
         app.reset();
         engine_.reset();
-        engine_.emplace(EngineOptions{.screen = screen, .writable = folder.path()});
+        engine_.emplace(EngineOptions{.screen = screenSize, .writable = folder.path()});
         app.emplace();
     }
     void hear(std::string_view line) {

@@ -82,6 +82,7 @@ void afterArena(BaseScene& main, const FightEnd& end) {
     if (BaseView* arena = main.changeView(0, &view::ATHLETICS)) arena->setData(end);
     if (std::exchange(cache::Fight().fightLevelUp, 0) > 0) mgr::Guide().openFunc();
     showTitleOfFight();
+    if (end.levelTask) showLevelTask();
 }
 
 }  // namespace
