@@ -69,8 +69,7 @@ void equip(Player& player) {
     for (std::int32_t card : {231005003, 231003001, 231003002}) {
         player.give(card, 1);
         PackItem& held = player.state<Pack>().items.back();
-        ++slot;
-        held.propertys = {{304, 1}, {308, slot}, {309, slot}};
+        held.propertys[308] = held.propertys[309] = ++slot;
     }
     for (std::int32_t prop : {221011001, 221015001}) player.give(prop, 5);
 }
@@ -91,6 +90,28 @@ void createRole(Session& s, const CreateRoleAsk& ask) {
     const std::int64_t now = player.state<Account>().createTime = GameServer::now();
     player.setProperty(40788, now);
     s.reply(CreateRoleReply{newSign(player), id.key(), now});
+}
+
+// Free once, then for a card or for diamonds.
+bool payForName(Player& player, std::int32_t cardSlot) {
+    constexpr std::int32_t free = 40759, times = 40760, renamingCard = 221015011, diamonds = 2;
+    constexpr std::int64_t prices[] = {100, 200, 300, 500};
+    const std::int64_t done = player.property(times);
+    PackItem* card = player.item(cardSlot);
+    if (player.property(free) == 1) player.setProperty(free, 0);
+    else if (card && card->mId == renamingCard) player.takeFrom(*card, 1);
+    else if (!player.pay(diamonds, prices[std::min<std::int64_t>(done, std::ssize(prices) - 1)])) return false;
+    player.setProperty(times, done + 1);
+    return true;
+}
+
+void rename(Session& s, const RenameAsk& ask) {
+    constexpr int tooFewDiamonds = 20010005, noGuild = 20010203;
+    if (ask.reqType != RenameAsk::player) return s.refuse<RenameReply>(noGuild);
+    if (const Refusal fault = nameFault(s.server, ask.name)) return s.refuse<RenameReply>(fault);
+    if (!payForName(s.player(), ask.index)) return s.refuse<RenameReply>(tooFewDiamonds);
+    s.player().role().roleName = ask.name;
+    s.reply(RenameReply{ask.reqType, ask.name});
 }
 
 RoleInfo roleOf(Player& player) {
@@ -137,6 +158,7 @@ const Handlers login{
     on<CreateRoleAsk>(createRole),
     on<RoleLoginAsk>(roleLogin),
     on<CommandAsk>(command),
+    on<RenameAsk>(rename),
     on<CheckNameAsk>([](Session& s, const CheckNameAsk& ask) {
         if (const int fault = nameFault(s.server, ask.roleName)) s.refuse<CheckNameReply>(fault);
     }),

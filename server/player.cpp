@@ -129,11 +129,22 @@ PackItem* Player::item(std::int32_t index) {
 PackItem& Player::freeSlot(std::int32_t mId, ItemBand band) {
     std::int32_t index = static_cast<std::int32_t>(band) + 1;
     while (item(index)) ++index;
-    PackItem& slot = state<Pack>().items.emplace_back(PackItem{.index = index, .mId = mId});
+    PackItem& slot = state<Pack>().items.emplace_back(
+        PackItem{.index = index, .mId = mId, .propertys = untrained(*server_.items.find(mId))});
     state<Arrivals>().bySlot[index] = GameServer::now();
     secondsToWait(slot);
     if (const std::int64_t made = uses(mId)) slot.propertys[usesMade] = made;
     return slot;
+}
+
+PropertyMap Player::untrained(const ItemRule& item) const {
+    constexpr std::int32_t equipment = 1, card = 3, level = 304, power = 305, fighterPower = 114;
+    if (item.type != equipment && item.type != card) return {};
+    const FighterRule* fighter = item.srcs.empty() ? nullptr : server_.fighters.find(item.srcs.front());
+    PropertyMap values = fighter ? fighter->att : item.att;
+    values[power] = fighter ? valueIn(fighter->att, fighterPower) : item.power;
+    if (item.type == card) values[level] = 1;
+    return values;
 }
 
 std::int64_t Player::secondsToWait(PackItem& item) {

@@ -22,10 +22,10 @@ enum : std::int32_t {
 namespace item_property {
 enum : std::int32_t {
     STRENGTHEN = 303,
-    STAGE = 307,       // of a card, from 0
-    TEAM_SLOT = 308,   // of a card, 1 to 6; 0: not in the line-up
-    GRID_CELL = 309,   // where it stands in battle
-    EVOLUTION = 310,   // steps within the stage
+    STAGE = 307,      // of a card, from 0
+    TEAM_SLOT = 308,  // of a card, 1 to 6; 0: not in the line-up
+    GRID_CELL = 309,  // where it stands in battle
+    EVOLUTION = 310,  // steps within the stage
     REFINE = 311,
     USED = 312,        // uses of a prop whose uses are limited
     HELD = 40108,      // seconds since it came

@@ -20,6 +20,7 @@ void MainScene::loading(const std::function<void()>& done) {
         addView(std::static_pointer_cast<BaseView>(ticker->shared_from_this()), layers + 1);
     mgr::Sound().playMainMusic();
     hearings_.push_back(hear<HeadViewUnwanted>([this](const auto&) { closeHeadView(); }));
+    hearings_.push_back(hear<HeadViewWanted>([this](const auto&) { addHeadView(); }));
 
     // The page bar selects page 1 while it is built, which opens the main page.
     pageBar_ = mgr::ViewMgr().createView(view::MAIN_TOP_LAYER);
