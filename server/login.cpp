@@ -11,11 +11,7 @@
 
 namespace {
 
-enum Refusal {
-    noRole = 21010001,
-    noAccount = 21010005,
-    signLost = 21090005
-};
+enum Refusal { noRole = 21010001, noAccount = 21010005, signLost = 21090005 };
 
 struct Account {
     Secret loginSign;

@@ -68,9 +68,9 @@ struct Settings {
 
     FIELDS(Settings, platform, channel_id, flag, time, phone, server_bt, channel_bt, account_bt, platform_id_bt,
            server_list_url_bt, server_list_url, server_list_url_name, version_status_url, update_url, news_url,
-           platform_id, update_platform, update_public_key, account_record_salt, g_recharge, banshu, g_debug_view, g_msg_pint, g_open_news, on_msg_version,
-           g_msg_version, is_keep_guide, fight_newer_state, g_win_update, debug_unzip, g_language, debug_code,
-           skip_code);
+           platform_id, update_platform, update_public_key, account_record_salt, g_recharge, banshu, g_debug_view,
+           g_msg_pint, g_open_news, on_msg_version, g_msg_version, is_keep_guide, fight_newer_state, g_win_update,
+           debug_unzip, g_language, debug_code, skip_code);
 };
 
 // From settings.json: what was shipped, with what the device and updates say over it.

@@ -5,7 +5,7 @@ struct PageBarWish {  // to the page bar
     bool shown{true}, buttons{true}, chatButton{};
 };
 struct PageWanted {  // to the page bar: select this page, and open it unless the scene loads without one
-    int page{};  // 0: none is selected any more
+    int page{};      // 0: none is selected any more
 };
 struct RedBagWish {  // to the horn ticker: whether its floating red bag may show
     bool allowed{};
