@@ -22,7 +22,7 @@ struct Account {
 
 struct Realm {
     std::int32_t roles{};  // made so far
-    std::string noticeStr{"海面平静，宜出航。"};
+    std::string noticeStr{"今夜海面平静，宜出航|酒馆刚开了一桶月光酒，先到先得#8|夜里亮着灯的地方，都欢迎你#5"};
     FIELDS(Realm, roles, noticeStr);
 };
 
@@ -57,7 +57,8 @@ void equip(Player& player) {
         {40421, 10},  {40422, 10},  {40335, 1800},  // adventure attempts
         {40431, 10},  {40432, 10},  {40336, 1800},  // arena attempts
         {40321, 5},   {40322, 5},   {40324, 5},     // purchases left
-        {40751, 1},   {40759, 1},   {40765, 0},
+        {40751, 1},   {40759, 1},   {40765, 0},     // the first day
+        {40201, 1},   {40701, 1},                   // a letter, and a day to sign
     };
     for (const auto& [id, value] : properties) player.setProperty(id, value);
     player.state<Money>() = {.moneyJb = 20000, .moneyZs = 500};
@@ -88,28 +89,6 @@ void createRole(Session& s, const CreateRoleAsk& ask) {
     s.reply(CreateRoleReply{newSign(player), id.key(), now});
 }
 
-// Free once, then for a card or for diamonds.
-bool payForName(Player& player, std::int32_t cardSlot) {
-    constexpr std::int32_t free = 40759, times = 40760, renamingCard = 221015011, diamonds = 2;
-    constexpr std::int64_t prices[] = {100, 200, 300, 500};
-    const std::int64_t done = player.property(times);
-    PackItem* card = player.item(cardSlot);
-    if (player.property(free) == 1) player.setProperty(free, 0);
-    else if (card && card->mId == renamingCard) player.takeFrom(*card, 1);
-    else if (!player.pay(diamonds, prices[std::min<std::int64_t>(done, std::ssize(prices) - 1)])) return false;
-    player.setProperty(times, done + 1);
-    return true;
-}
-
-void rename(Session& s, const RenameAsk& ask) {
-    constexpr int tooFewDiamonds = 20010005, noGuild = 20010203;
-    if (ask.reqType != RenameAsk::player) return s.refuse<RenameReply>(noGuild);
-    if (const Refusal fault = nameFault(s.server, ask.name)) return s.refuse<RenameReply>(fault);
-    if (!payForName(s.player(), ask.index)) return s.refuse<RenameReply>(tooFewDiamonds);
-    s.player().role().roleName = ask.name;
-    s.reply(RenameReply{ask.reqType, ask.name});
-}
-
 RoleInfo roleOf(Player& player) {
     player.state<Properties>().byId[40203] = GameServer::now();
     RoleInfo role = player.role();
@@ -128,7 +107,7 @@ void roleLogin(Session& s, const RoleLoginAsk&) {
 }
 
 // Typed into the debug console: "money 2 500", "item 221015001 3", "property 40411 10", "level 30", "notice TEXT",
-// "title 305001", and with a 1 behind it the title screen opens.
+// "fight" (see showFight), "title 305001", and with a 1 behind it the title screen opens.
 void command(Session& s, const CommandAsk& ask) {
     std::istringstream words(ask.cmdStr);
     std::string what;
@@ -138,6 +117,7 @@ void command(Session& s, const CommandAsk& ask) {
         std::getline(words >> std::ws, s.server.world.of<Realm>().noticeStr);
         return s.server.pushToAll(NoticePush{s.server.world.of<Realm>().noticeStr});
     }
+    if (what == "fight") return showFight(s, words);
     words >> first >> second;
     const auto id = static_cast<std::int32_t>(first);
     if (what == "money") s.player().earn(id, second);
@@ -154,7 +134,6 @@ const Handlers login{
     on<CreateRoleAsk>(createRole),
     on<RoleLoginAsk>(roleLogin),
     on<CommandAsk>(command),
-    on<RenameAsk>(rename),
     on<CheckNameAsk>([](Session& s, const CheckNameAsk& ask) {
         if (const int fault = nameFault(s.server, ask.roleName)) s.refuse<CheckNameReply>(fault);
     }),

@@ -14,6 +14,7 @@
 #include "message/codec.hpp"
 #include "message/tables.hpp"
 #include "platform/net.hpp"
+#include "server/fight.hpp"
 #include "server/player.hpp"
 #include "server/web.hpp"
 
@@ -129,6 +130,7 @@ public:
     Web web;
     const Table<ItemRule> items{"item"};
     const Table<FighterRule> fighters{"card"};
+    const FightRules fights;
 
 private:
     void load();

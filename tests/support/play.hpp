@@ -113,6 +113,7 @@ protected:
     }
 
     TestFolder folder;
+    Size screenSize{Engine::design};
     std::deque<std::string> console;  // the last lines
     int errors{};                     // handlers that failed
     ConsoleTap tap{[this](std::string_view line) { hear(line); }};
@@ -132,7 +133,7 @@ private:
         writeFileSafely(folder / "settings.json", writeJson(settings));
         app.reset();
         engine_.reset();
-        engine_.emplace(EngineOptions{.writable = folder.path()});
+        engine_.emplace(EngineOptions{.screen = screenSize, .writable = folder.path()});
         app.emplace();
     }
     void hear(std::string_view line) {

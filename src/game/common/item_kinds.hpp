@@ -27,10 +27,11 @@ enum : std::int32_t {
     GRID_CELL = 309,  // where it stands in battle
     EVOLUTION = 310,  // steps within the stage
     REFINE = 311,
-    USED = 312,        // uses of a prop whose uses are limited
-    HELD = 40108,      // seconds since it came
-    LEFT = 40109,      // seconds until it can be used
-    LEFT_TOO = 40110,  // another countdown
+    HELPER_SLOT = 317,  // of a card that helps the line-up
+    USED = 312,         // uses of a prop whose uses are limited
+    HELD = 40108,       // seconds since it came
+    LEFT = 40109,       // seconds until it can be used
+    LEFT_TOO = 40110,   // another countdown
 
     // Of a card: how far all that it wears has come, in five respects.
     FIRST_MASTER = 320,

@@ -7,6 +7,12 @@ struct PageBarWish {  // to the page bar
 struct PageWanted {  // to the page bar: select this page, and open it unless the scene loads without one
     int page{};      // 0: none is selected any more
 };
+struct PageShown {  // to the page bar: a screen of this page has opened by itself
+    int page{};
+};
+struct PageChosen {  // by the page bar: the player turns to this page. It may turn out to be closed
+    int page{};
+};
 struct RedBagWish {  // to the horn ticker: whether its floating red bag may show
     bool allowed{};
 };

@@ -30,13 +30,6 @@ void takeStep(BaseView* view, std::optional<int> page) {
     if (view && page) view->setData(NextStep{*page});
 }
 
-// Also where there is nothing yet: a word to the player, who has tapped on something.
-bool isOpen(const ViewName& name) {
-    if (mgr::ViewMgr().isBuilt(name)) return true;
-    G_TipsOfstr(uiText("FUNCTION_NOT_OPEN"));
-    return false;
-}
-
 // From the main page to the target.
 void goOn(BaseScene& main, const ViewName& target, std::optional<int> page) {
     ViewMgr& views = mgr::ViewMgr();
@@ -47,7 +40,7 @@ void goOn(BaseScene& main, const ViewName& target, std::optional<int> page) {
         if (target == view::COPY || target == view::FUNBENVIEW) takeStep(views.get(target), page);
         return;
     }
-    if (!isOpen(target)) return;
+    if (!isOpenYet(target)) return;
     if (target == view::GUILD_VIEW) announce(GuildWanted{page.value_or(0)});
     else if (target == view::ACTIVITY) announce(ActivityWanted{page.value_or(0) > 0 ? *page : firstActivity});
     else if (target == view::RECHARGEVIEW) G_GoReCharge();
@@ -87,6 +80,12 @@ void afterArena(BaseScene& main, const FightEnd& end) {
 
 }  // namespace
 
+bool isOpenYet(const ViewName& name) {
+    if (mgr::ViewMgr().isBuilt(name)) return true;
+    G_TipsOfstr(uiText("FUNCTION_NOT_OPEN"));
+    return false;
+}
+
 ViewWay ViewWay::from(const Value& cell) {
     ViewWay way{cell[0].text()};
     if (cell[1]) way.page = static_cast<int>(cell[1].integer());
@@ -108,7 +107,7 @@ void G_GoReCharge() {
     mgr::ViewMgr().closeOpen({view::CONTEST_WIN_SET, view::MYSTERIUOUSSHOP, view::CONTEST_WIN_SET_SECOND});
     G_mainView();
     mgr::ViewMgr().closeOpen({view::BUY_FUNCK_VIEW});
-    if (isOpen(view::RECHARGEVIEW)) mgr::ViewMgr().showView(view::RECHARGEVIEW);
+    if (isOpenYet(view::RECHARGEVIEW)) mgr::ViewMgr().showView(view::RECHARGEVIEW);
 }
 
 void G_MainGuild() {
