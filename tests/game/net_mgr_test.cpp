@@ -156,15 +156,15 @@ TEST_F(Line, ANewClientLeavesNothingOfTheOldOne) {
 TEST_F(Line, RepliesMeetTheirOwnQuestionsHoweverTheyAreCut) {
     enterGame();
     server.trouble.piece = 1;
-    std::vector<int> order;
+    const std::vector<int> counters{property_index::TILI, property_index::ADVENT_COUNT, property_index::ATHLETICS_COUT};
+    std::vector<int> order, questions;
     const Hearing levels = ::hear<BuyCountReply>([&](const BuyCountReply& reply) { order.push_back(reply.stype); });
-    for (int stype : {7, 8, 9}) mgr::NetMgr().send(BuyCountAsk{stype, 1});
-    std::vector<int> questions;
+    for (int stype : counters) mgr::NetMgr().send(BuyCountAsk{stype, 1});
     mgr::NetMgr().add<BuyCountReply, BuyCountAsk>(
         [&](const BuyCountReply&, const BuyCountAsk& asked) { questions.push_back(asked.stype); }, {});
     waitUntil([&] { return questions.size() == 3; }, "three replies");
-    EXPECT_EQ(questions, (std::vector{7, 8, 9}));
-    EXPECT_EQ(order.size(), 3U);
+    EXPECT_EQ(questions, counters);
+    EXPECT_EQ(order, counters);
 }
 
 }  // namespace
