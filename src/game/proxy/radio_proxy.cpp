@@ -6,6 +6,8 @@
 #include "game/common/player_events.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/manager/view_mgr.hpp"
 
 FEATURE(proxy, Radio, RadioProxy)
 
@@ -43,7 +45,7 @@ RadioProxy::RadioProxy() {
     add<ChestPush>();
     add<AwakeningPush>();
     add(&RadioProxy::onBought, &RadioProxy::onBuyingRefused);
-    add<BuyStaminaReply>();
+    add(&RadioProxy::onPurchasesLeft);
     add(&RadioProxy::onRole);
     add<MaterialReply>();
 }
@@ -95,4 +97,19 @@ void RadioProxy::onBought(const BuyCountReply& reply) {
 void RadioProxy::onBuyingRefused(int status) {
     if (status == tooFewDiamonds) G_TipsForNoEnough(money::diamonds);
     else G_TipsError(status);
+}
+
+// Both numbers count what the purchases restore, not the purchases.
+void RadioProxy::onPurchasesLeft(const BuyStaminaReply& reply, const BuyStaminaAsk& asked) {
+    PlayerCache& player = cache::Player();
+    if (asked.stype == property_index::TILI) {
+        const std::int32_t points = std::max(1, conf::Item().getExp(PRO_USE_TL.front()));
+        player.updateProperty(property_index::TILI_BUY, reply.count / points);
+        player.buyCount = reply.buyCount / points;
+        mgr::ViewMgr().showView(view::ROLE_BUY_TILI, Attempts::stamina);
+    } else if (asked.stype == property_index::ADVENT_COUNT) {
+        const std::int32_t attempts = std::max(1, conf::Item().getExp(PRO_USE_TM.front()));
+        player.updateProperty(property_index::VIP_BUY_ADVENT, reply.count / attempts);
+        player.advbuyCount = reply.buyCount / attempts;
+    }
 }

@@ -24,6 +24,7 @@ private:
     void onRole(const RoleInfoReply& reply);
     void onBought(const BuyCountReply& reply);
     void onBuyingRefused(int status);
+    void onPurchasesLeft(const BuyStaminaReply& reply, const BuyStaminaAsk& asked);
 
     bool levelup_{};
 };
