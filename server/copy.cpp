@@ -12,6 +12,7 @@ const Handlers campaign{
         for (const std::int32_t stage : ask.fbIds) reply.fbSureCount[stage] = timesADay;
         s.reply(reply);
     }),
+    on<ChapterMarksAsk>([](Session& s, const ChapterMarksAsk&) { s.reply(ChapterMarksReply{}); }),
 };
 
 }  // namespace

@@ -6,17 +6,12 @@
 
 #include "message/card.hpp"
 #include "platform/console.hpp"
-#include "server/server.hpp"
+#include "server/names.hpp"
+#include "server/titles.hpp"
 
 namespace {
 
-enum Refusal {
-    noRole = 21010001,
-    nameTaken = 21010002,
-    nameEmpty = 21010003,
-    noAccount = 21010005,
-    signLost = 21090005
-};
+enum Refusal { noRole = 21010001, noAccount = 21010005, signLost = 21090005 };
 
 struct Account {
     Secret loginSign;
@@ -27,7 +22,7 @@ struct Account {
 
 struct Realm {
     std::int32_t roles{};  // made so far
-    std::string noticeStr{"海面平静，宜出航。"};
+    std::string noticeStr{"今夜海面平静，宜出航|酒馆刚开了一桶月光酒，先到先得#8|夜里亮着灯的地方，都欢迎你#5"};
     FIELDS(Realm, roles, noticeStr);
 };
 
@@ -55,12 +50,6 @@ void reconnect(Session& s, const ReconnectAsk& ask) {
     s.refuse<ReconnectReply>(signLost);
 }
 
-Refusal nameFault(GameServer& server, const std::string& name) {
-    if (name.find_first_not_of(' ') == name.npos) return nameEmpty;
-    const auto sameName = [&](auto& entry) { return entry.second.role().roleName == name; };
-    return std::any_of(server.players().begin(), server.players().end(), sameName) ? nameTaken : Refusal{};
-}
-
 // What a new role starts with.
 void equip(Player& player) {
     constexpr std::pair<std::int32_t, std::int64_t> properties[] = {
@@ -68,7 +57,8 @@ void equip(Player& player) {
         {40421, 10},  {40422, 10},  {40335, 1800},  // adventure attempts
         {40431, 10},  {40432, 10},  {40336, 1800},  // arena attempts
         {40321, 5},   {40322, 5},   {40363, 5},     // purchases left
-        {40751, 1},   {40759, 1},   {40765, 0},
+        {40751, 1},   {40759, 1},   {40765, 0},     // the first day
+        {40201, 1},   {40701, 1},                   // a letter, and a day to sign
     };
     for (const auto& [id, value] : properties) player.setProperty(id, value);
     player.state<Money>() = {.moneyJb = 20000, .moneyZs = 500};
@@ -76,8 +66,7 @@ void equip(Player& player) {
     for (std::int32_t card : {231005003, 231003001, 231003002}) {
         player.give(card, 1);
         PackItem& held = player.state<Pack>().items.back();
-        ++slot;
-        held.propertys = {{304, 1}, {308, slot}, {309, slot}};
+        held.propertys[308] = held.propertys[309] = ++slot;
     }
     for (std::int32_t prop : {221011001, 221015001}) player.give(prop, 5);
 }
@@ -85,7 +74,7 @@ void equip(Player& player) {
 void createRole(Session& s, const CreateRoleAsk& ask) {
     Player& player = s.player();
     if (player.exists()) return s.refuse<CreateRoleReply>(noRole);
-    if (const Refusal fault = nameFault(s.server, ask.roleName)) return s.refuse<CreateRoleReply>(fault);
+    if (const int fault = nameFault(s.server, ask.roleName)) return s.refuse<CreateRoleReply>(fault);
     const Id64 id(1, 10000 + ++s.server.world.of<Realm>().roles);
     player.role() = {.roleId = id,
                      .roleIdStr = id.key(),
@@ -117,7 +106,8 @@ void roleLogin(Session& s, const RoleLoginAsk&) {
                            .notices = {s.server.world.of<Realm>().noticeStr}});
 }
 
-// Typed into the debug console: "money 2 500", "item 221015001 3", "property 40411 10", "level 30", "notice TEXT".
+// Typed into the debug console: "money 2 500", "item 221015001 3", "property 40411 10", "level 30", "notice TEXT",
+// "fight" (see showFight), "title 305001", and with a 1 behind it the title screen opens.
 void command(Session& s, const CommandAsk& ask) {
     std::istringstream words(ask.cmdStr);
     std::string what;
@@ -127,12 +117,14 @@ void command(Session& s, const CommandAsk& ask) {
         std::getline(words >> std::ws, s.server.world.of<Realm>().noticeStr);
         return s.server.pushToAll(NoticePush{s.server.world.of<Realm>().noticeStr});
     }
+    if (what == "fight") return showFight(s, words);
     words >> first >> second;
     const auto id = static_cast<std::int32_t>(first);
     if (what == "money") s.player().earn(id, second);
     else if (what == "item") s.player().give(id, second);
     else if (what == "property") s.player().setProperty(id, second);
-    else if (what == "level") s.player().setProperty(304, first);
+    else if (what == "level") s.player().reachLevel(first);
+    else if (what == "title") winTitle(s.player(), id, second ? TitlePush::wonAndShown : TitlePush::won);
     else print("no such command: ", ask.cmdStr);
 }
 
@@ -143,7 +135,7 @@ const Handlers login{
     on<RoleLoginAsk>(roleLogin),
     on<CommandAsk>(command),
     on<CheckNameAsk>([](Session& s, const CheckNameAsk& ask) {
-        if (const Refusal fault = nameFault(s.server, ask.roleName)) s.refuse<CheckNameReply>(fault);
+        if (const int fault = nameFault(s.server, ask.roleName)) s.refuse<CheckNameReply>(fault);
     }),
     on<HeartbeatAsk>([](Session& s, const HeartbeatAsk&) { s.reply(HeartbeatReply{GameServer::now()}); }),
     on<NoticeAsk>([](Session& s, const NoticeAsk&) { s.reply(NoticeReply{s.server.world.of<Realm>().noticeStr}); }),

@@ -63,8 +63,7 @@ std::optional<Gain> openBox(const ItemArgs& box, const UseItemAsk& ask) {
         for (const ItemEntry& entry : all) add(entry, ask.amount);
     else if (box.arg_type == ItemArgs::surprise)
         for (int i = 0; i < ask.amount; ++i) add(all[chance(all.size())], 1);
-    else if (chosen < all.size())
-        add(all[chosen], ask.amount);
+    else if (chosen < all.size()) add(all[chosen], ask.amount);
     return gain.items.empty() ? std::nullopt : std::optional(gain);
 }
 
@@ -86,7 +85,7 @@ int useFault(Player& player, PackItem* item, const ItemRule* rule, const UseItem
     if (!item || !rule || item->mId != ask.mId) return notUsable;
     if (ask.amount < 1 || ask.amount > item->amount) return wrongAmount;
     if (rule->is_limit && player.uses(ask.mId) + ask.amount > rule->is_limit) return wrongAmount;
-    return player.secondsToWait(*item) > 0 ? notYet : 0;
+    return rule->use_time > GameServer::now() || player.secondsToWait(*item) > 0 ? notYet : 0;
 }
 
 bool bagIsFull(Player& player) {

@@ -80,17 +80,24 @@ std::int64_t Player::property(std::int32_t id) {
     return found == all.end() ? 0 : found->second;
 }
 
-void Player::setProperty(std::int32_t id, std::int64_t value) {
-    state<Properties>().byId[id] = value;
-    switch (id) {
-        case 101: role().roleExp = value; break;
-        case 304: role().roleLevel = static_cast<std::int32_t>(value); break;
-        case 305: role().power = value; break;
-        case 40202: role().vipIcon = static_cast<std::int32_t>(value); break;
-        case 40301: role().vip = static_cast<std::int32_t>(value); break;
-        default: break;
+void Player::setProperties(const std::vector<Property>& values) {
+    for (const auto& [id, value] : values) {
+        state<Properties>().byId[id] = value;
+        switch (id) {
+            case 101: role().roleExp = value; break;
+            case 304: role().roleLevel = static_cast<std::int32_t>(value); break;
+            case 305: role().power = value; break;
+            case 40202: role().vipIcon = static_cast<std::int32_t>(value); break;
+            case 40301: role().vip = static_cast<std::int32_t>(value); break;
+            default: break;
+        }
     }
-    push(PropertyPush{{{id, value}}});
+    push(PropertyPush{values});
+}
+
+void Player::reachLevel(std::int64_t level) {
+    constexpr std::int32_t stamina = 40411, adventures = 40421;
+    setProperties({{304, level}, {stamina, property(stamina) + 20}, {adventures, property(adventures) + 2}});
 }
 
 void Player::regenerate(std::int64_t now) {
@@ -125,11 +132,22 @@ PackItem* Player::item(std::int32_t index) {
 PackItem& Player::freeSlot(std::int32_t mId, ItemBand band) {
     std::int32_t index = static_cast<std::int32_t>(band) + 1;
     while (item(index)) ++index;
-    PackItem& slot = state<Pack>().items.emplace_back(PackItem{.index = index, .mId = mId});
+    PackItem& slot = state<Pack>().items.emplace_back(
+        PackItem{.index = index, .mId = mId, .propertys = untrained(*server_.items.find(mId))});
     state<Arrivals>().bySlot[index] = GameServer::now();
     secondsToWait(slot);
     if (const std::int64_t made = uses(mId)) slot.propertys[usesMade] = made;
     return slot;
+}
+
+PropertyMap Player::untrained(const ItemRule& item) const {
+    constexpr std::int32_t equipment = 1, card = 3, level = 304, power = 305, fighterPower = 114;
+    if (item.type != equipment && item.type != card) return {};
+    const FighterRule* fighter = item.srcs.empty() ? nullptr : server_.fighters.find(item.srcs.front());
+    PropertyMap values = fighter ? fighter->att : item.att;
+    values[power] = fighter ? valueIn(fighter->att, fighterPower) : item.power;
+    if (item.type == card) values[level] = 1;
+    return values;
 }
 
 std::int64_t Player::secondsToWait(PackItem& item) {

@@ -6,6 +6,7 @@
 #include "server/states.hpp"
 
 class GameServer;
+struct ItemRule;
 class Session;
 
 struct Properties {
@@ -34,17 +35,19 @@ public:
     bool pay(std::int32_t type, std::int64_t amount);  // false, and nothing happens: too little
 
     std::int64_t property(std::int32_t id);
-    void setProperty(std::int32_t id, std::int64_t value);
+    void setProperty(std::int32_t id, std::int64_t value) { setProperties({{id, value}}); }
+    void setProperties(const std::vector<Property>& values);  // told at once
+    void reachLevel(std::int64_t level);                      // with what a new level brings
     void regenerate(std::int64_t now);  // stamina, adventure and arena attempts, silently, as the client does
 
     std::int64_t held(std::int32_t mId);
-    void give(std::int32_t mId, std::int64_t amount);  // also money, by its item
-    bool take(std::int32_t mId, std::int64_t amount);  // as `pay`
+    void give(std::int32_t mId, std::int64_t amount);    // also money, by its item
+    bool take(std::int32_t mId, std::int64_t amount);    // as `pay`
     void takeFrom(PackItem& item, std::int64_t amount);  // not more than it holds; an empty slot is gone
     PackItem* item(std::int32_t index);
     std::int64_t secondsToWait(PackItem& item);  // until it can be used; also writes them on it
     std::int64_t& uses(std::int32_t mId);        // of a prop whose uses are limited
-    void changed(const PackItem& item);  // after its properties were written
+    void changed(const PackItem& item);          // after its properties were written
 
     template <Described T>
     void push(const T& record) {
@@ -56,6 +59,7 @@ public:
 
 private:
     void push(const Format& format, const void* record);
+    PropertyMap untrained(const ItemRule& item) const;  // what cards and equipment come with
     PackItem& freeSlot(std::int32_t mId, ItemBand band);
     void change(PackItem& item, std::int64_t difference);
 

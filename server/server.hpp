@@ -14,6 +14,7 @@
 #include "message/codec.hpp"
 #include "message/tables.hpp"
 #include "platform/net.hpp"
+#include "server/fight.hpp"
 #include "server/player.hpp"
 #include "server/web.hpp"
 
@@ -89,8 +90,17 @@ struct ServerOptions {
 struct ItemRule {
     std::int32_t id{}, type{}, overlap{}, exp{}, sp_type{};
     ItemArgs args;
-    std::int32_t is_limit{}, hc_cost_count{}, dj_id{};
-    FIELDS(ItemRule, id, type, overlap, exp, sp_type, args, is_limit, hc_cost_count, dj_id);
+    std::int32_t is_limit{}, hc_cost_count{}, dj_id{}, power{};
+    std::int64_t use_time{};
+    PropertyMap att;
+    std::vector<std::int32_t> srcs;  // of a card: its fighter, by stage
+    FIELDS(ItemRule, id, type, overlap, exp, sp_type, args, is_limit, hc_cost_count, dj_id, power, use_time, att, srcs);
+};
+
+struct FighterRule {
+    std::int32_t id{};
+    PropertyMap att;
+    FIELDS(FighterRule, id, att);
 };
 
 class GameServer {
@@ -119,6 +129,8 @@ public:
     States world;                   // what belongs to no single player
     Web web;
     const Table<ItemRule> items{"item"};
+    const Table<FighterRule> fighters{"card"};
+    const FightRules fights;
 
 private:
     void load();

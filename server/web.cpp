@@ -52,7 +52,8 @@ HttpReply Web::answer(const HttpAsk& ask) {
     if (path == "/serverlist") return serverList(ask);
     if (path == "/getCurrentVersion/getVersionStatus") return json(inReview ? 1 : 0);
     if (path == "/RecordAccSer/index") return recordAccount(ask);
-    if (path == "/notice") return {200, "text/html; charset=utf-8", "<h1>欢迎回到灯塔</h1><p>今夜有风，记得关窗。</p>"};
+    if (path.starts_with("/notice"))
+        return {200, "text/html; charset=utf-8", "<h1>欢迎回到灯塔</h1><p>今夜有风，记得关窗。</p>"};
     if (path.starts_with("/update/")) return update(path);
     return {404};
 }

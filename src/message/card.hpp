@@ -43,7 +43,7 @@ struct ActivateBondReply {
     FIELDS(ActivateBondReply, mid, activeMap);
 };
 
-// A card or a piece of equipment from its fragments.
+// A card or equipment from its fragments.
 struct ComposeAsk {
     static constexpr int id = 104014;
     std::int32_t tarMid{};

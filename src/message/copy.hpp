@@ -13,3 +13,14 @@ struct StageTimesReply {
     std::map<std::int32_t, std::int32_t> fbSureCount;
     FIELDS(StageTimesReply, fbSureCount);
 };
+
+// The chapters with boxes to claim.
+struct ChapterMarksAsk {
+    static constexpr int id = 107006;
+    FIELDS(ChapterMarksAsk);
+};
+struct ChapterMarksReply {
+    static constexpr int id = 507006;
+    std::map<std::int32_t, std::int32_t> chapterRedMap;  // how many, by chapter
+    FIELDS(ChapterMarksReply, chapterRedMap);
+};

@@ -36,7 +36,7 @@ struct ItemEntry {
     FIELDS(ItemEntry, mId, amount, propertys);
 
     // How the got-items popup marks it.
-    std::string desc;            // a line of its own: why it came
+    std::string desc;             // a line of its own: why it came
     std::int32_t isDoubleFlag{};  // 1: it came twice, `amount` says how much once; 2: the double card itself
     std::int32_t bj{};            // above 0: a lucky hit
 };

@@ -78,3 +78,9 @@ void GameHelper::setWakeLock(int on) {
     if (on) SDL_DisableScreenSaver();
     else SDL_EnableScreenSaver();
 }
+
+void GameHelper::openURL(const std::string& address) {
+    const bool isPage = address.starts_with("http://") || address.starts_with("https://");
+    print(isPage ? "the browser opens " : "not the address of a page: ", address);
+    if (isPage && SDL_WasInit(SDL_INIT_VIDEO)) SDL_OpenURL(address.c_str());
+}

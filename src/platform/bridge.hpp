@@ -44,5 +44,6 @@ private:
 
 struct GameHelper {
     static std::string getProjVersion() { return "1.0.1"; }
-    static void setWakeLock(int on);  // 1 keeps the screen awake
+    static void setWakeLock(int on);                  // 1 keeps the screen awake
+    static void openURL(const std::string& address);  // in the browser; a web page and nothing else
 };

@@ -8,6 +8,7 @@
 
 #include "platform/canvas.hpp"
 #include "platform/console.hpp"
+#include "platform/engine.hpp"
 
 namespace {
 
@@ -75,6 +76,10 @@ Mask toMask(const FT_Bitmap& bitmap) {
 
 class Font {
 public:
+    // The file of a font that has few characters. The other font helps out with those that it lacks.
+    Font(FT_Library library, const std::string& file, Font& spare) : spare_(&spare) {
+        if (FT_New_Face(library, file.c_str(), 0, &face_) != 0) print("the font ", file, " is missing");
+    }
     // "Sans", "Regular"
     Font(FT_Library library, const std::string& kind, const std::string& weight) {
         const std::string path = locate("Noto" + kind + "CJK-" + weight + ".ttc");
@@ -94,6 +99,7 @@ public:
     // In font sizes.
     float advance(char32_t character) {
         if (isUnseen(character)) return 0;
+        if (lacks(character)) return spare_->advance(character);
         if (!face_) return isWide(character) ? 1 : 0.5F;
         const auto [found, isNew] = advances_.try_emplace(character);
         if (isNew) {
@@ -105,6 +111,7 @@ public:
     }
 
     const Glyph& glyph(char32_t character, float size, int outline, int quarter) {
+        if (lacks(character)) return spare_->glyph(character, size, outline, quarter);
         constexpr std::size_t mostKept = 8000;
         if (glyphs_.size() > mostKept) glyphs_.clear();
         const auto height = static_cast<std::uint64_t>(size * 64);
@@ -116,6 +123,10 @@ public:
     }
 
 private:
+    bool lacks(char32_t character) const {
+        return spare_ && (!face_ || FT_Get_Char_Index(face_, character) == 0);
+    }
+
     static std::string locate(const std::string& file) {
         const std::string usual = "/usr/share/fonts/opentype/noto/" + file;
         if (std::filesystem::exists(usual)) return usual;
@@ -136,6 +147,7 @@ private:
     }
 
     FT_Face face_{};
+    Font* spare_{};
     std::unordered_map<char32_t, float> advances_;
     std::unordered_map<std::uint64_t, Glyph> glyphs_;
 };
@@ -154,9 +166,11 @@ private:
 
 Font& fontOf(const TextStyle& style) {
     static const Library library;
-    if (style.serif) {
+    if (style.serif || style.brush) {
         static Font serif(library, "Serif", "Bold");
-        return serif;
+        if (!style.brush) return serif;
+        static Font brush(library, engine().files().find("font/brush.woff").value_or("font/brush.woff"), serif);
+        return brush;
     }
     if (style.bold) {
         static Font bold(library, "Sans", "Bold");

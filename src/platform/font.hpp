@@ -16,6 +16,7 @@ struct TextStyle {
     Color outlineColor{0, 0, 0};
     bool bold{};
     bool serif{};       // the carved look of titles, always bold
+    bool brush{};       // written with a brush
     float wrapWidth{};  // 0: only at line breaks
     Align align{Align::left};
     bool operator==(const TextStyle&) const = default;

@@ -68,6 +68,8 @@ Node* addCopy(const Node& of, Node& to);
 
 // Puts all children where the layout wants them, for example after one was hidden or removed.
 void placeChildren(Node& parent);
+// It was hidden or shown, or has another size: what is arranged around it moves, and what holds it fits again.
+void rearrangeAround(Node& node);
 
 // What the engine keeps for them.
 class Layouts {

@@ -79,7 +79,7 @@ public:
     Painted paintWord(std::string_view word, const Wish& wish) {
         const int size = std::clamp(wish.number("size", 40), 8, 400);
         const Relief relief = look(wish.get("look"), size);
-        const Mask shape = writing(word, static_cast<float>(size), wish.get("font") != "plain");
+        const Mask shape = writing(word, static_cast<float>(size), wish.get("font"));
         const int rim = static_cast<int>(relief.rimWidth) + 2;
         Bitmap bitmap(shape.width + 2 * rim, shape.height);
         emboss(bitmap, shape, relief, rim, 0);
@@ -96,7 +96,7 @@ public:
         Bitmap strip(width * 12, height);
         int x = 0;
         for (const char* digit : {".", "/", "0", "1", "2", "3", "4", "5", "6", "7", "8", "9"}) {
-            const Mask shape = writing(digit, size, false);
+            const Mask shape = writing(digit, size, "plain");
             emboss(strip, shape, relief, x + (width - shape.width) / 2, (height - shape.height) / 2);
             x += width;
         }
@@ -116,8 +116,9 @@ private:
         return static_cast<float>(toNumber(std::string_view(drawing).substr(drawing.find(mark) + mark.size()), 100));
     }
 
-    static Mask writing(std::string_view word, float size, bool serif) {
-        const PictureRef drawn = drawText(word, {.size = size, .bold = true, .serif = serif});
+    static Mask writing(std::string_view word, float size, std::string_view font) {
+        const PictureRef drawn =
+            drawText(word, {.size = size, .bold = true, .serif = font != "plain", .brush = font == "brush"});
         return drawn ? Mask(drawn->bitmap()) : Mask();
     }
 

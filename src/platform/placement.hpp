@@ -4,7 +4,7 @@
 
 #include "platform/font.hpp"
 #include "platform/geometry.hpp"
-#include "platform/node.hpp"
+#include "platform/layout.hpp"
 
 struct Length {
     float part{}, points{};  // a part of the room there is, and points
@@ -43,5 +43,3 @@ struct Placement {
 std::shared_ptr<const Placement> childrenPlacedByCode();
 // Places a node in a room of its parent. One without a placement is put at the room's upper left.
 void placeIn(Node& node, const Rect& room);
-// Its texts or pictures changed its size: what is arranged around it moves.
-void rearrangeAround(Node& node);

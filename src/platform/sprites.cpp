@@ -1,44 +1,115 @@
 #include "platform/sprites.hpp"
 
+#include <array>
 #include <cmath>
+#include <cstring>
 
 namespace {
 
-// The four bytes of a pixel, reckoned with at once: each has room above it for what a multiplication adds.
-using Wide = std::uint64_t;
-constexpr Wide bytes = 0x00ff00ff00ff00ff, ones = 0x0001000100010001;
-Wide widened(std::uint32_t pixel) { return (pixel & 0x00ff00ff) | Wide{pixel & 0xff00ff00} << 24; }
-std::uint32_t narrowed(Wide pixel) { return static_cast<std::uint32_t>(pixel | pixel >> 24); }
-std::uint32_t alphaOf(Wide pixel) { return static_cast<std::uint32_t>(pixel >> 48); }
+// --- pixels: several bytes are reckoned with at once, each with room above it for what a multiplication adds ---
 
-Wide share(Wide pixel, std::uint32_t of256) { return pixel * of256 >> 8 & bytes; }
-Wide between(Wide from, Wide to, std::uint32_t part) { return (from * (256 - part) + to * part) >> 8 & bytes; }
-Wide added(Wide one, Wide other) {  // each byte 255 at most
-    const Wide both = one + other;
-    return (both | (both >> 8 & ones) * 255) & bytes;
+using Lanes = std::uint16_t __attribute__((vector_size(16)));  // two pixels
+using Signed = std::int16_t __attribute__((vector_size(16)));
+using Bytes = std::uint8_t __attribute__((vector_size(8)));
+
+Lanes widened(std::uint64_t twoPixels) {
+    Bytes bytes;
+    std::memcpy(&bytes, &twoPixels, sizeof bytes);
+    return __builtin_convertvector(bytes, Lanes);
 }
-Wide covered(Wide below, Wide pixel) {
-    const std::uint32_t alpha = alphaOf(pixel);
-    return added(share(below, 256 - alpha - (alpha >> 7)), pixel);
+std::uint64_t narrowed(Lanes pixels) {
+    const Bytes bytes = __builtin_convertvector(pixels, Bytes);
+    std::uint64_t result;
+    std::memcpy(&result, &bytes, sizeof result);
+    return result;
+}
+std::uint64_t twoAt(const std::uint32_t* pixel) {
+    std::uint64_t both;
+    std::memcpy(&both, pixel, sizeof both);
+    return both;
 }
 
-constexpr float fine = 65536;  // the picture is gone through in steps of this part of a pixel
-std::int64_t steps(float pixels) { return static_cast<std::int64_t>(pixels * fine); }
+Lanes lanesAt(const std::uint64_t* twoPixels) {
+    Lanes lanes;
+    std::memcpy(&lanes, twoPixels, sizeof lanes);
+    return lanes;
+}
+
+Lanes alphaOf(Lanes pixel) { return __builtin_shuffle(pixel, Lanes{3, 3, 3, 3, 7, 7, 7, 7}); }
+Lanes added(Lanes one, Lanes other) {  // each byte 255 at most
+    const Lanes both = one + other;
+    return both | reinterpret_cast<Lanes>(reinterpret_cast<Signed>(both) > 255);
+}
+Lanes covered(Lanes below, Lanes pixel) {
+    const Lanes alpha = alphaOf(pixel);
+    return (below * (256 - alpha - (alpha >> 7)) >> 8) + pixel;
+}
+
+// How much the left and the right one of two neighbours count, by 256ths of the way to the right.
+constexpr auto weights = [] {
+    std::array<std::array<std::uint16_t, 8>, 256> table{};
+    for (std::size_t right = 0; right < table.size(); ++right)
+        for (std::size_t lane = 0; lane < 8; ++lane)
+            table[right][lane] = static_cast<std::uint16_t>(lane < 4 ? 256 - right : right);
+    return table;
+}();
+
+// Two neighbours, each somewhere between an upper and a lower pixel.
+Lanes between(std::uint64_t upper, std::uint64_t lower, std::int64_t down) {
+    const auto deep = static_cast<std::uint16_t>(down >> 8 & 255);
+    return (widened(upper) * static_cast<std::uint16_t>(256 - deep) + widened(lower) * deep) >> 8;
+}
+Lanes weighed(Lanes neighbours, std::int64_t across) {
+    Lanes weight;
+    std::memcpy(&weight, weights[static_cast<std::size_t>(across >> 8 & 255)].data(), sizeof weight);
+    return neighbours * weight;
+}
+// Two pixels, each the sum of two neighbours that were weighed.
+Lanes sums(Lanes first, Lanes second) {
+    return (__builtin_shuffle(first, second, Lanes{0, 1, 2, 3, 8, 9, 10, 11}) +
+            __builtin_shuffle(first, second, Lanes{4, 5, 6, 7, 12, 13, 14, 15})) >>
+           8;
+}
+
+// --- the way through a picture, in steps of 1/65536 of a pixel ---
+
+std::int64_t steps(float pixels) { return static_cast<std::int64_t>(pixels * 65536); }
+
+struct Way {
+    std::int64_t across, down, stepAcross, stepDown;
+
+    Way after(int count) const { return {across + stepAcross * count, down + stepDown * count, stepAcross, stepDown}; }
+};
 
 // A stretch of a row, both ends included.
 struct Span {
     float first, last;
-    // Only where a value that begins with `start` and grows by `step` stays between 0 and `end`.
-    void keep(float start, float step, float end) {
+    // Only where a value that begins with `start` and grows by `step` stays between two others.
+    void keep(float start, float step, float from, float to) {
         if (std::abs(step) < 1e-6F) {
-            if (start < 0 || start >= end) last = first - 1;
+            if (start < from || start >= to) last = first - 1;
             return;
         }
-        const float a = -start / step, b = (end - start) / step;
+        const float a = (from - start) / step, b = (to - start) / step;
         first = std::max(first, std::min(a, b));
         last = std::min(last, std::max(a, b));
     }
 };
+
+// Two pixels at a time. The last one may be alone.
+template <class Neighbours, class Mix>
+void goAlong(std::uint32_t* row, std::uint32_t* last, Way way, Neighbours neighboursAt, Mix mix) {
+    for (; row < last; row += 2, way = way.after(2)) {
+        const Way next = way.after(1);
+        const Lanes found = sums(weighed(neighboursAt(way), way.across), weighed(neighboursAt(next), next.across));
+        const std::uint64_t pixels = narrowed(mix(widened(twoAt(row)), found));
+        std::memcpy(row, &pixels, sizeof pixels);
+    }
+    if (row == last) {
+        const Lanes alone = weighed(neighboursAt(way), way.across);
+        *row = static_cast<std::uint32_t>(narrowed(mix(widened(*row), sums(alone, alone))));
+    }
+}
 
 }  // namespace
 
@@ -56,19 +127,25 @@ SpritePixels::SpritePixels(const Bitmap& bitmap)
 }
 
 void SpritePixels::draw(const PixelArea& onto, const Transform& pose, float opacity, Color tint, bool shines) const {
-    const auto strength = static_cast<std::uint32_t>(std::lround(opacity * 256));
-    const auto tinted = [strength, tint](Wide pixel) {
-        const auto part = [pixel](int shift, std::uint32_t light) {
-            return ((pixel >> shift & 255) * light / 255) << shift;
-        };
-        return share((pixel & Wide{255} << 48) | part(16, tint.r) | part(32, tint.g) | part(0, tint.b), strength);
+    const auto strength = static_cast<std::uint16_t>(std::lround(opacity * 256));
+    const auto part = [strength](std::uint8_t light) {
+        return static_cast<std::uint16_t>((light + (light >> 7)) * strength >> 8);
     };
-    if (tint != Color{})
-        draw(onto, pose, [=](Wide below, Wide pixel) {
-            return shines ? added(below, tinted(pixel)) : covered(below, tinted(pixel));
-        });
-    else if (shines) draw(onto, pose, [=](Wide below, Wide pixel) { return added(below, share(pixel, strength)); });
-    else draw(onto, pose, [=](Wide below, Wide pixel) { return covered(below, share(pixel, strength)); });
+    const Lanes ink{part(tint.b), part(tint.g), part(tint.r), strength,
+                    part(tint.b), part(tint.g), part(tint.r), strength};
+    if (shines) draw(onto, pose, [ink](Lanes below, Lanes pixel) { return added(below, pixel * ink >> 8); });
+    else draw(onto, pose, [ink](Lanes below, Lanes pixel) { return covered(below, pixel * ink >> 8); });
+}
+
+// Each pixel of the result takes 64 bits, as lanes do.
+void SpritePixels::mixLines(std::int64_t down, std::vector<std::uint64_t>& result) const {
+    const std::uint32_t* pixel = pixels_.data() + (down >> 16) * width_;
+    for (int x = 0; x < width_ - 1; x += 2) {
+        const Lanes both = between(twoAt(pixel + x), twoAt(pixel + width_ + x), down);
+        std::memcpy(&result[static_cast<std::size_t>(x)], &both, sizeof both);
+    }
+    const Lanes last = between(twoAt(pixel + width_ - 2), twoAt(pixel + 2 * width_ - 2), down);
+    std::memcpy(&result[static_cast<std::size_t>(width_ - 2)], &last, sizeof last);
 }
 
 // Goes along the rows of the area, and with the same steps through the picture.
@@ -78,32 +155,37 @@ void SpritePixels::draw(const PixelArea& onto, const Transform& pose, Mix mix) c
     const Transform back = pose.inverse();
     const Rect box = pose.apply(Rect{-1, -1, static_cast<float>(width_), static_cast<float>(height_)});
     const auto top = static_cast<float>(onto.top), bottom = static_cast<float>(onto.bottom);
-    const std::int64_t stepAcross = steps(back.a), stepDown = steps(back.b);
+    const auto inside = [this](const Way& way) {
+        return way.across >= 0 && way.across >> 16 < width_ - 1 && way.down >= 0 && way.down >> 16 < height_ - 1;
+    };
+
+    std::vector<std::uint64_t> line(static_cast<std::size_t>(width_ + 1));
     const int end = static_cast<int>(std::ceil(std::min(bottom, box.y + box.height)));
     for (int y = static_cast<int>(std::max(top, box.y)); y < end; ++y) {
         const Point start = back.apply(Point{0.5F, static_cast<float>(y) + 0.5F}) + Point{0.5F, 0.5F};
         Span span{static_cast<float>(onto.left), static_cast<float>(onto.right - 1)};
-        span.keep(start.x, back.a, static_cast<float>(width_ - 1));
-        span.keep(start.y, back.b, static_cast<float>(height_ - 1));
+        span.keep(start.x, back.a, 0, static_cast<float>(width_ - 1));
+        span.keep(start.y, back.b, 0, static_cast<float>(height_ - 1));
         if (span.first > span.last) continue;
-        std::uint32_t* row = onto.pixels + y * onto.rowLength;
-        const float first = std::ceil(span.first);
-        std::int64_t across = steps(start.x + back.a * first), down = steps(start.y + back.b * first);
-        const int last = static_cast<int>(span.last);
-        for (int x = static_cast<int>(first); x <= last; ++x, across += stepAcross, down += stepDown)
-            if (const Wide pixel = at(across, down)) row[x] = narrowed(mix(widened(row[x]), pixel));
-    }
-}
 
-// Between its four neighbours.
-inline std::uint64_t SpritePixels::at(std::int64_t across, std::int64_t down) const {
-    const auto column = std::clamp<std::int64_t>(across >> 16, 0, width_ - 2);
-    const auto line = std::clamp<std::int64_t>(down >> 16, 0, height_ - 2);
-    const std::uint32_t* upper = &pixels_[static_cast<std::size_t>(line * width_ + column)];
-    const std::uint32_t* lower = upper + width_;
-    if ((upper[0] | upper[1] | lower[0] | lower[1]) == 0) return 0;
-    const auto right = static_cast<std::uint32_t>(across >> 8 & 255),
-               deep = static_cast<std::uint32_t>(down >> 8 & 255);
-    return between(between(widened(upper[0]), widened(upper[1]), right),
-                   between(widened(lower[0]), widened(lower[1]), right), deep);
+        int x = static_cast<int>(std::ceil(span.first)), last = static_cast<int>(span.last);
+        const auto first = static_cast<float>(x);
+        Way way{steps(start.x + back.a * first), steps(start.y + back.b * first), steps(back.a), steps(back.b)};
+        for (; x <= last && !inside(way); ++x) way = way.after(1);  // what rounding leaves
+        while (x <= last && !inside(way.after(last - x))) --last;
+        if (x > last) continue;
+
+        std::uint32_t* row = onto.pixels + y * onto.rowLength;
+        if (way.stepDown == 0) {  // two lines of the picture give the whole row
+            mixLines(way.down, line);
+            goAlong(
+                row + x, row + last, way, [&](const Way& at) { return lanesAt(line.data() + (at.across >> 16)); }, mix);
+        } else {
+            const auto neighboursAt = [this](const Way& at) {
+                const std::uint32_t* pixel = pixels_.data() + (at.down >> 16) * width_ + (at.across >> 16);
+                return between(twoAt(pixel), twoAt(pixel + width_), at.down);
+            };
+            goAlong(row + x, row + last, way, neighboursAt, mix);
+        }
+    }
 }

@@ -24,7 +24,7 @@ private:
     template <class Mix>
     void draw(const PixelArea& onto, const Transform& pose, Mix mix) const;
 
-    std::uint64_t at(std::int64_t across, std::int64_t down) const;
+    void mixLines(std::int64_t down, std::vector<std::uint64_t>& result) const;
 
     int width_, height_;
     std::vector<std::uint32_t> pixels_;  // A, R, G, B from the highest byte

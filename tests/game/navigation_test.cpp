@@ -248,10 +248,10 @@ TEST_F(Navigation, NewTitlesAreShownOnce) {
     EXPECT_EQ(login({champion, tower, stars}), stars);
     EXPECT_EQ(login({arena, champion}), arena);  // won anew
 
-    cache::Player().roleTitleFlag = Title{tower};
+    keepTitleOfFight({tower});
     showTitleOfFight();
     EXPECT_EQ(tip.given(), std::nullopt);
-    cache::Player().roleTitleFlag = Title{champion};
+    keepTitleOfFight({champion});
     showTitleOfFight();
     EXPECT_EQ(tip.given()->titleId, champion);
     EXPECT_EQ(cache::Player().roleTitleFlag, std::nullopt);

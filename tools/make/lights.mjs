@@ -2,7 +2,7 @@
 // client gives it the colours of fire, ice or shadow. A formula gets x and y from -1 to 1, y upwards, and the time t from
 // 0 to 1 over all frames, and tells the heat. Lights of one frame are one file, the others a folder.
 import { mkdirSync, writeFileSync } from 'node:fs';
-import { deflateSync } from 'node:zlib';
+import { png } from './pictures/png.mjs';
 
 const { abs, atan2, cos, exp, floor, hypot, max, min, PI, sin, sqrt } = Math;
 const clamp = (v) => (v < 0 ? 0 : v > 1 ? 1 : v);
@@ -238,6 +238,13 @@ const lights = {
     }],
     sheen: [88, 148, 1, (x, y) => 0.75 * smooth(0.5, 0, abs(x + 0.45 * y - 0)) ** 2 * smooth(1, 0.7, abs(y))],
 
+    cloud: [240, 80, 1, (x, y) => 0.5 * smooth(1, 0.1, hypot(x, 1.3 * y + 0.25 * x * x)) * smooth(0.34, 0.75, rough(2.2 * x + 9, 1.6 * y + 5) + 0.18 * (1 - abs(x)))],
+    // A pennant in the wind, its pole at the left.
+    pennant: [48, 32, 12, (x, y, t) => {
+        const out = (x + 1) / 2, wave = 2 * PI * (1.1 * out - t), side = y - 0.28 * out * sin(wave), half = 0.62 * (1 - out) + 0.05;
+        return out < 0.96 && abs(side) < half ? 0.5 + 0.24 * cos(wave) * min(1, 3 * out) + 0.12 * line(abs(side) - half + 0.08, 0.08) : 0;
+    }],
+
     // Things.
     parchment: [560, 156, 1, (x, y) => {
         const worn = 0.93 + 0.05 * noise(14 * x + 20, 2) * (y > 0 ? 1 : -1), inside = clamp((worn - abs(y)) * 40);
@@ -266,35 +273,10 @@ const lights = {
 };
 
 function paint([width, height, frames, formula], frame) {
-    const rows = Buffer.alloc((width + 1) * height), time = frames > 1 ? (frame + 0.001) / frames : 0;
-    for (let py = 0, to = 0; py < height; ++py) {
-        rows[to++] = 0; // each row begins with its filter: none
-        for (let px = 0; px < width; ++px) rows[to++] = 255 * clamp(formula(((px + 0.5) * 2) / width - 1, 1 - ((py + 0.5) * 2) / height, time)) + 0.5;
-    }
-    return png(width, height, rows);
-}
-
-const checks = Int32Array.from({ length: 256 }, (_, i) => {
-    for (let bit = 0; bit < 8; ++bit) i = i & 1 ? (i >>> 1) ^ 0xedb88320 : i >>> 1;
-    return i;
-});
-const checkSum = (bytes) => ~bytes.reduce((sum, byte) => checks[(sum ^ byte) & 255] ^ (sum >>> 8), -1) >>> 0;
-
-function png(width, height, rows) {
-    const header = Buffer.alloc(13);
-    header.writeUInt32BE(width, 0);
-    header.writeUInt32BE(height, 4);
-    header[8] = 8; // one byte a pixel, grey
-    const chunk = (name, data) => {
-        const out = Buffer.alloc(12 + data.length);
-        out.writeUInt32BE(data.length, 0);
-        out.write(name, 4);
-        data.copy(out, 8);
-        out.writeUInt32BE(checkSum(out.subarray(4, 8 + data.length)), 8 + data.length);
-        return out;
-    };
-    const signature = Buffer.from([137, 80, 78, 71, 13, 10, 26, 10]);
-    return Buffer.concat([signature, chunk('IHDR', header), chunk('IDAT', deflateSync(rows, { level: 4 })), chunk('IEND', Buffer.alloc(0))]);
+    const pixels = new Uint8Array(width * height), time = frames > 1 ? (frame + 0.001) / frames : 0;
+    for (let py = 0, to = 0; py < height; ++py)
+        for (let px = 0; px < width; ++px) pixels[to++] = 255 * clamp(formula(((px + 0.5) * 2) / width - 1, 1 - ((py + 0.5) * 2) / height, time)) + 0.5;
+    return png(width, height, pixels);
 }
 
 export async function make(folder) {

@@ -5,7 +5,11 @@ struct ViewName;
 struct ViewShown {
     const ViewName* name;
 };
+struct ViewGone {  // closed or hidden
+    const ViewName* name;
+};
 struct HeadViewUnwanted {};   // a screen that fills everything has come
+struct HeadViewWanted {};     // one that stands over it leaves room for the head view
 struct BattleArtUnneeded {};  // any scene but the battle follows
 struct Reconnected {};        // to the same server: the player must be named to it again
 struct LogoutWanted {};       // the road back to the login screen

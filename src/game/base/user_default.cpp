@@ -5,6 +5,8 @@
 
 namespace {
 
+constexpr std::int64_t switchedOn = 1, switchedOff = 2;
+
 const std::string& checked(const std::string& key) {
     if (key.empty()) fail("key and value should not null！！！");
     return key;
@@ -33,3 +35,7 @@ std::string MyUserDefault::getAcount(const std::string& key) { return app().stor
 void MyUserDefault::setAcount(const std::string& key, const std::string& value) {
     app().store.set(checked(key), value);
 }
+
+bool MyUserDefault::isOn(const std::string& key) { return getIntegerForKey(key) != switchedOff; }
+void MyUserDefault::setOn(const std::string& key, bool on) { setIntegerForKey(key, on ? switchedOn : switchedOff); }
+std::string MyUserDefault::ownKey(const char* key) { return text(vars().debug_accountId, "_", key); }

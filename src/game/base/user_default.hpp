@@ -10,7 +10,7 @@ inline constexpr const char* LAST_LOGIN = "LAST_LOGIN";  // the server chosen la
 inline constexpr const char* GAME_LOGIN_USER_ACCOUNT_KEY = "GAME_LOGIN_USER_ACCOUNT_KEY";  // the desktop's typed name
 inline constexpr const char* KEY_OF_APPVERSION = "KEY_OF_APPVERSION";  // which version the update files belong to
 
-// Switches: 1 on, 2 off.
+// Switches, on until the player turns them off.
 inline constexpr const char* OPEN_MUSIC = "OPEN_MUSIC";
 inline constexpr const char* OPEN_SOUND = "OPEN_SOUND";
 inline constexpr const char* SOUND_VOLUME = "SOUND_VOLUME";  // also the volume; 2 is silence
@@ -49,6 +49,13 @@ std::int64_t getIntegerForKey(const std::string& key);  // never written: 0
 void setIntegerForKey(const std::string& key, std::int64_t value);
 std::string getStringForKey(const std::string& key);  // never written: ""
 void setStringForKey(const std::string& key, const std::string& value);
+
+// Of a switch.
+bool isOn(const std::string& key);
+void setOn(const std::string& key, bool on);
+
+// SCREEN_LOCK, REDBAG_SHOW, CHATICON_POS and REDBAG_POS name the account once more.
+std::string ownKey(const char* key);
 
 // "Not again today", by the device's calendar.
 void rememberToday(const std::string& key);

@@ -17,6 +17,7 @@ void BaseView::closeSelfView() {
 
 void BaseView::close() {
     guarded("closing a view", [this] { onCloseHandler(); });
+    announce(ViewGone{viewName_});
     stopActions();
     hearings_.clear();
     if (closeAction_) run(action::sequence(std::move(closeAction_), action::removeSelf()));
@@ -26,6 +27,15 @@ void BaseView::close() {
 void BaseView::onHide() {
     stopActions();
     detach();
+    announce(ViewGone{viewName_});
+}
+
+void BaseView::redrawSoon() {
+    if (std::exchange(redrawing_, true)) return;
+    after(0, [this] {
+        redrawing_ = false;
+        updateUi();
+    });
 }
 
 void BaseView::entered() { mgr::ViewMgr().entered(*this); }

@@ -22,6 +22,7 @@ public:
     // What callers hand over after showing the view; reaches the function that `takes` names for its type.
     void setData(const std::any& data);
     virtual void updateUi() {}
+    void redrawSoon();  // `updateUi` in the next frame, once for all that changes in this one
 
     const ViewName& viewName() const { return *viewName_; }
     std::string_view getClassName() const { return viewName_->className; }
@@ -29,9 +30,9 @@ public:
 
     virtual void onCloseSelfView() { closeSelfView(); }  // the close button; a place for tidying up
     virtual void closeSelfView();
-    void close();   // by the view manager
+    void close();                     // by the view manager
     virtual void onCloseHandler() {}  // however it was closed
-    void onHide();  // likewise: out of the scene, alive and registered
+    void onHide();                    // likewise: out of the scene, alive and registered
     void setColseAction(Action action) { closeAction_ = std::move(action); }  // played before it goes
     void entered() override;
 
@@ -75,6 +76,7 @@ private:
     std::string key_;
     Ref<> widget_;
     Action closeAction_;
+    bool redrawing_{};
     std::vector<Hearing> hearings_;
     std::vector<std::pair<std::type_index, std::function<void(const std::any&)>>> takers_;
 };

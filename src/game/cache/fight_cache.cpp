@@ -1,6 +1,7 @@
 #include "game/cache/fight_cache.hpp"
 
 #include "game/base/events.hpp"
+#include "platform/engine.hpp"
 
 FEATURE(cache, Fight, FightCache)
 
@@ -13,13 +14,29 @@ FightCache::FightCache() {
 }
 
 void FightCache::init() {
-    isClickFight = false;
-    fightState = fightLevelUp = 0;
+    data_.reset();
+    setting = {};
+    isClickFight = canJump = isFightPlot = false;
+    fightState = fightLevelUp = curFightIndex = curCopyFightId = curFightSex = curFightRank = 0;
     fightLevelParams = {};
+    curFightId = {};
+    curFightName = self_name = "";
 }
 
 void FightCache::onLevelUp(const LevelUp& change) {
     if (fightState == 0) return;
     fightLevelUp = fightState;
     fightLevelParams = change;
+}
+
+const FightReport& FightCache::newerGuideFightData() {
+    setting = {};
+    data_ = FightData{.report = std::make_shared<FightReport>(scriptedFight("newer"))};
+    return *data_->report;
+}
+
+FightReport scriptedFight(const std::string& name) {
+    const auto report = engine().files().readJson(text("plotfight/", name, ".json"));
+    if (!report) print("there is no scripted battle ", name);
+    return report ? fromValue<FightReport>(*report) : FightReport();
 }

@@ -68,7 +68,7 @@ public:
     // What screens leave for each other.
     std::int32_t buyCount{}, advbuyCount{};  // purchases made of stamina and adventure attempts
     std::int32_t packItemID{};               // the card item last used, for the message of a refusal
-    std::optional<std::int64_t> chargeTime;  // seconds until the online gift
+    std::optional<std::int64_t> chargeTime;  // the server time at which the online gift can be taken
     std::vector<Title> honorData;            // new titles that wait to be shown
     std::optional<Title> roleTitleFlag;      // the one that a battle brought
 

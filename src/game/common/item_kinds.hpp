@@ -22,15 +22,16 @@ enum : std::int32_t {
 namespace item_property {
 enum : std::int32_t {
     STRENGTHEN = 303,
-    STAGE = 307,       // of a card, from 0
-    TEAM_SLOT = 308,   // of a card, 1 to 6; 0: not in the line-up
-    GRID_CELL = 309,   // where it stands in battle
-    EVOLUTION = 310,   // steps within the stage
+    STAGE = 307,      // of a card, from 0
+    TEAM_SLOT = 308,  // of a card, 1 to 6; 0: not in the line-up
+    GRID_CELL = 309,  // where it stands in battle
+    EVOLUTION = 310,  // steps within the stage
     REFINE = 311,
-    USED = 312,        // uses of a prop whose uses are limited
-    HELD = 40108,      // seconds since it came
-    LEFT = 40109,      // seconds until it can be used
-    LEFT_TOO = 40110,  // another countdown
+    HELPER_SLOT = 317,  // of a card that helps the line-up
+    USED = 312,         // uses of a prop whose uses are limited
+    HELD = 40108,       // seconds since it came
+    LEFT = 40109,       // seconds until it can be used
+    LEFT_TOO = 40110,   // another countdown
 };
 }
 

@@ -2,7 +2,7 @@
 // What can be said of an item by its tables and its properties.
 #include "message/item.hpp"
 
-bool G_isSui(ItemId id);  // a fragment: of a card or a piece of equipment
+bool G_isSui(ItemId id);  // a fragment: of a card or of equipment
 
 // Cards that can grow no further.
 bool G_CardisEqualToHero(const PackItem& card);  // in level: it is as high as the player's, or as it can be

@@ -42,3 +42,5 @@ struct PackTab {  // PACK: 1 props, 2 equipment, 3 cards, 4 fragments, 5 gems, 6
 struct AtlasPage {  // PACK_MAP: 1 props, 2 cards, 3 equipment, 4 spirit gear
     int page{1};
 };
+
+struct TimedThing {};  // OPEN_FUNC: how long a certain thing in the bag has to wait, in place of a new function

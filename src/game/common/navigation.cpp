@@ -31,13 +31,6 @@ void takeStep(BaseView* view, std::optional<int> page) {
     if (view && page) view->setData(NextStep{*page});
 }
 
-// Also where there is nothing yet: a word to the player, who has tapped on something.
-bool isOpen(const ViewName& name) {
-    if (mgr::ViewMgr().isBuilt(name)) return true;
-    G_TipsOfstr(uiText("FUNCTION_NOT_OPEN"));
-    return false;
-}
-
 // From the main page to the target.
 void goOn(BaseScene& main, const ViewName& target, std::optional<int> page) {
     ViewMgr& views = mgr::ViewMgr();
@@ -48,7 +41,7 @@ void goOn(BaseScene& main, const ViewName& target, std::optional<int> page) {
         if (target == view::COPY || target == view::FUNBENVIEW) takeStep(views.get(target), page);
         return;
     }
-    if (!isOpen(target)) return;
+    if (!isOpenYet(target)) return;
     if (target == view::GUILD_VIEW) announce(GuildWanted{page.value_or(0)});
     else if (target == view::ACTIVITY) announce(ActivityWanted{page.value_or(0) > 0 ? *page : firstActivity});
     else if (target == view::RECHARGEVIEW) G_GoReCharge();
@@ -68,37 +61,31 @@ void backToMain(std::function<void(BaseScene& main)> then) {
                                                .loadMainView = false});
 }
 
-void showLevelTask() {
-    const std::int32_t level = cache::Player().getLevel();
-    if (level == conf::Sys().getGate("levelview").integer(-1))
-        mgr::ViewMgr().showView(view::LEVEL_TASK, LevelReached{level});
-}
-
-void openNewFunctions(bool newLevel) {
-    if (newLevel) mgr::Guide().openFunc();
-}
-
 void afterStage(BaseScene& main, const FightEnd& end) {
     main.changePageView(campaignPage);
     if (BaseView* campaign = mgr::ViewMgr().get(view::COPY)) campaign->setData(end);
     showTitleOfFight();
     // A plot may come first: until it has ended, the new level must not be forgotten.
     const bool newLevel = std::exchange(cache::Fight().fightLevelUp, 0) > 0;
-    mgr::Guide().checkPlot(plot_condition::role_level, cache::Player().getLevel(), [newLevel] {
-        openNewFunctions(newLevel);
-        if (!mgr::ViewMgr().get(view::OPEN_FUNC) && !mgr::ViewMgr().get(view::GUIDE_VIEW)) G_FindEl();
-    });
+    welcomeLevel(newLevel);
     if (end.levelTask) showLevelTask();
 }
 
 void afterArena(BaseScene& main, const FightEnd& end) {
     main.changePageView(trialsPage);
     if (BaseView* arena = main.changeView(0, &view::ATHLETICS)) arena->setData(end);
-    openNewFunctions(std::exchange(cache::Fight().fightLevelUp, 0) > 0);
+    if (std::exchange(cache::Fight().fightLevelUp, 0) > 0) mgr::Guide().openFunc();
     showTitleOfFight();
+    if (end.levelTask) showLevelTask();
 }
 
 }  // namespace
+
+bool isOpenYet(const ViewName& name) {
+    if (mgr::ViewMgr().isBuilt(name)) return true;
+    G_TipsOfstr(uiText("FUNCTION_NOT_OPEN"));
+    return false;
+}
 
 ViewWay ViewWay::from(const Value& cell) {
     ViewWay way{cell[0].text()};
@@ -121,7 +108,7 @@ void G_GoReCharge() {
     mgr::ViewMgr().closeOpen({view::CONTEST_WIN_SET, view::MYSTERIUOUSSHOP, view::CONTEST_WIN_SET_SECOND});
     G_mainView();
     mgr::ViewMgr().closeOpen({view::BUY_FUNCK_VIEW});
-    if (isOpen(view::RECHARGEVIEW)) mgr::ViewMgr().showView(view::RECHARGEVIEW);
+    if (isOpenYet(view::RECHARGEVIEW)) mgr::ViewMgr().showView(view::RECHARGEVIEW);
 }
 
 void G_MainGuild() {
@@ -160,4 +147,17 @@ void G_DelayRoleUp() {
     if (fight.fightLevelUp > 0 && !mgr::ViewMgr().get(view::LEVEL_UP))
         mgr::ViewMgr().showView(view::LEVEL_UP, fight.fightLevelParams);
     fight.fightLevelUp = fight.fightState = 0;
+}
+
+void welcomeLevel(bool isNew) {
+    mgr::Guide().checkPlot(plot_condition::role_level, cache::Player().getLevel(), [isNew] {
+        if (isNew) mgr::Guide().openFunc();
+        if (!mgr::ViewMgr().get(view::OPEN_FUNC) && !mgr::ViewMgr().get(view::GUIDE_VIEW)) G_FindEl();
+    });
+}
+
+void showLevelTask() {
+    const std::int32_t level = cache::Player().getLevel();
+    if (level == conf::Sys().getGate("levelview").integer(-1))
+        mgr::ViewMgr().showView(view::LEVEL_TASK, LevelReached{level});
 }

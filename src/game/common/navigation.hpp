@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 
+#include "game/base/view_names.hpp"
 #include "game/common/item_details.hpp"
 #include "message/item.hpp"
 
@@ -18,6 +19,9 @@ struct NextStep {  // COPY, FUNBENVIEW, SHOP_ENTRANCE, FENJIE_MAIN and LUCKYDRAW
 
 struct TaskHint {};  // TASK takes it, and points at its first activity chest
 
+// False, after a word to the player, for a screen that is not there yet.
+bool isOpenYet(const ViewName& name);
+
 // First the main page, which is there when they return, and then the screen.
 void G_GoToView(const ViewWay& way);
 void G_mainView();
@@ -28,6 +32,9 @@ void G_setMaintopinit();  // no page is selected on the page bar
 // Screens that need the server's word first: their features ask for it, and open them with the reply.
 struct ActivityWanted {
     std::int32_t id{};
+};
+struct ActivitiesWanted {  // the first one of a group: 1 events, 2 those of the festival square
+    int group{};
 };
 struct GuildWanted {
     int page{};  // of the guild screen
@@ -55,3 +62,7 @@ void G_DelayRoleUp();               // the level-up that came during a sweep
 struct LevelReached {               // LEVEL_TASK takes it
     std::int32_t level{};
 };
+
+// Of the player's level: its plot, the functions that open with a new one, then a boss that waits.
+void welcomeLevel(bool isNew = true);
+void showLevelTask();  // at the level that has one

@@ -44,8 +44,11 @@ void G_setHonorTipView() {
     if (!waiting.empty()) mgr::ViewMgr().showView(view::HONORVIEWTIP, waiting.front());
 }
 
+void keepTitleOfFight(const Title& title) {
+    if (isTippedAt(title, afterFight)) cache::Player().roleTitleFlag = title;
+}
+
 void showTitleOfFight() {
-    std::optional<Title>& won = cache::Player().roleTitleFlag;
-    if (!won || !isTippedAt(*won, afterFight)) return;
-    mgr::ViewMgr().showView(view::HONORVIEWTIP, *std::exchange(won, {}));
+    if (const auto won = std::exchange(cache::Player().roleTitleFlag, {}))
+        mgr::ViewMgr().showView(view::HONORVIEWTIP, *won);
 }

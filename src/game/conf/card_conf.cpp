@@ -1,3 +1,15 @@
 #include "game/conf/card_conf.hpp"
 
 FEATURE(conf, Card, CardConf)
+
+const CardRow& CardConf::row(std::int32_t id) const {
+    static const CardRow unknown;
+    const CardRow* found = getCard(id);
+    return found ? *found : unknown;
+}
+
+const std::string& CardConf::getSpeak(std::int32_t id) const {
+    static const std::string mute;
+    const CardRow* found = cards_.find(id);
+    return found ? found->fight_speak : mute;
+}

@@ -8,7 +8,7 @@ FEATURE(conf, Item, ItemConf)
 
 namespace {
 
-// A piece of equipment whose part nobody knows counts as the first.
+// Equipment whose part nobody knows counts as the first.
 const ItemRow& unknownItem() {
     static const ItemRow row{.part = 1, .att_type = 1};
     return row;
@@ -114,8 +114,9 @@ std::int32_t ItemConf::getSrc(ItemId id, const PropertyMap& propertys) const {
 }
 
 std::int32_t ItemConf::getModel(ItemId id, const PropertyMap& propertys) const {
-    const std::int32_t own = quietly(id).src;
-    return own ? own : getModelByJJ(id, stageOf(propertys));
+    const ItemRow* item = getItemConf(id);
+    if (!item) return 0;
+    return item->src ? item->src : getModelByJJ(id, stageOf(propertys));
 }
 
 std::int32_t ItemConf::getModelByJJ(ItemId id, int stage) const {

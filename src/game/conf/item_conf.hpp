@@ -27,8 +27,8 @@ struct ItemRow {
     std::int32_t overlap{}, lvl{}, exp{}, sp_type{};
     ItemArgs args;
     std::int32_t is_limit{}, is_use_all{};
-    std::int64_t use_time{};  // server time from which it can be used
-    Value viewid;             // where its use leads, in place of a use
+    std::int64_t use_time{};                         // server time from which it can be used
+    Value viewid;                                    // where its use leads, in place of a use
     std::int32_t hc_id{}, hc_cost_count{}, dj_id{};  // what its fragments make, how many it takes; its own fragment
     std::int32_t price{}, buy_price{}, buy_type{};
     std::int32_t ext_type{}, ext01{}, ext02{}, ext03{};  // of red bags: kind, shares, amount, money type
@@ -174,8 +174,8 @@ public:
     std::int32_t getCardMaxjie(ItemId id) const;         // how many stages
     std::vector<std::int32_t> getSkillList(ItemId id, const PropertyMap& propertys = {}) const;
     std::string getJieName(ItemId id, int stage = 1) const;
-    std::string getSkillDesc(ItemId id, int kind) const;          // 1 normal, 2 anger, 3 passive
-    std::vector<std::int32_t> getLingTiId(ItemId id) const;       // the suits of spirit gear that it goes with
+    std::string getSkillDesc(ItemId id, int kind) const;     // 1 normal, 2 anger, 3 passive
+    std::vector<std::int32_t> getLingTiId(ItemId id) const;  // the suits of spirit gear that it goes with
 
     // --- things that the player owns ---
     std::int64_t getBattleProperty(const PackItem& item) const { return item.property(item_property::TEAM_SLOT); }

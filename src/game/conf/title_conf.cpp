@@ -1,5 +1,7 @@
 #include "game/conf/title_conf.hpp"
 
+#include "platform/text.hpp"
+
 FEATURE(conf, Title, TitleConf)
 
 TitleConf::TitleConf() : BaseConf("TitleConf") {
@@ -9,5 +11,5 @@ TitleConf::TitleConf() : BaseConf("TitleConf") {
 
 std::string TitleConf::getIcon(std::int32_t id) const {
     const auto* row = titles_.find(id);
-    return row ? "icon:" + row->icon : "";
+    return row ? text("sign:", row->icon, "?size=72&color=ffd27a") : "";
 }

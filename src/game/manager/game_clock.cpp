@@ -10,20 +10,8 @@ FEATURE(mgr, Clock, GameClock)
 
 namespace {
 
-struct Counter {
-    std::int32_t count, cap, countdown, interval;
-};
-constexpr Counter counters[] = {
-    {property_index::TILI, property_index::MAX_TILI, property_index::TILI_TIMES, property_index::TILI_TIMES_RESET},
-    {property_index::ADVENT_COUNT, property_index::ADVENT_MAXCOUNT, property_index::ADVENT_TIMES,
-     property_index::ADVENT_TIMES_RESET},
-    {property_index::ATHLETICS_COUT, property_index::ATHLETICS_MAX, property_index::ATHLETICS_TIMES_LAST,
-     property_index::ATHLETICS_TIMES_RESET},
-};
-
-void regenerate(PlayerCache& player, const Counter& counter, std::int64_t elapsed) {
-    Regeneration state{player.getProperty(counter.count), player.getProperty(counter.cap),
-                       player.getProperty(counter.countdown), player.getProperty(counter.interval)};
+void regenerate(PlayerCache& player, const RoleCounter& counter, std::int64_t elapsed) {
+    Regeneration state = Regeneration::of(counter);
     if (state.count >= state.cap) return;
     state.pass(elapsed);
     player.updateProperty(counter.countdown, state.countdown);
@@ -31,6 +19,16 @@ void regenerate(PlayerCache& player, const Counter& counter, std::int64_t elapse
 }
 
 }  // namespace
+
+Regeneration Regeneration::of(const RoleCounter& counter) {
+    const PlayerCache& player = cache::Player();
+    return {player.getProperty(counter.count), player.getProperty(counter.cap), player.getProperty(counter.countdown),
+            player.getProperty(counter.interval)};
+}
+
+std::int64_t Regeneration::untilFull() const {
+    return (cap - count - 1) * interval + (countdown == 0 ? interval : countdown);
+}
 
 void Regeneration::pass(std::int64_t elapsed) {
     if (count >= cap) return;
@@ -58,7 +56,8 @@ void GameClock::G_onesecond() {
     PlayerCache& player = cache::Player();
     const std::int64_t serverTime = player.getSeverTime() + elapsed;
     player.updateProperty(property_index::SEVER_TIME, serverTime);
-    for (const Counter& counter : counters) regenerate(player, counter, elapsed);
+    for (const RoleCounter& counter : {counters::stamina, counters::adventure, counters::arena})
+        regenerate(player, counter, elapsed);
     player.addToProperty(property_index::ATT_40794, -1);
     announce(SecondPassed{elapsed, serverTime});
     rollover(serverTime);

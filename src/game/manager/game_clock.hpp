@@ -1,6 +1,7 @@
 #pragma once
 // Keeps the time-bound state moving between the server's messages, once a second from the role login on.
 #include "game/base/features.hpp"
+#include "game/base/property_index.hpp"
 #include "platform/timers.hpp"
 
 class GameClock : public Feature {
@@ -16,10 +17,24 @@ private:
     std::int64_t lastTick_{};  // device time; 0: none yet
 };
 
+// What comes back to the role with time, by its properties.
+struct RoleCounter {
+    std::int32_t count, cap, countdown, interval;
+};
+namespace counters {
+using namespace property_index;
+inline constexpr RoleCounter stamina{TILI, MAX_TILI, TILI_TIMES, TILI_TIMES_RESET};
+inline constexpr RoleCounter adventure{ADVENT_COUNT, ADVENT_MAXCOUNT, ADVENT_TIMES, ADVENT_TIMES_RESET};
+inline constexpr RoleCounter arena{ATHLETICS_COUT, ATHLETICS_MAX, ATHLETICS_TIMES_LAST, ATHLETICS_TIMES_RESET};
+}  // namespace counters
+
 // One unit comes back each `interval` seconds while the count is below its cap. A tick gives at most one.
 struct Regeneration {
     std::int64_t count{}, cap{}, countdown{}, interval{};
+    static Regeneration of(const RoleCounter& counter);
     void pass(std::int64_t elapsed);
+    std::int64_t untilNext() const { return countdown == interval ? 0 : countdown; }
+    std::int64_t untilFull() const;
 };
 
 namespace mgr {

@@ -6,10 +6,21 @@
 
 #include "game/base/features.hpp"
 #include "game/base/view_names.hpp"
+#include "platform/geometry.hpp"
 
 class BaseView;
 
 enum class plot_condition { chapter = 1, fight_start, fight_end, role_level };
+
+// Where on the screen a step points: the screen's own answer, for something that it places itself. Screens take it.
+struct GuidePlace {
+    int index{};
+    std::function<void(Point)> callFunc;
+};
+struct GuidePlot {  // GUIDE_VIEW takes it
+    std::int32_t id{};
+    std::function<void()> endPlotCall;
+};
 
 class GuideMgr : public Feature {
 public:
@@ -18,6 +29,8 @@ public:
 
     void initGuideId(int) {}
     void startGuide() {}
+    void setGuideId(int) {}                             // the step that a screen can trigger next
+    void continueGuide__(std::string_view, int = 0) {}  // the player did what a step of this list waits for
     void openFunc() {}
     bool isGuide() const { return false; }
     void completeGuide(std::string_view, bool = false) {}
@@ -26,6 +39,7 @@ public:
     void checkPlot(plot_condition, int, const std::function<void()>& then) {
         if (then) then();
     }
+    void startFightPlot(const GuidePlot& plot);  // the dialogue of a guide step, over whatever is on the screen
 };
 
 namespace mgr {

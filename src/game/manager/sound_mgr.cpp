@@ -13,41 +13,37 @@ namespace {
 
 using namespace user_default_keys;
 
-constexpr int on = 1, off = 2;
-
 std::string fileOf(const std::string& cue) { return text("sound/", cue, ".wav"); }
-bool isOff(const char* key) { return MyUserDefault::getIntegerForKey(key) == off; }
-void store(const char* key, bool isOn) { MyUserDefault::setIntegerForKey(key, isOn ? on : off); }
 void storeVolume(const char* key, float volume) { MyUserDefault::setIntegerForKey(key, std::lround(volume * 100)); }
 double beat() { return std::floor(engine().realTime().now()); }
 
 }  // namespace
 
 void SoundMgr::init() {
-    if (isOff(OPEN_MUSIC)) openMusic(false);
+    if (!MyUserDefault::isOn(OPEN_MUSIC)) openMusic(false);
     else isOpenMusic_ = sdkSoundOpen_;
-    isOpenSound_ = sdkSoundOpen_ && !isOff(OPEN_SOUND);
-    app().audio.setEffectVolume(isOff(SOUND_VOLUME) ? 0 : 1);
+    isOpenSound_ = sdkSoundOpen_ && MyUserDefault::isOn(OPEN_SOUND);
+    app().audio.setEffectVolume(MyUserDefault::isOn(SOUND_VOLUME) ? 1 : 0);
 }
 
 void SoundMgr::openMusic(bool isOn) {
     isOpenMusic_ = isOn;
-    store(OPEN_MUSIC, isOn);
+    MyUserDefault::setOn(OPEN_MUSIC, isOn);
     if (!isOn) stopMusic();
     else if (!app().audio.musicPlaying()) start(curMusic_);
 }
 
 void SoundMgr::openSound(bool isOn) {
     isOpenSound_ = isOn;
-    store(OPEN_SOUND, isOn);
-    store(SOUND_VOLUME, isOn);
+    MyUserDefault::setOn(OPEN_SOUND, isOn);
+    MyUserDefault::setOn(SOUND_VOLUME, isOn);
     app().audio.setEffectVolume(isOn ? 1 : 0);
 }
 
 void SoundMgr::sdkSound(bool isOn) {
     sdkSoundOpen_ = isOn;
-    isOpenSound_ = isOn && !isOff(OPEN_SOUND);
-    if (isOn && !isOff(OPEN_MUSIC)) return openMusic(true);
+    isOpenSound_ = isOn && MyUserDefault::isOn(OPEN_SOUND);
+    if (isOn && MyUserDefault::isOn(OPEN_MUSIC)) return openMusic(true);
     isOpenMusic_ = false;
     stopMusic();
 }

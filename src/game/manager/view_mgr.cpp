@@ -59,6 +59,7 @@ BaseView* ViewMgr::createView(const ViewName& name, const ViewOptions& options) 
         view = made.get();
         view->viewName_ = &name;
         view->key_ = key;
+        view->setName(std::string(name.className));
         view->argument = options.argument;
         views_[key] = {view, made};
         guarded(name.constant, [&] { view->init(); });

@@ -1,13 +1,20 @@
 #pragma once
-// Requests about the campaign. So far: how often stages can still be played.
+// Requests about the campaign, and battles. So far: how often stages can still be played, and replays.
 #include "game/base/proxy.hpp"
 #include "message/copy.hpp"
+#include "message/fight.hpp"
 
 class CopyProxy : public BaseProxy {
 public:
-    CopyProxy() { add<StageTimesReply>(); }
+    CopyProxy();
 
     void send_107010(const std::vector<std::int32_t>& stages) { sendAndWait(StageTimesAsk{stages}); }
+    void send_107006() { send(ChapterMarksAsk{}); }
+
+private:
+    void onReplay(const FightReplay& reply);
+
+    Hearing entered_;
 };
 
 namespace proxy {

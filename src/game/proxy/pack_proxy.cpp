@@ -29,12 +29,10 @@ const char* gainText(ItemId prop) {
 void tellGain(const UseItemAsk& use) {
     const ItemRow* item = conf::Item().getItemConf(use.mId);
     if (!item || item->type != pack_type::PRO) return;
-    if (const char* gain = gainText(use.mId))
-        G_TipsOfstr(uiText(gain, {std::int64_t{item->exp} * use.amount}));
+    if (const char* gain = gainText(use.mId)) G_TipsOfstr(uiText(gain, {std::int64_t{item->exp} * use.amount}));
     else if (checkMid(use.mId, tokens))
         G_TipsOfstr(uiText("DOUBLE_DEC22", {std::int64_t{item->args.arg1} * use.amount}));
-    else if (item->sp_type > 0)
-        showGotItems({.items = {{item->args.arg1, 1}}, .onlyOne = true, .hideCount = true});
+    else if (item->sp_type > 0) showGotItems({.items = {{item->args.arg1, 1}}, .onlyOne = true, .hideCount = true});
 }
 
 }  // namespace

@@ -1,8 +1,10 @@
 #include "game/proxy/radio_proxy.hpp"
 
+#include "game/cache/fight_cache.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/debug.hpp"
+#include "game/common/got_items.hpp"
 #include "game/common/player_events.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
@@ -36,13 +38,20 @@ void readAfter(LevelUp& change) {
     change.newvip = player.getVip();
 }
 
+// After a battle its last screen shows it.
+void showLevelUp(const LevelUp& change) {
+    constexpr int topmost = 1000;
+    if (cache::Fight().fightState == 0 && !mgr::ViewMgr().get(view::LEVEL_UP))
+        mgr::ViewMgr().showView(view::LEVEL_UP, change, {.layer = topmost});
+}
+
 }  // namespace
 
 RadioProxy::RadioProxy() {
     add(&RadioProxy::onItems, &RadioProxy::onItemsRefused);
     add(&RadioProxy::onProperties);
     add(&RadioProxy::onMoney);
-    add<ChestPush>();
+    add(&RadioProxy::onChest, &RadioProxy::onItemsRefused);
     add<AwakeningPush>();
     add(&RadioProxy::onBought, &RadioProxy::onBuyingRefused);
     add(&RadioProxy::onPurchasesLeft);
@@ -66,6 +75,7 @@ void RadioProxy::onProperties(const PropertyPush& push) {
     if (!newLevel) return;
     levelup_ = true;
     announce(change);
+    showLevelUp(change);
 }
 
 void RadioProxy::onMoney(const MoneyPush& push) {
@@ -84,6 +94,8 @@ void RadioProxy::onItemsRefused(int status) {
     if (status == bagFull) G_TipsOfstr(uiText("NO_ENOUGH_PACK"));
     else G_TipsError(status);
 }
+
+void RadioProxy::onChest(const ChestPush& push) { showGotItems({.items = push.itemInfo, .onlyOne = true}); }
 
 void RadioProxy::onRole(const RoleInfoReply& reply) { cache::Player().setRoleInfo(reply.roleInfo); }
 

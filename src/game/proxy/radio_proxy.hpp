@@ -21,6 +21,7 @@ private:
     void onMoney(const MoneyPush& push);
     void onItems(const PackPush& push);
     void onItemsRefused(int status);
+    void onChest(const ChestPush& push);
     void onRole(const RoleInfoReply& reply);
     void onBought(const BuyCountReply& reply);
     void onBuyingRefused(int status);

@@ -1,5 +1,6 @@
 #include "game/scenes/main_scene.hpp"
 
+#include "game/cache/player_cache.hpp"
 #include "game/common/debug.hpp"
 #include "game/common/loading.hpp"
 #include "game/common/main_events.hpp"
@@ -14,12 +15,24 @@
 
 SCENE(MAIN, MainScene)
 
+namespace {
+
+// A new role finds its first gift, the others go on with the guide.
+void welcome() {
+    if (cache::Player().getCreateLogin()) mgr::ViewMgr().showView(view::ACT_FIRST_CHANGE);
+    else mgr::Guide().startGuide();
+}
+
+}  // namespace
+
 void MainScene::loading(const std::function<void()>& done) {
     buildLayers();
     if (BaseView* ticker = mgr::ViewMgr().createView(view::HORNTIPS))
         addView(std::static_pointer_cast<BaseView>(ticker->shared_from_this()), layers + 1);
     mgr::Sound().playMainMusic();
     hearings_.push_back(hear<HeadViewUnwanted>([this](const auto&) { closeHeadView(); }));
+    hearings_.push_back(hear<FirstEntry>([](const auto&) { welcome(); }));
+    hearings_.push_back(hear<HeadViewWanted>([this](const auto&) { addHeadView(); }));
 
     // The page bar selects page 1 while it is built, which opens the main page.
     pageBar_ = mgr::ViewMgr().createView(view::MAIN_TOP_LAYER);

@@ -22,15 +22,15 @@ public:
         amount_->setPosition({size.width - margin - 3, margin});
         plate_->setAnchor({1, 0});
         plate_->setPosition({size.width - margin, margin});
-        piece_ = add<Image>(text("sign:jigsaw-piece?size=", std::lround(size.width / 3)));
-        piece_->setPosition({size.width / 6, size.height * 5 / 6});
+        puzzle_ = add<Image>(text("sign:jigsaw-piece?size=", std::lround(size.width / 3)));
+        puzzle_->setPosition({size.width / 6, size.height * 5 / 6});
     }
 
     void show(const ItemLook& item, std::function<void()> tap) {
         const bool empty = item.id == 0;
         const std::string icon = item.icon.empty() ? toText(item.id) : item.icon;
         setPicture(empty ? "theme:slot" : PathMgr::getItemImagePath(icon, item.quality, size().width));
-        piece_->setVisible(item.fragment);
+        puzzle_->setVisible(item.fragment);
         write(!item.badge.empty() ? item.badge : item.amount > 1 ? G_transFormMoney_w(item.amount) : "");
         if (!tap) tap = [id = item.id] { G_openItem(id); };
         onTap(std::move(tap));
@@ -45,7 +45,7 @@ private:
         plate_->fit({amount_->size().width + 6, amount_->size().height});
     }
 
-    Image *plate_, *piece_;
+    Image *plate_, *puzzle_;
     Label* amount_;
 };
 

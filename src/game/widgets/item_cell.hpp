@@ -11,7 +11,7 @@ struct ItemLook {
     std::string icon{};     // a pictogram; without one, the id chooses
     std::int64_t amount{};  // not written below 2
     std::string badge{};    // in place of the amount: "Lv.12", "+40"
-    bool fragment{};        // marked as a piece of something
+    bool fragment{};        // marked as a part of something
 };
 
 // Shows it in the node, in place of what it showed before. A tap opens the item's details, unless it does something

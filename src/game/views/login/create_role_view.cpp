@@ -5,28 +5,14 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
+#include "game/common/trimmed.hpp"
 #include "game/conf/role_conf.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/proxy/login_proxy.hpp"
 #include "game/views/login/dusk.hpp"
+#include "game/widgets/hero.hpp"
 
 VIEW(CREATE_ROLE, CreateRoleView)
-
-namespace {
-
-std::string trimmed(const std::string& text) {
-    constexpr const char* spaces = " \t\r\n";
-    const auto first = text.find_first_not_of(spaces);
-    return first == text.npos ? "" : text.substr(first, text.find_last_not_of(spaces) - first + 1);
-}
-
-// Scarf and hair in the evening wind.
-Action swaying(float seconds) {
-    return action::forever(action::sequence(action::rotateTo(seconds, -5, action::sineOut),
-                                            action::rotateTo(seconds, 4, action::sineOut)));
-}
-
-}  // namespace
 
 void CreateRoleView::init() {
     showtype = view_show_type::UI;
@@ -54,7 +40,7 @@ void CreateRoleView::showHero(Sex sex) {
     figure->onTap([this, sex] { tochangemodel(sex); });
     find(text("plate_", static_cast<int>(sex)))->onTap([this, sex] { tochangemodel(sex); });
     showEffect(*figure, "404831", sex - 1, -1)->setName("armature");
-    find(text("wind_", static_cast<int>(sex)))->run(swaying(0.9F + 0.15F * static_cast<float>(sex)));
+    letWindBlow(*figure);
 }
 
 void CreateRoleView::tochangemodel(Sex sex) {

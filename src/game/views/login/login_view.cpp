@@ -15,7 +15,6 @@ VIEW(LOGIN, LoginView)
 namespace {
 
 constexpr double retryInterval = 8;
-constexpr int letsScreenSleep = 2;
 
 void _initSoundMgr() {
     mgr::Sound().init();  // the switches belong to the player and his server
@@ -23,8 +22,6 @@ void _initSoundMgr() {
 }
 
 std::string versionLine() { return text(GameHelper::getProjVersion(), ".", pkgVersion(), ".", vars().g_msg_version); }
-
-std::string ownKey(const char* key) { return text(vars().debug_accountId, "_", key); }
 
 void showTip(const ServerEntry& server) { showTips({.richtext = server.tip_str}); }
 
@@ -166,6 +163,7 @@ void LoginView::logIn() {
 // On phones the player is known only after the start, so they are read again then.
 void LoginView::readPlayerSettings() const {
     _initSoundMgr();
-    mgr::sdk().setWakeLock(MyUserDefault::getIntegerForKey(ownKey(user_default_keys::SCREEN_LOCK)) != letsScreenSleep);
-    cache::Player().setShowRedBag(MyUserDefault::getStringForKey(ownKey(user_default_keys::REDBAG_SHOW)));
+    using namespace MyUserDefault;
+    mgr::sdk().setWakeLock(isOn(ownKey(user_default_keys::SCREEN_LOCK)));
+    cache::Player().setShowRedBag(getStringForKey(ownKey(user_default_keys::REDBAG_SHOW)));
 }

@@ -3,19 +3,37 @@
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/sound_mgr.hpp"
-#include "game/views/pack/stars.hpp"
+#include "game/things/pet_ui.hpp"
+#include "game/widgets/parts.hpp"
 
 VIEW(PACKGETITEM, GetItemView)
 
 namespace {
 
 constexpr std::size_t columns = 3;
-constexpr float cellDelay = 0.07F;
+constexpr std::int32_t precious = 5;  // from this quality on things shine
+constexpr Size cellSize{190, 196};
+constexpr float listWidth = 600, cellDelay = 0.07F;
 
 void writeName(Node& cell, const std::string& name, std::int32_t quality) {
     auto* label = cell.find<Label>("Text_name");
     label->setText(name);
     label->setColor(COLOR(quality));
+}
+
+// Fighters come in person.
+void showFighter(Node& cell, const ItemEntry& entry) {
+    const ItemRow* item = conf::Item().getItemConf(entry.mId);
+    const bool comes = item && item->type == pack_type::SPRITE && item->isexpcard != 1;
+    Node* place = cell.find("Panel_pet");
+    place->removeChildren();
+    place->setTouchable(false);
+    cell.find("Button_frame")->setVisible(!comes);
+    if (!comes) return;
+    auto* fighter = place->add<PetUi>(entry.mId, entry.propertys);
+    fighter->setScale(place->size().height / fighter->size().height);
+    fighter->setPosition({place->size().width / 2, place->size().height / 2});
+    place->onTap([id = entry.mId] { G_openItem(id); });
 }
 
 }  // namespace
@@ -25,7 +43,6 @@ void GetItemView::init() {
     addSelfView();
     takes(&GetItemView::setData);
     table_ = find<TableView>("ListView_1");
-    fullHeight_ = find("Image_bg")->size().height;
     find("Button_sure")->onTap([this] { confirm(); });
     find("Button_buy_more")->onTap([this] { takeSecond(); });
 }
@@ -40,26 +57,23 @@ void GetItemView::setData(const GotItems& got) {
 
 void GetItemView::arrange() {
     using Second = GotItems::Second;
-    const auto write = [this](std::string_view name, const std::string& words) {
-        find<Label>(name)->setText(words);
-        find(name)->setVisible(!words.empty());
-    };
-    write("Text_2", got_.returned ? uiText("SPRITELV_UP_DEC4") : "");
-    write("Text_vip", got_.second == Second::recharge ? got_.buyVip : "");
+    showText(*this, "Text_2", got_.returned ? uiText("SPRITELV_UP_DEC4") : "");
+    showText(*this, "Text_vip", got_.second == Second::recharge ? got_.buyVip : "");
     find<Button>("Button_sure")->setTitle(got_.surestr.empty() ? uiText("HSUI_DESC12") : got_.surestr);
     find("Button_buy_more")->setVisible(got_.second != Second::none);
     find<Button>("Button_buy_more")->setTitle(uiText(got_.second == Second::recharge ? "CLIMB_DESC50" : "PACK_DEC_08"));
 
-    // Up to three stand in one row of a lower panel.
+    // Up to three stand in one row, the others in rows of three, of which three are in sight.
     const std::size_t count = got_.items.size(), across = std::clamp<std::size_t>(count, 1, columns);
-    const Size cell = find("Panel_c")->size();
-    Node* panel = find("Image_bg");
-    panel->setSize({panel->size().width, fullHeight_ - (count > columns ? 0 : cell.height)});
-    const float width = got_.compact && count <= columns ? cell.width * 0.85F : table_->size().width / static_cast<float>(across);
-    table_->setScrolling(count > columns);
+    const auto rows = static_cast<float>(std::min<std::size_t>((count + columns - 1) / columns, 3));
+    const bool single = count <= columns;
+    const float width = single && got_.compact ? cellSize.width * 0.85F : listWidth / static_cast<float>(across);
+    find("Panel_list")->setSize({listWidth, rows * cellSize.height});
+    for (const char* changed : {"Button_buy_more", "Panel_list", "Image_bg"}) rearrangeAround(*find(changed));
+    table_->setScrolling(!single);
     table_->setSource({.count = [this] { return got_.items.size(); },
                        .fill = [this](Node& node, std::size_t index) { fill(node, index); }},
-                      {width, cell.height}, static_cast<int>(across), 0);
+                      {width, cellSize.height}, static_cast<int>(across), 0);
 }
 
 // --- a cell ---
@@ -75,11 +89,14 @@ void GetItemView::fill(Node& cell, std::size_t index) {
                                  : items.look(entry.mId, entry.amount, entry.propertys);
     if (got_.hideCount || items.getType(entry.mId) != pack_type::EQUIPMENT) look.amount = 0;
     showItem(*cell.find("Button_frame"), look);
-    cell.find("Button_frame")->setScale(compact ? 0.7F : 1);
+    showFighter(cell, entry);
+    for (const char* picture : {"Button_frame", "Panel_pet"}) cell.find(picture)->setScale(compact ? 0.7F : 1);
 
     if (isDoubleCard) writeName(cell, uiText("ACTIVE_LUCK_STAR_21"), quality);
     else writeName(cell, text(items.getName(entry.mId, entry.propertys), "x", entry.amount), quality);
     showStars(*cell.find("Panel_star"), compact ? 0 : quality);
+    cell.find("glow")->setVisible(quality >= precious);
+    placeChildren(*cell.find("thing"));
     cell.find<Label>("Text_desc")->setText(entry.desc);
     cell.find("Image_double")->setVisible(entry.isDoubleFlag == 1);
     cell.find("Image_1")->setVisible(entry.bj > 0);
@@ -89,7 +106,7 @@ void GetItemView::fill(Node& cell, std::size_t index) {
 void GetItemView::popIn(Node& cell, std::size_t index) {
     const float wait = opened_ ? 0.0F : 0.2F + cellDelay * static_cast<float>(index);
     popped_ = index + 1;
-    Node* body = cell.find("body");
+    Node* body = cell.find("thing");
     body->stopActions();
     body->setScale(0.01F);
     body->run(action::sequence(action::delay(wait), action::scaleTo(0.3F, 1, action::backOut)));
@@ -104,14 +121,18 @@ void GetItemView::popIn(Node& cell, std::size_t index) {
 // --- the whole ---
 
 void GetItemView::appear() {
-    find("shade")->run(action::fadeTo(0.2F, 170));
-    Node* panel = find("Image_bg");
-    panel->setScale(0.5F);
-    panel->run(action::scaleTo(0.25F, 1, action::backOut));
-    Node* rays = find("rays");
-    rays->setOpacity(0);
-    rays->run(action::fadeTo(0.5F, 200));
-    rays->run(action::forever(action::rotateBy(24, 360)));
+    find("shade")->run(action::fadeTo(0.2F, 200));
+    for (const char* light : {"rays", "halo"}) {
+        find(light)->setOpacity(0);
+        find(light)->run(action::fadeTo(0.5F, 200));
+    }
+    find("rays")->run(action::forever(action::rotateBy(24, 360)));
+    Node* ribbon = find("ribbon");
+    ribbon->setScale(2, 0.2F);
+    ribbon->run(action::scaleTo(0.3F, 1, action::backOut));
+    Node* buttons = find("buttons");
+    buttons->setOpacity(0);
+    buttons->run(action::sequence(action::delay(0.3F), action::fadeIn(0.3F)));
 }
 
 void GetItemView::confirm() {

@@ -19,6 +19,5 @@ private:
     TableView* table_{};
     GotItems got_;
     std::size_t popped_{};  // so many cells have come in
-    float fullHeight_{};
     bool opened_{};
 };

@@ -8,11 +8,16 @@
 
 VIEW(GET_REWARD_VIEW, GetRewardView)
 
+namespace {
+constexpr std::size_t columns = 3;
+constexpr float listWidth = 548, gap = 4;
+}  // namespace
+
 void GetRewardView::init() {
     showtype = view_show_type::TOP;
     actionType = openWinAction::CLICK_TO_CENTER;
     addSelfView();
-    table_ = find<TableView>("ListView");
+    table_ = find<TableView>("ListView_choice");
     table_->setSource({.count = [this] { return choices_.size(); },
                        .fill = [this](Node& cell, std::size_t index) { fill(cell, index); }});
     for (const std::int32_t step : {-5, -1, 1, 5})
@@ -30,9 +35,12 @@ void GetRewardView::setData(const ChoiceBox& box) {
     find<Label>("Text_title")->setText(uiText(isPreview() ? "BOX_LOOK" : "BOX_CHOOSE"));
     find("Panel_amount")->setVisible(!isPreview());
     find("Button_get")->setVisible(!isPreview());
-    placeChildren(*find("Panel_box"));
     showAmount();
     table_->reload();
+    // Two rows are in sight, the rest is scrolled.
+    const float rows = choices_.size() > columns ? 2 : 1;
+    find("Panel_list")->setSize({listWidth, rows * (table_->cellSize().height + gap) - gap});
+    rearrangeAround(*find("Panel_list"));
 }
 
 void GetRewardView::fill(Node& cell, std::size_t index) {

@@ -25,7 +25,11 @@ Page pageOf(const ItemRow& item) {
 auto placeOf(const ItemRow* item) {
     constexpr std::int32_t noSuit = 10'000'000;
     const bool worn = item->type == pack_type::EQUIPMENT;
-    return std::array{-item->color, !worn ? 0 : item->suit_id ? item->suit_id : noSuit, worn ? item->part : 0, item->id};
+    return std::array{-item->color,
+                      !worn           ? 0
+                      : item->suit_id ? item->suit_id
+                                      : noSuit,
+                      worn ? item->part : 0, item->id};
 }
 
 }  // namespace
@@ -46,7 +50,10 @@ void mapView::init() {
     tabs_.setBtnCallBack([this](int page, bool) { return showPage(page), true; });
     takes(&mapView::pageviewChange);
     announce(PageBarWish{});
+    announce(HeadViewWanted{});
 }
+
+void mapView::onCloseHandler() { announce(HeadViewUnwanted{}); }
 
 void mapView::gather() {
     for (const ItemRow& item : conf::Item().getall())

@@ -11,6 +11,7 @@ struct ItemRow;
 class mapView : public BaseView {
 public:
     void init() override;
+    void onCloseHandler() override;
     void pageviewChange(const AtlasPage& page) { tabs_.initClick(page.page); }
 
 private:

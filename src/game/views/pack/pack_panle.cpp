@@ -2,16 +2,11 @@
 
 #include "game/base/app.hpp"
 #include "game/common/item_kinds.hpp"
-#include "game/views/pack/stars.hpp"
+#include "game/widgets/parts.hpp"
+#include "platform/layout.hpp"
 #include "platform/widgets.hpp"
 
 namespace {
-
-void write(Node& row, std::string_view name, const std::string& text) {
-    auto* label = row.find<Label>(name);
-    label->setText(text);
-    label->setVisible(!text.empty());
-}
 
 void showAttributes(Node& row, const std::vector<PackRow::Attribute>& attributes) {
     Node* panel = row.find("Panel_Attribute");
@@ -35,29 +30,30 @@ void offer(Node& row, std::string_view name, const PackRow::Action& action) {
     button->onTap(action.tap);
 }
 
+// Runs round the row.
 void light(Node& row, bool isNew) {
-    Node* glow = row.child(newItemLight);
-    if (!isNew) {
-        if (glow) glow->remove();
-    } else if (!glow) {
-        const auto shine = app().armatures.create(newItemLight);
-        shine->setName(newItemLight);
-        shine->setPosition({row.size().width / 2, row.size().height / 2});
-        shine->play(0, true);
-        row.addChild(shine);
-    }
+    constexpr Size drawnFor{560, 114};
+    Node* shine = row.child(newItemLight);
+    if (!isNew && shine) shine->remove();
+    if (!isNew || shine) return;
+    const std::shared_ptr<Armature> added = app().armatures.create(newItemLight);
+    added->setName(newItemLight);
+    added->setPosition({row.size().width / 2, row.size().height / 2});
+    added->setScale(row.size().width / drawnFor.width, row.size().height / drawnFor.height);
+    added->play(0, true);
+    row.addChild(added);
 }
 
 }  // namespace
 
 void showPackRow(Node& row, const PackRow& shown) {
     showItem(*row.find("Button_frame"), shown.look, shown.detail);
-    write(row, "Text_name", shown.name);
+    showText(row, "Text_name", shown.name);
     row.find<Label>("Text_name")->setColor(COLOR(shown.look.quality));
     showStars(*row.find("Panel_star"), shown.look.quality);
-    write(row, "Text_mark", shown.mark);
+    showText(row, "Text_mark", shown.mark);
     showAttributes(row, shown.attributes);
-    write(row, "Text_describe", shown.describe);
+    showText(row, "Text_describe", shown.describe);
     offer(row, "Button_Using", shown.use);
     offer(row, "Button_Using10", shown.useTen);
     light(row, shown.isNew);
@@ -65,6 +61,7 @@ void showPackRow(Node& row, const PackRow& shown) {
 }
 
 void showPackMessage(Node& row, const PackRow& shown) {
-    write(row, "Text_message", shown.message);
-    placeChildren(row);
+    showText(row, "Text_message", shown.message);
+    row.find("Panel_note")->setVisible(!shown.mark.empty() || !shown.message.empty());
+    for (const char* arranged : {"Panel_text", "Panel_buttons"}) placeChildren(*row.find(arranged));
 }

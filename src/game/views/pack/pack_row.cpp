@@ -24,8 +24,8 @@ using Action = PackRow::Action;
 constexpr ItemId horn = 221015002, roleRename = 221015011, guildRename = 221015012, neighboursGift = 221015065;
 constexpr bool isBetween(ItemId id, ItemId first, ItemId last) { return id >= first && id <= last; }
 constexpr bool isRedBag(ItemId id) { return isBetween(id, 221015003, 221015009); }
-constexpr bool isToken(ItemId id) { return isBetween(id, 221015021, 221015024); }     // worth something from a day on
-constexpr bool ripens(ItemId id) { return isBetween(id, 221015025, 221015027); }      // useless until its time has come
+constexpr bool isToken(ItemId id) { return isBetween(id, 221015021, 221015024); }  // worth something from a day on
+constexpr bool ripens(ItemId id) { return isBetween(id, 221015025, 221015027); }   // useless until its time has come
 constexpr bool isForIslands(ItemId id) { return isBetween(id, 221015050, 221015064); }
 
 void open(const ViewName& name, const std::any& data = {}) { mgr::ViewMgr().showView(name, data); }
@@ -63,11 +63,16 @@ void useProp(const Item& item, const ItemRow& row) {
     const ItemId id = item->mId;
     const ItemInUse used{id, item->index};
     if (row.args.arg_type == ItemArgs::choice) return openChoice(*item, 1);
-    if (id == horn) return closedUntil(gate("horn")) ? void() : open(view::HORN);
-    if (id == roleRename) return open(view::ROLE), open(view::ROLE_NAME_CHANGE);
+    if (id == horn || isRedBag(id)) {
+        if (closedUntil(gate(id == horn ? "horn" : "redBag"))) return;
+        return id == horn ? open(view::HORN) : open(view::SEND_REDBAG, used);
+    }
+    if (id == roleRename) {
+        open(view::ROLE);
+        return open(view::ROLE_NAME_CHANGE);
+    }
     if (id == guildRename) return open(view::CAHNGENAME, used);
     if (ripens(id) && item->property(item_property::LEFT) > 0) return G_TipsOfstr(uiText("PACK_DEC2"));
-    if (isRedBag(id)) return closedUntil(gate("redBag")) ? void() : open(view::SEND_REDBAG, used);
     const bool leadsElsewhere = row.viewid && !(isToken(id) && tokenIsDue(row));
     if (!leadsElsewhere) return useSome(*item, row, 1);
     if (isForIslands(id) && closedUntil(mgr::Guide().opensAtLevel(view::DIG_MIAN))) return;
@@ -99,9 +104,9 @@ void showProp(PackRow& shown, const Item& item, const ItemRow& row) {
     shown.describe = row.describe;
     shown.message = propMessage(*item, row);
     shown.runs = secondsLeft(*item).has_value();
-    const bool waits = isToken(item->mId) && !tokenIsDue(row);
-    shown.use = {uiText(waits ? "DOUBLE_DEC21" : item->mId == neighboursGift ? "PACK_DEC1" : "PACK_USE"),
-                 [item, &row] { useProp(item, row); }};
+    const char* title = item->mId == neighboursGift ? "PACK_DEC1" : "PACK_USE";
+    if (isToken(item->mId) && !tokenIsDue(row)) title = "DOUBLE_DEC21";
+    shown.use = {uiText(title), [item, &row] { useProp(item, row); }};
     if (item->amount > 1 && row.is_use_all > 0)
         shown.useTen = {uiText("PACK_USE10"), [item, &row] { useTenProps(item, row); }};
 }
@@ -113,8 +118,7 @@ void showFragment(PackRow& shown, const Item& item, const ItemRow& row) {
     if (row.hc_id == 0 || row.hc_cost_count == 0) return;
     if (item->amount >= row.hc_cost_count)
         shown.use = {uiText("DEC_NEW_43"), [target = row.hc_id] { proxy::card().send_104014(target); }};
-    else
-        shown.use = {uiText("PACK_DEC1"), [item] { openTips(item); }};
+    else shown.use = {uiText("PACK_DEC1"), [item] { openTips(item); }};
 }
 
 // --- what can be taken back to its beginning ---
@@ -168,7 +172,9 @@ void showCard(PackRow& shown, const Item& item, const ItemRow& row) {
     if (conf::Item().getBattleProperty(*item) > 0) {
         constexpr std::int32_t evolves = 4;  // from this quality on
         shown.mark = uiText("PACK_PLAYS");
-        const auto grow = [item](int page) { return [item, page] { open(view::PROMOTE_LV, GrowingItem{item, page}); }; };
+        const auto grow = [item](int page) {
+            return [item, page] { open(view::PROMOTE_LV, GrowingItem{item, page}); };
+        };
         shown.use = {uiText("PACK_JINGHUA"), grow(2), row.color >= evolves && !G_CardisMax(*item)};
         shown.useTen = {uiText("PACK_LVUP"), grow(1), !G_CardisEqualToHero(*item)};
     } else if (level > 1 || item->property(item_property::STAGE) > 0 || item->property(item_property::EVOLUTION) > 0 ||

@@ -18,7 +18,7 @@ struct PackRow {
 
     ItemLook look;
     std::string name, describe, message;
-    std::string mark;  // in the line-up, worn
+    std::string mark;                   // in the line-up, worn
     std::vector<Attribute> attributes;  // three at most
     Action use, useTen;                 // without a title: not offered
     std::function<void()> detail;

@@ -133,7 +133,10 @@ void PackView::refresh() {
 // Some messages count down.
 void PackView::passTime() {
     for (std::size_t index = 0; index < shown().size(); ++index)
-        if (Node* row = table_->cell(index)) showPackMessage(*row, packRow(shown()[index]));
+        if (Node* row = table_->cell(index)) {
+            const PackRow now = packRow(shown()[index]);
+            if (now.runs) showPackMessage(*row, now);
+        }
 }
 
 void PackView::openAtlas() { mgr::ViewMgr().showView(view::PACK_MAP, AtlasPage{atlasPages[tab_ - 1]}); }

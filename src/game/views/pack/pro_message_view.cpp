@@ -7,7 +7,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/copy_proxy.hpp"
-#include "game/views/pack/stars.hpp"
+#include "game/widgets/parts.hpp"
 
 VIEW(PRO_TIPS, ProMessageView)
 
@@ -25,17 +25,12 @@ void ProMessageView::init() {
     hear(&ProMessageView::getFbTimes);
 }
 
-void ProMessageView::write(std::string_view name, const std::string& words) {
-    find<Label>(name)->setText(words);
-    find(name)->setVisible(!words.empty());
-}
-
 // --- the item ---
 
 void ProMessageView::setData(const ItemTips& tips) {
     ways_.clear();
     find<ListView>("ListView_way")->clear();
-    for (const char* name : {"Text_count", "Text_need", "Text_describe"}) write(name, "");
+    for (const char* name : {"Text_count", "Text_need", "Text_describe"}) showText(*this, name, "");
     find("Panel_Attribute")->setVisible(false);
     find("Button_xaingxi")->setVisible(false);
 
@@ -52,17 +47,17 @@ void ProMessageView::setData(const ItemTips& tips) {
     }
     showItemOf(*row, shown);
     findWays(shown.mId);
-    placeChildren(*find("Panel_item"));
 }
 
 void ProMessageView::showDoubleCard() {
     constexpr std::int32_t quality = 7;
     showItem(*find("Button_frame"), {.id = ItemTips::doubleCard, .quality = quality, .icon = "card-joker"}, [] {});
-    write("Text_name", uiText("ACTIVE_LUCK_STAR_23"));
+    showText(*this, "Text_name", uiText("ACTIVE_LUCK_STAR_23"));
     find<Label>("Text_name")->setColor(COLOR(quality));
-    write("Text_describe", uiText("ACTIVE_LUCK_STAR_21"));
+    showText(*this, "Text_describe", uiText("ACTIVE_LUCK_STAR_21"));
     showStars(*find("Panel_star"), quality);
     find("Panel_way")->setVisible(false);
+    rearrangeAround(*find("Panel_way"));
 }
 
 void ProMessageView::showItemOf(const ItemRow& row, const ItemTips& tips) {
@@ -70,7 +65,7 @@ void ProMessageView::showItemOf(const ItemRow& row, const ItemTips& tips) {
     const bool fragment = G_isSui(row.id);
     const auto tap = fragment ? std::function<void()>([this, id = row.id] { showWhole(id); }) : [] {};
     showItem(*find("Button_frame"), items.look(row.id, 0, tips.propertys), tap);
-    write("Text_name", items.getName(row.id, tips.propertys));
+    showText(*this, "Text_name", items.getName(row.id, tips.propertys));
     find<Label>("Text_name")->setColor(COLOR(row.color));
     showStars(*find("Panel_star"), row.color);
     find("Button_xaingxi")->setVisible(fragment);
@@ -80,20 +75,20 @@ void ProMessageView::showItemOf(const ItemRow& row, const ItemTips& tips) {
     if (fragment) showProgress(row);
     else if (!described) showHeld(row);
     if (row.type != pack_type::PRO && !fragment && !described && !tips.formation) showAttributes(row);
-    if (!find("Panel_Attribute")->visible()) write("Text_describe", row.describe);
+    if (!find("Panel_Attribute")->visible()) showText(*this, "Text_describe", row.describe);
 }
 
 void ProMessageView::showHeld(const ItemRow& row) {
     const std::int32_t money = moneyOfItem(row.id);
     const std::int64_t held =
         money ? cache::Fortune().getMoneyByType(money) : cache::Pack().getItemAmountByMid(row.type, row.id);
-    write("Text_count", ::text(uiText("RES_RES_08"), ":", G_transFormMoney_w(held)));
+    showText(*this, "Text_count", ::text(uiText("RES_RES_08"), ":", G_transFormMoney_w(held)));
 }
 
 void ProMessageView::showProgress(const ItemRow& row) {
     const std::int64_t held = cache::Pack().getItemAmountByMid(row.type, row.id);
-    write("Text_count", ::text(uiText("RES_RES_08"), ":", held));
-    write("Text_need", ::text("/", row.hc_cost_count));
+    showText(*this, "Text_count", ::text(uiText("RES_RES_08"), ":", held));
+    showText(*this, "Text_need", ::text("/", row.hc_cost_count));
     find<Label>("Text_count")->setColor(held >= row.hc_cost_count ? enough : missing);
 }
 
@@ -125,6 +120,10 @@ void ProMessageView::findWays(ItemId id) {
     for (const ItemWay& way : ways_)
         if (way.stage) stages.push_back(way.stageId());
     find("Panel_way")->setVisible(!ways_.empty());
+    const auto rows = static_cast<float>(std::min<std::size_t>(ways_.size(), 3));  // the rest is scrolled
+    find("Panel_list")->setSize({500, rows * 88 - 8});
+    rearrangeAround(*find("Panel_list"));
+    rearrangeAround(*find("Panel_way"));
     if (stages.empty()) showWays({});
     else proxy::copy().send_107010(stages);
 }

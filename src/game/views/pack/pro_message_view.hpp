@@ -19,7 +19,6 @@ private:
     void showProgress(const ItemRow& row);
     void showAttributes(const ItemRow& row);
     void showWhole(ItemId id);
-    void write(std::string_view name, const std::string& words);
 
     void findWays(ItemId id);
     void getFbTimes(const StageTimesReply& reply) { showWays(reply.fbSureCount); }

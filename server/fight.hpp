@@ -1,0 +1,72 @@
+#pragma once
+// Battles, by simple rules: everybody acts once a round, side after side; with enough anger comes the great skill.
+#include "message/fight.hpp"
+#include "message/item.hpp"
+#include "message/tables.hpp"
+
+class Player;
+class Session;
+
+struct Combatant {
+    std::int32_t slot{}, card{};
+    std::map<std::int32_t, std::int64_t> att;  // by property
+};
+using LineUp = std::vector<Combatant>;
+
+class FightRules {
+public:
+    LineUp lineUpOf(Player& player) const;  // as the player has set it
+    LineUp lineUpOf(std::int32_t side, const std::vector<std::int32_t>& cards, double strength = 1) const;  // by cell
+    FightReport resolve(const LineUp& own, const LineUp& opponents, std::uint32_t seed) const;
+
+private:
+    friend class Melee;
+    struct Card {
+        std::int32_t id{};
+        std::vector<std::int32_t> skills;
+        std::map<std::int32_t, std::int64_t> att;
+        FIELDS(Card, id, skills, att);
+    };
+    struct CardItem {
+        std::int32_t id{};
+        std::vector<std::int32_t> srcs;
+        FIELDS(CardItem, id, srcs);
+    };
+    struct Skill {
+        std::int32_t id{}, anger{}, attack_effect{};
+        FIELDS(Skill, id, anger, attack_effect);
+    };
+    struct SkillRule {
+        std::int32_t id{}, stype{}, tar_get_id{};
+        std::vector<std::int32_t> args_1, buff;  // strength of a hit, in hundredths of a percent; a buff and its chance
+        FIELDS(SkillRule, id, stype, tar_get_id, args_1, buff);
+    };
+    struct TargetRule {
+        std::int32_t id{};
+        std::vector<std::int32_t> targets;  // cells, the first choice first
+        std::int32_t tar_count{}, tar_type{};
+        FIELDS(TargetRule, id, targets, tar_count, tar_type);
+    };
+    struct Buff {
+        std::int32_t id{}, show_id{}, affect_type{};
+        std::vector<std::int32_t> affect;
+        std::int32_t step{}, max_bout{};
+        FIELDS(Buff, id, show_id, affect_type, affect, step, max_bout);
+    };
+    struct Effect {
+        std::int32_t id{}, multi{};
+        FIELDS(Effect, id, multi);
+    };
+
+    const Table<Card> cards_{"card"};
+    const Table<CardItem> items_{"item"};
+    const Table<Skill> skills_{"skill_config"};
+    const Table<SkillRule> rules_{"skill_affect"};
+    const Table<TargetRule> targets_{"atk_target"};
+    const Table<Buff> buffs_{"buff_affect"};
+    const Table<Effect> effects_{"effect_config"};
+};
+
+// "fight 631500101 631500301 against 631600201": typed into the debug console, shows any battle. Without a first
+// line-up the player's own fights; without a second it meets somebody.
+void showFight(Session& session, std::istream& words);

@@ -1,0 +1,51 @@
+// Gift codes: what they hold, and who has used them.
+#include "server/server.hpp"
+
+namespace {
+
+enum Refusal { unknown = 21070021, used, expired, sameBatch };
+
+// A player can use one code of each batch.
+struct Code {
+    std::string_view text;
+    int batch;
+    bool over;
+    ItemEntries items;
+};
+
+const std::vector<Code>& codes() {
+    constexpr std::int32_t gold = 221051001, diamonds = 221051002, bread = 221011001, ticket = 221015001;
+    static const std::vector<Code> all{{"提灯上路", 1, false, {{diamonds, 100}, {gold, 20000}, {ticket, 3}}},
+                                       {"DUSK888", 2, false, {{diamonds, 200}, {bread, 2}}},
+                                       {"DUSK999", 2, false, {{diamonds, 300}, {bread, 3}}},
+                                       {"FIRSTSNOW", 3, true, {{gold, 1000}}}};
+    return all;
+}
+
+struct UsedCodes {
+    std::vector<std::string> texts;
+    std::vector<std::int32_t> batches;
+    FIELDS(UsedCodes, texts, batches);
+};
+
+int faultOf(const Code* code, const UsedCodes& before) {
+    if (!code) return unknown;
+    if (std::ranges::count(before.texts, code->text)) return used;
+    if (code->over) return expired;
+    return std::ranges::count(before.batches, code->batch) ? sameBatch : 0;
+}
+
+void redeem(Session& s, const GiftCodeAsk& ask) {
+    const auto code = std::ranges::find(codes(), ask.giftCode, &Code::text);
+    UsedCodes& before = s.player().state<UsedCodes>();
+    if (const int fault = faultOf(code == codes().end() ? nullptr : &*code, before))
+        return s.refuse<GiftCodeReply>(fault);
+    before.texts.push_back(ask.giftCode);
+    before.batches.push_back(code->batch);
+    for (const ItemEntry& item : code->items) s.player().give(item.mId, item.amount);
+    s.reply(GiftCodeReply{code->items});
+}
+
+const Handlers giftCodes{on<GiftCodeAsk>(redeem)};
+
+}  // namespace

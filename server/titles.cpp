@@ -1,0 +1,116 @@
+#include "server/titles.hpp"
+
+#include "server/server.hpp"
+
+namespace {
+
+enum Refusal { gone = 20010235, notUsable = 21030008 };
+constexpr std::int32_t unworn = 40753, headCode = 40202, teamSlot = 308;
+
+struct Titles {
+    std::vector<Title> titles;
+    FIELDS(Titles, titles);
+};
+
+struct TitleRule {
+    std::int32_t id{};
+    std::int64_t time{};  // how long it lasts; 0: for good
+    FIELDS(TitleRule, id, time);
+};
+
+// The client counts by itself: it is told the number with the role.
+void count(Player& player) {
+    player.state<Properties>().byId[unworn] = std::ranges::count(player.state<Titles>().titles, 0, &Title::fightSeq);
+}
+
+std::vector<Title>& titlesOf(Player& player) {
+    const Table<TitleRule> rules("title_config");
+    auto& titles = player.state<Titles>().titles;
+    std::erase_if(titles, [&](const Title& title) {
+        const TitleRule* rule = rules.find(title.titleId);
+        return !rule || (rule->time > 0 && title.gotTime + rule->time <= GameServer::now());
+    });
+    count(player);
+    return titles;
+}
+
+Title* titleOf(Player& player, std::int32_t id) {
+    auto& titles = titlesOf(player);
+    const auto found = std::ranges::find(titles, id, &Title::titleId);
+    return found == titles.end() ? nullptr : &*found;
+}
+
+bool hasCardAt(Player& player, std::int32_t place) {
+    return std::ranges::any_of(player.state<Pack>().items,
+                               [=](const PackItem& item) { return item.property(teamSlot) == place; });
+}
+
+void move(Player& player, Title& title, std::int32_t place) {
+    title.fightSeq = place;
+    player.push(TitlePush{place ? TitlePush::worn : TitlePush::takenOff, title.titleId, place});
+}
+
+// A card wears one title: the old one comes off.
+void wear(Session& s, const WearTitleAsk& ask) {
+    Player& player = s.player();
+    Title* title = titleOf(player, ask.titleId);
+    if (!title) return s.refuse<WearTitleReply>(gone);
+    if (ask.opType == WearTitleAsk::takeOff) {
+        move(player, *title, 0);
+    } else {
+        if (ask.fightSeq < 1 || !hasCardAt(player, ask.fightSeq)) return s.refuse<WearTitleReply>(notUsable);
+        for (Title& other : titlesOf(player))
+            if (other.fightSeq == ask.fightSeq) move(player, other, 0);
+        move(player, *title, ask.fightSeq);
+    }
+    count(player);
+    s.reply(WearTitleReply{ask.opType, ask.titleId, ask.fightSeq});
+}
+
+// --- heads ---
+
+constexpr std::int32_t plainHead = 0, championsHead = 11, championsTitle = 301001;
+
+std::int32_t headOf(Player& player) { return player.role().vipIcon % 100; }
+
+bool ownsHead(Player& player, std::int32_t id) {
+    return id == plainHead || id == headOf(player) || (id == championsHead && titleOf(player, championsTitle));
+}
+
+std::int32_t stateOfHead(Player& player, std::int32_t id) {
+    if (id == headOf(player)) return HeadListReply::used;
+    return ownsHead(player, id) ? HeadListReply::owned : HeadListReply::locked;
+}
+
+bool useHead(Player& player, std::int32_t id) {
+    constexpr std::int32_t sexPlace = 100'000'000;
+    if (!ownsHead(player, id)) return false;
+    player.setProperty(headCode, player.role().sex * sexPlace + id);
+    return true;
+}
+
+const Handlers titles{
+    on<TitleListAsk>([](Session& s, const TitleListAsk&) { s.reply(TitleListReply{titlesOf(s.player())}); }),
+    on<WearTitleAsk>(wear),
+    on<HeadListAsk>([](Session& s, const HeadListAsk&) {
+        HeadListReply reply;
+        for (std::int32_t id : {plainHead, championsHead}) reply.headImgs[id] = stateOfHead(s.player(), id);
+        s.reply(reply);
+    }),
+    on<ReplaceHeadAsk>([](Session& s, const ReplaceHeadAsk& ask) {
+        if (useHead(s.player(), ask.headId)) s.reply(ReplaceHeadReply{ask.headId});
+        else s.refuse<ReplaceHeadReply>(notUsable);
+    }),
+    on<HeadAsk>([](Session& s, const HeadAsk& ask) {
+        if (!useHead(s.player(), ask.vipIcon % 100)) s.refuse<HeadReply>(notUsable);
+    }),
+};
+
+}  // namespace
+
+void winTitle(Player& player, std::int32_t title, TitlePush::Change change) {
+    if (titleOf(player, title)) return;
+    player.state<Titles>().titles.push_back({title, 0, GameServer::now()});
+    count(player);
+    player.push(TitlePush{change, title, 0});
+}

@@ -1,0 +1,7 @@
+#pragma once
+// Titles and heads of the players.
+#include "message/title.hpp"
+#include "server/player.hpp"
+
+// Whatever they win it with. `change` says how they are told.
+void winTitle(Player& player, std::int32_t title, TitlePush::Change change = TitlePush::won);

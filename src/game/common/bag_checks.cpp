@@ -1,0 +1,46 @@
+#include "game/common/bag_checks.hpp"
+
+#include "game/cache/pack_cache.hpp"
+#include "game/common/item_kinds.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/manager/conf_mgr.hpp"
+#include "game/manager/net_mgr.hpp"
+
+namespace {
+
+constexpr std::size_t enough = 5;
+constexpr std::int32_t bestQuality = 5;  // and above: too good for it
+
+bool isUnusedCard(const PackItem& card) {
+    return card.property(item_property::TEAM_SLOT) < 1 && card.property(item_property::HELPER_SLOT) <= 0 &&
+           card.property(item_property::STAGE) == 0 && card.property(item_property::EVOLUTION) == 0 &&
+           ConfMgr::getLv(card.propertys) <= 1;
+}
+
+bool isPlainEquipment(const PackItem& thing) {
+    return ConfMgr::getItemQhLV(thing.propertys) == 0 && ConfMgr::getItemJh(thing.propertys) == 0;
+}
+
+bool fiveAlike(std::int32_t kind, bool (*counts)(const PackItem&)) {
+    const PackSlots& slots = cache::Pack().getTypePackInfo(kind);
+    if (slots.size() < enough) return false;
+    std::map<std::int32_t, std::size_t> byQuality;
+    for (const auto& [index, item] : slots) {
+        const ItemRow* row = conf::Item().getItemConf(item->mId);
+        if (row && row->color < bestQuality && counts(*item) && ++byQuality[row->color] >= enough) return true;
+    }
+    return false;
+}
+
+}  // namespace
+
+bool G_CheckData() {
+    if (!cache::Pack().getTypePackInfo(pack_type::SPRITE).empty()) return true;
+    mgr::NetMgr().send(PackAsk{});
+    mgr::NetMgr().wait(PackReply::id);
+    return false;
+}
+
+bool G_IsCompose() {
+    return fiveAlike(pack_type::SPRITE, isUnusedCard) || fiveAlike(pack_type::EQUIPMENT, isPlainEquipment);
+}

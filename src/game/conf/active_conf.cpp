@@ -1,0 +1,3 @@
+#include "game/conf/active_conf.hpp"
+
+FEATURE(conf, active, ActiveConf)

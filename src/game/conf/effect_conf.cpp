@@ -1,0 +1,3 @@
+#include "game/conf/effect_conf.hpp"
+
+FEATURE(conf, Effect, EffectConf)

@@ -1,0 +1,3 @@
+#include "game/conf/gonggao_conf.hpp"
+
+FEATURE(conf, Gonggao, GonggaoConf)

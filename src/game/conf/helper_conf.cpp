@@ -1,0 +1,3 @@
+#include "game/conf/helper_conf.hpp"
+
+FEATURE(conf, Helper, HelperConf)

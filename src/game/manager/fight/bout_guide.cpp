@@ -1,0 +1,71 @@
+// What scripted battles put before an action: dialogues, transformations, sights and films.
+#include "game/conf/guide_conf.hpp"
+#include "game/manager/fight/bout.hpp"
+#include "game/manager/guide_mgr.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "platform/engine.hpp"
+#include "platform/video.hpp"
+
+namespace {
+
+constexpr std::int32_t evolution = 99, film = 999;  // of the column `effect`
+constexpr std::int32_t beforeFilm = 404866, inPlaceOfFilm = 404146;
+
+bool playsFilms() { return vars().platform != "win32"; }
+
+}  // namespace
+
+void Bout::guideStep(std::size_t place) {
+    progress();
+    if (place >= record_.guide.size()) return combatStep();
+    const Then next = mine([this, place] { guideStep(place + 1); });
+    if (const GuideRow* row = conf::guide().getGuideById(record_.guide[place])) playGuide(*row, next);
+    else next();
+}
+
+void Bout::playGuide(const GuideRow& row, const Then& next) {
+    if (!row.dialogues.empty()) {
+        rest();
+        mgr::Guide().startFightPlot({row.id, next});
+    } else if (row.model) {
+        ArmyEntry entry = fromValue<ArmyEntry>(row.info);
+        entry.index = slot_;
+        stage_.updatePlate(entry);
+        fighters_.enter(entry, Fighters::modelOf(row.model), next);
+    } else if (row.effect == film) {
+        playSight(beforeFilm, [this, &row, next] { playsFilms() ? playFilm(row.movie, next) : next(); });
+    } else if (row.effect && row.effect != evolution) {
+        playSight(row.effect, next);
+    } else if (!row.movie.empty()) {
+        playsFilms() ? playFilm(row.movie, next) : playSight(inPlaceOfFilm, next);
+    } else {
+        next();
+    }
+}
+
+// On with its first event, or at its end where it has none.
+void Bout::playSight(std::int32_t effect, const Then& next) {
+    const auto once = [next, done = std::make_shared<bool>()] {
+        if (!std::exchange(*done, true)) next();
+    };
+    const Size screen = engine().screen();
+    const EffectRequest sight{.id = effect,
+                              .addTo = &stage_,
+                              .at = Point{screen.width / 2, screen.height / 2},
+                              .depth = 100000,
+                              .triggerFun = [once](const std::string&) { once(); },
+                              .endCallFunc = once};
+    if (!stage_.playEffect(sight)) once();
+}
+
+void Bout::playFilm(const std::string& movie, const Then& next) {
+    rest();
+    auto* player = stage_.getTopLayer()->add<VideoPlayer>();
+    player->setSize(engine().screen());
+    player->onEvent([player, next](VideoPlayer::Event event) {
+        if (event != VideoPlayer::Event::paused && event != VideoPlayer::Event::completed) return;
+        player->remove();
+        next();
+    });
+    player->play(text("video/", movie, ".mp4"));
+}

@@ -1,0 +1,19 @@
+#include "game/proxy/gift_pack_code_proxy.hpp"
+
+#include "game/common/got_items.hpp"
+#include "game/common/tips.hpp"
+
+FEATURE(proxy, GiftPackCode, GiftPackCodeProxy)
+
+GiftPackCodeProxy::GiftPackCodeProxy() { add(&GiftPackCodeProxy::onGift, &GiftPackCodeProxy::onRefused); }
+
+void GiftPackCodeProxy::onGift(const GiftCodeReply& reply) {
+    showGotItems({.items = reply.itrems, .surestr = uiText("HSUI_DESC1")});
+}
+
+void GiftPackCodeProxy::onRefused(int status) {
+    constexpr int firstStatus = 21070021, ownTexts = 4;
+    const int which = status - firstStatus + 1;
+    if (which >= 1 && which <= ownTexts) G_TipsOfstr(uiText(text("GIFT_CODE_TIPS", which)));
+    else G_TipsError(status);
+}

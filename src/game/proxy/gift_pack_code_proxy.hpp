@@ -1,0 +1,18 @@
+#pragma once
+// Gift codes that players type.
+#include "game/base/proxy.hpp"
+#include "message/item.hpp"
+
+class GiftPackCodeProxy : public BaseProxy {
+public:
+    GiftPackCodeProxy();
+    void reqGetGift(const std::string& code) { send(GiftCodeAsk{code}); }
+
+private:
+    void onGift(const GiftCodeReply& reply);
+    void onRefused(int status);
+};
+
+namespace proxy {
+GiftPackCodeProxy& GiftPackCode();
+}

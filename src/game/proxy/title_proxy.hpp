@@ -1,0 +1,28 @@
+#pragma once
+// Requests about titles and heads, and what the server tells of them.
+#include "game/base/proxy.hpp"
+#include "message/title.hpp"
+
+class TitleProxy : public BaseProxy {
+public:
+    TitleProxy();
+
+    void reqTitle1() { send(TitleListAsk{}); }
+    void reqReplaceTitle(const WearTitleAsk& ask) { send(ask); }
+    void reqHeadIcon() { sendAndWait(HeadListAsk{}); }
+    void reqReplaceHead(std::int32_t headId) { send(ReplaceHeadAsk{headId}); }
+
+private:
+    void onTitles(const TitleListReply& reply);
+    void onWorn(const WearTitleReply& reply);
+    void onChange(const TitlePush& push);
+    void onHeads(const HeadListReply& reply);
+    void onHead(const ReplaceHeadReply& reply);
+    void onHeadRefused(int) {}
+
+    Hearing entered_;
+};
+
+namespace proxy {
+TitleProxy& Title();
+}

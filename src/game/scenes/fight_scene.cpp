@@ -1,0 +1,260 @@
+#include "game/scenes/fight_scene.hpp"
+
+#include "game/cache/fight_cache.hpp"
+#include "game/conf/skill_conf.hpp"
+#include "game/manager/fight_mgr.hpp"
+#include "game/manager/scene_mgr.hpp"
+#include "game/manager/sound_mgr.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/things/float_num.hpp"
+#include "game/things/player.hpp"
+#include "game/views/fight/fight_view.hpp"
+#include "platform/engine.hpp"
+
+SCENE(FIGHT, FightScene)
+
+namespace {
+
+using namespace action;
+using Type = fight_vs_type;
+
+constexpr float battlefieldLower = 50;  // than the middle of the screen
+constexpr int floatDepth = 100000, darknessDepth = 20000;
+constexpr float darkness = 200, closeUp = 1.05F;
+enum { shakeTag = 1, zoomTag };
+
+std::string landscapeOf(Type type) {
+    const std::string& chosen = cache::Fight().setting.map;
+    if (!chosen.empty()) return chosen;
+    switch (type) {
+        case Type::dig:
+        case Type::digRob:
+        case Type::campVideo:
+        case Type::cross:
+        case Type::crossVideo:
+        case Type::boss:
+        case Type::kingVideo: return "plains";
+        case Type::contestVideo: return "hall";
+        case Type::artifact: return "abyss";
+        default: return "arena";
+    }
+}
+
+// The tenth stage of each chapter is its hardest.
+bool isHard(const FightData& battle) {
+    return vars().fight_guide || (battle.type == Type::copy && battle.sId % 100 == 10);
+}
+
+bool isWon(const FightData& battle) {
+    if (cache::Fight().setting.won) return *cache::Fight().setting.won;
+    switch (battle.type) {
+        case Type::contestVideo:
+        case Type::campVideo:
+        case Type::crossVideo:
+        case Type::boss:
+        case Type::kingVideo:
+        case Type::bigWorldVideo: return true;
+        default: break;
+    }
+    if (battle.type == Type::cityWar && battle.tarLeftLl && *battle.tarLeftLl <= 0) return true;
+    return battle.report && battle.report->start > 0;
+}
+
+}  // namespace
+
+FightScene::FightScene() {
+    const Size screen = size();
+    camera_ = add<Node>();
+    camera_->setDepth(-10);
+    camera_->setSize(screen);
+    camera_->setAnchor({0.5F, 0.5F});
+    camera_->setPosition({screen.width / 2, screen.height / 2});
+    addBackground();
+
+    battlefield_ = camera_->add<Node>();
+    battlefield_->setPosition({0, (screen.height - Engine::design.height) / 2 - battlefieldLower});
+    plateLayer_ = battlefield_->add<Node>();
+    bottomLayer_ = battlefield_->add<Node>();
+    playerLayer_ = battlefield_->add<Node>();
+    topLayer_ = battlefield_->add<Node>();
+
+    onTouch([](TouchPhase phase, const Touch&) {
+        if (phase != TouchPhase::moved) mgr::Fight().setPlayersName(phase == TouchPhase::began);
+    });
+}
+
+// Taller than the screen: of the sky only a strip is seen, so that all fighters stand on the ground.
+void FightScene::addBackground() {
+    constexpr float margin = 1.03F, taller = 1.34F;
+    const Size screen = size();
+    const auto width = static_cast<int>(screen.width * margin), height = static_cast<int>(screen.height * taller);
+    auto* picture = camera_->add<Image>(
+        text("background:", landscapeOf(cache::Fight().getType()), "?size=", width, "x", height));
+    picture->setAnchor({0.5F, 0});
+    picture->setPosition({screen.width / 2, -screen.height * (margin - 1) / 2});
+}
+
+void FightScene::loading(const std::function<void()>& done) {
+    hud_ = dynamic_cast<FightView*>(mgr::ViewMgr().createView(view::FIGHT));
+    if (hud_) addView(hud_.lock());
+    done();
+}
+
+void FightScene::entered() {
+    BaseScene::entered();
+    fight(false);
+    cache::Fight().isClickFight = false;
+}
+
+void FightScene::left() {
+    BaseScene::left();
+    engine().setTimeScale(1);
+}
+
+// --- the battle as a whole ---
+
+void FightScene::fight(bool restart) {
+    if (restart) dispose();
+    const FightData* battle = cache::Fight().getData();
+    if (!battle) return;
+    if (hud_) hud_->initFightUI();
+    mgr::Fight().enterFight(*this);
+    if (isHard(*battle)) mgr::Sound().playFightHardMusic();
+    else mgr::Sound().playFightMusic();
+}
+
+void FightScene::dispose() {
+    mgr::Fight().dispose();
+    for (Node* layer : {plateLayer_, bottomLayer_, playerLayer_, topLayer_}) layer->removeChildren();
+    plates_.clear();
+    camera_->stopActions();
+    camera_->setScale(1);
+}
+
+void FightScene::fightStart(const FightReport& report, std::function<void()> endCallFunc) {
+    if (hud_) hud_->fightBeganDh(report, std::move(endCallFunc));
+    else endCallFunc();
+}
+
+void FightScene::fightJump() {
+    if (hud_) hud_->jumpDh();
+}
+
+void FightScene::updateHuiHe(std::int32_t bout) {
+    if (hud_) hud_->updateHuiHe(bout);
+}
+
+void FightScene::multiHit(int hits, std::optional<std::int64_t> damage) {
+    if (hud_) hud_->multiHit(hits, damage);
+}
+
+void FightScene::fightResult() {
+    cache::Fight().fightState = 0;
+    if (hud_) hud_->setSchedulerScale(1);
+    const FightData* battle = cache::Fight().getData();
+    if (!battle) return;
+    const ViewName& result = isWon(*battle) ? view::FIGHT_WIN : view::FIGHT_OVER;
+    if (!mgr::ViewMgr().isBuilt(result)) mgr::SceneMgr().LoadingScene(scene::MAIN);
+    else if (!mgr::ViewMgr().get(result)) mgr::ViewMgr().showView(result, *battle);
+}
+
+BattleUnit* FightScene::addPlayer(std::int32_t model) { return playerLayer_->add<Player>(model); }
+
+// --- plates ---
+
+Plate* FightScene::plate(std::int32_t slot) const {
+    const auto found = plates_.find(slot);
+    return found == plates_.end() ? nullptr : found->second.get();
+}
+
+void FightScene::addBottomPlate(const std::vector<ArmyEntry>& targetArmy, const std::vector<ArmyEntry>& selfArmy) {
+    for (const auto* army : {&targetArmy, &selfArmy})
+        for (const ArmyEntry& entry : *army) updatePlate(entry);
+}
+
+void FightScene::updatePlate(const ArmyEntry& entry) {
+    removeBottomPlate(entry.index);
+    Plate* made = plateLayer_->add<Plate>(entry.index);
+    made->setDepth(100 - entry.index);
+    made->setPosition(conf::Skill().getPlayerPos(entry.index).value_or(Point()));
+    made->setInfo(entry);
+    plates_[entry.index] = made;
+}
+
+void FightScene::removeBottomPlate(std::int32_t slot) {
+    if (Plate* old = plate(slot)) old->remove();
+    plates_.erase(slot);
+}
+
+void FightScene::plateVisible(std::int32_t slot, bool visible) {
+    if (Plate* shown = plate(slot)) shown->setVisible(visible);
+}
+
+void FightScene::plateShake(std::int32_t slot, std::function<void()> done) {
+    if (Plate* shaken = plate(slot)) shaken->shake(std::move(done));
+    else if (done) done();
+}
+
+void FightScene::plateLife(std::int32_t slot, BattleUnit::Life life) {
+    if (Plate* changed = plate(slot)) changed->updateBlood(life);
+}
+
+void FightScene::plateAnger(std::int32_t slot, std::int32_t count) {
+    if (Plate* changed = plate(slot)) changed->updateAnger(count);
+}
+
+// --- effects ---
+
+void FightScene::floatText(const FloatText& text, Point at) {
+    const auto shown = std::make_shared<FloatNum>(text);
+    shown->setPosition(at);
+    topLayer_->addChild(shown, floatDepth);
+    if (text.type == FloatText::word && text.name == "baoji") punch();
+}
+
+void FightScene::floatBuff(std::int32_t showId, Point at) {
+    constexpr Point belowNumbers{0, -64};
+    const auto shown = std::make_shared<BuffFloat>(showId);
+    shown->setPosition(at + belowNumbers);
+    topLayer_->addChild(shown, floatDepth);
+}
+
+void FightScene::shake(float strength) {
+    camera_->run(sequence(moveBy(0.03F, Point{-3, 8} * strength), moveBy(0.05F, Point{6, -3} * strength),
+                          moveBy(0.08F, Point{-3, -5} * strength)),
+                 shakeTag);
+}
+
+void FightScene::zoomTo(float scale, float seconds) {
+    camera_->stopActions(zoomTag);
+    camera_->run(scaleTo(seconds, scale, sineOut), zoomTag);
+}
+
+// A critical hit: for a moment the camera jumps closer and time holds its breath.
+void FightScene::punch() {
+    const float rest = darkness_ ? closeUp : 1;
+    camera_->stopActions(zoomTag);
+    camera_->setScale(rest + 0.03F);
+    zoomTo(rest, 0.15F);
+    if (hud_) hud_->holdBreath();
+}
+
+void FightScene::blackScene() {
+    if (darkness_) return;
+    const Size screen = size();
+    auto* dark = playerLayer_->add<ColorLayer>(Color{0, 0, 0}, 0.0F);
+    dark->setDepth(darknessDepth);
+    dark->setSize(screen);
+    dark->setPosition(playerLayer_->toOwn({0, 0}));
+    dark->run(fadeTo(0.15F, darkness));
+    darkness_ = dark;
+    zoomTo(closeUp, 0.3F);
+}
+
+void FightScene::delBlackScene() {
+    if (!darkness_) return;
+    darkness_->stopActions();
+    darkness_->run(sequence(fadeOut(0.4F), removeSelf()));
+    darkness_ = nullptr;
+    zoomTo(1, 0.4F);
+}

@@ -1,0 +1,149 @@
+#include "game/things/player.hpp"
+
+#include "game/base/app.hpp"
+#include "game/cache/fight_cache.hpp"
+#include "game/common/card_scale.hpp"
+#include "game/conf/card_conf.hpp"
+#include "game/manager/effect_mgr.hpp"
+#include "game/things/figure.hpp"
+#include "platform/engine.hpp"
+
+namespace {
+
+constexpr std::int32_t firstOfSkeleton = 2000, strikeOfSkeleton = 2001;
+constexpr std::int32_t angerGlow = 404820, glowingAnger = 4;
+constexpr float skeletonFeet = 148, skeletonCentre = 60;
+constexpr int bossWidth = 176;
+constexpr float bossScale = 0.8F;
+
+bool isSkeleton(std::int32_t model) { return toText(model).starts_with("7030"); }
+
+// Those behind are there first, and no two land at the same moment.
+float entranceWait(std::int32_t slot) {
+    const int cell = cellOf(slot) - 1;
+    return 0.06F * static_cast<float>(cell % 3) + (cell < 3 ? 0.2F : 0);
+}
+
+}  // namespace
+
+Player::Player(std::int32_t model) : model_(model) {
+    shadow_ = add<Figure>("theme:shadow");
+    bottomLayer_ = add<Node>();
+    bottomLayer_->setCascades(false);
+    bodyNode_ = add<Node>();
+    if (isSkeleton(model)) makeSkeleton();
+    else makeCard();
+
+    const CardRow* card = conf::Card().getCard(model);
+    name_ = add<Label>(card ? card->name : "", TextStyle{.size = 24, .outline = 2});
+    name_->setVisible(false);
+    if (card_) measure();
+    topLayer_ = add<Node>();
+    topLayer_->setCascades(false);
+}
+
+void Player::makeCard() {
+    body_ = card_ = bodyNode_->add<FighterCard>(model_);
+    card_->setScale(G_CardScale(model_));
+    playAction(PlayerActionMgr::idle);
+}
+
+void Player::makeSkeleton() {
+    const auto skeleton = app().armatures.create(toText(model_));
+    bodyNode_->addChild(skeleton);
+    body_ = skeleton_ = skeleton.get();
+    skeleton_->setPosition({0, skeletonFeet});
+    skeleton_->onEvent([this](const std::string&) { report(); });
+    skeleton_->onComplete([this] {
+        if (!reported_) report();
+        if (animation_ == strikeOfSkeleton) playSkeleton(firstOfSkeleton, {});
+    });
+    playSkeleton(firstOfSkeleton, {});
+}
+
+// --- actions ---
+
+void Player::playAction(std::int32_t id, ActionCalls calls) {
+    if (id >= firstOfSkeleton && skeleton_) return playSkeleton(id, std::move(calls));
+    if (id >= firstOfSkeleton) id = PlayerActionMgr::strike;  // a card has no animations
+    if (id == PlayerActionMgr::idle && skeleton_) return;
+    actions_.changeAction(id, std::move(calls), id == PlayerActionMgr::entrance ? entranceWait(getPlayPos()) : 0);
+}
+
+void Player::playSkeleton(std::int32_t id, ActionCalls calls) {
+    animation_ = id;
+    calls_ = std::move(calls);
+    reported_ = false;
+    skeleton_->playAsMade(static_cast<std::size_t>(id - firstOfSkeleton));
+}
+
+// Whatever it does is over with its event; without one, when it ends.
+void Player::report() {
+    reported_ = true;
+    const ActionCalls calls = calls_;
+    if (calls.triggerCall) calls.triggerCall();
+    if (calls.endCall) calls.endCall();
+}
+
+// --- looks ---
+
+float Player::getCenterH() const { return skeleton_ ? skeletonCentre : height_ / 2; }
+
+void Player::thingScale() {
+    const auto& bosses = cache::Fight().setting.bosses;
+    const bool isBoss = std::ranges::any_of(bosses, [this](std::int32_t id) {
+        const CardRow* card = conf::Card().getCard(id);
+        return card && card->res_id == model_;
+    });
+    if (!isBoss || !card_) return;
+    card_->remove();
+    body_ = card_ = bodyNode_->add<FighterCard>(model_, bossWidth);
+    card_->setScale(bossScale);
+    measure();
+}
+
+void Player::measure() {
+    height_ = card_->height();
+    card_->setPosition({0, height_ / 2});
+    name_->setPosition({0, height_});
+}
+
+void Player::showFilter(std::int32_t preset, float seconds) {
+    enum { exposure = 7, blurDown = 10, blurAcross = 11 };
+    if (!card_) return;
+    if (preset == exposure) card_->show(FighterCard::Look::flash, seconds);
+    if (preset == blurDown) card_->show(FighterCard::Look::blurDown, seconds);
+    if (preset == blurAcross) card_->show(FighterCard::Look::blurAcross, seconds);
+    if (preset == blurAcross) leaveTrail();
+}
+
+// Pale copies stay behind where it dashes along.
+void Player::leaveTrail() {
+    constexpr double lasts = 0.3, gap = 0.03;
+    trail_ = every(gap, [this, until = engine().sceneTime().now() + lasts] {
+        if (engine().sceneTime().now() > until) return trail_.stop();
+        const auto ghost = card_->clone();
+        ghost->setPosition(position() + Point{0, getCenterH() * scaleY()});
+        ghost->setScale(card_->scaleX() * scaleX());
+        ghost->setOpacity(110);
+        ghost->run(action::sequence(action::fadeOut(0.2F), action::removeSelf()));
+        parent()->addChild(ghost, depth() - 1);
+    });
+}
+
+void Player::vanish() {
+    if (card_ && parent()) {
+        const auto shards = card_->broken();
+        shards->setPosition(position() + Point{0, getCenterH()});
+        parent()->addChild(shards, depth());
+    }
+    remove();
+}
+
+void Player::angerChanged() {
+    if (anger() < glowingAnger) {
+        if (angerEffect_) angerEffect_->remove();
+    } else if (!angerEffect_) {
+        angerEffect_ = mgr::effect().playEffect({.id = angerGlow, .addTo = this, .at = Point{0, getCenterH()}});
+    }
+}

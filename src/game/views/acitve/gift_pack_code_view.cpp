@@ -1,0 +1,15 @@
+#include "game/views/acitve/gift_pack_code_view.hpp"
+
+#include "game/common/trimmed.hpp"
+#include "game/proxy/gift_pack_code_proxy.hpp"
+
+VIEW(GIFTPACKCODE, GiftPackCodeView)
+
+void GiftPackCodeView::init() {
+    showtype = view_show_type::UI;
+    addSelfView();
+    setTouchable(false);  // the hub around it goes on working
+    find("Button_ok")->onTap([this] {
+        proxy::GiftPackCode().reqGetGift(trimmed(find<TextField>("TextField_code")->text()));
+    });
+}

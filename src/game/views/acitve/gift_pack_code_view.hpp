@@ -1,0 +1,8 @@
+#pragma once
+// The activity in which gift codes are redeemed.
+#include "game/base/view.hpp"
+
+class GiftPackCodeView : public BaseView {
+public:
+    void init() override;
+};

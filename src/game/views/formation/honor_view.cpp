@@ -1,0 +1,159 @@
+#include "game/views/formation/honor_view.hpp"
+
+#include "game/base/scene.hpp"
+#include "game/cache/pack_cache.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/cache/title_cache.hpp"
+#include "game/common/format.hpp"
+#include "game/common/item_kinds.hpp"
+#include "game/common/show_effect.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/manager/scene_mgr.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/proxy/title_proxy.hpp"
+#include "game/views/formation/title_bonus.hpp"
+
+VIEW(HONORVIEW, HonorView)
+
+namespace {
+
+constexpr const char* newRowLight = "404084";
+constexpr int shownAtOnce = 3;  // of `tip_window`
+constexpr int lineUpPage = 2;
+constexpr int bonusPlaces = 3;
+
+std::int64_t secondsLeft(const TitleRow& title, const Title& own) {
+    return own.gotTime + title.time - cache::Player().getSeverTime();
+}
+
+std::string lasting(std::int64_t seconds) {
+    constexpr std::int64_t day = 86400;
+    return seconds > day ? uiText("TITLE_TEXT17", {seconds / day}) : formatNumberToTimeString(seconds);
+}
+
+struct Status {
+    std::string text{};
+    Color color{255, 195, 107};
+};
+
+// Somebody else wears it: the card there, by its name.
+Status wearer(std::int32_t place) {
+    for (const auto& card : cache::Pack().getEquipCards())
+        if (conf::Item().getBattleProperty(*card) == place)
+            return {text(conf::Item().getName(card->mId, card->propertys), uiText("TITLE_TEXT23")),
+                    COLOR(conf::Item().getItemQuality(card->mId))};
+    return {uiText("TITLE_TEXT22", {place})};
+}
+
+}  // namespace
+
+void HonorView::init() {
+    showtype = view_show_type::TOP;
+    ShowAll = true;
+    addSelfView();
+    takes(&HonorView::setPlace);
+    takes(&HonorView::keepNewHonor);
+    find("Button_close")->onTap([this] { onCloseSelfView(); });
+    table_ = find<TableView>("ListView_1");
+    table_->setSource({.count = [this] { return rows_.size(); },
+                       .fill = [this](Node& row, std::size_t index) { fill(row, *rows_[index]); }});
+    hear<TitlesChanged>([this](const TitlesChanged&) { arrange(); });
+    hear<SecondPassed>([this](const SecondPassed&) { passTime(); });
+    arrange();
+}
+
+void HonorView::setPlace(const TitlePlace& place) {
+    pos_ = place.pos;
+    arrange();
+}
+
+void HonorView::keepNewHonor(const TitleWon& won) {
+    newTitle_ = won.title.titleId;
+    if (!pos_) {
+        openedByPush_ = true;
+        proxy::Title().reqTitle1();
+        setPlace({});
+    } else {
+        arrange();
+    }
+    const TitleRow* row = conf::Title().getDataById(newTitle_);
+    if (row && row->tip_window == shownAtOnce) mgr::ViewMgr().showView(view::HONORVIEWTIP, won.title);
+}
+
+// A title that came by itself leads to the line-up, where it can be worn.
+void HonorView::onCloseSelfView() {
+    const Ref<HonorView> self = this;
+    if (BaseScene* main = mgr::SceneMgr().getMainScene(); main && openedByPush_) main->changePageView(lineUpPage);
+    if (self) closeSelfView();
+}
+
+// --- the rows ---
+
+void HonorView::arrange() {
+    const auto rank = [this](const TitleRow* row) {
+        const Title* own = cache::Title().getTitle(row->id);
+        if (!own) return 4;
+        if (own->fightSeq == 0) return row->id == newTitle_ ? 0 : 1;
+        return own->fightSeq == pos_.value_or(1) ? 2 : 3;
+    };
+    rows_ = conf::Title().getData();
+    std::ranges::stable_sort(rows_, {}, rank);
+    table_->reload(true);
+}
+
+void HonorView::passTime() {
+    for (std::size_t index = 0; index < rows_.size(); ++index)
+        if (Node* row = table_->cell(index)) showState(*row, *rows_[index]);
+}
+
+void HonorView::fill(Node& row, const TitleRow& title) {
+    row.find<Image>("icon")->setPicture(conf::Title().getIcon(title.id));
+    row.find<Label>("name")->setText(title.name);
+    row.find<Label>("desc")->setText(title.desc);
+    const std::vector<TitleBonus> bonuses = bonusesOf(title);
+    for (int place = 1; place <= bonusPlaces; ++place) {
+        Node* shown = row.find(text("bonus_", place));
+        const bool filled = place <= static_cast<int>(bonuses.size());
+        shown->setVisible(filled);
+        if (!filled) continue;
+        const TitleBonus& bonus = bonuses[static_cast<std::size_t>(place - 1)];
+        shown->find<Image>("icon")->setPicture(text("sign:", 100 + bonus.property % 100, "?list=attributes&size=22"));
+        shown->find<Label>("value")->setText(text(bonus.name, "+", bonus.value));
+    }
+    const auto send = [this, id = title.id](WearTitleAsk::Kind kind) {
+        return [=, this] { proxy::Title().reqReplaceTitle({id, pos_.value_or(1), kind}); };
+    };
+    row.find("Button_wear")->onTap(send(WearTitleAsk::wear));
+    row.find("Button_off")->onTap(send(WearTitleAsk::takeOff));
+    showState(row, title);
+    lightUp(row, title.id);
+}
+
+void HonorView::showState(Node& row, const TitleRow& title) {
+    const Title* own = cache::Title().getTitle(title.id);
+    const std::int64_t left = own && title.time > 0 ? secondsLeft(title, *own) : 1;
+    const bool usable = own && left > 0, worn = usable && own->fightSeq > 0;
+    const std::int32_t place = pos_.value_or(1);
+
+    Status status;
+    if (worn && own->fightSeq != place) status = wearer(own->fightSeq);
+    else if (usable && title.time > 0) status = {lasting(left)};
+
+    row.find("Button_wear")->setVisible(usable && !worn);
+    row.find("Button_off")->setVisible(worn);
+    row.find("missing")->setVisible(!usable);
+    row.find("light")->setVisible(usable);
+    row.find<Image>("icon")->setFilter(usable ? Filter::none : Filter::grey);
+    auto* label = row.find<Label>("status");
+    label->setText(status.text);
+    label->setColor(status.color);
+    label->setVisible(!status.text.empty());
+    placeChildren(*row.find("state"));
+}
+
+// Until the player takes it.
+void HonorView::lightUp(Node& row, std::int32_t title) {
+    if (Node* old = row.child("newLight")) old->remove();
+    const Title* own = cache::Title().getTitle(title);
+    if (title == newTitle_ && own && own->fightSeq == 0) showEffect(row, newRowLight)->setName("newLight");
+}

@@ -1,0 +1,42 @@
+#include "game/views/main/chat_button.hpp"
+
+#include "game/base/user_default.hpp"
+#include "platform/engine.hpp"
+
+namespace {
+
+constexpr double heldLong = 1;
+
+std::string placeKey() { return MyUserDefault::ownKey(user_default_keys::CHATICON_POS); }
+
+void restorePlace(Node& button) {
+    const std::string stored = MyUserDefault::getStringForKey(placeKey());
+    Point place;
+    if (std::sscanf(stored.c_str(), "%f_%f", &place.x, &place.y) == 2) button.setPosition(place);
+}
+
+void storePlace(const Node& button) {
+    MyUserDefault::setStringForKey(placeKey(), text(button.position().x, "_", button.position().y));
+}
+
+// At least a quarter of it away from each edge.
+bool fits(const Node& button, Point centre) {
+    const Size screen = engine().screen(), edge{button.size().width / 4, button.size().height / 4};
+    return centre.x > edge.width && centre.x < screen.width - edge.width && centre.y > edge.height &&
+           centre.y < screen.height - edge.height;
+}
+
+}  // namespace
+
+void letChatFloat(Node& button, std::function<void()> open) {
+    restorePlace(button);
+    button.onTouch([&button, open = std::move(open), began = 0.0](TouchPhase phase, const Touch& touch) mutable {
+        const double now = engine().realTime().now();
+        if (phase == TouchPhase::began) began = now;
+        const bool held = now - began >= heldLong;
+        if (phase == TouchPhase::moved && held && fits(button, touch.position)) button.setPosition(touch.position);
+        if (phase != TouchPhase::ended && phase != TouchPhase::cancelled) return;
+        if (held) storePlace(button);
+        else if (phase == TouchPhase::ended) open();
+    });
+}

@@ -1,0 +1,14 @@
+#pragma once
+// Where the main screen leads: its buttons and houses, what each opens, and what marks it.
+#include <span>
+#include <string_view>
+
+#include "game/common/badges.hpp"
+
+struct MainEntry {
+    const char* element;
+    Entry mark;
+    void (*open)();
+    std::string_view house{};  // of the town
+};
+std::span<const MainEntry> mainEntries();

@@ -1,0 +1,153 @@
+#include "game/views/main/main_top_layer_view.hpp"
+
+#include "game/base/scene.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/common/badges.hpp"
+#include "game/common/bag_checks.hpp"
+#include "game/common/navigation.hpp"
+#include "game/manager/guide_mgr.hpp"
+#include "game/manager/scene_mgr.hpp"
+#include "game/manager/sound_mgr.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/scenes/main_scene.hpp"
+#include "game/views/main/chat_button.hpp"
+#include "game/widgets/chat_bubble.hpp"
+#include "platform/engine.hpp"
+
+VIEW(MAIN_TOP_LAYER, MainTopLayerView)
+
+namespace {
+
+using namespace property_index;
+
+constexpr int lineUpPage = 2, campaignPage = 3, adventurePage = 4, eventsPage = 6;
+constexpr Entry marks[] = {Entry::lineUp, Entry::campaign, Entry::adventure, Entry::trials,
+                           Entry::events};  // page 2 on
+
+std::int64_t property(std::int32_t id) { return cache::Player().getProperty(id); }
+
+BADGE(lineUp, [] { return property(TITLE_RED); })
+BADGE(campaign, [] { return property(TILI); })
+BADGE(adventure, []() -> std::int64_t {
+    if (mgr::Guide().opensAtLevel(view::ADVENTUREVIEW) > 0) return 0;
+    return property(ADVENT_COUNT) + (property(QIYU_RED) > 0);
+})
+BADGE(trials, []() -> std::int64_t {
+    const std::int32_t level = cache::Player().getLevel();
+    const bool waits = (property(ATHLETICS_COUT) > 0 && level >= 17) || (property(REAND_TOWER) == 1 && level >= 35) ||
+                       (property(REAND_XUNSHOUBAOMING) > 0 && level >= 25) ||
+                       (property(REAND_DIG) > 0 && level >= 32) ||
+                       (property(REAND_DAYFUBEN) > 0 && level >= 50 && property(CROSS_WAR) > 0);
+    return waits ? -1 : 0;
+})
+
+}  // namespace
+
+void MainTopLayerView::init() {
+    showtype = view_show_type::OTHER;
+    addSelfView();
+    setTouchable(false);
+    wirePages();
+    floatChat();
+    marquee_.emplace(find("strip"));
+    marquee_->createMarquee(cache::Player().getGongGao());
+    hearWishes();
+    setPageButtonIndex(1);
+    updateUi();
+}
+
+void MainTopLayerView::onCloseHandler() {
+    if (btnChat_) btnChat_->remove();
+}
+
+void MainTopLayerView::hearWishes() {
+    hear<PageBarWish>([this](const PageBarWish& wish) {
+        setVisible(wish.shown);
+        find("Panel_bottom")->setVisible(wish.buttons);
+        onMain_ = wish.chatButton;
+        showWhatFloats();
+    });
+    hear<PageWanted>([this](const PageWanted& wanted) { setPageButtonIndex(wanted.page); });
+    hear<PageShown>([this](const PageShown& shown) { pages_.setSelectButton(shown.page); });
+    hear<NoticeChanged>([this](const auto&) { marquee_->createMarquee(cache::Player().getGongGao()); });
+    hear<PropertyChanged>([this](const auto&) { redrawSoon(); });
+    hear<BadgesChanged>([this](const auto&) { redrawSoon(); });
+    hear<ViewShown>([this](const ViewShown& shown) {
+        const BaseView* view = mgr::ViewMgr().get(*shown.name);
+        const bool covers = view && (view->showtype == view_show_type::UI || view->showtype == view_show_type::TIPS ||
+                                     view->showtype == view_show_type::TOP);
+        if (covers && *shown.name != view::ROLE_BUY_TILI && *shown.name != view::OPEN_FUNC)
+            covers_.insert(shown.name->key);
+        showWhatFloats();
+    });
+    hear<ViewGone>([this](const ViewGone& gone) {
+        covers_.erase(gone.name->key);
+        showWhatFloats();
+    });
+}
+
+// --- pages ---
+
+void MainTopLayerView::wirePages() {
+    const Value& captions = uiTexts("MAIN_PAGES");
+    for (int page = 1; page <= eventsPage; ++page) {
+        auto* button = find<Button>(text("Button_page_", page));
+        button->find<Label>("caption")->setText(captions[page - 1].text());
+        pages_.addButton(button);
+    }
+    pages_.setBtnCallBack([this](int page, bool) { return turnTo(page, true); });
+}
+
+void MainTopLayerView::setPageButtonIndex(int page) {
+    pageindex_ = 0;
+    pages_.setSelectButton(0);
+    if (page > 0 && vars().load_main_view && turnTo(page, false)) pages_.setSelectButton(page);
+}
+
+// Whether the page is open now.
+bool MainTopLayerView::turnTo(int page, bool byTouch) {
+    announce(PageChosen{page});
+    // The map of the campaign is slow to come, and a second tap right behind the first is meant for the same button.
+    constexpr double doubleTap = 0.2;
+    const double now = engine().realTime().now();
+    if (page == campaignPage && pageindex_ != campaignPage) campaignSince_ = now;
+    if (page != campaignPage && pageindex_ == campaignPage && now - campaignSince_ < doubleTap)
+        return setPageButtonIndex(campaignPage), false;
+    pageindex_ = page;
+    mgr::Guide().continueGuide__("maintoplayerview", page);
+
+    if (byTouch && page == campaignPage) G_PlaySoundByid(2);
+    if (byTouch && page == adventurePage) G_PlaySoundByid(3);
+    if (page == lineUpPage && !G_CheckData()) return false;
+    if (page == eventsPage) {
+        if (isOpenYet(view::ACTIVITY)) announce(ActivitiesWanted{1});
+        return false;  // it selects its button when it comes
+    }
+    BaseScene* main = mgr::SceneMgr().getMainScene();
+    return main && main->changeView(page);
+}
+
+void MainTopLayerView::updateUi() {
+    for (int page = lineUpPage; const Entry mark : marks) pages_.setNumber(page++, badgeOf(mark));
+    setBadge(*btnChat_, badgeOf(Entry::chat) != 0 ? -1 : 0);
+}
+
+// --- the chat ---
+
+// It lies over the pages, so that it can be drawn to any place.
+void MainTopLayerView::floatChat() {
+    btnChat_ = find("btnChat");
+    auto* main = dynamic_cast<MainScene*>(mgr::SceneMgr().getMainScene());
+    if (main) main->getLayer(static_cast<int>(view_show_type::GUIDE))->addChild(btnChat_.lock());
+    btnChat_->add<ChatBubble>()->setPosition({btnChat_->size().width, btnChat_->size().height / 2});
+    letChatFloat(*btnChat_, [] {
+        if (BaseScene* scene = mgr::SceneMgr().getMainScene()) scene->changeView(0, &view::CHATTING);
+    });
+}
+
+// On the main page alone: elsewhere the chat and the notice would lie over something.
+void MainTopLayerView::showWhatFloats() {
+    const bool seen = onMain_ && covers_.empty();
+    btnChat_->setVisible(seen);
+    find("notice")->setVisible(seen);
+}

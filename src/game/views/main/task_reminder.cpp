@@ -1,0 +1,110 @@
+#include "game/views/main/task_reminder.hpp"
+
+#include "game/base/calendar.hpp"
+#include "game/base/scene.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/common/wanted.hpp"
+#include "game/conf/helper_conf.hpp"
+#include "game/conf/sys_conf.hpp"
+#include "game/manager/scene_mgr.hpp"
+#include "game/manager/sound_mgr.hpp"
+
+namespace {
+
+using namespace property_index;
+
+std::int64_t property(std::int32_t id) { return cache::Player().getProperty(id); }
+template <std::int32_t id>
+bool some() {
+    return property(id) > 0;
+}
+
+bool isOpenNow(const std::vector<std::int32_t>& window) {
+    const std::tm now = calendarTime(cache::Player().getSeverTime());
+    const int time = now.tm_hour * 100 + now.tm_min;
+    return window.size() == 2 && window[0] < time && time < window[1];
+}
+
+void turnTo(int page) {
+    if (BaseScene* main = mgr::SceneMgr().getMainScene()) main->changePageView(page);
+}
+
+constexpr int campaignPage = 3, adventurePage = 4, trialsPage = 5;
+constexpr std::int64_t towerLives = 3;
+
+template <const ViewName& screen>
+void toTrial() {
+    turnTo(trialsPage);
+    want<screen>();
+}
+
+struct Task {
+    bool (*possible)();
+    void (*open)();
+};
+
+// By row of `task_tips`, from 1.
+constexpr Task tasks[] = {
+    {some<TILI>, [] { turnTo(campaignPage); }},
+    {some<ADVENT_COUNT>, [] { turnTo(adventurePage); }},
+    {some<ATHLETICS_COUT>, toTrial<view::ATHLETICS>},
+    {some<ATHLETICS_COUT>, toTrial<view::QD_TOP_LIST>},
+    {some<REAND_XUNSHOUBAOMING>,
+     [] {
+         toTrial<view::CONTEST_MAIN>();
+         G_PlaySoundByid(12);
+     }},
+    {[] { return property(CLIMB_LIFE) < towerLives; }, toTrial<view::CLIMB_TOWER>},
+    {some<REAND_DAYFUBEN>, toTrial<view::FUBEN_DAY>},
+    {some<REAND_DIG>, toTrial<view::DIG_MIAN>},
+    {[] { return property(REAND_BOSS) > 0 && isOpenNow(conf::Helper().getTaskTip(9)->time); },
+     toTrial<view::BOSS_MAIN>},
+    {some<REAND_CAMP>, toTrial<view::CAMP_MIAN>},
+};
+
+const Task* taskOf(std::int32_t row) {
+    return row >= 1 && row <= static_cast<std::int32_t>(std::size(tasks)) ? &tasks[row - 1] : nullptr;
+}
+
+}  // namespace
+
+TaskReminder::TaskReminder(Node& panel) : panel_(&panel), home_(panel.position().x) {
+    panel.onTap([this] {
+        if (const Task* task = taskOf(taskType_)) task->open();
+    });
+    choose(due());
+}
+
+std::vector<std::int32_t> TaskReminder::due() {
+    std::vector<std::int32_t> rows;
+    const std::int32_t level = cache::Player().getLevel();
+    if (level < conf::Sys().getValue("task_tips_openLv").integer()) return rows;
+    for (const TaskTipsRow& row : conf::Helper().getTaskTips())
+        if (const Task* task = taskOf(row.id); task && level >= row.lv && task->possible()) rows.push_back(row.id);
+    return rows;
+}
+
+void TaskReminder::tick() {
+    if (--untilNext_ > 0) return;
+    untilNext_ = vars().TASK_TIPS_INTERVAL;
+    const std::vector<std::int32_t> rows = due();
+    if (rows.empty()) return;
+    slideIn();
+    choose(rows);
+}
+
+void TaskReminder::choose(const std::vector<std::int32_t>& rows) {
+    if (rows.empty()) return;
+    taskType_ = rows[std::uniform_int_distribution<std::size_t>(0, rows.size() - 1)(random_)];
+    const TaskTipsRow* row = conf::Helper().getTaskTip(taskType_);
+    panel_->find<Image>("reminderPicture")->setPicture(text("sign:", row->id, "?list=reminders&size=48"));
+    panel_->find<Label>("reminderText")->setText(row->direction);
+}
+
+void TaskReminder::slideIn() {
+    const auto slideTo = [this](float x) { return action::moveTo(1, {x, panel_->position().y}, action::sineOut); };
+    const float width = panel_->size().width, shown = static_cast<float>(vars().TASK_TIPS_SHOW - 1);
+    panel_->stopActions();
+    panel_->run(
+        action::sequence(action::delay(1), slideTo(home_ - width), action::delay(shown), slideTo(home_ + width)));
+}

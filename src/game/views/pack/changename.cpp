@@ -1,0 +1,51 @@
+#include "game/views/pack/changename.hpp"
+
+#include "game/cache/player_cache.hpp"
+#include "game/common/trimmed.hpp"
+#include "game/proxy/pack_proxy.hpp"
+
+VIEW(CAHNGENAME, Changename)
+
+namespace {
+
+constexpr ItemId roleCard = 221015011;
+enum { ofRole, ofGuild };  // the titles of the dialog
+
+}  // namespace
+
+void Changename::init() {
+    showtype = view_show_type::TOP;
+    addSelfView();
+    takes(&Changename::useCard);
+    takes(&Changename::renameGuild);
+    find("Button_close")->onTap([this] { onCloseSelfView(); });
+    find("Button_send")->onTap([this] {
+        if (send_) send_(trimmed(find<TextField>("newName")->text()));
+    });
+    hear<RenameReply>([this](const RenameReply&) { closeSelfView(); });
+}
+
+void Changename::useCard(const ItemInUse& card) {
+    const PlayerCache& player = cache::Player();
+    const auto kind = card.mId == roleCard ? RenameAsk::player : RenameAsk::guild;
+    if (kind == RenameAsk::player) ask(ofRole, player.getName(), 5, "LOGIN_DEC_06");
+    else ask(ofGuild, player.getguildName(), 7, "GUILD_DEC2");
+    send_ = [kind, index = card.index](const std::string& name) { proxy::pack().send_103005({kind, name, index}); };
+}
+
+void Changename::renameGuild(const GuildRenaming& guild) {
+    ask(ofGuild, guild.oldName, 7, "GUILD_DEC2");
+    send_ = [send = guild.send](const std::string& name) {
+        print("公会改名");
+        send(name);
+    };
+}
+
+void Changename::ask(int title, const std::string& oldName, std::size_t longest, const char* placeholder) {
+    const std::string caption = uiTexts("CAHNGE_NAME")[static_cast<std::size_t>(title)].text();
+    find<Image>("titleImage")->setPicture(text("word:", caption, "?look=gold&size=36"));
+    find<Label>("oldName")->setText(oldName);
+    auto* field = find<TextField>("newName");
+    field->setMaxLength(longest);
+    field->setPlaceholder(uiText(placeholder));
+}

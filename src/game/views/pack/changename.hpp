@@ -1,0 +1,17 @@
+#pragma once
+// The dialog in which a guild gets a new name, or a role with its card.
+#include "game/base/view.hpp"
+#include "game/common/item_screens.hpp"
+#include "game/common/rename.hpp"
+
+class Changename : public BaseView {
+public:
+    void init() override;
+
+private:
+    void useCard(const ItemInUse& card);
+    void renameGuild(const GuildRenaming& guild);
+    void ask(int title, const std::string& oldName, std::size_t longest, const char* placeholder);
+
+    std::function<void(const std::string& name)> send_;
+};

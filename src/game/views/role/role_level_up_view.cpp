@@ -1,0 +1,136 @@
+#include "game/views/role/role_level_up_view.hpp"
+
+#include <random>
+
+#include "game/cache/fight_cache.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/common/navigation.hpp"
+#include "game/common/show_effect.hpp"
+#include "game/common/tips.hpp"
+#include "game/manager/sound_mgr.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/proxy/radio_proxy.hpp"
+
+VIEW(LEVEL_UP, RoleLevelUpView)
+
+namespace {
+
+constexpr const char *glory = "404086", *burst = "404868", *gold = "404818";
+constexpr float effectHeight = 140;  // above the middle of the screen
+constexpr double longestWait = 3;    // for the title to fall
+
+// Nobody knows what was before.
+LevelUp asItIs() {
+    const PlayerCache& player = cache::Player();
+    LevelUp change;
+    change.tili_befor = change.newTili = player.getProperty(property_index::TILI);
+    change.oldadv = change.newadv = player.getProperty(property_index::ADVENT_COUNT);
+    return change;
+}
+
+Armature* playAbove(Node& layer, const char* effect) {
+    Armature* played = showEffect(layer, effect, 0, 100);
+    played->setPosition(played->position() + Point{0, effectHeight});
+    return played;
+}
+
+void countUp(Label& label, std::int64_t from, std::int64_t to) {
+    label.setText(toText(from));
+    if (from == to) return;
+    const auto distance = static_cast<float>(to - from);
+    label.run(action::sequence(action::delay(0.6F), action::each(0.6F, [from, distance](Node& node, float part) {
+                                   static_cast<Label&>(node).setText(toText(from + std::lround(distance * part)));
+                               })));
+}
+
+}  // namespace
+
+void RoleLevelUpView::init() {
+    showtype = view_show_type::TOP;
+    addSelfView();
+    takes(&RoleLevelUpView::show);
+    mgr::Sound().playRoleLevelUp();
+    find("Image_25")
+        ->run(action::forever(action::sequence(action::fadeOut(0.5F), action::fadeIn(0.5F), action::delay(0.5F))));
+    show(asItIs());
+    lightUp();
+    playAnimation();
+}
+
+void RoleLevelUpView::show(const LevelUp& change) {
+    countUp(*find<Label>("Lable_next"), change.tili_befor, change.newTili);
+    countUp(*find<Label>("Lable_next_10"), change.oldadv, change.newadv);
+    find<Label>("Lable_prv")->setText(toText(change.tili_befor));
+    find<Label>("Lable_prv_8")->setText(toText(change.oldadv));
+}
+
+// --- the celebration ---
+
+void RoleLevelUpView::lightUp() {
+    find("shade")->run(action::fadeTo(0.25F, 190));
+    find("halo")->run(action::fadeTo(0.5F, 255));
+    Node* rays = find("rays");
+    rays->run(action::fadeTo(0.8F, 220));
+    rays->run(action::forever(action::rotateBy(24, 360)));
+
+    Node* gains = find("Panel_1");
+    gains->setScale(0.01F);
+    gains->run(action::sequence(action::delay(0.35F), action::scaleTo(0.3F, 1, action::backOut)));
+}
+
+void RoleLevelUpView::playAnimation() {
+    Node& layer = *find("Panel_3");
+    find<DigitLabel>("number")->setText(toText(cache::Player().getLevel()));
+    playAbove(layer, glory);
+    playAbove(layer, burst)->onEvent([this](const std::string& event) {
+        if (event == "1") PlayWenzi();
+    });
+    after(longestWait, [this] { letClose(); });
+    every(0.9, [this] { shootFirework(); });
+}
+
+void RoleLevelUpView::shootFirework() {
+    static thread_local std::minstd_rand chance{std::random_device{}()};
+    const auto between = [](float low, float high) { return std::uniform_real_distribution(low, high)(chance); };
+    Node& sky = *find("sky");
+    Armature* firework = showEffect(sky, gold);
+    firework->setPosition({between(0.08F, 0.92F) * sky.size().width, between(0.6F, 0.95F) * sky.size().height});
+    firework->setScale(between(0.5F, 1));
+    firework->onComplete([firework] { firework->remove(); });
+}
+
+// The title falls and settles.
+void RoleLevelUpView::PlayWenzi() {
+    if (std::exchange(titleFell_, true)) return;
+    Node* title = find("title");
+    title->setVisible(true);
+    const Point rest{title->position().x, size().height / 2 + 75};
+    const auto to = [rest](float seconds, float above) { return action::moveTo(seconds, rest + Point{0, above}); };
+    title->run(action::sequence(to(0.08F, -20), to(0.12F, 50), to(0.05F, -10), to(0.1F, 20), to(0.05F, 0),
+                                action::call([this] {
+                                    showEffect(*find("level"), gold, 0, -1);
+                                    letClose();
+                                })));
+}
+
+// --- and then ---
+
+void RoleLevelUpView::letClose() {
+    find("Image_18")->onTap([this] { onCloseSelfView(); });
+}
+
+void RoleLevelUpView::onCloseSelfView() {
+    const Ref<RoleLevelUpView> self = this;
+    goOn();
+    proxy::Radio().setLevelup();
+    mgr::Sound().playMainMusic();
+    if (self) closeSelfView();
+    G_TaskShow(true);
+}
+
+void RoleLevelUpView::goOn() {
+    if (const std::int32_t fight = cache::Fight().fightLevelUp; fight > 0)
+        return G_FightFromEnd({.type = fight, .levelTask = true});
+    welcomeLevel();
+    showLevelTask();
+}

@@ -1,0 +1,21 @@
+#pragma once
+// A new level is celebrated. Where the player goes from here depends on where it came: in a battle, or elsewhere.
+#include "game/base/view.hpp"
+#include "game/common/player_events.hpp"
+
+class RoleLevelUpView : public BaseView {
+public:
+    void init() override;
+    void onCloseSelfView() override;
+
+private:
+    void show(const LevelUp& change);
+    void lightUp();
+    void playAnimation();
+    void shootFirework();
+    void PlayWenzi();
+    void letClose();
+    void goOn();
+
+    bool titleFell_{};
+};

@@ -1,0 +1,59 @@
+#include "game/views/role/select_head_icon_view.hpp"
+
+#include "game/cache/player_cache.hpp"
+#include "game/common/head_code.hpp"
+#include "game/proxy/title_proxy.hpp"
+
+VIEW(SELECT_HEAD, SelectHeadIconView)
+
+namespace {
+
+constexpr std::int32_t lastInReview = 11;
+
+int placeOf(std::int32_t state) {
+    switch (state) {
+        case HeadListReply::used: return 0;
+        case HeadListReply::owned: return 1;
+        default: return 2;
+    }
+}
+
+}  // namespace
+
+void SelectHeadIconView::init() {
+    showtype = view_show_type::TOP;
+    addSelfView();
+    takes(&SelectHeadIconView::setData);
+    find("Button_close")->onTap([this] { onCloseSelfView(); });
+    hear<ReplaceHeadReply>([this](const ReplaceHeadReply&) { closeSelfView(); });
+}
+
+void SelectHeadIconView::setData(const HeadListReply& reply) {
+    heads_.clear();
+    for (const HeadRow* row : conf::head().getData()) {
+        if (vars().g_ios_state == 0 && row->id > lastInReview) continue;
+        const auto state = reply.headImgs.find(row->id);
+        heads_.push_back({row, state == reply.headImgs.end() ? HeadListReply::locked : state->second});
+    }
+    std::ranges::stable_sort(heads_, {}, [](const Head& head) { return placeOf(head.state); });
+    find<TableView>("ListView_1")
+        ->setSource({.count = [this] { return heads_.size(); },
+                     .fill = [this](Node& cell, std::size_t index) { fill(cell, heads_[index]); }});
+}
+
+void SelectHeadIconView::fill(Node& cell, const Head& head) {
+    const std::int32_t id = head.row->id;
+    const bool used = head.state == HeadListReply::used, owned = head.state == HeadListReply::owned;
+    const bool locked = !used && !owned;
+    cell.find<Label>("Text_desc")->setText(head.row->desc);
+    auto* picture = cell.find<Image>("Image_head");
+    picture->setPicture(G_GetHeadIcon(packHead({.sex = cache::Player().getRoleSex(), .icon = id})));
+    picture->setFilter(locked ? Filter::grey : Filter::none);
+    cell.find("light")->setVisible(used);
+    cell.find("locked")->setVisible(locked);
+    cell.find("Button_use")->setVisible(owned);
+    cell.find("Button_use")->onTap([id] { proxy::Title().reqReplaceHead(id); });
+    cell.find("Text_state")->setVisible(!owned);
+    cell.find<Label>("Text_state")->setText(uiText(used ? "HSUI_DESC33" : "HSUI_DESC35"));
+    cell.find<Label>("Text_state")->setColor(used ? Color{154, 232, 111} : Color{154, 139, 176});
+}

@@ -1,0 +1,20 @@
+// Where the town is seen from. Places on the picture are those of the screen: from its lower left, 640 wide.
+const { cos, sin, PI } = Math;
+const pitch = (27 * PI) / 180, away = 96, focus = 1180;
+const target = [0, 6, -22], centre = [320, 440];
+export const forward = [0, -sin(pitch), -cos(pitch)], up = [0, cos(pitch), -sin(pitch)];
+export const eye = target.map((v, i) => v - forward[i] * away);
+
+export function ray(x, y) {
+    const a = (x - centre[0]) / focus, b = (y - centre[1]) / focus, d = [a + forward[0], b * up[1] + forward[1], b * up[2] + forward[2]], l = Math.hypot(...d);
+    return [d[0] / l, d[1] / l, d[2] / l];
+}
+// The point at this height that is seen there.
+export function ground(x, y, height) {
+    const d = ray(x, y), t = (height - eye[1]) / d[1];
+    return [eye[0] + d[0] * t, height, eye[2] + d[2] * t];
+}
+export function seen([x, y, z]) {
+    const d = [x - eye[0], y - eye[1], z - eye[2]], depth = d[1] * forward[1] + d[2] * forward[2];
+    return [centre[0] + (focus * d[0]) / depth, centre[1] + (focus * (d[1] * up[1] + d[2] * up[2])) / depth, focus / depth];
+}

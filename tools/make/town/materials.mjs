@@ -1,0 +1,131 @@
+// What surfaces look like close by: a pattern that gives the colour and the height of each point, for places in metres.
+const { abs, floor, max, min, sin, cos, hypot } = Math;
+const fract = (v) => v - floor(v);
+const smooth = (from, to, v) => { const s = min(1, max(0, (v - from) / (to - from))); return s * s * (3 - 2 * s); };
+const scatter = (x, y) => fract(sin(x * 127.1 + y * 311.7) * 43758.5453);
+function noise(x, y) {
+    const i = floor(x), j = floor(y), u = smooth(0, 1, x - i), v = smooth(0, 1, y - j);
+    const low = scatter(i, j) * (1 - u) + scatter(i + 1, j) * u, high = scatter(i, j + 1) * (1 - u) + scatter(i + 1, j + 1) * u;
+    return low * (1 - v) + high * v;
+}
+const rough = (x, y) => 0.6 * noise(x, y) + 0.28 * noise(2.1 * x + 7, 2.1 * y) + 0.12 * noise(4.3 * x, 4.3 * y + 3);
+
+// Of trodden ways: from, to, half their width.
+export const paths = [];
+
+// Each gives [shade, height] or [shade, height, share of the second colour, glow].
+const patterns = {
+    plain: () => [1, 0],
+    plaster: (u, v) => [0.82 + 0.26 * rough(u * 0.9, v * 0.9), 0.02 * rough(4 * u, 4 * v)],
+    stone(u, v) {
+        const row = floor(v / 0.5), x = u / 1.05 + 0.5 * (row & 1) + 0.18 * scatter(row, 3), brick = floor(x), inX = fract(x), inY = fract(v / 0.5);
+        const edge = min(min(inX, 1 - inX) * 1.05, min(inY, 1 - inY) * 0.5), body = smooth(0.01, 0.07, edge);
+        return [(0.55 + 0.45 * body) * (0.78 + 0.4 * scatter(brick, row)) * (0.9 + 0.2 * noise(3 * u, 3 * v)), 0.06 * body + 0.02 * noise(5 * u, 5 * v)];
+    },
+    tile(u, v) {
+        const row = floor(v / 0.46), x = u / 0.5 + 0.5 * (row & 1), tile = floor(x), inX = abs(fract(x) - 0.5) * 2, down = 1 - fract(v / 0.46);
+        const round = smooth(1, 0.9, down + 0.3 * inX * inX);
+        return [(0.6 + 0.4 * round) * (0.72 + 0.46 * scatter(tile, row) ** 2) * (0.86 + 0.2 * down) * (0.88 + 0.24 * noise(u * 0.35, v * 0.35)), 0.12 * down * round + 0.03 * (1 - inX * inX)];
+    },
+    plank(u, v) {
+        const x = u / 0.34, plank = floor(x), gap = smooth(0, 0.1, min(fract(x), 1 - fract(x)));
+        return [(0.55 + 0.45 * gap) * (0.78 + 0.4 * scatter(plank, 5)) * (0.85 + 0.3 * noise(8 * u, 0.7 * v)), 0.04 * gap];
+    },
+    paving(u, v) {
+        let near = 9, next = 9, which = 0;
+        const x = u / 0.85, y = v / 0.85, i = floor(x), j = floor(y);
+        for (let a = -1; a <= 1; ++a) for (let b = -1; b <= 1; ++b) {
+            const d = hypot(i + a + 0.15 + 0.7 * scatter(i + a, j + b) - x, j + b + 0.15 + 0.7 * scatter(j + b, i + a + 9) - y);
+            if (d < near) { next = near; near = d; which = scatter(i + a, j + b + 5); } else if (d < next) next = d;
+        }
+        const body = smooth(0.02, 0.16, next - near);
+        return [(0.6 + 0.4 * body) * (0.8 + 0.36 * which) * (0.85 + 0.3 * noise(u * 0.3, v * 0.3)), 0.05 * body];
+    },
+    grass: (u, v) => [0.7 + 0.6 * rough(u * 1.3, v * 1.3), 0.1 * rough(3 * u, 3 * v), smooth(0.45, 0.75, rough(u * 0.22 + 9, v * 0.22))],
+    // Grass with trodden ways.
+    meadow(u, v) {
+        let off = 9;
+        for (const [ax, ay, bx, by, wide] of paths) {
+            const dx = bx - ax, dy = by - ay, t = max(0, min(1, ((u - ax) * dx + (v - ay) * dy) / (dx * dx + dy * dy)));
+            off = min(off, hypot(u - ax - t * dx, v - ay - t * dy) - wide);
+        }
+        const trodden = smooth(0.5, -0.4, off + 0.9 * (rough(u * 0.9, v * 0.9) - 0.5));
+        const [green, high] = patterns.grass(u, v), [grey, up] = patterns.paving(u, v);
+        return [green + (grey - green) * trodden, high + (up - high) * trodden, trodden];
+    },
+    leaf: (u, v) => { const n = rough(u * 2.2, v * 2.2); return [0.7 + 0.55 * n, 0.35 * n, smooth(0.4, 0.7, rough(u * 0.7 + 4, v * 0.7))]; },
+    cloth: (u) => [0.95, 0.04 * sin(u * 5), fract(u / 1.1) < 0.5 ? 1 : 0],
+    // Lattice panes with light behind them, brighter below.
+    window(u, v) {
+        const bar = min(abs(fract(u / 0.42 + 0.5) - 0.5) * 0.42, abs(fract(v / 0.5 + 0.5) - 0.5) * 0.5) < 0.035;
+        return [bar ? 0.25 : 0.6, 0, 0, bar ? 0.06 : 0.75 + 0.5 * noise(u * 1.7 + 3, v * 1.3)];
+    },
+    // Rows of arches, a lamp in each.
+    arches(u, v) {
+        const x = fract(u / 2.3) * 2.3 - 1.15, y = fract(v / 3.4) * 3.4, wide = 0.68, head = 1.75;
+        const inside = y > 0.25 && abs(x) < wide && (y < head || hypot(x, y - head) < wide), rim = !inside && y > 0.25 && abs(x) < wide + 0.18 && (y < head || hypot(x, y - head) < wide + 0.18);
+        if (inside) return [0.2, -0.3, 0, 0.16 + 0.5 * smooth(1.7, 0, hypot(x, y - 0.9))];
+        const ledge = y > 2.95, [shade, height] = patterns.stone(u, v);
+        return [shade * (rim ? 1.25 : ledge ? 1.2 : 0.95), height + (rim || ledge ? 0.12 : 0)];
+    },
+    glow: () => [1, 0, 0, 1],
+    // Hottest below.
+    fire: (u, v) => { const n = rough(u * 2.4, v * 1.6); return [0.3, 0, 0, 0.1 + 1.1 * n * smooth(2, 0.1, v + 1.1 * n)]; },
+};
+
+// What is seen at one place of a surface, and how it slopes there.
+const step = 0.06, depth = 0.9;
+export function surfaceAt({ pattern }, u, v, closely, into) {
+    const [shade, height, second = 0, glow = 0] = pattern(u, v);
+    into.shade = shade;
+    into.second = second;
+    into.glow = glow;
+    into.slopeX = closely ? (depth * (pattern(u + step, v)[1] - height)) / step : 0;
+    into.slopeY = closely ? (depth * (pattern(u, v + step)[1] - height)) / step : 0;
+}
+
+const ink = (hex) => [16, 8, 0].map((shift) => ((parseInt(hex, 16) >> shift & 255) / 255) ** 2.2);
+const surface = (pattern, color, { second = color, glow = '000000', power = 0 } = {}) => ({ pattern: patterns[pattern], color: ink(color), second: ink(second), glow: ink(glow).map((c) => c * power) });
+
+export const materials = {
+    plaster: surface('plaster', 'e8d3ae'),
+    rose: surface('plaster', 'dcae9a'),
+    clay: surface('plaster', 'c98f6a'),
+    marble: surface('plaster', 'e6e2ee'),
+    stone: surface('stone', 'a49aa8'),
+    warm: surface('stone', 'c9a984'),
+    dark: surface('stone', '6d6478'),
+    wall: surface('stone', '8d8194'),
+    red: surface('tile', 'b8452f'),
+    blue: surface('tile', '3f6fa8'),
+    teal: surface('tile', '2f8f8a'),
+    violet: surface('tile', '7a4fb0'),
+    slate: surface('tile', '5f5f7d'),
+    amber: surface('tile', 'd08a35'),
+    trim: surface('plank', '6b4630'),
+    wood: surface('plank', '8a5f3c'),
+    pale: surface('plank', 'b88a58'),
+    gold: surface('plain', 'f0bc50'),
+    iron: surface('plain', '4a4658'),
+    paving: surface('paving', 'b3a08f'),
+    meadow: surface('meadow', '56733f', { second: 'a08f80' }),
+    grass: surface('grass', '5f7f45', { second: '8a8f4a' }),
+    pine: surface('leaf', '2f5f4f', { second: '467a55' }),
+    leaf: surface('leaf', '5d8a45', { second: '8fa850' }),
+    autumn: surface('leaf', 'd9793a', { second: 'efae4c' }),
+    blossom: surface('leaf', 'e88fae', { second: 'ffc4d0' }),
+    rock: surface('leaf', '7d7488', { second: '8f8698' }),
+    canvas: surface('cloth', 'f3e3c3', { second: 'c8473c' }),
+    awning: surface('cloth', 'f3e3c3', { second: '2f8f8a' }),
+    tent: surface('cloth', 'f6dca0', { second: '8a4fb8' }),
+    banner: surface('plain', 'c43a3a'),
+    pennant: surface('plain', '8a55d0'),
+    window: surface('window', '6a4a30', { glow: 'ffb45a', power: 3.4 }),
+    arches: surface('arches', 'd6b58c', { glow: 'ff9a45', power: 3 }),
+    fire: surface('fire', '5a2a18', { glow: 'ff7a26', power: 7 }),
+    ember: surface('glow', '3a1a12', { glow: 'ff6a20', power: 1.2 }),
+    light: surface('glow', 'ffd890', { glow: 'ffce80', power: 8 }),
+    crystal: surface('glow', '7fd8ff', { glow: '4fb8ff', power: 1.5 }),
+    rune: surface('glow', '7fd8ff', { glow: '58b0ff', power: 0.8 }),
+    water: surface('plain', '1c2a4a'),
+};
