@@ -192,6 +192,7 @@ TEST_F(Using, ANewNameIsFreeOnceThenPaidFor) {
         return cache::Player().getName();
     };
     const std::int64_t diamonds = cache::Fortune().getMoneyByType(money::diamonds);
+    server.player("ann").role().vip = 10;  // diamonds buy names only for some
     EXPECT_EQ(rename("灯下客"), "灯下客");
     EXPECT_EQ(rename("灯下客"), "灯下客");  // it is taken, by himself
     EXPECT_EQ(rename("守夜人"), "守夜人");

@@ -124,6 +124,6 @@ void RadioProxy::onPurchases(const BuyStaminaReply& reply, const BuyStaminaAsk& 
         keep(property_index::VIP_BUY_ADVENT, player.advbuyCount, PRO_USE_TM[0]);
     if (asked.stype == property_index::TILI) {
         keep(property_index::TILI_BUY, player.buyCount, PRO_USE_TL[0]);
-        mgr::ViewMgr().showView(view::ROLE_BUY_TILI);
+        mgr::ViewMgr().showView(view::ROLE_BUY_TILI, Attempts::stamina);
     }
 }
