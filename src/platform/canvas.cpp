@@ -1,7 +1,5 @@
 #include "platform/canvas.hpp"
 
-#include <charconv>
-
 namespace {
 
 std::uint8_t blend(int from, int to, int share) { return static_cast<std::uint8_t>(from + (to - from) * share / 255); }
@@ -84,15 +82,6 @@ Mask edge(const Mask& shape, int dx, int dy) {
 Mask::Mask(const Bitmap& shape) : Mask(shape.width, shape.height) {
     std::transform(shape.pixels.begin(), shape.pixels.end(), cover.begin(),
                    [](std::uint32_t pixel) { return static_cast<std::uint8_t>(pixel >> 24); });
-}
-
-Color toColor(std::string_view hex, Color otherwise) {
-    if (hex.starts_with('#')) hex.remove_prefix(1);
-    unsigned number{};
-    if (hex.size() != 6 || std::from_chars(hex.data(), hex.data() + 6, number, 16).ptr != hex.data() + 6)
-        return otherwise;
-    return {static_cast<std::uint8_t>(number >> 16), static_cast<std::uint8_t>(number >> 8),
-            static_cast<std::uint8_t>(number)};
 }
 
 Color mix(Color from, Color to, float share) {

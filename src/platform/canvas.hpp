@@ -27,7 +27,7 @@ struct Ink {
     Ink(Color upper, Color lower, float opaque = 1) : top(upper), bottom(lower), opacity(opaque) {}
 };
 
-Color toColor(std::string_view hex, Color otherwise = {});  // "ffd24a", with or without "#"
+inline Color toColor(std::string_view hex, Color otherwise = {}) { return parseColor(hex).value_or(otherwise); }
 Color mix(Color from, Color to, float share);
 
 void paint(Bitmap& on, const Mask& shape, const Ink& ink, int x = 0, int y = 0);

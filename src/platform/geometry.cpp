@@ -1,8 +1,18 @@
 #include "platform/geometry.hpp"
 
+#include <charconv>
 #include <cmath>
 
 float distance(Point a, Point b) { return std::hypot(a.x - b.x, a.y - b.y); }
+
+std::optional<Color> parseColor(std::string_view hex) {
+    if (hex.starts_with('#')) hex.remove_prefix(1);
+    unsigned number{};
+    const char* end = hex.data() + hex.size();
+    if (hex.size() != 6 || std::from_chars(hex.data(), end, number, 16).ptr != end) return {};
+    return Color{static_cast<std::uint8_t>(number >> 16), static_cast<std::uint8_t>(number >> 8),
+                 static_cast<std::uint8_t>(number)};
+}
 
 Rect Rect::common(const Rect& o) const {
     const float left = std::max(x, o.x), bottom = std::max(y, o.y);

@@ -2,6 +2,8 @@
 // Points, sizes and transforms. The origin is at the lower left, y grows upwards, angles turn clockwise.
 #include <algorithm>
 #include <cstdint>
+#include <optional>
+#include <string_view>
 
 struct Point {
     float x{}, y{};
@@ -32,6 +34,7 @@ struct Color {
     std::uint8_t r{255}, g{255}, b{255};
     bool operator==(const Color&) const = default;
 };
+std::optional<Color> parseColor(std::string_view hex);  // "ffd24a", with or without "#"
 
 // x' = a x + c y + x0, y' = b x + d y + y0
 struct Transform {

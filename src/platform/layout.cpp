@@ -79,14 +79,6 @@ std::optional<float> toNumber(std::string_view text) {
     return text.empty() ? number : std::nullopt;
 }
 
-std::optional<Color> toColor(std::string_view text) {
-    unsigned hex{};
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), hex, 16);
-    if (text.size() != 6 || error != std::errc() || end != text.data() + 6) return {};
-    return Color{static_cast<std::uint8_t>(hex >> 16), static_cast<std::uint8_t>(hex >> 8),
-                 static_cast<std::uint8_t>(hex)};
-}
-
 std::optional<std::vector<Length>> toSize(std::string_view text) {
     auto size = toList<Length>(text, toLength);
     return size && size->size() == 2 ? size : std::nullopt;
@@ -168,7 +160,7 @@ public:
 
     float number(std::string_view name, float otherwise = 0) { return get(name, otherwise, toNumber); }
     bool yes(std::string_view name, bool otherwise = false) { return get(name, otherwise, toYes); }
-    Color color(std::string_view name, Color otherwise = {}) { return get(name, otherwise, toColor); }
+    Color color(std::string_view name, Color otherwise = {}) { return get(name, otherwise, parseColor); }
     std::optional<Length> length(std::string_view name) { return get(name, std::optional<Length>(), toLength); }
 
     std::string word(std::string_view name) {
