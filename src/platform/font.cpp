@@ -194,29 +194,38 @@ Line measured(std::u32string_view characters, Font& font, float size) {
     return {characters, width};
 }
 
-// The end of the first line: at the last place that allows a break, else in the middle of a word.
-std::size_t lineEnd(std::u32string_view paragraph, Font& font, float size, float wrapWidth) {
+// The end of the first line: at the last place that allows a break, else in the middle of a word. On a line that has
+// `begun` there may be room for nothing.
+std::size_t lineEnd(std::u32string_view paragraph, Font& font, float size, float room, bool begun = false) {
     float width = 0;
     std::size_t lastBreak = 0;
     for (std::size_t i = 0; i < paragraph.size(); ++i) {
         if (i > 0 && mayBreakBetween(paragraph[i - 1], paragraph[i])) lastBreak = i;
         width += font.advance(paragraph[i]) * size;
-        if (width > wrapWidth && i > 0 && paragraph[i] != ' ') return lastBreak > 0 ? lastBreak : i;
+        if (width > room && (i > 0 || begun) && paragraph[i] != ' ') return lastBreak > 0 || begun ? lastBreak : i;
     }
     return paragraph.size();
 }
 
-std::vector<Line> cutIntoLines(std::u32string_view text, const TextStyle& style) {
+std::vector<Line> cutIntoLines(std::u32string_view text, const TextStyle& style, float room) {
     std::vector<Line> lines;
     Font& font = fontOf(style);
-    const float wrapWidth = style.wrapWidth > 0 ? style.wrapWidth - 2 * static_cast<float>(style.outline) : 1e9F;
     while (true) {
         const std::u32string_view paragraph = text.substr(0, text.find(U'\n'));
-        const std::size_t end = lineEnd(paragraph, font, style.size, wrapWidth);
+        const std::size_t end = lineEnd(paragraph, font, style.size, room);
         lines.push_back(measured(paragraph.substr(0, end), font, style.size));
         if (end == text.size()) return lines;
         text.remove_prefix(end == paragraph.size() ? end + 1 : end);
     }
+}
+
+std::vector<Line> cutIntoLines(std::u32string_view text, const TextStyle& style) {
+    const float room = style.wrapWidth > 0 ? style.wrapWidth - 2 * static_cast<float>(style.outline) : 1e9F;
+    std::vector<Line> lines = cutIntoLines(text, style, room);
+    if (style.align != Align::centre || !(style.wrapWidth > 0) || lines.size() == 1) return lines;
+    const float balanced =
+        narrowest(room, [&](float width) { return cutIntoLines(text, style, width).size() == lines.size(); });
+    return cutIntoLines(text, style, balanced);
 }
 
 Size sizeOf(const std::vector<Line>& lines, const TextStyle& style) {
@@ -332,6 +341,24 @@ std::size_t charactersThatFit(std::string_view text, const TextStyle& style, flo
         if (used > width) break;
     }
     return count;
+}
+
+std::size_t charactersOnLine(std::string_view text, const TextStyle& style, float room, bool begun) {
+    const std::u32string characters = decoded(text);
+    std::size_t marks = 0;
+    while (begun && marks < characters.size() && !mayBreakBetween(U'字', characters[marks])) ++marks;
+    const float free = room - 2 * static_cast<float>(style.outline);
+    return std::max(marks, lineEnd(characters, fontOf(style), style.size, free, begun));
+}
+
+float narrowest(float room, const std::function<bool(float width)>& suffices) {
+    constexpr float closeEnough = 8;
+    float tooNarrow = room / 2;
+    while (room - tooNarrow > closeEnough) {
+        const float middle = (room + tooNarrow) / 2;
+        (suffices(middle) ? room : tooNarrow) = middle;
+    }
+    return room;
 }
 
 std::size_t countCharacters(std::string_view text) {

@@ -1,5 +1,6 @@
 #pragma once
 // Texts as pictures. Each different text is drawn once and shared while somebody shows it.
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -21,10 +22,16 @@ struct TextStyle {
     bool operator==(const TextStyle&) const = default;
 };
 
+// Several centred lines are of about the same length.
 Size measureText(std::string_view text, const TextStyle& style);
 PictureRef drawText(std::string_view text, const TextStyle& style);  // none for an empty text
 // How many characters of the text fit into the width, on one line.
 std::size_t charactersThatFit(std::string_view text, const TextStyle& style, float width);
+// How many of them stand on a line, so that it ends where it may. After others, on a line that has `begun`, it can be
+// none; but marks like "，" stay there, whatever the room.
+std::size_t charactersOnLine(std::string_view text, const TextStyle& style, float room, bool begun);
+// The least width from half the room on that still suffices: it makes lines of about the same length.
+float narrowest(float room, const std::function<bool(float width)>& suffices);
 
 // UTF-8; broken bytes count as one character each and are drawn as a placeholder.
 std::size_t countCharacters(std::string_view text);

@@ -5,29 +5,14 @@ namespace {
 
 TextStyle styleOf(const RichText::Run& run) { return {.size = run.size, .color = run.color, .outline = run.outline}; }
 
-bool inWord(std::string_view text, std::size_t at) {
-    const auto isLetter = [&](std::size_t i) { return std::isalnum(static_cast<unsigned char>(text[i])) != 0; };
-    return at > 0 && at < text.size() && isLetter(at - 1) && isLetter(at);
-}
-
-// What stands on the rest of this line: whole words, unless a word is longer than a whole line.
-std::string_view firstPart(std::string_view text, const TextStyle& style, float room, bool lineIsEmpty) {
-    const std::size_t count = charactersThatFit(text, style, room);
-    const std::size_t fitting = firstCharacters(text, count).size();
-    std::size_t end = fitting;
-    while (inWord(text, end)) --end;
-    if (end > 0 || !lineIsEmpty) return text.substr(0, end);
-    return text.substr(0, fitting > 0 ? fitting : firstCharacters(text, 1).size());
-}
-
 }  // namespace
 
 // Puts pieces side by side and lines one below the other. The pieces are children, counted from the top until the
 // height is known.
 class RichTextLines {
 public:
-    RichTextLines(Node& parent, float width, float gap, Align align)
-        : parent_(parent), width_(width > 0 ? width : 1e9F), gap_(gap), align_(align) {}
+    RichTextLines(Node& parent, float width, float gap)
+        : parent_(parent), width_(width > 0 ? width : 1e9F), gap_(gap) {}
 
     void add(const RichText::Run& run) {
         if (!run.picture.empty()) return addPicture(run);
@@ -42,13 +27,17 @@ public:
         }
     }
 
-    Size finish() {
+    std::size_t finish() {
         if (!line_.empty()) endLine();
-        const float height = std::max(0.0F, top_ - gap_), width = width_ < 1e9F ? width_ : widest_;
+        return lines_.size();
+    }
+
+    Size arrange(float room, Align align) {
+        const float height = std::max(0.0F, top_ - gap_), width = room > 0 ? room : widest_;
         for (const Line& line : lines_)
             for (Node* piece : line.pieces) {
                 const float free = width - line.width;
-                const float shift = align_ == Align::left ? 0 : align_ == Align::right ? free : free / 2;
+                const float shift = align == Align::left ? 0 : align == Align::right ? free : free / 2;
                 piece->setPosition({std::round(piece->position().x + shift), height + piece->position().y});
             }
         return {width, height};
@@ -63,8 +52,9 @@ private:
     void addText(std::string_view text, const RichText::Run& run) {
         const TextStyle style = styleOf(run);
         while (!text.empty()) {
-            const std::string_view part = firstPart(text, style, width_ - pen_, line_.empty());
-            if (!part.empty()) put(parent_.add<Label>(std::string(part), style), penWidth(part, style), run.opacity);
+            const std::string part =
+                firstCharacters(text, charactersOnLine(text, style, width_ - pen_, !line_.empty()));
+            if (!part.empty()) put(parent_.add<Label>(part, style), penWidth(part, style), run.opacity);
             text.remove_prefix(part.size());
             if (!text.empty()) endLine();
         }
@@ -98,7 +88,6 @@ private:
 
     Node& parent_;
     const float width_, gap_;
-    const Align align_;
     float pen_{}, lineHeight_{}, top_{}, widest_{};
     std::vector<Node*> line_;
     std::vector<Line> lines_;
@@ -127,8 +116,16 @@ void RichText::setRoom(float width, bool) {
 }
 
 Size RichText::build() {
-    removeChildren();
-    RichTextLines lines(*this, width_, lineGap_, align_);
-    for (const Run& run : runs_) lines.add(run);
-    return lines.finish();
+    const auto cut = [this](float width) {
+        removeChildren();
+        RichTextLines lines(*this, width, lineGap_);
+        for (const Run& run : runs_) lines.add(run);
+        return lines;
+    };
+    RichTextLines lines = cut(width_);
+    const std::size_t count = lines.finish();
+    if (align_ != Align::centre || width_ == 0 || count < 2) return lines.arrange(width_, align_);
+    RichTextLines balanced = cut(narrowest(width_, [&](float width) { return cut(width).finish() == count; }));
+    balanced.finish();
+    return balanced.arrange(width_, align_);
 }

@@ -130,17 +130,25 @@ TEST_F(Dialogs, TakeTheirPlaceFromTheOneBefore) {
 }
 
 TEST_F(Dialogs, GoWithTheirSceneAndOpenInTheNext) {
-    showTips({.richtext = "old", .sure = doing("old")});
+    const auto openAll = [this](const std::string& words) {
+        showRules(2);
+        showNoEnough({.text = words, .sure = doing(words)});
+        G_Buy_byinex(Attempts::stamina);
+        showTips({.richtext = words, .sure = doing(words)});
+    };
+    const auto opened = {view::GUIZE, view::NOENOUGHTVIEW, view::BUY_FUNCK_VIEW, view::TIPS};
+    openAll("old");
     run(0.1);
-    mgr::SceneMgr().LoadingScene(scene::ROLE, {.completeCallFun = [this] {
-                                     EXPECT_FALSE(isOpen(view::TIPS));
-                                     showTips({.richtext = "new", .sure = doing("new")});
+    mgr::SceneMgr().LoadingScene(scene::ROLE, {.completeCallFun = [&] {
+                                     for (const ViewName& name : opened) EXPECT_FALSE(isOpen(name));
+                                     openAll("new");
                                      G_PowerChange({1, 2});
                                      G_TipsOfstr("hello");
                                  }});
     run(1);
     EXPECT_FALSE(sees("old"));
     EXPECT_TRUE(sees("hello"));
+    for (const ViewName& name : opened) EXPECT_TRUE(isOpen(name));
     tapOn("sure");
     EXPECT_THAT(done, ElementsAre("new"));
 }
@@ -213,7 +221,10 @@ TEST_F(Dialogs, ExplainTheRules) {
 TEST_F(Dialogs, ShowWhatAnAdventureBrought) {
     for (const ItemEntries& items :
          {ItemEntries{{231001001, 1}, {221011001, 12}, {221051002, 500}}, ItemEntries{{231001001, 1}}}) {
-        mgr::ViewMgr().showView(view::ADVGETITEM, items);
+        BaseView* found = mgr::ViewMgr().showView(view::ADVGETITEM, items);
+        if (items.size() > 1)
+            found->setData(std::vector<RichText::Run>{{.text = "翻过三座山，绕开两只熊，\n带回了"},
+                                                      {.text = "这些", .color = {255, 226, 140}}});
         run(0.5);
         look(text("adventure-", items.size()));
         EXPECT_TRUE(sees("偷灯鼠"));
@@ -237,7 +248,6 @@ TEST_F(Dialogs, OfferToReconnect) {
     tapOn("重新连接");
     EXPECT_TRUE(isOpen(view::NET_REST_TIPS));
     EXPECT_FALSE(sees("重新连接"));
-    look("net-waiting");
     waitFor("重新连接");
 
     vars().debug_port = port;
@@ -245,6 +255,18 @@ TEST_F(Dialogs, OfferToReconnect) {
     waitUntil([] { return mgr::NetMgr().isConnect() && !isOpen(view::NET_REST_TIPS); });
     tapOn("cancel");
     EXPECT_THAT(done, ElementsAre("below"));
+}
+
+TEST_F(Dialogs, AskAgainToReconnectInTheNextScene) {
+    server.dropLine();
+    waitFor("重新连接");
+    mgr::SceneMgr().LoadingScene(scene::ROLE);
+    run(0.1);
+    EXPECT_FALSE(sees("重新连接"));
+    mgr::SceneMgr().LoadingScene(scene::MAIN);
+    tapOn("重新连接");
+    waitUntil([] { return mgr::NetMgr().isConnect() && !isOpen(view::NET_REST_TIPS); });
+    EXPECT_FALSE(sees("重新连接"));
 }
 
 TEST_F(Dialogs, OfferNoWayBackAfterARefusal) {

@@ -17,8 +17,8 @@ protected:
         for (const auto& [id, value] :
              {std::pair{TILI, 120}, {MAX_TILI, 100}, {ATHLETICS_COUT, 3}, {ATHLETICS_MAX, 15}})
             cache::Player().updateProperty(id, value);
-        cache::Fortune().setFortuneInfo({.moneyJb = 8'451'000, .moneyZs = 123'456});
-        mgr::ViewMgr().closeOpen({view::HEAD});
+        cache::Fortune().updateFortuneInfo(money::gold, 8'451'000);
+        cache::Fortune().updateFortuneInfo(money::diamonds, 123'456);
         mgr::ViewMgr().showView(view::HEAD);
     }
 };

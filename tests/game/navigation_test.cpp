@@ -14,6 +14,7 @@
 #include "game/common/system.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/title_tips.hpp"
+#include "game/common/trips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/game_clock.hpp"
 #include "game/manager/guide_mgr.hpp"
@@ -186,6 +187,36 @@ TEST_F(Navigation, ComesBackToWhereTheBattleBegan) {
     EXPECT_FALSE(isOpen(view::COPY));
 }
 
+TEST_F(Navigation, ComesBackWithAMaterialToWhereItWasMissing) {
+    const StandIn<view::COPY, FightEnd> campaign;
+    const StandIn<view::FORMATION, LineUpSlot> lineUp;
+    const StandIn<view::PACK, PackTab> bag;
+    const StandIn<view::JX_MAIN, CardToAwaken> awakening;
+    cache::Player().unOpenList.clear();
+    const auto card = std::make_shared<PackItem>(PackItem{.mId = 231005003, .propertys = {{308, 4}}});
+    cache::Material().setCard_pos(card);
+    cache::Material().setjxValue(221021001);
+    const auto fight = [this](GoView::From from) {
+        mgr::SceneMgr().LoadingScene(scene::ROLE);
+        run(0.1);
+        cache::Material().setGoView(GoView{.zid = 2001, .jid = 3, .fromView = from});
+        G_FightFromEnd({.type = FightEnd::stage, .result = FightEnd::defeat});
+        waitUntil([] { return !cache::Material().getGoView(); });
+        EXPECT_FALSE(isOpen(view::COPY));
+    };
+    fight(GoView::bag);
+    EXPECT_EQ(bag.given()->tab, 4);
+    fight(GoView::awakening);
+    EXPECT_EQ(lineUp.given()->slot, 4);
+    EXPECT_EQ(awakening.given()->material, 221021001);
+
+    EXPECT_FALSE(G_BackToMaterial(true));
+    cache::Material().setGoView(GoView{.fromView = GoView::awakening});
+    EXPECT_TRUE(G_BackToMaterial(true));  // the stage was swept: nothing is opened anew
+    EXPECT_EQ(awakening.given()->card, card);
+    EXPECT_EQ(lineUp.given(), std::nullopt);
+}
+
 TEST_F(Navigation, ANewLevelWaitsForTheEndOfTheSweep) {
     const StandIn<view::LEVEL_UP, LevelUp> screen;
     cache::Fight().fightState = 1;
@@ -236,6 +267,20 @@ TEST_F(Navigation, RemindersLieAhead) {
     G_Init_PushMsg___();
     EXPECT_THAT(console, ::testing::IsSupersetOf({"reminder 1005 in 18000 s", "reminder 1006 in 30600 s"}));
     EXPECT_THAT(console, ::testing::Not(::testing::Contains(::testing::StartsWith("reminder 1004"))));
+}
+
+TEST(FitScreen, BackgroundsCoverScreensOfAnyShape) {
+    struct Screen : BaseView {
+        void init() override {}
+    };
+    for (const auto& [screen, scale] : {std::pair{Size{640, 1136}, 1136.0F / 960}, {Size{768, 960}, 1.2F}}) {
+        const Engine tablet{{.screen = screen}};
+        const auto view = std::make_shared<Screen>();
+        const Node* background = view->add<Node>();
+        view->children().front()->setName("background");
+        EXPECT_FLOAT_EQ(G_FitScreen(*view, "background"), scale);
+        EXPECT_FLOAT_EQ(background->scaleX(), scale);
+    }
 }
 
 TEST_F(Navigation, AResetLeavesNobodyBehind) {

@@ -168,16 +168,12 @@ TEST_F(Using, BoxesShowWhatWasInThem) {
 
 TEST_F(Using, ARefusalChangesNothing) {
     constexpr ItemId jar = 221015025;  // wants to lie for a minute
-    const auto possessions = [&] {
-        const Value all = server.player("ann").states.save();
-        return writeJson(all["Pack"]) + writeJson(all["Money"]);
-    };
-    const std::string before = possessions();
+    const std::string before = writeJson(server.player("ann").states.save());
     use(bread, 6);
     waitFor(uiText("RES_GG_92"));
     use(221015001, 1);  // a ticket, for another place
     waitFor(uiText("RES_GG_86"));
-    EXPECT_EQ(possessions(), before);
+    EXPECT_EQ(writeJson(server.player("ann").states.save()), before);
     EXPECT_EQ(held(bread), 5);
 
     give(jar, 1);
@@ -196,7 +192,7 @@ TEST_F(Using, ANewNameIsFreeOnceThenPaidFor) {
         return cache::Player().getName();
     };
     const std::int64_t diamonds = cache::Fortune().getMoneyByType(money::diamonds);
-    server.player("ann").setProperty(property_index::VIPLV, 9);  // others need a card for it
+    server.player("ann").role().vip = 10;  // diamonds buy names only for some
     EXPECT_EQ(rename("灯下客"), "灯下客");
     EXPECT_EQ(rename("灯下客"), "灯下客");  // it is taken, by himself
     EXPECT_EQ(rename("守夜人"), "守夜人");

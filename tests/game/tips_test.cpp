@@ -48,15 +48,15 @@ TEST_F(Tips, ToastsRiseAndGo) {
     G_TipsOfstr("入会第一天先和大家打个招呼，明天再来挑战吧", {.keep = true});
     EXPECT_EQ(toasts().size(), 2U);
     run(1);
-    look("toast-long");
     EXPECT_EQ(toasts().size(), 1U);
     run(1);
     EXPECT_THAT(toasts(), IsEmpty());
+    G_TipsOfstr("夜里的商队总是走得很慢，领头的老人说，灯照得到的地方才算路");
+    look("toast-long");
 
     G_TipsMoveUpStr("经验 +500");
-    run(0.5);
     look("toast-up");
-    run(0.7);
+    run(1.1);
     EXPECT_THAT(toasts(), IsEmpty());
 }
 

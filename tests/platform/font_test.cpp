@@ -55,6 +55,12 @@ TEST(Font, WrapsChineseAnywhereAndLatinAtSpaces) {
     }
 }
 
+TEST(Font, CentredLinesAreOfTheSameLength) {
+    const std::string ten = "一二三四五六七八九十";
+    EXPECT_EQ(measureText(ten, {.size = 20, .wrapWidth = 160}).width, 160);
+    EXPECT_EQ(measureText(ten, {.size = 20, .wrapWidth = 160, .align = Align::centre}).width, 100);
+}
+
 TEST(Font, APictureIsAsLargeAsMeasuredAndShared) {
     for (const TextStyle& style : {TextStyle{}, TextStyle{.size = 18.5F, .outline = 2, .align = Align::right},
                                    TextStyle{.size = 40, .bold = true, .wrapWidth = 90, .align = Align::centre}}) {

@@ -162,6 +162,12 @@ TEST_F(WidgetsTest, RichTextsWrapAcrossTheirRuns) {
     EXPECT_THAT(linesOf(rich), ElementsAre("字字字字字字字", "字字字"));
     rich.setRuns({{.text = "two words\n"}, {.text = "\nverywideword"}}, 90);
     EXPECT_THAT(linesOf(rich), ElementsAre("two ", "words", testing::StartsWith("very"), testing::EndsWith("word")));
+    rich.setRuns({{.text = "字字字"}, {.text = "，字"}}, 72);  // no line starts with a comma
+    EXPECT_THAT(linesOf(rich), ElementsAre("字字字，", "字"));
+    rich.setAlign(Align::centre);
+    rich.setRuns({{.text = "字字字字字字字字"}, {.text = "字字"}}, 200);
+    EXPECT_THAT(linesOf(rich), ElementsAre("字字字字字", "字字字字字"));
+    rich.setAlign(Align::left);
     rich.setRuns({{.text = "a"}, {.picture = "icon:anvil/80", .scale = 0.5F}, {.text = "b"}}, 0);
     EXPECT_THAT(linesOf(rich), ElementsAre("a*b"));
     EXPECT_EQ(rich.size().height, 40);

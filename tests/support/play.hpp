@@ -9,7 +9,7 @@
 //     }
 //
 // Nothing is drawn and nobody waits: ten seconds of the game pass in a moment. With SHOTS=folder in the environment,
-// `look("bag")` draws what the player sees there to folder/bag.png.
+// `look("bag")` draws what the player sees there to folder/bag.png; with TALL=1 on a screen of 640x1136.
 #include <gtest/gtest.h>
 
 #include <deque>
@@ -120,7 +120,7 @@ protected:
     }
 
     TestFolder folder;
-    Size screenSize{Engine::design};
+    Size screenSize{640, std::getenv("TALL") ? 1136.0F : 960.0F};
     std::deque<std::string> console;  // the last lines
     int errors{};                     // handlers that failed
     ConsoleTap tap{[this](std::string_view line) { hear(line); }};

@@ -12,10 +12,10 @@ struct NoEnough {
     enum class Body {
         vip,      // more of it with a higher VIP level
         adv,      // with a box to tick: not again today
-        over,     // the same, with a text of its own beside the box
+        over,     // something would be wasted
         vipshop,  // a text alone
         cross,    // `text` is an amount of diamonds for another fight
-        amount,   // `text` is the number that can still be bought
+        amount,   // `text` is an amount of diamonds for another purchase
     } body{};
     std::string text{};
     TickAction sure{};                   // runs when the dialog has closed

@@ -8,6 +8,7 @@
 #include "game/common/reveals.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/title_tips.hpp"
+#include "game/common/trips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/conf/sys_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
@@ -131,7 +132,11 @@ void G_GoTuihua(const PackItem& thing) {
 void G_FightFromEnd(FightEnd end) {
     switch (end.type) {
         case FightEnd::stage:
-        case FightEnd::artifact: return backToMain([end](BaseScene& main) { afterStage(main, end); });
+        case FightEnd::artifact:
+            return backToMain([end](BaseScene& main) {
+                if (G_BackToMaterial()) cache::Fight().fightLevelUp = 0;
+                else afterStage(main, end);
+            });
         case FightEnd::arena: return backToMain([end](BaseScene& main) { afterArena(main, end); });
         default: break;
     }

@@ -23,15 +23,6 @@ void ask(const std::string& question, TickAction sure, const std::string& surest
 
 constexpr float toastWidth = 560;
 
-// Lines of the same length, where it does not fit on one.
-std::shared_ptr<Label> linesOf(const std::string& text) {
-    constexpr float room = toastWidth - 80;
-    TextStyle style{.size = 26, .outline = 1, .align = Align::centre};
-    const float width = measureText(text, style).width;
-    if (width > room) style.wrapWidth = std::min(room, width / std::ceil(width / room) + style.size);
-    return std::make_shared<Label>(text, style);
-}
-
 // A band in the middle of the screen, above all layers, for as long as the action takes.
 void showToast(const std::string& text, Action action, float opacity, Toast how) {
     BaseScene* scene = mgr::SceneMgr().getNowShowScene();
@@ -40,10 +31,10 @@ void showToast(const std::string& text, Action action, float opacity, Toast how)
 
     auto* box = scene->add<Image>("theme:strip");
     box->setName(toastName);
-    const std::shared_ptr<Label> label = linesOf(text);
+    auto* label = box->add<Label>(
+        text, TextStyle{.size = 26, .outline = 1, .wrapWidth = toastWidth - 80, .align = Align::centre});
     box->fit({toastWidth, label->size().height + 26});
     label->setPosition({toastWidth / 2, box->size().height / 2});
-    box->addChild(label);
     box->setPosition(middle());
     box->setOpacity(opacity);
     box->run(action::sequence(std::move(action), action::removeSelf()));

@@ -23,4 +23,10 @@ void GuizeView::showByName(const Rules& rules) {
         list->append(G_Split_Mail(::text(++number, "、", line),
                                   {.width = list->size().width - 15, .size = 24, .color = {0, 222, 255}}));
     }
+    // As high as the rules need, up to a limit.
+    constexpr float highest = 720, least = 260;
+    Node* frame = find("Image_bg");
+    const float around = frame->size().height - list->size().height, needed = around + list->innerSize().height;
+    frame->setSize({frame->size().width, std::clamp(needed, least, highest)});
+    list->scrollTo(0);
 }

@@ -9,6 +9,7 @@ void AdvgetItemview::init() {
     addSelfView();
     find<Button>("sure")->onTap([this] { onCloseSelfView(); });
     takes(&AdvgetItemview::setData);
+    takes(&AdvgetItemview::setTextbytable);
 }
 
 void AdvgetItemview::setData(const ItemEntries& items) {
@@ -24,4 +25,12 @@ void AdvgetItemview::setData(const ItemEntries& items) {
         name->setColor(COLOR(conf::Item().getItemQuality(item.mId)));
     }
     placeChildren(*row);
+}
+
+// How it went, below the things.
+void AdvgetItemview::setTextbytable(const std::vector<RichText::Run>& words) {
+    auto* text = find<RichText>("words");
+    text->setRuns(words);
+    text->setVisible(true);
+    for (const char* box : {"box", "panel"}) placeChildren(*find(box));
 }

@@ -9,4 +9,5 @@ public:
 
 private:
     void setData(const ItemEntries& items);
+    void setTextbytable(const std::vector<RichText::Run>& words);
 };

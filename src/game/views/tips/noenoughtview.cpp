@@ -1,5 +1,8 @@
 #include "game/views/tips/noenoughtview.hpp"
 
+#include "game/cache/player_cache.hpp"
+#include "game/conf/buyprice_conf.hpp"
+
 VIEW(NOENOUGHTVIEW, Noenoughtview)
 
 namespace {
@@ -51,8 +54,9 @@ void Noenoughtview::ask(const NoEnough& question) {
     setData(tips);
 }
 
-void Noenoughtview::send101006Callback(const BuyStaminaReply& left) {
+// Of adventure attempts: the next one has its own price.
+void Noenoughtview::send101006Callback(const BuyStaminaReply&) {
     if (question_.body != NoEnough::Body::amount) return;
-    question_.text = toText(left.count);
+    question_.text = toText(conf::buyprice().getPriceADV(cache::Player().advbuyCount + 1));
     ask(NoEnough(question_));
 }

@@ -10,7 +10,7 @@ public:
 
 private:
     void ask(const NoEnough& question);
-    void send101006Callback(const BuyStaminaReply& left);
+    void send101006Callback(const BuyStaminaReply&);
 
     NoEnough question_;
 };

@@ -1,0 +1,3 @@
+#include "game/conf/lucky_conf.hpp"
+
+FEATURE(conf, Lucky, LuckyConf)

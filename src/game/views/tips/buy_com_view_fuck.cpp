@@ -1,0 +1,68 @@
+#include "game/views/tips/buy_com_view_fuck.hpp"
+
+#include "game/cache/player_cache.hpp"
+#include "game/common/navigation.hpp"
+#include "game/common/tips.hpp"
+#include "game/conf/lucky_conf.hpp"
+#include "game/proxy/lucky_proxy.hpp"
+#include "game/proxy/pack_proxy.hpp"
+
+VIEW(BUY_FUNCK_VIEW, BuyComView_Fuck)
+
+namespace {
+
+std::int32_t rowOf(Attempts kind) {
+    switch (kind) {
+        case Attempts::arena: return 4;
+        case Attempts::adventure: return 5;
+        case Attempts::rebels: return 17;
+        default: return 3;
+    }
+}
+
+}  // namespace
+
+void BuyComView_Fuck::init() {
+    showtype = view_show_type::TOP;
+    takes(&BuyComView_Fuck::sendByIndex);
+    hear(&BuyComView_Fuck::setData);
+    hear<LuckyShopReply>([this](const LuckyShopReply& shop) {
+        if (shop.type == LuckyShopAsk::purchase) askCount();
+    });
+    hear<ItemUsed>([this](const ItemUsed&) { askCount(); });
+}
+
+void BuyComView_Fuck::sendByIndex(const Attempts& kind) {
+    kind_ = kind;
+    askCount();
+}
+
+void BuyComView_Fuck::askCount() { proxy::lucky().send_msg(LuckyCountAsk{rowOf(kind_)}); }
+
+void BuyComView_Fuck::setData(const LuckyCountReply& reply) {
+    const LuckyShopRow* goods = conf::Lucky().getItemByIndex(rowOf(kind_));
+    if (!goods) return closeSelfView();
+    buyCount_ = reply.buyCount;
+    const ItemId inBag = heldThing(kind_);
+    show(kind_, inBag ? inBag : goods->itemId, goods->limitAt(cache::Player().getVip()) - buyCount_);
+    find("use")->onTap([this] { use(); });
+    find("buy")->onTap([this] { buy(); });
+    if (inBag) sayUse();
+    else sayBuy(goods->priceOf(buyCount_ + 1));
+}
+
+void BuyComView_Fuck::buy() {
+    const LuckyShopRow& goods = *conf::Lucky().getItemByIndex(rowOf(kind_));
+    if (buyCount_ >= goods.limitAt(cache::Player().getVip())) return offerMore(goods);
+    proxy::lucky().send_msg(LuckyShopAsk{.type = LuckyShopAsk::purchase, .index = goods.id});
+}
+
+// With a higher VIP level.
+void BuyComView_Fuck::offerMore(const LuckyShopRow& goods) {
+    const std::int32_t vip = std::max(1, cache::Player().getVip());
+    if (goods.limitAt(vip) == goods.highestLimit()) return G_TipsOfstr(uiText("CARD_103"));
+    showTips({.richtext = uiText("LUCKYVIP_BUY_STR", {vip + 1, goods.limitAt(vip + 1)}),
+              .sure = G_GoReCharge,
+              .cancels = true,
+              .surestr = uiText("RECHARGE")});
+}

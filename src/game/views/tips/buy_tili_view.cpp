@@ -1,0 +1,62 @@
+#include "game/views/tips/buy_tili_view.hpp"
+
+#include "game/cache/fortune_cache.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/common/navigation.hpp"
+#include "game/conf/buyprice_conf.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/conf/recharge_conf.hpp"
+#include "game/proxy/radio_proxy.hpp"
+
+VIEW(ROLE_BUY_TILI, BuyTiliView)
+
+using namespace property_index;
+
+void BuyTiliView::init() {
+    showtype = view_show_type::GUIDE;
+    takes(&BuyTiliView::chooseshow);
+}
+
+void BuyTiliView::chooseshow(const Attempts& kind) {
+    const ItemId inBag = heldThing(kind);
+    if (!inBag && kind != Attempts::stamina) return closeSelfView();
+    const std::int64_t left = cache::Player().getProperty(TILI_BUY);
+    show(kind, inBag ? inBag : firstThing(kind), left);
+    find("use")->setVisible(false);
+    find("cancel")->setVisible(true);
+    find("cancel")->onTap([this] { closeSelfView(); });
+    if (inBag) {
+        offer("PACK_USE", [this] { use(); });
+        sayUse();
+    } else if (left > 0) {
+        offerPurchase();
+    } else {
+        offerRecharge();
+    }
+}
+
+void BuyTiliView::offerPurchase() {
+    const std::int32_t price = conf::buyprice().getPrice(cache::Player().buyCount + 1);
+    offer("BUY", [price] {
+        if (G_BuyAnything(money::diamonds, price))
+            proxy::Radio().send101005(TILI, conf::Item().getExp(firstThing(Attempts::stamina)));
+    });
+    sayBuy(price);
+}
+
+void BuyTiliView::offerRecharge() {
+    const bool atTop = cache::Player().getVip() >= conf::Recharge().getVipcount();
+    find("cancel")->setVisible(!atTop);
+    if (atTop) offer("SURE", [] {});
+    else offer("RECHARGE", G_GoReCharge);
+    say({{.text = uiText(atTop ? "ROLE_BUY_TILI_MAX_VIP" : "ROLE_BUY_TILI_MORE")}});
+}
+
+void BuyTiliView::offer(const char* label, std::function<void()> action) {
+    auto* button = find<Button>("buy");
+    button->setTitle(uiText(label));
+    button->onTap([this, action = std::move(action)] {
+        closeSelfView();
+        action();
+    });
+}

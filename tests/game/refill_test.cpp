@@ -1,0 +1,141 @@
+#include <gmock/gmock.h>
+
+#include "game/cache/fortune_cache.hpp"
+#include "game/cache/pack_cache.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/common/item_kinds.hpp"
+#include "game/common/spending.hpp"
+#include "game/conf/buyprice_conf.hpp"
+#include "game/conf/recharge_conf.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/proxy/radio_proxy.hpp"
+#include "support/play.hpp"
+
+namespace {
+
+using namespace property_index;
+
+constexpr ItemId bread = 221011001, soup = 221011002;
+
+class Refill : public Play {
+protected:
+    Refill() {
+        enterGame();
+        mgr::ViewMgr().showView(view::HEAD);
+        player().setProperty(TILI, 50);
+        waitUntil([] { return cache::Player().getProperty(TILI) == 50; });
+    }
+    Player& player() { return server.player("ann"); }
+    static std::int64_t held(ItemId thing) { return cache::Pack().getItemAmountByMid(pack_type::PRO, thing); }
+    static std::int64_t diamonds() { return cache::Fortune().getMoneyByType(money::diamonds); }
+    void emptyBag() {
+        player().take(bread, 5);
+        waitUntil([] { return held(bread) == 0; });
+    }
+};
+
+TEST_F(Refill, FirstWithWhatIsInTheBag) {
+    tapOn("Button_list_2");
+    waitFor("背包里还有 5 份");
+    run(0.5);
+    look("refill-use");
+    tapOn("use");
+    waitFor("背包里还有 4 份");
+    EXPECT_EQ(textOf("Text_moeny_2"), "55/120");
+    tapOn("close");
+    EXPECT_FALSE(sees("gain"));
+}
+
+TEST_F(Refill, ThenForDiamondsAsOftenAsTheVipLevelAllows) {
+    emptyBag();
+    tapOn("Button_list_2");
+    waitFor("今天还可以购买 2 次");
+    run(0.5);
+    look("refill-buy");
+    tapOn("use");
+    EXPECT_TRUE(sees("背包里没有能补充体力的东西了"));
+    for (const std::int64_t bought : {1, 2}) {
+        tapOn("buy");
+        waitFor(text("背包里还有 ", bought, " 份"));
+    }
+    EXPECT_EQ(held(soup), 2);
+    EXPECT_EQ(diamonds(), 500 - 20 - 20);
+    tapOn("buy");
+    waitFor(uiText("LUCKYVIP_BUY_STR", {2, 4}));
+    run(0.5);
+    look("refill-vip");
+    tapOn("去充值");
+    EXPECT_FALSE(mgr::ViewMgr().get(view::BUY_FUNCK_VIEW));
+
+    player().setProperty(VIPLV, 17);
+    player().take(soup, 2);
+    waitUntil([] { return held(soup) == 0 && cache::Player().getVip() == 17; });
+    G_GoBuyTili();
+    waitFor("今天还可以购买 32 次");
+    player().pay(money::diamonds, 450);
+    tapOn("buy");
+    waitFor(uiText("NO_ENOUGH_ZS"));
+    EXPECT_EQ(held(soup), 0);
+}
+
+TEST_F(Refill, OtherAttemptsLikewise) {
+    emptyBag();
+    for (const auto& [kind, name] : {std::pair{Attempts::arena, "竞技场次数+2"},
+                                     {Attempts::adventure, "封魔次数+2"},
+                                     {Attempts::rebels, "降魔次数+1"}}) {
+        G_Buy_byinex(kind);
+        waitFor(name);
+        run(0.5);
+        look(text("refill-", static_cast<int>(kind)));
+    }
+}
+
+TEST_F(Refill, StaminaHasAPriceListOfItsOwn) {
+    const auto ask = [this] {
+        proxy::Radio().send101006(TILI);
+        waitFor("gain");
+        run(0.5);
+    };
+    ask();
+    tapOn("使用");
+    waitUntil([] { return held(bread) == 4; });
+    EXPECT_FALSE(sees("gain"));
+
+    player().take(bread, 4);
+    for (int purchase = 1; purchase <= 5; ++purchase) {
+        ask();
+        if (purchase == 1) look("stamina-buy");
+        tapOn("购买");
+        waitUntil([&] { return cache::Player().getProperty(TILI) == 55 + 5 * purchase; });
+    }
+    EXPECT_EQ(diamonds(), 500 - 30 - 35 - 40 - 45 - 50);
+    ask();
+    look("stamina-more");
+    EXPECT_TRUE(sees("去充值"));
+    player().setProperty(VIPLV, 17);
+    waitUntil([] { return cache::Player().getVip() == 17; });
+    ask();
+    look("stamina-over");
+    EXPECT_FALSE(sees("cancel"));
+    tapOn("确定");
+    EXPECT_FALSE(sees("gain"));
+}
+
+TEST_F(Refill, PricesRiseToTheHighestOfTheTable) {
+    const buypriceConf& prices = conf::buyprice();
+    EXPECT_EQ(prices.getPrice(1), 30);
+    EXPECT_EQ(prices.getPrice(10), 80);
+    EXPECT_EQ(prices.getTowerPrice(1), 0);
+    EXPECT_EQ(prices.getPriceBoss(100'000), 50);
+    EXPECT_EQ(prices.getFubenPrice(0), 100);
+
+    const RechargeConf& vip = conf::Recharge();
+    constexpr std::int32_t freshStarts = 40364, duels = 40358;
+    EXPECT_EQ(vip.getVipLimit(0, freshStarts), 0);
+    EXPECT_EQ(vip.getVipLimit(1, duels), 0);
+    EXPECT_EQ(vip.getVipLimit(10, freshStarts), 6);
+    EXPECT_EQ(vip.getVipLimit(99, freshStarts), 0);
+    EXPECT_EQ(vip.getVipcount(), 17);
+}
+
+}  // namespace
