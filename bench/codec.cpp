@@ -2,10 +2,10 @@
 // and the sanitizers watch.
 #include "message/codec.hpp"
 
-#include <chrono>
 #include <cstdio>
 #include <random>
 
+#include "clock.hpp"
 #include "platform/console.hpp"
 #include "support/mails.hpp"
 
@@ -19,10 +19,9 @@ std::string mailPacket(int count) {
 void measure() {
     const std::string packet = mailPacket(500);
     std::size_t bytes = 0, entries = 0;
-    const auto start = std::chrono::steady_clock::now();
+    const double start = workingSeconds();
     double seconds = 0;
-    for (PacketSplitter splitter; seconds < 2;
-         seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count()) {
+    for (PacketSplitter splitter; seconds < 2; seconds = workingSeconds() - start) {
         bytes += packet.size();
         splitter.take(packet, [&](const Packet& one) {
             mails::Reply reply;

@@ -3,9 +3,9 @@
 #include <SDL.h>
 #include <dlfcn.h>
 
-#include <chrono>
 #include <cstdio>
 
+#include "clock.hpp"
 #include "platform/armature.hpp"
 #include "platform/engine.hpp"
 #include "platform/renderer.hpp"
@@ -199,9 +199,9 @@ void field(Node* scene) {
 // --- measuring ---
 
 double milliseconds(const std::function<void()>& work) {
-    const auto start = std::chrono::steady_clock::now();
+    const double start = workingSeconds();
     work();
-    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+    return (workingSeconds() - start) * 1000;
 }
 
 double median(std::vector<double> values) {
@@ -225,7 +225,7 @@ Times play(const char* backdrop, void (*build)(Node*), bool inMemory) {
 
     Renderer renderer(target, Engine::design, Renderer::Use::frames, inMemory ? surface : nullptr);
     std::vector<double> steps, draws, bare;
-    for (int frame = 0; frame < 240; ++frame) {
+    for (int frame = 0; frame < 120; ++frame) {
         asked.clear();
         steps.push_back(milliseconds([&] { engine.step(); }));
         draws.push_back(milliseconds([&] {
@@ -241,10 +241,15 @@ Times play(const char* backdrop, void (*build)(Node*), bool inMemory) {
     return {median(steps), median(draws), median(bare)};
 }
 
-// The bare loop has SDL draw everything; the engine draws the sprites of effects itself.
+// The bare loop has SDL draw everything; the engine draws the sprites of effects itself. Other work on the machine
+// slows both down for seconds on end, so the best of some turns counts.
 void measure(const char* name, const char* backdrop, void (*build)(Node*)) {
-    const double loop = play(backdrop, build, false).bare;
-    const Times own = play(backdrop, build, true);
+    double loop = 1e9;
+    Times own{1e9, 1e9, 0};
+    for (int turn = 0; turn < 4; ++turn) {
+        loop = std::min(loop, play(backdrop, build, false).bare);
+        own = std::ranges::min(own, play(backdrop, build, true), {}, &Times::draw);
+    }
     std::printf("%-32s %8.2f %8.2f %8.2f %8.2f %8.2f\n", name, own.step, own.draw, own.step + own.draw, loop,
                 (own.step + own.draw) / loop);
 }

@@ -54,10 +54,7 @@ void Player::push(const Format& format, const void* record) {
 
 // --- money ---
 
-std::int64_t Player::money(std::int32_t type) {
-    const std::int64_t* held = state<Money>().ofType(type);
-    return held ? *held : 0;
-}
+std::int64_t Player::money(std::int32_t type) { return state<Money>().amountOf(type); }
 
 void Player::earn(std::int32_t type, std::int64_t amount) {
     std::int64_t* held = state<Money>().ofType(type);

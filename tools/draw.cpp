@@ -1,13 +1,22 @@
-// draw LAYOUT OUT.png [WIDTHxHEIGHT]: draws a layout, by its name or as a path to an .xml file. Lists and tables show
-// their template a few times. Tells what leaves the screen.
+// draw SCREEN OUT.png [WIDTHxHEIGHT]: draws a screen as a new player sees it: PACK, or its key, pack.PackView.
+// draw LAYOUT OUT.png [WIDTHxHEIGHT]: draws a layout alone, by its name or as a path to an .xml file. Lists and tables
+// show their template a few times.
+// Tells what leaves the screen.
+#include <unistd.h>
+
 #include <cstdio>
 #include <cstdlib>
+#include <thread>
 
-#include "message/texts.hpp"
-#include "platform/engine.hpp"
+#include "game/base/app.hpp"
+#include "game/manager/scene_mgr.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/proxy/login_proxy.hpp"
+#include "game/sdk/sdk.hpp"
 #include "platform/layout.hpp"
 #include "platform/scrolling.hpp"
 #include "platform/widgets.hpp"
+#include "server/server.hpp"
 
 namespace {
 
@@ -39,7 +48,12 @@ void tellWhatLeaves(const Rect& screen, const Node& node) {
         if (!node.clips()) tellWhatLeaves(screen, *child);
 }
 
-void draw(const char* name, Size size, const char* to) {
+void save(Engine& engine, const char* to) {
+    tellWhatLeaves({0, 0, engine.screen().width, engine.screen().height}, *engine.scene());
+    if (!writePng(engine.capture(), to)) fail(to, " cannot be written");
+}
+
+void drawLayout(const char* name, Size size, const char* to) {
     Engine engine({.screen = size});
     const Texts texts(engine.files());
     engine.layouts().texts = [&](std::string_view key) { return texts[key].text(); };
@@ -48,8 +62,46 @@ void draw(const char* name, Size size, const char* to) {
     engine.step();
     showTemplates(*scene);
     engine.step();
-    tellWhatLeaves({0, 0, size.width, size.height}, *scene);
-    if (!writePng(engine.capture(), to)) fail(to, " cannot be written");
+    save(engine, to);
+}
+
+// A folder that is gone when the player is.
+struct Home {
+    std::filesystem::path path = std::filesystem::temp_directory_path() / text("draw-", ::getpid());
+    ~Home() {
+        std::error_code ignored;
+        std::filesystem::remove_all(path, ignored);
+    }
+};
+
+void drawScreen(const ViewName& name, Size size, const char* to) {
+    const Home home;
+    Engine engine({.screen = size, .writable = home.path});
+    GameServer server;
+    App app;
+    const auto play = [&](auto&& until) {
+        for (int frames = 0; !until(); ++frames) {
+            if (frames == 5000) fail("the way into the game does not lead on");
+            engine.step();
+            server.poll();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+    };
+    const auto arrive = [&](const char* scene) { play([&] { return mgr::SceneMgr().checkCurScene() == scene; }); };
+
+    vars().server_list_url_name.clear();
+    vars().debug_accountId = "draw";
+    vars().debug_ip = "127.0.0.1";
+    vars().debug_port = server.port();
+    mgr::sdk()._login();
+    arrive(scene::ROLE);
+    proxy::Login().reqCreateRole({.career = 1, .roleSex = 1, .roleName = "提灯人"});
+    arrive(scene::MAIN);
+    const double entered = engine.realTime().now();
+    play([&] { return engine.realTime().now() > entered + 2; });
+    if (!mgr::ViewMgr().showView(name)) fail(name.constant, " does not open");
+    play([&] { return engine.realTime().now() > entered + 4; });
+    save(engine, to);
 }
 
 }  // namespace
@@ -57,8 +109,12 @@ void draw(const char* name, Size size, const char* to) {
 int main(int count, char** arguments) {
     Size size = Engine::design;
     if (count < 3 || (count > 3 && std::sscanf(arguments[3], "%fx%f", &size.width, &size.height) != 2)) {
-        std::puts("draw LAYOUT OUT.png [WIDTHxHEIGHT]");
+        std::puts("draw SCREEN|LAYOUT OUT.png [WIDTHxHEIGHT]");
         return EXIT_FAILURE;
     }
-    return guarded("drawing", [&] { draw(arguments[1], size, arguments[2]); }) ? EXIT_SUCCESS : EXIT_FAILURE;
+    const auto draw = [&] {
+        if (const ViewName* screen = findView(arguments[1])) drawScreen(*screen, size, arguments[2]);
+        else drawLayout(arguments[1], size, arguments[2]);
+    };
+    return guarded("drawing", draw) ? EXIT_SUCCESS : EXIT_FAILURE;
 }

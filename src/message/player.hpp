@@ -27,13 +27,22 @@ struct Money {
 
     // By money type. The types that no field holds (arena challenges 14, stamina 17) give nothing.
     std::int64_t* ofType(std::int32_t type) {
+        const auto field = fieldOf(type);
+        return field ? &(this->*field) : nullptr;
+    }
+    std::int64_t amountOf(std::int32_t type) const {
+        const auto field = fieldOf(type);
+        return field ? this->*field : 0;
+    }
+
+private:
+    static constexpr std::int64_t Money::* fieldOf(std::int32_t type) {
         constexpr std::int64_t Money::*fields[] = {
             nullptr,         &Money::moneyJb,         &Money::moneyZs, &Money::moneyHz, &Money::moneyGx,
             &Money::moneySh, &Money::moneyHy,         &Money::moneyLd, &Money::moneyFs, &Money::moneyJf,
             &Money::moneyMl, &Money::moneyBlackStone, &Money::moneyMh, &Money::moneyLs, nullptr,
             &Money::moneyRy, &Money::moneyCrsytal};
-        const bool held = type > 0 && type < static_cast<std::int32_t>(std::size(fields)) && fields[type];
-        return held ? &(this->*fields[type]) : nullptr;
+        return type > 0 && type < static_cast<std::int32_t>(std::size(fields)) ? fields[type] : nullptr;
     }
 };
 
@@ -58,6 +67,11 @@ struct PropertyPush {
     static constexpr int id = 801001;
     std::vector<Property> property;
     FIELDS(PropertyPush, property);
+
+    std::optional<std::int64_t> find(std::int32_t type) const {
+        const auto found = std::ranges::find(property, type, &Property::type);
+        return found == property.end() ? std::nullopt : std::optional(found->value);
+    }
 };
 struct MoneyPush {
     static constexpr int id = 801002;

@@ -86,7 +86,7 @@ private:
     float timeScale_{1};
     double wallTime_{};
     Files files_;
-    Pictures pictures_{files_};
+    Pictures pictures_{files_, options_.screen};
     Layouts layouts_;
     Timers sceneTime_, realTime_;
     std::unique_ptr<Touches> touches_;

@@ -215,13 +215,14 @@ Painted paintIcon(Pictograms& pictograms, std::string_view rest) {
     return {std::move(bitmap), {}};
 }
 
-// "hub?seed=2&size=640x300"
-Painted paintBackground(const Files& files, std::string_view rest) {
+// "hub?seed=2&size=640x300"; without a size, the whole screen.
+Painted paintBackground(const Files& files, Size screen, std::string_view rest) {
     const Wish wish(rest);
     const std::optional<Value> moods = files.readJson("theme/landscapes.json");
     if (!moods || !(*moods)[wish.subject]) return {};
     std::string_view size = wish.get("size");
-    const int width = toNumber(take(size, 'x'), 640), height = toNumber(size, 960);
+    const int width = toNumber(take(size, 'x'), static_cast<int>(screen.width)),
+              height = toNumber(size, static_cast<int>(screen.height));
     if (width < 1 || height < 1 || width > largestPicture || height > largestPicture) return {};
     return {paintLandscape((*moods)[wish.subject], width, height, static_cast<std::uint32_t>(wish.number("seed", 1))),
             {}};
@@ -229,7 +230,7 @@ Painted paintBackground(const Files& files, std::string_view rest) {
 
 }  // namespace
 
-void addPainters(Pictures& pictures, const Files& files) {
+void addPainters(Pictures& pictures, const Files& files, Size screen) {
     addLights(pictures, files);
     const auto theme = std::make_shared<Theme>(files);
     pictures.addPainter("theme", [theme](std::string_view rest) {
@@ -250,5 +251,6 @@ void addPainters(Pictures& pictures, const Files& files) {
         return theme->paintDigits(wish.subject, wish);
     });
     pictures.addPainter("icon", [theme](std::string_view rest) { return paintIcon(theme->pictograms(), rest); });
-    pictures.addPainter("background", [&files](std::string_view rest) { return paintBackground(files, rest); });
+    pictures.addPainter("background",
+                        [&files, screen](std::string_view rest) { return paintBackground(files, screen, rest); });
 }

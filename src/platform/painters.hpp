@@ -3,6 +3,7 @@
 
 class Files;
 class Pictures;
+struct Size;
 
-void addPainters(Pictures& pictures, const Files& files);
+void addPainters(Pictures& pictures, const Files& files, Size screen);
 void addLights(Pictures& pictures, const Files& files);

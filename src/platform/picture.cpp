@@ -95,7 +95,9 @@ Picture::Picture(std::string pictureName, Bitmap bitmap, Slices margins, bool li
       opaque(isOpaque(bitmap)),
       bitmap_(std::move(bitmap)) {}
 
-Pictures::Pictures(const Files& files) : files_(files) { addPainters(*this, files); }
+Pictures::Pictures(const Files& files, Size screen) : files_(files), screen_(screen) {
+    addPainters(*this, files, screen);
+}
 
 void Pictures::addPainter(std::string scheme, Painter painter) { painters_[std::move(scheme)] = std::move(painter); }
 
@@ -140,5 +142,5 @@ void Pictures::purge() {
 
 void Pictures::forgetAll() {
     made_.clear();
-    addPainters(*this, files_);  // they remember files too
+    addPainters(*this, files_, screen_);  // they remember files too
 }

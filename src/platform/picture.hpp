@@ -58,7 +58,8 @@ enum class Filter { none, grey, bright, blurAcross, blurDown };
 
 class Pictures {
 public:
-    explicit Pictures(const Files& files);  // with the painters of `painters.hpp`
+    // With the painters of `painters.hpp`. Backgrounds are as large as the screen.
+    explicit Pictures(const Files& files, Size screen = {640, 960});
 
     struct Painted {
         Bitmap bitmap;
@@ -80,6 +81,7 @@ private:
     Painted make(const std::string& name) const;
 
     const Files& files_;
+    Size screen_;
     std::unordered_map<std::string, Painter> painters_;
     std::unordered_map<std::string, PictureRef> made_;
 };

@@ -62,12 +62,15 @@ Size placeText(TextNode& text, const Placement& rule, const Axis& x, const Axis&
     return box;
 }
 
-Size needs(const Node& node);
+struct Asked {
+    bool width, height;
+};
+Size needs(const Node& node, Asked asked);
 
 void fit(Node& node, const Axis& x, const Axis& y) {
     if (!x.fits && !y.fits) return;
     if (node.size() == Size{}) placeChildren(node);  // otherwise they have their place already
-    Size size = node.size(), need = needs(node);
+    Size size = node.size(), need = needs(node, {x.fits, y.fits});
     if (x.fits) size.width = need.width;
     if (y.fits) size.height = need.height;
     node.setSize(size);
@@ -184,20 +187,20 @@ void arrangeGrid(Node& parent, const Arrangement& how) {
 float marginsOf(const Axis& axis) { return axis.low.value_or(none).points + axis.high.value_or(none).points; }
 
 // What a child needs for itself, whatever room it has now.
-Size wants(const Node& child) {
+Size wants(const Node& child, Asked asked) {
     const Placement& rule = ruleOf(child);
     Size own = child.size();
-    if (!dynamic_cast<const TextNode*>(&child)) {
-        bool wide = isStretched(rule.x, rule.fills), high = isStretched(rule.y, rule.fills);
-        Size inside = wide || high ? needs(child) : Size{};
-        if (wide) own.width = inside.width;
-        if (high) own.height = inside.height;
+    const Asked inside{asked.width && isStretched(rule.x, rule.fills), asked.height && isStretched(rule.y, rule.fills)};
+    if ((inside.width || inside.height) && !dynamic_cast<const TextNode*>(&child)) {
+        const Size needed = needs(child, inside);
+        if (inside.width) own.width = needed.width;
+        if (inside.height) own.height = needed.height;
     }
     return {own.width + marginsOf(rule.x), own.height + marginsOf(rule.y)};
 }
 
-// The size that just holds the children.
-Size needs(const Node& node) {
+// The size that just holds the children: what is asked of it.
+Size needs(const Node& node, Asked asked) {
     const Arrangement& how = arrangementOf(node);
     const auto children = shownIn(node);
     const std::size_t perLine = how.kind == Kind::row    ? std::max<std::size_t>(1, children.size())
@@ -205,7 +208,7 @@ Size needs(const Node& node) {
                                                          : 1;
     Size all, line;
     for (std::size_t i = 0; i < children.size(); ++i) {
-        Size child = wants(*children[i]);
+        Size child = wants(*children[i], asked);
         if (how.kind == Kind::none) {
             all = {std::max(all.width, child.width), std::max(all.height, child.height)};
             continue;

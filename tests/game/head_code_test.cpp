@@ -27,8 +27,11 @@ TEST(HeadCode, ShowsAPlainHeadForCodesThatAreTooShort) {
     EXPECT_EQ(G_GetPlayerSex(0), 2);
     EXPECT_EQ(G_GetPlayerSex(150'000), 2);
     EXPECT_EQ(G_GetPlayerSex(250'000), 1);
-    EXPECT_EQ(G_GetHeadIcon(250'000), G_GetHeadIcon(100'000'000));
-    EXPECT_EQ(G_GetHeadIcon(300'000), "");
+    EXPECT_EQ(G_GetPlayerSex(300'000), 0);
+    for (const std::int64_t code : {250'000, 300'000, 99'999'999}) {
+        EXPECT_EQ(G_GetHeadIcon(code), G_GetHeadIcon(100'000'000));
+        EXPECT_EQ(G_Split_Back(code).frame_img, G_Split_Back(100'000'000).frame_img);
+    }
 }
 
 TEST(HeadCode, HasPicturesForAllItNames) {

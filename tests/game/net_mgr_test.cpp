@@ -1,5 +1,6 @@
 #include "game/manager/net_mgr.hpp"
 
+#include "game/base/scene.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/radio_proxy.hpp"
@@ -48,6 +49,45 @@ TEST_F(Line, AFailedRetryAsksAgainAndTheLoginRoadStaysOpen) {
     EXPECT_EQ(mgr::NetMgr().state(), net_state::connect);
 }
 
+TEST_F(Line, ASecondOrTwoWithoutAServerDoNotMatter) {
+    enterGame();
+    lose();
+    vars().debug_port = Listener(0).port();
+    tapOn(uiText("NET_MGR_DESC2"));
+    run(1.5);
+    const Listener late(vars().debug_port);
+    waitUntil([] { return mgr::NetMgr().isConnect(); }, "the connection");
+}
+
+TEST_F(Line, ALossInABattleIsToldAfterIt) {
+    enterGame();
+    const SceneMaker fight = registerScene(scene::FIGHT, [] { return std::make_shared<BaseScene>(); });
+    mgr::SceneMgr().LoadingScene(scene::FIGHT);
+    waitForScene(scene::FIGHT);
+    lose();
+    run(1);
+    EXPECT_FALSE(mgr::ViewMgr().get(view::NET_REST_TIPS));
+    mgr::SceneMgr().LoadingScene(scene::MAIN);
+    registerScene(scene::FIGHT, fight);
+    tapOn(uiText("NET_MGR_DESC2"));
+    waitUntil([] { return mgr::NetMgr().isConnect(); }, "the connection");
+}
+
+TEST_F(Line, ALossAtTheLoginLeavesItOpen) {
+    server.trouble.silent = true;
+    start();
+    type("LableAccount", "ann");
+    tapOn("start");
+    waitUntil([this] { return waitsUnderOverlay(); }, "the question");
+    lose();
+    waitFor(uiText("NET_MGR_DESC7"));
+    EXPECT_FALSE(waitsUnderOverlay() || sees(uiText("CANCEL")));
+    tapOn(uiText("NET_MGR_DESC5"));
+    server.trouble.silent = false;
+    tapOn("start");
+    waitForScene(scene::ROLE);
+}
+
 TEST_F(Line, AReplyThatNeverComesEndsTheWait) {
     enterGame();
     run(2);
@@ -91,18 +131,40 @@ TEST_F(Line, SilenceEndsTheConnectionUnlessItIsIgnored) {
     EXPECT_FALSE(mgr::NetMgr().isConnect());
 }
 
+TEST_F(Line, ANewClientLeavesNothingOfTheOldOne) {
+    const auto left = [] {
+        const auto open = std::filesystem::directory_iterator("/proc/self/fd");
+        return std::tuple(std::distance(begin(open), end(open)), engine().realTime().count(),
+                          engine().sceneTime().count());
+    };
+    const auto loginIsReady = [&] {
+        waitFor("星落原");  // from the server list
+        run(3);
+    };
+    start();
+    loginIsReady();
+    const auto before = left();
+    enterGame();
+    run(3);
+    const Ref<> scene(engine().scene());
+    app->restart();
+    loginIsReady();
+    EXPECT_FALSE(scene);
+    EXPECT_EQ(left(), before);
+}
+
 TEST_F(Line, RepliesMeetTheirOwnQuestionsHoweverTheyAreCut) {
     enterGame();
     server.trouble.piece = 1;
-    std::vector<int> order;
+    const std::vector<int> counters{property_index::TILI, property_index::ADVENT_COUNT, property_index::ATHLETICS_COUT};
+    std::vector<int> order, questions;
     const Hearing levels = ::hear<BuyCountReply>([&](const BuyCountReply& reply) { order.push_back(reply.stype); });
-    for (int stype : {7, 8, 9}) mgr::NetMgr().send(BuyCountAsk{stype, 1});
-    std::vector<int> questions;
+    for (int stype : counters) mgr::NetMgr().send(BuyCountAsk{stype, 1});
     mgr::NetMgr().add<BuyCountReply, BuyCountAsk>(
         [&](const BuyCountReply&, const BuyCountAsk& asked) { questions.push_back(asked.stype); }, {});
     waitUntil([&] { return questions.size() == 3; }, "three replies");
-    EXPECT_EQ(questions, (std::vector{7, 8, 9}));
-    EXPECT_EQ(order.size(), 3U);
+    EXPECT_EQ(questions, counters);
+    EXPECT_EQ(order, counters);
 }
 
 }  // namespace

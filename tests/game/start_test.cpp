@@ -41,9 +41,6 @@ TEST(StoredSettings, BelongToAccountServerAndChannel) {
 struct FirstScene : testing::Test {
     Running client;
 
-    FirstScene() {
-        registerScene(scene::LOGIN, [] { return std::make_shared<BaseScene>(); });  // where there is none yet
-    }
     void start(const char* platform) {
         vars().platform = platform;
         mgr::SceneMgr().joinPreScene();

@@ -108,6 +108,7 @@ TEST_F(PicturesTest, AnIdKeepsItsPictogramAndOddWishesDoNoHarm) {
     EXPECT_EQ(pixels("word:谁?"), pixels("word:谁??size=40"));
     EXPECT_EQ(pictures.get("digits:red?cell=26x45")->size, Size(26 * 12, 45));
     EXPECT_EQ(pictures.get("background:hub?size=9x7")->size, Size(9, 7));
+    EXPECT_EQ(Pictures(files, {90, 160}).get("background:hub")->size, Size(90, 160));
     for (const std::string name :
          {"item:anvil?quality=99&size=-5", "item:?&&==", "item:anvil?size=1", "icon:anvil/x/zzzzzz",
           "digits:none?cell=0x0", "card:anvil?size=99999999999", "word:?size=9999", "icon:anvil/-1",

@@ -91,11 +91,11 @@ TEST_F(Update, AClientKilledAtAnyMomentHasTheOldDataWholeOrTheNewWhole) {
     ASSERT_EQ(install(packFiles(numbered(1))), Fault::none);
     std::mt19937 random(1);
     int number = 1;
-    for (int round = 0; round < 30; ++round) {
+    for (unsigned round = 1; round <= 30 || number <= 5; ++round) {  // some have to come to their end
         const pid_t client = ::fork();
         while (client == 0)
             if (install(packFiles(numbered(++number))) != Fault::none) ::_exit(1);
-        ::usleep(random() % 200000);
+        ::usleep(random() % (round * 10000));
         ::kill(client, SIGKILL);
         int outcome = 0;
         ::waitpid(client, &outcome, 0);
@@ -104,7 +104,6 @@ TEST_F(Update, AClientKilledAtAnyMomentHasTheOldDataWholeOrTheNewWhole) {
         number = std::stoi(contents.at("res/0.json"));
         ASSERT_EQ(contents, numbered(number));
     }
-    EXPECT_GT(number, 5);
 }
 
 // Does not get smaller when packed.

@@ -15,6 +15,12 @@ void BaseScene::addView(std::shared_ptr<BaseView> view, int) {
     if (!view->parent()) rootLayer_->addChild(std::move(view));
 }
 
+BaseView* BaseScene::addNew(const ViewName& name, int layer) {
+    BaseView* view = mgr::ViewMgr().createView(name);
+    if (view) addView(std::static_pointer_cast<BaseView>(view->shared_from_this()), layer);
+    return view;
+}
+
 BaseView* BaseScene::addLoading(bool) { return mgr::ViewMgr().showView(view::LOADING_VIEW, LoadingStyle{}); }
 
 BaseView* BaseScene::addDialogView() {

@@ -15,6 +15,8 @@ public:
     virtual BaseView* changeView(int, const ViewName* = nullptr) { return nullptr; }
     virtual void changePageView(int) {}
 
+    // A screen for this scene, also while the scene is being prepared.
+    BaseView* addNew(const ViewName& name, int layer = 0);
     Node* getRootLayer() const { return rootLayer_; }
     BaseView* addDialogView();
     void changeSceneCompleteCall(std::function<void()> callback);

@@ -30,6 +30,5 @@ void FortuneCache::updateFortuneInfo(std::int32_t type, std::int64_t amount) {
 std::int64_t FortuneCache::getMoneyByType(std::int32_t type) const {
     if (type == money::tili) return cache::Player().getProperty(property_index::TILI);
     if (type == money::arenaAttempts) return cache::Player().getProperty(property_index::ATHLETICS_COUT);
-    const std::int64_t* held = const_cast<Money&>(money_).ofType(type);
-    return held ? *held : 0;
+    return money_.amountOf(type);
 }

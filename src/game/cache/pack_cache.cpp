@@ -136,14 +136,12 @@ void PackCache::push(const ItemPushed& pushed) {
     const std::int32_t kind = conf::Item().getType(item->mId);
     if (!kind) return;
     const std::shared_ptr<PackItem> before = isKey(kind, item->index);
-    if (item->amount > 0) {
-        countNew(kind, *item, item->amount - (before ? before->amount : 0));
-        if (before) store(kind, item);
-        else addItem(item);
-    } else {
-        removeData(kind, *item);
-    }
-    announce(BagChanged{kind, before, isKey(kind, item->index)});
+    if (item->amount <= 0) removeData(kind, *item);
+    else if (before) store(kind, item);
+    else addItem(item);
+    const std::shared_ptr<PackItem> now = isKey(kind, item->index);
+    if (now) countNew(kind, *now, now->amount - (before ? before->amount : 0));
+    announce(BagChanged{kind, before, now});
 }
 
 // Time that an item has been held, and until it can be used.

@@ -2,14 +2,21 @@
 
 #include "game/base/calendar.hpp"
 #include "game/conf/guide_conf.hpp"
+#include "platform/console.hpp"
 
 FEATURE(cache, Player, PlayerCache)
+
+namespace {
+
+constexpr std::int32_t headCode = 40202;
+
+}  // namespace
 
 void PlayerCache::init() {
     // The choice about red bags and the locked functions stay until their next writer.
     PlayerCache fresh;
     fresh.unOpenList = std::move(unOpenList);
-    fresh.showRedBag_ = showRedBag_;
+    fresh.redBagsHiddenAt_ = redBagsHiddenAt_;
     *this = std::move(fresh);
 }
 
@@ -28,17 +35,22 @@ void PlayerCache::setCreated(const CreateRoleReply& reply) {
 }
 
 void PlayerCache::setRoleInfo(const RoleInfo& role) {
+    std::vector<Property> known = std::move(role_.roleProperty);
     role_ = role;
+    if (role_.roleProperty.empty()) role_.roleProperty = std::move(known);
     propertys_.clear();
-    for (const Property& property : role.roleProperty) propertys_[property.type] = property.value;
+    for (const Property& property : role_.roleProperty) propertys_[property.type] = property.value;
     announce(RoleChanged{});
 }
 
 void PlayerCache::openFuncData(std::int32_t roleLevel) {
     unOpenList.clear();
     if (vars().g_ios_state == 0) return;
-    for (const OpenFuncRow& row : conf::guide().getOpenFunc())
-        if (row.level > roleLevel) unOpenList[row.win_name] = row.level;
+    for (const OpenFuncRow& row : conf::guide().getOpenFunc()) {
+        if (row.level <= roleLevel) continue;
+        unOpenList[row.win_name] = row.level;
+        print(row.win_name, " opens at level ", row.level);
+    }
 }
 
 int PlayerCache::opensAtLevel(std::string_view viewKey) const {
@@ -48,33 +60,35 @@ int PlayerCache::opensAtLevel(std::string_view viewKey) const {
 
 // --- properties ---
 
-std::optional<std::int64_t> PlayerCache::findProperty(std::int32_t id) const {
+std::int64_t PlayerCache::getProperty(std::int32_t id) const {
     switch (id) {
         case property_index::EXP: return role_.roleExp;
         case property_index::LV: return role_.roleLevel;
         case property_index::POWER: return role_.power;
         case property_index::VIPLV: return role_.vip;
-        default: break;
+        case headCode: return role_.vipIcon;
+        // The hatchery and the prayers of the guild are never marked.
+        case property_index::HATCH:
+        case property_index::REAND_GONGHUILJ: return 0;
+        default: return valueIn(propertys_, id);
     }
-    const auto found = propertys_.find(id);
-    if (found == propertys_.end()) return {};
-    return found->second;
 }
 
 void PlayerCache::updateProperty(std::int32_t id, std::int64_t value) {
-    const std::optional<std::int64_t> before = findProperty(id);
+    const std::int64_t before = getProperty(id);
     switch (id) {
         case property_index::EXP: role_.roleExp = value; break;
         case property_index::LV: role_.roleLevel = static_cast<std::int32_t>(value); break;
         case property_index::POWER: role_.power = value; break;
         case property_index::VIPLV: role_.vip = static_cast<std::int32_t>(value); break;
+        case headCode: return setHead(static_cast<std::int32_t>(value));
         // A red bag has come: its own value says nothing.
         case property_index::RED_BAG_PUSH: return updateProperty(property_index::RED_REDBAG, 1);
         // The event's boss counts with the world boss.
         case property_index::WORLD_BOSS: return updateProperty(property_index::REAND_BOSS, value);
         default: propertys_[id] = value;
     }
-    if (before != value) announce(PropertyChanged{id, before.value_or(0), value});
+    if (const std::int64_t now = getProperty(id); now != before) announce(PropertyChanged{id, before, now});
 }
 
 void PlayerCache::addToProperty(std::int32_t id, std::int64_t change) {
@@ -104,6 +118,6 @@ void PlayerCache::keepGongGao(std::string text) {
     announce(NoticeChanged{});
 }
 
-void PlayerCache::setShowRedBag(const std::string& hiddenAt) {
-    showRedBag_ = hiddenAt.empty() || !isToday(std::strtoll(hiddenAt.c_str(), nullptr, 10));
-}
+void PlayerCache::setShowRedBag(const std::string& hiddenAt) { redBagsHiddenAt_ = parseInteger(hiddenAt).value_or(0); }
+
+bool PlayerCache::getShowRedbag() const { return !isToday(redBagsHiddenAt_); }

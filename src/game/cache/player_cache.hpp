@@ -6,15 +6,17 @@
 
 #include "game/base/cache.hpp"
 #include "game/base/property_index.hpp"
+#include "message/item.hpp"
 #include "message/login.hpp"
 #include "message/title.hpp"
 
-// Any property, also level, power, experience and VIP level. The first values of a login are not announced one by one.
+// Any property, also level, power, experience and VIP level. Some have no value of their own and only tell that
+// something happened: who waits for them hears the `PropertyPush`.
 struct PropertyChanged {
     std::int32_t id{};
     std::int64_t before{}, now{};
 };
-struct RoleChanged {};  // name, head, guild, or the whole record
+struct RoleChanged {};  // name, head, guild; or the whole record, whose properties are not announced one by one
 
 class PlayerCache : public BaseCache {
 public:
@@ -23,12 +25,11 @@ public:
     // --- filled at login ---
     void setInfo(const AccountLoginReply& reply);
     void setCreated(const CreateRoleReply& reply);
-    void setRoleInfo(const RoleInfo& role);  // properties that only pushes brought since the last record are dropped
+    void setRoleInfo(const RoleInfo& role);  // what pushes have changed since the last list of properties is dropped
     void openFuncData(std::int32_t roleLevel);
 
     // --- properties ---
-    std::int64_t getProperty(std::int32_t id) const { return findProperty(id).value_or(0); }
-    std::optional<std::int64_t> findProperty(std::int32_t id) const;  // absent is not 0
+    std::int64_t getProperty(std::int32_t id) const;
     void updateProperty(std::int32_t id, std::int64_t value);
     void addToProperty(std::int32_t id, std::int64_t change);  // a count after a claim: never below 0
 
@@ -61,9 +62,9 @@ public:
     const std::string& getGongGao() const { return gonggao_; }
     void keepGongGao(std::string text);
 
-    // Whether red bags pop up. The text is the time of the day on which the player hid them, or empty.
+    // Red bags pop up, except on the day on which the player hid them. The text is the time of that, or empty.
     void setShowRedBag(const std::string& hiddenAt);
-    bool getShowRedbag() const { return showRedBag_; }
+    bool getShowRedbag() const;
 
     // What screens leave for each other.
     std::int32_t buyCount{}, advbuyCount{};  // purchases made of stamina and adventure attempts
@@ -74,11 +75,12 @@ public:
 
 private:
     RoleInfo role_;
-    std::map<std::int32_t, std::int64_t> propertys_;
+    PropertyMap propertys_;
     std::string roleIdStr_, gonggao_;
     Secret loginSign_;
     std::int32_t auth_{};
-    bool createLogin_{}, showRedBag_{true};
+    bool createLogin_{};
+    std::int64_t redBagsHiddenAt_{};
 };
 
 struct NoticeChanged {};

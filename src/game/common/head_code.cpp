@@ -13,10 +13,9 @@ int digits(std::int64_t code, std::int64_t place) { return static_cast<int>(code
 
 HeadCode withoutPortrait(std::int64_t code) {
     print("位数不足");
-    HeadCode head;
-    if (code >= 300'000) return head;
-    head.sex = code < 200'000 ? 2 : 1;
-    head.icon_img = portrait(head.sex, 0);
+    HeadCode head{.sex = code < 200'000 ? 2 : code < 300'000 ? 1 : 0};
+    head.icon_img = portrait(std::max(1, head.sex), 0);
+    head.frame_img = roleFrame(1);
     return head;
 }
 }  // namespace

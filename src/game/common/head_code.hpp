@@ -7,7 +7,7 @@
 #include "platform/geometry.hpp"
 
 struct HeadCode {
-    int sex{};  // 1 or 2
+    int sex{};  // 1 or 2; 0: unknown
     int vip{};
     int dw{};     // rank badge, drawn above `min_dw`
     int power{};  // frame

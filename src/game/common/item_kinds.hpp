@@ -32,6 +32,10 @@ enum : std::int32_t {
     HELD = 40108,       // seconds since it came
     LEFT = 40109,       // seconds until it can be used
     LEFT_TOO = 40110,   // another countdown
+
+    // Of a card: how far all that it wears has come, in five respects.
+    FIRST_MASTER = 320,
+    LAST_MASTER = 324,
 };
 }
 

@@ -7,8 +7,7 @@ struct HeadRow {
     std::string desc;
     std::int32_t isGet{};  // until the server has said more
     std::int32_t sort{}, replace_sort{};
-    std::vector<std::string> icon;  // for a boy, for a girl
-    FIELDS(HeadRow, id, desc, isGet, sort, replace_sort, icon);
+    FIELDS(HeadRow, id, desc, isGet, sort, replace_sort);
 };
 
 class HeadConf : public BaseConf {

@@ -60,7 +60,8 @@ std::optional<Point> placeOf(const EffectRow& row, const EffectRequest& request,
     const bool ownTarget = target > 0 && !isOpponent(target);
     switch (row.pos.integer()) {
         case feet: return base;
-        case middle: return base + Point{skewOf(row, 0), height + skewOf(row, row.skew.size() > 2 && ownTarget ? 2 : 1)};
+        case middle:
+            return base + Point{skewOf(row, 0), height + skewOf(row, row.skew.size() > 2 && ownTarget ? 2 : 1)};
         case head: return base + Point{0, 2 * height};
         case targetsRow:
             if (request.to.empty() || !request.to.front().player) return {};
@@ -90,9 +91,6 @@ bool standsOnItsHead(const EffectRow& row, const EffectRequest& request) {
         return request.from && isOpponent(request.from->getPlayPos()) != (row.isteshu != 0);
     return !request.to.empty() && !isOpponent(firstSlot(request.to));
 }
-
-// What an effect of this row reports when its art does not.
-const char* eventOf(const EffectRow& row) { return row.next() ? "next_effect" : "hurt_call"; }
 
 // --- flights ---
 
@@ -130,7 +128,7 @@ void fly(Armature& armature, const EffectRow& row, const Flight& flight, std::fu
 
     Timers& time = engine().sceneTime();
     time.after(flight.seconds / row.effect_trigger.value_or(1),
-               [event = std::move(event), name = std::string(eventOf(row))] { event(name); });
+               [event = std::move(event), name = row.next() ? "next_effect" : "hurt_call"] { event(name); });
     time.after(flight.seconds, [end = std::move(end), self = Ref<Armature>(&armature)] {
         end();
         if (self) self->remove();
@@ -173,9 +171,7 @@ Ref<Armature> EffectMgr::playEffect(const EffectRequest& request) {
     if (const auto flight = flightOf(*row, request.to, *place)) {
         fly(*armature, *row, *flight, event, end);
     } else {
-        const bool silent = animation >= armature->animations() && row->trigger_fun;
-        armature->onComplete([=, self = Ref<Armature>(armature), stays = request.retain] {
-            if (silent) event(std::string(eventOf(*row)));
+        armature->onComplete([end, self = Ref<Armature>(armature), stays = request.retain] {
             end();
             if (self && !stays) self->remove();
         });

@@ -12,7 +12,6 @@ namespace {
 
 void regenerate(PlayerCache& player, const RoleCounter& counter, std::int64_t elapsed) {
     Regeneration state = Regeneration::of(counter);
-    if (state.count >= state.cap) return;
     state.pass(elapsed);
     player.updateProperty(counter.countdown, state.countdown);
     player.updateProperty(counter.count, state.count);

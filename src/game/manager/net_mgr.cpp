@@ -78,11 +78,11 @@ void NetMgr::testCommand(const std::string& command) {
 // --- in ---
 
 void NetMgr::poll() {
-    const Socket::State state = socket_.poll();
+    Socket::State state = socket_.poll();
     if (!isConnect_) {
-        if (state == Socket::State::connected) return connected();
-        const bool late = engine().realTime().now() - connectingSince_ >= connectLimit;
-        if (state == Socket::State::closed || late) closed(net_state::failure, false);
+        if (engine().realTime().now() - connectingSince_ >= connectLimit) return closed(net_state::failure, false);
+        if (state == Socket::State::closed) state = socket_.connect(host_, port_);  // nobody listens yet
+        if (state == Socket::State::connected) connected();
         return;
     }
     // A handler may end this connection, and even begin another, in the middle of a chunk.

@@ -14,20 +14,9 @@ std::map<std::string_view, SceneMaker>& makers() {
     return all;
 }
 
-// Set while a switch is being carried out, and clear again whatever happens in it.
-struct Mark {
-    explicit Mark(bool& flag) : flag_(flag) { flag_ = true; }
-    ~Mark() { flag_ = false; }
-    Mark(const Mark&) = delete;
-    Mark& operator=(const Mark&) = delete;
-
-private:
-    bool& flag_;
-};
-
 }  // namespace
 
-bool registerScene(const char* name, SceneMaker make) { return makers().emplace(name, make).second; }
+SceneMaker registerScene(const char* name, SceneMaker make) { return std::exchange(makers()[name], make); }
 
 std::shared_ptr<BaseScene> SceneMgr::createScene(const std::string& name) {
     if (auto alive = scenes_[name].lock()) return alive;
@@ -50,14 +39,17 @@ void SceneMgr::LoadingScene(const std::string& name, SceneOptions options) {
     if (current_) lastSceneName_ = current_->name();
     if (entering_) return;
 
-    const Mark entering(entering_);
-    if (name != scene::FIGHT) announce(BattleArtUnneeded{});  // the fight scene keeps what was loaded for it
+    entering_ = true;
     vars().load_main_view = options.loadMainView;
-    struct Restore {
-        ~Restore() { vars().load_main_view = true; }
-    } restore;
+    const std::shared_ptr<void> settled(nullptr, [this](void*) {  // whatever happens meanwhile
+        entering_ = false;
+        next_ = nullptr;
+        vars().load_main_view = true;
+    });
 
+    if (name != scene::FIGHT) announce(BattleArtUnneeded{});  // the fight scene keeps what was loaded for it
     const std::shared_ptr<BaseScene> next = createScene(name);
+    next_ = next;
     next->loading([this, next, completed = std::move(options.completeCallFun)] {
         runScene(next);
         next->changeSceneCompleteCall([completed, scene = Ref<BaseScene>(next)] {
@@ -81,5 +73,7 @@ BaseScene* SceneMgr::getMainScene() const {
     const auto main = scenes_.find(scene::MAIN);
     return main == scenes_.end() ? nullptr : main->second.get();
 }
+
+bool SceneMgr::isOver(const Node& scene) const { return &scene != current_.get() && &scene != next_.get(); }
 
 std::string SceneMgr::checkCurScene() const { return current_ ? current_->name() : ""; }

@@ -28,10 +28,12 @@ public:
     void LoadingScene(const std::string& name, SceneOptions options = {});
     void LoginSceneWithUpdateCheck(std::function<void()> completed = {});
     void joinPreScene() { LoadingScene(scene::PRE); }
+    void runNameScene(const std::string& name) { runScene(createScene(name)); }  // without any preparation
     void updateEnterScene();  // the login screen at once, after an update
 
     BaseScene* getNowShowScene() const { return current_.get(); }
-    BaseScene* getMainScene() const;  // none once it is gone
+    BaseScene* getMainScene() const;       // none once it is gone
+    bool isOver(const Node& scene) const;  // replaced: it is there until its last frame ends
     std::string checkCurScene() const;
     const std::string& lastSceneName() const { return lastSceneName_; }
 
@@ -42,11 +44,12 @@ private:
     std::map<std::string, Ref<BaseScene>> scenes_;
     Ref<BaseScene> current_;
     bool entering_{};
+    Ref<BaseScene> next_;  // while it is being prepared
     std::string lastSceneName_;
 };
 
 using SceneMaker = std::shared_ptr<BaseScene> (*)();
-bool registerScene(const char* name, SceneMaker make);
+SceneMaker registerScene(const char* name, SceneMaker make);  // gives the maker whose place it takes
 #define SCENE(constant, Class)         \
     static const bool sceneOf##Class = \
         registerScene(scene::constant, []() -> std::shared_ptr<BaseScene> { return std::make_shared<Class>(); });

@@ -15,11 +15,10 @@ std::map<std::string_view, ViewMaker>& makers() {
     return all;
 }
 
-// A scene that was replaced is there until its last frame ends.
 bool isInOldScene(const BaseView& view) {
     const Node* top = &view;
     while (top->parent()) top = top->parent();
-    return top != &view && top != mgr::SceneMgr().getNowShowScene();
+    return top != &view && mgr::SceneMgr().isOver(*top);
 }
 
 }  // namespace
@@ -131,6 +130,12 @@ void ViewMgr::closeView(std::string_view key) {
 void ViewMgr::closeOpen(std::initializer_list<ViewName> names) {
     for (const ViewName& name : names)
         if (get(name)) closeView(name);
+}
+
+void ViewMgr::setallLayerCansee(bool visible, const ViewName& spared) {
+    for (const auto& [key, open] : views_)
+        if (open.view && key != spared.key && key != view::LOGIN.key && key != view::GUIDE_VIEW.key)
+            open.view->setVisible(visible);
 }
 
 void ViewMgr::closeAllView() {

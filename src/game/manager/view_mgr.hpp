@@ -36,6 +36,7 @@ public:
     void closeView(const ViewName& name) { closeView(name.key); }
     void closeOpen(std::initializer_list<ViewName> names);  // those of them that are open
     void closeAllView();
+    void setallLayerCansee(bool visible, const ViewName& spared);  // but for the login and the guide
 
     // Navigation from texts in data: the constant, the key or the class name.
     BaseView* showNamed(std::string_view name, const std::any& data = {});

@@ -5,7 +5,6 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/debug.hpp"
-#include "game/common/loading.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/player_events.hpp"
 #include "game/common/tips.hpp"
@@ -35,8 +34,8 @@ std::string nameProblem(int status) {
 
 LoginProxy::LoginProxy() {
     if (vars().g_ios_state == 0) vars().fight_newer_state = false;
-    add(&LoginProxy::onCreated, &LoginProxy::onNameRefused);
-    add<CheckNameReply>();
+    add(&LoginProxy::onCreated, &LoginProxy::onCreationRefused);
+    add(&LoginProxy::onNameFree, &LoginProxy::onNameRefused);
     add(&LoginProxy::onError, &LoginProxy::onErrorRefused);
     add(&LoginProxy::onAccount, &LoginProxy::onAccountRefused);
     add(&LoginProxy::onRole, &LoginProxy::onRoleRefused);
@@ -64,14 +63,12 @@ void LoginProxy::refuseVersion() {
 }
 
 void LoginProxy::onAccount(const AccountLoginReply& reply) {
-    G_LoadingEnd();
     if (otherVersion(reply)) return refuseVersion();
     cache::Player().setInfo(reply);
     resLoginRole();
 }
 
 void LoginProxy::onAccountRefused(int status, const AccountLoginReply& reply) {
-    G_LoadingEnd();
     if (otherVersion(reply)) return refuseVersion();
     switch (status) {
         case noRole: return mgr::SceneMgr().LoadingScene(scene::ROLE);
@@ -92,20 +89,24 @@ void LoginProxy::reqCreateRole(const CreateRoleAsk& role) {
 }
 
 void LoginProxy::onCreated(const CreateRoleReply& reply) {
-    G_LoadingEnd();
     cache::Player().setCreated(reply);
     send_xml_http();
     if (vars().fight_newer_state) announce(EnterNewerFight{});
     else resLoginRole();
 }
 
-void LoginProxy::onNameRefused(int status) {
-    G_LoadingEnd();
+void LoginProxy::onCreationRefused(int status) {
     const std::string problem = nameProblem(status);
     G_TipsOfstr(problem.empty() ? uiText("LOGIN_ACCCOUNT_FAIL") : problem);
 }
 
 void LoginProxy::sendcheckName(const std::string& name) { sendAndWait(CheckNameAsk{name}); }
+
+void LoginProxy::onNameRefused(int status) {
+    const std::string problem = nameProblem(status);
+    if (problem.empty()) debugprint("失败检测");
+    else G_TipsOfstr(problem);
+}
 
 void LoginProxy::sendChangeCarrer(std::int32_t career) { send(CareerAsk{career}); }
 
@@ -125,21 +126,19 @@ void LoginProxy::send_xml_http() {
 void LoginProxy::resLoginRole() { sendAndWait(RoleLoginAsk{}); }
 
 void LoginProxy::onRole(const RoleLoginReply& reply) {
-    G_LoadingEnd();
     cache::Player().setRoleInfo(reply.roleInfo);
     cache::Fortune().setFortuneInfo(reply.money);
     cache::Player().openFuncData(reply.roleInfo.roleLevel);
     mgr::Guide().initGuideId(reply.guideId);
     cache::Fortune().setGonggao(reply.notices);
-    announce(RoleEntering{reply});
     sendAndWait(PackAsk{});
+    announce(RoleEntering{reply});
     firstShow_ = true;
     mgr::SceneMgr().LoadingScene(scene::MAIN);
     mgr::Clock().start();
 }
 
 void LoginProxy::onRoleRefused(int status) {
-    G_LoadingEnd();
     G_TipsError(status);
     debugprint("请求玩家角色失败");
 }

@@ -19,6 +19,8 @@ private:
     void onAccount(const AccountLoginReply& reply);
     void onAccountRefused(int status, const AccountLoginReply& reply);
     void onCreated(const CreateRoleReply& reply);
+    void onCreationRefused(int status);
+    void onNameFree(const CheckNameReply&) {}  // whoever has asked hears it
     void onNameRefused(int status);
     void onRole(const RoleLoginReply& reply);
     void onRoleRefused(int status);

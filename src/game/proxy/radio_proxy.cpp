@@ -1,10 +1,12 @@
 #include "game/proxy/radio_proxy.hpp"
 
-#include "game/cache/fight_cache.hpp"
 #include "game/cache/fortune_cache.hpp"
+#include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/celebrations.hpp"
 #include "game/common/debug.hpp"
 #include "game/common/got_items.hpp"
+#include "game/common/item_kinds.hpp"
 #include "game/common/player_events.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
@@ -15,7 +17,6 @@ FEATURE(proxy, Radio, RadioProxy)
 
 namespace {
 
-constexpr int bagFull = 21030001;
 constexpr int tooFewDiamonds = 20010001;
 
 void readBefore(LevelUp& change) {
@@ -38,45 +39,47 @@ void readAfter(LevelUp& change) {
     change.newvip = player.getVip();
 }
 
-// After a battle its last screen shows it.
-void showLevelUp(const LevelUp& change) {
-    constexpr int topmost = 1000;
-    if (cache::Fight().fightState == 0 && !mgr::ViewMgr().get(view::LEVEL_UP))
-        mgr::ViewMgr().showView(view::LEVEL_UP, change, {.layer = topmost});
-}
-
 }  // namespace
 
 RadioProxy::RadioProxy() {
-    add(&RadioProxy::onItems, &RadioProxy::onItemsRefused);
+    add(&RadioProxy::onItems);
     add(&RadioProxy::onProperties);
     add(&RadioProxy::onMoney);
-    add(&RadioProxy::onChest, &RadioProxy::onItemsRefused);
+    add(&RadioProxy::onChest);
     add<AwakeningPush>();
     add(&RadioProxy::onBought, &RadioProxy::onBuyingRefused);
-    add(&RadioProxy::onPurchasesLeft);
+    add(&RadioProxy::onPurchases);
     add(&RadioProxy::onRole);
     add<MaterialReply>();
+    bag_ = hear<BagChanged>([](const BagChanged& change) {
+        if (change.before && change.now) showMasters(*change.before, *change.now);
+    });
 }
+
+// --- the role ---
 
 void RadioProxy::onProperties(const PropertyPush& push) {
     debugprint("人物更新成功！！！！！！");
-    constexpr std::int32_t headCode = 40202;
     PlayerCache& player = cache::Player();
+    const std::int64_t power = player.getPower();
     LevelUp change;
     readBefore(change);
-    bool newLevel = false;
-    for (const Property& property : push.property) {
-        if (property.type == headCode) player.setHead(static_cast<std::int32_t>(property.value));
-        newLevel |= property.type == property_index::LV;
-        player.updateProperty(property.type, property.value);
-    }
+    for (const auto& [type, value] : push.property) player.updateProperty(type, value);
     readAfter(change);
-    if (!newLevel) return;
+
+    if (power > 0 && power != player.getPower()) showPowerChange({power, player.getPower()});
+    if (change.newvip != change.vip) showVip({player.getVip()});
+    if (const auto cards = push.find(property_index::READND_MONTH_WIN))
+        showMonthCards({static_cast<std::int32_t>(*cards)});
+    if (!push.find(property_index::LV)) return;
     levelup_ = true;
     announce(change);
     showLevelUp(change);
 }
+
+void RadioProxy::onRole(const RoleInfoReply& reply) { cache::Player().setRoleInfo(reply.roleInfo); }
+
+// --- money and items ---
 
 void RadioProxy::onMoney(const MoneyPush& push) {
     debugprint("资源更新成功！！！！！！");
@@ -90,14 +93,12 @@ void RadioProxy::onItems(const PackPush& push) {
     announce(ItemsPushed{});
 }
 
-void RadioProxy::onItemsRefused(int status) {
-    if (status == bagFull) G_TipsOfstr(uiText("NO_ENOUGH_PACK"));
-    else G_TipsError(status);
+void RadioProxy::onChest(const ChestPush& push) {
+    debugprint("宝箱更新成功！！！！！！");
+    showGotItems({.items = push.itemInfo, .onlyOne = true});
 }
 
-void RadioProxy::onChest(const ChestPush& push) { showGotItems({.items = push.itemInfo, .onlyOne = true}); }
-
-void RadioProxy::onRole(const RoleInfoReply& reply) { cache::Player().setRoleInfo(reply.roleInfo); }
+// --- attempts ---
 
 void RadioProxy::onBought(const BuyCountReply& reply) {
     debugprint("购买成功");
@@ -111,17 +112,18 @@ void RadioProxy::onBuyingRefused(int status) {
     else G_TipsError(status);
 }
 
-// Both numbers count what the purchases restore, not the purchases.
-void RadioProxy::onPurchasesLeft(const BuyStaminaReply& reply, const BuyStaminaAsk& asked) {
+// The reply counts in what the purchases restore.
+void RadioProxy::onPurchases(const BuyStaminaReply& reply, const BuyStaminaAsk& asked) {
     PlayerCache& player = cache::Player();
+    const auto keep = [&](std::int32_t left, std::int32_t& made, ItemId restoring) {
+        const std::int32_t each = std::max(1, conf::Item().getExp(restoring));
+        player.updateProperty(left, reply.count / each);
+        made = reply.buyCount / each;
+    };
+    if (asked.stype == property_index::ADVENT_COUNT)
+        keep(property_index::VIP_BUY_ADVENT, player.advbuyCount, PRO_USE_TM[0]);
     if (asked.stype == property_index::TILI) {
-        const std::int32_t points = std::max(1, conf::Item().getExp(PRO_USE_TL.front()));
-        player.updateProperty(property_index::TILI_BUY, reply.count / points);
-        player.buyCount = reply.buyCount / points;
-        mgr::ViewMgr().showView(view::ROLE_BUY_TILI, Attempts::stamina);
-    } else if (asked.stype == property_index::ADVENT_COUNT) {
-        const std::int32_t attempts = std::max(1, conf::Item().getExp(PRO_USE_TM.front()));
-        player.updateProperty(property_index::VIP_BUY_ADVENT, reply.count / attempts);
-        player.advbuyCount = reply.buyCount / attempts;
+        keep(property_index::TILI_BUY, player.buyCount, PRO_USE_TL[0]);
+        mgr::ViewMgr().showView(view::ROLE_BUY_TILI);
     }
 }

@@ -9,7 +9,7 @@ public:
     RadioProxy();
 
     void send101005(std::int32_t stype, std::int32_t count) { send(BuyCountAsk{stype, count}); }
-    void send101006(std::int32_t stype) { send(BuyStaminaAsk{stype}); }
+    void send101006(std::int32_t stype) { send(BuyStaminaAsk{stype}); }  // how many can still be bought
     void send101009() { send(RoleInfoAsk{}); }
     void reqMaterialInfo(std::int32_t pageType) { sendAndWait(MaterialAsk{pageType}); }
 
@@ -20,14 +20,14 @@ private:
     void onProperties(const PropertyPush& push);
     void onMoney(const MoneyPush& push);
     void onItems(const PackPush& push);
-    void onItemsRefused(int status);
     void onChest(const ChestPush& push);
     void onRole(const RoleInfoReply& reply);
     void onBought(const BuyCountReply& reply);
     void onBuyingRefused(int status);
-    void onPurchasesLeft(const BuyStaminaReply& reply, const BuyStaminaAsk& asked);
+    void onPurchases(const BuyStaminaReply& reply, const BuyStaminaAsk& asked);
 
     bool levelup_{};
+    Hearing bag_;
 };
 
 namespace proxy {

@@ -1,5 +1,6 @@
 #include "game/scenes/fight_scene.hpp"
 
+#include "game/base/app.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/conf/skill_conf.hpp"
 #include "game/manager/fight_mgr.hpp"
@@ -88,10 +89,14 @@ void FightScene::addBackground() {
     constexpr float margin = 1.03F, taller = 1.34F;
     const Size screen = size();
     const auto width = static_cast<int>(screen.width * margin), height = static_cast<int>(screen.height * taller);
-    auto* picture = camera_->add<Image>(
-        text("background:", landscapeOf(cache::Fight().getType()), "?size=", width, "x", height));
+    auto* picture =
+        camera_->add<Image>(text("background:", landscapeOf(cache::Fight().getType()), "?size=", width, "x", height));
     picture->setAnchor({0.5F, 0});
     picture->setPosition({screen.width / 2, -screen.height * (margin - 1) / 2});
+    const auto motes = app().armatures.create("battlefield");
+    motes->setPosition({screen.width / 2, screen.height / 2});
+    motes->play(0, true);
+    camera_->addChild(motes);
 }
 
 void FightScene::loading(const std::function<void()>& done) {
@@ -241,11 +246,12 @@ void FightScene::punch() {
 
 void FightScene::blackScene() {
     if (darkness_) return;
-    const Size screen = size();
+    constexpr float margin = 1.2F;  // for a camera that moves
     auto* dark = playerLayer_->add<ColorLayer>(Color{0, 0, 0}, 0.0F);
     dark->setDepth(darknessDepth);
-    dark->setSize(screen);
-    dark->setPosition(playerLayer_->toOwn({0, 0}));
+    dark->setAnchor({0.5F, 0.5F});
+    dark->setSize({size().width * margin, size().height * margin});
+    dark->setPosition(playerLayer_->toOwn({size().width / 2, size().height / 2}));
     dark->run(fadeTo(0.15F, darkness));
     darkness_ = dark;
     zoomTo(closeUp, 0.3F);

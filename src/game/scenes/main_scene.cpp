@@ -27,19 +27,15 @@ void welcome() {
 
 void MainScene::loading(const std::function<void()>& done) {
     buildLayers();
-    if (BaseView* ticker = mgr::ViewMgr().createView(view::HORNTIPS))
-        addView(std::static_pointer_cast<BaseView>(ticker->shared_from_this()), layers + 1);
+    addNew(view::HORNTIPS, layers + 1);
     mgr::Sound().playMainMusic();
     hearings_.push_back(hear<HeadViewUnwanted>([this](const auto&) { closeHeadView(); }));
     hearings_.push_back(hear<FirstEntry>([](const auto&) { welcome(); }));
     hearings_.push_back(hear<HeadViewWanted>([this](const auto&) { addHeadView(); }));
 
     // The page bar selects page 1 while it is built, which opens the main page.
-    pageBar_ = mgr::ViewMgr().createView(view::MAIN_TOP_LAYER);
-    if (pageBar_) addView(pageBar_.lock());
-    if (vars().g_debug_view)
-        if (BaseView* overlay = mgr::ViewMgr().createView(view::DEBUG))
-            addView(std::static_pointer_cast<BaseView>(overlay->shared_from_this()), 99);
+    pageBar_ = addNew(view::MAIN_TOP_LAYER);
+    if (vars().g_debug_view) addNew(view::DEBUG, layers + 1);
     done();
 }
 
@@ -118,33 +114,26 @@ void MainScene::showBars(const BaseView& page) {
     announce(PageBarWish{.shown = !page.ShowBottom,
                          .buttons = page.bottomType != 1 && page.bottomType != 2,
                          .chatButton = page.viewName().key == view::MAIN.key});
-    showGuildBar(page.bottomType == 2);
+    showBar(view::GUILD_BAR, page.bottomType == 2);
 }
 
-void MainScene::showGuildBar(bool shown) {
-    if (!shown) {
-        if (guildBar_) mgr::ViewMgr().closeView(guildBar_->getPathName());
-        return;
-    }
-    if (!guildBar_) guildBar_ = mgr::ViewMgr().createView(view::GUILD_BAR);
-    if (guildBar_) addView(guildBar_.lock());
+void MainScene::showBar(const ViewName& name, bool shown) {
+    if (shown == (mgr::ViewMgr().get(name) != nullptr)) return;
+    if (shown) addNew(name);
+    else mgr::ViewMgr().closeView(name);
 }
 
-void MainScene::addHeadView() {
-    if (headview_) return;
-    headview_ = mgr::ViewMgr().createView(view::HEAD);
-    if (headview_) addView(headview_.lock());
-}
+void MainScene::addHeadView() { showBar(view::HEAD, true); }
+void MainScene::closeHeadView() { showBar(view::HEAD, false); }
 
-void MainScene::closeHeadView() {
-    if (headview_) mgr::ViewMgr().closeView(headview_->getPathName());
-    headview_ = nullptr;
+void MainScene::addUi() {
+    if (getLayer(static_cast<int>(view_show_type::UI))->children().empty()) changeView(1);
 }
 
 void MainScene::closeLayer(view_show_type layer) {
     const auto children = getLayer(static_cast<int>(layer))->children();  // a copy: closing changes the list
     for (const auto& child : children)
-        if (auto* view = dynamic_cast<BaseView*>(child.get()); view && view != headview_.get())
+        if (auto* view = dynamic_cast<BaseView*>(child.get()); view && view->viewName() != view::HEAD)
             mgr::ViewMgr().closeView(view->getPathName());
 }
 

@@ -20,13 +20,14 @@ public:
     void closeHeadView();
     BaseView* addGuideView();
     void closeLayer(view_show_type layer);
+    void addUi();  // the first page, where none is open
 
 private:
     void buildLayers();
     void showBars(const BaseView& page);
-    void showGuildBar(bool shown);
+    void showBar(const ViewName& name, bool shown);
 
     std::array<Node*, layers> listLayer_{};
-    Ref<BaseView> headview_, guildBar_, pageBar_;
+    Ref<BaseView> pageBar_;
     std::vector<Hearing> hearings_;
 };

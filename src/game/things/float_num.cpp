@@ -84,8 +84,7 @@ FloatNum::FloatNum(const FloatText& text) {
     const bool punches = text.type == FloatText::word && text.name == "baoji";
     setScale(0.07F);
     run(sequence(spawn(moveBy(0.08F, leap, sineOut), scaleTo(0.08F, punches ? 1.9F : 1.35F)),
-                 spawn(moveBy(0.08F, {0, 8}), scaleTo(0.08F, 0.92F)),
-                 spawn(moveBy(0.1F, {0, -8}), scaleTo(0.05F, 1)),
+                 spawn(moveBy(0.08F, {0, 8}), scaleTo(0.08F, 0.92F)), spawn(moveBy(0.1F, {0, -8}), scaleTo(0.05F, 1)),
                  spawn(drift(0.8F, aside), sequence(delay(0.6F), spawn(scaleTo(0.2F, 0.4F, sineIn), fadeOut(0.2F)))),
                  call([done = text.completeCall] {
                      if (done) done();

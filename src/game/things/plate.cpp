@@ -1,5 +1,6 @@
 #include "game/things/plate.hpp"
 
+#include "game/base/app.hpp"
 #include "game/manager/effect_mgr.hpp"
 
 namespace {
@@ -82,8 +83,13 @@ void Plate::showBadge(std::int32_t count) {
     nqImg_->setPosition({62, pipPlace(0).y});
 }
 
+// Somebody came down on it.
 void Plate::shake(std::function<void()> done) {
     using namespace action;
+    const auto dust = app().armatures.create("landing");
+    dust->onComplete([dust = dust.get()] { dust->remove(); });
+    dust->play(0, false);
+    addChild(dust);
     plateNode_->run(sequence(spawn(moveTo(0.05F, {0, -4}), rotateTo(0.05F, -10.35F)),
                              spawn(moveTo(0.05F, {0, -10}), rotateTo(0.05F, 5.86F)),
                              spawn(moveTo(0.05F, {}), rotateTo(0.05F, 0)), call([this, done = std::move(done)] {

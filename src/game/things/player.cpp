@@ -12,7 +12,7 @@ namespace {
 
 constexpr std::int32_t firstOfSkeleton = 2000, strikeOfSkeleton = 2001;
 constexpr std::int32_t angerGlow = 404820, glowingAnger = 4;
-constexpr float skeletonFeet = 148, skeletonCentre = 60;
+constexpr float skeletonFeet = 148, skeletonScale = 0.56F, skeletonCentre = 70;
 constexpr int bossWidth = 176;
 constexpr float bossScale = 0.8F;
 
@@ -52,7 +52,8 @@ void Player::makeSkeleton() {
     const auto skeleton = app().armatures.create(toText(model_));
     bodyNode_->addChild(skeleton);
     body_ = skeleton_ = skeleton.get();
-    skeleton_->setPosition({0, skeletonFeet});
+    skeleton_->setScale(skeletonScale);
+    skeleton_->setPosition({0, skeletonFeet * skeletonScale});
     skeleton_->onEvent([this](const std::string&) { report(); });
     skeleton_->onComplete([this] {
         if (!reported_) report();
@@ -143,6 +144,7 @@ void Player::vanish() {
 void Player::angerChanged() {
     if (anger() < glowingAnger) {
         if (angerEffect_) angerEffect_->remove();
+        angerEffect_ = nullptr;
     } else if (!angerEffect_) {
         angerEffect_ = mgr::effect().playEffect({.id = angerGlow, .addTo = this, .at = Point{0, getCenterH()}});
     }

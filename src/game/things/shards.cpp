@@ -48,7 +48,8 @@ Shards::Shards(const Bitmap& whole) {
             for (int x = piece.left; x < piece.right; ++x)
                 if (owners[static_cast<std::size_t>(y * whole.width + x)] == i)
                     part.at(x - piece.left, y - piece.top) = whole.at(x, y);
-        const Point middle{static_cast<float>(piece.left + piece.right) / 2, static_cast<float>(piece.top + piece.bottom) / 2};
+        const Point middle{static_cast<float>(piece.left + piece.right) / 2,
+                           static_cast<float>(piece.top + piece.bottom) / 2};
         const Point at{middle.x - width / 2, height / 2 - middle.y};
         shards_.push_back({std::make_shared<Picture>("shard", part),
                            std::make_shared<Picture>("shard", std::move(part), Slices{}, true), at,

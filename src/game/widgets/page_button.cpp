@@ -6,6 +6,11 @@ void PageButton::addButton(Button* button) {
     button->onTap([this, page] { click(page, false); });
 }
 
+void PageButton::addButtonByTags(const Node& parent, std::initializer_list<int> tags) {
+    for (const int tag : tags)
+        if (auto* button = dynamic_cast<Button*>(parent.child(tag))) addButton(button);
+}
+
 void PageButton::clear() {
     for (const auto& button : buttons_)
         if (button) button->onTap({});

@@ -16,7 +16,8 @@ public:
     PageButton& operator=(const PageButton&) = delete;
 
     void addButton(Button* button);  // pages count from 1, in the order of adding
-    void clear();                    // for other buttons
+    void addButtonByTags(const Node& parent, std::initializer_list<int> tags);
+    void clear();                                                                // for other buttons
     void setBtnCallBack(Callback callback) { callback_ = std::move(callback); }  // false: the old tab stays
     void setKeepsTouch(bool keeps) { keepsTouch_ = keeps; }                      // the selected tab can be tapped, too
 

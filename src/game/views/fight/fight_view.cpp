@@ -223,7 +223,7 @@ void FightView::multiHit(int hits, std::optional<std::int64_t> damage) {
 }
 
 void FightView::countUp(int hits) {
-    hits_->setText(toText(shownHits_));
+    hits_->setText(toText(std::max(shownHits_, 1)));
     std::vector<Action> steps;
     for (int count = shownHits_ + 1; count <= hits; ++count) {
         steps.push_back(scaleTo(0.04F, 2.5F));

@@ -44,7 +44,7 @@ void HeadView::init() {
     wireButtons();
     updateUi();
     hear<MoneyChanged>([this](const MoneyChanged&) { updateMoney(); });
-    hear<RoleChanged>([this](const RoleChanged&) { updateRole(); });
+    hear<RoleChanged>([this](const RoleChanged&) { updateUi(); });
     hear<PropertyChanged>([this](const PropertyChanged& change) {
         if (change.id == LV || change.id == POWER || change.id == VIPLV) updateRole();
         if (change.id == MAX_TILI || change.id == ATHLETICS_MAX) updateMoney();

@@ -1,0 +1,31 @@
+#include "game/common/celebrations.hpp"
+
+#include "game/base/view.hpp"
+#include "game/cache/fight_cache.hpp"
+#include "game/common/item_kinds.hpp"
+#include "game/common/player_events.hpp"
+#include "game/manager/view_mgr.hpp"
+
+void showLevelUp(const LevelUp& change) {
+    constexpr int topmost = 1000;
+    if (cache::Fight().fightState == 0 && !mgr::ViewMgr().get(view::LEVEL_UP))
+        mgr::ViewMgr().showView(view::LEVEL_UP, change, {.layer = topmost});
+}
+
+// The screens where cards grow show it themselves, after their own animations.
+void showPowerChange(PowerChange change) {
+    if (!mgr::ViewMgr().get(view::PROMOTE_LV) && !mgr::ViewMgr().get(view::PET_ADD_VIEW)) G_PowerChange(change);
+}
+
+void showVip(VipReached reached) { mgr::ViewMgr().showView(view::VIP_TIPS, reached); }
+
+void showMonthCards(MonthCardsWon won) {
+    if (BaseView* celebration = mgr::ViewMgr().get(view::VIP_TIPS)) celebration->setData(won);
+    else mgr::ViewMgr().showView(view::ACTIVEMONTH_AWARD, won);
+}
+
+void showMasters(const PackItem& before, const PackItem& now) {
+    for (std::int32_t type = item_property::FIRST_MASTER; type <= item_property::LAST_MASTER; ++type)
+        if (now.property(type) > before.property(type))
+            mgr::ViewMgr().showView(view::FORMATIONTIP, MasterReached{type, now.property(type), now.mId});
+}
