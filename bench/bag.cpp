@@ -1,7 +1,7 @@
 // How long a bag of 1,000 things takes to open, and a frame while it scrolls. With the software renderer.
-#include <chrono>
 #include <cstdio>
 
+#include "clock.hpp"
 #include "game/base/app.hpp"
 #include "game/base/view.hpp"
 #include "game/cache/player_cache.hpp"
@@ -13,12 +13,6 @@
 #include "support/running.hpp"
 
 namespace {
-
-double milliseconds(const std::function<void()>& work) {
-    const auto start = std::chrono::steady_clock::now();
-    work();
-    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
-}
 
 // Every kind of prop and card again and again.
 PackReply fullBag(int count) {

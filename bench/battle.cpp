@@ -2,8 +2,8 @@
 #include <SDL.h>
 
 #include <cstdio>
-#include <ctime>
 
+#include "clock.hpp"
 #include "game/base/app.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/conf/skill_conf.hpp"
@@ -42,18 +42,6 @@ FightReport everySkill() {
         ++turn;
     }
     return report;
-}
-
-// Of this thread: others that run on the machine do not count.
-double milliseconds(const std::function<void()>& work) {
-    const auto now = [] {
-        timespec time;
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-        return 1e3 * static_cast<double>(time.tv_sec) + 1e-6 * static_cast<double>(time.tv_nsec);
-    };
-    const double start = now();
-    work();
-    return now() - start;
 }
 
 std::vector<double> play() {

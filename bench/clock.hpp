@@ -7,3 +7,10 @@ inline double workingSeconds() {
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
     return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) / 1e9;
 }
+
+template <class Work>
+double milliseconds(Work&& work) {
+    const double start = workingSeconds();
+    work();
+    return (workingSeconds() - start) * 1000;
+}

@@ -198,12 +198,6 @@ void field(Node* scene) {
 
 // --- measuring ---
 
-double milliseconds(const std::function<void()>& work) {
-    const double start = workingSeconds();
-    work();
-    return (workingSeconds() - start) * 1000;
-}
-
 double median(std::vector<double> values) {
     const auto middle = values.begin() + static_cast<std::ptrdiff_t>(values.size() / 2);
     std::ranges::nth_element(values, middle);

@@ -1,20 +1,14 @@
 // How long a frame of the main screen takes with the software renderer, with everything that moves in it.
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
 
+#include "clock.hpp"
 #include "game/base/app.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "platform/window.hpp"
 
 namespace {
-
-double milliseconds(const std::function<void()>& work) {
-    const auto start = std::chrono::steady_clock::now();
-    work();
-    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
-}
 
 void tell(const char* what, std::vector<double>& times) {
     std::ranges::sort(times);

@@ -51,6 +51,7 @@ TEST_F(Stores, TheBagKeepsItemsByKindAndSlot) {
     EXPECT_EQ(pack.getItemByIndex(7), nullptr);
     EXPECT_THAT(pack.getTypePackInfo(pack_type::MATERIAL), IsEmpty());
     EXPECT_EQ(pack.isKey(pack_type::SPRITE, 4), nullptr);
+    EXPECT_EQ(pack.getNewAmount(), 3 + 5 + 1 + 1);  // of what it keeps
 }
 
 TEST_F(Stores, APushTakesThePlaceOfARecordAndCountsWhatIsNew) {
@@ -203,6 +204,9 @@ TEST_F(Using, ANewNameIsFreeOnceThenPaidFor) {
 TEST_F(Using, FragmentsMakeAWhole) {
     constexpr ItemId print = 221913001;
     give(print, 10);
+    use(print, 10);
+    waitFor(uiText("RES_GG_86"));
+    EXPECT_EQ(held(print), 10);
     proxy::card().send_104014(helmet);
     waitFor("锈钟圆盔x1");
     EXPECT_EQ(held(print), 0);

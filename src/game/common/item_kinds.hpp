@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <array>
 
+#include "game/common/colors.hpp"
 #include "message/item.hpp"
-#include "platform/geometry.hpp"
 
 namespace pack_type {
 enum : std::int32_t {
@@ -46,20 +46,10 @@ inline constexpr std::array<ItemId, 3> PRO_USE_ATHELETICS{221011005, 221011006, 
 inline constexpr std::array<ItemId, 3> PRO_USE_BOSS{221011012, 221011013, 221011014};        // world boss
 inline constexpr std::array<ItemId, 1> PRO_USE_XF{221011015};                                // rebel army
 
+// Cards eat them.
+inline constexpr std::array<ItemId, 5> EXP_STONE_ID{221061001, 221062001, 221063001, 221064001, 221065001};
+
 template <std::size_t count>
 constexpr bool checkMid(ItemId id, const std::array<ItemId, count>& list) {
     return std::find(list.begin(), list.end(), id) != list.end();
-}
-
-// The colour of an item's name.
-constexpr Color COLOR(std::int32_t quality) {
-    constexpr std::array<Color, 8> colors{{{255, 255, 255},
-                                           {0, 255, 18},
-                                           {0, 222, 255},
-                                           {255, 0, 192},
-                                           {255, 132, 0},
-                                           {201, 107, 255},
-                                           {255, 0, 0},
-                                           {246, 255, 0}}};
-    return colors[static_cast<std::size_t>(std::clamp(quality, 1, 8) - 1)];
 }

@@ -1,5 +1,6 @@
 #include "game/widgets/chat_bubble.hpp"
 
+#include "game/common/colors.hpp"
 #include "game/common/markup.hpp"
 
 namespace {
@@ -7,7 +8,7 @@ namespace {
 constexpr float widest = 300, edge = 18, tip = 16;
 constexpr double shownFor = 5;
 constexpr float grows = 0.3F;
-constexpr Color cyan{0, 222, 255};
+constexpr Color cyan = COLOR(3);
 
 std::vector<RichText::Run> runsOf(const WorldChat& message) {
     constexpr float size = 20;
