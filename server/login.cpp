@@ -56,7 +56,7 @@ void equip(Player& player) {
         {40411, 120}, {40412, 120}, {40337, 360},   // stamina: now, at most, seconds for one
         {40421, 10},  {40422, 10},  {40335, 1800},  // adventure attempts
         {40431, 10},  {40432, 10},  {40336, 1800},  // arena attempts
-        {40321, 5},   {40322, 5},   {40324, 5},     // purchases left
+        {40321, 5},   {40322, 5},                   // purchases left
         {40751, 1},   {40759, 1},   {40765, 0},     // the first day
         {40201, 1},   {40701, 1},                   // a letter, and a day to sign
     };

@@ -36,7 +36,7 @@ struct Money {
     }
 
 private:
-    static constexpr std::int64_t Money::* fieldOf(std::int32_t type) {
+    static constexpr std::int64_t Money::*fieldOf(std::int32_t type) {
         constexpr std::int64_t Money::*fields[] = {
             nullptr,         &Money::moneyJb,         &Money::moneyZs, &Money::moneyHz, &Money::moneyGx,
             &Money::moneySh, &Money::moneyHy,         &Money::moneyLd, &Money::moneyFs, &Money::moneyJf,

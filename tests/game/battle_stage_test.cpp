@@ -4,6 +4,7 @@
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/conf/skill_conf.hpp"
+#include "game/manager/bone_load_mgr.hpp"
 #include "game/manager/effect_mgr.hpp"
 #include "game/manager/fight_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
@@ -423,6 +424,32 @@ TEST_F(Hud, TheModeDecidesWhatFollows) {
         for (const ViewName* screen : {&view::FIGHT_WIN, &view::FIGHT_OVER})
             if (mgr::ViewMgr().get(*screen)) mgr::ViewMgr().closeView(*screen);
     }
+}
+
+TEST_F(Hud, ANewBattleBeginsOnTheSameField) {
+    const FightReport report{.selfArmy = {{11, card, 100}}, .bouts = {{.bout = 7, .skillId = 999999}}};
+    Player& left = fighter(16);
+    const Ref<Player> before(&left);
+    cache::Fight().setData(Reply{report}, fight_vs_type::tower);
+    mgr::BoneLoad().loadCache(report);
+    run(1.2);  // as long as the overlay stays
+    EXPECT_FALSE(before);
+    EXPECT_TRUE(stage);
+    EXPECT_TRUE(mgr::Fight().getPlayer(11));
+    EXPECT_EQ(client.engine.timeScale(), 2);
+
+    const Size screen = stage->size();
+    client.engine.touch(TouchPhase::began, {screen.width / 2, screen.height / 2});
+    client.engine.step(0);
+    const auto nameOf = [](BattleUnit& unit) {
+        for (const auto& child : unit.children())
+            if (auto* label = dynamic_cast<Label*>(child.get())) return label;
+        return static_cast<Label*>(nullptr);
+    };
+    EXPECT_TRUE(nameOf(*mgr::Fight().getPlayer(11))->visible());
+    client.engine.touch(TouchPhase::cancelled, {screen.width / 2, screen.height / 2});
+    client.engine.step(0);
+    EXPECT_FALSE(nameOf(*mgr::Fight().getPlayer(11))->visible());
 }
 
 }  // namespace

@@ -211,11 +211,6 @@ TEST_F(Fight, LeavesNothingBehind) {
 // --- on the real field ---
 
 struct Battlefield : Play {
-    void watch() {
-        waitForScene(scene::FIGHT);
-        for (int seconds = 0; seconds < 300 && mgr::SceneMgr().checkCurScene() == scene::FIGHT; ++seconds) run(1);
-        waitForScene(scene::MAIN);
-    }
     bool said(std::string_view words) const {
         return std::ranges::any_of(console, [&](const std::string& line) { return line.find(words) != line.npos; });
     }
@@ -232,7 +227,7 @@ TEST_F(Battlefield, EverySkillComesToItsEnd) {
     }
     cache::Fight().setData(Reply{report}, fight_vs_type::tower);
     mgr::SceneMgr().LoadingScene(scene::FIGHT);
-    watch();
+    watchBattle();
     EXPECT_FALSE(said("stuck"));
 }
 
@@ -240,7 +235,7 @@ TEST_F(Battlefield, TheServersBattlesArePlayedFromTheLoginToTheirEnd) {
     enterGame();
     mgr::NetMgr().testCommand("fight");
     waitUntil([] { return mgr::Fight().getPlayer(11) != nullptr; });
-    watch();
+    watchBattle();
     EXPECT_FALSE(said("stuck"));
     EXPECT_FALSE(said("nobody stands"));
 }
@@ -273,7 +268,7 @@ TEST_F(Battlefield, TheTutorialLeadsIntoTheGame) {
         waitForScene(scene::FIGHT);
     };
     begin("ann");
-    watch();
+    watchBattle();
     EXPECT_FALSE(vars().fight_guide);
     EXPECT_FALSE(said("stuck"));
 

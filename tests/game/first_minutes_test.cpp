@@ -29,7 +29,12 @@ TEST_F(FirstMinutes, AreWithoutAHitch) {
     waitForScene(scene::ROLE);
     tapOn("random");
     tapOn("create");
-    waitForScene(scene::MAIN);
+
+    // The evening on which the sun stopped.
+    waitForScene(scene::FIGHT);
+    run(5);
+    look("first-battle");
+    watchBattle();
     waitFor("Panel_lottery");
     run(2);
 

@@ -57,32 +57,36 @@ protected:
 // --- the page ---
 
 TEST_F(Hub, IsThePictureThatAPlayerSeesMost) {
-    enterGame();
+    const auto openAt = [&](int hour) {
+        const double now = engine().wallTime();
+        engine().setWallTime(now + 3600 * (hour - calendarTime(static_cast<std::int64_t>(now)).tm_hour));
+        G_mainView();
+    };
+    enterGame("提灯夜行的老航海家");
+    openAt(18);
     run(8);
     look("hub");
     engine().touch(TouchPhase::began, the("Panel_lottery").worldBox().centre());
     run(0.1);
     look("hub-pressed");
-    engine().touch(TouchPhase::ended, {});
-    run(0.2);
+    engine().touch(TouchPhase::ended, {5, 5});
+
     for (const std::int32_t id :
          {REAND_YOUJIAN, REAND_QIAODAO, REAND_TASK, REAND_HAOYOUTL, REAND_GONGHUITONGGUOJL, REAND_XUNSHOUWANG, RICHRANK,
           RICHRANKNUM, TITLE_RED, DAY_AWARD, FIRST_RED, MIFA_RESET, QIYU_RED, REAND_XUNSHOUBAOMING})
         set(id, 150);
     set(LV, 60);
-    server.player("ann", 1).give(221015065, 1);
+    server.player("提灯夜行的老航海家", 1).give(221015065, 1);
     run(41);
     look("hub-busy");
-
-    const std::tm now = calendarTime(static_cast<std::int64_t>(engine().wallTime()));
-    engine().setWallTime(engine().wallTime() + 3600 * (22 - now.tm_hour));
-    G_mainView();
+    openAt(22);
     run(60);
     look("hub-night");
 
     for (const Size size : {Size{640, 1136}, Size{640, 853}}) {
         screenSize = size;
         enterGame();
+        openAt(18);
         run(30);
         look(text("hub-", size.height));
     }
@@ -138,6 +142,18 @@ TEST_F(Hub, SaysWhatIsNotOpenYet) {
         EXPECT_TRUE(isOpen(view::MAIN));
         EXPECT_EQ(selectedPage(), 1);
     }
+}
+
+TEST_F(Hub, AHouseComesNearerWhileItIsHeld) {
+    enterGame();
+    const std::size_t before = the("town").children().size();
+    engine().touch(TouchPhase::began, the("Panel_lottery").worldBox().centre());
+    run(1);
+    EXPECT_GT(the("town").children().size(), before);
+    engine().touch(TouchPhase::ended, {5, 5});
+    run(1);
+    EXPECT_EQ(the("town").children().size(), before);
+    EXPECT_EQ(toast(), "");  // the finger was led away: nobody went in
 }
 
 TEST_F(Hub, LeadsOnAndBack) {
@@ -419,6 +435,7 @@ TEST_F(Hub, TheChatButtonStaysWhereItIsLeft) {
     EXPECT_FALSE(isOpen(view::CHATTING));
     enterGame();
     EXPECT_EQ(place(), (Point{300, 500}));
+    run(3);
     tapOn("btnChat");
     EXPECT_TRUE(isOpen(view::CHATTING));
 }

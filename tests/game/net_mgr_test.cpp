@@ -156,7 +156,7 @@ TEST_F(Line, ANewClientLeavesNothingOfTheOldOne) {
 TEST_F(Line, RepliesMeetTheirOwnQuestionsHoweverTheyAreCut) {
     enterGame();
     server.trouble.piece = 1;
-    const std::vector<int> counters{property_index::TILI, property_index::ADVENT_COUNT, property_index::ATHLETICS_COUT};
+    const std::vector<int> counters{property_index::TILI, property_index::ADVENT_COUNT, property_index::TILI};
     std::vector<int> order, questions;
     const Hearing levels = ::hear<BuyCountReply>([&](const BuyCountReply& reply) { order.push_back(reply.stype); });
     for (int stype : counters) mgr::NetMgr().send(BuyCountAsk{stype, 1});

@@ -51,6 +51,7 @@ TEST_F(Stores, TheBagKeepsItemsByKindAndSlot) {
     EXPECT_EQ(pack.getItemByIndex(7), nullptr);
     EXPECT_THAT(pack.getTypePackInfo(pack_type::MATERIAL), IsEmpty());
     EXPECT_EQ(pack.isKey(pack_type::SPRITE, 4), nullptr);
+    EXPECT_EQ(pack.getNewAmount(), 3 + 5 + 1 + 1);  // of what it keeps
 }
 
 TEST_F(Stores, APushTakesThePlaceOfARecordAndCountsWhatIsNew) {
@@ -168,12 +169,16 @@ TEST_F(Using, BoxesShowWhatWasInThem) {
 
 TEST_F(Using, ARefusalChangesNothing) {
     constexpr ItemId jar = 221015025;  // wants to lie for a minute
-    const std::string before = writeJson(server.player("ann").states.save());
+    const auto possessions = [&] {     // not when he was seen last
+        const Value all = server.player("ann").states.save();
+        return writeJson(all["Pack"]) + writeJson(all["Money"]);
+    };
+    const std::string before = possessions();
     use(bread, 6);
     waitFor(uiText("RES_GG_92"));
     use(221015001, 1);  // a ticket, for another place
     waitFor(uiText("RES_GG_86"));
-    EXPECT_EQ(writeJson(server.player("ann").states.save()), before);
+    EXPECT_EQ(possessions(), before);
     EXPECT_EQ(held(bread), 5);
 
     give(jar, 1);

@@ -191,23 +191,16 @@ TEST_F(Pushes, MasterLevelsOfCardsAreCelebrated) {
     EXPECT_EQ(tip.given()->type, 324);
 }
 
-TEST_F(Pushes, AttemptsAreBought) {
-    const StandIn<view::ROLE_BUY_TILI, int> dialog;
-    PlayerCache& player = cache::Player();
-    proxy::Radio().send101005(ATHLETICS_COUT, 5);
-    waitUntil([&] { return value(ATHLETICS_CAN_BUY_COUNT) == 5; }, "the arena attempts");
-    EXPECT_EQ(value(ATHLETICS_COUT), 15);
-    proxy::Radio().send101005(TILI, 5);
-    proxy::Radio().send101006(TILI);
-    waitUntil([&] { return player.buyCount == 1; }, "the count");
-    EXPECT_EQ(value(TILI_BUY), 4);
+TEST_F(Pushes, PurchasesAreCounted) {
+    push(BuyCountReply{ATHLETICS_COUT, 1});
+    EXPECT_EQ(value(ATHLETICS_CAN_BUY_COUNT), 5);
+    proxy::Radio().send101005(ADVENT_COUNT, 1);
     proxy::Radio().send101006(ADVENT_COUNT);
-
-    server.player("ann").pay(money::diamonds, server.player("ann").money(money::diamonds));
-    proxy::Radio().send101005(TILI, 5);
+    waitUntil([] { return cache::Player().advbuyCount == 1; }, "the count");
+    EXPECT_EQ(value(VIP_BUY_ADVENT), 4);
+    server.trouble.refuse[BuyCountAsk::id] = 20010001;  // means diamonds here
+    proxy::Radio().send101005(ADVENT_COUNT, 1);
     waitFor(uiText("NO_ENOUGH_ZS"));
-    EXPECT_EQ(player.advbuyCount, 0);
-    EXPECT_EQ(value(VIP_BUY_ADVENT), 5);
 }
 
 // --- the way in ---

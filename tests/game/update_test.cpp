@@ -68,6 +68,9 @@ TEST_F(Updates, AFailureChangesNothingAndCanBeTriedAgain) {
          [&] { server.web.down = false; }},
         {"a foreign signature", "UPDATE_DEC3", [&] { vars().update_public_key = foreign; },
          [&] { vars().update_public_key = own; }},
+        {"a broken archive", "UPDATE_DEC3",
+         [&] { server.web.instead[text("/update/win32/v", server.web.version, "/update.zip")] = "half of it"; },
+         [&] { server.web.instead.clear(); }},
     };
     for (const Case& one : cases) {
         SCOPED_TRACE(one.what);
@@ -107,6 +110,7 @@ TEST_F(Updates, VersionFilesAreReadWithCare) {
         {R"({"pkg_version": 2, "last_version": 1, "pkgtotal": 10241})", "", texts.fill("DEC_ERR_26", {11})},
         {R"({"pkg_version": "2", "last_version": "1", "pkgtotal": 10240})", "", again},  // there is no package
         {R"({"pkg_version": "1", "last_version": 0, "restart": false})", "", "LableAccount"},
+        {R"({"pkg_version": 1})", "", "LableAccount"},
         {R"({"pkg_version": 0, "last_version": 0})", "", "LableAccount"},  // a client newer than the server's data
     };
     for (const Case& one : cases) {

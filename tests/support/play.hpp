@@ -69,6 +69,13 @@ protected:
         waitUntil([&] { return engine().scene() && engine().scene()->name() == name; }, name);
     }
 
+    // To its end, and back in the main scene.
+    void watchBattle() {
+        waitForScene(scene::FIGHT);
+        for (int seconds = 0; seconds < 300 && mgr::SceneMgr().checkCurScene() == scene::FIGHT; ++seconds) run(1);
+        waitForScene(scene::MAIN);
+    }
+
     // --- eyes ---
 
     // By its name or by what is written on it. Where several fit, the one that is drawn last.

@@ -239,6 +239,7 @@ const lights = {
     sheen: [88, 148, 1, (x, y) => 0.75 * smooth(0.5, 0, abs(x + 0.45 * y - 0)) ** 2 * smooth(1, 0.7, abs(y))],
 
     cloud: [240, 80, 1, (x, y) => 0.5 * smooth(1, 0.1, hypot(x, 1.3 * y + 0.25 * x * x)) * smooth(0.34, 0.75, rough(2.2 * x + 9, 1.6 * y + 5) + 0.18 * (1 - abs(x)))],
+    beam: [240, 56, 1, (x, y) => { const out = (x + 1) / 2; return 0.6 * (1 - out) ** 0.8 * smooth(1, 0, abs(y) / (0.12 + 0.88 * out)) * smooth(0, 0.02, out); }],
     // A pennant in the wind, its pole at the left.
     pennant: [48, 32, 12, (x, y, t) => {
         const out = (x + 1) / 2, wave = 2 * PI * (1.1 * out - t), side = y - 0.28 * out * sin(wave), half = 0.62 * (1 - out) + 0.05;

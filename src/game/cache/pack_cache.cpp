@@ -134,7 +134,7 @@ void PackCache::push(const ItemPushed& pushed) {
     card_have_.insert(item->mId);
     if (pushed.band != ItemBand::bag) return;
     const std::int32_t kind = conf::Item().getType(item->mId);
-    if (!kind) return;
+    if (!DataInfo_.contains(kind)) return;
     const std::shared_ptr<PackItem> before = isKey(kind, item->index);
     if (item->amount <= 0) removeData(kind, *item);
     else if (before) store(kind, item);

@@ -17,7 +17,8 @@ struct NextStep {  // COPY, FUNBENVIEW, SHOP_ENTRANCE, FENJIE_MAIN and LUCKYDRAW
     int page{};
 };
 
-struct TaskHint {};  // TASK takes it, and points at its first activity chest
+struct ArtifactInUse {};  // WUQI_SYS takes it, and shows that one first
+struct TaskHint {};       // TASK takes it, and points at its first activity chest
 
 // False, after a word to the player, for a screen that is not there yet.
 bool isOpenYet(const ViewName& name);
@@ -33,9 +34,8 @@ void G_setMaintopinit();  // no page is selected on the page bar
 struct ActivityWanted {
     std::int32_t id{};
 };
-struct ActivitiesWanted {  // the first one of a group: 1 events, 2 those of the festival square
-    int group{};
-};
+struct EventsWanted {};    // the first activity of the page bar's group
+struct FestivalWanted {};  // that of the town's festival square
 struct GuildWanted {
     int page{};  // of the guild screen
 };

@@ -8,7 +8,7 @@ struct TitleRow {
     std::string h_desc;  // the congratulation; "#" stands for the name
     std::string icon;
     std::int32_t show{}, sort{};
-    std::int64_t time{};  // seconds it lasts; 0: for good
+    std::optional<std::int64_t> time;  // seconds it lasts; 0: for good; absent: for good, and nothing is said of it
     std::int32_t tip_window{}, send_mail{};
     std::vector<std::int32_t> mail_ids;
     std::map<std::int32_t, std::int64_t> att;  // what it adds to the role

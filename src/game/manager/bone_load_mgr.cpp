@@ -31,6 +31,7 @@ BoneLoadMgr::BoneLoadMgr() : unneeded_(hear<BattleArtUnneeded>([this](const auto
 
 void BoneLoadMgr::removeAllArmature() {
     app().armatures.unloadAll();
+    cards_.clear();
     portraits_.clear();
 }
 
@@ -62,7 +63,7 @@ void BoneLoadMgr::loadCache(const FightReport& report) {
     G_Loading();
     for (const std::int32_t effect : effectsOf(report)) addLoad(effect);
     app().armatures.load(toText(spinner));
-    loadPortraits(report);
+    paintFighters(report);
 
     G_LoadingEnd([] {
         auto* stage = dynamic_cast<BattleStage*>(mgr::SceneMgr().getNowShowScene());
@@ -93,13 +94,16 @@ void BoneLoadMgr::addWithFollowers(std::int32_t effectId, Ids& effects) {
          row = conf::Effect().getInfoById(row->next())) {}
 }
 
-void BoneLoadMgr::loadPortraits(const FightReport& report) {
-    std::set<std::int32_t> slots;
+void BoneLoadMgr::paintFighters(const FightReport& report) {
+    std::set<std::int32_t> angry;
     for (const BoutRecord& bout : report.bouts)
         if (const SkillRow* skill = conf::Skill().getInfoById(bout.skillId); skill && skill->anger < 0)
-            slots.insert(bout.atk);
+            angry.insert(bout.atk);
     for (const auto* army : {&report.selfArmy, &report.targetArmy})
-        for (const ArmyEntry& entry : *army)
-            if (entry.spriteEffect == 1 && slots.contains(entry.index))
-                portraits_.push_back(engine().pictures().get(portraitOf(conf::Card().getModel(entry.mid))));
+        for (const ArmyEntry& entry : *army) {
+            const std::int32_t model = conf::Card().getModel(entry.mid);
+            cards_.push_back(std::make_shared<FighterCard>(model));
+            if (entry.spriteEffect == 1 && angry.contains(entry.index))
+                portraits_.push_back(engine().pictures().get(portraitOf(model)));
+        }
 }

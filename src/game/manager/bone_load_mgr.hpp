@@ -29,8 +29,9 @@ private:
     static Ids effectsOf(const FightReport& report);
     static void addWithFollowers(std::int32_t effectId, Ids& effects);
 
-    void loadPortraits(const FightReport& report);
+    void paintFighters(const FightReport& report);
 
+    std::vector<std::shared_ptr<const Node>> cards_;
     std::vector<PictureRef> portraits_;  // of those whose skills fill the screen
     Hearing unneeded_;
 };

@@ -149,15 +149,6 @@ Ref<Armature> EffectMgr::playEffect(const EffectRequest& request) {
     if (!ground.parent || !place) return {};
 
     const std::shared_ptr<Armature> armature = app().armatures.create(toText(row->effect_id));
-    const std::size_t animation = animationOf(*row, request);
-    const auto reports = [alive = std::weak_ptr<const bool>(alive_)](auto callback) {
-        return [alive, callback = std::move(callback)](const auto&... event) {
-            if (callback && !alive.expired()) callback(event...);
-        };
-    };
-    const auto event = reports(request.triggerFun);
-    const auto end = reports(request.endCallFunc);
-
     armature->setName(request.addName);
     armature->setPosition(*place);
     armature->setRotation(request.rotation);
@@ -165,17 +156,26 @@ Ref<Armature> EffectMgr::playEffect(const EffectRequest& request) {
     armature->setMirrored(false, standsOnItsHead(*row, request));
     ground.parent->addChild(armature, request.depth);
     if (!row->sound.empty()) mgr::Sound().playSound(row->sound);
-
-    if (request.from) armature->setReportsUnseen();
-    armature->onEvent(event);
-    if (const auto flight = flightOf(*row, request.to, *place)) {
-        fly(*armature, *row, *flight, event, end);
-    } else {
-        armature->onComplete([end, self = Ref<Armature>(armature), stays = request.retain] {
-            end();
-            if (self && !stays) self->remove();
-        });
-    }
-    armature->playAsMade(animation);
+    report(*armature, *row, request);
+    armature->playAsMade(animationOf(*row, request));
     return armature;
+}
+
+void EffectMgr::report(Armature& armature, const EffectRow& row, const EffectRequest& request) const {
+    const auto whileAlive = [this](auto callback) {
+        return [alive = std::weak_ptr<const bool>(alive_), callback = std::move(callback)](const auto&... event) {
+            if (callback && !alive.expired()) callback(event...);
+        };
+    };
+    const auto event = whileAlive(request.triggerFun);
+    const auto end = whileAlive(request.endCallFunc);
+
+    if (request.from) armature.setReportsUnseen();
+    armature.onEvent(event);
+    if (const auto flight = flightOf(row, request.to, armature.position()))
+        return fly(armature, row, *flight, event, end);
+    armature.onComplete([end, self = Ref<Armature>(&armature), stays = request.retain] {
+        end();
+        if (self && !stays) self->remove();
+    });
 }

@@ -5,6 +5,8 @@
 #include "game/things/battle_unit.hpp"
 #include "platform/armature.hpp"
 
+struct EffectRow;
+
 struct EffectRequest {
     std::int32_t id{};
     Node* addTo{};              // without a parent, the table's row says where it stands
@@ -28,6 +30,8 @@ public:
     Ref<Armature> playEffect(const EffectRequest& request);
 
 private:
+    void report(Armature& armature, const EffectRow& row, const EffectRequest& request) const;
+
     std::shared_ptr<const bool> alive_ = std::make_shared<bool>(true);  // what comes later reports to nobody
 };
 

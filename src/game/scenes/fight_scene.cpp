@@ -78,6 +78,8 @@ FightScene::FightScene() {
     bottomLayer_ = battlefield_->add<Node>();
     playerLayer_ = battlefield_->add<Node>();
     topLayer_ = battlefield_->add<Node>();
+    coverLayer_ = add<Node>();
+    coverLayer_->setDepth(10);
 
     onTouch([](TouchPhase phase, const Touch&) {
         if (phase != TouchPhase::moved) mgr::Fight().setPlayersName(phase == TouchPhase::began);
@@ -130,7 +132,7 @@ void FightScene::fight(bool restart) {
 
 void FightScene::dispose() {
     mgr::Fight().dispose();
-    for (Node* layer : {plateLayer_, bottomLayer_, playerLayer_, topLayer_}) layer->removeChildren();
+    for (Node* layer : {plateLayer_, bottomLayer_, playerLayer_, topLayer_, coverLayer_}) layer->removeChildren();
     plates_.clear();
     camera_->stopActions();
     camera_->setScale(1);
@@ -142,6 +144,7 @@ void FightScene::fightStart(const FightReport& report, std::function<void()> end
 }
 
 void FightScene::fightJump() {
+    coverLayer_->removeChildren();
     if (hud_) hud_->jumpDh();
 }
 

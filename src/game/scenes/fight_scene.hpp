@@ -42,6 +42,7 @@ public:
     Node* getBottomLayer() override { return bottomLayer_; }
     Node* getPlayerLayer() override { return playerLayer_; }
     Node* getTopLayer() override { return topLayer_; }
+    Node* getCoverLayer() override { return coverLayer_; }
 
 private:
     void addBackground();
@@ -52,7 +53,7 @@ private:
     void zoomTo(float scale, float seconds);
     void punch();
 
-    Node *camera_{}, *battlefield_{}, *plateLayer_{}, *bottomLayer_{}, *playerLayer_{}, *topLayer_{};
+    Node *camera_{}, *battlefield_{}, *plateLayer_{}, *bottomLayer_{}, *playerLayer_{}, *topLayer_{}, *coverLayer_{};
     Ref<FightView> hud_;
     std::map<std::int32_t, Ref<Plate>> plates_;
     Ref<> darkness_;

@@ -52,4 +52,5 @@ public:
     virtual Node* getBottomLayer() = 0;
     virtual Node* getPlayerLayer() = 0;
     virtual Node* getTopLayer() = 0;
+    virtual Node* getCoverLayer() { return getTopLayer(); }  // over the HUD, in the scene's own space
 };

@@ -54,8 +54,8 @@ public:
     virtual void fold() = 0;                                               // to no width, for its entrance
     virtual void showFilter(std::int32_t preset, float seconds = 0.1F) = 0;
     virtual void setNameState(bool visible) = 0;
-    virtual void vanish() { remove(); }  // it has fallen
-    virtual float getCenterH() const = 0;  // its middle, above its feet
+    virtual void vanish() { remove(); }           // it has fallen
+    virtual float getCenterH() const = 0;         // its middle, above its feet
     virtual Node* getTopLayer() { return this; }  // for effects in front of it, and behind it
     virtual Node* getBottomLayer() { return this; }
 

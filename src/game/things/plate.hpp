@@ -20,8 +20,8 @@ private:
     void showBadge(std::int32_t count);
     void lightNext();
 
-    Node* plateNode_;                                // what shakes
-    ProgressBar *lifeBar3_, *lifeBar2_, *lifeBar_;   // the last one follows at once
+    Node* plateNode_;                               // what shakes
+    ProgressBar *lifeBar3_, *lifeBar2_, *lifeBar_;  // the last one follows at once
     std::array<Image*, measures> list_anger_{};
     Ref<Image> nqImg_;
     std::int32_t lit_{}, wanted_{};

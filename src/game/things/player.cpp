@@ -12,7 +12,7 @@ namespace {
 
 constexpr std::int32_t firstOfSkeleton = 2000, strikeOfSkeleton = 2001;
 constexpr std::int32_t angerGlow = 404820, glowingAnger = 4;
-constexpr float skeletonFeet = 148, skeletonScale = 0.56F, skeletonCentre = 70;
+constexpr float skeletonFeet = 148, skeletonScale = 0.56F, giantScale = 1.35F, skeletonCentre = 125;
 constexpr int bossWidth = 176;
 constexpr float bossScale = 0.8F;
 
@@ -52,14 +52,18 @@ void Player::makeSkeleton() {
     const auto skeleton = app().armatures.create(toText(model_));
     bodyNode_->addChild(skeleton);
     body_ = skeleton_ = skeleton.get();
-    skeleton_->setScale(skeletonScale);
-    skeleton_->setPosition({0, skeletonFeet * skeletonScale});
+    scaleSkeleton(skeletonScale);
     skeleton_->onEvent([this](const std::string&) { report(); });
     skeleton_->onComplete([this] {
         if (!reported_) report();
         if (animation_ == strikeOfSkeleton) playSkeleton(firstOfSkeleton, {});
     });
     playSkeleton(firstOfSkeleton, {});
+}
+
+void Player::scaleSkeleton(float scale) {
+    skeleton_->setScale(scale);
+    skeleton_->setPosition({0, skeletonFeet * scale});
 }
 
 // --- actions ---
@@ -88,9 +92,10 @@ void Player::report() {
 
 // --- looks ---
 
-float Player::getCenterH() const { return skeleton_ ? skeletonCentre : height_ / 2; }
+float Player::getCenterH() const { return skeleton_ ? skeletonCentre * skeleton_->scaleY() : height_ / 2; }
 
 void Player::thingScale() {
+    if (skeleton_ && cache::Fight().getType() == fight_vs_type::boss) return scaleSkeleton(giantScale);
     const auto& bosses = cache::Fight().setting.bosses;
     const bool isBoss = std::ranges::any_of(bosses, [this](std::int32_t id) {
         const CardRow* card = conf::Card().getCard(id);
@@ -132,12 +137,12 @@ void Player::leaveTrail() {
     });
 }
 
+// A card breaks, a skeleton fades.
 void Player::vanish() {
-    if (card_ && parent()) {
-        const auto shards = card_->broken();
-        shards->setPosition(position() + Point{0, getCenterH()});
-        parent()->addChild(shards, depth());
-    }
+    const std::shared_ptr<Node> remains = card_ ? card_->broken() : bodyNode_->clone();
+    remains->setPosition(position() + Point{0, card_ ? getCenterH() : 0});
+    if (skeleton_) remains->run(action::sequence(action::fadeOut(0.5F), action::removeSelf()));
+    if (parent()) parent()->addChild(remains, depth());
     remove();
 }
 

@@ -31,6 +31,7 @@ protected:
 private:
     void makeCard();
     void makeSkeleton();
+    void scaleSkeleton(float scale);
     void playSkeleton(std::int32_t id, ActionCalls calls);
     void report();
     void measure();

@@ -49,9 +49,10 @@ void UpdateChecker::read(const std::string& path, const char* again, std::functi
         [this, again, then = std::move(then)](const HttpAnswer& answer) {
             const Value file = answer.ok() ? parseJson(answer.text, "version.txt").value_or(Value()) : Value();
             const auto now = version(file["pkg_version"]), last = version(file["last_version"]);
-            if (!now || !last) return offerRetry("UPDATE_DEC2", again);
+            // Only a version that is still to come has to say what it follows.
+            if (!now || (!last && *now > pkgVersion())) return offerRetry("UPDATE_DEC2", again);
             restart_ |= file.map().contains("restart");
-            then({*now, *last, std::max<std::int64_t>(0, file["pkgtotal"].integer())});
+            then({*now, last.value_or(0), std::max<std::int64_t>(0, file["pkgtotal"].integer())});
         },
         limits);
 }

@@ -180,7 +180,7 @@ export function post(s) {
     onWall(s, 'left', 2.1, () => pane(s, 0, 0.9, 0.9, 1.1));
     s.at(1.1, 0, -0.9, {}, () => onWall(s, 'front', 1.35, () => pane(s, 0, 4, 0.6, 1)));
     s.box(-2.6, 0, 2.4, 0.5, 1.2, 0.5, 'banner'); s.round(-2.6, 1.2, 2.4, 0.35, 0.1, 0.25, 4, 'gold', { turn: PI / 4 });
-    s.lamp(-0.9, 2.3, 2.9, warm, 6, 7);
+    s.lamp(-0.9, 2.3, 2.9, warm, 6, 7); s.mark('doves', 1.1, 10, -0.9);
 }
 
 // Festivities: a great striped tent and bunting.
@@ -309,6 +309,15 @@ export function tree(s, kind, size, seed) {
     s.beam([0, 0, 0], [0.15 * size, 1.5 * size, 0], 0.3 * size, 'trim');
     s.lump(0, 2.3 * size, 0, 1.15 * size, kind, seed, { rough: 0.16 });
     for (let i = 0; i < 4; ++i) { const a = (i * PI) / 2 + random(0, 1); s.lump(0.85 * size * cos(a), size * (1.75 + random(0, 0.55)), 0.85 * size * sin(a), size * random(0.6, 0.85), kind, seed + i + 1, { rough: 0.18 }); }
+}
+export function lighthouse(s) {
+    s.round(0, 0, 0, 2.6, 2.3, 1, 12, 'stone');
+    for (let i = 0; i < 5; ++i) s.round(0, 1 + 1.9 * i, 0, 1.75 - 0.13 * i, 1.62 - 0.13 * i, 1.9, 12, i % 2 ? 'banner' : 'marble', { top: null });
+    for (const y of [3, 6.8]) s.at(0, 0, 1.5 - y * 0.06, {}, () => pane(s, 0, y, 0.5, 0.8));
+    s.round(0, 10.5, 0, 1.5, 1.6, 0.35, 12, 'stone');
+    s.round(0, 10.85, 0, 0.85, 0.85, 1.3, 8, 'light'); s.round(0, 12.15, 0, 1.25, 0, 1.3, 12, 'red', { top: null });
+    s.at(2.6, 0, 0.6, { scale: 0.8 }, () => { s.box(0, 0, 0, 2.6, 2, 2.4, 'plaster'); s.gable(0, 2, 0, 2.6, 2.4, 1.2, 'red', 'plaster', { out: 0.3 }); onWall(s, 'front', 1.2, () => pane(s, 0, 0.7, 0.7, 0.8)); });
+    s.lamp(0, 11.5, 2, [1, 0.85, 0.55], 12, 9); s.mark('beam', 0, 11.5, 0);
 }
 export function boat(s) {
     const ring = (t) => [1.15 * Math.sqrt(Math.max(0, 1 - t * t)) + 0.02, 0.9 + 0.5 * t * t]; // half width and height of the side along the hull

@@ -2,7 +2,7 @@
 import { channels, parts } from './light.mjs';
 
 const { abs, exp, max, min } = Math;
-const { sunAt, skyAt, lampAt, glowAt, hazeAt, coverAt, normalAt, farAt } = parts;
+const { sunAt, lampAt, glowAt, hazeAt, coverAt, normalAt, farAt } = parts;
 
 // Sun and sky, from neighbours on the same surface.
 export function smoothed(light, width, height, rounds = 2) {

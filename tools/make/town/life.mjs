@@ -4,6 +4,7 @@ import { chance } from './solids.mjs';
 
 const seconds = 24;
 const round = (v) => Math.round(v * 100) / 100;
+const part = (k, steps) => Math.round((1e4 * k) / steps) / 1e4;
 
 // Keys from dim to bright and back, so many times, never quite the same.
 function flicker(dim, bright, times, seed) {
@@ -30,6 +31,22 @@ const kinds = {
         { picture: 'glow', color: 'ice', at, scale: round(size / 12), opacity: flicker(0.05, 0.35, 9, i) },
         { picture: 'mote', color: 'ice', count: 150, life: [1.6, 3], at: [at[0], round(at[1] - 3 * size)], scatter: [round(4 * size), 8], toward: [-6, 6], speed: [10, 22], size: [0.25, 0.55], opacity: [[0, 0], [0.3, 1], [1, 0]] },
     ],
+    // A lighthouse turns: its beam grows short, shines at the viewer, and grows long on the other side.
+    beam: (at, size) => {
+        const turns = 3, steps = 16 * turns, angle = (k) => (2 * Math.PI * k * turns) / steps;
+        const keys = (value) => Array.from({ length: steps + 1 }, (_, k) => [part(k, steps), ...value(angle(k)).map(round)]);
+        return [
+            { at, scale: keys((a) => [Math.cos(a), 1]), layers: [{ picture: 'beam', color: 'gold', at: [round(13 * size), 0], scale: round(size / 9), opacity: 0.55 }] },
+            { picture: 'glow', color: 'gold', at, scale: round(size / 9), opacity: keys((a) => [0.25 + 0.75 * Math.max(0, Math.sin(a)) ** 6]) },
+        ];
+    },
+    // Pigeons circle their tower.
+    doves: (at, size) => [0, 0.22, 0.4, 0.78].map((lead, i) => {
+        const steps = 48, wide = (3.6 + 0.7 * (i % 3)) * size, angle = (k) => 2 * Math.PI * (2 * k / steps + lead);
+        const place = Array.from({ length: steps + 1 }, (_, k) => [part(k, steps), round(at[0] + wide * Math.cos(angle(k))), round(at[1] + 0.32 * wide * Math.sin(angle(k)) + 5 * i)]);
+        const way = Array.from({ length: steps + 1 }, (_, k) => [part(k, steps), Math.sin(angle(k)) > 0 ? -1 : 1, 1, 'jump']);
+        return { at: place, scale: way, layers: [{ figure: 'dove/15', color: 'bone', opacity: 0.9 }] };
+    }),
     scarlet: pennant('scarlet'),
     royal: pennant('royal'),
     brass: pennant('brass'),
@@ -54,7 +71,7 @@ export function sky(balloon, { left, right, low, high }) {
 export function walkers(pictures, { left, right, y }) {
     const layers = pictures.map((picture, i) => {
         const [from, to] = i % 2 ? [right + 20, left - 20] : [left - 20, right + 20], lasts = 74 + 11 * i, steps = Math.round(lasts * 1.5);
-        const walk = { picture, lasts, at: Array.from({ length: 2 * steps + 1 }, (_, k) => [k / (2 * steps), 0, k % 2 ? 1.5 : 0]) };
+        const walk = { picture, lasts, at: Array.from({ length: 2 * steps + 1 }, (_, k) => [part(k, 2 * steps), 0, k % 2 ? 1.5 : 0]) };
         return { from: 3 + 22 * i, lasts, at: [[0, from, y - 2 * i], [1, to, y - 2 * i]], scale: [i % 2 ? -1 : 1, 1], layers: [walk] };
     });
     return { about: 'An evening walk along the quay', color: 'gold', animations: [{ seconds: 180, loop: true, layers }] };

@@ -1,5 +1,5 @@
 // What surfaces look like close by: a pattern that gives the colour and the height of each point, for places in metres.
-const { abs, floor, max, min, sin, cos, hypot } = Math;
+const { abs, floor, max, min, sin, hypot } = Math;
 const fract = (v) => v - floor(v);
 const smooth = (from, to, v) => { const s = min(1, max(0, (v - from) / (to - from))); return s * s * (3 - 2 * s); };
 const scatter = (x, y) => fract(sin(x * 127.1 + y * 311.7) * 43758.5453);

@@ -1,21 +1,23 @@
-// The town as a whole: terraces above a harbour, and where everything stands on them.
+// The town as a whole: terraces above a harbour, and what stands on them. Most places are those of the picture, from the
+// lower left of a screen of 640 by 960 points, with the terrace: [x, y, terrace, ...].
 import * as build from './buildings.mjs';
 import { ground } from './camera.mjs';
 import { paths } from './materials.mjs';
 import { Solids, chance } from './solids.mjs';
 
-const { exp, sin, PI } = Math;
+const { exp, sin } = Math;
 
 const terraces = [
     { height: 0, edge: (x) => -0.2 + 0.4 * sin(x * 0.21 + 1) },
     { height: 4, edge: (x) => -17 + 0.9 * sin(x * 0.16 + 2) },
     { height: 7.5, edge: (x) => -31 + 1.2 * sin(x * 0.13 + 0.4) },
-    { height: 11, edge: (x) => -58 + 15 * exp(-(((x + 3.2) / 11) ** 4)) },
+    { height: 11, edge: (x) => -58 + 15 * exp(-(((x + 3.2) / 11) ** 4)) }, // comes forward below the castle
 ];
+const horizon = (x) => -82 + 3 * sin(x * 0.17);
+const sea = -1.4;
+export const quay = [0, sea, 0.3];
 
-export const quay = [0, -1.4, 0.3];
-
-// name, where on the picture it stands, on which terrace, how it is turned, its size
+// Those that the player visits: how they are turned, and their size.
 export const houses = {
     forge: [92, 266, 0, 0.42, 1],
     post: [236, 262, 0, 0.3, 0.95],
@@ -27,69 +29,92 @@ export const houses = {
     arena: [535, 552, 2, -0.2, 1.02],
     castle: [288, 612, 3, 0.14, 1.06],
 };
+// turned, roof, walls
+const cottages = [
+    [15, 430, 1, 0.5, 'teal', 'plaster'], [248, 436, 1, 0.2, 'amber', 'rose'], [622, 445, 1, -0.4, 'red', 'rose'],
+    [60, 556, 2, 0.5, 'amber', 'plaster'], [108, 545, 2, 0.3, 'red', 'plaster'], [182, 545, 2, 0.35, 'teal', 'rose'], [455, 566, 2, -0.3, 'red', 'plaster'],
+];
+const lanterns = [[22, 222, 0], [165, 222, 0], [300, 222, 0], [478, 222, 0], [622, 222, 0], [205, 398, 1], [420, 398, 1], [255, 524, 2], [400, 524, 2], [230, 596, 3], [345, 596, 3]];
+const trees = {
+    blossom: [[14, 246, 0], [168, 284, 0], [476, 300, 0], [630, 280, 0], [170, 424, 1], [228, 405, 1], [405, 440, 1], [632, 425, 1], [135, 540, 2], [415, 555, 2], [440, 530, 2], [630, 525, 2], [180, 608, 3], [400, 606, 3]],
+    autumn: [[300, 290, 0], [12, 400, 1], [425, 405, 1], [150, 525, 2]],
+    leaf: [[205, 440, 1], [385, 450, 1], [480, 600, 2]],
+    pine: [
+        [150, 450, 1], [25, 450, 1], [628, 460, 1], [12, 528, 2], [35, 545, 2], [165, 562, 2], [625, 560, 2], [400, 580, 2], [105, 575, 2], [60, 578, 2], [20, 575, 2],
+        [600, 590, 2], [460, 590, 2], [430, 596, 2], [570, 600, 2], [540, 605, 2], [380, 622, 3], [196, 625, 3],
+    ],
+};
+// Ways across the meadows, and trodden places with their radius.
+const ways = [[1, [0, 396], [205, 396], [312, 392], [430, 394], [640, 396]], [2, [60, 520], [200, 522], [300, 530], [430, 528], [535, 524]]];
+const yards = [[92, 412, 1, 5], [312, 410, 1, 6.6], [530, 412, 1, 6], [535, 548, 2, 8], [290, 600, 3, 8]];
+const stairs = [[-5.6, 1, 3], [16.2, 1, 2.4], [2.2, 2, 3], [-2.4, 3, 3.4]]; // x in metres, the upper terrace, width
+
+const stand = (x, y, terrace) => ground(x, y, terraces[terrace].height);
+
+function raiseTerrace(s, i) {
+    const { height, edge } = terraces[i], foot = i ? terraces[i - 1].height : sea - 2, back = i + 1 < terraces.length ? (x) => terraces[i + 1].edge(x) - 3 : horizon;
+    const top = i ? 'meadow' : 'paving', step = 1.5;
+    for (let x = -60; x < 60; x += step) {
+        const r = x + step, z = edge(x), zr = edge(r), b = back(x), br = back(r), rim = height + 0.35;
+        s.quad([x, foot, z], [r, foot, zr], [r, height, zr], [x, height, z], 'wall', [x, 0]);
+        s.quad([x, height - 0.1, z + 0.25], [r, height - 0.1, zr + 0.25], [r, rim, zr + 0.25], [x, rim, z + 0.25], 'stone', [x, 0]);
+        s.quad([x, rim, z + 0.25], [r, rim, zr + 0.25], [r, rim, zr - 0.35], [x, rim, z - 0.35], 'stone', [x, 0]);
+        s.triangle([x, height, z], [r, height, zr], [r, height, br], top, [[x, -z], [r, -zr], [r, -br]]);
+        s.triangle([x, height, z], [r, height, br], [x, height, b], top, [[x, -z], [r, -br], [x, -b]]);
+    }
+}
+
+function buildStairs(s, x, upper, width) {
+    const high = terraces[upper].height, low = terraces[upper - 1].height, z = terraces[upper].edge(x), steps = Math.round((high - low) / 0.35), deep = 0.42;
+    for (let i = 0; i < steps; ++i) s.box(x, low, z + 0.25 + deep * (steps - i), width, ((i + 1) * (high - low)) / steps, 0.44, 'stone');
+    for (const side of [-1, 1]) {
+        const rail = x + side * (width / 2 + 0.2);
+        s.beam([rail, low + 0.5, z + 0.3 + deep * steps], [rail, high + 0.9, z + 0.2], 0.35, 'stone', 0.7);
+    }
+}
+
+function treadWays() {
+    for (const [terrace, ...points] of ways)
+        for (let i = 1; i < points.length; ++i) {
+            const [ax, , az] = stand(...points[i - 1], terrace), [bx, , bz] = stand(...points[i], terrace);
+            paths.push([ax, -az, bx, -bz, 1.5]);
+        }
+    for (const [x, y, terrace, radius] of yards) {
+        const [px, , pz] = stand(x, y, terrace);
+        paths.push([px, -pz, px + 0.01, -pz, radius]);
+    }
+}
+
+function plant(s) {
+    const random = chance(77);
+    const tree = (kind, [x, y, terrace]) => s.at(...stand(x, y, terrace), {}, () => build.tree(s, kind, random(0.85, 1.2), Math.floor(random(0, 1e6))));
+    for (const [kind, places] of Object.entries(trees)) for (const place of places) tree(kind, place);
+    const forest = 46;
+    for (let i = 0; i < forest; ++i) tree(random() < 0.82 ? 'pine' : random() < 0.5 ? 'blossom' : 'leaf', [-10 + (660 * (i + random())) / forest, random(655, 687), 3]);
+    for (let i = 0; i < 60; ++i) { // flowers along the walls
+        const { height, edge } = terraces[1 + (i % 2)], x = random(-26, 26);
+        s.lump(x, height + 0.2, edge(x) - random(0.7, 1.1), random(0.35, 0.6), ['leaf', 'blossom', 'pine', 'autumn'][i % 4], i + 200, { flat: 0.8 });
+    }
+}
 
 export function town() {
-    const s = new Solids();
-    for (const [i, { height, edge }] of terraces.entries()) {
-        const below = i ? terraces[i - 1].height : -3, last = i + 1 === terraces.length;
-        for (let x = -60; x < 60; x += 1.5) {
-            const x2 = x + 1.5, z = edge(x), z2 = edge(x2), b = last ? -82 + 3 * sin(x * 0.17) : terraces[i + 1].edge(x) - 3, b2 = last ? -82 + 3 * sin(x2 * 0.17) : terraces[i + 1].edge(x2) - 3;
-            s.quad([x, below, z], [x2, below, z2], [x2, height, z2], [x, height, z], 'wall', [x, 0]);
-            s.quad([x, height - 0.1, z + 0.25], [x2, height - 0.1, z2 + 0.25], [x2, height + 0.35, z2 + 0.25], [x, height + 0.35, z + 0.25], 'stone', [x, 0]);
-            s.quad([x, height + 0.35, z + 0.25], [x2, height + 0.35, z2 + 0.25], [x2, height + 0.35, z2 - 0.35], [x, height + 0.35, z - 0.35], 'stone', [x, 0]);
-            const top = i === 0 ? 'paving' : 'meadow';
-            s.triangle([x, height, z], [x2, height, z2], [x2, height, b2], top, [[x, -z], [x2, -z2], [x2, -b2]]);
-            s.triangle([x, height, z], [x2, height, b2], [x, height, b], top, [[x, -z], [x2, -b2], [x, -b]]);
-        }
-    }
-    s.quad([-90, -1.4, 60], [90, -1.4, 60], [90, -1.4, -4], [-90, -1.4, -4], 'water');
+    const s = new Solids(), put = ([x, y, terrace], turn, scale, draw) => s.at(...stand(x, y, terrace), { turn, scale }, draw);
+    terraces.forEach((_, i) => raiseTerrace(s, i));
+    s.quad([-90, sea, 60], [90, sea, 60], [90, sea, -4], [-90, sea, -4], 'water');
+    for (const [x, upper, width] of stairs) buildStairs(s, x, upper, width);
+    treadWays();
+    plant(s);
 
-    const stand = (x, y, terrace) => ground(x, y, terraces[terrace].height);
-    const put = (x, y, terrace, turn, scale, draw) => s.at(...stand(x, y, terrace), { turn, scale }, draw);
-    let thing = 0;
-    for (const [name, [x, y, terrace, turn, scale]] of Object.entries(houses)) {
-        s.thing = ++thing;
-        put(x, y, terrace, turn, scale, () => build[name](s));
-    }
-    s.thing = 0;
-
-    // Ways across the meadows, and stairs where they climb.
-    const way = (terrace, ...points) => points.slice(1).forEach((to, i) => {
-        const [ax, , az] = stand(...points[i], terrace), [bx, , bz] = stand(...to, terrace);
-        paths.push([ax, -az, bx, -bz, 1.5]);
+    Object.entries(houses).forEach(([name, [x, y, terrace, turn, scale]], i) => {
+        s.thing = i + 1;
+        put([x, y, terrace], turn, scale, () => build[name](s));
     });
-    const place = (x, y, terrace, r) => { const [px, , pz] = stand(x, y, terrace); paths.push([px, -pz, px + 0.01, -pz, r]); };
-    way(1, [0, 396], [205, 396], [312, 392], [430, 394], [640, 396]);
-    place(92, 412, 1, 5); place(312, 410, 1, 6.6); place(530, 412, 1, 6);
-    way(2, [60, 520], [200, 522], [300, 530], [430, 528], [535, 524]);
-    place(535, 548, 2, 8); place(290, 600, 3, 8);
-    const stairs = (x, upper, w = 3) => {
-        const high = terraces[upper].height, low = terraces[upper - 1].height, z = terraces[upper].edge(x), steps = Math.round((high - low) / 0.35);
-        for (let i = 0; i < steps; ++i) s.box(x, low, z + 0.25 + 0.42 * (steps - i), w, ((i + 1) * (high - low)) / steps, 0.44, 'stone');
-        for (const k of [-1, 1]) s.beam([x + k * (w / 2 + 0.2), low + 0.5, z + 0.3 + 0.42 * steps], [x + k * (w / 2 + 0.2), high + 0.9, z + 0.2], 0.35, 'stone', 0.7);
-    };
-    stairs(-5.6, 1); stairs(16.2, 1, 2.4); stairs(2.2, 2); stairs(-2.4, 3, 3.4);
-
-    s.at(...ground(572, 134, -1.5), { turn: 0.35, scale: 0.86 }, () => build.boat(s));
-    s.at(...ground(452, 212, -1.5), {}, () => build.pier(s));
-
-    const kinds = ['blossom', 'autumn', 'leaf', 'pine'];
-    const trees = [
-        [14, 246, 0, 0], [168, 284, 0, 0], [300, 290, 0, 1], [476, 300, 0, 0], [630, 280, 0, 0],
-        [12, 400, 1, 1], [170, 424, 1, 0], [205, 440, 1, 2], [228, 405, 1, 0], [405, 440, 1, 0], [425, 405, 1, 1], [632, 425, 1, 0], [385, 450, 1, 2], [150, 450, 1, 3], [25, 450, 1, 3], [628, 460, 1, 3],
-        [12, 528, 2, 3], [35, 545, 2, 3], [135, 540, 2, 0], [165, 562, 2, 3], [150, 525, 2, 1], [415, 555, 2, 0], [440, 530, 2, 0], [630, 525, 2, 0], [625, 560, 2, 3], [400, 580, 2, 3], [105, 575, 2, 3], [60, 578, 2, 3], [20, 575, 2, 3], [600, 590, 2, 3], [460, 590, 2, 3], [430, 596, 2, 3], [480, 600, 2, 2], [570, 600, 2, 3], [540, 605, 2, 3],
-        [180, 608, 3, 0], [400, 606, 3, 0], [380, 622, 3, 3], [196, 625, 3, 3],
-    ];
-    for (let i = 0; i < 46; ++i) { const r = chance(i + 40); r(); trees.push([-10 + 660 * ((i + r()) / 46), 655 + 32 * r(), 3, r() < 0.82 ? 3 : r() < 0.5 ? 0 : 2]); }
-    trees.forEach(([x, y, terrace, kind], i) => put(x, y, terrace, 0, 1, () => build.tree(s, kinds[kind], 0.85 + 0.35 * chance(i + 3)(), i + 11)));
-    const bushes = chance(99);
-    for (let i = 0; i < 60; ++i) {
-        const terrace = 1 + (i % 2), x = bushes(-26, 26), z = terraces[terrace].edge(x) - bushes(0.7, 1.1);
-        s.lump(x, terraces[terrace].height + 0.2, z, bushes(0.35, 0.6), ['leaf', 'blossom', 'pine', 'autumn'][i % 4], i + 200, { flat: 0.8 });
-    }
-    const cottages = [[182, 545, 2, 0.35, 'teal', 'rose'], [60, 556, 2, 0.5, 'amber', 'plaster'], [455, 566, 2, -0.3, 'red', 'plaster'], [108, 545, 2, 0.3, 'red', 'plaster'], [248, 436, 1, 0.2, 'amber', 'rose'], [15, 430, 1, 0.5, 'teal', 'plaster'], [622, 445, 1, -0.4, 'red', 'rose']];
-    cottages.forEach(([x, y, terrace, turn, roof, wall], i) => put(x, y, terrace, turn, 0.95, () => build.cottage(s, { roof, wall, seed: i + 5 })));
-    for (const [x, y, terrace] of [[165, 222, 0], [300, 222, 0], [478, 222, 0], [622, 222, 0], [22, 222, 0], [205, 398, 1], [420, 398, 1], [255, 524, 2], [400, 524, 2], [230, 596, 3], [345, 596, 3]]) put(x, y, terrace, 0, 1, () => build.lantern(s, 0, 0));
+    s.thing = 0;
+    cottages.forEach(([x, y, terrace, turn, roof, wall], i) => put([x, y, terrace], turn, 0.95, () => build.cottage(s, { roof, wall, seed: i + 5 })));
+    for (const place of lanterns) put(place, 0, 1, () => build.lantern(s, 0, 0));
+    put([52, 648, 3], 0.2, 0.74, () => build.lighthouse(s));
+    s.at(...ground(572, 134, sea), { turn: 0.35, scale: 0.86 }, () => build.boat(s));
+    s.at(...ground(452, 212, sea), {}, () => build.pier(s));
     return s;
 }
 

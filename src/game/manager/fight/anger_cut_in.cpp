@@ -11,7 +11,6 @@ namespace {
 using namespace action;
 
 constexpr std::int32_t speedLines = 404871;  // and, as its first animation, the light behind the fighter
-constexpr int overAll = 200000;
 enum Depth { band = 1, lines = 10, light = 20, fighter = 30, name = 40 };
 constexpr float stays = 1.25F, leaves = 0.2F;
 
@@ -67,10 +66,10 @@ void playAngerCutIn(BattleStage& stage, const BattleUnit& unit, const std::strin
     const float side = isOpponent(unit.getPlayPos()) ? 1 : -1;  // where the fighter comes from
 
     const auto picture = std::make_shared<Node>();
-    picture->setPosition(stage.getTopLayer()->toOwn({screen.width / 2, screen.height / 2}));
-    stage.getTopLayer()->addChild(picture, overAll);
+    picture->setPosition({screen.width / 2, screen.height / 2});
+    stage.getCoverLayer()->addChild(picture);
     auto* darkness = picture->add<ColorLayer>(Color{0, 0, 0}, 0.0F);
-    darkness->setSize({screen.width * 1.2F, screen.height * 1.2F});
+    darkness->setSize(screen);
     darkness->setAnchor({0.5F, 0.5F});
     darkness->run(fadeTo(0.1F, 200));
     addBand(*picture, model, side);

@@ -79,7 +79,8 @@ void FightView::changeView() {
     speed_->setVisible(!tutorial);
     bouts_->setVisible(!isOneOf(type, {Type::newer, Type::dig}));
     const FightData* battle = cache::Fight().getData();
-    find<Image>("Image_jump")->setPicture(battle && battle->isJump ? "word:略过剧情?look=gold&size=17" : "word:跳过?look=gold&size=26");
+    find<Image>("Image_jump")
+        ->setPicture(battle && battle->isJump ? "word:略过剧情?look=gold&size=17" : "word:跳过?look=gold&size=26");
     showNames(type);
 }
 
@@ -88,7 +89,8 @@ void FightView::showNames(Type type) {
     const FightData* battle = fight.getData();
     const bool replay = isOneOf(type, {Type::crossVideo, Type::kingVideo, Type::bigWorldVideo}) && battle;
     targetName_->setText(replay ? text(battle->atkRoleName, " VS ", battle->defRoleName)
-                         : isOneOf(type, {Type::athletics, Type::contestVideo, Type::cross}) ? fight.curFightName : "");
+                         : isOneOf(type, {Type::athletics, Type::contestVideo, Type::cross}) ? fight.curFightName
+                                                                                             : "");
     targetName_->setColor(replay ? Color{0, 255, 18} : Color{255, 176, 154});
     selfName_->setText(type == Type::contestVideo ? fight.self_name : "");
 }
@@ -158,7 +160,8 @@ void FightView::fightBeganDh(const FightReport& report, std::function<void()> en
                                                       .depth = 200,
                                                       .endCallFunc = [this] { introEnded(); }});
         if (!banner) introEnded();
-    } else if (isOneOf(type, {Type::athletics, Type::contestVideo, Type::digRob, Type::campVideo, Type::cross, Type::plunder})) {
+    } else if (isOneOf(type, {Type::athletics, Type::contestVideo, Type::digRob, Type::campVideo, Type::cross,
+                              Type::plunder})) {
         playVersus(report);
     } else {
         introEnded();

@@ -21,7 +21,8 @@ std::string congratulation(const TitleRow& title) {
 
 std::string lastingText(const TitleRow& title) {
     constexpr std::int64_t day = 86400;
-    return title.time > 0 ? uiText("TITLE_TEXT10", {title.time / day}) : uiText("TITLE_TEXT11");
+    if (!title.time) return "";
+    return *title.time > 0 ? uiText("TITLE_TEXT10", {*title.time / day}) : uiText("TITLE_TEXT11");
 }
 
 std::string bonusText(const TitleRow& title) {

@@ -23,7 +23,7 @@ constexpr int lineUpPage = 2;
 constexpr int bonusPlaces = 3;
 
 std::int64_t secondsLeft(const TitleRow& title, const Title& own) {
-    return own.gotTime + title.time - cache::Player().getSeverTime();
+    return own.gotTime + title.time.value_or(0) - cache::Player().getSeverTime();
 }
 
 std::string lasting(std::int64_t seconds) {

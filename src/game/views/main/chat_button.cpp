@@ -30,10 +30,11 @@ bool fits(const Node& button, Point centre) {
 
 void letChatFloat(Node& button, std::function<void()> open) {
     restorePlace(button);
-    button.onTouch([&button, open = std::move(open), began = 0.0](TouchPhase phase, const Touch& touch) mutable {
+    const auto began = std::make_shared<double>();
+    button.onTouch([&button, open = std::move(open), began](TouchPhase phase, const Touch& touch) {
         const double now = engine().realTime().now();
-        if (phase == TouchPhase::began) began = now;
-        const bool held = now - began >= heldLong;
+        if (phase == TouchPhase::began) *began = now;
+        const bool held = now - *began >= heldLong;
         if (phase == TouchPhase::moved && held && fits(button, touch.position)) button.setPosition(touch.position);
         if (phase != TouchPhase::ended && phase != TouchPhase::cancelled) return;
         if (held) storePlace(button);

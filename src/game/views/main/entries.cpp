@@ -22,75 +22,66 @@ std::int64_t dotFor() {
     return dotIf(((property(ids) > 0) || ...));
 }
 
-// --- ways ---
+// --- ways: each tells whether it led anywhere ---
 
 // In place of the main page.
 template <const ViewName& screen>
-void goTo() {
+bool goTo() {
     BaseScene* main = mgr::SceneMgr().getMainScene();
-    if (main && main->changeView(0, &screen)) G_setMaintopinit();
-}
-// Over it.
-template <const ViewName& screen>
-void open() {
-    if (!isOpenYet(screen)) return;
+    if (!main || !main->changeView(0, &screen)) return false;
     G_setMaintopinit();
-    mgr::ViewMgr().showView(screen);
+    return true;
 }
+// Over it, so that any page button leads back.
 template <const ViewName& screen>
-void ask() {
-    if (!isOpenYet(screen)) return;
+bool open() {
+    if (!isOpenYet(screen)) return false;
     G_setMaintopinit();
-    want<screen>();
+    return mgr::ViewMgr().showView(screen);
 }
-void openTavern() {
-    goTo<view::LUCKYDRAW>();
-    mgr::Guide().continueGuide__("mainview");
-    G_PlaySoundByid(1);
-}
-void openCorps() {
-    goTo<view::CORPSVIEW>();
-    G_PlaySoundByid(10);
+// When the server has told what is there.
+template <const ViewName& screen, class Wish = Wanted<screen>>
+bool ask() {
+    if (!isOpenYet(screen)) return false;
+    G_setMaintopinit();
+    announce(Wish{});
+    return true;
 }
 
-void openRecharge() {
-    open<view::RECHARGEVIEW>();
+bool openRecharge() {
+    if (!open<view::RECHARGEVIEW>()) return false;
     mgr::Sound().playViewCZ();
+    return true;
 }
-void openVipShop() {
-    open<view::SHOP>();
+bool openVipShop() {
+    if (!open<view::SHOP>()) return false;
     mgr::Sound().playViewVip();
+    return true;
 }
-void openTasks() {
-    if (cache::Player().getLevel() < taskLevel) G_TipsOfstr(uiText("CARD_91", {taskLevel}));
-    else open<view::TASK>();
+bool openTasks() {
+    if (cache::Player().getLevel() >= taskLevel) return open<view::TASK>();
+    G_TipsOfstr(uiText("CARD_91", {taskLevel}));
+    return false;
 }
-void openBag() {
-    if (G_CheckData()) goTo<view::PACK>();
-}
-void openFriends() {
-    if (vars().stop) return G_TipsOfstr(uiText("ROLE_GONGHUI"));
+bool openFriends() {
+    if (vars().stop) G_TipsOfstr(uiText("ROLE_GONGHUI"));
+    if (vars().stop || !goTo<view::FRIEND>()) return false;
     mgr::Sound().playViewHY();
-    goTo<view::FRIEND>();
+    return true;
 }
-void openFestival() {
-    if (!isOpenYet(view::ACTIVITY)) return;
-    G_setMaintopinit();
-    announce(ActivitiesWanted{2});
+bool openFirstRecharge() {
+    want<view::FIRST_CHARGE>();
+    return true;
 }
-void openGuild() {
-    G_PlaySoundByid(5);
-    if (!isOpenYet(view::GUILD_VIEW)) return;
-    G_setMaintopinit();
-    announce(GuildWanted{});
+bool openTavern() {
+    if (!goTo<view::LUCKYDRAW>()) return false;
+    mgr::Guide().continueGuide__("mainview");
+    return true;
 }
-void openContest() {
-    G_PlaySoundByid(11);
-    ask<view::CONTEST_WIN_MIAN>();
-}
-void openShops() {
-    G_PlaySoundByid(4);
-    open<view::SHOP_ENTRANCE>();
+bool openShrine() {
+    if (!goTo<view::WUQI_SYS>()) return false;
+    mgr::ViewMgr().get(view::WUQI_SYS)->setData(ArtifactInUse{});
+    return true;
 }
 
 // --- marks that follow from the player's properties and the bag ---
@@ -123,19 +114,19 @@ constexpr MainEntry entries[] = {
     {"Button_9_3", Entry::vipShop, openVipShop},
     {"Button_activity", Entry::signIn, ask<view::SINGNIN>},
     {"Button_task", Entry::tasks, openTasks},
-    {"Button_bag", Entry::bag, openBag},
+    {"Button_bag", Entry::bag, [] { return G_CheckData() && goTo<view::PACK>(); }},
     {"Button_friends", Entry::friends, openFriends},
-    {"firstRecharge", Entry::firstRecharge, want<view::FIRST_CHARGE>},
+    {"firstRecharge", Entry::firstRecharge, openFirstRecharge},
     {"limitedEvents", Entry::limitedEvents, ask<view::RANKENTY>},
     {"Panel_mail", Entry::mail, goTo<view::MAILVIEW>, "post"},
-    {"Panel_activity", Entry::activity, openFestival, "festival"},
-    {"Panel_lottery", Entry::lottery, openTavern, "tavern"},
+    {"Panel_activity", Entry::activity, ask<view::ACTIVITY, FestivalWanted>, "festival"},
+    {"Panel_lottery", Entry::lottery, openTavern, "tavern", 1},
     {"Panel_compose", Entry::compose, open<view::FENJIE_MAIN>, "forge"},
-    {"Panel_guild", Entry::guild, openGuild, "castle"},
-    {"Panel_contest", Entry::contest, openContest, "arena"},
-    {"Panel_shop", Entry::shop, openShops, "shops"},
-    {"Panel_corps", Entry::corps, openCorps, "barracks"},
-    {"Panel_artifacts", Entry::artifacts, goTo<view::WUQI_SYS>, "shrine"},
+    {"Panel_guild", Entry::guild, ask<view::GUILD_VIEW, GuildWanted>, "castle", 5},
+    {"Panel_contest", Entry::contest, ask<view::CONTEST_WIN_MIAN>, "arena", 11},
+    {"Panel_shop", Entry::shop, open<view::SHOP_ENTRANCE>, "shops", 4},
+    {"Panel_corps", Entry::corps, goTo<view::CORPSVIEW>, "barracks", 10},
+    {"Panel_artifacts", Entry::artifacts, openShrine, "shrine"},
 };
 
 }  // namespace

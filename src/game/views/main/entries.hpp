@@ -8,7 +8,8 @@
 struct MainEntry {
     const char* element;
     Entry mark;
-    void (*open)();
+    bool (*open)();            // false: it led nowhere
     std::string_view house{};  // of the town
+    int cue{};                 // the sound of the way there
 };
 std::span<const MainEntry> mainEntries();

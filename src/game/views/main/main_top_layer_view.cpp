@@ -120,7 +120,7 @@ bool MainTopLayerView::turnTo(int page, bool byTouch) {
     if (byTouch && page == adventurePage) G_PlaySoundByid(3);
     if (page == lineUpPage && !G_CheckData()) return false;
     if (page == eventsPage) {
-        if (isOpenYet(view::ACTIVITY)) announce(ActivitiesWanted{1});
+        if (isOpenYet(view::ACTIVITY)) announce(EventsWanted{});
         return false;  // it selects its button when it comes
     }
     BaseScene* main = mgr::SceneMgr().getMainScene();

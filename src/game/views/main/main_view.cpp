@@ -12,6 +12,7 @@
 #include "game/common/tips.hpp"
 #include "game/conf/sys_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
+#include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/views/main/entries.hpp"
 #include "game/views/main/town.hpp"
@@ -26,10 +27,11 @@ using namespace property_index;
 std::int64_t property(std::int32_t id) { return cache::Player().getProperty(id); }
 bool inReview() { return vars().g_ios_state == 0; }
 
-// Those of houses hang on the corner of the name plate.
+// Those of houses hang on the corner of the name plate, and tell a number only when it is more than one.
 void mark(Node& entry, std::int64_t count) {
     const Node* plate = entry.child("plate");
     if (!plate) return setBadge(entry, count);
+    if (count == 1) count = -1;
     const Rect box = plate->box();
     setBadge(entry, count,
              {.inset = {entry.size().width - box.x - box.width + 5, entry.size().height - box.y - box.height + 5}});
@@ -81,7 +83,9 @@ void MainView::wireEntries() {
     for (const MainEntry& entry : mainEntries()) {
         Node* element = find(entry.element);
         if (!entry.house.empty()) standHouse(*find("town"), *element, entry.house);
-        element->onTap(entry.open);
+        element->onTap([&entry] {
+            if (entry.open() && entry.cue > 0) G_PlaySoundByid(entry.cue);
+        });
     }
     find("Button_horn")->onTap(openHorn);
     find("Button_helper")->onTap(show<view::LITTLEHELPER>);
@@ -158,7 +162,11 @@ void MainView::updateTimedItem() {
 void MainView::updateEvents() {
     constexpr std::int64_t allTaken = 999;
     find("firstRecharge")->setVisible(!inReview() && !(property(FIRST) > 0 && property(FIRST_RED) == allTaken));
-    find("limitedEvents")->setVisible(property(RICHRANK) >= 1);
+    // Below the first button; one place further down while the festival has its own there.
+    Node *events = find("limitedEvents"), *first = find("firstRecharge");
+    const float step = first->size().height + 8;
+    events->setVisible(property(RICHRANK) >= 1);
+    events->setPosition({first->position().x, first->position().y - (property(REAND_11_OPEN) > 0 ? 2 : 1) * step});
 }
 
 void MainView::updateHint() {

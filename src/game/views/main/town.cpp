@@ -66,9 +66,10 @@ void standHouse(Node& town, Node& place, std::string_view house) {
     const Rect box = placeOf(house);
     place.setPosition({box.x, box.y});
     place.setSize({box.width, box.height});
-    place.onTouch([&town, box, house, held = Ref<>()](TouchPhase phase, const Touch&) mutable {
-        if (phase == TouchPhase::began) held = bringNearer(town, box, house);
-        else if (phase != TouchPhase::moved && held)
-            held->run(action::sequence(action::scaleTo(0.15F, 1), action::removeSelf()));
+    const auto held = std::make_shared<Ref<>>();
+    place.onTouch([&town, box, house, held](TouchPhase phase, const Touch&) {
+        if (phase == TouchPhase::began) *held = bringNearer(town, box, house);
+        else if (phase != TouchPhase::moved && *held)
+            (*held)->run(action::sequence(action::scaleTo(0.15F, 1), action::removeSelf()));
     });
 }

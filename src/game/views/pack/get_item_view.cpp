@@ -93,7 +93,9 @@ void GetItemView::fill(Node& cell, std::size_t index) {
     for (const char* picture : {"Button_frame", "Panel_pet"}) cell.find(picture)->setScale(compact ? 0.7F : 1);
 
     if (isDoubleCard) writeName(cell, uiText("ACTIVE_LUCK_STAR_21"), quality);
-    else writeName(cell, text(items.getName(entry.mId, entry.propertys), "x", entry.amount), quality);
+    else if (const std::string name = items.getName(entry.mId, entry.propertys); !name.empty())
+        writeName(cell, text(name, "x", entry.amount), quality);
+    else writeName(cell, "", quality);
     showStars(*cell.find("Panel_star"), compact ? 0 : quality);
     cell.find("glow")->setVisible(quality >= precious);
     placeChildren(*cell.find("thing"));

@@ -15,6 +15,7 @@ using namespace property_index;
 void BuyTiliView::init() {
     showtype = view_show_type::GUIDE;
     takes(&BuyTiliView::chooseshow);
+    hear<BuyStaminaReply>([this](const auto&) { chooseshow(Attempts::stamina); });
 }
 
 void BuyTiliView::chooseshow(const Attempts& kind) {
