@@ -1,7 +1,16 @@
+// client [WIDTHxHEIGHT]: the size of the screen in points; phones are 640 wide and 960 to 1386 high.
+#include <cstdio>
+
 #include "game/base/app.hpp"
 
-int main() {
-    Engine engine({.window = true});
+int main(int count, char** arguments) {
+    Size screen = Engine::design;
+    if (count > 1 && (std::sscanf(arguments[1], "%fx%f", &screen.width, &screen.height) != 2 || screen.width < 320 ||
+                      screen.height < 480 || std::max(screen.width, screen.height) > 2048)) {
+        std::puts("client [WIDTHxHEIGHT]");
+        return EXIT_FAILURE;
+    }
+    Engine engine({.window = true, .screen = screen});
     App app;
     app.run();
     engine.run();
