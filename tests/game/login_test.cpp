@@ -122,6 +122,25 @@ TEST_F(Login, PicksTheServerThatThePlayerExpects) {
     EXPECT_EQ(addressOf({.server = "play.example:9101"})->port, 9101);
 }
 
+TEST_F(Login, AStoreMayReviewTheClient) {
+    settings.set("platform", "ios");
+    server.web.down = true;
+    start();
+    run(9);
+    EXPECT_EQ(engine().scene(), nullptr);  // nothing is shown before the answer
+    server.web.down = false;
+    server.web.inReview = true;
+    waitForScene(scene::LOGIN);
+    EXPECT_EQ(vars().g_ios_state, 0);
+
+    for (const char* answer : {"0", "\"1\"", "", "<h1>1</h1>"}) {
+        server.web.instead["/getCurrentVersion/getVersionStatus"] = answer;
+        start();
+        waitForScene(scene::LOGIN);
+        EXPECT_EQ(vars().g_ios_state, 1) << answer;
+    }
+}
+
 TEST_F(Login, OnAPhoneThePlatformKnowsThePlayer) {
     settings.set("platform", "android");
     settings.set("phone", Value::Map{{"channel", "517"},

@@ -6,6 +6,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/things/pet_ui.hpp"
 #include "game/widgets/badge.hpp"
+#include "game/widgets/base_num.hpp"
 #include "game/widgets/countdown.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/page_button.hpp"
@@ -80,6 +81,13 @@ TEST_F(Widgets, TabsSelectOneAtATimeUnlessTheScreenRefuses) {
     tabs.initClick(3);
     tabs.initClick(9);
     EXPECT_EQ(asked.size(), 4);
+}
+
+TEST_F(Widgets, NumbersAreAsWideAsTheirDigits) {
+    BaseNum number({.spacing = 4}, 1205);
+    EXPECT_EQ(number.size(), (Size{4 * 34, 41}));
+    number.setStyle({.type = "red", .digit = {20, 30}});
+    EXPECT_EQ(number.size(), (Size{4 * 20, 30}));
 }
 
 TEST_F(Widgets, SwipesCountFromTheirLeastLength) {

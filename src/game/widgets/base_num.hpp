@@ -11,9 +11,12 @@ struct NumStyle {
 class BaseNum : public DigitLabel {
 public:
     explicit BaseNum(const NumStyle& style = {}, std::int64_t value = 0) {
+        setStyle(style);
+        setValue(value);
+    }
+    void setStyle(const NumStyle& style) {
         const Size cell{style.digit.width + style.spacing, style.digit.height};
         setStrip(::text("digits:", style.type, "?cell=", cell.width, "x", cell.height), cell, '.');
-        setValue(value);
     }
     void setValue(std::int64_t value) { setText(toText(value)); }
 };
