@@ -70,7 +70,6 @@ std::optional<Gain> openBox(const ItemArgs& box, const UseItemAsk& ask) {
 std::optional<Gain> gainOf(const ItemRule& rule, const UseItemAsk& ask) {
     if (!rule.args.s_arg1.empty()) return openBox(rule.args, ask);
     if (rule.sp_type > 0) {
-        if (!rule.args.arg1) return {};  // a fragment: it is composed, not used
         const std::int32_t needed = std::max(1, rule.args.arg2);
         return ask.amount % needed ? std::nullopt : std::optional(Gain{{{rule.args.arg1, ask.amount / needed}}});
     }

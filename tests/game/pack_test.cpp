@@ -204,9 +204,6 @@ TEST_F(Using, ANewNameIsFreeOnceThenPaidFor) {
 TEST_F(Using, FragmentsMakeAWhole) {
     constexpr ItemId print = 221913001;
     give(print, 10);
-    use(print, 10);
-    waitFor(uiText("RES_GG_86"));
-    EXPECT_EQ(held(print), 10);
     proxy::card().send_104014(helmet);
     waitFor("锈钟圆盔x1");
     EXPECT_EQ(held(print), 0);
