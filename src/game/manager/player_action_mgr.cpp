@@ -35,9 +35,9 @@ void PlayerActionMgr::changeAction(std::int32_t id, ActionCalls calls, float wai
     current_ = id;
     player_.bodyNode().stopActions(scriptTag);
     switch (id) {
-        case plunge: return playPlunge(calls);
-        case whirl: return playWhirl(calls);
-        case charge: return playCharge(calls);
+        case player_action::plunge: return playPlunge(calls);
+        case player_action::whirl: return playWhirl(calls);
+        case player_action::charge: return playCharge(calls);
         default: playScript(std::move(calls), wait);
     }
 }
@@ -59,7 +59,7 @@ void PlayerActionMgr::playScript(ActionCalls calls, float wait) {
     steps.push_back(call([this, repeats, end = std::move(calls.endCall)] {
         if (!repeats) {
             current_ = 0;
-            if (!player_.hasSkeleton()) changeAction(idle);
+            if (!player_.hasSkeleton()) changeAction(player_action::idle);
         }
         if (end) end();
     }));

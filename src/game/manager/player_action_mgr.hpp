@@ -8,16 +8,6 @@ class Player;
 
 class PlayerActionMgr {
 public:
-    enum Id : std::int32_t {
-        idle = 1001,
-        strike = 1002,
-        entrance = 1018,
-        // These three have no script.
-        plunge = 1012,
-        whirl = 1016,
-        charge = 1017,
-    };
-
     explicit PlayerActionMgr(Player& player) : player_(player) {}
     // One that plays already goes on, unless somebody waits for its calls: then it begins anew.
     void changeAction(std::int32_t id, ActionCalls calls = {}, float wait = 0);

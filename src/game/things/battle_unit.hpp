@@ -10,7 +10,17 @@ class BattleUnit;
 
 // Body actions that the program names. All others are named by effect rows.
 namespace player_action {
-enum : std::int32_t { idle = 1001, atk_fall = 1005, back_fall = 1008, atk_scale = 1009 };
+enum : std::int32_t {
+    idle = 1001,
+    strike = 1002,
+    atk_fall = 1005,
+    back_fall = 1008,
+    atk_scale = 1009,
+    plunge = 1012,  // this one and the next two have no script
+    whirl = 1016,
+    charge = 1017,
+    entrance = 1018,
+};
 }
 
 // One hit of a skill that is shown: the slot, and the figure that stood there.

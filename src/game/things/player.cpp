@@ -27,7 +27,7 @@ float entranceWait(std::int32_t slot) {
 }  // namespace
 
 Player::Player(std::int32_t model) : model_(model) {
-    shadow_ = add<Figure>("theme:shadow");
+    add<Figure>("theme:shadow");
     bottomLayer_ = add<Node>();
     bottomLayer_->setCascades(false);
     bodyNode_ = add<Node>();
@@ -45,7 +45,7 @@ Player::Player(std::int32_t model) : model_(model) {
 void Player::makeCard() {
     body_ = card_ = bodyNode_->add<FighterCard>(model_);
     card_->setScale(G_CardScale(model_));
-    playAction(PlayerActionMgr::idle);
+    playAction(player_action::idle);
 }
 
 void Player::makeSkeleton() {
@@ -70,9 +70,9 @@ void Player::scaleSkeleton(float scale) {
 
 void Player::playAction(std::int32_t id, ActionCalls calls) {
     if (id >= firstOfSkeleton && skeleton_) return playSkeleton(id, std::move(calls));
-    if (id >= firstOfSkeleton) id = PlayerActionMgr::strike;  // a card has no animations
-    if (id == PlayerActionMgr::idle && skeleton_) return;
-    actions_.changeAction(id, std::move(calls), id == PlayerActionMgr::entrance ? entranceWait(getPlayPos()) : 0);
+    if (id >= firstOfSkeleton) id = player_action::strike;  // a card has no animations
+    if (id == player_action::idle && skeleton_) return;
+    actions_.changeAction(id, std::move(calls), id == player_action::entrance ? entranceWait(getPlayPos()) : 0);
 }
 
 void Player::playSkeleton(std::int32_t id, ActionCalls calls) {

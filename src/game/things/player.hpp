@@ -39,7 +39,7 @@ private:
 
     std::int32_t model_;
     PlayerActionMgr actions_{*this};
-    Node *shadow_{}, *bottomLayer_{}, *bodyNode_{}, *body_{}, *topLayer_{};
+    Node *bottomLayer_{}, *bodyNode_{}, *body_{}, *topLayer_{};
     Label* name_{};
     FighterCard* card_{};  // none of a skeleton
     Armature* skeleton_{};

@@ -69,7 +69,7 @@ void Bout::nextBatch() {
     if (!unit || !skillInfo_) return smitten(hits);
     if (skillInfo_->anger >= 0) return strike(hits, false);
     fighters_.updateAnger(slot_, skillInfo_->anger);
-        if (const std::string& cry = conf::Card().getSpeak(unit->getCardId()); !cry.empty()) mgr::Sound().playSound(cry);
+    if (const std::string& cry = conf::Card().getSpeak(unit->getCardId()); !cry.empty()) mgr::Sound().playSound(cry);
     if (!fighters_.announced(slot_)) return strike(hits, false);
     playAngerCutIn(stage_, *unit, skillInfo_->skill_name_img, mine([this, hits] { strike(hits, true); }));
 }

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr std::int32_t entrance = 1018, deathEffect = 404080;
+constexpr std::int32_t deathEffect = 404080;
 constexpr double angerDelay = 0.5;
 constexpr int ways = 5;  // for texts that rise from one figure
 
@@ -67,7 +67,7 @@ void Fighters::enter(const ArmyEntry& entry, std::int32_t model, std::function<v
     unit.setInfo(entry);
     unit.setPos(home(slot));
     unit.fold();
-    unit.playAction(entrance,
+    unit.playAction(player_action::entrance,
                     {.triggerCall = [this, slot] { stage_.plateShake(slot); }, .endCall = std::move(entered)});
     bySlot_[slot] = {.unit = &unit, .announced = entry.spriteEffect == 1};
 }
