@@ -10,19 +10,23 @@
 #include "game/manager/view_mgr.hpp"
 #include "platform/console.hpp"
 #include "platform/scrolling.hpp"
+#include "platform/window.hpp"
 #include "support/running.hpp"
 
 namespace {
 
-// Every kind of prop and card again and again.
-PackReply fullBag(int count) {
+// Every kind of prop and card again and again. The first of each is new, so that a screen full of rows has as many
+// pictures, and a light around each.
+PackReply fullBag(std::size_t count) {
     PackReply reply;
-    while (static_cast<int>(reply.packInfo.size()) < count)
+    PackItems& items = reply.packInfo;
+    for (bool isNew = true; items.size() < count; isNew = false)
         for (const ItemRow& row : conf::Item().getall())
-            if ((row.type == pack_type::PRO || row.type == pack_type::SPRITE) &&
-                static_cast<int>(reply.packInfo.size()) < count)
-                reply.packInfo.push_back(std::make_shared<PackItem>(PackItem{
-                    .index = static_cast<std::int32_t>(reply.packInfo.size()) + 1, .mId = row.id, .amount = 7}));
+            if ((row.type == pack_type::PRO || row.type == pack_type::SPRITE) && items.size() < count) {
+                items.push_back(std::make_shared<PackItem>(
+                    PackItem{.index = static_cast<std::int32_t>(items.size()) + 1, .mId = row.id, .amount = 7}));
+                items.back()->isNew = isNew;
+            }
     return reply;
 }
 
@@ -34,12 +38,14 @@ int main() {
     mgr::SceneMgr().LoadingScene(scene::MAIN);
     client.run(0.1);
     cache::Player().setRoleInfo({.roleLevel = 50});
+    Offscreen canvas(client.engine.screen(), Renderer::Use::frames);
     const auto frame = [&] {
         client.engine.step();
-        client.engine.capture();
+        canvas.draw(*client.engine.scene());
     };
-    const PictureRef landscape = client.engine.pictures().get("background:hub");  // the main page shows it all the time
     const double empty = milliseconds(frame);
+    PictureRef landscape;  // the main page mostly shows it already
+    const double painting = milliseconds([&] { landscape = client.engine.pictures().get("background:hub"); });
     const auto open = [&] {
         mgr::ViewMgr().showView(view::PACK);
         frame();
@@ -58,7 +64,9 @@ int main() {
             frame();
         }));
     std::ranges::sort(frames);
-    std::printf("an empty frame %.1f ms\nthe bag opens in %.1f ms, again in %.1f ms\n", empty, first, again);
+    std::printf("an empty frame %.1f ms\n", empty);
+    std::printf("the bag opens in %.1f ms, with its landscape to paint in %.1f, again in %.1f\n", first,
+                first + painting, again);
     std::printf("a frame while it scrolls: %.1f ms, one in twenty %.1f, the worst %.1f\n", frames[300], frames[570],
                 frames.back());
 }

@@ -17,10 +17,9 @@ Button::Button(const std::string& normal, std::string title) : Button() {
 }
 
 void Button::setPictures(const std::string& normal, const std::string& pressed, const std::string& disabled) {
-    Pictures& pictures = engine().pictures();
-    normal_ = pictures.get(normal);
-    pressed_ = pictures.get(pressed);
-    disabled_ = pictures.get(disabled);
+    normal_ = engine().pictures().get(normal);
+    pressed_ = pressed;
+    disabled_ = disabled;
     if (normal_ && size() == Size{}) setSize(normal_->size);
 }
 
@@ -57,14 +56,15 @@ void Button::hold(bool held) {
 void Button::cloned() { hold(false); }
 
 void Button::draw(Renderer& renderer) const {
+    Pictures& pictures = engine().pictures();
     PictureRef picture = normal_;
     Filter filter = grey_ ? Filter::grey : Filter::none;
     Color tint;
     if (!bright_) {
-        if (disabled_) picture = disabled_;
+        if (const PictureRef own = pictures.get(disabled_)) picture = own;
         else tint = dimmed;
     } else if (highlighted_ || held_) {
-        if (pressed_) picture = pressed_;
+        if (const PictureRef own = pictures.get(pressed_)) picture = own;
         else if (highlighted_ && !grey_) filter = Filter::bright;
     }
     drawOver(renderer, withFilter(picture, filter), areaOf(*this), tint);

@@ -131,9 +131,10 @@ Pictures::Painted Pictures::make(const std::string& name) const {
     return {bytes ? decodePicture(*bytes) : Bitmap(), {}};
 }
 
+// Only its painter knows of a painted one, and whoever asks wants it next.
 bool Pictures::exists(const std::string& name) {
     if (const auto found = made_.find(name); found != made_.end()) return found->second != nullptr;
-    return name.find(':') == std::string::npos ? files_.exists(name) : static_cast<bool>(make(name).bitmap);
+    return name.find(':') == std::string::npos ? files_.exists(name) : get(name) != nullptr;
 }
 
 void Pictures::purge() {

@@ -124,7 +124,7 @@ Light weighed(std::uint32_t pixel) {
 
 std::uint32_t pixelOf(const Light& light, Color tint, std::uint8_t opacity) {
     if (light[3] <= 0) return 0;
-    const auto channel = [](float value) { return static_cast<std::uint32_t>(std::lround(std::min(value, 255.0F))); };
+    const auto channel = [](float value) { return static_cast<std::uint32_t>(std::min(value, 255.0F) + 0.5F); };
     return channel(light[0] / light[3] * static_cast<float>(tint.r) / 255) |
            channel(light[1] / light[3] * static_cast<float>(tint.g) / 255) << 8 |
            channel(light[2] / light[3] * static_cast<float>(tint.b) / 255) << 16 |

@@ -142,7 +142,8 @@ private:
     void hold(bool held);
     void resized() override { titlePicture_ = nullptr; }
 
-    PictureRef normal_, pressed_, disabled_;
+    PictureRef normal_;
+    std::string pressed_, disabled_;  // made when they are first seen
     std::string title_;
     TextStyle titleStyle_;
     mutable PictureRef titlePicture_;
