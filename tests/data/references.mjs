@@ -8,6 +8,7 @@ const awards = (column) => `${column}[][0]`;
 const rungs = (base, first, last) => (base ? range(first, last).map((level) => base + level) : []);
 const stages = ({ formView = [] }) => formView.filter(([view]) => view === 'COPY_CHAPTER');
 const screens = ({ formView = [] }) => formView.filter(([view]) => view !== 'COPY_CHAPTER');
+const isCard = (id) => Math.floor(id / 100000000) === 6;
 const stageId = ([, digit, chapter, stage]) => (digit * 1000 + chapter) * 100 + stage;
 
 export const references = [
@@ -15,6 +16,7 @@ export const references = [
     ['buff_affect', 'effect_id', 'effect_config'],
     ['card', 'fight_speak', 'cue'],
     ['card', 'icon', 'pictogram'],
+    ['card', 'img_src', 'card'],
     ['card', 'res_id', 'card'],
     ['card', 'skills[]', 'skill_config'],
     ['card_equip_hecheng', awards('items'), 'item'],
@@ -22,6 +24,11 @@ export const references = [
     ['card_evo', 'cost_card_ids[]', 'item'],
     ['card_evo', ({ id }) => [Math.floor(id / 10)], 'item'],
     ['card_fj', 'id', 'item'],
+    ['card_ios_sh', 'fight_speak', 'cue'],
+    ['card_ios_sh', 'icon', 'pictogram'],
+    ['card_ios_sh', 'img_src', 'card_ios_sh'],
+    ['card_ios_sh', 'res_id', 'card_ios_sh'],
+    ['card_ios_sh', 'skills[]', 'skill_config'],
     ['card_jinhua', 'cost_card[0]', 'item'],
     ['card_jinhua', awards('cost_dj'), 'item'],
     ['card_jinhua', awards('cost_equip'), 'item'],
@@ -33,6 +40,8 @@ export const references = [
     ['card_ltsuit', 'buff_affect[]', 'buff_affect'],
     ['card_ltsuit', 'need_ids[]', 'item'],
     ['card_qinmi', 'effect_ids[]', 'item'],
+    ['dialogue_config', 'img_id', 'card'],
+    ['dialogue_config', 'sound', 'cue'],
     ['equip_fj', 'id', 'item'],
     ['effect_config', 'action', 'action'],
     ['effect_config', 'effect_id', 'effect'],
@@ -43,6 +52,10 @@ export const references = [
     ['equip_suit', 'items[]', 'item'],
     ['fuwen_suit', 'items[]', 'item'],
     ['gem_att', 'id', 'item'],
+    ['guide_config', 'dialogues[]', 'dialogue_config'],
+    ['guide_config', 'effect', 'effect_config'],
+    ['guide_config', 'info.mid', 'card'],
+    ['guide_config', 'model', 'card'],
     ['item', 'args.arg5', 'item'],
     ['item', awards('args.s_arg1'), 'item'],
     ['item', 'dj_id', 'item'],
@@ -51,16 +64,21 @@ export const references = [
     ['item', 'lt_suit[]', 'card_ltsuit'],
     ['item', awards('lt_suit_equip'), 'card_ltsuit'],
     ['item', 'lt_suit_equip[][1][]', 'item'],
+    ['item', 'modelSrc', 'item'],
     ['item', 'new_id', 'item'],
     ['item', 'next_level_id', 'item'],
     ['item', 'old_id', 'item'],
     ['item', 'passive_skills[]', 'skill_config'],
     ['item', 'sound', 'cue'],
     ['item', 'srcs[]', 'card'],
+    ['item', 'srcs[]', 'card_ios_sh'],
     ['item', 'tianfu_ids[]', 'card_tianfu'],
     ['item', 'type_id', 'item'],
     ['item', 'viewid[0]', 'view'],
     ['item', ({ qm_id = [] }) => [qm_id].flat(), 'card_qinmi'],
+    ['item', ({ qm_att_pre }) => [qm_att_pre], 'hbqm_maxlv'],
+    ['item', ({ src }) => (isCard(src) ? [] : [src]), 'item'],
+    ['item', ({ src }) => (isCard(src) ? [src] : []), 'card'],
     ['item', ({ sp_type, args }) => (sp_type ? [args.arg1] : []), 'item'],
     ['item', ({ type, suit_id }) => (type === 1 ? [suit_id] : []), 'equip_suit'],
     ['item', ({ type, suit_id }) => (type === 11 ? [suit_id] : []), 'fuwen_suit'],
@@ -87,6 +105,8 @@ export const references = [
     ['role_miaoshu', 'name', 'view'],
     ['skill_affect', 'buff[0]', 'buff_affect'],
     ['skill_affect', 'id', 'skill_config'],
+    // One rule for each place that a fighter strikes from; helping has a single one.
+    ['skill_affect', ({ tar_get_id: rule }) => (rule < 200000 ? range(rule + 1, rule + 6) : [rule]), 'atk_target'],
     ['skill_config', 'attack_effect', 'effect_config'],
     ['skill_config', 'pictogram', 'pictogram'],
     ['skill_config', 'smitten_effect[0]', 'effect_config'],
@@ -100,8 +120,8 @@ export const references = [
     ['title_config', 'icon', 'pictogram'],
 ];
 
-// Tables that are still to come. What points into them is checked as soon as they are there.
-export const awaited = ['base_fuben', 'guide_config'];
+// Tables that are still to come, or to grow. What points into them is checked as soon as any of it is there.
+export const awaited = ['base_fuben', 'guide_config', 'hbqm_maxlv'];
 
 // Items that the program itself asks for by id.
 export const namedItems = [

@@ -6,12 +6,21 @@ const root = new URL('../../', import.meta.url).pathname;
 const faults = [];
 const fault = (text) => faults.push(text);
 
-// What is written by hand wins over what is made, as in the client.
+// What is written by hand wins over what is made, as in the client. A folder holds the parts of one table.
 function readTables() {
-    const tables = new Map();
+    const files = new Map();
     for (const folder of ['res/made/conf', 'res/conf'].map((name) => root + name).filter(existsSync))
-        for (const file of readdirSync(folder).filter((name) => name.endsWith('.json')))
-            tables.set(file.slice(0, -5), JSON.parse(readFileSync(`${folder}/${file}`, 'utf8')));
+        for (const file of readdirSync(folder, { recursive: true }).filter((name) => name.endsWith('.json')))
+            files.set(file, readFileSync(`${folder}/${file}`, 'utf8'));
+    const tables = new Map();
+    for (const [file, json] of files) {
+        const name = file.split(/[/.]/)[0];
+        const table = tables.get(name) ?? tables.set(name, {}).get(name);
+        for (const [key, row] of Object.entries(JSON.parse(json))) {
+            if (key in table) fault(`${name} ${key}: two rows have this id`);
+            table[key] = row;
+        }
+    }
     return tables;
 }
 
@@ -43,18 +52,16 @@ function valuesAt(row, column) {
 }
 
 function check([name, column, target]) {
-    if (!targets.has(target))
-        return awaited.includes(target) || fault(`there is no table ${target}, which ${name} points into`);
-    const known = targets.get(target);
-    let count = 0;
-    for (const [key, row] of Object.entries(tables.get(name) ?? {})) {
+    const known = targets.get(target) ?? new Set();
+    const pointing = Object.entries(tables.get(name) ?? {}).flatMap(([key, row]) => {
         const ids = typeof column === 'string' ? valuesAt(row, column) : column(row).filter((id) => id !== undefined);
-        count += ids.length;
-        for (const id of ids)
-            if (!(id <= 0) && !known.has(String(id)))
-                fault(`${name} ${key}: ${typeof column === 'string' ? column : 'needs'} ${id}, which ${target} lacks`);
-    }
-    if (!count) fault(`${name}: nothing stands in ${column}`);
+        return ids.map((id) => ({ key, id }));
+    });
+    const lost = pointing.filter(({ id }) => !(id <= 0) && !known.has(String(id)));
+    if (awaited.includes(target) && lost.length === pointing.length) return;
+    for (const { key, id } of lost)
+        fault(`${name} ${key}: ${typeof column === 'string' ? column : 'needs'} ${id}, which ${target} lacks`);
+    if (!pointing.length) fault(`${name}: nothing stands in ${column}`);
 }
 
 for (const [name, table] of tables)
