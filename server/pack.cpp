@@ -8,6 +8,7 @@
 namespace {
 
 enum Refusal {
+    tooLittleGold = 20010001,
     bagFull = 21030001,
     notYet = 21030004,
     notUsable = 21030008,
@@ -115,6 +116,7 @@ void compose(Session& s, const ComposeAsk& ask) {
     const ItemRule* whole = s.server.items.find(ask.tarMid);
     const ItemRule* fragment = whole ? s.server.items.find(whole->dj_id) : nullptr;
     if (!fragment || fragment->hc_cost_count <= 0) return s.refuse<ComposeReply>(notUsable);
+    if (bagIsFull(s.player())) return s.refuse<ComposeReply>(bagFull);
     if (!s.player().take(fragment->id, fragment->hc_cost_count)) return s.refuse<ComposeReply>(tooFewItems);
     s.player().give(ask.tarMid, 1);
     s.reply(ComposeReply{ask.tarMid});
@@ -127,13 +129,39 @@ struct Bonds {
     FIELDS(Bonds, cards);
 };
 
+struct BondRule {
+    std::int32_t id{};
+    std::vector<std::vector<std::int64_t>> cost;  // money type, amount
+    std::vector<std::int32_t> effect_ids;         // who belongs to it: cards that the player has had
+    FIELDS(BondRule, id, cost, effect_ids);
+};
+
+CardBonds& bondsOf(Player& player, std::int32_t card) {
+    auto& all = player.state<Bonds>().cards;
+    const auto found = std::ranges::find(all, card, &CardBonds::mid);
+    return found == all.end() ? all.emplace_back(CardBonds{.mid = card}) : *found;
+}
+
+int bondFault(Session& s, const ActivateBondAsk& ask, const BondRule* bond) {
+    Player& player = s.player();
+    const ItemRule* card = s.server.items.find(ask.mid);
+    const bool itsOwn = card && bond && std::ranges::count(card->qm_id.list(), Value(ask.qmId)) > 0;
+    if (!itsOwn || !player.held(ask.mid) || bondsOf(player, ask.mid).activeMap.contains(ask.qmId)) return notUsable;
+    const auto& owned = player.state<Pack>().owned;
+    const auto came = [&](std::int32_t member) { return std::ranges::count(owned, member) > 0; };
+    return std::ranges::all_of(bond->effect_ids, came) ? 0 : tooFewItems;
+}
+
 void activateBond(Session& s, const ActivateBondAsk& ask) {
-    if (!s.player().held(ask.mid)) return s.refuse<ActivateBondReply>(notUsable);
-    auto& cards = s.player().state<Bonds>().cards;
-    auto card = std::ranges::find(cards, ask.mid, &CardBonds::mid);
-    if (card == cards.end()) card = cards.insert(card, CardBonds{.mid = ask.mid});
-    card->activeMap[ask.qmId] = 1;
-    s.reply(ActivateBondReply{ask.mid, card->activeMap});
+    const Table<BondRule> rules("card_qinmi");
+    const BondRule* bond = rules.find(ask.qmId);
+    if (const int fault = bondFault(s, ask, bond)) return s.refuse<ActivateBondReply>(fault);
+    const auto& price = bond->cost.at(0);
+    if (!s.player().pay(static_cast<std::int32_t>(price.at(0)), price.at(1)))
+        return s.refuse<ActivateBondReply>(tooLittleGold);
+    auto& active = bondsOf(s.player(), ask.mid).activeMap;
+    active[ask.qmId] = 1;
+    s.reply(ActivateBondReply{ask.mid, active});
 }
 
 void detail(Session& s, const CardDetailAsk& ask) {
@@ -155,9 +183,7 @@ const Handlers pack{
     on<MaterialAsk>(
         [](Session& s, const MaterialAsk&) { s.reply(MaterialReply{itemsIn(s.player(), ItemBand::materials)}); }),
     on<CardBondsAsk>([](Session& s, const CardBondsAsk&) {
-        CardBondsReply reply{s.player().state<Bonds>().cards, {}};
-        for (const PackItem& item : s.player().state<Pack>().items) reply.tjList.push_back(item.mId);
-        s.reply(reply);
+        s.reply(CardBondsReply{s.player().state<Bonds>().cards, s.player().state<Pack>().owned});
     }),
     on<UseItemAsk>(useItem),
     on<ComposeAsk>(compose),

@@ -162,6 +162,9 @@ void Player::give(std::int32_t mId, std::int64_t amount) {
     if (const std::int32_t type = moneyOfItem(mId)) return earn(type, amount);
     const ItemRule* row = server_.items.find(mId);
     if (!row) return print("there is no item ", mId);
+    constexpr std::int32_t card = 3;
+    auto& owned = state<Pack>().owned;
+    if (row->type == card && !std::ranges::count(owned, mId)) owned.push_back(mId);
     const std::int64_t most = std::max(row->overlap, 1);
     const ItemBand band = bandOfKind(row->type);
     if (band != ItemBand::gems)  // the client keeps each heap of gems as it came

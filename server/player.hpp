@@ -14,8 +14,9 @@ struct Properties {
     FIELDS(Properties, byId);
 };
 struct Pack {
-    std::vector<PackItem> items;  // of all stores
-    FIELDS(Pack, items);
+    std::vector<PackItem> items;      // of all stores
+    std::vector<std::int32_t> owned;  // cards, also those that have gone
+    FIELDS(Pack, items, owned);
 };
 
 class Player {

@@ -94,7 +94,9 @@ struct ItemRule {
     std::int64_t use_time{};
     PropertyMap att;
     std::vector<std::int32_t> srcs;  // of a card: its fighter, by stage
-    FIELDS(ItemRule, id, type, overlap, exp, sp_type, args, is_limit, hc_cost_count, dj_id, power, use_time, att, srcs);
+    Value qm_id;                     // its bonds
+    FIELDS(ItemRule, id, type, overlap, exp, sp_type, args, is_limit, hc_cost_count, dj_id, power, use_time, att, srcs,
+           qm_id);
 };
 
 struct FighterRule {

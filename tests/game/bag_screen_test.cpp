@@ -67,6 +67,7 @@ TEST_F(Rows, OfferWhatCanBeDoneWithEachThing) {
     const PackRow gemRow = packRow(std::make_shared<PackItem>(PackItem{900001, gem, 1, {{325, 7}}}));
     ASSERT_EQ(gemRow.attributes.size(), 2U);
     EXPECT_EQ(gemRow.attributes[1].value, 10 + 7);
+    EXPECT_EQ(packRow(std::make_shared<PackItem>(PackItem{1, bread, 1})).look.badge, "1");
 }
 
 // --- the screens, by touch ---
@@ -169,6 +170,12 @@ TEST_F(Bag, TipsLeadToWhereAThingIsFound) {
     waitFor(uiText("FRUIT_DESC16"));
     EXPECT_TRUE(sees("ProMessageView"));
 
+    mgr::ViewMgr().showView(view::PRO_TIPS, ItemTips{.mId = 5});  // nothing is known of it
+    run(0.5);
+    look("tips_unknown");
+    for (const char* part : {"Text_name", "Text_describe", "Text_count", "Panel_star", "Panel_way"})
+        EXPECT_TRUE(!sees(part) || the(part).size().width < 1) << part;
+
     mgr::ViewMgr().showView(view::PRO_TIPS, ItemTips{.mId = gemBag});  // a box shows what is in it
     waitFor("GetRewardView");
     run(0.5);
@@ -207,7 +214,33 @@ TEST_F(Bag, RewardsShowInRowsOfThree) {
     tapOn("Button_sure");
     EXPECT_EQ(confirmed, 1);
     EXPECT_FALSE(sees("GetItemView"));
-    EXPECT_FALSE(showGotItems({}));
+}
+
+TEST_F(Bag, RewardsAreMarked) {
+    constexpr ItemId card = 231005001, standIn = 231004099;
+    ItemEntries items{{card, 1}, {standIn, 2}, {5, 1}, {helmet, 3}, {bread, 10}, {card, 1}};
+    items[3].isDoubleFlag = 1;
+    items[4].bj = 1;
+    items[4].desc = "今天手气好";
+    items[5].isDoubleFlag = 2;  // the double card, whatever it came with
+    showGotItems({.items = items});
+    waitFor("今天手气好");
+    run(1);
+    look("got_marked");
+    auto& list = the<TableView>("ListView_1");
+    const auto shows = [&](std::size_t index, const char* part) { return list.cell(index)->find(part)->visible(); };
+    EXPECT_TRUE(shows(0, "Panel_pet") && !shows(0, "Button_frame"));
+    EXPECT_TRUE(shows(5, "Button_frame"));
+    EXPECT_EQ(list.cell(5)->find<Label>("Text_name")->text(), uiText("ACTIVE_LUCK_STAR_21"));
+    EXPECT_EQ(list.cell(2)->find<Label>("Text_name")->text(), "");
+    EXPECT_TRUE(shows(3, "Image_double") && shows(4, "Image_1") && !shows(4, "Image_double"));
+    showGotItems({});
+    run(0.5);
+    look("got_nothing");
+    EXPECT_EQ(list.cell(0), nullptr);
+    EXPECT_EQ(the("Panel_list").size().height, 196);
+    tapOn("Button_sure");
+    EXPECT_FALSE(sees("GetItemView"));
 }
 
 }  // namespace

@@ -212,6 +212,34 @@ TEST_F(Using, FragmentsMakeAWhole) {
     waitFor("锈钟圆盔x1");
     EXPECT_EQ(held(print), 0);
     EXPECT_EQ(cache::Pack().getItemAmountByMid(pack_type::EQUIPMENT, helmet), 1);
+
+    give(print, 10);
+    for (std::int32_t slot = 10'000; slot < 12'000; ++slot)  // no room is left
+        server.player("ann").state<Pack>().items.push_back({slot, helmet, 1});
+    proxy::card().send_104014(helmet);
+    waitFor(uiText("ACHIEVEME_GOTO"));  // melt something first
+    EXPECT_EQ(server.player("ann").held(print), 10);
+}
+
+TEST_F(Using, BondsTakeTheirMembersAndGold) {
+    constexpr ItemId owner = 231004001, members[] = {231007003, 231006011};
+    constexpr std::int32_t bond = 412001, ofSomeoneElse = 412086;
+    Player& player = server.player("ann");
+    const auto activate = [&](std::int32_t which) {
+        proxy::pack().send_103101({.mid = owner, .qmId = which});
+        run(0.3);
+        const auto* bonds = cache::Pack().getQimiMapByMid(owner);
+        return bonds && bonds->contains(which);
+    };
+    const std::int64_t gold = player.money(money::gold);
+    player.give(owner, 1);
+    player.give(members[0], 1);
+    EXPECT_FALSE(activate(bond));
+    player.give(members[1], 1);
+    player.take(members[1], 1);  // it is enough to have met
+    EXPECT_TRUE(activate(bond));
+    EXPECT_FALSE(activate(ofSomeoneElse));
+    EXPECT_EQ(player.money(money::gold), gold - 10'000);
 }
 
 }  // namespace

@@ -4,7 +4,7 @@
 #include "game/manager/view_mgr.hpp"
 
 Ref<Node> showGotItems(GotItems got) {
-    if (got.items.empty() || (got.onlyOne && mgr::ViewMgr().get(view::PACKGETITEM))) return {};
+    if (got.onlyOne && mgr::ViewMgr().get(view::PACKGETITEM)) return {};
     return mgr::ViewMgr().showView(view::PACKGETITEM, std::move(got));
 }
 

@@ -18,7 +18,7 @@ struct GotItems {
     std::string buyVip{};                                                  // hint above the one that leads to recharge
 };
 
-// Nothing for an empty list. An open popup takes the new one.
+// An open popup takes the new list, except with `onlyOne`: then nothing.
 Ref<Node> showGotItems(GotItems got);
 
 // The same items added up, in the order of their first place.

@@ -74,8 +74,10 @@ std::string ItemConf::getItemSrcbymid(ItemId id, const PropertyMap& propertys, f
 }
 
 ItemLook ItemConf::look(ItemId id, std::int64_t amount, const PropertyMap& propertys) const {
+    const ItemRow* item = get(items_, id);
+    if (!item) return {};
     return {.id = id,
-            .quality = std::max(1, row(id).color),
+            .quality = std::max(1, item->color),
             .icon = getIcon(id, propertys),
             .amount = amount,
             .fragment = G_isSui(id)};

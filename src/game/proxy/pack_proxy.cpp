@@ -32,7 +32,9 @@ void tellGain(const UseItemAsk& use) {
     if (const char* gain = gainText(use.mId)) G_TipsOfstr(uiText(gain, {std::int64_t{item->exp} * use.amount}));
     else if (checkMid(use.mId, tokens))
         G_TipsOfstr(uiText("DOUBLE_DEC22", {std::int64_t{item->args.arg1} * use.amount}));
-    else if (item->sp_type > 0) showGotItems({.items = {{item->args.arg1, 1}}, .onlyOne = true, .hideCount = true});
+    else if (item->sp_type > 0)
+        showGotItems(
+            {.items = {{item->args.arg1, 1}}, .surestr = uiText("PACK_DEC_07"), .onlyOne = true, .hideCount = true});
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "game/views/pack/get_item_view.hpp"
 
+#include "game/common/item_screens.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/sound_mgr.hpp"
@@ -21,10 +22,7 @@ void writeName(Node& cell, const std::string& name, std::int32_t quality) {
     label->setColor(COLOR(quality));
 }
 
-// Fighters come in person.
-void showFighter(Node& cell, const ItemEntry& entry) {
-    const ItemRow* item = conf::Item().getItemConf(entry.mId);
-    const bool comes = item && item->type == pack_type::SPRITE && item->isexpcard != 1;
+void showFighter(Node& cell, const ItemEntry& entry, bool comes) {
     Node* place = cell.find("Panel_pet");
     place->removeChildren();
     place->setTouchable(false);
@@ -65,7 +63,7 @@ void GetItemView::arrange() {
 
     // Up to three stand in one row, the others in rows of three, of which three are in sight.
     const std::size_t count = got_.items.size(), across = std::clamp<std::size_t>(count, 1, columns);
-    const auto rows = static_cast<float>(std::min<std::size_t>((count + columns - 1) / columns, 3));
+    const auto rows = static_cast<float>(std::clamp<std::size_t>((count + columns - 1) / columns, 1, 3));
     const bool single = count <= columns;
     const float width = single && got_.compact ? cellSize.width * 0.85F : listWidth / static_cast<float>(across);
     find("Panel_list")->setSize({listWidth, rows * cellSize.height});
@@ -82,14 +80,15 @@ void GetItemView::fill(Node& cell, std::size_t index) {
     const ItemEntry& entry = got_.items[index];
     const ItemConf& items = conf::Item();
     const bool compact = got_.compact && got_.items.size() <= columns;
-    const bool isDoubleCard = entry.isDoubleFlag == 2;
+    const bool isDoubleCard = entry.isDoubleFlag == 2;  // whatever item it came with
     const std::int32_t quality = isDoubleCard ? 7 : items.getItemQuality(entry.mId);
+    const std::int32_t kind = isDoubleCard ? 0 : items.getType(entry.mId);
 
-    ItemLook look = isDoubleCard ? ItemLook{.id = entry.mId, .quality = 7, .icon = "card-joker"}
+    ItemLook look = isDoubleCard ? ItemLook{.id = ItemTips::doubleCard, .quality = quality, .icon = "card-joker"}
                                  : items.look(entry.mId, entry.amount, entry.propertys);
-    if (got_.hideCount || items.getType(entry.mId) != pack_type::EQUIPMENT) look.amount = 0;
+    if (got_.hideCount || kind != pack_type::EQUIPMENT) look.amount = 0;
     showItem(*cell.find("Button_frame"), look);
-    showFighter(cell, entry);
+    showFighter(cell, entry, kind == pack_type::SPRITE);  // comes in person
     for (const char* picture : {"Button_frame", "Panel_pet"}) cell.find(picture)->setScale(compact ? 0.7F : 1);
 
     if (isDoubleCard) writeName(cell, uiText("ACTIVE_LUCK_STAR_21"), quality);

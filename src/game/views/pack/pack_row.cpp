@@ -217,6 +217,7 @@ PackRow packRow(const Item& item) {
     const ItemRow* row = items.getItemConf(item->mId);
     PackRow shown{.look = items.look(*item), .isNew = item->isNew};
     if (!row) return shown;
+    shown.look.badge = G_transFormMoney_w(item->amount);  // also a single one
     shown.name = items.getName(*item);
     shown.attributes = attributesOf(*item);
     shown.detail = detailOf(item, *row);

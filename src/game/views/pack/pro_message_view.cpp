@@ -28,12 +28,7 @@ void ProMessageView::init() {
 // --- the item ---
 
 void ProMessageView::setData(const ItemTips& tips) {
-    ways_.clear();
-    find<ListView>("ListView_way")->clear();
-    for (const char* name : {"Text_count", "Text_need", "Text_describe"}) showText(*this, name, "");
-    find("Panel_Attribute")->setVisible(false);
-    find("Button_xaingxi")->setVisible(false);
-
+    clear();
     if (tips.mId == ItemTips::doubleCard) return showDoubleCard();
     ItemTips shown = tips;
     const ItemId fragment = tips.suipian ? conf::Item().getDj_id(tips.mId) : 0;
@@ -49,6 +44,16 @@ void ProMessageView::setData(const ItemTips& tips) {
     findWays(shown.mId);
 }
 
+void ProMessageView::clear() {
+    ways_.clear();
+    find<ListView>("ListView_way")->clear();
+    for (const char* name : {"Text_name", "Text_count", "Text_need", "Text_describe"}) showText(*this, name, "");
+    for (const char* name : {"Panel_Attribute", "Button_xaingxi", "Panel_way"}) find(name)->setVisible(false);
+    rearrangeAround(*find("Panel_way"));
+    showItem(*find("Button_frame"), {});
+    showStars(*find("Panel_star"), 0);
+}
+
 void ProMessageView::showDoubleCard() {
     constexpr std::int32_t quality = 7;
     showItem(*find("Button_frame"), {.id = ItemTips::doubleCard, .quality = quality, .icon = "card-joker"}, [] {});
@@ -56,8 +61,6 @@ void ProMessageView::showDoubleCard() {
     find<Label>("Text_name")->setColor(COLOR(quality));
     showText(*this, "Text_describe", uiText("ACTIVE_LUCK_STAR_21"));
     showStars(*find("Panel_star"), quality);
-    find("Panel_way")->setVisible(false);
-    rearrangeAround(*find("Panel_way"));
 }
 
 void ProMessageView::showItemOf(const ItemRow& row, const ItemTips& tips) {

@@ -13,6 +13,7 @@ public:
     void setData(const ItemTips& tips);
 
 private:
+    void clear();
     void showDoubleCard();
     void showItemOf(const ItemRow& row, const ItemTips& tips);
     void showHeld(const ItemRow& row);
