@@ -1,11 +1,13 @@
 #include <gmock/gmock.h>
 
 #include "game/base/scene.hpp"
+#include "game/cache/material_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/got_items.hpp"
 #include "game/common/item_kinds.hpp"
 #include "game/common/item_screens.hpp"
+#include "game/common/trips.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/views/pack/pack_row.hpp"
 #include "platform/scrolling.hpp"
@@ -194,6 +196,16 @@ TEST_F(Bag, TheAtlasOpensAtThePageOfTheTab) {
     EXPECT_TRUE(sees("晏岁"));
     tapOn("宝物");
     EXPECT_FALSE(sees("晏岁"));
+
+    // Back from a stage that an item of the atlas led to.
+    mgr::ViewMgr().closeView(view::PACK_MAP);
+    mgr::ViewMgr().closeView(view::PACK);
+    cache::Material().setGoView(GoView{.fromView = GoView::atlas});
+    EXPECT_TRUE(G_BackToMaterial());
+    EXPECT_TRUE(the<Button>("Button_tab_1").highlighted());
+    tapOn("Button_close");
+    waitUntil([&] { return !sees("mapView"); });
+    EXPECT_TRUE(sees("PackView"));
 }
 
 TEST_F(Bag, RewardsShowInRowsOfThree) {

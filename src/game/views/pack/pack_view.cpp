@@ -68,6 +68,7 @@ void PackView::init() {
     table_ = find<TableView>("ListView");
     table_->setSource({.count = [this] { return shown().size(); },
                        .fill = [this](Node& row, std::size_t index) { showPackRow(row, packRow(shown()[index])); }});
+    find<Label>("Text_1")->setText(::text(uiText("PACK_DEC_02"), ":"));
     find("Button")->onTap([this] { openAtlas(); });
 
     for (int tab = 1; tab <= static_cast<int>(tabCount); ++tab)
