@@ -124,6 +124,10 @@ TEST_F(Refill, StaminaHasAPriceListOfItsOwn) {
     ask();
     look("stamina-more");
     EXPECT_TRUE(sees("去充值"));
+    vars().banshu = true;
+    ask();
+    EXPECT_FALSE(sees("去充值"));
+    vars().banshu = false;
     player().setProperty(VIPLV, 17);
     waitUntil([] { return cache::Player().getVip() == 17; });
     ask();
