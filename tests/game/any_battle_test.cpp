@@ -51,7 +51,7 @@ struct Field : FightScene {
         EffectRequest heard = request;
         heard.triggerFun = luck.orLost(request.triggerFun);
         heard.endCallFunc = luck.orLost(request.endCallFunc);
-        return luck.orLost(FightScene::playEffect(heard));
+        return luck.orLost(true) ? FightScene::playEffect(heard) : Ref<Armature>();
     }
 };
 
@@ -80,10 +80,10 @@ struct AnyBattle : testing::Test {
         static constexpr fight_vs_type types[] = {fight_vs_type::tower, fight_vs_type::copy, fight_vs_type::athletics,
                                                   fight_vs_type::boss};
         cache::Fight().setData(Reply{report}, types[seed % 4]);
+        if (mgr::SceneMgr().getNowShowScene()) field().results = 0;
         mgr::BoneLoad().loadCache(report);
         do client.engine.step();
         while (mgr::ViewMgr().get(view::LOADING_VIEW));
-        field().results = 0;
         field().luck = {percentLost, std::minstd_rand(seed)};
         stuck = missing = "";
     }
