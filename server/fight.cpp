@@ -64,11 +64,11 @@ private:
         Combatant who;
         std::int64_t life;
         std::int32_t anger{angerAtFirst};
-        std::vector<Lasting> buffs;
+        std::map<std::int32_t, Lasting> buffs;  // by id: in this order the client shows what they do
 
         std::int64_t att(std::int32_t property) const {
             std::int64_t value = valueIn(who.att, property);
-            for (const Lasting& lasting : buffs) {
+            for (const auto& [id, lasting] : buffs) {
                 const auto& affect = lasting.buff->affect;
                 if (lasting.buff->affect_type == changes && affect.size() > 1 && affect[0] == property)
                     value += property < CRIT ? value * affect[1] / whole : affect[1];
@@ -132,17 +132,17 @@ private:
     // True: it cannot act.
     bool sufferBuffs(Fighter& fighter, BoutRecord& bout) {
         bool stunned = false;
-        for (Lasting& lasting : fighter.buffs) {
+        for (auto& [id, lasting] : fighter.buffs) {
             const std::int32_t kind = lasting.buff->affect_type;
             if (kind == stuns) stunned = true;
             if (kind == hurts || kind == heals) {
-                bout.buffHurt[lasting.buff->id] = lasting.strength;
+                bout.buffHurt[id] = lasting.strength;
                 change(fighter, kind == heals ? lasting.strength : -lasting.strength);
             }
             --lasting.turns;
             if (fighter.life <= 0) break;
         }
-        std::erase_if(fighter.buffs, [](const Lasting& lasting) { return lasting.turns <= 0; });
+        std::erase_if(fighter.buffs, [](const auto& entry) { return entry.second.turns <= 0; });
         return stunned;
     }
 
@@ -252,9 +252,8 @@ private:
             fighter.anger = std::clamp(fighter.anger + affect(buff.show_id == angerUp), 0, 9);
             return;
         }
-        std::erase_if(fighter.buffs, [&](const Lasting& lasting) { return lasting.buff == &buff; });
         const std::int64_t strength = from.att(ATK) * lifeOfAttack * affect(0) / whole;
-        fighter.buffs.push_back({&buff, buff.max_bout, strength});
+        fighter.buffs[buff.id] = {&buff, buff.max_bout, strength};
     }
 
     inline static const std::vector<std::int32_t> noSkills;

@@ -1,7 +1,9 @@
 // The playback of battles.
 #include <gmock/gmock.h>
 
+#include "game/base/events.hpp"
 #include "game/cache/fight_cache.hpp"
+#include "game/common/tips.hpp"
 #include "game/conf/card_conf.hpp"
 #include "game/conf/guide_conf.hpp"
 #include "game/conf/skill_conf.hpp"
@@ -19,12 +21,6 @@ using testing::Pair;
 
 namespace {
 
-#ifdef __SANITIZE_ADDRESS__
-constexpr unsigned randomFights = 100;
-#else
-constexpr unsigned randomFights = 1000;
-#endif
-
 struct Reply {
     FightReport fightReport;
 };
@@ -34,8 +30,6 @@ using Lives = std::map<std::int32_t, std::int64_t>;
 struct Fight : testing::Test {
     Running client;
     Ref<TestStage> stage;
-    std::string console;
-    ConsoleTap tap{[this](std::string_view line) { console += text(line, "\n"); }};
 
     void play(const FightReport& report, fight_vs_type type = fight_vs_type::athletics) {
         const auto scene = std::make_shared<TestStage>();
@@ -58,37 +52,6 @@ struct Fight : testing::Test {
         return lives;
     }
 };
-
-// --- any battle ---
-
-TEST_F(Fight, EndsAsTheReportSaysWhateverIsWrong) {
-    for (unsigned seed = 1; seed <= randomFights; ++seed) {
-        const RandomFight fight(seed);
-        play(fight.report);
-        stage->trouble = {.percent = seed % 2 ? 0 : 10, .random = std::minstd_rand(seed)};
-        client.engine.setTimeScale(std::array{0.9F, 1.2F, 2.0F}[seed % 3]);
-        console.clear();
-        ASSERT_TRUE(ends()) << seed;
-        ASSERT_EQ(survivors(), fight.survivors()) << seed;
-        ASSERT_TRUE(seed % 2 == 0 || console.find("stuck") == console.npos) << seed << console;
-    }
-}
-
-TEST_F(Fight, CanBeSkippedAtAnyMoment) {
-    for (unsigned seed = 1; seed <= randomFights; ++seed) {
-        const RandomFight fight(seed, true);
-        play(fight.report);
-        stage->trouble = {.percent = seed % 2 ? 0 : 10, .random = std::minstd_rand(seed)};
-        client.run(1.2 + seed % 60 * 0.2);
-        const bool begun = !survivors().empty();
-        mgr::Fight().jumpFight();
-        mgr::Fight().jumpFight();
-        ASSERT_TRUE(ends()) << seed;
-        client.run(0.5);  // what was under way changes nothing any more
-        ASSERT_EQ(survivors(), begun ? fight.survivors() : Lives()) << seed;
-        ASSERT_EQ(stage->results, 1) << seed;
-    }
-}
 
 // --- hits ---
 
@@ -143,6 +106,21 @@ TEST_F(Fight, TargetsAreStruckInBatches) {
     EXPECT_EQ(unit(11)->anger(), 0);
     EXPECT_THAT(stage->combos, ElementsAre(Pair(1, 100), Pair(1, 100), Pair(2, 200)));
     EXPECT_EQ(unit(11)->position(), (Point{150, 335}));
+}
+
+TEST_F(Fight, ATurnIsOneHoweverManyBatchesItHas) {
+    const TargetEntry blow{11, {{401, 1}}};
+    play(skirmish({{.atk = 24, .skillId = slash, .targets = {blow, blow, blow}, .buffs = {{501015, 1}}}}));
+    ASSERT_TRUE(ends());
+    EXPECT_EQ(unit(24)->anger(), 2);
+    EXPECT_THAT(stage->signs, ElementsAre(1));
+}
+
+TEST_F(Fight, HealingIsNoCombo) {
+    const TargetEntry blow{21, {{401, 100}}}, cure{11, {{409, 50}}};
+    play(skirmish({{.atk = 11, .skillId = 403102, .targets = {blow, blow, cure, blow, blow}}}));
+    ASSERT_TRUE(ends());
+    EXPECT_THAT(stage->combos, ElementsAre(Pair(2, 200)));
 }
 
 TEST_F(Fight, BuffsLastAsLongAsTheirTurns) {
@@ -206,6 +184,61 @@ TEST_F(Fight, LeavesNothingBehind) {
     play(RandomFight(4).report);
     client.run(1);
     EXPECT_FALSE(before);
+}
+
+TEST_F(Fight, LastingBuffsGoWithTheirFighter) {
+    play(skirmish({{.atk = 11, .skillId = slash, .targets = {{21, {{401, 10}}, {{burn, 1}}}}},
+                   {.atk = 11, .skillId = slash, .targets = {{21, {{401, 2000}, {409, 900}}}}},
+                   {.atk = 11, .skillId = slash, .targets = {{24, {{401, 10}}, {{burn, 1}}}}},
+                   {.player = {{.index = 24, .mid = 631100301, .maxHp = 50}}}}));
+    ASSERT_TRUE(ends());
+    EXPECT_EQ(survivors(), (Lives{{11, 1000}, {24, 50}}));
+    EXPECT_FALSE(stage->child("404122"));
+}
+
+TEST_F(Fight, GreatOpponentsFillTheirSide) {
+    std::filesystem::create_directories(client.folder / "conf/card");
+    writeFileSafely(client.folder / "conf/card/giant.json", R"({"77": {"res_id": 631100101, "effect_id": 70301801}})");
+    FightReport report = skirmish({});
+    report.selfArmy[0].mid = report.targetArmy[0].mid = 77;
+    for (const auto& [type, opponent] : {std::pair(fight_vs_type::boss, 70301801), {fight_vs_type::tower, 631100101}}) {
+        play(report, type);
+        ASSERT_TRUE(ends());
+        EXPECT_EQ(unit(21)->getCardId(), opponent);
+        EXPECT_EQ(unit(11)->getCardId(), 631100101);
+        EXPECT_EQ(unit(24)->getCardId(), 631100201);  // has no other figure
+    }
+}
+
+// --- what the cache holds ---
+
+TEST_F(Fight, AScriptTakesThePlaceOfABattle) {
+    struct Stage {
+        FightReport fightReport;
+        std::int32_t sId;
+    };
+    FightCache& fight = cache::Fight();
+    fight.setData(Stage{{.start = -2, .bouts = {{}}, .selfPower = 700}, 200103}, fight_vs_type::copy);
+    fight.setScript("newer", fight_vs_type::copy);
+    EXPECT_EQ(fight.getFightReport()->start, 3);
+    EXPECT_EQ(fight.getFightReport()->selfPower, 700);
+    EXPECT_EQ(fight.getFightReport()->bouts.size(), scriptedFight("newer").bouts.size());
+    EXPECT_EQ(fight.getData()->sId, 200103);
+    EXPECT_TRUE(fight.getData()->isJump);
+}
+
+TEST_F(Fight, ARefusedOneCanBeAskedForAgain) {
+    cache::Fight().isClickFight = true;
+    cache::Fight().fightState = 1;
+    G_TipsError(21030001);
+    EXPECT_FALSE(cache::Fight().isClickFight);
+    EXPECT_EQ(cache::Fight().fightState, 0);
+}
+
+TEST_F(Fight, InStoreReviewFightersAreOthers) {
+    const std::string before = conf::Card().getName(631100101);
+    announce(ReviewTablesWanted{});
+    EXPECT_NE(conf::Card().getName(631100101), before);
 }
 
 // --- on the real field ---

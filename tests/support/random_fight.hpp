@@ -7,21 +7,28 @@
 
 class RandomFight {
 public:
-    // What a skip leaves out can be left out from the beginning: who enters on the way, and damage beside the skills.
+    // A skip leaves out damage beside the skills. It can be left out from the beginning.
     explicit RandomFight(unsigned seed, bool forSkip = false) : random_(seed), forSkip_(forSkip) {
         for (std::int32_t side : {1, 2})
             for (ArmyEntry& entry : army(side)) (side == 1 ? report.selfArmy : report.targetArmy).push_back(entry);
         const int bouts = pick(1, 12);
         for (int bout = 1; bout <= bouts; ++bout) {
-            report.bouts.push_back(pick(1, 12) == 1 && !forSkip_ ? entrance() : turn());
+            report.bouts.push_back(pick(1, 12) == 1 ? entrance() : turn());
             report.bouts.back().bout = bout;
         }
     }
 
     FightReport report;
 
+    bool hasNewcomer(std::int32_t slot) const {
+        return std::ranges::any_of(report.bouts, [&](const BoutRecord& bout) {
+            return std::ranges::any_of(bout.player, [&](const ArmyEntry& entry) { return entry.index == slot; });
+        });
+    }
+
     // The hit points of those who live, as the report says it. Who dies is gone, whatever comes after.
-    std::map<std::int32_t, std::int64_t> survivors() const {
+    // After a skip nobody is seen any more who would still have entered.
+    std::map<std::int32_t, std::int64_t> survivors(bool withNewcomers = true) const {
         std::map<std::int32_t, ArmyEntry> living;
         for (const auto* side : {&report.selfArmy, &report.targetArmy}) enter(living, *side);
         for (const BoutRecord& bout : report.bouts) {
@@ -29,7 +36,8 @@ public:
             if (bout.player.empty()) play(living, bout);
         }
         std::map<std::int32_t, std::int64_t> life;
-        for (const auto& [slot, fighter] : living) life[slot] = fighter.currHp;
+        for (const auto& [slot, fighter] : living)
+            if (withNewcomers || !hasNewcomer(slot)) life[slot] = fighter.currHp;
         return life;
     }
 
@@ -44,7 +52,11 @@ private:
         for (int skip = pick(0, static_cast<int>(table.size()) - 1); skip > 0; --skip) ++row;
         return (*row).id;
     }
-    std::int32_t anySlot() { return pick(1, 2) * 10 + pick(1, 6); }
+    std::int32_t anySlot() {
+        const auto& army = pick(1, 2) == 1 ? report.selfArmy : report.targetArmy;
+        if (pick(1, 5) == 1) return pick(1, 2) * 10 + pick(1, 6);  // perhaps nobody stands there
+        return army[static_cast<std::size_t>(pick(0, static_cast<int>(army.size()) - 1))].index;
+    }
 
     std::vector<ArmyEntry> army(std::int32_t side) {
         std::vector<ArmyEntry> entries;
@@ -53,7 +65,7 @@ private:
         return entries;
     }
     ArmyEntry fighter(std::int32_t slot) {
-        const std::int64_t life = pick(1, 3000);
+        const std::int64_t life = pick(1, pick(1, 2) == 1 ? 1000 : 10000);
         return {slot, anyId(cards_), life, pick(1, 3) == 1 ? (life + 1) / 2 : 0, pick(0, 9), pick(0, 1)};
     }
 
@@ -65,7 +77,7 @@ private:
     }
     BoutRecord turn() {
         BoutRecord bout;
-        bout.atk = pick(1, 6) == 1 ? pick(1, 2) : anySlot();
+        bout.atk = pick(1, 6) == 1 && !forSkip_ ? pick(1, 2) : anySlot();
         bout.skillId = anyId(skills_);
         const bool heals = pick(1, 5) == 1;
         const int targets = pick(0, 6), hits = pick(1, 4) == 1 ? pick(2, 5) : 1;
@@ -76,18 +88,29 @@ private:
         if (pick(1, 6) == 1) bout.buffs[BoutRecord::landingCell] = pick(1, 6);
         if (pick(1, 5) == 1) bout.buffHurt[anyId(buffs_)] = pick(1, 600);
         if (pick(1, 5) == 1 && !heals && !forSkip_) bout.buffHurt[500 + anySlot()] = pick(1, 600);
+        if (pick(1, 8) == 1) bout.buffHurt[600 + anySlot()] = pick(-3, 3);
         if (pick(1, 8) == 1) bout.buffHurt[700 + anySlot()] = pick(1, 6);
+        if (pick(1, 8) == 1) bout.buffHurt[800 + anySlot()] = pick(1, 600);
         if (pick(1, 12) == 1) bout.guide.push_back(pick(1, 2));
         return bout;
     }
     TargetEntry strike(std::int32_t slot, bool heals) {
         static constexpr std::int32_t harm[] = {401, 403, 405, 406, 407, 408, 411, 412}, cure[] = {408, 409, 410};
         TargetEntry entry{.tar = slot};
-        entry.hurts[heals ? cure[pick(0, 2)] : harm[pick(0, 7)]] = pick(1, 700);
+        for (int codes = pick(1, 4) == 1 ? 3 : 1; codes > 0; --codes)
+            entry.hurts[heals ? cure[pick(0, 2)] : harm[pick(0, 7)]] = pick(1, 700);
+        if (const std::int64_t lost = lossOf(entry); lost > 0 && pick(1, 8) == 1)
+            entry.hurts[hurt_code::heal] = lost - pick(0, static_cast<int>(lost));  // some of it comes back at once
         if (pick(1, 6) == 1) entry.buffs[anyId(buffs_)] = 1;
         return entry;
     }
 
+    static std::int64_t lossOf(const TargetEntry& entry) {
+        std::int64_t loss = 0;
+        for (const auto& [code, amount] : entry.hurts)
+            loss += hurt_code::takesLife(code) ? amount : hurt_code::givesLife(code) ? -amount : 0;
+        return loss;
+    }
     static void enter(Living& living, const std::vector<ArmyEntry>& entries) {
         for (ArmyEntry entry : entries) {
             entry.currHp = entry.hp();
@@ -105,11 +128,7 @@ private:
             change(living, actor, heals ? -hurt->second : hurt->second);
             bury(living);
         }
-        for (const TargetEntry& target : bout.targets)
-            for (const auto& [code, amount] : target.hurts) {
-                if (hurt_code::takesLife(code)) change(living, target.tar, amount);
-                if (hurt_code::givesLife(code)) change(living, target.tar, -amount);
-            }
+        for (const TargetEntry& target : bout.targets) change(living, target.tar, lossOf(target));
         for (const auto& [key, amount] : bout.buffHurt)
             if (key / 100 == 5 && !bout.targets.empty()) change(living, key % 100, amount);
         bury(living);

@@ -1,28 +1,20 @@
 #pragma once
-// A battlefield without pictures. Figures and effects take as long as real ones, unless something is wrong with them.
-#include <random>
-
+// A battlefield without pictures, which remembers what it was told.
 #include "game/conf/effect_conf.hpp"
 #include "game/things/battle_stage.hpp"
 
-struct StageTrouble {
-    int percent{};  // of all effects, actions and shakes do nothing, or tell nothing
-    std::minstd_rand random{};
-    bool strikes() { return percent && static_cast<int>(random() % 100) < percent; }
-};
-
 class TestUnit : public BattleUnit {
 public:
-    TestUnit(std::int32_t model, StageTrouble& trouble) : model_(model), trouble_(trouble) {}
+    explicit TestUnit(std::int32_t model) : model_(model) {}
 
     std::int32_t getCardId() const override { return model_; }
     void playAction(std::int32_t id, ActionCalls calls) override {
         lastAction = id;
-        if (trouble_.strikes()) return;
+        told_.clear();  // one action takes the place of another
         const int triggers = id == 1022 ? 3 : id == 1028 ? 5 : 1;
         for (int i = 1; i <= triggers; ++i)
-            if (calls.triggerCall) after(0.1 * i, calls.triggerCall);
-        if (calls.endCall) after(0.1 * triggers + 0.2, calls.endCall);
+            if (calls.triggerCall) told_.emplace_back(after(0.1 * i, calls.triggerCall));
+        if (calls.endCall) told_.emplace_back(after(0.1 * triggers + 0.2, calls.endCall));
     }
     void fold() override {}
     void showFilter(std::int32_t, float) override {}
@@ -34,7 +26,7 @@ public:
 
 private:
     std::int32_t model_;
-    StageTrouble& trouble_;
+    std::vector<Timer> told_;
 };
 
 class TestStage : public BattleStage {
@@ -44,7 +36,6 @@ public:
         std::int32_t anger{};
     };
 
-    StageTrouble trouble;
     std::vector<std::int32_t> bouts;
     std::vector<std::pair<int, std::optional<std::int64_t>>> combos;
     std::vector<std::string> floats;  // "damage 500", "baoji 300+" on the second of its ways
@@ -60,7 +51,7 @@ public:
     void multiHit(int hits, std::optional<std::int64_t> damage) override { combos.emplace_back(hits, damage); }
     void fightResult() override { ++results; }
 
-    BattleUnit* addPlayer(std::int32_t model) override { return add<TestUnit>(model, trouble); }
+    BattleUnit* addPlayer(std::int32_t model) override { return add<TestUnit>(model); }
 
     void addBottomPlate(const std::vector<ArmyEntry>& targetArmy, const std::vector<ArmyEntry>& selfArmy) override {
         plates.clear();
@@ -113,6 +104,6 @@ public:
 
 private:
     void call(double seconds, const std::function<void()>& callback) {
-        if (callback && !trouble.strikes()) after(seconds, callback);
+        if (callback) after(seconds, callback);
     }
 };

@@ -1,6 +1,7 @@
 #include "game/cache/fight_cache.hpp"
 
 #include "game/base/events.hpp"
+#include "game/common/tips.hpp"
 #include "platform/engine.hpp"
 
 FEATURE(cache, Fight, FightCache)
@@ -10,6 +11,10 @@ FightCache::FightCache() {
     hearings_.push_back(hear<ConnectionTrouble>([this](const ConnectionTrouble& trouble) {
         isClickFight = false;
         if (trouble.failedToConnect) fightState = 0;
+    }));
+    hearings_.push_back(hear<RequestRefused>([this](const auto&) {  // perhaps a battle or a sweep: none follows
+        isClickFight = false;
+        fightState = 0;
     }));
 }
 
@@ -27,6 +32,20 @@ void FightCache::onLevelUp(const LevelUp& change) {
     if (fightState == 0) return;
     fightLevelUp = fightState;
     fightLevelParams = change;
+}
+
+void FightCache::setScript(const std::string& name, fight_vs_type type, FightSetting ofMode) {
+    if (!data_) data_.emplace();
+    FightReport told = data_->report ? *data_->report : FightReport();
+    FightReport script = scriptedFight(name);
+    told.start = 3;
+    told.selfArmy = std::move(script.selfArmy);
+    told.targetArmy = std::move(script.targetArmy);
+    told.bouts = std::move(script.bouts);
+    data_->report = std::make_shared<FightReport>(std::move(told));
+    data_->type = type;
+    data_->isJump = true;
+    setting = std::move(ofMode);
 }
 
 const FightReport& FightCache::newerGuideFightData() {

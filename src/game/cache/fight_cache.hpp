@@ -66,6 +66,9 @@ public:
     }
     fight_vs_type getType() const { return data_ ? data_->type : fight_vs_type::newer; }
     const FightReport* getFightReport() const { return data_ ? data_->report.get() : nullptr; }
+    // A scripted battle is seen in place of the one that is held, and won with three stars. What else the reply says
+    // stays.
+    void setScript(const std::string& name, fight_vs_type type, FightSetting ofMode = {});
     const FightReport& newerGuideFightData();  // the tutorial's, which is then the battle
 
     FightSetting setting;

@@ -1,6 +1,11 @@
 #include "game/conf/card_conf.hpp"
 
+#include "game/base/client.hpp"
+#include "game/base/events.hpp"
+
 FEATURE(conf, Card, CardConf)
+
+CardConf::CardConf() : BaseConf("CardConf"), inReview_(hear<ReviewTablesWanted>([this](const auto&) { init_ios(); })) {}
 
 const CardRow& CardConf::row(std::int32_t id) const {
     static const CardRow unknown;

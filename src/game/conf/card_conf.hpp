@@ -1,5 +1,6 @@
 #pragma once
 // The fighters: one row for each stage of a card, and for each monster.
+#include "game/base/announce.hpp"
 #include "game/base/conf.hpp"
 
 struct CardRow {
@@ -16,7 +17,7 @@ struct CardRow {
 
 class CardConf : public BaseConf {
 public:
-    CardConf() : BaseConf("CardConf") {}
+    CardConf();
 
     const CardRow* getCard(std::int32_t id) const { return get(cards_, id); }
 
@@ -31,6 +32,7 @@ private:
     const CardRow& row(std::int32_t id) const;
 
     Table<CardRow> cards_{"card"};
+    Hearing inReview_;
 };
 
 namespace conf {

@@ -30,7 +30,8 @@ void Battle::begin() {
 void Battle::enterArmies() {
     stage_.addBottomPlate(report_->targetArmy, report_->selfArmy);
     const auto enter = [this](const ArmyEntry& entry, const auto& entered) {
-        fighters_.enter(entry, modelOf(entry), entered);
+        BattleUnit& unit = fighters_.enter(entry, modelOf(entry), entered);
+        if (isOpponent(entry.index)) unit.thingScale();
     };
     next<Entrance>(fighters_, opponentsFirst(report_->targetArmy, report_->selfArmy), enter, [this] {
         combatProcess();
@@ -55,7 +56,7 @@ void Battle::addplayer(std::vector<ArmyEntry> entries) {
                           [](const ArmyEntry& entry) { return isOpponent(entry.index); });
     const auto enter = [this](const ArmyEntry& entry, const auto& entered) {
         stage_.updatePlate(entry);
-        fighters_.enter(entry, Fighters::modelOf(entry.mid), entered);
+        fighters_.enter(entry, Fighters::modelOf(entry.mid), entered).thingScale();
     };
     next<Entrance>(fighters_, std::move(entries), enter, [this] { combatProcess(); }).begin();
 }

@@ -48,9 +48,9 @@ void Bout::begin() {
 // --- from batch to batch ---
 
 void Bout::combatStep() {
-    if (record_.targets.empty()) fighters_.updateBuff(slot_, 1);  // it could not act
-    if (curStep_ < record_.targets.size()) nextBatch();
-    else end();
+    if (curStep_ < record_.targets.size()) return nextBatch();
+    passTurn();
+    end();
 }
 
 void Bout::nextBatch() {
@@ -64,6 +64,8 @@ void Bout::nextBatch() {
     hitsEnd_ = false;
     acting_ = Acting::none;
     shakeState_ = true;
+    onceHit_ = totalHit_ = 0;
+    totalHurt_ = 0;
 
     const BattleUnit* unit = atkTar();
     if (!unit || !skillInfo_) return smitten(hits);
@@ -91,14 +93,21 @@ void Bout::skillActionEnd() {
     acting_ = Acting::ends;
     progress();
     unit->playAction(player_action::back_fall);
-    fighters_.updateBuff(slot_, 1);
-    fighters_.addFightBuff(slot_, record_.buffs, 2);
-    if (skillInfo_ && skillInfo_->anger > 0) fighters_.updateAnger(slot_, skillInfo_->anger);
+    if (curStep_ == record_.targets.size()) passTurn();
     stage_.plateShake(slot_, mine([this] {
                           if (atkTar()) atkTar()->playAction(player_action::idle);
                           acting_ = Acting::over;
                           checkNextSkill();
                       }));
+}
+
+// Once, however many batches there were. Who had no targets could not act.
+void Bout::passTurn() {
+    if (std::exchange(passed_, true)) return;
+    fighters_.updateBuff(slot_, 1);
+    if (record_.targets.empty()) return;
+    fighters_.addFightBuff(slot_, record_.buffs, 2);
+    if (skillInfo_ && skillInfo_->anger > 0) fighters_.updateAnger(slot_, skillInfo_->anger);
 }
 
 void Bout::checkNextSkill() {
@@ -113,7 +122,7 @@ void Bout::giveUp() {
     acting_ = Acting::over;
     curStep_ = record_.targets.size();
     fightCount_ = static_cast<std::size_t>(std::count(landed_.begin(), landed_.end(), false));
-    if (fightCount_ == 0) return end();
+    if (fightCount_ == 0) return combatStep();
     Hits all(landed_.size());
     std::iota(all.begin(), all.end(), 0);
     smitten(all);
@@ -129,6 +138,7 @@ void Bout::settle() {
 void Bout::smitten(const Hits& hits) {
     bool critical = false, healed = false;
     std::size_t count = 0;
+    int struck = 0;
     for (std::size_t hit : hits) {
         if (landed_[hit]) continue;
         landed_[hit] = true;
@@ -137,7 +147,7 @@ void Bout::smitten(const Hits& hits) {
         const Fighters::Hit outcome = fighters_.hurt(entry);
         fighters_.addBuff(entry);
         totalHurt_ += outcome.damage;
-        totalHit_ += countsForCombo(entry) && isOpponent(entry.tar) != isOpponent(slot_);
+        struck += countsForCombo(entry) && isOpponent(entry.tar) != isOpponent(slot_);
         critical |= outcome.result == hit_result::critical;
         healed |= outcome.result == hit_result::healed;
         react(entry.tar, outcome.result);
@@ -146,7 +156,7 @@ void Bout::smitten(const Hits& hits) {
     progress();
     fightCount_ -= std::min(count, fightCount_);
     shake(critical);
-    if (!healed) tellCombo();
+    if (!healed) tellCombo(struck);
     totalHurt_ += fighters_.hurtOtherTar(beside_);
     if (fightCount_ == 0) batchLanded();
 }
@@ -158,8 +168,11 @@ void Bout::react(std::int32_t slot, hit_result result) {
         stage_.playEffect({.id = effect, .from = unit, .playIndex = static_cast<std::size_t>(animation)});
     };
     const bool above = isOpponent(slot);
+    const auto move = [&](std::int32_t action) {
+        if (slot != slot_) unit->playAction(action);  // who strikes itself goes on with what it does
+    };
     if (result == hit_result::dodge) {
-        unit->playAction(above ? 1025 : 1026);
+        move(above ? 1025 : 1026);
         return unit->showFilter(dodgeBlur, dodgeTime);
     }
     if (result == hit_result::critical) play(criticalEffect);
@@ -167,7 +180,7 @@ void Bout::react(std::int32_t slot, hit_result result) {
     else if (skillInfo_ && skillInfo_->smitten_effect.size() == 2)
         play(skillInfo_->smitten_effect[0], skillInfo_->smitten_effect[1]);
     if (result == hit_result::healed) return;
-    unit->playAction(above ? 1006 : 1007);
+    move(above ? 1006 : 1007);
     unit->showFilter(flash, flashTime);
 }
 
@@ -180,7 +193,8 @@ void Bout::shake(bool critical) {
     else stage_.shakeScene();
 }
 
-void Bout::tellCombo() {
+void Bout::tellCombo(int struck) {
+    totalHit_ += struck;
     if (fightCount_ == 0) stage_.multiHit(std::exchange(totalHit_, 0), std::exchange(totalHurt_, 0));
     else if (onceHit_ > 0 && totalHit_ % onceHit_ == 0) stage_.multiHit(totalHit_);  // everybody has had the next one
 }

@@ -34,6 +34,7 @@ private:
     void batchLanded();
     void back();
     void skillActionEnd();
+    void passTurn();
     void checkNextSkill();
 
     // --- the skill's chain of effects ---
@@ -52,7 +53,7 @@ private:
     void smitten(const Hits& hits);
     void react(std::int32_t slot, hit_result result);
     void shake(bool critical);
-    void tellCombo();
+    void tellCombo(int struck);
 
     BattleUnit* atkTar() const { return fighters_.get(slot_); }
     BattleUnit* targetOf(std::size_t hit) const { return fighters_.get(record_.targets[hit].tar); }
@@ -67,6 +68,7 @@ private:
     std::vector<bool> landed_;                     // by place
     std::map<std::int32_t, std::int64_t> beside_;  // what happens beside the skill, as long as it has not
     std::size_t curStep_{};                        // the first target of the next batch
+    bool passed_{};                                // the turn
 
     // Of the batch.
     std::size_t fightCount_{};  // hits that are still to land

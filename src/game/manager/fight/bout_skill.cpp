@@ -124,7 +124,8 @@ void Bout::effectPlay(const Hits& hits, const EffectRow& row) {
         if (!std::exchange(*told, true)) all(event);
     };
     for (std::size_t hit : hits) {
-        BattleUnit* from = type == effect_type::flight ? atkTar() : targetOf(hit);
+        BattleUnit* target = targetOf(hit);
+        BattleUnit* from = target && type == effect_type::flight ? atkTar() : target;
         if (type == effect_type::onTargetOneEvent) show(row, from, {hit}, onlyOnce);
         else show(row, from, {hit}, heard({hit}));
     }

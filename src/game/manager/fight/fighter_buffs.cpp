@@ -31,7 +31,7 @@ void Fighters::addFightBuff(std::int32_t slot, const std::map<std::int32_t, std:
         const bool removal = key < firstBuff;
         const BuffRow* row = conf::Skill().getBuffInfo(removal ? value : key);
         if (!row || row->step != step) continue;
-        if (removes(*row)) removeBuffByServer(key % 100, *row);
+        if (removes(*row)) removeBuffByServer(removal ? key % 100 : slot, *row);
         else if (!removal) addSingleBuff(slot, key);
     }
 }
@@ -50,8 +50,8 @@ void Fighters::addSingleBuff(std::int32_t slot, std::int32_t id) {
     if (row->effect_id) effect = stage_.playEffect({.id = row->effect_id, .from = fighter->unit.get()});
     if (lasts(row->show_id)) fighter->buffs[id] = {.effect = effect};
     switch (row->show_id) {
-        case sign::angerUp: return dropAnger(slot, affectAt(*row, 1));
-        case sign::angerDown: return dropAnger(slot, affectAt(*row, 0));
+        case sign::angerUp: return dropAnger(*fighter, affectAt(*row, 1));
+        case sign::angerDown: return dropAnger(*fighter, affectAt(*row, 0));
         case sign::regeneration: return;
         default: floatBuff(*fighter, row->show_id);
     }
@@ -100,4 +100,8 @@ void Fighters::endBuff(Fighter& fighter, std::int32_t id) {
     if (buff == fighter.buffs.end()) return;
     if (buff->second.effect) buff->second.effect->remove();
     fighter.buffs.erase(buff);
+}
+
+void Fighters::endBuffs(Fighter& fighter) {
+    while (!fighter.buffs.empty()) endBuff(fighter, fighter.buffs.begin()->first);
 }

@@ -59,17 +59,20 @@ std::int32_t Fighters::modelOf(std::int32_t card) {
     return model ? model : card;
 }
 
-void Fighters::enter(const ArmyEntry& entry, std::int32_t model, std::function<void()> entered) {
+BattleUnit& Fighters::enter(const ArmyEntry& entry, std::int32_t model, std::function<void()> entered) {
     const std::int32_t slot = entry.index;
-    if (BattleUnit* before = get(slot)) before->remove();
+    if (Fighter* before = find(slot)) {
+        endBuffs(*before);
+        before->unit->remove();
+    }
     BattleUnit& unit = *stage_.addPlayer(model);
-    if (isOpponent(slot)) unit.thingScale();
     unit.setInfo(entry);
     unit.setPos(home(slot));
     unit.fold();
     unit.playAction(player_action::entrance,
                     {.triggerCall = [this, slot] { stage_.plateShake(slot); }, .endCall = std::move(entered)});
     bySlot_[slot] = {.unit = &unit, .announced = entry.spriteEffect == 1};
+    return unit;
 }
 
 Fighters::Fighter* Fighters::find(std::int32_t slot) {
@@ -115,15 +118,17 @@ Fighters::Hit Fighters::hurt(const TargetEntry& entry) {
     std::optional<std::int64_t> shown;
     if (const auto instead = entry.hurts.find(hurt_code::shown); instead != entry.hurts.end()) shown = instead->second;
     Hit hit;
+    std::int64_t loss = 0;  // of all codes together: who is healed by the same hit lives on
     for (const auto& [code, amount] : entry.hurts) {
-        if (code == hurt_code::anger) dropAnger(entry.tar, static_cast<std::int32_t>(amount));
+        if (code == hurt_code::anger) dropAnger(*fighter, static_cast<std::int32_t>(amount));
         const auto blow = blowOf(code);
         if (!blow) continue;
         hit.result = blow->result;
         if (code <= hurt_code::critical) hit.damage += amount;
         floatText(*fighter, textOf(*blow, amount, shown));
-        if (blow->loss != 0) changeLife(*fighter, blow->loss * amount);
+        loss += blow->loss * amount;
     }
+    if (loss != 0) changeLife(*fighter, loss);
     return hit;
 }
 
@@ -141,11 +146,9 @@ void Fighters::updateAnger(std::int32_t slot, std::int32_t change) {
     if (Fighter* fighter = find(slot)) stage_.plateAnger(slot, fighter->unit->updateAnger(change));
 }
 
-void Fighters::dropAnger(std::int32_t slot, std::int32_t amount) {
-    after(angerDelay, [this, slot, amount] {
-        Fighter* fighter = find(slot);
-        if (!fighter) return;
-        floatText(*fighter, {.type = FloatText::anger, .value = amount});
+void Fighters::dropAnger(const Fighter& whose, std::int32_t amount) {
+    whose.unit->after(angerDelay, [this, slot = whose.unit->getPlayPos(), amount] {
+        if (Fighter* fighter = find(slot)) floatText(*fighter, {.type = FloatText::anger, .value = amount});
         updateAnger(slot, amount);
     });
 }
@@ -158,6 +161,7 @@ void Fighters::checkDeath(const std::function<void()>& then) {
         EffectRequest vanishing{.id = deathEffect, .from = fighter->second.unit.get()};
         if (!waits) vanishing.endCallFunc = then;
         if (stage_.playEffect(vanishing)) waits = true;
+        endBuffs(fighter->second);
         fighter->second.unit->vanish();
         stage_.removeBottomPlate(fighter->first);
         bySlot_.erase(fighter);

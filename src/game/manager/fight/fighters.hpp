@@ -12,7 +12,8 @@ public:
 
     // --- who is there ---
     static std::int32_t modelOf(std::int32_t card);
-    void enter(const ArmyEntry& entry, std::int32_t model, std::function<void()> entered);  // takes the slot's place
+    // Takes the slot's place.
+    BattleUnit& enter(const ArmyEntry& entry, std::int32_t model, std::function<void()> entered);
     static Point home(std::int32_t slot);
     BattleUnit* get(std::int32_t slot) const;
     std::int32_t acting(std::int32_t atk) const;  // the slot; 1 and 2 stand for the first of a side
@@ -60,7 +61,7 @@ private:
     Fighter* find(std::int32_t slot);
 
     void changeLife(Fighter& fighter, std::int64_t loss);
-    void dropAnger(std::int32_t slot, std::int32_t amount);
+    void dropAnger(const Fighter& whose, std::int32_t amount);
     void floatText(Fighter& fighter, FloatText text);
     void floatBuff(const Fighter& fighter, std::int32_t showId);
     static Point above(const BattleUnit& unit);
@@ -68,6 +69,7 @@ private:
     void addSingleBuff(std::int32_t slot, std::int32_t id);
     void removeBuffByServer(std::int32_t slot, const BuffRow& remover);
     static void endBuff(Fighter& fighter, std::int32_t id);
+    static void endBuffs(Fighter& fighter);
 
     BattleStage& stage_;
     std::map<std::int32_t, Fighter> bySlot_;
