@@ -23,8 +23,8 @@ namespace {
 constexpr std::int32_t spinner = 70100901, timeMachine = 404864;
 constexpr float timeMachineScale = 0.6F;
 constexpr std::size_t boutsAhead = 5;  // before the battle begins; the others follow while it is played
-// Anger, its cut-in, critical hits, blocks, deaths.
-constexpr std::int32_t ofEveryBattle[] = {404081, 404820, 404175, 404176, 404871, 404080};
+// The start, anger and its cut-in, critical hits, blocks, deaths.
+constexpr std::int32_t ofEveryBattle[] = {404806, 404081, 404820, 404175, 404176, 404871, 404080};
 
 std::string artOf(std::int32_t effectId) {
     const EffectRow* row = conf::Effect().getInfoById(effectId);
