@@ -1,4 +1,5 @@
-// How long the frames of a whole battle take with the software renderer: six against six, and every skill there is.
+// How long the frames of a whole battle take with the software renderer, from the loading overlay to the last blow: six
+// against six, and every skill there is.
 #include <SDL.h>
 
 #include <cstdio>
@@ -8,6 +9,7 @@
 #include "game/cache/fight_cache.hpp"
 #include "game/conf/skill_conf.hpp"
 #include "game/manager/bone_load_mgr.hpp"
+#include "game/manager/scene_mgr.hpp"
 #include "platform/renderer.hpp"
 
 namespace {
@@ -52,15 +54,18 @@ std::vector<double> play() {
         Engine engine;
         App app;
         Renderer renderer(target, Engine::design, Renderer::Use::frames, surface);
+        const auto frame = [&] {
+            engine.step();
+            renderer.drawScene(*engine.scene());
+            SDL_RenderFlush(target);
+        };
+        mgr::SceneMgr().LoadingScene(scene::MAIN);
+        for (int i = 0; i < 30; ++i) frame();
         cache::Fight().setData(Reply{everySkill()}, fight_vs_type::tower);
         mgr::BoneLoad().loadCache(*cache::Fight().getFightReport());
-        engine.step();
-        while (engine.timeScale() != 1)
-            frames.push_back(milliseconds([&] {
-                engine.step();
-                renderer.drawScene(*engine.scene());
-                SDL_RenderFlush(target);
-            }));
+        while (mgr::SceneMgr().checkCurScene() != scene::FIGHT || engine.timeScale() == 1)
+            frames.push_back(milliseconds(frame));
+        while (engine.timeScale() != 1) frames.push_back(milliseconds(frame));
     }
     SDL_DestroyRenderer(target);
     SDL_FreeSurface(surface);

@@ -359,6 +359,20 @@ TEST_F(Hud, CriticalHitsHoldTheBreathForAMoment) {
     EXPECT_FLOAT_EQ(client.engine.timeScale(), 1);
 }
 
+TEST_F(Hud, GreatCombosAndTheirDamageFitBesideEachOther) {
+    open(fight_vs_type::tower);
+    hud->multiHit(12, 1'234'567'890);
+    run(1.1);
+    const auto box = [this](const char* name) { return hud->seek(name)->worldBox(); };
+    const Rect hits = box("AtlasLabel_3"), caption = box("Image_3"), total = box("Image_9"),
+               damage = box("AtlasLabel_3_0");
+    EXPECT_GE(hits.x, 0);
+    EXPECT_LE(hits.x + hits.width, caption.x);
+    EXPECT_LE(caption.x + caption.width, total.x);
+    EXPECT_LE(total.x + total.width, damage.x);
+    EXPECT_LE(damage.x + damage.width, stage->size().width);
+}
+
 TEST_F(Hud, SkippingIsForThoseWhoMay) {
     using Type = fight_vs_type;
     struct Case {

@@ -1,16 +1,20 @@
 #include "game/manager/bone_load_mgr.hpp"
 
+#include <chrono>
+#include <set>
+
 #include "game/base/app.hpp"
 #include "game/base/events.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/common/debug.hpp"
 #include "game/common/loading.hpp"
-#include "game/conf/card_conf.hpp"
 #include "game/conf/effect_conf.hpp"
 #include "game/conf/skill_conf.hpp"
+#include "game/manager/fight/anger_cut_in.hpp"
+#include "game/manager/fight/fighters.hpp"
 #include "game/manager/scene_mgr.hpp"
-#include "game/things/battle_stage.hpp"
-#include "game/things/fighter_card.hpp"
+#include "game/things/float_num.hpp"
+#include "game/things/player.hpp"
 
 FEATURE(mgr, BoneLoad, BoneLoadMgr)
 
@@ -18,11 +22,36 @@ namespace {
 
 constexpr std::int32_t spinner = 70100901, timeMachine = 404864;
 constexpr float timeMachineScale = 0.6F;
-constexpr std::size_t boutsAhead = 5;  // what later ones show is loaded when it is first seen
+constexpr std::size_t boutsAhead = 5;  // before the battle begins; the others follow while it is played
+// The start, anger and its cut-in, critical hits, blocks, deaths.
+constexpr std::int32_t ofEveryBattle[] = {404806, 404081, 404820, 404175, 404176, 404871, 404080};
 
 std::string artOf(std::int32_t effectId) {
     const EffectRow* row = conf::Effect().getInfoById(effectId);
     return toText(row ? row->effect_id : effectId);
+}
+
+std::shared_ptr<const Node> figureOf(const ArmyEntry& entry) {
+    return std::make_shared<Player>(Fighters::modelOf(entry.mid));
+}
+
+using Ids = std::set<std::int32_t>;
+
+void addWithFollowers(std::int32_t effectId, Ids& effects) {
+    for (const EffectRow* row = conf::Effect().getInfoById(effectId); row && effects.insert(row->id).second;
+         row = conf::Effect().getInfoById(row->next())) {}
+}
+
+Ids effectsOf(const BoutRecord& bout) {
+    Ids effects;
+    if (const SkillRow* skill = conf::Skill().getInfoById(bout.skillId)) {
+        addWithFollowers(skill->attack_effect, effects);
+        if (!skill->smitten_effect.empty()) addWithFollowers(skill->smitten_effect.front(), effects);
+    }
+    for (const TargetEntry& target : bout.targets)
+        for (const auto& [id, unused] : target.buffs)
+            if (const BuffRow* buff = conf::Skill().getBuffInfo(id)) addWithFollowers(buff->effect_id, effects);
+    return effects;
 }
 
 }  // namespace
@@ -31,8 +60,8 @@ BoneLoadMgr::BoneLoadMgr() : unneeded_(hear<BattleArtUnneeded>([this](const auto
 
 void BoneLoadMgr::removeAllArmature() {
     app().armatures.unloadAll();
-    cards_.clear();
-    portraits_.clear();
+    wanted_.clear();
+    painted_.clear();
 }
 
 void BoneLoadMgr::addLoad(std::int32_t effectId) { app().armatures.load(artOf(effectId)); }
@@ -61,9 +90,17 @@ std::shared_ptr<Armature> BoneLoadMgr::createSpine(const std::string& name, Node
 void BoneLoadMgr::loadCache(const FightReport& report) {
     removeAllArmature();
     G_Loading();
-    for (const std::int32_t effect : effectsOf(report)) addLoad(effect);
+    const bool all = cache::Fight().getType() == fight_vs_type::copy;
+    for (std::size_t i = 0; i < report.bouts.size() && (all || i < boutsAhead); ++i) {
+        const BoutRecord& bout = report.bouts[i];
+        if (bout.skillId != 0 && !conf::Skill().getInfoById(bout.skillId))
+            debugprint(text("skillId 后端战斗释放技能ID，前端不存在", bout.skillId));
+        for (const std::int32_t effect : effectsOf(bout)) addLoad(effect);
+    }
     app().armatures.load(toText(spinner));
-    paintFighters(report);
+    for (const auto* army : {&report.selfArmy, &report.targetArmy})
+        for (const ArmyEntry& entry : *army) painted_.push_back(figureOf(entry));
+    paintAhead(report);
 
     G_LoadingEnd([] {
         auto* stage = dynamic_cast<BattleStage*>(mgr::SceneMgr().getNowShowScene());
@@ -72,38 +109,50 @@ void BoneLoadMgr::loadCache(const FightReport& report) {
     });
 }
 
-BoneLoadMgr::Ids BoneLoadMgr::effectsOf(const FightReport& report) {
-    const bool all = cache::Fight().getType() == fight_vs_type::copy;
-    Ids effects;
-    for (std::size_t i = 0; i < report.bouts.size() && (all || i < boutsAhead); ++i) {
-        const std::int32_t skillId = report.bouts[i].skillId;
-        if (skillId == 0) continue;
-        const SkillRow* skill = conf::Skill().getInfoById(skillId);
-        if (!skill) {
-            debugprint(text("skillId 后端战斗释放技能ID，前端不存在", skillId));
-            continue;
-        }
-        addWithFollowers(skill->attack_effect, effects);
-        if (!skill->smitten_effect.empty()) addWithFollowers(skill->smitten_effect.front(), effects);
-    }
-    return effects;
-}
+// --- between the frames ---
 
-void BoneLoadMgr::addWithFollowers(std::int32_t effectId, Ids& effects) {
-    for (const EffectRow* row = conf::Effect().getInfoById(effectId); row && effects.insert(row->id).second;
-         row = conf::Effect().getInfoById(row->next())) {}
-}
+void BoneLoadMgr::paintAhead(const FightReport& report) {
+    if (!dynamic_cast<BattleStage*>(mgr::SceneMgr().getNowShowScene()))
+        paintLater([] { return mgr::SceneMgr().createScene(scene::FIGHT); });
+    paintLater([] { return loadLayout("FightView", engine().screen()); });
+    for (const std::int32_t effect : ofEveryBattle) paintLater([this, effect] { return addLoad(effect), nullptr; });
+    for (const char* word : {"baoji", "gedang", "shanbi"})
+        paintLater([text = FloatText{.type = FloatText::word, .name = word, .value2 = 0}] {
+            return std::make_shared<FloatNum>(text);
+        });
 
-void BoneLoadMgr::paintFighters(const FightReport& report) {
-    std::set<std::int32_t> angry;
-    for (const BoutRecord& bout : report.bouts)
-        if (const SkillRow* skill = conf::Skill().getInfoById(bout.skillId); skill && skill->anger < 0)
-            angry.insert(bout.atk);
+    std::map<std::int32_t, ArmyEntry> fighters;
     for (const auto* army : {&report.selfArmy, &report.targetArmy})
-        for (const ArmyEntry& entry : *army) {
-            const std::int32_t model = conf::Card().getModel(entry.mid);
-            cards_.push_back(std::make_shared<FighterCard>(model));
-            if (entry.spriteEffect == 1 && angry.contains(entry.index))
-                portraits_.push_back(engine().pictures().get(portraitOf(model)));
+        for (const ArmyEntry& entry : *army) fighters[entry.index] = entry;
+    for (const BoutRecord& bout : report.bouts) {
+        for (const ArmyEntry& entry : bout.player) {
+            fighters[entry.index] = entry;
+            paintLater([entry] { return figureOf(entry); });
         }
+        for (const std::int32_t effect : effectsOf(bout))
+            paintLater([this, effect] { return addLoad(effect), nullptr; });
+        const SkillRow* skill = conf::Skill().getInfoById(bout.skillId);
+        const auto fighter = fighters.find(bout.atk);
+        if (skill && skill->anger < 0 && fighter != fighters.end() && fighter->second.spriteEffect == 1)
+            paintCutIn(fighter->second, skill->skill_name_img);
+    }
+    painting_ = engine().realTime().every(0, [this] { paintNext(); });
+}
+
+void BoneLoadMgr::paintCutIn(const ArmyEntry& fighter, const std::string& skillName) {
+    const std::int32_t model = Fighters::modelOf(fighter.mid);
+    paintLater([model] { return engine().pictures().get(portraitOf(model)); });
+    paintLater([model, slot = fighter.index, skillName] { return angerCutIn(model, slot, skillName); });
+}
+
+// As much as a frame has room for beside what it shows.
+void BoneLoadMgr::paintNext() {
+    using Clock = std::chrono::steady_clock;
+    constexpr std::chrono::milliseconds room(6);
+    for (const auto began = Clock::now(); !wanted_.empty() && Clock::now() < began + room;) {
+        const auto paint = std::move(wanted_.front());
+        wanted_.pop_front();
+        guarded("painting ahead", [&] { painted_.push_back(paint()); });
+    }
+    if (wanted_.empty()) painting_.stop();
 }

@@ -1,12 +1,11 @@
 #pragma once
 // The one who loads and unloads the art of effects and figures.
-#include <set>
+#include <deque>
 
 #include "game/base/announce.hpp"
 #include "game/base/features.hpp"
 #include "message/fight.hpp"
 #include "platform/armature.hpp"
-#include "platform/picture.hpp"
 
 class BoneLoadMgr : public Feature {
 public:
@@ -25,14 +24,16 @@ public:
     void removeAllArmature();
 
 private:
-    using Ids = std::set<std::int32_t>;
-    static Ids effectsOf(const FightReport& report);
-    static void addWithFollowers(std::int32_t effectId, Ids& effects);
+    // What is seen later is painted bit by bit between the frames, and kept until the art is unneeded.
+    using Art = std::shared_ptr<const void>;
+    void paintAhead(const FightReport& report);
+    void paintCutIn(const ArmyEntry& fighter, const std::string& skillName);
+    void paintLater(std::function<Art()> paint) { wanted_.push_back(std::move(paint)); }
+    void paintNext();
 
-    void paintFighters(const FightReport& report);
-
-    std::vector<std::shared_ptr<const Node>> cards_;
-    std::vector<PictureRef> portraits_;  // of those whose skills fill the screen
+    std::deque<std::function<Art()>> wanted_;
+    std::vector<Art> painted_;
+    Timer painting_;
     Hearing unneeded_;
 };
 

@@ -29,6 +29,7 @@ public:
     void LoginSceneWithUpdateCheck(std::function<void()> completed = {});
     void joinPreScene() { LoadingScene(scene::PRE); }
     void runNameScene(const std::string& name) { runScene(createScene(name)); }  // without any preparation
+    std::shared_ptr<BaseScene> createScene(const std::string& name);  // ahead of its time, or the one that is there
     void updateEnterScene();  // the login screen at once, after an update
 
     BaseScene* getNowShowScene() const { return current_.get(); }
@@ -38,7 +39,6 @@ public:
     const std::string& lastSceneName() const { return lastSceneName_; }
 
 private:
-    std::shared_ptr<BaseScene> createScene(const std::string& name);
     void runScene(std::shared_ptr<BaseScene> scene);
 
     std::map<std::string, Ref<BaseScene>> scenes_;

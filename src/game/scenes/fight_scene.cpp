@@ -11,6 +11,7 @@
 #include "game/things/player.hpp"
 #include "game/views/fight/fight_view.hpp"
 #include "platform/engine.hpp"
+#include "platform/renderer.hpp"
 
 SCENE(FIGHT, FightScene)
 
@@ -40,6 +41,18 @@ std::string landscapeOf(Type type) {
         default: return "arena";
     }
 }
+
+// Copied where the camera rests, and drawn anew as long as it comes closer: to finish so large a picture for each of
+// the camera's scales takes longer than a frame.
+class Backdrop : public Image {
+public:
+    using Image::Image;
+    void draw(Renderer& renderer) const override {
+        if (toWorld().a == 1 || !picture()) return Image::draw(renderer);
+        renderer.sprite(*picture(), {1, 0, 0, 1, size().width / 2, size().height / 2}, 1);
+    }
+    CLONES(Backdrop)
+};
 
 // The tenth stage of each chapter is its hardest.
 bool isHard(const FightData& battle) {
@@ -91,8 +104,8 @@ void FightScene::addBackground() {
     constexpr float margin = 1.03F, taller = 1.34F;
     const Size screen = size();
     const auto width = static_cast<int>(screen.width * margin), height = static_cast<int>(screen.height * taller);
-    auto* picture =
-        camera_->add<Image>(text("background:", landscapeOf(cache::Fight().getType()), "?size=", width, "x", height));
+    auto* picture = camera_->add<Backdrop>(
+        text("background:", landscapeOf(cache::Fight().getType()), "?size=", width, "x", height));
     picture->setAnchor({0.5F, 0});
     picture->setPosition({screen.width / 2, -screen.height * (margin - 1) / 2});
     const auto motes = app().armatures.create("battlefield");

@@ -38,7 +38,8 @@ Image* addBuffName(Node& to, std::int32_t showId) {
 
 // --- how it moves ---
 
-// It pops up, swings into its own size, stays, and drops or drifts away: a second in all. Several at once fan out.
+// It pops up, swings into its own size, stays, and drops or drifts away: a second in all. Several at once fan out: each
+// leaves the others readable.
 struct Way {
     Point leap;
     float aside;  // points a second
@@ -48,11 +49,11 @@ Way wayOf(const FloatText& text) {
     if (text.type == FloatText::buffDamage && text.value2) return {{0, 5}, 0};
     switch (text.floatFlag) {
         case 1: return {{0, 5}, 0};
-        case 2: return {{50, 30}, 34};
-        case 3: return {{-45, 55}, -34};
-        case 4: return {{60, 80}, 40};
-        case 5: return text.value2 ? Way{{-70, 105}, -40} : Way{{0, 40}, 0};
-        default: return {{0, 40}, 0};
+        case 2: return {{66, 32}, 30};
+        case 3: return {{-66, 38}, -30};
+        case 4: return {{62, 98}, 30};
+        case 5: return text.value2 ? Way{{-62, 84}, -30} : Way{{0, 46}, 0};
+        default: return {{0, 46}, 0};
     }
 }
 
@@ -82,9 +83,11 @@ FloatNum::FloatNum(const FloatText& text) {
 
     const auto [leap, aside] = wayOf(text);
     const bool punches = text.type == FloatText::word && text.name == "baoji";
+    const float size = text.floatFlag > 1 ? 0.84F : 1;
     setScale(0.07F);
-    run(sequence(spawn(moveBy(0.08F, leap, sineOut), scaleTo(0.08F, punches ? 1.9F : 1.35F)),
-                 spawn(moveBy(0.08F, {0, 8}), scaleTo(0.08F, 0.92F)), spawn(moveBy(0.1F, {0, -8}), scaleTo(0.05F, 1)),
+    run(sequence(spawn(moveBy(0.08F, leap, sineOut), scaleTo(0.08F, size * (punches ? 1.9F : 1.35F))),
+                 spawn(moveBy(0.08F, {0, 8}), scaleTo(0.08F, size * 0.92F)),
+                 spawn(moveBy(0.1F, {0, -8}), scaleTo(0.05F, size)),
                  spawn(drift(0.8F, aside), sequence(delay(0.6F), spawn(scaleTo(0.2F, 0.4F, sineIn), fadeOut(0.2F)))),
                  call([done = text.completeCall] {
                      if (done) done();

@@ -31,8 +31,10 @@ Shards::Shards(const Bitmap& whole) {
     for (int y = 0; y < whole.height; ++y)
         for (int x = 0; x < whole.width; ++x) {
             const Point here{static_cast<float>(x), static_cast<float>(y)};
-            const auto owner =
-                std::ranges::min_element(pieces, {}, [&](const Piece& piece) { return distance(piece.centre, here); });
+            const auto owner = std::ranges::min_element(pieces, {}, [here](const Piece& piece) {
+                const Point way = piece.centre - here;
+                return way.x * way.x + way.y * way.y;
+            });
             owners[static_cast<std::size_t>(y * whole.width + x)] = static_cast<std::size_t>(owner - pieces.begin());
             owner->left = std::min(owner->left, x);
             owner->top = std::min(owner->top, y);

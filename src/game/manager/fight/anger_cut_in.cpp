@@ -59,15 +59,11 @@ void addName(Node& to, std::string_view skillName, float side) {
 
 }  // namespace
 
-void playAngerCutIn(BattleStage& stage, const BattleUnit& unit, const std::string& skillName,
-                    std::function<void()> then) {
+std::shared_ptr<Node> angerCutIn(std::int32_t model, std::int32_t slot, const std::string& skillName) {
     const Size screen = engine().screen();
-    const std::int32_t model = unit.getCardId();
-    const float side = isOpponent(unit.getPlayPos()) ? 1 : -1;  // where the fighter comes from
-
-    const auto picture = std::make_shared<Node>();
+    const float side = isOpponent(slot) ? 1 : -1;  // where the fighter comes from
+    auto picture = std::make_shared<Node>();
     picture->setPosition({screen.width / 2, screen.height / 2});
-    stage.getCoverLayer()->addChild(picture);
     auto* darkness = picture->add<ColorLayer>(Color{0, 0, 0}, 0.0F);
     darkness->setSize(screen);
     darkness->setAnchor({0.5F, 0.5F});
@@ -75,6 +71,13 @@ void playAngerCutIn(BattleStage& stage, const BattleUnit& unit, const std::strin
     addBand(*picture, model, side);
     addFighter(*picture, model, side);
     addName(*picture, skillName, side);
+    return picture;
+}
+
+void playAngerCutIn(BattleStage& stage, const BattleUnit& unit, const std::string& skillName,
+                    std::function<void()> then) {
+    const std::shared_ptr<Node> picture = angerCutIn(unit.getCardId(), unit.getPlayPos(), skillName);
+    stage.getCoverLayer()->addChild(picture);
 
     const EffectRequest behind{.id = speedLines, .addTo = picture.get(), .at = Point{}, .depth = light};
     EffectRequest around = behind;

@@ -80,7 +80,7 @@ void FightView::changeView() {
     bouts_->setVisible(!isOneOf(type, {Type::newer, Type::dig}));
     const FightData* battle = cache::Fight().getData();
     find<Image>("Image_jump")
-        ->setPicture(battle && battle->isJump ? "word:略过剧情?look=gold&size=17" : "word:跳过?look=gold&size=26");
+        ->setPicture(battle && battle->isJump ? "word:略过\n剧情?look=gold&size=20" : "word:跳过?look=gold&size=26");
     showNames(type);
 }
 
