@@ -10,6 +10,7 @@
 #include "game/things/float_num.hpp"
 #include "game/things/player.hpp"
 #include "game/views/fight/fight_view.hpp"
+#include "game/views/guide/guide_view.hpp"
 #include "platform/engine.hpp"
 
 SCENE(FIGHT, FightScene)
@@ -107,6 +108,20 @@ void FightScene::loading(const std::function<void()>& done) {
     done();
 }
 
+// What tells a story covers the battle, its HUD and all that opens. The way out stays in reach while somebody speaks.
+void FightScene::addView(std::shared_ptr<BaseView> view, int layer) {
+    if (view->showtype != view_show_type::GUIDE) return BaseScene::addView(std::move(view), layer);
+    auto* speaker = dynamic_cast<GuideView*>(view.get());
+    if (speaker && hud_) speaker->keepInReach(hud_->find("Button_1"));
+    if (!speaker && hud_) hud_->setVisible(false);
+    addChild(std::move(view), speaker ? 100000 : 10000);
+}
+
+void FightScene::endStory() {
+    mgr::ViewMgr().closeOpen({view::GUIDE_VIEW, view::GUIDE_VIEW2});
+    if (hud_) hud_->setVisible(true);
+}
+
 void FightScene::entered() {
     BaseScene::entered();
     fight(false);
@@ -131,6 +146,7 @@ void FightScene::fight(bool restart) {
 }
 
 void FightScene::dispose() {
+    endStory();
     mgr::Fight().dispose();
     for (Node* layer : {plateLayer_, bottomLayer_, playerLayer_, topLayer_, coverLayer_}) layer->removeChildren();
     plates_.clear();
@@ -144,6 +160,7 @@ void FightScene::fightStart(const FightReport& report, std::function<void()> end
 }
 
 void FightScene::fightJump() {
+    endStory();
     coverLayer_->removeChildren();
     if (hud_) hud_->jumpDh();
 }
@@ -157,6 +174,7 @@ void FightScene::multiHit(int hits, std::optional<std::int64_t> damage) {
 }
 
 void FightScene::fightResult() {
+    endStory();
     cache::Fight().fightState = 0;
     if (hud_) hud_->setSchedulerScale(1);
     const FightData* battle = cache::Fight().getData();
