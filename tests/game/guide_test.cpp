@@ -183,7 +183,8 @@ TEST_F(Guide, EndsOnceAndLeavesNothingInTheWay) {
             app.reset();
             enter();
         }
-        for (const auto& [step, taps] : std::map<std::int32_t, int>{{5, 0}, {6, 2}, {7, 1}, {8, 0}, {9, 0}, {1904, 1}}) {
+        for (const auto& [step, taps] :
+             std::map<std::int32_t, int>{{5, 0}, {6, 2}, {7, 1}, {8, 0}, {9, 0}, {1904, 1}}) {
             ended = 0;
             show(step);
             run(3);

@@ -2,6 +2,7 @@
 
 #include "game/base/client.hpp"
 #include "game/manager/effect_mgr.hpp"
+#include "game/manager/player_action_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/things/pet_ui.hpp"
 #include "platform/engine.hpp"
@@ -15,26 +16,9 @@ enum Animation : std::size_t { whole, shine, cover };
 constexpr float zoom = 1.5F;
 enum Depth { behind = 500, form = 600, inFront = 800 };
 
-// A fighter's leap, as large as the form.
-Action leap(const Node& who) {
+Action leap(const Node& form) {
     const Value script = engine().files().readJson("action/1018.json").value_or(Value());
-    std::vector<Action> steps;
-    for (const Value& step : script["info"].list()) {
-        std::vector<Action> parts;
-        for (const Value& part : step.list()) {
-            const Value& value = part["value"];
-            const auto number = [](const Value& from) { return static_cast<float>(from.number()); };
-            const float seconds = number(part["time"]);
-            const std::string type = part["type"].text();
-            if (type == "scale") parts.push_back(scaleTo(seconds, number(value[0]) * zoom, number(value[1]) * zoom));
-            if (type == "move")
-                parts.push_back(moveTo(seconds / 3, who.position() + Point{number(value["x"]), number(value["y"])}));
-            if (type == "rotation") parts.push_back(rotateTo(seconds, number(value)));
-            if (type == "delay") parts.push_back(delay(seconds));
-        }
-        steps.push_back(together(std::move(parts)));
-    }
-    return inOrder(std::move(steps));
+    return inOrder(actionSteps(script, {.home = form.position(), .zoom = zoom, .moveTime = 1 / 3.0F}));
 }
 
 class EvolutionShow : public ColorLayer {
@@ -95,7 +79,8 @@ private:
     void end() {
         if (std::exchange(over_, true)) return;
         transform();
-        auto* hint = add<Label>(uiText("LEVEL_UP_GO_ON"), TextStyle{.size = 20, .color = {255, 233, 184}, .outline = 1});
+        auto* hint =
+            add<Label>(uiText("LEVEL_UP_GO_ON"), TextStyle{.size = 20, .color = {255, 233, 184}, .outline = 1});
         hint->setPosition(middle() - Point{0, 330});
         hint->setDepth(inFront);
     }

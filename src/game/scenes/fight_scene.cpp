@@ -174,14 +174,14 @@ void FightScene::multiHit(int hits, std::optional<std::int64_t> damage) {
 }
 
 void FightScene::fightResult() {
-    endStory();
     cache::Fight().fightState = 0;
     if (hud_) hud_->setSchedulerScale(1);
     const FightData* battle = cache::Fight().getData();
     if (!battle) return;
     const ViewName& result = isWon(*battle) ? view::FIGHT_WIN : view::FIGHT_OVER;
-    if (!mgr::ViewMgr().isBuilt(result)) mgr::SceneMgr().LoadingScene(scene::MAIN);
-    else if (!mgr::ViewMgr().get(result)) mgr::ViewMgr().showView(result, *battle);
+    if (!mgr::ViewMgr().isBuilt(result)) return mgr::SceneMgr().LoadingScene(scene::MAIN);
+    endStory();
+    if (!mgr::ViewMgr().get(result)) mgr::ViewMgr().showView(result, *battle);
 }
 
 BattleUnit* FightScene::addPlayer(std::int32_t model) { return playerLayer_->add<Player>(model); }

@@ -19,9 +19,8 @@ using namespace action;
 constexpr std::int32_t unrolling = 404873, light = 404816;
 constexpr const char* pointing = "404816";
 enum LightAnimation : std::size_t { finger, gathers, bursts, flashes };
-constexpr std::int32_t arrival = 1904;     // the step in which a helper steps out of the light
-constexpr std::int32_t deviceFlash = 98;   // of the column `effect`
-constexpr float scrollHeight = 200;
+constexpr std::int32_t arrival = 1904;    // the step in which a helper steps out of the light
+constexpr std::int32_t deviceFlash = 98;  // of the column `effect`
 constexpr int slideTag = 1;
 enum Depth { behind = -1, inFront = 100, lightDepth = 200 };
 
@@ -31,7 +30,8 @@ std::vector<RichText::Run> runsOf(const DialogueRow& line) {
         const auto part = [&](std::size_t place) {
             return static_cast<std::uint8_t>(place < piece.color.size() ? piece.color[place] : 0);
         };
-        runs.push_back({.text = piece.text, .color = {part(0), part(1), part(2)}, .size = static_cast<float>(piece.size)});
+        runs.push_back(
+            {.text = piece.text, .color = {part(0), part(1), part(2)}, .size = static_cast<float>(piece.size)});
     }
     return runs;
 }
@@ -96,11 +96,8 @@ void GuideView::showLine() {
     listens_ = false;
     panel_->setVisible(true);
     if (scroll_) return scroll_->playAsMade(0);
-    scroll_ = mgr::effect().playEffect({.id = unrolling,
-                                        .addTo = find("scroll"),
-                                        .at = Point(),
-                                        .retain = true,
-                                        .endCallFunc = [this] { speak(); }});
+    scroll_ = mgr::effect().playEffect(
+        {.id = unrolling, .addTo = find("scroll"), .at = Point(), .retain = true, .endCallFunc = [this] { speak(); }});
     if (scroll_) scroll_->setScale(size().width / Engine::design.width, 1);
     else speak();
 }
@@ -120,7 +117,7 @@ void GuideView::speak() {
 
 // The player comes from the left, all others from the right.
 void GuideView::showSpeaker(std::int32_t picture) {
-    constexpr float outside = 100, left = 160, right = 480;
+    constexpr float outside = 100, left = 220, right = 480;
     const PlayerCache& player = cache::Player();
     const bool own = picture == DialogueRow::player;
     find("hero_1")->setVisible(own && player.getRoleSex() == 1);
@@ -159,7 +156,7 @@ bool GuideView::tellEnd() {
     const GuideRow* told = std::exchange(step_, nullptr);
     listens_ = false;
     guarded("the end of a dialogue", then);
-    if (step_ || !onStage()) return false;
+    if (step_ || !parent()) return false;
     step_ = told;
     return true;
 }

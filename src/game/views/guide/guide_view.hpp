@@ -11,7 +11,7 @@ public:
     void init() override;
 
     void enterGuide(const GuideEntry& entry);
-    void hideFinger();                              // until it is known where to point
+    void hideFinger();                                    // until it is known where to point
     void keepInReach(Node* button) { button_ = button; }  // also while somebody speaks
 
 private:
