@@ -94,6 +94,11 @@ void GuideView::hideFinger() {
 void GuideView::showLine() {
     for (Node* part : {speaker_, plate_, static_cast<Node*>(words_), mark_}) part->setVisible(false);
     listens_ = false;
+    if (!panel_->visible()) {
+        Node* veil = find("veil");
+        veil->setOpacity(0);
+        veil->run(fadeTo(0.3F, 200));
+    }
     panel_->setVisible(true);
     if (scroll_) return scroll_->playAsMade(0);
     scroll_ = mgr::effect().playEffect(
