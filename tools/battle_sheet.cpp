@@ -1,4 +1,4 @@
-// Plays a battle and draws moments of it side by side, to look at:
+// Plays a battle and draws moments of it side by side, to look at. What is said is tapped on every two seconds.
 //     battle_sheet OUT.png REPORT [FROM [STEP [COUNT [TYPE]]]]     in seconds as the player has them
 // REPORT is a scripted one (res/plotfight) or a .json file. TYPE is that of the fight cache. A single moment is large.
 #include <cmath>
@@ -38,7 +38,6 @@ void placeHalved(Bitmap& on, const Bitmap& frame, int left, int top) {
         }
 }
 
-// The player taps on through what is said.
 void advance(Engine& engine, double now) {
     constexpr double reading = 2;
     const bool due = std::fmod(now, reading) < 1.0 / Engine::framesPerSecond;
