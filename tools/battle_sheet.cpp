@@ -1,6 +1,7 @@
-// Plays a battle and draws moments of it side by side, to look at:
+// Plays a battle and draws moments of it side by side, to look at. What is said is tapped on every two seconds.
 //     battle_sheet OUT.png REPORT [FROM [STEP [COUNT [TYPE]]]]     in seconds as the player has them
 // REPORT is a scripted one (res/plotfight) or a .json file. TYPE is that of the fight cache. A single moment is large.
+#include <cmath>
 #include <cstdio>
 #include <cstdlib>
 
@@ -37,6 +38,13 @@ void placeHalved(Bitmap& on, const Bitmap& frame, int left, int top) {
         }
 }
 
+void advance(Engine& engine, double now) {
+    constexpr double reading = 2;
+    const bool due = std::fmod(now, reading) < 1.0 / Engine::framesPerSecond;
+    if (due) engine.tap({engine.screen().width / 2, engine.screen().height / 2});
+    engine.step();
+}
+
 void draw(const char* to, const char* report, double from, double step, int count, int type) {
     Engine engine;
     App app;
@@ -51,7 +59,7 @@ void draw(const char* to, const char* report, double from, double step, int coun
     Bitmap sheet(width * std::min(count, columns), height * ((count + columns - 1) / columns));
     double now = 0;
     for (int i = 0; i < count; ++i) {
-        for (; now < from + step * i; now += 1.0 / Engine::framesPerSecond) engine.step();
+        for (; now < from + step * i; now += 1.0 / Engine::framesPerSecond) advance(engine, now);
         if (count == 1) sheet = engine.capture();
         else placeHalved(sheet, engine.capture(), width * (i % columns), height * (i / columns));
     }

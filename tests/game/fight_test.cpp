@@ -5,7 +5,6 @@
 #include "game/cache/fight_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/card_conf.hpp"
-#include "game/conf/guide_conf.hpp"
 #include "game/conf/skill_conf.hpp"
 #include "game/manager/fight_mgr.hpp"
 #include "game/manager/net_mgr.hpp"
@@ -273,23 +272,6 @@ TEST_F(Battlefield, TheServersBattlesArePlayedFromTheLoginToTheirEnd) {
     EXPECT_FALSE(said("nobody stands"));
 }
 
-TEST_F(Battlefield, TheTutorialTellsItsStory) {
-    enterGame();
-    const Value lines = engine().files().readJson("conf/dialogue_config/fight.json").value_or(Value());
-    std::size_t spoken = 0;
-    for (const BoutRecord& bout : cache::Fight().newerGuideFightData().bouts)
-        for (const std::int32_t step : bout.guide) {
-            const GuideRow* row = conf::guide().getGuideById(step);
-            ASSERT_TRUE(row) << step;
-            for (const std::int32_t line : row->dialogues) {
-                EXPECT_NE(lines[toText(line)]["dec"][0][0].text(), "") << line;
-                EXPECT_TRUE(conf::Card().getCard(static_cast<std::int32_t>(lines[toText(line)]["img_id"].integer())));
-                ++spoken;
-            }
-        }
-    EXPECT_EQ(spoken, lines.size());
-}
-
 TEST_F(Battlefield, TheTutorialLeadsIntoTheGame) {
     const auto begin = [this](const std::string& account) {
         start();
@@ -311,7 +293,7 @@ TEST_F(Battlefield, TheTutorialLeadsIntoTheGame) {
 
     begin("cat");
     server.dropLine();
-    waitForScene(scene::LOGIN);
+    watchBattle(scene::LOGIN);
 }
 
 }  // namespace

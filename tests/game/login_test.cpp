@@ -29,7 +29,7 @@ TEST_F(Login, ANewPlayerComesInByTouchAndComesBackWithOneTouch) {
     EXPECT_NE(name, "");
     tapOn("hero_2");
     tapOn("create");
-    waitForScene(scene::MAIN);
+    watchBattle();
     EXPECT_EQ(cache::Player().getName(), name);
     EXPECT_EQ(cache::Player().getRoleSex(), 2);
     waitUntil([&] { return server.web.recordedRoles.size() == 1; });
@@ -56,7 +56,7 @@ TEST_F(Login, ARoleNeedsANameOfItsOwn) {
     EXPECT_EQ(textOf("label"), "老提灯人");
     type("lab_name", "新提灯人");
     tapOn("create");
-    waitForScene(scene::MAIN);
+    watchBattle();
     EXPECT_EQ(cache::Player().getName(), "新提灯人");
 }
 
@@ -160,7 +160,7 @@ TEST_F(Login, OnAPhoneThePlatformKnowsThePlayer) {
     EXPECT_THAT(console, Not(Contains(HasSubstr("token-of-ann"))));
 
     tapOn("create");
-    waitForScene(scene::MAIN);
+    watchBattle();
     app->sdkHelper.report(10);  // the platform's own menu logged the player out
     waitForScene(scene::LOGIN);
     waitFor("星落原");

@@ -16,6 +16,7 @@
 
 #include "game/base/app.hpp"
 #include "game/manager/scene_mgr.hpp"
+#include "game/manager/view_mgr.hpp"
 #include "game/sdk/sdk.hpp"
 #include "message/login.hpp"
 #include "platform/widgets.hpp"
@@ -69,11 +70,15 @@ protected:
         waitUntil([&] { return engine().scene() && engine().scene()->name() == name; }, name);
     }
 
-    // To its end, and back in the main scene.
-    void watchBattle() {
+    // To its end, and where it leads. He taps on through what is said.
+    void watchBattle(const std::string& then = scene::MAIN) {
         waitForScene(scene::FIGHT);
-        for (int seconds = 0; seconds < 300 && mgr::SceneMgr().checkCurScene() == scene::FIGHT; ++seconds) run(1);
-        waitForScene(scene::MAIN);
+        for (int seconds = 0; seconds < 300 && mgr::SceneMgr().checkCurScene() == scene::FIGHT; ++seconds) {
+            if (mgr::ViewMgr().get(view::GUIDE_VIEW) || sees(uiText("LEVEL_UP_GO_ON")))
+                engine().tap({screenSize.width / 2, screenSize.height / 2});
+            run(1);
+        }
+        waitForScene(then);
     }
 
     // --- eyes ---

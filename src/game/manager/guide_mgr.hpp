@@ -1,6 +1,7 @@
 #pragma once
 // Leads new players. So far it lets everything pass; the gate of functions that open later works.
 #include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -17,9 +18,11 @@ struct GuidePlace {
     int index{};
     std::function<void(Point)> callFunc;
 };
-struct GuidePlot {  // GUIDE_VIEW takes it
+// A step for GUIDE_VIEW to show.
+struct GuideEntry {
     std::int32_t id{};
-    std::function<void()> endPlotCall;
+    std::optional<Point> pos{};           // where the finger points, in place of the step's own
+    std::function<void()> endPlotCall{};  // what waits for the end of its lines
 };
 
 class GuideMgr : public Feature {
@@ -39,7 +42,8 @@ public:
     void checkPlot(plot_condition, int, const std::function<void()>& then) {
         if (then) then();
     }
-    void startFightPlot(const GuidePlot& plot);  // the dialogue of a guide step, over whatever is on the screen
+    void startFightPlot(const GuideEntry& plot);  // a step's lines, over whatever is on the screen
+    void checkGuideEnd() {}                       // a step that pointed at nothing is over
 };
 
 namespace mgr {

@@ -11,16 +11,16 @@ using namespace action;
 
 constexpr int scriptTag = 1001;  // of the one script that runs
 
-Action change(const Value& part, const std::function<void()>& trigger) {
+Action change(const Value& part, const ScriptUse& use) {
     const std::string type = part["type"].text();
     const Value& value = part["value"];
     const auto number = [](const Value& from) { return static_cast<float>(from.number()); };
     const float seconds = number(part["time"]);
-    if (type == "scale") return scaleTo(seconds, number(value[0]), number(value[1]));
-    if (type == "move") return moveTo(seconds, {number(value["x"]), number(value["y"])});
+    if (type == "scale") return scaleTo(seconds, number(value[0]) * use.zoom, number(value[1]) * use.zoom);
+    if (type == "move") return moveTo(seconds * use.moveTime, use.home + Point{number(value["x"]), number(value["y"])});
     if (type == "rotation") return rotateTo(seconds, number(value));
     if (type == "delay") return delay(seconds);
-    if (type == "trigger" && trigger) return call(trigger);
+    if (type == "trigger" && use.trigger) return call(use.trigger);
     return {};
 }
 
@@ -29,6 +29,16 @@ void tell(const std::function<void()>& callback) {
 }
 
 }  // namespace
+
+std::vector<Action> actionSteps(const Value& script, const ScriptUse& use) {
+    std::vector<Action> steps;
+    for (const Value& step : script["info"].list()) {
+        std::vector<Action> changes;
+        for (const Value& part : step.list()) changes.push_back(change(part, use));
+        steps.push_back(together(std::move(changes)));
+    }
+    return steps;
+}
 
 void PlayerActionMgr::changeAction(std::int32_t id, ActionCalls calls, float wait) {
     if (id == current_ && !calls.triggerCall && !calls.endCall) return;
@@ -49,13 +59,8 @@ void PlayerActionMgr::playScript(ActionCalls calls, float wait) {
         tell(calls.triggerCall);
     }
     const bool repeats = script["repeat"].integer() == 1;
-    std::vector<Action> steps;
-    if (wait > 0) steps.push_back(delay(wait));
-    for (const Value& step : script["info"].list()) {
-        std::vector<Action> changes;
-        for (const Value& part : step.list()) changes.push_back(change(part, calls.triggerCall));
-        steps.push_back(together(std::move(changes)));
-    }
+    std::vector<Action> steps = actionSteps(script, {.trigger = calls.triggerCall});
+    if (wait > 0) steps.insert(steps.begin(), delay(wait));
     steps.push_back(call([this, repeats, end = std::move(calls.endCall)] {
         if (!repeats) {
             current_ = 0;

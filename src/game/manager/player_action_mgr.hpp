@@ -6,6 +6,15 @@
 
 class Player;
 
+// How a script moves a node that is no fighter's body.
+struct ScriptUse {
+    Point home{};       // where it rests
+    float zoom{1};      // how large
+    float moveTime{1};  // parts of the time that a move takes
+    std::function<void()> trigger{};
+};
+std::vector<Action> actionSteps(const Value& script, const ScriptUse& use);
+
 class PlayerActionMgr {
 public:
     explicit PlayerActionMgr(Player& player) : player_(player) {}

@@ -10,6 +10,7 @@
 #include "game/things/float_num.hpp"
 #include "game/things/player.hpp"
 #include "game/views/fight/fight_view.hpp"
+#include "game/views/guide/guide_view.hpp"
 #include "platform/engine.hpp"
 #include "platform/renderer.hpp"
 
@@ -120,6 +121,20 @@ void FightScene::loading(const std::function<void()>& done) {
     done();
 }
 
+// What tells a story covers the battle, its HUD and all that opens. The way out stays in reach while somebody speaks.
+void FightScene::addView(std::shared_ptr<BaseView> view, int layer) {
+    if (view->showtype != view_show_type::GUIDE) return BaseScene::addView(std::move(view), layer);
+    auto* speaker = dynamic_cast<GuideView*>(view.get());
+    if (speaker && hud_) speaker->keepInReach(hud_->find("Button_1"));
+    if (!speaker && hud_) hud_->setVisible(false);
+    addChild(std::move(view), speaker ? 100000 : 10000);
+}
+
+void FightScene::endStory() {
+    mgr::ViewMgr().closeOpen({view::GUIDE_VIEW, view::GUIDE_VIEW2});
+    if (hud_) hud_->setVisible(true);
+}
+
 void FightScene::entered() {
     BaseScene::entered();
     fight(false);
@@ -144,6 +159,7 @@ void FightScene::fight(bool restart) {
 }
 
 void FightScene::dispose() {
+    endStory();
     mgr::Fight().dispose();
     for (Node* layer : {plateLayer_, bottomLayer_, playerLayer_, topLayer_, coverLayer_}) layer->removeChildren();
     plates_.clear();
@@ -157,6 +173,7 @@ void FightScene::fightStart(const FightReport& report, std::function<void()> end
 }
 
 void FightScene::fightJump() {
+    endStory();
     coverLayer_->removeChildren();
     if (hud_) hud_->jumpDh();
 }
@@ -175,8 +192,9 @@ void FightScene::fightResult() {
     const FightData* battle = cache::Fight().getData();
     if (!battle) return;
     const ViewName& result = isWon(*battle) ? view::FIGHT_WIN : view::FIGHT_OVER;
-    if (!mgr::ViewMgr().isBuilt(result)) mgr::SceneMgr().LoadingScene(scene::MAIN);
-    else if (!mgr::ViewMgr().get(result)) mgr::ViewMgr().showView(result, *battle);
+    if (!mgr::ViewMgr().isBuilt(result)) return mgr::SceneMgr().LoadingScene(scene::MAIN);
+    endStory();
+    if (!mgr::ViewMgr().get(result)) mgr::ViewMgr().showView(result, *battle);
 }
 
 BattleUnit* FightScene::addPlayer(std::int32_t model) { return playerLayer_->add<Player>(model); }

@@ -12,6 +12,7 @@ public:
     FightScene();
 
     void loading(const std::function<void()>& done) override;
+    void addView(std::shared_ptr<BaseView> view, int layer = 0) override;
     void entered() override;
     void left() override;
 
@@ -46,6 +47,7 @@ public:
 
 private:
     void addBackground();
+    void endStory();
     void dispose();
     Plate* plate(std::int32_t slot) const;
 

@@ -147,7 +147,7 @@ export const roster = {
     7001: { names: ['赫曦', '昼龙赫曦', '正午赫曦', '见日赫曦'], icons: ['dragon-head', 'spiked-dragon-head', 'dragon-spiral', 'dragon-orb'], craft: 'fighter', art: 'fire', voice: 'dragon', motif: 1007,
         about: '最后一个见过正午的生灵。它说，也就那样——然后哭了一整天。', becomes: 8001,
         rage: { name: '正午只有一次', icon: 'dragon-breath', effect: 404041, mark: 404104, on: 'all', power: 185, also: 'burn', say: '它张开嘴，给大家看看正午的样子' } },
-    7002: { names: ['晏岁', '暮后晏岁', '挽日晏岁', '不舍晏岁'], icons: ['queen-crown', 'throne-king', 'orbital-rays', 'eclipse'], craft: 'mage', art: 'bite', voice: 'lady', motif: 1005,
+    7002: { names: ['晏岁', '暮后晏岁', '挽日晏岁', '不舍晏岁'], icons: ['cleopatra', 'throne-king', 'orbital-rays', 'eclipse'], craft: 'mage', art: 'bite', voice: 'lady', motif: 1005,
         about: '是她把太阳按在地平线上的。理由很简单：还想再看一会儿。', becomes: 8002,
         rage: { name: '再看一会儿', icon: 'eclipse-flare', effect: 404053, mark: 404109, on: 'all', power: 180, also: 'weak', say: '抬手遮住落日，天地替她屏住呼吸' } },
     7003: { names: ['钧', '守钟者钧', '不松手的钧'], icons: ['golem-head', 'metal-golem-head', 'moai'], craft: 'guard', art: 'hammer', voice: 'giant', motif: 1009,

@@ -24,6 +24,7 @@ private:
     // --- what a story puts before the action ---
     void guideStep(std::size_t place);
     void playGuide(const GuideRow& row, const Then& next);
+    void playEvolution(const Value& cards, const Then& next);
     void playSight(std::int32_t effect, const Then& next);
     void playFilm(const std::string& movie, const Then& next);
 

@@ -1,7 +1,10 @@
 // What scripted battles put before an action: dialogues, transformations, sights and films.
+#include "game/common/evolution.hpp"
+#include "game/common/item_kinds.hpp"
 #include "game/conf/guide_conf.hpp"
 #include "game/manager/fight/bout.hpp"
 #include "game/manager/guide_mgr.hpp"
+#include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "platform/engine.hpp"
 #include "platform/video.hpp"
@@ -26,21 +29,36 @@ void Bout::guideStep(std::size_t place) {
 void Bout::playGuide(const GuideRow& row, const Then& next) {
     if (!row.dialogues.empty()) {
         rest();
-        mgr::Guide().startFightPlot({row.id, next});
+        mgr::Guide().startFightPlot({.id = row.id, .endPlotCall = next});
     } else if (row.model) {
         ArmyEntry entry = fromValue<ArmyEntry>(row.info);
         entry.index = slot_;
         stage_.updatePlate(entry);
         fighters_.enter(entry, Fighters::modelOf(row.model), next);
+    } else if (row.effect == evolution) {
+        playEvolution(row.info, next);
     } else if (row.effect == film) {
         playSight(beforeFilm, [this, &row, next] { playsFilms() ? playFilm(row.movie, next) : next(); });
-    } else if (row.effect && row.effect != evolution) {
+    } else if (row.effect) {
         playSight(row.effect, next);
     } else if (!row.movie.empty()) {
         playsFilms() ? playFilm(row.movie, next) : playSight(inPlaceOfFilm, next);
-    } else {
+    } else if (row.bgUrl.empty() || !mgr::ViewMgr().showView(view::GUIDE_VIEW2, next)) {
         next();
     }
+}
+
+// From the card as it begins to its third form. The player closes the show.
+void Bout::playEvolution(const Value& cards, const Then& next) {
+    const auto form = [&](int place, std::int64_t stage) {
+        return PackItem{.mId = static_cast<ItemId>(cards[place].integer()),
+                        .propertys = {{item_property::STAGE, stage}}};
+    };
+    rest();
+    G_playerJingjie(form(0, 0), form(1, 2), *stage_.getCoverLayer(), [next] {
+        next();
+        mgr::Sound().playFightHardMusic();
+    });
 }
 
 // On with its first event, or at its end where it has none.

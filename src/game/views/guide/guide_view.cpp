@@ -1,0 +1,228 @@
+#include "game/views/guide/guide_view.hpp"
+
+#include "game/cache/player_cache.hpp"
+#include "game/common/show_effect.hpp"
+#include "game/conf/card_conf.hpp"
+#include "game/manager/effect_mgr.hpp"
+#include "game/manager/fight_mgr.hpp"
+#include "game/manager/sound_mgr.hpp"
+#include "game/things/fighter_card.hpp"
+#include "game/widgets/hero.hpp"
+#include "platform/engine.hpp"
+
+VIEW(GUIDE_VIEW, GuideView)
+
+namespace {
+
+using namespace action;
+
+constexpr std::int32_t unrolling = 404873, light = 404816;
+constexpr const char* pointing = "404816";
+enum LightAnimation : std::size_t { finger, gathers, bursts, flashes };
+constexpr std::int32_t arrival = 1904;    // the step in which a helper steps out of the light
+constexpr std::int32_t deviceFlash = 98;  // of the column `effect`
+constexpr int slideTag = 1;
+enum Depth { behind = -1, inFront = 100, lightDepth = 200 };
+
+std::vector<RichText::Run> runsOf(const DialogueRow& line) {
+    std::vector<RichText::Run> runs;
+    for (const SaidPiece& piece : line.dec) {
+        const auto part = [&](std::size_t place) {
+            return static_cast<std::uint8_t>(place < piece.color.size() ? piece.color[place] : 0);
+        };
+        runs.push_back(
+            {.text = piece.text, .color = {part(0), part(1), part(2)}, .size = static_cast<float>(piece.size)});
+    }
+    return runs;
+}
+
+// The middle of the place to touch. Its height counts from above, from below, or in parts of the screen.
+Point middleOf(const std::vector<std::int32_t>& rect) {
+    enum { fromTop = 1, fromBottom, inParts };
+    const float x = static_cast<float>(rect[1]), y = static_cast<float>(rect[2]), height = engine().screen().height;
+    switch (rect[0]) {
+        case fromTop: return {x, height - y};
+        case inParts: return {x, y * height / Engine::design.height};
+        default: return {x, y};
+    }
+}
+
+// As a battle names the two sides; whoever is not in it has the colour of a title.
+Color colorOf(std::int32_t card) {
+    for (const std::int32_t side : {10, 20})
+        for (std::int32_t slot = side + 1; slot <= side + 6; ++slot)
+            if (const BattleUnit* unit = mgr::Fight().getPlayer(slot); unit && unit->getCardId() == card)
+                return isOpponent(slot) ? Color{255, 176, 154} : Color{168, 240, 220};
+    return {255, 233, 184};
+}
+
+}  // namespace
+
+void GuideView::init() {
+    showtype = view_show_type::GUIDE;
+    addSelfView();
+    setTouchable(false);  // its panel and its hole say what can be touched
+    panel_ = find("panel");
+    speaker_ = find("speaker");
+    plate_ = find("plate");
+    words_ = find<RichText>("words");
+    mark_ = find("mark");
+    panel_->onTouch([this](TouchPhase phase, const Touch& touch) { onPanel(phase, touch); });
+    for (const char* hero : {"hero_1", "hero_2"}) letWindBlow(*find(hero));
+    mark_->run(forever(sequence(moveBy(0.6F, {0, -5}, sineOut), moveBy(0.6F, {0, 5}, sineIn))));
+    takes(&GuideView::enterGuide);
+}
+
+void GuideView::enterGuide(const GuideEntry& entry) {
+    const GuideRow* step = conf::guide().getGuideById(entry.id);
+    if (!step) return;
+    entry_ = entry;
+    step_ = step;
+    next_ = 0;
+    if (step->dialogues.empty()) return point(entry.pos);
+    hideFinger();
+    showLine();
+    if (entry.id == arrival) playNewerEffect();
+}
+
+void GuideView::hideFinger() {
+    if (finger_) finger_->setVisible(false);
+}
+
+// --- lines ---
+
+void GuideView::showLine() {
+    for (Node* part : {speaker_, plate_, static_cast<Node*>(words_), mark_}) part->setVisible(false);
+    listens_ = false;
+    if (!panel_->visible()) {
+        Node* veil = find("veil");
+        veil->setOpacity(0);
+        veil->run(fadeTo(0.3F, 200));
+    }
+    panel_->setVisible(true);
+    if (scroll_) return scroll_->playAsMade(0);
+    scroll_ = mgr::effect().playEffect(
+        {.id = unrolling, .addTo = find("scroll"), .at = Point(), .retain = true, .endCallFunc = [this] { speak(); }});
+    if (scroll_) scroll_->setScale(size().width / Engine::design.width, 1);
+    else speak();
+}
+
+void GuideView::speak() {
+    if (!panel_->visible()) return;  // another step points already
+    for (Node* part : {speaker_, plate_, static_cast<Node*>(words_), mark_}) part->setVisible(true);
+    listens_ = true;
+    const DialogueRow* line = conf::guide().getDialogueById(step_->dialogues[next_++]);
+    words_->setRuns(line ? runsOf(*line) : std::vector<RichText::Run>());
+    if (line) {
+        if (!line->sound.empty()) mgr::Sound().playCoolSound(line->sound, line->yanchi.value_or(1));
+        showSpeaker(line->img_id);
+    }
+    if (next_ == step_->dialogues.size() && step_->effect == deviceFlash) playDeviceFlash();
+}
+
+// The player comes from the left, all others from the right.
+void GuideView::showSpeaker(std::int32_t picture) {
+    constexpr float outside = 100, left = 220, right = 480;
+    const PlayerCache& player = cache::Player();
+    const bool own = picture == DialogueRow::player;
+    find("hero_1")->setVisible(own && player.getRoleSex() == 1);
+    find("hero_2")->setVisible(own && player.getRoleSex() != 1);
+    auto* card = find<Image>("card");
+    card->setVisible(!own);
+    if (!own) card->setPicture(portraitOf(picture));
+    auto* name = find<Label>("name");
+    name->setText(own ? player.getName() : conf::Card().getName(picture));
+    name->setColor(colorOf(picture));
+
+    const float height = speaker_->position().y, place = own ? left : right;
+    plate_->setPosition({place, plate_->position().y});
+    speaker_->stopActions(slideTag);
+    speaker_->setPosition({own ? -outside : size().width + outside, height});
+    speaker_->run(moveTo(0.3F, {place, height}, backOut), slideTag);
+}
+
+void GuideView::onPanel(TouchPhase phase, const Touch& touch) {
+    const bool passes = button_ && button_->reachable() && button_->worldBox().contains(touch.start);
+    if (phase == TouchPhase::began) panel_->setSwallows(!passes);
+    if (phase == TouchPhase::ended && !passes && listens_) goOn();
+}
+
+void GuideView::goOn() {
+    if (next_ < step_->dialogues.size()) showLine();
+    else if (tellEnd()) point({});
+}
+
+// --- their end ---
+
+// Once. False when that has led elsewhere: into the next step, or out of this overlay.
+bool GuideView::tellEnd() {
+    const auto then = std::exchange(entry_.endPlotCall, {});
+    if (!then) return true;
+    const GuideRow* told = std::exchange(step_, nullptr);
+    listens_ = false;
+    guarded("the end of a dialogue", then);
+    if (step_ || !parent()) return false;
+    step_ = told;
+    return true;
+}
+
+void GuideView::point(std::optional<Point> at) {
+    panel_->setVisible(false);
+    const std::vector<std::int32_t>& rect = step_->rect;
+    if (rect.size() < 5) {
+        if (!tellEnd()) return;
+        mgr::Guide().checkGuideEnd();
+        return onCloseSelfView();
+    }
+    const Point middle = at.value_or(middleOf(rect));
+    if (!hole_) {
+        hole_ = add<TouchHole>();
+        hole_->setDepth(behind);
+        hole_->setSize(size());
+    }
+    hole_->open(middle, {static_cast<float>(rect[3]), static_cast<float>(rect[4])});
+    if (!finger_) finger_ = showEffect(*this, pointing, finger, inFront);
+    finger_->setVisible(true);
+    finger_->setPosition(middle);
+}
+
+// --- sights ---
+
+// Who speaks first steps out of a light.
+void GuideView::playNewerEffect() {
+    const EffectRequest burst{.id = light,
+                              .addTo = this,
+                              .at = speaker_->position() + Point{-67, 176},
+                              .depth = lightDepth,
+                              .playIndex = bursts};
+    EffectRequest gathering = burst;
+    gathering.playIndex = gathers;
+    gathering.triggerFun = [this, burst](const std::string&) {
+        mgr::effect().playEffect(burst);
+        speaker_->setOpacity(0);
+        speaker_->run(fadeIn(0.8F));
+    };
+    mgr::effect().playEffect(gathering);
+}
+
+// The device flies in and shakes, and with its flash the step is over.
+void GuideView::playDeviceFlash() {
+    auto* device = add<Image>("sign:clockwork?size=180&color=ffd27a");
+    device->setDepth(inFront);
+    device->setPosition({500, 400});
+    const auto over = [this, device = Ref<Image>(device), step = step_] {
+        if (device) device->remove();
+        if (step_ == step && tellEnd()) remove();
+    };
+    const auto flash = [this, device, over] {
+        const EffectRequest request{.id = light,
+                                    .addTo = this,
+                                    .at = device->position(),
+                                    .depth = lightDepth,
+                                    .playIndex = flashes,
+                                    .endCallFunc = over};
+        if (!mgr::effect().playEffect(request)) over();
+    };
+    Action shake = sequence(moveBy(0.1F, {-8, -16}), moveBy(0.1F, {16, 0}), moveBy(0.1F, {-8, 16}));
+    device->run(sequence(bezierTo(0.1F, {500, 400}, {500, 500}, {150, 700}), repeat(2, std::move(shake)), call(flash)));
+}

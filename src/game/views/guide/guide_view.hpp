@@ -1,0 +1,43 @@
+#pragma once
+// Leads the player through a step: somebody speaks from a scroll, then a finger shows the one place to touch.
+#include "game/base/view.hpp"
+#include "game/conf/guide_conf.hpp"
+#include "game/manager/guide_mgr.hpp"
+#include "game/views/guide/touch_hole.hpp"
+#include "platform/armature.hpp"
+
+class GuideView : public BaseView {
+public:
+    void init() override;
+
+    void enterGuide(const GuideEntry& entry);
+    void hideFinger();                                    // until it is known where to point
+    void keepInReach(Node* button) { button_ = button; }  // also while somebody speaks
+
+private:
+    // --- lines ---
+    void showLine();
+    void speak();
+    void showSpeaker(std::int32_t picture);
+    void onPanel(TouchPhase phase, const Touch& touch);
+    void goOn();
+
+    // --- their end ---
+    void point(std::optional<Point> at);
+    bool tellEnd();
+
+    // --- sights ---
+    void playNewerEffect();
+    void playDeviceFlash();
+
+    GuideEntry entry_;
+    const GuideRow* step_{};
+    std::size_t next_{};  // the line that is spoken next
+    bool listens_{};      // a tap leads on: the scroll has unrolled
+
+    Node *panel_{}, *speaker_{}, *plate_{}, *mark_{};
+    RichText* words_{};
+    Ref<> button_;
+    Ref<Armature> scroll_, finger_;
+    Ref<TouchHole> hole_;
+};

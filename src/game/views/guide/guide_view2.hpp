@@ -1,0 +1,9 @@
+#pragma once
+// A card that covers a scripted battle: some words, then a picture. It stays until the battle is left.
+#include "game/base/view.hpp"
+
+class GuideView2 : public BaseView {
+public:
+    void init() override;
+    void beginFade(const std::function<void()>& then);  // which goes on after the words
+};
