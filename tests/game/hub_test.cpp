@@ -15,6 +15,7 @@
 #include "game/views/main/marquee.hpp"
 #include "game/views/main/notices_view.hpp"
 #include "game/views/main/task_reminder.hpp"
+#include "message/invitation.hpp"
 #include "support/play.hpp"
 #include "support/stand_in.hpp"
 
@@ -142,6 +143,38 @@ TEST_F(Hub, SaysWhatIsNotOpenYet) {
         EXPECT_TRUE(isOpen(view::MAIN));
         EXPECT_EQ(selectedPage(), 1);
     }
+}
+
+TEST_F(Hub, IsWhereAPlayerEndsUpWhenAPageIsClosed) {
+    enterGame();
+    mgr::SceneMgr().LoadingScene(scene::ROLE);
+    run(0.1);
+    G_FightFromEnd({.type = FightEnd::stage});  // back to the campaign, which is not built
+    waitFor("Panel_lottery");
+    EXPECT_EQ(selectedPage(), 1);
+}
+
+TEST_F(Hub, ThanksForAnInvitationOnce) {
+    enterGame();
+    const auto arriveWith = [&](const std::string& code, int status) {
+        server.trouble.refuse[InviteAsk::id] = status;
+        cache::Player().code = code;
+        G_mainView();
+        run(0.5);
+        return toast();
+    };
+    EXPECT_EQ(arriveWith("", 0), "");
+    EXPECT_EQ(arriveWith("ben", InviteReply::unknownCode), uiText("INVITATE_TIPS3"));
+    server.trouble = {};
+    G_mainView();
+    run(0.5);
+    EXPECT_EQ(toast(), "");  // it is not sent again
+    server.trouble = {};
+    cache::Player().code = "cat";
+    G_mainView();
+    run(0.5);
+    EXPECT_EQ(toast(), uiText("INVITATE_TIPS4"));
+    EXPECT_EQ(cache::Player().code, "");
 }
 
 TEST_F(Hub, AHouseComesNearerWhileItIsHeld) {
