@@ -8,6 +8,7 @@
 #include "game/common/badges.hpp"
 #include "game/common/bag_checks.hpp"
 #include "game/common/item_kinds.hpp"
+#include "game/common/loading.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/navigation.hpp"
 #include "game/manager/guide_mgr.hpp"
@@ -16,6 +17,7 @@
 #include "game/views/main/notices_view.hpp"
 #include "game/views/main/task_reminder.hpp"
 #include "message/invitation.hpp"
+#include "message/rebels.hpp"
 #include "support/play.hpp"
 #include "support/stand_in.hpp"
 
@@ -78,11 +80,16 @@ TEST_F(Hub, IsThePictureThatAPlayerSeesMost) {
         set(id, 150);
     set(LV, 60);
     server.player("提灯夜行的老航海家", 1).give(221015065, 1);
+    cache::Player().keepGongGao("恭喜|暮色旅人#8|在酒馆遇见了|守灯人#6#24|，今晚的第一轮酒由他请，到打烊为止，谁来都算数");
     run(41);
     look("hub-busy");
     openAt(22);
     run(60);
     look("hub-night");
+    G_Loading();
+    run(0.5);
+    look("hub-waits");
+    G_LoadingEnd();
 
     for (const Size size : {Size{640, 1136}, Size{640, 853}}) {
         screenSize = size;
@@ -156,25 +163,17 @@ TEST_F(Hub, IsWhereAPlayerEndsUpWhenAPageIsClosed) {
 
 TEST_F(Hub, ThanksForAnInvitationOnce) {
     enterGame();
-    const auto arriveWith = [&](const std::string& code, int status) {
-        server.trouble.refuse[InviteAsk::id] = status;
-        cache::Player().code = code;
+    const auto comeHome = [&] {
         G_mainView();
-        run(0.5);
+        waitUntil([] { return cache::Player().code.empty(); });
         return toast();
     };
-    EXPECT_EQ(arriveWith("", 0), "");
-    EXPECT_EQ(arriveWith("ben", InviteReply::unknownCode), uiText("INVITATE_TIPS3"));
-    server.trouble = {};
-    G_mainView();
-    run(0.5);
-    EXPECT_EQ(toast(), "");  // it is not sent again
-    server.trouble = {};
-    cache::Player().code = "cat";
-    G_mainView();
-    run(0.5);
-    EXPECT_EQ(toast(), uiText("INVITATE_TIPS4"));
-    EXPECT_EQ(cache::Player().code, "");
+    cache::Player().code = "ben";
+    EXPECT_EQ(comeHome(), uiText("INVITATE_TIPS4"));
+    EXPECT_EQ(comeHome(), "");
+    server.trouble.refuse[InviteAsk::id] = InviteReply::unknownCode;
+    cache::Player().code = "nobody";
+    EXPECT_EQ(comeHome(), uiText("INVITATE_TIPS3"));
 }
 
 TEST_F(Hub, AHouseComesNearerWhileItIsHeld) {
@@ -338,6 +337,14 @@ TEST_F(Hub, InStoreReviewNothingIsForSale) {
     EXPECT_FALSE(sees("Button_friends"));
     EXPECT_EQ(the("Button_recharge").worldBox().centre().x, place);
     EXPECT_TRUE(sees("onlineGift"));
+
+    vars().platform = "win32";  // where they are shown
+    vars().g_ios_state = 1;
+    G_mainView();
+    for (const char* closed : {"Button_9_3", "Button_friends"}) {
+        tapOn(closed);
+        EXPECT_EQ(toast(), uiText("ROLE_GONGHUI"));
+    }
 }
 
 // --- reminders ---
@@ -408,6 +415,18 @@ TEST_F(Hub, ASecondTapRightBehindTheCampaignIsDropped) {
     EXPECT_TRUE(isOpen(view::FUNBENVIEW));
 }
 
+TEST_F(Hub, WhoLeavesTheRebelsTellsThem) {
+    const StandIn<view::XF_MAIN, Nothing> camp;
+    enterGame();
+    vars().g_msg_pint = true;
+    const auto told = [this] { return std::ranges::count(console, text("msgId_ ==", RebelCampVisit::id)); };
+    tapOn("Button_page_4");
+    EXPECT_EQ(told(), 0);
+    mgr::ViewMgr().showView(view::XF_MAIN);
+    tapOn("Button_page_4");  // also when the page is closed
+    EXPECT_EQ(told(), 1);
+}
+
 TEST(Notice, HasPartsWithALookOfTheirOwn) {
     struct Case {
         const char* text;
@@ -471,6 +490,10 @@ TEST_F(Hub, TheChatButtonStaysWhereItIsLeft) {
     run(3);
     tapOn("btnChat");
     EXPECT_TRUE(isOpen(view::CHATTING));
+
+    screenSize = {640, 450};  // a window that is lower than where it was left
+    enterGame();
+    EXPECT_LT(place().y, 450);
 }
 
 TEST_F(Hub, TheChatButtonMakesRoomForOtherScreens) {

@@ -53,8 +53,13 @@ bool openRecharge() {
     mgr::Sound().playViewCZ();
     return true;
 }
+// In builds for some publishers these two are closed.
+bool isUnderRepair() {
+    if (vars().stop) G_TipsOfstr(uiText("ROLE_GONGHUI"));
+    return vars().stop;
+}
 bool openVipShop() {
-    if (!open<view::SHOP>()) return false;
+    if (isUnderRepair() || !open<view::SHOP>()) return false;
     mgr::Sound().playViewVip();
     return true;
 }
@@ -64,8 +69,7 @@ bool openTasks() {
     return false;
 }
 bool openFriends() {
-    if (vars().stop) G_TipsOfstr(uiText("ROLE_GONGHUI"));
-    if (vars().stop || !goTo<view::FRIEND>()) return false;
+    if (isUnderRepair() || !goTo<view::FRIEND>()) return false;
     mgr::Sound().playViewHY();
     return true;
 }
