@@ -5,12 +5,14 @@
 #include "game/base/user_default.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/cache/wu_qi_cache.hpp"
 #include "game/common/badges.hpp"
 #include "game/common/bag_checks.hpp"
 #include "game/common/item_kinds.hpp"
 #include "game/common/loading.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/navigation.hpp"
+#include "game/conf/wu_qi_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/views/main/marquee.hpp"
@@ -282,6 +284,25 @@ TEST_F(Hub, FiveOfAKindCanBecomeSomethingBetter) {
     EXPECT_FALSE(G_IsCompose());
     give(6, {{304, 1}});
     EXPECT_TRUE(G_IsCompose());
+}
+
+TEST_F(Hub, TheShrineTellsOfTheNextArtifact) {
+    enterGame();
+    const auto hint = [&] {
+        run(1.1);
+        return the("Panel_artifacts").child("hint")->visible() ? textOf("hintText") : "";
+    };
+    server.player("ann", 1).reachLevel(12);
+    EXPECT_EQ(hint(), text("12/", uiText("COPY_66", {20})));
+    server.player("ann", 1).reachLevel(20);
+    waitUntil([] { return cache::WuQi().getDataById(10101); }, "the artifact of level 20");
+    EXPECT_EQ(hint(), "");  // the next ones come with time
+    EXPECT_EQ(badge("Panel_artifacts"), "");
+
+    cache::WuQi().setData({{{10101}, {10201}, {10203}, {10204}}});
+    announce(BadgesChanged{});
+    EXPECT_EQ(hint(), conf::WuQi().getItemById(10202)->getdec);
+    EXPECT_EQ(badge("Panel_artifacts"), "dot");  // none is in use
 }
 
 // --- buttons that come and go ---

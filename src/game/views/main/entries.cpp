@@ -6,6 +6,7 @@
 #include "game/common/bag_checks.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/wanted.hpp"
+#include "game/conf/wu_qi_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
@@ -83,6 +84,11 @@ bool openTavern() {
     return true;
 }
 bool openShrine() {
+    const ArtifactGlobalRow* level = conf::WuQi().getValue(WuQiConf::open_lev);
+    if (level && level->value > cache::Player().getLevel()) {
+        G_TipsOfstr(uiText("SYS_OPNE_LV", {level->value}));
+        return false;
+    }
     if (!goTo<view::WUQI_SYS>()) return false;
     mgr::ViewMgr().get(view::WUQI_SYS)->setData(ArtifactInUse{});
     return true;
