@@ -82,7 +82,8 @@ TEST_F(Hub, IsThePictureThatAPlayerSeesMost) {
         set(id, 150);
     set(LV, 60);
     server.player("提灯夜行的老航海家", 1).give(221015065, 1);
-    cache::Player().keepGongGao("恭喜|暮色旅人#8|在酒馆遇见了|守灯人#6#24|，今晚的第一轮酒由他请，到打烊为止，谁来都算数");
+    cache::Player().keepGongGao(
+        "恭喜|暮色旅人#8|在酒馆遇见了|守灯人#6#24|，今晚的第一轮酒由他请，到打烊为止，谁来都算数");
     run(41);
     look("hub-busy");
     openAt(22);
@@ -248,6 +249,12 @@ TEST_F(Hub, MarksWhatWaits) {
     cache::Pack().clearNewAmount(new_items::props);
     run(0.1);
     EXPECT_EQ(badge("Button_bag"), "1");
+
+    constexpr std::int32_t ticket = 221015001;  // to the tavern
+    EXPECT_EQ(badge("Panel_lottery"), "dot");
+    Player& player = server.player("ann", 1);
+    player.take(ticket, player.held(ticket));
+    waitUntil([&] { return badge("Panel_lottery").empty(); });
 }
 
 int counted = 0;

@@ -4,8 +4,10 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/bag_checks.hpp"
+#include "game/common/item_kinds.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/wanted.hpp"
+#include "game/conf/sys_conf.hpp"
 #include "game/conf/wu_qi_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
@@ -106,6 +108,10 @@ BADGE(signIn, dotFor<REAND_QIAODAO>)
 BADGE(friends, [] { return property(REAND_HAOYOUTL); })
 BADGE(recharge, [] { return dotIf(property(FIRST) == 1); })
 BADGE(mail, dotFor<REAND_YOUJIAN>)
+BADGE(lottery, [] {
+    const auto ticket = static_cast<ItemId>(conf::Sys().getValue("lucky_item_id").integer());
+    return dotIf(cache::Pack().getItemAmountByMid(pack_type::PRO, ticket) > 0);
+})
 BADGE(guild, [] {
     return dotIf(property(REAND_GONGHUIFUBENJL) > 0 && cache::Player().getLevel() >= guildRewardLevel) +
            dotFor<REAND_GONGHUITONGGUOJL, RED_REDBAG, RED_WELFARE, SCIENCE_RESET, GUILD_TASK_RP>();
