@@ -80,8 +80,11 @@ TEST_F(Hub, IsThePictureThatAPlayerSeesMost) {
          {REAND_YOUJIAN, REAND_QIAODAO, REAND_TASK, REAND_HAOYOUTL, REAND_GONGHUITONGGUOJL, REAND_XUNSHOUWANG, RICHRANK,
           RICHRANKNUM, TITLE_RED, DAY_AWARD, FIRST_RED, MIFA_RESET, QIYU_RED, REAND_XUNSHOUBAOMING})
         set(id, 150);
-    set(LV, 60);
-    server.player("提灯夜行的老航海家", 1).give(221015065, 1);
+    Player& player = server.player("提灯夜行的老航海家", 1);
+    player.reachLevel(60);
+    waitUntil([] { return isOpen(view::LEVEL_UP); });
+    mgr::ViewMgr().closeView(view::LEVEL_UP);
+    player.give(221015065, 1);
     cache::Player().keepGongGao(
         "恭喜|暮色旅人#8|在酒馆遇见了|守灯人#6#24|，今晚的第一轮酒由他请，到打烊为止，谁来都算数");
     run(41);
@@ -161,6 +164,8 @@ TEST_F(Hub, IsWhereAPlayerEndsUpWhenAPageIsClosed) {
     run(0.1);
     G_FightFromEnd({.type = FightEnd::stage});  // back to the campaign, which is not built
     waitFor("Panel_lottery");
+    EXPECT_EQ(selectedPage(), 1);
+    main().changePageView(5);
     EXPECT_EQ(selectedPage(), 1);
 }
 
@@ -301,7 +306,7 @@ TEST_F(Hub, TheShrineTellsOfTheNextArtifact) {
     };
     server.player("ann", 1).reachLevel(12);
     EXPECT_EQ(hint(), text("12/", uiText("COPY_66", {20})));
-    server.player("ann", 1).reachLevel(20);
+    server.player("ann", 1).reachLevel(21);
     waitUntil([] { return cache::WuQi().getDataById(10101); }, "the artifact of level 20");
     EXPECT_EQ(hint(), "");  // the next ones come with time
     EXPECT_EQ(badge("Panel_artifacts"), "");

@@ -28,9 +28,10 @@ std::string wayToNext() {
     }
 }
 
-bool comesAtLevel(std::int64_t level) {
+// One push can raise the player by several levels.
+bool comesBetween(std::int64_t before, std::int64_t now) {
     for (const ArtifactRow& row : conf::WuQi().getAllItem())
-        if (row.got_type == ArtifactRow::roleLevel && row.got_arg == level) return true;
+        if (row.got_type == ArtifactRow::roleLevel && before < row.got_arg && row.got_arg <= now) return true;
     return false;
 }
 
@@ -46,7 +47,7 @@ WuQiProxy::WuQiProxy() {
     add(&WuQiProxy::onList);
     entering_ = hear<RoleEntering>([this](const auto&) { send(ArtifactListAsk{}); });
     levels_ = hear<PropertyChanged>([this](const PropertyChanged& changed) {
-        if (changed.id == property_index::LV && comesAtLevel(changed.now)) send(ArtifactListAsk{});
+        if (changed.id == property_index::LV && comesBetween(changed.before, changed.now)) send(ArtifactListAsk{});
     });
 }
 

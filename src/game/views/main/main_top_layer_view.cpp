@@ -100,9 +100,11 @@ void MainTopLayerView::wirePages() {
 }
 
 void MainTopLayerView::setPageButtonIndex(int page) {
+    const int before = pages_.getSelectedIndex();
     pageindex_ = 0;
     pages_.setSelectButton(0);
-    if (page > 0 && vars().load_main_view && turnTo(page, false)) pages_.setSelectButton(page);
+    if (page == 0 || !vars().load_main_view) return;
+    pages_.setSelectButton(turnTo(page, false) ? page : before);  // a page that is closed changes nothing
 }
 
 // Whether the page is open now.
