@@ -98,7 +98,7 @@ HttpReply Web::update(std::string_view path) const {
     const auto name = folder.substr(folder.rfind('/') + 1);
     const auto which = name.starts_with('v') ? parseInteger(name.substr(1)) : std::nullopt;
     if (file == "version.txt") return versionFile(static_cast<int>(which.value_or(version)));
-    const auto package = packages_.find(static_cast<int>(which.value_or(0)));
+    const auto package = packages_.find(stale ? stale : static_cast<int>(which.value_or(0)));
     if (package == packages_.end()) return {404};
     return {200, "application/octet-stream",
             file.ends_with(".sig") ? package->second.signature : package->second.archive};

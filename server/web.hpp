@@ -25,6 +25,7 @@ public:
     std::string salt{"local-record-salt"};  // shared by those who sign account records
     std::vector<std::string> recordedRoles;
     std::map<std::string, std::string> instead;  // of its own answers, by path
+    int stale{};                                 // this package is sent whichever is asked for
     bool down{};                                 // nothing is found
 
 private:

@@ -147,13 +147,14 @@ fs::path installedData(const fs::path& into) { return into / "current"; }
 
 // The data stands in one of two folders, and a link tells in which. The other one is filled, then the link replaced.
 Fault installPackage(const std::string& archive, const std::string& signature, const std::string& publicKeyPem,
-                     const fs::path& into) {
+                     const fs::path& into, const UpdateDownload::Check& fits) {
     if (!isSigned(archive, signature, publicKeyPem)) return Fault::signature;
     std::error_code ignored;
     const fs::path current = installedData(into);
     fs::path used = into / "a", fresh = into / "b";
     if (fs::read_symlink(current, ignored) != "a") std::swap(used, fresh);
     Fault fault = fill(fresh, current, Package(archive));
+    if (fault == Fault::none && fits && !fits(fresh)) fault = Fault::archive;
     if (fault == Fault::none && !pointTo(fresh, current)) fault = Fault::space;
     if (fault != Fault::none) fs::remove_all(fresh, ignored);
     else if (sync(fresh)) fs::remove_all(used, ignored);
@@ -164,6 +165,7 @@ struct UpdateDownload::State {
     std::string address, publicKeyPem;
     fs::path into;
     Events events;
+    Check fits;
     std::string signature{};
     HttpRequest request{};
     std::future<Fault> installing{};  // on its own thread; an owner that goes meanwhile waits for its end
@@ -185,7 +187,8 @@ struct UpdateDownload::State {
             address,
             [this](const HttpAnswer& answer) {
                 if (!answer.ok()) return end(Fault::connection);
-                installing = std::async(std::launch::async, installPackage, answer.text, signature, publicKeyPem, into);
+                installing =
+                    std::async(std::launch::async, installPackage, answer.text, signature, publicKeyPem, into, fits);
             },
             packageLimits);
         eachFrame = engine().realTime().every(0, [this] { advance(); });
@@ -211,8 +214,9 @@ struct UpdateDownload::State {
     }
 };
 
-UpdateDownload::UpdateDownload(std::string address, fs::path into, std::string publicKeyPem, Events events)
-    : state_(new State{std::move(address), std::move(publicKeyPem), std::move(into), std::move(events)}) {
+UpdateDownload::UpdateDownload(std::string address, fs::path into, std::string publicKeyPem, Events events, Check fits)
+    : state_(
+          new State{std::move(address), std::move(publicKeyPem), std::move(into), std::move(events), std::move(fits)}) {
     state_->start();
 }
 UpdateDownload::~UpdateDownload() = default;

@@ -13,8 +13,12 @@ public:
         std::function<void()> done;
         std::function<void(Fault)> failed;
     };
+    // Whether this is the data that was asked for. Not called on the main thread.
+    using Check = std::function<bool(const std::filesystem::path& data)>;
+
     // The package's signature stands beside it: ".sig" follows its path.
-    UpdateDownload(std::string address, std::filesystem::path into, std::string publicKeyPem, Events events);
+    UpdateDownload(std::string address, std::filesystem::path into, std::string publicKeyPem, Events events,
+                   Check fits = {});
     ~UpdateDownload();
     UpdateDownload(const UpdateDownload&) = delete;
     UpdateDownload& operator=(const UpdateDownload&) = delete;
@@ -30,4 +34,5 @@ std::filesystem::path installedData(const std::filesystem::path& into);
 // Checks the signature (Ed25519, 64 bytes) and every entry, unpacks beside the data in use and switches over in one
 // step. Whenever the client is cut off, it starts again with the old data whole or the new data whole.
 UpdateDownload::Fault installPackage(const std::string& archive, const std::string& signature,
-                                     const std::string& publicKeyPem, const std::filesystem::path& into);
+                                     const std::string& publicKeyPem, const std::filesystem::path& into,
+                                     const UpdateDownload::Check& fits = {});

@@ -174,6 +174,7 @@ std::optional<Value> parseJson(std::string_view json, std::string_view name) {
     constexpr unsigned how = rapidjson::kParseIterativeFlag | rapidjson::kParseFullPrecisionFlag;
     const auto outcome = reader.Parse<how>(stream, builder);
     if (!outcome.IsError()) return std::move(builder.result);
+    if (name.empty()) return {};
 
     const auto before = json.substr(0, outcome.Offset());
     const auto line = 1 + std::ranges::count(before, '\n');

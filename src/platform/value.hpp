@@ -60,8 +60,8 @@ private:
     std::variant<std::monostate, bool, std::int64_t, double, std::string, List, Map> held_;
 };
 
-// `name` names the source in the line that tells of a fault and its place.
-std::optional<Value> parseJson(std::string_view json, std::string_view name);
+// `name` names the source in the line that tells of a fault and its place; without one nothing is told.
+std::optional<Value> parseJson(std::string_view json, std::string_view name = {});
 std::string writeJson(const Value& value);
 
 // A record with all that it takes over from the part that it is "like", which may itself be like another.

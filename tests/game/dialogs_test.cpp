@@ -129,6 +129,22 @@ TEST_F(Dialogs, TakeTheirPlaceFromTheOneBefore) {
     EXPECT_THAT(done, ElementsAre("second", "third"));
 }
 
+TEST_F(Dialogs, TakeNoTapThatWasMeantForTheOneBefore) {
+    const auto tapTwice = [this] {
+        run(1);
+        const Point button = the("sure").worldBox().centre();
+        for (int i = 0; i < 2; ++i, run(0.1)) engine().tap(button);
+    };
+    showTips({.richtext = "first", .sure = [this] {
+                  done.push_back("first");
+                  showTips({.richtext = "second", .sure = doing("second")});
+              }});
+    tapTwice();
+    EXPECT_THAT(done, ElementsAre("first"));
+    tapTwice();
+    EXPECT_THAT(done, ElementsAre("first", "second"));
+}
+
 TEST_F(Dialogs, GoWithTheirSceneAndOpenInTheNext) {
     const auto openAll = [this](const std::string& words) {
         showRules(2);

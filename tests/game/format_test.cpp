@@ -122,6 +122,7 @@ TEST_F(Format, ReadsTheMarkupOfChats) {
         {"甲[[05]", "(甲)([[05])"},
         {"甲[05", "(甲[05)"},
         {"[]", "([])"},
+        {"出[32][33][00]或[100]", "(出)(face 32)([33])([00])(或)([100])"},
     };
     for (const Case& one : cases) EXPECT_EQ(partsOf(one.chat), one.parts);
 }

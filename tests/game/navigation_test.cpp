@@ -113,10 +113,6 @@ TEST_F(Navigation, OpensSharedScreensWithWhatTheyNeed) {
     EXPECT_EQ(power.given()->after, 1000);
     G_GoBuyTili();
     EXPECT_EQ(buying.given(), Attempts::stamina);
-    vars().g_ios_state = 0;
-    G_GoBuyTili();
-    EXPECT_EQ(buying.given(), std::nullopt);
-    EXPECT_TRUE(sees(uiText("NO_ENOUGH_COUT")));
 }
 
 // --- to an item ---
@@ -215,6 +211,21 @@ TEST_F(Navigation, ComesBackWithAMaterialToWhereItWasMissing) {
     EXPECT_TRUE(G_BackToMaterial(true));  // the stage was swept: nothing is opened anew
     EXPECT_EQ(awakening.given()->card, card);
     EXPECT_EQ(lineUp.given(), std::nullopt);
+}
+
+TEST_F(Navigation, GoesToAStageOnlyWhereThereAreSome) {
+    int trips = 0;
+    const Hearing campaigns = ::hear<TripWanted>([&](const auto&) { ++trips; });
+    const ViewMaker before = registerView(view::COPY, nullptr);
+    G_GotoChapter({.zid = 2001, .jid = 3, .model = 2});
+    EXPECT_FALSE(cache::Material().getGoView());
+    EXPECT_EQ(trips, 0);
+    registerView(view::COPY, before);
+
+    const StandIn<view::COPY, FightEnd> campaign;
+    G_GotoChapter({.zid = 2001, .jid = 3, .model = 2});
+    EXPECT_EQ(cache::Material().getGoView()->zid, 2001);
+    EXPECT_EQ(trips, 1);
 }
 
 TEST_F(Navigation, ANewLevelWaitsForTheEndOfTheSweep) {

@@ -90,6 +90,18 @@ TEST_F(Refill, OtherAttemptsLikewise) {
     }
 }
 
+TEST_F(Refill, NothingIsForSaleInStoreReview) {
+    vars().g_ios_state = 0;
+    G_GoBuyTili();
+    waitFor("背包里还有 5 份");
+    look("refill-review");
+    EXPECT_FALSE(sees("buy"));
+    emptyBag();
+    G_GoBuyTili();
+    waitFor(uiText("NO_ENOUGH_COUT"));
+    EXPECT_FALSE(mgr::ViewMgr().get(view::BUY_FUNCK_VIEW));
+}
+
 TEST_F(Refill, StaminaHasAPriceListOfItsOwn) {
     const auto ask = [this] {
         proxy::Radio().send101006(TILI);
@@ -112,6 +124,10 @@ TEST_F(Refill, StaminaHasAPriceListOfItsOwn) {
     ask();
     look("stamina-more");
     EXPECT_TRUE(sees("去充值"));
+    vars().banshu = true;
+    ask();
+    EXPECT_FALSE(sees("去充值"));
+    vars().banshu = false;
     player().setProperty(VIPLV, 17);
     waitUntil([] { return cache::Player().getVip() == 17; });
     ask();

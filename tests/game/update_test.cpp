@@ -71,6 +71,7 @@ TEST_F(Updates, AFailureChangesNothingAndCanBeTriedAgain) {
         {"a broken archive", "UPDATE_DEC3",
          [&] { server.web.instead[text("/update/win32/v", server.web.version, "/update.zip")] = "half of it"; },
          [&] { server.web.instead.clear(); }},
+        {"an old package", "UPDATE_DEC3", [&] { server.web.stale = 3; }, [&] { server.web.stale = 0; }},
     };
     for (const Case& one : cases) {
         SCOPED_TRACE(one.what);

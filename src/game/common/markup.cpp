@@ -60,7 +60,10 @@ std::optional<Span> readSpan(std::string_view token) {
     return span;
 }
 
-bool isFace(std::string_view token) { return !token.empty() && token.find_first_not_of("0123456789") == token.npos; }
+// Other numbers in brackets are what somebody wrote.
+bool isFace(std::string_view token) {
+    return token.size() == 2 && token.find_first_not_of("0123456789") == token.npos && token >= "01" && token <= "32";
+}
 
 bool isContinued(char byte) { return (static_cast<unsigned char>(byte) & 0xC0) == 0x80; }
 

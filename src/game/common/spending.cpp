@@ -41,9 +41,6 @@ void G_TipsForNoEnough(std::int32_t moneyType) {
 
 void G_GoBuyTili() { G_Buy_byinex(Attempts::stamina); }
 
-void G_Buy_byinex(Attempts kind) {
-    if (vars().g_ios_state == 0) return G_TipsOfstr(uiText("NO_ENOUGH_COUT"));
-    mgr::ViewMgr().showView(view::BUY_FUNCK_VIEW, kind);
-}
+void G_Buy_byinex(Attempts kind) { mgr::ViewMgr().showView(view::BUY_FUNCK_VIEW, kind); }
 
 void G_Buy_BOSS() { mgr::ViewMgr().showView(view::BUY_TIMES, BuyTimes{}); }

@@ -15,7 +15,8 @@ bool G_BuyAll(const std::vector<Price>& prices);  // stops at the first that fal
 void G_TipsForNoEnough(std::int32_t moneyType);
 void G_GoBuyTili();
 
-// Attempts that are bought in the direct-purchase dialog. In store review nothing is for sale.
+// Attempts that are refilled in a dialog: with what is in the bag, or for diamonds. In store review nothing is for
+// sale.
 enum class Attempts : std::int32_t { stamina = 1, arena, adventure, rebels };  // BUY_FUNCK_VIEW takes it
 void G_Buy_byinex(Attempts kind);
 

@@ -58,6 +58,7 @@ void leadToTasks(const std::string& text) {
         text,
         [] {
             G_mainView();
+            if (!isOpenYet(view::TASK)) return;
             mgr::ViewMgr().showView(view::TASK, TaskHint{});
             mgr::Sound().playViewRW();
         },

@@ -73,6 +73,13 @@ void reopen(BaseScene& main, const GoView& trip) {
 
 }  // namespace
 
+// A trip that nobody can make must not be left behind: the next battle would end at its screen.
+void G_GotoChapter(GoView trip) {
+    if (!isOpenYet(view::COPY)) return;
+    cache::Material().setGoView(std::move(trip));
+    announce(TripWanted{});
+}
+
 bool G_BackToMaterial(bool inPlace) {
     const std::optional<GoView> trip = cache::Material().getGoView();
     if (!trip) return false;

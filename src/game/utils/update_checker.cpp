@@ -87,13 +87,16 @@ void UpdateChecker::confirmSize() {
 
 void UpdateChecker::doUpdate() {
     onUpdateProgress(0);
-    const std::string from = address(package(updateList_[current_].version));
+    const std::int64_t wanted = updateList_[current_].version;
+    const std::string from = address(package(wanted));
     print("======================================", from);
     download_ = std::make_unique<UpdateDownload>(
         from, updateFolder(), vars().update_public_key,
         UpdateDownload::Events{.progress = [this](float percent) { onUpdateProgress(percent); },
                                .done = [this] { onUpdateSuccess(); },
-                               .failed = [this](UpdateDownload::Fault fault) { onUpdateError(fault); }});
+                               .failed = [this](UpdateDownload::Fault fault) { onUpdateError(fault); }},
+        // An old package is signed as well.
+        [wanted](const std::filesystem::path& data) { return versionOf(data) == wanted; });
 }
 
 void UpdateChecker::onUpdateProgress(float percent) {
@@ -105,9 +108,7 @@ void UpdateChecker::onUpdateProgress(float percent) {
 }
 
 void UpdateChecker::onUpdateSuccess() {
-    const std::int64_t installed = pkgVersion();
-    print("当前版本...", installed);
-    if (installed != updateList_[current_].version) return onUpdateError(UpdateDownload::Fault::archive);
+    print("当前版本...", pkgVersion());
     if (++current_ < updateList_.size()) return doUpdate();
     const double megabytes = static_cast<double>(kilobytes(updateList_.size())) / 1024;
     screen_.updateIng(uiText("DEC_ERR_27", {megabytes, 100}), 100);

@@ -7,6 +7,10 @@ std::int64_t pkgVersion() {
     return engine().files().readJson("version.json").value_or(Value())["pkg_version"].integer();
 }
 
+std::int64_t versionOf(const std::filesystem::path& data) {
+    return parseJson(readFile(data / "res/version.json").value_or("")).value_or(Value())["pkg_version"].integer();
+}
+
 std::filesystem::path updateFolder() { return engine().files().writable() / "updates"; }
 
 void useUpdates() {

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <filesystem>
 
-std::int64_t pkgVersion();             // read anew each time: an update may just have come
-std::filesystem::path updateFolder();  // where they are installed
-void useUpdates();                     // at start-up: from now on their files win
+std::int64_t pkgVersion();                                  // read anew each time: an update may just have come
+std::int64_t versionOf(const std::filesystem::path& data);  // from any thread
+std::filesystem::path updateFolder();                       // where they are installed
+void useUpdates();                                          // at start-up: from now on their files win

@@ -3,6 +3,7 @@
 #include "game/cache/copy_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/tips.hpp"
+#include "game/common/trips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/conf/role_conf.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -73,8 +74,7 @@ void follow(const ItemWay& way, const std::function<void()>& leave) {
         GoView trip = *way.stage;
         trip.fromView = origin();
         leave();
-        cache::Material().setGoView(std::move(trip));
-        announce(TripWanted{});
+        G_GotoChapter(std::move(trip));
     } else {
         const ViewWay screen = way.screen;
         leave();

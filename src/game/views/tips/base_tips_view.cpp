@@ -2,7 +2,7 @@
 
 namespace {
 
-constexpr float fadesIn = 0.5F, settles = 0.3F;
+constexpr float fadesIn = 0.5F, settles = 0.3F, listens = 0.25F;
 
 std::string labelOr(const std::string& label, const char* key) { return label.empty() ? uiText(key) : label; }
 
@@ -19,12 +19,19 @@ void BaseTipsView::open(view_show_type layer) {
     cancel_ = find<Button>("cancel");
     sure_->onTap([this] { onCallBack(); });
     cancel_->onTap([this] { oncancelCallBack(); });
+    // One tap too many on the dialog before is no answer to this one.
+    takeAnswers(false);
+    after(listens, [this] { takeAnswers(true); });
     for (const char* name : {"diamonds", "check"}) find(name)->setVisible(false);
 
     widget()->setOpacity(0);
     widget()->run(action::fadeTo(fadesIn, 255, action::sineOut));
     panel_->setScale(0.9F);
     panel_->run(action::scaleTo(settles, 1, action::backOut));
+}
+
+void BaseTipsView::takeAnswers(bool taken) {
+    for (Button* button : {sure_, cancel_}) button->setTouchable(taken);
 }
 
 void BaseTipsView::writeButtons(const std::string& surestr, const std::string& cancelstr, bool cancels) {

@@ -16,6 +16,8 @@ protected:
     virtual void oncancelCallBack() = 0;  // the other one
 
 private:
+    void takeAnswers(bool taken);
+
     Node *panel_{}, *title_{};
     Label* message_{};
     RichText* pieces_{};

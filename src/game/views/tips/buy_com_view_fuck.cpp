@@ -44,9 +44,15 @@ void BuyComView_Fuck::setData(const LuckyCountReply& reply) {
     if (!goods) return closeSelfView();
     buyCount_ = reply.buyCount;
     const ItemId inBag = heldThing(kind_);
+    const bool forSale = vars().g_ios_state != 0;
+    if (!inBag && !forSale) {
+        closeSelfView();
+        return G_TipsOfstr(uiText("NO_ENOUGH_COUT"));
+    }
     show(kind_, inBag ? inBag : goods->itemId, goods->limitAt(cache::Player().getVip()) - buyCount_);
     find("use")->onTap([this] { use(); });
     find("buy")->onTap([this] { buy(); });
+    find("buy")->setVisible(forSale);
     if (inBag) sayUse();
     else sayBuy(goods->priceOf(buyCount_ + 1));
 }

@@ -47,10 +47,15 @@ void BuyTiliView::offerPurchase() {
 
 void BuyTiliView::offerRecharge() {
     const bool atTop = cache::Player().getVip() >= conf::Recharge().getVipcount();
-    find("cancel")->setVisible(!atTop);
-    if (atTop) offer("SURE", [] {});
-    else offer("RECHARGE", G_GoReCharge);
-    say({{.text = uiText(atTop ? "ROLE_BUY_TILI_MAX_VIP" : "ROLE_BUY_TILI_MORE")}});
+    const bool leadsOn = !atTop && !vars().banshu;
+    find("cancel")->setVisible(leadsOn);
+    if (leadsOn) {
+        offer("RECHARGE", G_GoReCharge);
+        say({{.text = uiText("ROLE_BUY_TILI_MORE")}});
+    } else {
+        offer("SURE", [] {});
+        say({{.text = uiText(vars().banshu ? "ROLE_BUY_TILI_OVER" : "ROLE_BUY_TILI_MAX_VIP")}});
+    }
 }
 
 void BuyTiliView::offer(const char* label, std::function<void()> action) {

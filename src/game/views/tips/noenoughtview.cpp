@@ -25,7 +25,7 @@ void writeBody(const NoEnough& question, TipsData& tips) {
             tips.pieces = {{uiText("DEC_NEW_55"), white},
                            {.img = "money:2?size=30"},
                            {question.text, gold},
-                           {"," + uiText("DEC_NEW_56"), white}};
+                           {"，" + uiText("DEC_NEW_56"), white}};
             tips.checktext = uiText("NOT_AGAIN_TODAY");
             break;
         case Body::amount:

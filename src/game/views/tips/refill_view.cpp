@@ -76,4 +76,5 @@ void RefillView::use() {
     const PackItems slots = cache::Pack().getItemAllitemByMid(pack_type::PRO, thing_);
     if (slots.empty()) return G_TipsOfstr(uiText("CARD_104", {counter()}));
     proxy::pack().reqGetPack({.index = slots.front()->index, .amount = 1, .mId = thing_});
+    mgr::NetMgr().wait(UseItemReply::id);  // it may be the last one
 }
