@@ -105,8 +105,7 @@ void MainView::wireEntries() {
 void MainView::placeHelper() {
     Node* helper = find("Button_helper");
     showEffect(*helper, "404862", 2, -1)->setMirrored(true, false);
-    if (property(ATT_40914) > 0)
-        helper->setPosition({helper->position().x, find("Button_task")->position().y});
+    if (property(ATT_40914) > 0) helper->setPosition({helper->position().x, find("Button_task")->position().y});
 }
 
 void MainView::hideWhatIsNotToBeHad() {
