@@ -22,8 +22,10 @@ struct Account {
 
 struct Realm {
     std::int32_t roles{};  // made so far
-    std::string noticeStr{"今夜海面平静，宜出航|酒馆刚开了一桶月光酒，先到先得#8|夜里亮着灯的地方，都欢迎你#5"};
-    FIELDS(Realm, roles, noticeStr);
+    FIELDS(Realm, roles);
+    // Not saved: what is announced holds until the server ends.
+    std::string noticeStr{
+        "今夜海面平静，宜出航|　　·　　酒馆刚开了一桶月光酒，先到先得#8|　　·　　夜里亮着灯的地方，都欢迎你#5"};
 };
 
 const std::string& newSign(Player& player) {

@@ -5,16 +5,21 @@
 #include "game/base/user_default.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/cache/wu_qi_cache.hpp"
 #include "game/common/badges.hpp"
 #include "game/common/bag_checks.hpp"
 #include "game/common/item_kinds.hpp"
+#include "game/common/loading.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/navigation.hpp"
+#include "game/conf/wu_qi_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/views/main/marquee.hpp"
 #include "game/views/main/notices_view.hpp"
 #include "game/views/main/task_reminder.hpp"
+#include "message/invitation.hpp"
+#include "message/rebels.hpp"
 #include "support/play.hpp"
 #include "support/stand_in.hpp"
 
@@ -75,13 +80,22 @@ TEST_F(Hub, IsThePictureThatAPlayerSeesMost) {
          {REAND_YOUJIAN, REAND_QIAODAO, REAND_TASK, REAND_HAOYOUTL, REAND_GONGHUITONGGUOJL, REAND_XUNSHOUWANG, RICHRANK,
           RICHRANKNUM, TITLE_RED, DAY_AWARD, FIRST_RED, MIFA_RESET, QIYU_RED, REAND_XUNSHOUBAOMING})
         set(id, 150);
-    set(LV, 60);
-    server.player("提灯夜行的老航海家", 1).give(221015065, 1);
+    Player& player = server.player("提灯夜行的老航海家", 1);
+    player.reachLevel(60);
+    waitUntil([] { return isOpen(view::LEVEL_UP); });
+    mgr::ViewMgr().closeView(view::LEVEL_UP);
+    player.give(221015065, 1);
+    cache::Player().keepGongGao(
+        "恭喜|暮色旅人#8|在酒馆遇见了|守灯人#6#24|，今晚的第一轮酒由他请，到打烊为止，谁来都算数");
     run(41);
     look("hub-busy");
     openAt(22);
     run(60);
     look("hub-night");
+    G_Loading();
+    run(0.5);
+    look("hub-waits");
+    G_LoadingEnd();
 
     for (const Size size : {Size{640, 1136}, Size{640, 853}}) {
         screenSize = size;
@@ -142,6 +156,32 @@ TEST_F(Hub, SaysWhatIsNotOpenYet) {
         EXPECT_TRUE(isOpen(view::MAIN));
         EXPECT_EQ(selectedPage(), 1);
     }
+}
+
+TEST_F(Hub, IsWhereAPlayerEndsUpWhenAPageIsClosed) {
+    enterGame();
+    mgr::SceneMgr().LoadingScene(scene::ROLE);
+    run(0.1);
+    G_FightFromEnd({.type = FightEnd::stage});  // back to the campaign, which is not built
+    waitFor("Panel_lottery");
+    EXPECT_EQ(selectedPage(), 1);
+    main().changePageView(5);
+    EXPECT_EQ(selectedPage(), 1);
+}
+
+TEST_F(Hub, ThanksForAnInvitationOnce) {
+    enterGame();
+    const auto comeHome = [&] {
+        G_mainView();
+        waitUntil([] { return cache::Player().code.empty(); });
+        return toast();
+    };
+    cache::Player().code = "ben";
+    EXPECT_EQ(comeHome(), uiText("INVITATE_TIPS4"));
+    EXPECT_EQ(comeHome(), "");
+    server.trouble.refuse[InviteAsk::id] = InviteReply::unknownCode;
+    cache::Player().code = "nobody";
+    EXPECT_EQ(comeHome(), uiText("INVITATE_TIPS3"));
 }
 
 TEST_F(Hub, AHouseComesNearerWhileItIsHeld) {
@@ -214,6 +254,12 @@ TEST_F(Hub, MarksWhatWaits) {
     cache::Pack().clearNewAmount(new_items::props);
     run(0.1);
     EXPECT_EQ(badge("Button_bag"), "1");
+
+    constexpr std::int32_t ticket = 221015001;  // to the tavern
+    EXPECT_EQ(badge("Panel_lottery"), "dot");
+    Player& player = server.player("ann", 1);
+    player.take(ticket, player.held(ticket));
+    waitUntil([&] { return badge("Panel_lottery").empty(); });
 }
 
 int counted = 0;
@@ -250,6 +296,25 @@ TEST_F(Hub, FiveOfAKindCanBecomeSomethingBetter) {
     EXPECT_FALSE(G_IsCompose());
     give(6, {{304, 1}});
     EXPECT_TRUE(G_IsCompose());
+}
+
+TEST_F(Hub, TheShrineTellsOfTheNextArtifact) {
+    enterGame();
+    const auto hint = [&] {
+        run(1.1);
+        return the("Panel_artifacts").child("hint")->visible() ? textOf("hintText") : "";
+    };
+    server.player("ann", 1).reachLevel(12);
+    EXPECT_EQ(hint(), text("12/", uiText("COPY_66", {20})));
+    server.player("ann", 1).reachLevel(21);
+    waitUntil([] { return cache::WuQi().getDataById(10101); }, "the artifact of level 20");
+    EXPECT_EQ(hint(), "");  // the next ones come with time
+    EXPECT_EQ(badge("Panel_artifacts"), "");
+
+    cache::WuQi().setData({{{10101}, {10201}, {10203}, {10204}}});
+    announce(BadgesChanged{});
+    EXPECT_EQ(hint(), conf::WuQi().getItemById(10202)->getdec);
+    EXPECT_EQ(badge("Panel_artifacts"), "dot");  // none is in use
 }
 
 // --- buttons that come and go ---
@@ -305,6 +370,14 @@ TEST_F(Hub, InStoreReviewNothingIsForSale) {
     EXPECT_FALSE(sees("Button_friends"));
     EXPECT_EQ(the("Button_recharge").worldBox().centre().x, place);
     EXPECT_TRUE(sees("onlineGift"));
+
+    vars().platform = "win32";  // where they are shown
+    vars().g_ios_state = 1;
+    G_mainView();
+    for (const char* closed : {"Button_9_3", "Button_friends"}) {
+        tapOn(closed);
+        EXPECT_EQ(toast(), uiText("ROLE_GONGHUI"));
+    }
 }
 
 // --- reminders ---
@@ -375,6 +448,18 @@ TEST_F(Hub, ASecondTapRightBehindTheCampaignIsDropped) {
     EXPECT_TRUE(isOpen(view::FUNBENVIEW));
 }
 
+TEST_F(Hub, WhoLeavesTheRebelsTellsThem) {
+    const StandIn<view::XF_MAIN, Nothing> camp;
+    enterGame();
+    vars().g_msg_pint = true;
+    const auto told = [this] { return std::ranges::count(console, text("msgId_ ==", RebelCampVisit::id)); };
+    tapOn("Button_page_4");
+    EXPECT_EQ(told(), 0);
+    mgr::ViewMgr().showView(view::XF_MAIN);
+    tapOn("Button_page_4");  // also when the page is closed
+    EXPECT_EQ(told(), 1);
+}
+
 TEST(Notice, HasPartsWithALookOfTheirOwn) {
     struct Case {
         const char* text;
@@ -438,6 +523,10 @@ TEST_F(Hub, TheChatButtonStaysWhereItIsLeft) {
     run(3);
     tapOn("btnChat");
     EXPECT_TRUE(isOpen(view::CHATTING));
+
+    screenSize = {640, 450};  // a window that is lower than where it was left
+    enterGame();
+    EXPECT_LT(place().y, 450);
 }
 
 TEST_F(Hub, TheChatButtonMakesRoomForOtherScreens) {

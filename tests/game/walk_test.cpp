@@ -112,9 +112,13 @@ TEST_F(RandomWalk, BreaksNothing) {
     std::printf("%u touches, seed %u; megabytes held after each leg:", touches, seed);
     for (const std::size_t bytes : held) std::printf(" %.1f", static_cast<double>(bytes) / 1e6);
     std::puts("");
-    // What is held goes up and down with the screens that were seen, but not up for good.
-    const auto half = held.begin() + static_cast<std::ptrdiff_t>(held.size() / 2);
-    const std::size_t first = *std::min_element(held.begin(), half), later = *std::min_element(half, held.end());
+    // What is held goes up and down with the screens that were seen, but not up for good. The first quarter does not
+    // count: tables are read when they are needed.
+    const auto lowest = [&](std::size_t from, std::size_t to) {
+        return *std::min_element(held.begin() + static_cast<std::ptrdiff_t>(from),
+                                 held.begin() + static_cast<std::ptrdiff_t>(to));
+    };
+    const std::size_t half = held.size() / 2, first = lowest(half / 2, half), later = lowest(half, held.size());
     EXPECT_LT(later, first + first / 4) << "memory grows";
 }
 

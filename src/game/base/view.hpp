@@ -41,7 +41,7 @@ public:
     bool bBackGround{};  // a backdrop that does not dim
     view_close_type ColseType{view_close_type::CLOSE};
     bool viewSave{};    // outlives its scene
-    bool ShowAll{};     // without the head view
+    bool ShowAll{};     // without the head view and the notice that runs below it
     bool ShowBottom{};  // without the page bar
     int bottomType{};   // 2: with the guild bar in place of the page buttons; 1: with neither
     Value argument;     // what the caller opened it with: the page, in most cases

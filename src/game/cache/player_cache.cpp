@@ -13,8 +13,9 @@ constexpr std::int32_t headCode = 40202;
 }  // namespace
 
 void PlayerCache::init() {
-    // The choice about red bags and the locked functions stay until their next writer.
+    // The choice about red bags, the locked functions and an invitation stay until their next writer.
     PlayerCache fresh;
+    fresh.code = std::move(code);
     fresh.unOpenList = std::move(unOpenList);
     fresh.redBagsHiddenAt_ = redBagsHiddenAt_;
     *this = std::move(fresh);
@@ -102,8 +103,8 @@ void PlayerCache::setPlayerName(std::string name) {
     announce(RoleChanged{});
 }
 
-void PlayerCache::setHead(std::int32_t code) {
-    role_.vipIcon = code;
+void PlayerCache::setHead(std::int32_t head) {
+    role_.vipIcon = head;
     announce(RoleChanged{});
 }
 

@@ -44,7 +44,7 @@ public:
     std::int32_t getRoleSex() const { return role_.sex; }
     void setRoleSex(std::int32_t sex) { role_.sex = sex; }
     std::int32_t getHead() const { return role_.vipIcon; }
-    void setHead(std::int32_t code);
+    void setHead(std::int32_t head);
     Id64 getGuildId() const { return role_.guildId; }
     void setGuild(Id64 id, std::string name);
     const std::string& getguildName() const { return role_.guildName; }
@@ -65,6 +65,8 @@ public:
     // Red bags pop up, except on the day on which the player hid them. The text is the time of that, or empty.
     void setShowRedBag(const std::string& hiddenAt);
     bool getShowRedbag() const;
+
+    std::string code;  // of the player who invited this one, until it has been sent
 
     // What screens leave for each other.
     std::int32_t buyCount{}, advbuyCount{};  // purchases made of stamina and adventure attempts

@@ -2,7 +2,8 @@
 // What the main scene asks of the bars around its pages, and tells of itself.
 
 struct PageBarWish {  // to the page bar
-    bool shown{true}, buttons{true}, chatButton{};
+    bool shown{true}, buttons{true};
+    bool notice{}, chatButton{};  // while no other screen lies over the page
 };
 struct PageWanted {  // to the page bar: select this page, and open it unless the scene loads without one
     int page{};      // 0: none is selected any more

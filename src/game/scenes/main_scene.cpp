@@ -34,7 +34,7 @@ void MainScene::loading(const std::function<void()>& done) {
     hearings_.push_back(hear<HeadViewWanted>([this](const auto&) { addHeadView(); }));
 
     // The page bar selects page 1 while it is built, which opens the main page.
-    pageBar_ = addNew(view::MAIN_TOP_LAYER);
+    addNew(view::MAIN_TOP_LAYER);
     if (vars().g_debug_view) addNew(view::DEBUG, layers + 1);
     done();
 }
@@ -78,8 +78,8 @@ BaseView* MainScene::addLoading(bool quiet) { return mgr::ViewMgr().showView(vie
 BaseView* MainScene::addGuideView() { return mgr::ViewMgr().showView(view::GUIDE_VIEW); }
 
 void MainScene::changePageView(int page) {
-    if (pageBar_) announce(PageWanted{page});
-    else changeView(page);
+    announce(PageWanted{page});
+    if (page != 1) addUi();  // after a battle nothing is open yet, and the page may turn out to be closed
 }
 
 BaseView* MainScene::changeView(int page, const ViewName* name) {
@@ -113,6 +113,7 @@ void MainScene::showBars(const BaseView& page) {
     else addHeadView();
     announce(PageBarWish{.shown = !page.ShowBottom,
                          .buttons = page.bottomType != 1 && page.bottomType != 2,
+                         .notice = !page.ShowAll,
                          .chatButton = page.viewName().key == view::MAIN.key});
     showBar(view::GUILD_BAR, page.bottomType == 2);
 }
@@ -127,7 +128,7 @@ void MainScene::addHeadView() { showBar(view::HEAD, true); }
 void MainScene::closeHeadView() { showBar(view::HEAD, false); }
 
 void MainScene::addUi() {
-    if (getLayer(static_cast<int>(view_show_type::UI))->children().empty()) changeView(1);
+    if (getLayer(static_cast<int>(view_show_type::UI))->children().empty()) announce(PageWanted{1});
 }
 
 void MainScene::closeLayer(view_show_type layer) {

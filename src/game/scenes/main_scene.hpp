@@ -28,6 +28,5 @@ private:
     void showBar(const ViewName& name, bool shown);
 
     std::array<Node*, layers> listLayer_{};
-    Ref<BaseView> pageBar_;
     std::vector<Hearing> hearings_;
 };

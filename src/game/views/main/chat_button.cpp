@@ -9,21 +9,22 @@ constexpr double heldLong = 1;
 
 std::string placeKey() { return MyUserDefault::ownKey(user_default_keys::CHATICON_POS); }
 
-void restorePlace(Node& button) {
-    const std::string stored = MyUserDefault::getStringForKey(placeKey());
-    Point place;
-    if (std::sscanf(stored.c_str(), "%f_%f", &place.x, &place.y) == 2) button.setPosition(place);
-}
-
-void storePlace(const Node& button) {
-    MyUserDefault::setStringForKey(placeKey(), text(button.position().x, "_", button.position().y));
-}
-
 // At least a quarter of it away from each edge.
 bool fits(const Node& button, Point centre) {
     const Size screen = engine().screen(), edge{button.size().width / 4, button.size().height / 4};
     return centre.x > edge.width && centre.x < screen.width - edge.width && centre.y > edge.height &&
            centre.y < screen.height - edge.height;
+}
+
+// The screen may have been a larger one then.
+void restorePlace(Node& button) {
+    const std::string stored = MyUserDefault::getStringForKey(placeKey());
+    Point place;
+    if (std::sscanf(stored.c_str(), "%f_%f", &place.x, &place.y) == 2 && fits(button, place)) button.setPosition(place);
+}
+
+void storePlace(const Node& button) {
+    MyUserDefault::setStringForKey(placeKey(), text(button.position().x, "_", button.position().y));
 }
 
 }  // namespace

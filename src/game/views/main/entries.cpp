@@ -4,8 +4,11 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/bag_checks.hpp"
+#include "game/common/item_kinds.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/wanted.hpp"
+#include "game/conf/sys_conf.hpp"
+#include "game/conf/wu_qi_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
@@ -53,8 +56,13 @@ bool openRecharge() {
     mgr::Sound().playViewCZ();
     return true;
 }
+// In builds for some publishers these two are closed.
+bool isUnderRepair() {
+    if (vars().stop) G_TipsOfstr(uiText("ROLE_GONGHUI"));
+    return vars().stop;
+}
 bool openVipShop() {
-    if (!open<view::SHOP>()) return false;
+    if (isUnderRepair() || !open<view::SHOP>()) return false;
     mgr::Sound().playViewVip();
     return true;
 }
@@ -64,8 +72,7 @@ bool openTasks() {
     return false;
 }
 bool openFriends() {
-    if (vars().stop) G_TipsOfstr(uiText("ROLE_GONGHUI"));
-    if (vars().stop || !goTo<view::FRIEND>()) return false;
+    if (isUnderRepair() || !goTo<view::FRIEND>()) return false;
     mgr::Sound().playViewHY();
     return true;
 }
@@ -79,6 +86,11 @@ bool openTavern() {
     return true;
 }
 bool openShrine() {
+    const ArtifactGlobalRow* level = conf::WuQi().getValue(WuQiConf::open_lev);
+    if (level && level->value > cache::Player().getLevel()) {
+        G_TipsOfstr(uiText("SYS_OPNE_LV", {level->value}));
+        return false;
+    }
     if (!goTo<view::WUQI_SYS>()) return false;
     mgr::ViewMgr().get(view::WUQI_SYS)->setData(ArtifactInUse{});
     return true;
@@ -96,6 +108,10 @@ BADGE(signIn, dotFor<REAND_QIAODAO>)
 BADGE(friends, [] { return property(REAND_HAOYOUTL); })
 BADGE(recharge, [] { return dotIf(property(FIRST) == 1); })
 BADGE(mail, dotFor<REAND_YOUJIAN>)
+BADGE(lottery, [] {
+    const auto ticket = static_cast<ItemId>(conf::Sys().getValue("lucky_item_id").integer());
+    return dotIf(cache::Pack().getItemAmountByMid(pack_type::PRO, ticket) > 0);
+})
 BADGE(guild, [] {
     return dotIf(property(REAND_GONGHUIFUBENJL) > 0 && cache::Player().getLevel() >= guildRewardLevel) +
            dotFor<REAND_GONGHUITONGGUOJL, RED_REDBAG, RED_WELFARE, SCIENCE_RESET, GUILD_TASK_RP>();

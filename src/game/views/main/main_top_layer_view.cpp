@@ -64,7 +64,8 @@ void MainTopLayerView::hearWishes() {
     hear<PageBarWish>([this](const PageBarWish& wish) {
         setVisible(wish.shown);
         find("Panel_bottom")->setVisible(wish.buttons);
-        onMain_ = wish.chatButton;
+        hasNotice_ = wish.notice;
+        hasChat_ = wish.chatButton;
         showWhatFloats();
     });
     hear<PageWanted>([this](const PageWanted& wanted) { setPageButtonIndex(wanted.page); });
@@ -99,9 +100,11 @@ void MainTopLayerView::wirePages() {
 }
 
 void MainTopLayerView::setPageButtonIndex(int page) {
+    const int before = pages_.getSelectedIndex();
     pageindex_ = 0;
     pages_.setSelectButton(0);
-    if (page > 0 && vars().load_main_view && turnTo(page, false)) pages_.setSelectButton(page);
+    if (page == 0 || !vars().load_main_view) return;
+    pages_.setSelectButton(turnTo(page, false) ? page : before);  // a page that is closed changes nothing
 }
 
 // Whether the page is open now.
@@ -145,9 +148,7 @@ void MainTopLayerView::floatChat() {
     });
 }
 
-// On the main page alone: elsewhere the chat and the notice would lie over something.
 void MainTopLayerView::showWhatFloats() {
-    const bool seen = onMain_ && covers_.empty();
-    btnChat_->setVisible(seen);
-    find("notice")->setVisible(seen);
+    btnChat_->setVisible(hasChat_ && covers_.empty());
+    find("notice")->setVisible(hasNotice_ && covers_.empty());
 }

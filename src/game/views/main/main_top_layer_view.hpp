@@ -28,6 +28,6 @@ private:
     double campaignSince_{};
     std::optional<Marquee> marquee_;
     Ref<> btnChat_;
-    bool onMain_{};
+    bool hasNotice_{}, hasChat_{};       // this page
     std::set<std::string_view> covers_;  // screens that lie over the page
 };

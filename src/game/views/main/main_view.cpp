@@ -14,6 +14,7 @@
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/proxy/invitation_proxy.hpp"
 #include "game/views/main/entries.hpp"
 #include "game/views/main/town.hpp"
 #include "game/widgets/badge.hpp"
@@ -79,6 +80,11 @@ void MainView::init() {
     every(1, [this] { tick(); });
 }
 
+void MainView::entered() {
+    BaseView::entered();
+    if (const std::string& code = cache::Player().code; !code.empty()) proxy::Invatate().invitate(code);
+}
+
 void MainView::wireEntries() {
     for (const MainEntry& entry : mainEntries()) {
         Node* element = find(entry.element);
@@ -99,8 +105,7 @@ void MainView::wireEntries() {
 void MainView::placeHelper() {
     Node* helper = find("Button_helper");
     showEffect(*helper, "404862", 2, -1)->setMirrored(true, false);
-    if (property(ATT_40914) > 0)
-        helper->setPosition({helper->position().x, find("Button_task")->worldBox().centre().y});
+    if (property(ATT_40914) > 0) helper->setPosition({helper->position().x, find("Button_task")->position().y});
 }
 
 void MainView::hideWhatIsNotToBeHad() {
@@ -162,11 +167,10 @@ void MainView::updateTimedItem() {
 void MainView::updateEvents() {
     constexpr std::int64_t allTaken = 999;
     find("firstRecharge")->setVisible(!inReview() && !(property(FIRST) > 0 && property(FIRST_RED) == allTaken));
-    // Below the first button; one place further down while the festival has its own there.
-    Node *events = find("limitedEvents"), *first = find("firstRecharge");
-    const float step = first->size().height + 8;
+    find("festivalPlace")->setVisible(property(REAND_11_OPEN) > 0);
+    Node* events = find("limitedEvents");
     events->setVisible(property(RICHRANK) >= 1);
-    events->setPosition({first->position().x, first->position().y - (property(REAND_11_OPEN) > 0 ? 2 : 1) * step});
+    rearrangeAround(*events);
 }
 
 void MainView::updateHint() {

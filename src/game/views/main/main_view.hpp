@@ -10,6 +10,7 @@ struct GuidePlace;
 class MainView : public BaseView {
 public:
     void init() override;
+    void entered() override;
     void updateUi() override;
 
 private:

@@ -1,0 +1,26 @@
+// Artifacts come with levels and with days of play. The first one is taken up at once.
+#include "message/artifact.hpp"
+
+#include "server/server.hpp"
+
+namespace {
+
+constexpr std::int32_t daysPlayed = 40790;
+
+bool earned(Player& player, const ArtifactRow& row) {
+    switch (row.got_type) {
+        case ArtifactRow::roleLevel: return player.role().roleLevel >= row.got_arg;
+        case ArtifactRow::loginDays: return player.property(daysPlayed) >= row.got_arg;
+        default: return false;
+    }
+}
+
+const Handlers artifacts{on<ArtifactListAsk>([](Session& s, const ArtifactListAsk&) {
+    auto& owned = s.player().state<ArtifactListReply>().artifactList;
+    for (const ArtifactRow& row : Table<ArtifactRow>("artifact_conf"))
+        if (earned(s.player(), row) && !std::ranges::count(owned, row.id, &Artifact::id))
+            owned.push_back({row.id, owned.empty(), GameServer::now()});
+    s.reply(ArtifactListReply{owned});
+})};
+
+}  // namespace

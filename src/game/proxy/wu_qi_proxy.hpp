@@ -1,0 +1,18 @@
+#pragma once
+// Artifacts. So far: which of them the player owns, and what their shrine tells of them.
+#include "game/base/proxy.hpp"
+#include "message/artifact.hpp"
+
+class WuQiProxy : public BaseProxy {
+public:
+    WuQiProxy();
+
+private:
+    void onList(const ArtifactListReply& reply);
+
+    Hearing entering_, levels_;
+};
+
+namespace proxy {
+WuQiProxy& WuQi();
+}

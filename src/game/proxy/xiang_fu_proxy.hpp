@@ -1,0 +1,15 @@
+#pragma once
+// The rebel army. So far: tells the server when the player leaves its camp.
+#include "game/base/proxy.hpp"
+
+class XiangFuProxy : public BaseProxy {
+public:
+    XiangFuProxy();
+
+private:
+    Hearing pageChosen_;
+};
+
+namespace proxy {
+XiangFuProxy& XiangFu();
+}
