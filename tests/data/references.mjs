@@ -40,7 +40,7 @@ export const references = [
     ['card_ltsuit', 'buff_affect[]', 'buff_affect'],
     ['card_ltsuit', 'need_ids[]', 'item'],
     ['card_qinmi', 'effect_ids[]', 'item'],
-    ['dialogue_config', 'img_id', 'card'],
+    ['dialogue_config', ({ img_id }) => (img_id === 1 ? [] : [img_id]), 'card'], // 1: the player
     ['dialogue_config', 'sound', 'cue'],
     ['equip_fj', 'id', 'item'],
     ['effect_config', 'action', 'action'],
@@ -53,7 +53,7 @@ export const references = [
     ['fuwen_suit', 'items[]', 'item'],
     ['gem_att', 'id', 'item'],
     ['guide_config', 'dialogues[]', 'dialogue_config'],
-    ['guide_config', 'effect', 'effect_config'],
+    ['guide_config', ({ effect }) => (effect > 999 ? [effect] : []), 'effect_config'], // below: shows of its own
     ['guide_config', 'info.mid', 'card'],
     ['guide_config', 'model', 'card'],
     ['item', 'args.arg5', 'item'],

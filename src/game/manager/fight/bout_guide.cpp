@@ -16,6 +16,14 @@ constexpr std::int32_t beforeFilm = 404866, inPlaceOfFilm = 404146;
 
 bool playsFilms() { return vars().platform != "win32"; }
 
+// For what can report its end more than once.
+template <class Then>
+Then onlyOnce(const Then& next) {
+    return [next, done = std::make_shared<bool>()] {
+        if (!std::exchange(*done, true)) next();
+    };
+}
+
 }  // namespace
 
 void Bout::guideStep(std::size_t place) {
@@ -63,9 +71,7 @@ void Bout::playEvolution(const Value& cards, const Then& next) {
 
 // On with its first event, or at its end where it has none.
 void Bout::playSight(std::int32_t effect, const Then& next) {
-    const auto once = [next, done = std::make_shared<bool>()] {
-        if (!std::exchange(*done, true)) next();
-    };
+    const Then once = onlyOnce(next);
     const Size screen = engine().screen();
     const EffectRequest sight{.id = effect,
                               .addTo = &stage_,
@@ -80,10 +86,10 @@ void Bout::playFilm(const std::string& movie, const Then& next) {
     rest();
     auto* player = stage_.getTopLayer()->add<VideoPlayer>();
     player->setSize(engine().screen());
-    player->onEvent([player, next](VideoPlayer::Event event) {
+    player->onEvent([player, once = onlyOnce(next)](VideoPlayer::Event event) {
         if (event != VideoPlayer::Event::paused && event != VideoPlayer::Event::completed) return;
         player->remove();
-        next();
+        once();
     });
     player->play(text("video/", movie, ".mp4"));
 }
