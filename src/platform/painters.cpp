@@ -20,21 +20,39 @@ struct Relief {
     float rimWidth{}, glow{};
 };
 
-// A glow behind it, a shadow below, a dark rim, light on the upper edges.
-void emboss(Bitmap& on, const Mask& shape, const Relief& relief, int x, int y) {
-    if (!shape) return;
+int depthOf(const Mask& shape) { return std::max(1, shape.height / 48); }
+
+// A glow, a shadow and a dark rim.
+void setOff(Bitmap& on, const Mask& shape, const Relief& relief, int x, int y) {
     const auto size = static_cast<float>(shape.height);
     const int pad = static_cast<int>(relief.glow > 0 ? size / 4 : size / 12 + relief.rimWidth * 2) + 2;
-    const int depth = std::max(1, static_cast<int>(size / 48));
     Mask around = padded(shape, pad);
     if (relief.glow > 0) paint(on, blurred(around, size / 6), {relief.ink.bottom, relief.glow}, x - pad, y - pad);
     if (relief.rimWidth > 0) around = grown(around, relief.rimWidth);
-    paint(on, blurred(around, size / 40 + 1), {{0, 0, 0}, 0.7F}, x - pad, y - pad + 2 * depth);
+    paint(on, blurred(around, size / 40 + 1), {{0, 0, 0}, 0.7F}, x - pad, y - pad + 2 * depthOf(shape));
     if (relief.rimWidth > 0) paint(on, around, relief.rim, x - pad, y - pad);
+}
+
+void lightEdges(Bitmap& on, const Mask& shape, int x, int y, Color sun = {255, 255, 255}) {
+    const float light = std::min(0.5F, static_cast<float>(shape.height) / 120);  // small shapes stay flat and clear
+    paint(on, litEdge(shape, depthOf(shape)), {sun, light}, x, y);
+    paint(on, darkEdge(shape, depthOf(shape)), {{20, 0, 40}, light}, x, y);
+}
+
+void emboss(Bitmap& on, const Mask& shape, const Relief& relief, int x, int y) {
+    if (!shape) return;
+    setOff(on, shape, relief, x, y);
     paint(on, shape, relief.ink, x, y);
-    const float light = std::min(0.5F, size / 120);  // small shapes stay flat and clear
-    paint(on, litEdge(shape, depth), {{255, 255, 255}, light}, x, y);
-    paint(on, darkEdge(shape, depth), {{20, 0, 40}, light}, x, y);
+    lightEdges(on, shape, x, y);
+}
+
+// Only where there is something already.
+void placeInside(Bitmap& on, Bitmap top) {
+    for (std::size_t i = 0; i < top.pixels.size(); ++i) {
+        const std::uint32_t cover = (top.pixels[i] >> 24) * (on.pixels[i] >> 24) / 255;
+        top.pixels[i] = (top.pixels[i] & 0xffffff) | cover << 24;
+    }
+    place(on, top);
 }
 
 void darken(Bitmap& bitmap, float share) {
@@ -181,6 +199,7 @@ private:
         const std::string_view pictogram = take(color, '/');
         if (!wish.get("color").empty()) color = wish.get("color");
 
+        if (where["person"] && paintPerson(on, where, quality, pictogram, scale)) return;
         const int size = static_cast<int>(std::lround(scaled("size")));
         const Mask shape = name.empty() ? drawPictogram(where["path"].text(), size) : pictograms_.draw(pictogram, size);
         Ink inks = twoTone(where["ink"] ? where["ink"] : quality["figure"]);
@@ -189,6 +208,27 @@ private:
                             static_cast<float>(where["glow"].number())};
         emboss(on, shape, relief, static_cast<int>(std::lround(scaled("x"))) - shape.width / 2,
                static_cast<int>(std::lround(scaled("y"))) - shape.height / 2);
+    }
+
+    // Some fighters are drawn from head to foot, in colours of their own.
+    bool paintPerson(Bitmap& on, const Value& where, const Value& quality, std::string_view name, float scale) {
+        const std::optional<std::string> drawing = files_.read(text("figure/", name, ".svg"));
+        if (!drawing) return false;
+        const Value& place = where["person"];
+        const auto scaled = [&](const char* key) { return static_cast<float>(place[key].number()) * scale; };
+        const Bitmap person = drawSvg(*drawing, 0, static_cast<int>(std::lround(scaled("size"))));
+        const Mask shape(person);
+        const int x = static_cast<int>(std::lround(scaled("x"))) - person.width / 2,
+                  y = static_cast<int>(std::lround(scaled("y"))) - person.height / 2;
+
+        Bitmap layer(on.width, on.height);
+        const Relief relief{twoTone(quality["figure"]), toColor("#1a0d22"), scaled("size") / 110};
+        setOff(layer, shape, relief, x, y);
+        ::place(layer, person, x, y);
+        lightEdges(layer, shape, x, y, {255, 206, 150});
+        if (place["inside"]) placeInside(on, std::move(layer));
+        else ::place(on, layer);
+        return true;
     }
 
     static Bitmap withShadow(const Bitmap& shape, const Value& shadow, float scale) {
