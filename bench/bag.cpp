@@ -2,11 +2,11 @@
 #include <cstdio>
 
 #include "clock.hpp"
-#include "game/base/app.hpp"
-#include "game/base/view.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/app.hpp"
 #include "game/manager/scene_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "platform/console.hpp"
 #include "platform/scrolling.hpp"

@@ -5,9 +5,9 @@
 #include <cstdio>
 
 #include "clock.hpp"
-#include "game/base/app.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/conf/skill_conf.hpp"
+#include "game/manager/app.hpp"
 #include "game/manager/bone_load_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "platform/renderer.hpp"

@@ -3,8 +3,8 @@
 #include <cstdio>
 
 #include "clock.hpp"
-#include "game/base/app.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/manager/app.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "platform/window.hpp"
 

@@ -1,7 +1,7 @@
 // client [WIDTHxHEIGHT]: the size of the screen in points; phones are 640 wide and 960 to 1386 high.
 #include <cstdio>
 
-#include "game/base/app.hpp"
+#include "game/manager/app.hpp"
 
 int main(int count, char** arguments) {
     Size screen = Engine::design;

@@ -5,9 +5,9 @@
 #include <cstdio>
 #include <cstdlib>
 
-#include "game/base/app.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/manager/app.hpp"
 #include "game/manager/bone_load_mgr.hpp"
 
 namespace {

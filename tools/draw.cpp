@@ -8,7 +8,7 @@
 #include <cstdlib>
 #include <thread>
 
-#include "game/base/app.hpp"
+#include "game/manager/app.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/login_proxy.hpp"

@@ -1,13 +1,13 @@
 #include <gmock/gmock.h>
 
-#include "game/base/scene.hpp"
 #include "game/cache/material_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/got_items.hpp"
-#include "game/common/item_kinds.hpp"
 #include "game/common/item_screens.hpp"
 #include "game/common/trips.hpp"
+#include "game/conf/item_kinds.hpp"
+#include "game/manager/scene.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/views/pack/pack_row.hpp"
 #include "platform/scrolling.hpp"

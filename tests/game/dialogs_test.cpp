@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
-#include "game/base/scene.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/manager/scene.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "support/play.hpp"
 

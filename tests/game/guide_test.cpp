@@ -1,14 +1,14 @@
 // What leads the player: who speaks, where to touch, and that nothing of it stays in the way.
 #include <gmock/gmock.h>
 
-#include "game/base/scene.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/evolution.hpp"
-#include "game/common/item_kinds.hpp"
 #include "game/conf/card_conf.hpp"
 #include "game/conf/guide_conf.hpp"
+#include "game/conf/item_kinds.hpp"
 #include "game/manager/guide_mgr.hpp"
+#include "game/manager/scene.hpp"
 #include "support/play.hpp"
 
 using testing::ElementsAre;

@@ -2,8 +2,6 @@
 
 #include <gmock/gmock.h>
 
-#include "game/base/scene.hpp"
-#include "game/base/user_default.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/dialogs.hpp"
@@ -18,7 +16,9 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/game_clock.hpp"
 #include "game/manager/guide_mgr.hpp"
+#include "game/manager/scene.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/utils/user_default.hpp"
 #include "support/play.hpp"
 #include "support/stand_in.hpp"
 

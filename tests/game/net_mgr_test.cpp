@@ -1,7 +1,7 @@
 #include "game/manager/net_mgr.hpp"
 
-#include "game/base/scene.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/manager/scene.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/radio_proxy.hpp"
 #include "message/login.hpp"

@@ -7,7 +7,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/cache/stone_system_cache.hpp"
 #include "game/common/got_items.hpp"
-#include "game/common/item_kinds.hpp"
+#include "game/conf/item_kinds.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/card_proxy.hpp"
 #include "game/proxy/pack_proxy.hpp"

@@ -11,7 +11,7 @@
 #include "game/cache/stone_system_cache.hpp"
 #include "game/common/celebrations.hpp"
 #include "game/common/dialogs.hpp"
-#include "game/common/item_kinds.hpp"
+#include "game/conf/item_kinds.hpp"
 #include "game/conf/open_conf.hpp"
 #include "game/conf/role_conf.hpp"
 #include "game/conf/sys_conf.hpp"

@@ -1,7 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "game/base/user_default.hpp"
-#include "game/base/view.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
@@ -13,8 +11,10 @@
 #include "game/common/title_tips.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/head_proxy.hpp"
+#include "game/utils/user_default.hpp"
 #include "platform/scrolling.hpp"
 #include "server/titles.hpp"
 #include "support/play.hpp"

@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "game/base/user_default.hpp"
+#include "game/utils/user_default.hpp"
 #include "support/running.hpp"
 
 namespace {

@@ -2,12 +2,12 @@
 // overlay.
 #include <gmock/gmock.h>
 
-#include "game/base/scene.hpp"
-#include "game/base/user_default.hpp"
 #include "game/common/intro.hpp"
 #include "game/common/loading.hpp"
+#include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/utils/user_default.hpp"
 #include "platform/video.hpp"
 #include "support/running.hpp"
 

@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
-#include "game/base/scene.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/taskinfo_cache.hpp"
 #include "game/common/reveals.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
+#include "game/manager/scene.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/chat_bubble.hpp"
 #include "support/play.hpp"

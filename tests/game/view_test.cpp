@@ -1,5 +1,5 @@
 // How screens come, stay and go: the view manager, the scenes and the main scene's pages.
-#include "game/base/view.hpp"
+#include "game/manager/view.hpp"
 
 #include <gtest/gtest.h>
 

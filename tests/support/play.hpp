@@ -14,7 +14,7 @@
 
 #include <deque>
 
-#include "game/base/app.hpp"
+#include "game/manager/app.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/sdk/sdk.hpp"

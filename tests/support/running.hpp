@@ -1,6 +1,6 @@
 #pragma once
 // The client as it runs, without a window, in an empty folder of its own.
-#include "game/base/app.hpp"
+#include "game/manager/app.hpp"
 #include "support/folder.hpp"
 
 struct Running {

@@ -6,7 +6,7 @@
 //     EXPECT_EQ(shop.given()->price, 20);
 #include <optional>
 
-#include "game/base/view.hpp"
+#include "game/manager/view.hpp"
 
 template <const ViewName& name, class Data>
 class StandIn {

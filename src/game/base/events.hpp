@@ -1,5 +1,5 @@
 #pragma once
-// What the base itself announces.
+// What happens to the whole client.
 struct ViewName;
 
 struct ViewShown {
@@ -16,5 +16,10 @@ struct LogoutWanted {};       // the road back to the login screen
 struct ConnectionTrouble {    // a fight request that is under way will get no answer
     bool failedToConnect{};
 };
+struct RequestRefused {
+    int status{};
+};
 struct CameToForeground {};
+struct EnterNewerFight {};     // the tutorial battle begins
+struct NewerFightOver {};      // the role can log in
 struct ReviewTablesWanted {};  // the store reviews this client: accessors that have other tables for it take them

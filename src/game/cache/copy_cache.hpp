@@ -1,7 +1,7 @@
 #pragma once
 // How far the player has come in the campaign.
 #include "game/base/cache.hpp"
-#include "game/common/player_events.hpp"
+#include "game/base/player_events.hpp"
 
 namespace difficulty {
 enum : std::int32_t { normal = 2, hard = 3 };

@@ -1,7 +1,7 @@
 #pragma once
 // The equipment that the fighters of the line-up wear. A slot is 400000 + place in the line-up * 1000 + part.
 #include "game/base/cache.hpp"
-#include "game/common/player_events.hpp"
+#include "game/base/player_events.hpp"
 
 class EquipmentCache : public BaseCache {
 public:

@@ -1,7 +1,6 @@
 #include "game/cache/fight_cache.hpp"
 
 #include "game/base/events.hpp"
-#include "game/common/tips.hpp"
 #include "platform/engine.hpp"
 
 FEATURE(cache, Fight, FightCache)

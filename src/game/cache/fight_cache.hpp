@@ -3,7 +3,7 @@
 #include <any>
 
 #include "game/base/cache.hpp"
-#include "game/common/player_events.hpp"
+#include "game/base/player_events.hpp"
 #include "message/fight.hpp"
 
 enum class fight_vs_type {

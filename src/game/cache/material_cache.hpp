@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "game/base/cache.hpp"
-#include "game/common/player_events.hpp"
+#include "game/base/player_events.hpp"
 
 // A stage that an item's list of places leads to, and the screen to come back to.
 struct GoView {

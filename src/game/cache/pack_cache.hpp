@@ -4,7 +4,7 @@
 #include <set>
 
 #include "game/base/cache.hpp"
-#include "game/common/player_events.hpp"
+#include "game/base/player_events.hpp"
 #include "message/card.hpp"
 
 struct BagChanged {  // one slot, by a push

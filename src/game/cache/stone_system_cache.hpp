@@ -1,7 +1,7 @@
 #pragma once
 // Gems that lie in the bag. Each heap is one gem that can be fed and set.
 #include "game/base/cache.hpp"
-#include "game/common/player_events.hpp"
+#include "game/base/player_events.hpp"
 
 class stoneSystemCache : public BaseCache {
 public:

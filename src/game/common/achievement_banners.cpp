@@ -1,8 +1,8 @@
 // Banners for the achievements that were just finished.
-#include "game/base/scene.hpp"
 #include "game/cache/taskinfo_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/achieve_conf.hpp"
+#include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "platform/engine.hpp"
 

@@ -1,8 +1,8 @@
 #include "game/common/bag_checks.hpp"
 
 #include "game/cache/pack_cache.hpp"
-#include "game/common/item_kinds.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/conf/item_kinds.hpp"
 #include "game/manager/conf_mgr.hpp"
 #include "game/manager/net_mgr.hpp"
 

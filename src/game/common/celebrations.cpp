@@ -1,9 +1,9 @@
 #include "game/common/celebrations.hpp"
 
-#include "game/base/view.hpp"
+#include "game/base/player_events.hpp"
 #include "game/cache/fight_cache.hpp"
-#include "game/common/item_kinds.hpp"
-#include "game/common/player_events.hpp"
+#include "game/conf/item_kinds.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 
 void showLevelUp(const LevelUp& change) {

@@ -1,6 +1,6 @@
 #include "game/common/got_items.hpp"
 
-#include "game/base/view.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 
 Ref<Node> showGotItems(GotItems got) {

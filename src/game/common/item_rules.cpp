@@ -3,11 +3,6 @@
 #include "game/cache/player_cache.hpp"
 #include "game/conf/item_conf.hpp"
 
-bool G_isSui(ItemId id) {
-    const ItemRow* item = conf::Item().getItemConf(id);
-    return item && (item->type == pack_type::RUNE || (item->type == pack_type::PRO && item->sp_type == 1));
-}
-
 bool G_CardisEqualToHero(const PackItem& card) {
     const std::int64_t level = std::max<std::int64_t>(1, conf::Item().getLv(card));
     return level >= cache::Player().getLevel() || level >= conf::Item().getCardMaxlv(card.mId);

@@ -1,6 +1,6 @@
 #include "game/common/loading.hpp"
 
-#include "game/base/scene.hpp"
+#include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 

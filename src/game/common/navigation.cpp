@@ -1,6 +1,5 @@
 #include "game/common/navigation.hpp"
 
-#include "game/base/scene.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/main_events.hpp"
@@ -12,6 +11,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/conf/sys_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
+#include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 

@@ -2,8 +2,8 @@
 
 #include <ctime>
 
-#include "game/base/app.hpp"
 #include "game/base/calendar.hpp"
+#include "game/manager/app.hpp"
 #include "message/tables.hpp"
 
 namespace {

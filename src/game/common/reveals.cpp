@@ -1,7 +1,7 @@
 #include "game/common/reveals.hpp"
 
-#include "game/base/scene.hpp"
 #include "game/common/show_effect.hpp"
+#include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "platform/engine.hpp"
 

@@ -1,6 +1,6 @@
 #include "game/common/show_effect.hpp"
 
-#include "game/base/app.hpp"
+#include "game/manager/app.hpp"
 
 Armature* showEffect(Node& in, const std::string& id, std::size_t animation, int depth) {
     const std::shared_ptr<Armature> effect = app().armatures.create(id);

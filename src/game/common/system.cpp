@@ -1,7 +1,7 @@
 #include "game/common/system.hpp"
 
-#include "game/base/view.hpp"
 #include "game/manager/game_clock.hpp"
+#include "game/manager/view.hpp"
 #include "platform/engine.hpp"
 
 float G_FitScreen(BaseView& view, std::string_view child) {

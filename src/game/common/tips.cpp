@@ -1,8 +1,8 @@
 #include "game/common/tips.hpp"
 
-#include "game/base/scene.hpp"
 #include "game/common/item_screens.hpp"
 #include "game/common/navigation.hpp"
+#include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"

@@ -25,9 +25,6 @@ void G_TaskShow(bool forced = false);
 
 // Shows nothing for a status without a message. Features that know better what to do hear `RequestRefused`.
 void G_TipsError(int status);
-struct RequestRefused {
-    int status{};
-};
 
 // --- the confirm dialog ---
 

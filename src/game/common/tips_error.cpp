@@ -1,6 +1,5 @@
 // What a refused request tells the player.
 #include "game/base/events.hpp"
-#include "game/base/scene.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/got_items.hpp"
 #include "game/common/navigation.hpp"
@@ -9,6 +8,7 @@
 #include "game/common/tips.hpp"
 #include "game/conf/sys_conf.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 

@@ -1,9 +1,9 @@
 #include "game/common/title_tips.hpp"
 
-#include "game/base/user_default.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/conf/title_conf.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/utils/user_default.hpp"
 
 namespace {
 

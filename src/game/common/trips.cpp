@@ -1,9 +1,9 @@
 #include "game/common/trips.hpp"
 
-#include "game/base/scene.hpp"
-#include "game/common/item_kinds.hpp"
 #include "game/common/item_screens.hpp"
 #include "game/common/navigation.hpp"
+#include "game/conf/item_kinds.hpp"
+#include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 

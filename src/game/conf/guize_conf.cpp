@@ -1,6 +1,6 @@
 #include "game/conf/guize_conf.hpp"
 
-#include "game/common/debug.hpp"
+#include "game/base/debug.hpp"
 
 FEATURE(conf, Guize, GuizeConf)
 

@@ -1,8 +1,8 @@
 #include "game/conf/item_conf.hpp"
 
-#include "game/common/item_rules.hpp"
 #include "game/conf/card_conf.hpp"
-#include "game/manager/path_mgr.hpp"
+#include "game/conf/path_mgr.hpp"
+#include "platform/console.hpp"
 
 FEATURE(conf, Item, ItemConf)
 
@@ -155,4 +155,9 @@ std::vector<std::int32_t> ItemConf::getLingTiId(ItemId id) const {
     std::vector<std::int32_t> suits = item.lt_suit;
     for (const SpiritSuit& suit : item.lt_suit_equip) suits.push_back(suit.id);
     return suits;
+}
+
+bool G_isSui(ItemId id) {
+    const ItemRow* item = conf::Item().getItemConf(id);
+    return item && (item->type == pack_type::RUNE || (item->type == pack_type::PRO && item->sp_type == 1));
 }

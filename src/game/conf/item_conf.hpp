@@ -1,8 +1,8 @@
 #pragma once
 // Every item of the game, whatever its kind.
 #include "game/base/conf.hpp"
-#include "game/common/item_kinds.hpp"
-#include "game/widgets/item_cell.hpp"
+#include "game/conf/item_kinds.hpp"
+#include "game/conf/item_look.hpp"
 
 // A suit of spirit gear, and the cards that it suits.
 struct SpiritSuit {
@@ -195,3 +195,5 @@ private:
 namespace conf {
 ItemConf& Item();
 }
+
+bool G_isSui(ItemId id);  // a fragment: of a card or of equipment

@@ -1,6 +1,6 @@
 #include "game/conf/skill_conf.hpp"
 
-#include "game/manager/path_mgr.hpp"
+#include "game/conf/path_mgr.hpp"
 #include "platform/engine.hpp"
 
 FEATURE(conf, Skill, SkillConf)

@@ -3,13 +3,13 @@
 #include <chrono>
 #include <set>
 
-#include "game/base/app.hpp"
+#include "game/base/debug.hpp"
 #include "game/base/events.hpp"
 #include "game/cache/fight_cache.hpp"
-#include "game/common/debug.hpp"
 #include "game/common/loading.hpp"
 #include "game/conf/effect_conf.hpp"
 #include "game/conf/skill_conf.hpp"
+#include "game/manager/app.hpp"
 #include "game/manager/fight/anger_cut_in.hpp"
 #include "game/manager/fight/fighters.hpp"
 #include "game/manager/scene_mgr.hpp"

@@ -1,9 +1,9 @@
 #pragma once
-// The attributes of an item or card, by name, with what holds where there is none. The tables' own columns are read from
-// `conf::Item()` and `conf::Card()`.
+// The attributes of an item or card, by name, with what holds where there is none. The tables' own columns are read
+// from `conf::Item()` and `conf::Card()`.
 #include <optional>
 
-#include "game/common/item_kinds.hpp"
+#include "game/conf/item_kinds.hpp"
 
 namespace ConfMgr {
 

@@ -2,10 +2,10 @@
 
 #include <numbers>
 
-#include "game/base/app.hpp"
-#include "game/common/debug.hpp"
+#include "game/base/debug.hpp"
 #include "game/conf/effect_conf.hpp"
 #include "game/conf/skill_conf.hpp"
+#include "game/manager/app.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/things/battle_stage.hpp"
 

@@ -2,7 +2,6 @@
 
 #include "game/manager/bone_load_mgr.hpp"
 #include "game/manager/fight/battle.hpp"
-#include "game/proxy/login_proxy.hpp"
 
 FEATURE(mgr, Fight, FightMgr)
 

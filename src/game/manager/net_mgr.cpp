@@ -1,11 +1,11 @@
 #include "game/manager/net_mgr.hpp"
 
-#include "game/base/scene.hpp"
-#include "game/common/debug.hpp"
+#include "game/base/debug.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/common/loading.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/guide_mgr.hpp"
+#include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "message/login.hpp"

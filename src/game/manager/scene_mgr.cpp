@@ -1,8 +1,8 @@
 #include "game/manager/scene_mgr.hpp"
 
 #include "game/base/client.hpp"
-#include "game/base/scene.hpp"
-#include "game/common/debug.hpp"
+#include "game/base/debug.hpp"
+#include "game/manager/scene.hpp"
 #include "platform/engine.hpp"
 
 FEATURE(mgr, SceneMgr, SceneMgr)

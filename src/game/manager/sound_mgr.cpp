@@ -3,9 +3,9 @@
 #include <cmath>
 #include <random>
 
-#include "game/base/app.hpp"
-#include "game/base/user_default.hpp"
 #include "game/conf/sys_conf.hpp"
+#include "game/manager/app.hpp"
+#include "game/utils/user_default.hpp"
 
 FEATURE(mgr, Sound, SoundMgr)
 

@@ -1,10 +1,10 @@
 #include "game/manager/view_mgr.hpp"
 
-#include "game/base/scene.hpp"
-#include "game/base/view.hpp"
-#include "game/common/debug.hpp"
+#include "game/base/debug.hpp"
 #include "game/manager/guide_mgr.hpp"
+#include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
+#include "game/manager/view.hpp"
 
 FEATURE(mgr, ViewMgr, ViewMgr)
 

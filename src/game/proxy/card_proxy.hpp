@@ -1,6 +1,6 @@
 #pragma once
 // Requests that make cards grow. So far: from fragments.
-#include "game/base/proxy.hpp"
+#include "game/manager/proxy.hpp"
 #include "message/card.hpp"
 
 class CardProxy : public BaseProxy {

@@ -1,6 +1,6 @@
 #pragma once
 // Requests about the campaign, and battles. So far: how often stages can still be played, and replays.
-#include "game/base/proxy.hpp"
+#include "game/manager/proxy.hpp"
 #include "message/copy.hpp"
 #include "message/fight.hpp"
 

@@ -1,6 +1,6 @@
 #pragma once
 // Gift codes that players type.
-#include "game/base/proxy.hpp"
+#include "game/manager/proxy.hpp"
 #include "message/item.hpp"
 
 class GiftPackCodeProxy : public BaseProxy {

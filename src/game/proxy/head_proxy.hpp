@@ -1,6 +1,6 @@
 #pragma once
 // The player's head, by its whole code.
-#include "game/base/proxy.hpp"
+#include "game/manager/proxy.hpp"
 #include "message/player.hpp"
 
 class HeadProxy : public BaseProxy {

@@ -1,6 +1,6 @@
 #pragma once
 // Invitations. So far: the code that a player brings along is sent for him.
-#include "game/base/proxy.hpp"
+#include "game/manager/proxy.hpp"
 #include "message/invitation.hpp"
 
 class InvitationProxy : public BaseProxy {

@@ -1,13 +1,13 @@
 #include "game/proxy/login_proxy.hpp"
 
-#include "game/base/app.hpp"
+#include "game/base/debug.hpp"
 #include "game/base/events.hpp"
+#include "game/base/player_events.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
-#include "game/common/debug.hpp"
 #include "game/common/main_events.hpp"
-#include "game/common/player_events.hpp"
 #include "game/common/tips.hpp"
+#include "game/manager/app.hpp"
 #include "game/manager/game_clock.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
@@ -42,8 +42,10 @@ LoginProxy::LoginProxy() {
     add<PackReply>();
     add(&LoginProxy::onNotice);
     add(&LoginProxy::onNoticePush);
-    entered_ = hear<MainSceneEntered>([this](const auto&) { firstEntry(); });
-    reconnected_ = hear<Reconnected>([this](const auto&) { send(ReconnectAsk{cache::Player().getLoginSign()}); });
+    hearings_.push_back(hear<LoginWanted>([this](const auto& wanted) { reqLogin(wanted.account); }));
+    hearings_.push_back(hear<NewerFightOver>([this](const auto&) { resLoginRole(); }));
+    hearings_.push_back(hear<MainSceneEntered>([this](const auto&) { firstEntry(); }));
+    hearings_.push_back(hear<Reconnected>([this](const auto&) { send(ReconnectAsk{cache::Player().getLoginSign()}); }));
 }
 
 // --- the account ---

@@ -1,6 +1,6 @@
 #pragma once
 // From an open connection to a running main scene.
-#include "game/base/proxy.hpp"
+#include "game/manager/proxy.hpp"
 #include "message/login.hpp"
 #include "platform/net.hpp"
 
@@ -35,10 +35,8 @@ private:
 
     bool firstShow_{};  // the main scene has not been entered since the role login
     HttpRequest accountRecord_;
-    Hearing entered_, reconnected_;
+    std::vector<Hearing> hearings_;
 };
-
-struct EnterNewerFight {};  // the tutorial battle begins; at its end the role logs in
 
 namespace proxy {
 LoginProxy& Login();

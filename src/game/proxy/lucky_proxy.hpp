@@ -1,6 +1,6 @@
 #pragma once
 // Requests to the tavern. Its bar also sells what restores attempts.
-#include "game/base/proxy.hpp"
+#include "game/manager/proxy.hpp"
 #include "message/lucky.hpp"
 
 class LuckyProxy : public BaseProxy {

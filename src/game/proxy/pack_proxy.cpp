@@ -1,8 +1,8 @@
 #include "game/proxy/pack_proxy.hpp"
 
+#include "game/base/debug.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
-#include "game/common/debug.hpp"
 #include "game/common/got_items.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"

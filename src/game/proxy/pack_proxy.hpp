@@ -1,6 +1,6 @@
 #pragma once
 // Requests about the things in the bag. What changes there comes by the server's pushes.
-#include "game/base/proxy.hpp"
+#include "game/manager/proxy.hpp"
 #include "message/card.hpp"
 
 struct ItemUsed {  // for screens that show what it restores

@@ -1,16 +1,16 @@
 #include "game/proxy/radio_proxy.hpp"
 
+#include "game/base/debug.hpp"
+#include "game/base/player_events.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/celebrations.hpp"
-#include "game/common/debug.hpp"
 #include "game/common/got_items.hpp"
-#include "game/common/item_kinds.hpp"
-#include "game/common/player_events.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/conf/item_kinds.hpp"
 #include "game/manager/view_mgr.hpp"
 
 FEATURE(proxy, Radio, RadioProxy)

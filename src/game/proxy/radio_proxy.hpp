@@ -1,6 +1,6 @@
 #pragma once
 // What the server tells unasked: properties, money, items. And small requests about the role's counters.
-#include "game/base/proxy.hpp"
+#include "game/manager/proxy.hpp"
 #include "message/item.hpp"
 #include "message/player.hpp"
 

@@ -1,6 +1,6 @@
 #pragma once
 // News of the player's tasks.
-#include "game/base/proxy.hpp"
+#include "game/manager/proxy.hpp"
 #include "message/task.hpp"
 
 class taskProxy : public BaseProxy {

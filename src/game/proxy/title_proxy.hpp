@@ -1,6 +1,6 @@
 #pragma once
 // Requests about titles and heads, and what the server tells of them.
-#include "game/base/proxy.hpp"
+#include "game/manager/proxy.hpp"
 #include "message/title.hpp"
 
 class TitleProxy : public BaseProxy {

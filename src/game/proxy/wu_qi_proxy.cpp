@@ -1,9 +1,9 @@
 #include "game/proxy/wu_qi_proxy.hpp"
 
+#include "game/base/player_events.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/cache/wu_qi_cache.hpp"
 #include "game/common/badges.hpp"
-#include "game/common/player_events.hpp"
 #include "game/conf/wu_qi_conf.hpp"
 
 FEATURE(proxy, WuQi, WuQiProxy)

@@ -1,6 +1,6 @@
 #pragma once
 // Artifacts. So far: which of them the player owns, and what their shrine tells of them.
-#include "game/base/proxy.hpp"
+#include "game/manager/proxy.hpp"
 #include "message/artifact.hpp"
 
 class WuQiProxy : public BaseProxy {

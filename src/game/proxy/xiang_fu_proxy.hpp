@@ -1,6 +1,6 @@
 #pragma once
 // The rebel army. So far: tells the server when the player leaves its camp.
-#include "game/base/proxy.hpp"
+#include "game/manager/proxy.hpp"
 
 class XiangFuProxy : public BaseProxy {
 public:

@@ -1,6 +1,6 @@
 #pragma once
 // For an account without a role on the chosen server.
-#include "game/base/scene.hpp"
+#include "game/manager/scene.hpp"
 
 class CreateRoleScene : public BaseScene {
 public:

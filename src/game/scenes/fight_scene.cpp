@@ -1,8 +1,8 @@
 #include "game/scenes/fight_scene.hpp"
 
-#include "game/base/app.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/conf/skill_conf.hpp"
+#include "game/manager/app.hpp"
 #include "game/manager/fight_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"

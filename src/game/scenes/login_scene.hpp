@@ -1,6 +1,6 @@
 #pragma once
 // Where the client starts and where every logout leads: first the update check, then the login screen.
-#include "game/base/scene.hpp"
+#include "game/manager/scene.hpp"
 
 class LoginScene : public BaseScene {
 public:

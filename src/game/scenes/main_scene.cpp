@@ -1,7 +1,7 @@
 #include "game/scenes/main_scene.hpp"
 
+#include "game/base/debug.hpp"
 #include "game/cache/player_cache.hpp"
-#include "game/common/debug.hpp"
 #include "game/common/loading.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/main_pages.hpp"

@@ -2,7 +2,7 @@
 // Where the player is outside battles: seven layers, the pages, and the bars around them.
 #include <array>
 
-#include "game/base/scene.hpp"
+#include "game/manager/scene.hpp"
 
 class MainScene : public BaseScene {
 public:

@@ -1,7 +1,7 @@
 #include "game/scenes/pre_scene.hpp"
 
-#include "game/base/app.hpp"
 #include "game/common/intro.hpp"
+#include "game/manager/app.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "platform/video.hpp"
 

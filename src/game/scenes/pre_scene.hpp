@@ -1,6 +1,6 @@
 #pragma once
 // The first scene: phones play the intro film, everywhere else the login scene follows at once.
-#include "game/base/scene.hpp"
+#include "game/manager/scene.hpp"
 
 class VideoPlayer;
 

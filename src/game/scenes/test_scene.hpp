@@ -1,6 +1,6 @@
 #pragma once
 // Tries out a long list. Nothing switches to it.
-#include "game/base/scene.hpp"
+#include "game/manager/scene.hpp"
 
 class TestScene : public BaseScene {
 public:

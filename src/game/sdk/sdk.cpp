@@ -1,18 +1,18 @@
 #include "game/sdk/sdk.hpp"
 
-#include "game/base/app.hpp"
 #include "game/base/events.hpp"
+#include "game/base/player_events.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/intro.hpp"
 #include "game/common/main_events.hpp"
-#include "game/common/player_events.hpp"
 #include "game/common/system.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/waresid_conf.hpp"
+#include "game/manager/app.hpp"
+#include "game/manager/net_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
-#include "game/proxy/login_proxy.hpp"
 
 FEATURE(mgr, sdk, Sdk)
 
@@ -113,7 +113,7 @@ void Sdk::login() { app().sdkHelper.login(); }
 void Sdk::loginGame() { app().sdkHelper.extFunc(gameLogin, "cplogin"); }
 
 void Sdk::_login() {
-    mgr::NetMgr().quickConnect([] { proxy::Login().reqLogin(loginRequest()); });
+    mgr::NetMgr().quickConnect([] { announce(LoginWanted{loginRequest()}); });
 }
 
 void Sdk::logout() {

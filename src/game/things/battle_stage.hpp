@@ -1,7 +1,7 @@
 #pragma once
 // What the playback of a battle asks of the scene that shows it. Slots: see message/fight.hpp.
-#include "game/base/scene.hpp"
 #include "game/manager/effect_mgr.hpp"
+#include "game/manager/scene.hpp"
 #include "game/things/battle_unit.hpp"
 #include "message/fight.hpp"
 

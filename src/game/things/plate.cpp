@@ -1,6 +1,6 @@
 #include "game/things/plate.hpp"
 
-#include "game/base/app.hpp"
+#include "game/manager/app.hpp"
 #include "game/manager/effect_mgr.hpp"
 
 namespace {

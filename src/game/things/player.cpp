@@ -1,9 +1,9 @@
 #include "game/things/player.hpp"
 
-#include "game/base/app.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/common/card_scale.hpp"
 #include "game/conf/card_conf.hpp"
+#include "game/manager/app.hpp"
 #include "game/manager/effect_mgr.hpp"
 #include "game/things/figure.hpp"
 #include "platform/engine.hpp"

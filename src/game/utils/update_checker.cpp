@@ -2,9 +2,9 @@
 
 #include <cmath>
 
-#include "game/base/app.hpp"
-#include "game/base/user_default.hpp"
+#include "game/manager/app.hpp"
 #include "game/utils/updates.hpp"
+#include "game/utils/user_default.hpp"
 
 namespace {
 

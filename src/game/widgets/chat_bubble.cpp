@@ -1,6 +1,6 @@
 #include "game/widgets/chat_bubble.hpp"
 
-#include "game/common/colors.hpp"
+#include "game/base/colors.hpp"
 #include "game/common/markup.hpp"
 
 namespace {

@@ -2,7 +2,7 @@
 
 #include "game/common/format.hpp"
 #include "game/common/item_details.hpp"
-#include "game/manager/path_mgr.hpp"
+#include "game/conf/path_mgr.hpp"
 #include "platform/widgets.hpp"
 
 namespace {

@@ -5,7 +5,6 @@
 #include "game/manager/fight/bout.hpp"
 #include "game/manager/fight/entrance.hpp"
 #include "game/manager/net_mgr.hpp"
-#include "game/proxy/login_proxy.hpp"
 
 namespace {
 
@@ -74,7 +73,7 @@ void Battle::listEnd() {
 // On this scene nobody is told that the line is lost.
 void Battle::tutorialEnd() {
     vars().fight_guide = false;
-    if (mgr::NetMgr().isConnect()) proxy::Login().resLoginRole();
+    if (mgr::NetMgr().isConnect()) announce(NewerFightOver{});
     else announce(LogoutWanted{});
 }
 

@@ -1,7 +1,7 @@
 // What scripted battles put before an action: dialogues, transformations, sights and films.
 #include "game/common/evolution.hpp"
-#include "game/common/item_kinds.hpp"
 #include "game/conf/guide_conf.hpp"
+#include "game/conf/item_kinds.hpp"
 #include "game/manager/fight/bout.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"

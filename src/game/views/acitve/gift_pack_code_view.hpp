@@ -1,6 +1,6 @@
 #pragma once
 // The activity in which gift codes are redeemed.
-#include "game/base/view.hpp"
+#include "game/manager/view.hpp"
 
 class GiftPackCodeView : public BaseView {
 public:

@@ -1,6 +1,6 @@
 #pragma once
 // Sends test commands to the game server.
-#include "game/base/view.hpp"
+#include "game/manager/view.hpp"
 
 class DebugTestView : public BaseView {
 public:

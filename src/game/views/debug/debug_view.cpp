@@ -1,7 +1,7 @@
 #include "game/views/debug/debug_view.hpp"
 
-#include "game/base/app.hpp"
 #include "game/common/tips.hpp"
+#include "game/manager/app.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 
@@ -11,9 +11,8 @@ namespace {
 
 // For the rest of the run: the client no longer hears them.
 void showResultsOfTheBridge() {
-    app().sdkHelper.setDelegate([](int code, const std::string& result) {
-        G_TipsOfstr(text("code>>", code, ">>json>>", result));
-    });
+    app().sdkHelper.setDelegate(
+        [](int code, const std::string& result) { G_TipsOfstr(text("code>>", code, ">>json>>", result)); });
     G_TipsOfstr("aaaa1");
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 // The developer's overlay. While it is open, the engine shows its statistics.
-#include "game/base/view.hpp"
+#include "game/manager/view.hpp"
 
 class DebugView : public BaseView {
 public:

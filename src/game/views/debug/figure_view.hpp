@@ -1,6 +1,6 @@
 #pragma once
 // A sample of a player's figures. No screen leads here.
-#include "game/base/view.hpp"
+#include "game/manager/view.hpp"
 
 class FigureView : public BaseView {
 public:

@@ -2,12 +2,12 @@
 
 #include <array>
 
-#include "game/base/user_default.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/effect_mgr.hpp"
 #include "game/manager/fight_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/utils/user_default.hpp"
 #include "platform/engine.hpp"
 
 VIEW(FIGHT, FightView)

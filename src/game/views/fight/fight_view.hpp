@@ -1,7 +1,7 @@
 #pragma once
 // What lies over a battle: its intro, the turns, the combo, its speed and the way out.
-#include "game/base/view.hpp"
 #include "game/cache/fight_cache.hpp"
+#include "game/manager/view.hpp"
 
 class FightView : public BaseView {
 public:

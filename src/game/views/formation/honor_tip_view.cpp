@@ -1,7 +1,7 @@
 #include "game/views/formation/honor_tip_view.hpp"
 
-#include "game/base/scene.hpp"
 #include "game/manager/guide_mgr.hpp"
+#include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/views/formation/title_bonus.hpp"

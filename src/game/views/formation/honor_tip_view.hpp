@@ -1,6 +1,6 @@
 #pragma once
 // Presents a title that was just won.
-#include "game/base/view.hpp"
+#include "game/manager/view.hpp"
 #include "message/title.hpp"
 
 class HonorTipView : public BaseView {

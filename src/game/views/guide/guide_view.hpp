@@ -1,8 +1,8 @@
 #pragma once
 // Leads the player through a step: somebody speaks from a scroll, then a finger shows the one place to touch.
-#include "game/base/view.hpp"
 #include "game/conf/guide_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/views/guide/touch_hole.hpp"
 #include "platform/armature.hpp"
 

@@ -1,6 +1,6 @@
 #pragma once
 // A card that covers a scripted battle: some words, then a picture. It stays until the battle is left.
-#include "game/base/view.hpp"
+#include "game/manager/view.hpp"
 
 class GuideView2 : public BaseView {
 public:

@@ -1,7 +1,7 @@
 #pragma once
 // The rules of a feature, line by line.
-#include "game/base/view.hpp"
 #include "game/common/dialogs.hpp"
+#include "game/manager/view.hpp"
 
 class GuizeView : public BaseView {
 public:

@@ -1,6 +1,6 @@
 #pragma once
 // The bar across the top of the main scene: who plays, and what he can spend.
-#include "game/base/view.hpp"
+#include "game/manager/view.hpp"
 
 class HeadView : public BaseView {
 public:

@@ -2,7 +2,7 @@
 // A choice of three fighters to begin with. No screen leads here.
 #include <array>
 
-#include "game/base/view.hpp"
+#include "game/manager/view.hpp"
 #include "message/item.hpp"
 
 class CreatePetView : public BaseView {

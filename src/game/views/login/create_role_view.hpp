@@ -1,6 +1,6 @@
 #pragma once
 // Who sets out: a boy or a girl, and a name.
-#include "game/base/view.hpp"
+#include "game/manager/view.hpp"
 
 class CreateRoleView : public BaseView {
 public:

@@ -1,13 +1,13 @@
 #include "game/views/login/login_view.hpp"
 
-#include "game/base/app.hpp"
-#include "game/base/user_default.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
+#include "game/manager/app.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/sdk/sdk.hpp"
 #include "game/utils/updates.hpp"
+#include "game/utils/user_default.hpp"
 #include "game/views/login/dusk.hpp"
 
 VIEW(LOGIN, LoginView)

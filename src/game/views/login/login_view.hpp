@@ -1,6 +1,6 @@
 #pragma once
 // Name, server, and the button that starts the game.
-#include "game/base/view.hpp"
+#include "game/manager/view.hpp"
 #include "game/views/login/server_panel.hpp"
 
 class LoginView : public BaseView {

@@ -1,6 +1,6 @@
 #include "game/views/login/server_list.hpp"
 
-#include "game/base/app.hpp"
+#include "game/manager/app.hpp"
 
 namespace {
 

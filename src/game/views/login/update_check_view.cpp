@@ -1,7 +1,7 @@
 #include "game/views/login/update_check_view.hpp"
 
-#include "game/base/scene.hpp"
 #include "game/common/tips.hpp"
+#include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/views/login/dusk.hpp"
 #include "platform/engine.hpp"

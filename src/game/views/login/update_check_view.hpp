@@ -1,6 +1,6 @@
 #pragma once
 // The first thing the login scene shows: brings the data up to date, then hands over to the login screen.
-#include "game/base/view.hpp"
+#include "game/manager/view.hpp"
 #include "game/utils/update_checker.hpp"
 
 class UpdateCheckView : public BaseView, public UpdateScreen {

@@ -1,6 +1,6 @@
 #include "game/views/main/chat_button.hpp"
 
-#include "game/base/user_default.hpp"
+#include "game/utils/user_default.hpp"
 #include "platform/engine.hpp"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "game/views/main/loading_view.hpp"
 
-#include "game/base/app.hpp"
+#include "game/manager/app.hpp"
 
 VIEW(LOADING_VIEW, LoadingView)
 

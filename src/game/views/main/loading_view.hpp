@@ -1,7 +1,7 @@
 #pragma once
 // Covers the screen while the client waits.
-#include "game/base/view.hpp"
 #include "game/common/loading.hpp"
+#include "game/manager/view.hpp"
 
 class LoadingView : public BaseView {
 public:

@@ -1,11 +1,11 @@
 #include "game/views/main/main_top_layer_view.hpp"
 
-#include "game/base/scene.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/badges.hpp"
 #include "game/common/bag_checks.hpp"
 #include "game/common/navigation.hpp"
 #include "game/manager/guide_mgr.hpp"
+#include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"

@@ -4,8 +4,8 @@
 #include <optional>
 #include <set>
 
-#include "game/base/view.hpp"
 #include "game/common/main_events.hpp"
+#include "game/manager/view.hpp"
 #include "game/views/main/marquee.hpp"
 #include "game/widgets/page_button.hpp"
 

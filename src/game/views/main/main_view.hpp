@@ -2,7 +2,7 @@
 // The main page: the town, from which the player sets out to everything else.
 #include <optional>
 
-#include "game/base/view.hpp"
+#include "game/manager/view.hpp"
 #include "game/views/main/task_reminder.hpp"
 
 struct GuidePlace;

@@ -2,7 +2,7 @@
 
 #include <sstream>
 
-#include "game/common/item_kinds.hpp"
+#include "game/conf/item_kinds.hpp"
 #include "platform/bridge.hpp"
 
 namespace {

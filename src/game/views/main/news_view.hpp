@@ -1,6 +1,6 @@
 #pragma once
 // The publisher's page of news, read before the login.
-#include "game/base/view.hpp"
+#include "game/manager/view.hpp"
 #include "platform/net.hpp"
 
 class NewsView : public BaseView {

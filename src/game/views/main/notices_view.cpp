@@ -1,6 +1,5 @@
 #include "game/views/main/notices_view.hpp"
 
-#include "game/base/user_default.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/title_tips.hpp"
@@ -10,6 +9,7 @@
 #include "game/proxy/copy_proxy.hpp"
 #include "game/proxy/title_proxy.hpp"
 #include "game/sdk/sdk.hpp"
+#include "game/utils/user_default.hpp"
 
 VIEW(SYS_GONGGAO, NoticesView)
 

@@ -1,6 +1,6 @@
 #pragma once
 // The notices that come with the game. When the player has read them, his day begins.
-#include "game/base/view.hpp"
+#include "game/manager/view.hpp"
 
 class NoticesView : public BaseView {
 public:

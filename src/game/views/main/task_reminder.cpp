@@ -1,11 +1,11 @@
 #include "game/views/main/task_reminder.hpp"
 
 #include "game/base/calendar.hpp"
-#include "game/base/scene.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/wanted.hpp"
 #include "game/conf/helper_conf.hpp"
 #include "game/conf/sys_conf.hpp"
+#include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 

@@ -1,8 +1,8 @@
 #pragma once
 // The dialog in which a guild gets a new name, or a role with its card.
-#include "game/base/view.hpp"
 #include "game/common/item_screens.hpp"
 #include "game/common/rename.hpp"
+#include "game/manager/view.hpp"
 
 class Changename : public BaseView {
 public:

@@ -5,6 +5,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/things/pet_ui.hpp"
+#include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 
 VIEW(PACKGETITEM, GetItemView)

@@ -1,7 +1,7 @@
 #pragma once
 // The got-items popup.
-#include "game/base/view.hpp"
 #include "game/common/got_items.hpp"
+#include "game/manager/view.hpp"
 
 class GetItemView : public BaseView {
 public:

@@ -5,6 +5,7 @@
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/pack_proxy.hpp"
+#include "game/widgets/item_cell.hpp"
 
 VIEW(GET_REWARD_VIEW, GetRewardView)
 

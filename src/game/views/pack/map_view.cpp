@@ -4,6 +4,7 @@
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/widgets/item_cell.hpp"
 
 VIEW(PACK_MAP, mapView)
 

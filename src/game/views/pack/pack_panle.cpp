@@ -1,7 +1,7 @@
 #include "game/views/pack/pack_panle.hpp"
 
-#include "game/base/app.hpp"
-#include "game/common/item_kinds.hpp"
+#include "game/conf/item_kinds.hpp"
+#include "game/manager/app.hpp"
 #include "game/widgets/parts.hpp"
 #include "platform/layout.hpp"
 #include "platform/widgets.hpp"

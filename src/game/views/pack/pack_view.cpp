@@ -1,12 +1,12 @@
 #include "game/views/pack/pack_view.hpp"
 
-#include "game/base/app.hpp"
 #include "game/cache/equipment_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/stone_system_cache.hpp"
 #include "game/common/item_rules.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/app.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/views/pack/pack_panle.hpp"
 

@@ -7,6 +7,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/copy_proxy.hpp"
+#include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 
 VIEW(PRO_TIPS, ProMessageView)

@@ -1,7 +1,7 @@
 #pragma once
 // What there is to know about an item, and where to find it.
-#include "game/base/view.hpp"
 #include "game/common/item_screens.hpp"
+#include "game/manager/view.hpp"
 #include "game/views/pack/item_ways.hpp"
 #include "message/copy.hpp"
 

@@ -1,7 +1,7 @@
 #pragma once
 // A new level is celebrated. Where the player goes from here depends on where it came: in a battle, or elsewhere.
-#include "game/base/view.hpp"
-#include "game/common/player_events.hpp"
+#include "game/base/player_events.hpp"
+#include "game/manager/view.hpp"
 
 class RoleLevelUpView : public BaseView {
 public:

@@ -3,13 +3,14 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
-#include "game/common/item_kinds.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/trimmed.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/conf/item_kinds.hpp"
 #include "game/conf/sys_conf.hpp"
 #include "game/proxy/pack_proxy.hpp"
+#include "game/widgets/item_cell.hpp"
 #include "platform/placement.hpp"
 
 VIEW(ROLE_NAME_CHANGE, RoleNameChange)

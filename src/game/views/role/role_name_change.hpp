@@ -1,6 +1,6 @@
 #pragma once
 // The player takes another name: for free, for a renaming card, or for diamonds.
-#include "game/base/view.hpp"
+#include "game/manager/view.hpp"
 
 class RoleNameChange : public BaseView {
 public:

@@ -1,6 +1,6 @@
 #pragma once
 // The player's own page.
-#include "game/base/view.hpp"
+#include "game/manager/view.hpp"
 
 class RoleView : public BaseView {
 public:

@@ -1,7 +1,7 @@
 #pragma once
 // The player chooses a head among those it owns.
-#include "game/base/view.hpp"
 #include "game/conf/head_conf.hpp"
+#include "game/manager/view.hpp"
 #include "message/title.hpp"
 
 class SelectHeadIconView : public BaseView {

@@ -1,6 +1,5 @@
 #include "game/views/settings/settings_view.hpp"
 
-#include "game/base/user_default.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/trimmed.hpp"
 #include "game/manager/net_mgr.hpp"
@@ -8,6 +7,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/gift_pack_code_proxy.hpp"
 #include "game/sdk/sdk.hpp"
+#include "game/utils/user_default.hpp"
 #include "platform/engine.hpp"
 #include "platform/placement.hpp"
 

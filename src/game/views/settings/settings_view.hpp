@@ -1,6 +1,6 @@
 #pragma once
 // The switches of this device, the account, and a box for gift codes.
-#include "game/base/view.hpp"
+#include "game/manager/view.hpp"
 
 class SettingsView : public BaseView {
 public:

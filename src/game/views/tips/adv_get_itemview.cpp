@@ -1,6 +1,7 @@
 #include "game/views/tips/adv_get_itemview.hpp"
 
 #include "game/conf/item_conf.hpp"
+#include "game/widgets/item_cell.hpp"
 
 VIEW(ADVGETITEM, AdvgetItemview)
 

@@ -1,6 +1,6 @@
 #pragma once
 // Up to three things that an adventure brought.
-#include "game/base/view.hpp"
+#include "game/manager/view.hpp"
 #include "message/item.hpp"
 
 class AdvgetItemview : public BaseView {

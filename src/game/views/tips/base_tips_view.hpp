@@ -1,6 +1,6 @@
 #pragma once
 // The dialogs that share the layout `test_tips`: a message and one or two buttons.
-#include "game/base/view.hpp"
+#include "game/manager/view.hpp"
 
 class BaseTipsView : public BaseView {
 protected:

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <array>
 
-#include "game/common/colors.hpp"
+#include "game/base/colors.hpp"
 #include "message/item.hpp"
 
 namespace pack_type {

@@ -1,7 +1,7 @@
-#include "game/base/user_default.hpp"
+#include "game/utils/user_default.hpp"
 
-#include "game/base/app.hpp"
 #include "game/base/calendar.hpp"
+#include "game/manager/app.hpp"
 
 namespace {
 

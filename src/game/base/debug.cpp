@@ -1,4 +1,4 @@
-#include "game/common/debug.hpp"
+#include "game/base/debug.hpp"
 
 void debugprint(std::string_view line) {
     static int count = 0;  // of the whole run, so that a block can be found again

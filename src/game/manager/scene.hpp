@@ -1,6 +1,6 @@
 #pragma once
 // The base of the scenes: a root layer that fills the screen, the back key, and a place for dialogues above all.
-#include "game/base/view.hpp"
+#include "game/manager/view.hpp"
 
 class BaseScene : public Node {
 public:

@@ -1,4 +1,4 @@
-#include "game/manager/path_mgr.hpp"
+#include "game/conf/path_mgr.hpp"
 
 #include "platform/engine.hpp"
 

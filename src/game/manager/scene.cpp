@@ -1,4 +1,4 @@
-#include "game/base/scene.hpp"
+#include "game/manager/scene.hpp"
 
 #include "game/common/loading.hpp"
 #include "game/common/system.hpp"

@@ -1,9 +1,12 @@
 #pragma once
 // What the login and the server's pushes tell the stores and screens of all features.
-#include "message/item_bands.hpp"
 #include "message/item.hpp"
+#include "message/item_bands.hpp"
 #include "message/login.hpp"
 
+struct LoginWanted {
+    AccountLoginAsk account;
+};
 struct RoleEntering {  // the role is known; the main scene comes next. Features fill their state and ask for the rest
     const RoleLoginReply& reply;
 };

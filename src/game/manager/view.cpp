@@ -1,4 +1,4 @@
-#include "game/base/view.hpp"
+#include "game/manager/view.hpp"
 
 #include "game/manager/view_mgr.hpp"
 #include "platform/engine.hpp"

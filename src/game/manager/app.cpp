@@ -1,4 +1,4 @@
-#include "game/base/app.hpp"
+#include "game/manager/app.hpp"
 
 #include "game/base/events.hpp"
 

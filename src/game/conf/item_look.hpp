@@ -1,0 +1,13 @@
+#pragma once
+// What an item's cell shows.
+#include <cstdint>
+#include <string>
+
+struct ItemLook {
+    std::int32_t id{};  // 0: an empty place
+    std::int32_t quality{1};
+    std::string icon{};     // a pictogram; without one, the id chooses
+    std::int64_t amount{};  // not written below 2
+    std::string badge{};    // in place of the amount: "Lv.12", "+40"
+    bool fragment{};        // marked as a part of something
+};
