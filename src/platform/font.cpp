@@ -123,9 +123,7 @@ public:
     }
 
 private:
-    bool lacks(char32_t character) const {
-        return spare_ && (!face_ || FT_Get_Char_Index(face_, character) == 0);
-    }
+    bool lacks(char32_t character) const { return spare_ && (!face_ || FT_Get_Char_Index(face_, character) == 0); }
 
     static std::string locate(const std::string& file) {
         const std::string usual = "/usr/share/fonts/opentype/noto/" + file;

@@ -194,12 +194,13 @@ private:
         const auto scaled = [&](const char* key) { return static_cast<float>(where[key].number()) * scale; };
         const std::string name = wanted.empty() ? where["name"].text() : std::string(wanted);
         const std::string found =
-            pictograms_.find(name, wish.get("list").empty() ? where["list"].text() : wish.get("list"));
+            isPerson(name) ? name
+                           : pictograms_.find(name, wish.get("list").empty() ? where["list"].text() : wish.get("list"));
+        if (isPerson(found)) return paintPerson(on, where, quality, found, scale);
         std::string_view color = found;  // "two-coins/ffd24a"
         const std::string_view pictogram = take(color, '/');
         if (!wish.get("color").empty()) color = wish.get("color");
 
-        if (where["person"] && paintPerson(on, where, quality, pictogram, scale)) return;
         const int size = static_cast<int>(std::lround(scaled("size")));
         const Mask shape = name.empty() ? drawPictogram(where["path"].text(), size) : pictograms_.draw(pictogram, size);
         Ink inks = twoTone(where["ink"] ? where["ink"] : quality["figure"]);
@@ -210,14 +211,17 @@ private:
                static_cast<int>(std::lround(scaled("y"))) - shape.height / 2);
     }
 
-    // Some fighters are drawn from head to foot, in colours of their own.
-    bool paintPerson(Bitmap& on, const Value& where, const Value& quality, std::string_view name, float scale) {
-        const std::optional<std::string> drawing = files_.read(text("figure/", name, ".svg"));
-        if (!drawing) return false;
-        const Value& place = where["person"];
+    // "person/minotaur": drawn from head to foot, in colours of its own.
+    static bool isPerson(std::string_view name) { return name.starts_with("person/"); }
+
+    void paintPerson(Bitmap& on, const Value& where, const Value& quality, const std::string& name, float scale) {
+        const std::optional<std::string> drawing = files_.read(name + ".svg");
+        if (!drawing) return print("nobody has drawn ", name);
+        const Value& place = where["person"] ? where["person"] : where;
         const auto scaled = [&](const char* key) { return static_cast<float>(place[key].number()) * scale; };
         const Bitmap person = drawSvg(*drawing, 0, static_cast<int>(std::lround(scaled("size"))));
-        const Mask shape(person);
+        Mask shape(person);
+        for (std::uint8_t& cover : shape.cover) cover = cover > 127 ? cover : 0;  // what only glows has no edge
         const int x = static_cast<int>(std::lround(scaled("x"))) - person.width / 2,
                   y = static_cast<int>(std::lround(scaled("y"))) - person.height / 2;
 
@@ -228,7 +232,6 @@ private:
         lightEdges(layer, shape, x, y, {255, 206, 150});
         if (place["inside"]) placeInside(on, std::move(layer));
         else ::place(on, layer);
-        return true;
     }
 
     static Bitmap withShadow(const Bitmap& shape, const Value& shadow, float scale) {

@@ -30,7 +30,7 @@ const filesIn = (folder) => new Set(readdirSync(`${root}${folder}`).map((file) =
 const texts = readdirSync(`${root}res/text`).flatMap((file) => Object.keys(JSON.parse(readFileSync(`${root}res/text/${file}`, 'utf8'))));
 const pictograms = JSON.parse(readFileSync(`${root}node_modules/@iconify-json/game-icons/icons.json`, 'utf8')).icons;
 const targets = new Map([
-    ['pictogram', new Set(Object.keys(pictograms))],
+    ['pictogram', new Set([...Object.keys(pictograms), ...[...filesIn('res/made/person')].map((name) => `person/${name}`)])],
     ['cue', filesIn('res/made/sound')],
     ['effect', filesIn('res/effect')],
     ['action', filesIn('res/action').add('1016').add('1017')], // two motions are built in

@@ -37,7 +37,7 @@ function battleRow(card, at) {
         name: card.names[at],
         res_id: id,
         img_src: id,
-        icon: card.icons[at],
+        icon: `person/${card.icons[at]}`,
         skills: skillsOf(card),
         att_102: Math.round(attack * build[0] * measure),
         att_103: Math.round(defence * build[1] * measure),

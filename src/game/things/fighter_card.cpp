@@ -11,6 +11,9 @@
 
 namespace {
 
+constexpr float outgrows = 1.22F;  // the figure its card
+constexpr int rises = 9;           // and stands above its middle
+
 std::string pictureOf(const char* kind, std::int32_t model, int width) {
     const CardRow* card = conf::Card().getCard(model);
     return text("theme:", kind, "?figure=", card && !card->icon.empty() ? card->icon : toText(model),
@@ -30,7 +33,7 @@ std::string portraitOf(std::int32_t model) { return pictureOf("hero", model, 340
 
 FighterCard::FighterCard(std::int32_t model, int width)
     : plain_{engine().pictures().get(pictureOf("fighter", model, width)),
-             engine().pictures().get(pictureOf("hero", model, width))},
+             engine().pictures().get(pictureOf("hero", model, static_cast<int>(outgrows * static_cast<float>(width))))},
       phase_(static_cast<float>(model % 1000) / 7) {}
 
 float FighterCard::height() const { return plain_[0] ? plain_[0]->size.height * scaleY() : 0; }
@@ -59,16 +62,24 @@ void FighterCard::draw(Renderer& renderer, const Pictures& pictures, float opaci
     constexpr double breathTime = 1.7;
     const auto time = static_cast<float>(std::fmod(engine().sceneTime().now(), breathTime) / breathTime);
     const float breath = std::sin(2 * std::numbers::pi_v<float> * time + phase_);
-    const Transform pose{1 + 0.018F * breath, 0, 0, 1 + 0.028F * breath, 0, 2 + 2 * breath};
+    const Transform pose{1 + 0.018F * breath, 0, 0, 1 + 0.028F * breath, 0, rises + 2 * breath};
     if (pictures[0]) renderer.sprite(*pictures[0], {}, opacity);
     if (pictures[1]) renderer.sprite(*pictures[1], pose, opacity);
 }
 
 std::shared_ptr<Node> FighterCard::broken() const {
-    Bitmap whole = plain_[0] ? plain_[0]->bitmap() : Bitmap();
-    if (whole && plain_[1]) {
-        const Bitmap& figure = plain_[1]->bitmap();
-        place(whole, figure, (whole.width - figure.width) / 2, (whole.height - figure.height) / 2 - 2);
+    int width = 0, height = 0;
+    for (const PictureRef& picture : plain_) {
+        if (!picture) continue;
+        width = std::max(width, picture->bitmap().width);
+        height = std::max(height, picture->bitmap().height + 2 * rises);
+    }
+    Bitmap whole(width, height);
+    for (int raised = 0; const PictureRef& picture : plain_) {
+        if (picture)
+            place(whole, picture->bitmap(), (width - picture->bitmap().width) / 2,
+                  (height - picture->bitmap().height) / 2 - raised);
+        raised = rises;
     }
     const auto shards = std::make_shared<Shards>(whole);
     shards->setScale(scaleX(), scaleY());

@@ -17,10 +17,17 @@ export const light = (d, opacity = 0.35) => `<path d="${d}" fill="#ffe6b8" opaci
 export const glow = (x, y, radius, color = '#ffd070', opacity = 0.16) =>
     [1, 0.72, 0.46].map((part) => `<circle cx="${x}" cy="${y}" r="${radius * part}" fill="${color}" opacity="${opacity}"/>`).join('');
 
+export const gold = ['#fff2b4', '#f0b04a', '#ac642c'];
+
 export const turn = (degrees, x, y, ...parts) => `<g transform="rotate(${degrees} ${x} ${y})">${parts.join('')}</g>`;
 export const move = (x, y, ...parts) => `<g transform="translate(${x} ${y})">${parts.join('')}</g>`;
 export const grow = (by, x, y, ...parts) => `<g transform="translate(${x} ${y}) scale(${by}) translate(${-x} ${-y})">${parts.join('')}</g>`;
 export const mirrored = (...parts) => `<g transform="translate(400 0) scale(-1 1)">${parts.join('')}</g>`;
+export const star = (x, y, radius, tilt = 0, fill = ['#fffbd0', '#ffc040']) => {
+    const corner = (at) => [at % 2 ? radius / 2 : radius, (at * Math.PI) / 5];
+    const corners = Array.from({ length: 10 }, (_, at) => corner(at)).map(([far, angle]) => `${(far * Math.sin(angle)).toFixed(1)} ${(-far * Math.cos(angle)).toFixed(1)}`);
+    return move(x, y, turn(tilt, 0, 0, path(`M${corners.join(' L')} Z`, fill, radius > 12 ? 4 : 2)));
+};
 export const both = (...parts) => parts.join('') + mirrored(...parts); // for pairs: ears, horns, boots, wings
 
 // Eyes, brows, mouth and cheeks on a face around (x, y).
@@ -61,3 +68,6 @@ export const figure = (...parts) => {
     const defs = flows.map((id) => `<linearGradient id="${id}" x1="0%" y1="0%" x2="0%" y2="100%">${stops(id)}</linearGradient>`).join('');
     return `<svg xmlns="http://www.w3.org/2000/svg" width="400" height="500" viewBox="0 0 400 500"><defs>${defs}</defs>${drawn}</svg>\n`;
 };
+
+// A fighter grows: one drawing for each of its forms, from 0.
+export const forms = (draw, ...names) => Object.fromEntries(names.map((name, form) => [name, draw(form)]));

@@ -1,6 +1,6 @@
 // Who lives in the long dusk. The sun stopped at the edge of the world three hundred years ago and nobody has the heart
 // to push it. One entry for each card, keyed by quality * 1000 + number.
-//   names, icons   one for each stage
+//   names, icons   one for each stage; an icon is a drawing of figures/
 //   craft          what it does in a team (crafts.mjs)      art    its plain skill (arts.mjs)
 //   voice, motif   sound cues                               rage   its great skill; common folk use one of arts.mjs
 //   power          of a rage: percent of the attack         also   a buff that the rage brings
@@ -184,13 +184,13 @@ export const roster = {
 
 // Figures that no player owns. The number is the picture's and the row's own.
 export const strangers = {
-    699999994: { name: '贪睡宝箱', icon: 'mimic-chest' },
-    699999995: { name: '灯灵小烛', icon: 'candle-flame' },
+    699999994: { name: '贪睡宝箱', icon: 'person/mimic-chest' },
+    699999995: { name: '灯灵小烛', icon: 'person/candle-flame' },
     // These move on bones of their own.
-    70301801: { name: '旧日甲士', icon: 'rusty-sword' },
-    70301802: { name: '旧日弩手', icon: 'crossbow' },
-    70301803: { name: '旧日旗手', icon: 'flying-flag' },
-    70303503: { name: '旧日巨像', icon: 'robot-golem' },
+    70301801: { name: '旧日甲士', icon: 'person/old-knight' },
+    70301802: { name: '旧日弩手', icon: 'person/old-crossbow' },
+    70301803: { name: '旧日旗手', icon: 'person/old-bearer' },
+    70303503: { name: '旧日巨像', icon: 'person/old-giant' },
 };
 
 // What a stage is called: the flame inside a fighter.
