@@ -14,7 +14,7 @@ const patch = (x, y, color, degrees = 0, size = 16) =>
 
 // The lamp is stolen, and the shade on his head as well.
 function lampThief() {
-    const fur = ['#f4dcc4', '#c8a08c', '#8a6470'], pink = ['#ffc8b8', '#e88a8a'];
+    const fur = ['#fff0da', '#e8b898', '#b87c74'], pink = ['#ffc8b8', '#e88a8a'];
     return figure(turn(-4, 200, 480,
         rod('M264 440 C350 470 392 420 366 372 C350 340 318 360 332 384', '#ee9a94', 10),
         both(oval(152, 466, 38, 15, pink)),
@@ -27,14 +27,16 @@ function lampThief() {
         both(stroke('M146 208 L90 200 M148 220 L96 230', '#7a5460', 3)),
         turn(12, 200, 100, path('M166 30 L234 30 L268 96 Q200 116 132 96 Z', ['#ffb070', '#d8504a', '#8a2c48']), light('M176 36 L196 36 L180 100 L148 95 Z'),
             stroke('M138 100 l-2 12 M160 106 l-1 12 M184 109 l0 12 M208 110 l0 12 M232 107 l1 12 M256 102 l2 12', '#ffd070', 5), oval(200, 28, 12, 8, gold)),
-        lantern(200, 268, 1.35),
-        both(rod('M124 306 C108 350 124 376 152 376', '#c8a08c', 24), oval(158, 374, 17, 14, pink)),
+        stroke('M112 404 Q200 434 288 404', '#d8584c', 12),
+        path('M240 418 L258 414 L260 430 C280 438 280 470 256 472 C232 474 226 444 242 434 Z', ['#fff0a0', '#f09a3c'], 3), path('M238 410 L258 406 L260 418 L240 422 Z', '#a8684c', 3),
+        glow(200, 334, 96, '#ffd070', 0.2), lantern(200, 268, 1.35),
+        both(rod('M124 306 C108 350 124 376 152 376', '#e8b898', 24), oval(158, 374, 17, 14, pink)),
     ));
 }
 
-// The gate is gone; the stone beside it is still on duty, with the key.
+// The gate is gone; the stone beside it is still on duty, with the key, and ticks off every day.
 function gateStone() {
-    const stone = ['#fbf0dc', '#cfc0b4', '#8c8098'], dark = ['#b8a8a8', '#6c6080'];
+    const stone = ['#fff6e0', '#e8d0b8', '#a890a4'], dark = ['#b8a8a8', '#6c6080'];
     return figure(
         both(path('M106 446 L186 446 L188 480 L98 480 Z', dark)),
         path('M92 330 L308 330 L326 362 L314 374 L318 422 L334 456 L66 456 L82 422 L86 374 L74 362 Z', stone), shade('M240 330 L308 330 L326 362 L314 374 L318 422 L334 456 L256 456 Z', 0.2),
@@ -46,9 +48,13 @@ function gateStone() {
         stroke('M80 250 C92 296 134 324 188 326 C246 326 290 298 300 246', '#8c8098', 5), stroke('M286 148 l-16 18 l14 12 l-10 16', '#7a6c84', 5),
         path('M74 122 C74 84 98 72 92 44 C114 54 124 44 130 24 C148 38 162 34 172 12 C186 36 206 30 216 46 C236 32 250 44 256 58 C278 62 300 84 314 124 C288 100 270 116 252 92 C236 114 212 98 200 88 C178 114 158 92 142 94 C126 116 98 108 74 122 Z', ['#d0e880', '#6a9a50']),
         oval(236, 70, 12, 11, ['#fff', '#ffd8e0'], 3), oval(236, 70, 4, 4, '#ffb040', 0), oval(124, 68, 10, 9, ['#fff', '#ffd8e0'], 3), oval(124, 68, 3, 3, '#ffb040', 0),
-        face({ x: 190, y: 184, apart: 50, color: '#4a8a9a', look: 'calm', mouth: 'none', brow: '#cfc0b4' }),
-        path('M112 150 Q138 126 170 148 L166 164 Q138 148 116 164 Z M268 150 Q242 126 210 148 L214 164 Q242 148 264 164 Z', dark, 3),
-        rod('M168 240 C140 312 240 312 212 240', '#f0b048', 9), path('M156 226 C160 204 178 204 190 210 C202 204 220 204 224 226 C222 246 206 248 190 244 C174 248 158 246 156 226 Z', stone),
+        grow(1.2, 190, 184, face({ x: 190, y: 184, apart: 44, color: '#3a9aa8', mouth: 'none', brow: 'none' })),
+        path('M106 146 Q130 114 166 138 L164 154 Q134 138 110 160 Z M274 146 Q250 114 214 138 L216 154 Q246 138 270 160 Z', dark, 3),
+        rod('M164 246 C144 318 236 318 216 246', '#ffc050', 10),
+        path('M190 222 C176 208 146 218 148 240 C152 262 180 262 190 248 C200 262 228 262 232 240 C234 218 204 208 190 222 Z', stone),
+        path('M174 214 Q190 206 206 214 Q204 230 190 232 Q176 230 174 214 Z', ['#c87a70', '#8a4c60'], 3),
+        turn(-8, 48, 276, path('M16 226 L82 226 L82 326 L16 326 Z', ['#fffdf0', '#ffe4b8']), path('M16 226 L82 226 L82 242 L16 242 Z', '#e8584c', 3),
+            [256, 276, 296].map((y) => stroke(`M24 ${y} l5 6 l9 -12 M43 ${y} l5 6 l9 -12 M62 ${y} l5 6 l9 -12`, '#e8584c', 4))),
         path('M58 306 C32 306 22 336 34 362 C46 380 84 376 88 354 C90 328 82 306 58 306 Z', stone),
         rod('M350 400 L350 282 M350 390 L374 390 M350 368 L368 368', '#f0b048', 9), oval(350, 262, 22, 22, gold), oval(350, 262, 8, 8, '#7a4430', 3),
         path('M324 324 Q352 314 374 326 Q380 348 366 358 Q342 364 324 352 Z', stone),
@@ -57,7 +63,7 @@ function gateStone() {
 
 // Somebody tasted without asking. The boots are full as well.
 function wetMushroom() {
-    const stem = ['#fff8e4', '#f0d4b0', '#c8987c'], boot = ['#7ad0e0', '#3a80a8'];
+    const stem = ['#fffaea', '#ffe2bc', '#e0a888'], boot = ['#7ad0e0', '#3a80a8'];
     return figure(
         path('M50 474 C40 452 120 446 200 448 C300 444 370 456 352 476 C320 494 90 494 50 474 Z', ['#c0f0f4', '#5ab0cc'], 3),
         both(path('M120 384 L184 384 L184 440 Q188 470 172 472 L100 472 Q92 446 122 438 Z', boot),
@@ -68,7 +74,7 @@ function wetMushroom() {
         rod('M340 400 L340 250', '#b07a4c', 9), oval(340, 238, 42, 42, ['#fffbe8', '#ffe0a0']), oval(340, 222, 10, 13, '#8a6a70', 0), stroke('M340 230 L340 264', '#8a6a70', 6),
         stroke('M314 212 L366 264', '#e0384c', 8),
         oval(338, 292, 14, 13, stem),
-        grow(1.06, 200, 12,
+        grow(0.98, 200, 12,
             path('M200 12 C236 10 262 17 284 29 C276 44 288 54 302 52 C298 69 314 79 332 74 C350 96 356 121 352 138 C330 162 70 162 48 138 C44 64 116 14 200 12 Z',
                 ['#ff9a6a', '#e84a50', '#a82850']),
             path('M284 29 C276 44 288 54 302 52 C298 69 314 79 332 74 C322 61 306 41 284 29 Z', '#fff0d0', 3),
@@ -76,7 +82,7 @@ function wetMushroom() {
             oval(320, 123, 17, 15, '#fff4d8', 0), light('M74 98 C86 56 120 32 160 24 C124 49 104 71 96 101 Z'),
             move(0, -32, turn(38, 276, 112, path('M250 103 L302 103 L302 121 L250 121 Z', '#f4c890', 3), path('M268 103 L284 103 L284 121 L268 121 Z', '#fff0d0', 2))),
             path('M50 138 Q200 114 350 138 C334 162 66 162 50 138 Z', ['#d89a80', '#ffe8c8'], 3)),
-        face({ y: 204, apart: 42, color: '#3a90a8', look: 'fierce', mouth: 'none' }), stroke('M182 246 Q200 232 218 246', '#2a1733', 5),
+        grow(1.1, 200, 196, face({ y: 196, apart: 40, color: '#3a90a8', look: 'fierce', mouth: 'none' })), path('M180 238 Q200 218 220 238 Q200 232 180 238 Z', '#a8324a'),
     );
 }
 
@@ -93,7 +99,7 @@ function loneBroom() {
         shade('M234 112 C240 240 262 380 262 480 L292 450 L318 470 L348 446 C308 300 296 150 234 112 Z', 0.16),
         stroke('M150 140 C128 190 124 230 116 280 M250 140 C272 190 276 230 284 280 M112 330 L92 440 M288 330 L308 440 M140 340 L132 450 M260 340 L268 450 M180 130 L176 146 M220 130 L224 146', '#b0702c', 5),
         path('M160 104 Q200 92 240 104 L244 128 Q200 140 156 128 Z', ['#ff8a5c', '#c83a4a']),
-        face({ y: 206, apart: 40, color: '#4a9a7a', mouth: 'smile', brow: '#8a5430' }),
+        grow(1.2, 200, 206, face({ y: 206, apart: 36, color: '#3a9a7a', mouth: 'grin', brow: '#8a5430' })),
         path('M106 282 Q200 316 294 282 L300 306 Q200 342 100 306 Z', ['#ff8a5c', '#c83a4a']),
         path('M146 322 Q200 336 254 322 L264 420 Q200 444 136 420 Z', ['#ffffff', '#d8dce8']), patch(222, 384, '#8ad0c0', 8),
         rod('M100 320 C60 316 48 350 60 372', '#a86a40', 10), rod('M300 320 C340 320 350 290 346 262', '#a86a40', 10),
@@ -105,14 +111,15 @@ function loneBroom() {
 
 // Wings mended with sweet wrappers: everyone hears him coming.
 function wrapperBat() {
-    const fur = ['#c8d4ff', '#8a92d8', '#5c5aa0'], wing = ['#a0a4e8', '#5a58a8'];
-    const foil = (x, y, colors, degrees) => turn(degrees, x, y, path(`M${x - 24} ${y - 22} L${x + 24} ${y - 22} L${x + 24} ${y + 22} L${x - 24} ${y + 22} Z`, colors, 3),
+    const fur = ['#dce4ff', '#a0a8f0', '#6c68c0'], wing = ['#c8b8ff', '#7468d0'];
+    const foil = (x, y, colors, degrees) => turn(degrees, x, y, path(`M${x - 22} ${y} l-14 -15 l4 15 l-4 15 Z M${x + 22} ${y} l14 -15 l-4 15 l4 15 Z`, colors, 3),
+        path(`M${x - 22} ${y - 20} L${x + 22} ${y - 20} L${x + 22} ${y + 20} L${x - 22} ${y + 20} Z`, colors, 3),
         light(`M${x - 18} ${y - 18} L${x + 2} ${y - 18} L${x - 18} ${y + 6} Z`, 0.8), stroke(`M${x + 4} ${y + 16} L${x + 18} ${y}`, '#ffffff', 3));
     return figure(
         both(path('M150 290 C120 230 80 190 18 146 C4 220 14 290 34 362 Q52 332 76 346 Q86 368 92 396 Q110 358 132 360 Q150 370 164 388 Z', wing),
             stroke('M146 288 L76 344 M144 286 L34 230', '#5a58a8', 5)),
-        foil(54, 216, ['#ffc8e0', '#f05a9a'], 12), foil(104, 316, ['#fff0a0', '#ffb03c'], -14), foil(58, 300, ['#c0ffe0', '#3cc09a'], 22), foil(346, 222, ['#fff0a0', '#ffa03c'], -18),
-        foil(302, 320, ['#ffc0b0', '#f0506a'], 14), foil(348, 306, ['#c0f0ff', '#40a8e0'], 4),
+        foil(60, 216, ['#ffc8e0', '#f05a9a'], 40), foil(112, 322, ['#fff0a0', '#ffb03c'], -60), foil(58, 292, ['#c0ffe0', '#3cc09a'], 22), foil(342, 218, ['#fff0a0', '#ffa03c'], -36),
+        foil(290, 326, ['#ffc0b0', '#f0506a'], 64), foil(344, 296, ['#c0f0ff', '#40a8e0'], -14),
         path('M150 250 C118 320 136 404 200 410 C264 404 282 320 250 250 Z', fur), path('M200 262 C240 276 240 366 200 386 C160 366 160 276 200 262 Z', ['#fff4f0', '#d8c8f0'], 0),
         both(path('M110 140 C80 90 78 50 92 20 C130 40 160 66 172 96 Z', fur), path('M112 116 C98 84 96 62 100 44 C124 58 140 74 150 92 Z', ['#ffc0c8', '#e87aa0'], 0)),
         path('M200 82 C258 82 292 120 292 172 L308 192 L286 202 L290 220 L264 222 C244 244 222 250 200 250 C178 250 156 244 136 222 L110 220 L114 202 L92 192 L108 172 C108 120 142 82 200 82 Z', fur),
@@ -127,7 +134,7 @@ function wrapperBat() {
 
 // Each hiccup rings for dinner.
 function gongMud() {
-    const mud = ['#e8e4a0', '#9cb070', '#4c7460'];
+    const mud = ['#fbf8a8', '#b0e084', '#48a890'];
     return figure(
         path('M200 84 C292 84 328 150 340 230 C350 300 366 350 372 400 C392 430 388 476 358 470 C338 494 318 466 296 476 C270 494 250 470 222 478 C190 492 164 468 134 478 C104 490 92 468 62 474 C20 478 12 440 28 400 C34 350 50 300 60 230 C72 150 108 84 200 84 Z', mud),
         shade('M326 180 C344 260 366 350 372 400 C392 430 388 476 358 470 C338 494 318 466 296 476 C284 484 272 482 262 478 C330 420 342 300 326 180 Z', 0.2),
@@ -135,7 +142,7 @@ function gongMud() {
         glow(200, 364, 104, '#ffe890', 0.2), oval(200, 364, 82, 80, gold, 5), oval(200, 364, 58, 56, ['#ffe090', '#e09a3c'], 3), oval(200, 364, 24, 23, ['#fff8d0', '#ffc860'], 3),
         light('M136 340 Q150 300 188 294 L180 316 Q160 322 152 346 Z', 0.7),
         both(path('M58 322 C70 296 116 306 132 336 C142 360 120 372 104 362 C86 372 50 356 58 322 Z', mud), path('M40 420 C50 404 72 410 70 428 C66 442 40 440 40 420 Z', '#b8c488', 0)),
-        face({ y: 186, apart: 50, color: '#c87a2c', look: 'wide', mouth: 'none' }), oval(200, 238, 17, 20, ['#a8324a', '#5c1c3c']),
+        grow(1.2, 200, 186, face({ y: 182, apart: 44, color: '#d87a2c', look: 'wide', mouth: 'none' })), oval(200, 238, 17, 20, ['#a8324a', '#5c1c3c']),
         path('M188 250 Q200 238 212 250 Q200 262 188 250 Z', '#ff9a8a', 0),
         turn(-12, 200, 90, path('M112 100 C118 46 156 26 200 26 C244 26 282 46 288 100 Q200 122 112 100 Z', ['#ffffff', '#b8dcec']),
             path('M172 28 L178 12 L222 12 L228 28 Z', ['#ffffff', '#b8dcec']), stroke('M120 86 Q200 106 280 86', '#4a8ad0', 7),
