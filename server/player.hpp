@@ -2,7 +2,10 @@
 // What the server knows of a player. Each change of money, properties and items is pushed at once.
 #include "message/item.hpp"
 #include "message/item_bands.hpp"
+#include "message/item_kinds.hpp"
 #include "message/player.hpp"
+#include "message/property_index.hpp"
+#include "message/status.hpp"
 #include "server/states.hpp"
 
 class GameServer;

@@ -5,13 +5,9 @@
 
 namespace {
 
-enum Refusal { tooFewDiamonds = 20010005, usedUp = 20010206, soldOut = 20010238 };
-constexpr std::int32_t diamonds = 2;
-
 struct Purchases {
-    std::int64_t day{};
     std::map<std::int32_t, std::int32_t> goods, attempts;  // of that day, by row and by counter
-    FIELDS(Purchases, day, goods, attempts);
+    FIELDS(Purchases, goods, attempts);
 };
 
 // --- attempts ---
@@ -24,8 +20,9 @@ struct Counter {
     std::int32_t property, purchasesLeft, thing;  // the thing restores as much as one purchase does
     std::int32_t PriceRule::*price;
 };
-constexpr Counter counters[] = {{40411, 40321, 221011001, &PriceRule::buy_tl},
-                                {40421, 40322, 221011008, &PriceRule::buy_tx}};
+constexpr Counter counters[] = {
+    {property_index::TILI, property_index::TILI_BUY, PRO_USE_TL[0], &PriceRule::buy_tl},
+    {property_index::ADVENT_COUNT, property_index::VIP_BUY_ADVENT, PRO_USE_TM[0], &PriceRule::buy_tx}};
 constexpr std::int64_t aDay = 5;
 
 const Counter* counterOf(std::int32_t property) {
@@ -33,14 +30,14 @@ const Counter* counterOf(std::int32_t property) {
     return found == std::end(counters) ? nullptr : &*found;
 }
 
-Purchases& purchasesOf(Player& player) {
-    auto& made = player.state<Purchases>();
-    if (const std::int64_t today = GameServer::now() / 86400; made.day != today) {
-        made = {today, {}, {}};
-        for (const Counter& counter : counters) player.setProperty(counter.purchasesLeft, aDay);
-    }
-    return made;
+Purchases& purchasesOf(Player& player) { return player.state<Purchases>(); }
+
+void renew(Player& player) {
+    purchasesOf(player) = {};
+    for (const Counter& counter : counters) player.setProperty(counter.purchasesLeft, aDay);
 }
+const NewPlayers firstDay{renew};
+const NewDays nextDay{renew};
 
 void buyAttempts(Session& s, const BuyCountAsk& ask) {
     Player& player = s.player();
@@ -48,10 +45,11 @@ void buyAttempts(Session& s, const BuyCountAsk& ask) {
     if (!counter) return;
     std::int32_t& made = purchasesOf(player).attempts[ask.stype];
     const std::int64_t left = player.property(counter->purchasesLeft);
-    if (left < 1) return s.refuse<BuyCountReply>(usedUp);
+    if (left < 1) return s.refuse<BuyCountReply>(status::usedUp);
     const Table<PriceRule> prices("buy_count_price");
     const PriceRule* price = prices.find(made + 1);
-    if (!price || !player.pay(diamonds, price->*counter->price)) return s.refuse<BuyCountReply>(tooFewDiamonds);
+    if (!price || !player.pay(money::diamonds, price->*counter->price))
+        return s.refuse<BuyCountReply>(status::tooFewDiamonds);
     ++made;
     player.setProperty(counter->purchasesLeft, left - 1);
     player.setProperty(ask.stype, player.property(ask.stype) + s.server.items.find(counter->thing)->exp);
@@ -73,12 +71,12 @@ void countAttempts(Session& s, const BuyStaminaAsk& ask) {
 int buyGoods(Player& player, const LuckyShopAsk& ask) {
     const Table<LuckyShopRow> bar("lucky_shop");
     const LuckyShopRow* goods = bar.find(ask.index);
-    if (!goods) return soldOut;
+    if (!goods) return LuckyShopReply::soldOut;
     std::int32_t& bought = purchasesOf(player).goods[ask.index];
-    if (ask.amount < 1 || ask.amount > goods->limitAt(player.role().vip) - bought) return soldOut;
+    if (ask.amount < 1 || ask.amount > goods->limitAt(player.role().vip) - bought) return LuckyShopReply::soldOut;
     std::int64_t price = 0;
     for (std::int32_t purchase = 1; purchase <= ask.amount; ++purchase) price += goods->priceOf(bought + purchase);
-    if (!player.pay(diamonds, price)) return tooFewDiamonds;
+    if (!player.pay(money::diamonds, price)) return status::tooFewDiamonds;
     bought += ask.amount;
     player.give(goods->itemId, std::int64_t{goods->amount} * ask.amount);
     return 0;

@@ -5,10 +5,10 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/spending.hpp"
 #include "game/conf/buyprice_conf.hpp"
-#include "game/conf/item_kinds.hpp"
 #include "game/conf/recharge_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/radio_proxy.hpp"
+#include "message/item_kinds.hpp"
 #include "support/play.hpp"
 
 namespace {

@@ -14,6 +14,9 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/acitve.hpp"
+#include "game/screens/guild.hpp"
+#include "game/screens/main.hpp"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #pragma once
 // Every item of the game, whatever its kind.
 #include "game/base/conf.hpp"
-#include "game/conf/item_kinds.hpp"
 #include "game/conf/item_look.hpp"
+#include "message/item_kinds.hpp"
 
 // A suit of spirit gear, and the cards that it suits.
 struct SpiritSuit {

@@ -1,5 +1,6 @@
 #include "game/views/pack/pro_message_view.hpp"
 
+#include "game/base/colors.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/common/format.hpp"

@@ -1,7 +1,7 @@
 #pragma once
 // What there is to know about an item, and where to find it.
-#include "game/common/item_screens.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/pack.hpp"
 #include "game/views/pack/item_ways.hpp"
 #include "message/copy.hpp"
 
