@@ -1,5 +1,6 @@
 #include "server/player.hpp"
 
+#include "message/rules/growth.hpp"
 #include "platform/calendar.hpp"
 #include "platform/console.hpp"
 #include "server/server.hpp"
@@ -57,6 +58,14 @@ const NewPlayers attempts{[](Player& player) {
                           {ATHLETICS_MAX, 10},
                           {ATHLETICS_TIMES_RESET, 1800}});
 }};
+
+// What cards and equipment come with.
+PropertyMap untrained(const ItemRow& item) {
+    if (item.type != pack_type::EQUIPMENT && item.type != pack_type::SPRITE) return {};
+    PropertyMap values = worthOf({.mId = item.id});
+    if (item.type == pack_type::SPRITE) values[property_index::LV] = 1;
+    return values;
+}
 
 struct LastSeen {
     std::int64_t at{};
@@ -156,16 +165,6 @@ PackItem& Player::freeSlot(std::int32_t mId, ItemBand band) {
     return slot;
 }
 
-PropertyMap Player::untrained(const ItemRule& item) const {
-    constexpr std::int32_t fighterPower = 114;
-    if (item.type != pack_type::EQUIPMENT && item.type != pack_type::SPRITE) return {};
-    const FighterRule* fighter = item.srcs.empty() ? nullptr : server_.fighters.find(item.srcs.front());
-    PropertyMap values = fighter ? fighter->att : item.att;
-    values[property_index::POWER] = fighter ? valueIn(fighter->att, fighterPower) : item.power;
-    if (item.type == pack_type::SPRITE) values[property_index::LV] = 1;
-    return values;
-}
-
 std::int64_t Player::secondsToWait(PackItem& item) {
     const auto slow = std::ranges::find(slowThings, item.mId, &Slow::mId);
     if (slow == std::end(slowThings)) return 0;
@@ -179,7 +178,7 @@ std::int64_t& Player::uses(std::int32_t mId) { return state<Uses>().byItem[mId];
 
 void Player::give(std::int32_t mId, std::int64_t amount) {
     if (const std::int32_t type = moneyOfItem(mId)) return earn(type, amount);
-    const ItemRule* row = server_.items.find(mId);
+    const ItemRow* row = server_.items.find(mId);
     if (!row) return print("there is no item ", mId);
     auto& owned = state<Pack>().owned;
     if (row->type == pack_type::SPRITE && !std::ranges::count(owned, mId)) owned.push_back(mId);

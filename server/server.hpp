@@ -12,6 +12,7 @@
 #include <list>
 
 #include "message/codec.hpp"
+#include "message/item_row.hpp"
 #include "message/login.hpp"
 #include "message/tables.hpp"
 #include "platform/net.hpp"
@@ -132,25 +133,6 @@ struct ServerOptions {
     std::filesystem::path savedIn;  // a file; empty: forgets everything
 };
 
-// What the server wants to know of an item.
-struct ItemRule {
-    std::int32_t id{}, type{}, overlap{}, exp{}, sp_type{};
-    ItemArgs args;
-    std::int32_t is_limit{}, hc_cost_count{}, dj_id{}, power{};
-    std::int64_t use_time{};
-    PropertyMap att;
-    std::vector<std::int32_t> srcs;  // of a card: its fighter, by stage
-    Value qm_id;                     // its bonds
-    FIELDS(ItemRule, id, type, overlap, exp, sp_type, args, is_limit, hc_cost_count, dj_id, power, use_time, att, srcs,
-           qm_id);
-};
-
-struct FighterRule {
-    std::int32_t id{};
-    PropertyMap att;
-    FIELDS(FighterRule, id, att);
-};
-
 class GameServer {
 public:
     explicit GameServer(ServerOptions options = {});
@@ -176,8 +158,7 @@ public:
     std::int32_t messageVersion{};  // 0 suits every client
     States world;                   // what belongs to no single player
     Web web;
-    const Table<ItemRule> items{"item"};
-    const Table<FighterRule> fighters{"card"};
+    const Table<ItemRow> items{"item"};
     const FightRules fights;
 
 private:
