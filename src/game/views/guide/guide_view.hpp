@@ -11,7 +11,7 @@ public:
     void init() override;
 
     void enterGuide(const GuideEntry& entry);
-    void hideFinger();                                    // until it is known where to point
+    void hideFinger(const GuideWaits& = {});  // until it is known where to point
     void keepInReach(Node* button) { button_ = button; }  // also while somebody speaks
 
 private:
@@ -25,6 +25,11 @@ private:
     // --- their end ---
     void point(std::optional<Point> at);
     bool tellEnd();
+
+    // --- what it points at ---
+    bool isThere(const GuideRow& step, Point middle) const;
+    void watch(double seconds);
+    void pressed();
 
     // --- sights ---
     void playNewerEffect();
@@ -40,4 +45,7 @@ private:
     Ref<> button_;
     Ref<Armature> scroll_, finger_;
     Ref<TouchHole> hole_;
+    std::optional<Point> middle_;  // where it points
+    double lost_{};                // seconds since that was last in reach
+    int presses_{};                // that led nowhere
 };
