@@ -12,7 +12,10 @@
 #include "game/manager/scene.hpp"
 #include "game/screens/shared.hpp"
 #include "game/utils/user_default.hpp"
+#include "game/views/guide/guide_view.hpp"
 #include "message/item_kinds.hpp"
+#include "message/title.hpp"
+#include "platform/touches.hpp"
 #include "support/play.hpp"
 #include "support/stand_in.hpp"
 
@@ -45,6 +48,14 @@ protected:
             engine().tap({320, 200});
             run(1.5);
         }
+    }
+
+    // What stands in the last toast, which is gone then.
+    static std::string toast() {
+        Node* box = mgr::SceneMgr().getMainScene()->child("tips");
+        const std::string said = box ? dynamic_cast<Label&>(*box->children().front()).text() : "";
+        if (box) box->remove();
+        return said;
     }
 
     std::string who;
@@ -81,6 +92,47 @@ TEST_F(Led, TheLastStepEndsIt) {
     EXPECT_EQ(kept(), 9999);
     mgr::Guide().startGuide();
     EXPECT_FALSE(isLed());
+}
+
+// --- where it points ---
+
+class Holes : public Led {
+protected:
+    // What a finger would reach in the middle of a step's hole, and all around it.
+    bool liesOnControl(const GuideRow& step) {
+        const Point middle = *placeOf(step);
+        const Node none, *overlay = mgr::ViewMgr().get(view::GUIDE_VIEW);
+        const Node* hit = Touches::taker(*engine().scene(), middle, overlay ? *overlay : none);
+        while (hit && hit->name() != step.control) hit = hit->parent();
+        if (!hit) return false;
+        const Point aside = hit->worldBox().centre() - middle;
+        return std::abs(aside.x) < static_cast<float>(step.rect[3]) / 2 &&
+               std::abs(aside.y) < static_cast<float>(step.rect[4]) / 2;
+    }
+    std::string whereIs(const GuideRow& step) const {
+        const Node* control = seek(step.control);
+        const Point hole = *placeOf(step), is = control ? control->worldBox().centre() : Point{-1, -1};
+        return text("points at ", hole.x, ",", hole.y, ", it is at ", is.x, ",", is.y);
+    }
+    // Brings the control of a step on the screen. False: its screen is not built yet.
+    bool show(const GuideRow& step) {
+        const auto is = [&](std::string_view start) { return step.control.starts_with(start); };
+        mgr::SceneMgr().getMainScene()->changePageView(is("Button_page_1") ? 5 : 1);  // its own button is off
+        if (is("Button_go")) mgr::ViewMgr().showView(view::HONORVIEWTIP, Title{.titleId = 305001});
+        run(1);
+        return is("Button_page_") || is("Panel_") || is("Button_go");
+    }
+};
+
+TEST_F(Holes, LieOnWhatTheyStandFor) {
+    for (const float height : {960.0F, 1136.0F, 1386.0F}) {
+        screenSize.height = height;
+        enterAt(9999);
+        for (const GuideRow& step : Table<GuideRow>("guide_config"))
+            if (placeOf(step) && step.real_pos == 0 && show(step)) {
+                EXPECT_TRUE(liesOnControl(step)) << step.id << " on a screen of " << height << ": " << whereIs(step);
+            }
+    }
 }
 
 // --- what can go wrong ---
@@ -169,6 +221,57 @@ TEST_F(Led, TheTrialHubShowsWhereItsEntriesAre) {
     run(1.5);
     look("led-hub");
     EXPECT_TRUE(pointsAt("entry")) << "the last one";
+}
+
+// --- the trial hub and the strategy book ---
+
+TEST_F(Led, TheTrialHubKnowsWhatIsOpen) {
+    enterAt(9999);
+    mgr::SceneMgr().getMainScene()->changePageView(5);
+    run(1);
+    look("hub-locked");
+    server.player("ann").setProperty(property_index::LV, 26);
+    run(0.5);
+    mgr::ViewMgr().closeOpen({view::LEVEL_UP});
+    mgr::SceneMgr().getMainScene()->changePageView(5);
+    run(1);
+    look("hub-trials");
+    BaseView& hub = *mgr::ViewMgr().get(view::FUNBENVIEW);
+    std::vector<std::string> locked;
+    for (const auto& row : the<ListView>("list").inner()->children())
+        if (row->seek("lock")->visible()) locked.push_back(row->seek<Label>("level")->text());
+    EXPECT_THAT(locked, ElementsAre("27级开放", "29级开放", "32级开放", "33级开放"));
+    hub.setData(NextStep{trial::tower});
+    EXPECT_EQ(toast(), uiText("SYS_OPNE_LV", {27}));
+    hub.setData(NextStep{trial::factionWar});
+    EXPECT_EQ(toast(), "") << "it is not listed";
+}
+
+TEST_F(Led, TheStrategyBookLeadsOut) {
+    enterAt(9999);
+    mgr::ViewMgr().showView(view::STRATEGY);
+    run(1);
+    look("book-1");
+    tapOn("属性是什么意思");
+    run(1);
+    look("book-intro");
+    mgr::ViewMgr().closeView(view::STRATEGY_INTRO);
+    tapOn("东西不够用");
+    run(1);
+    look("book-2");
+    tapOn("金币不够");
+    run(1);
+    look("book-3");
+    tapOn("练功岛替你赚钱，你只管睡");
+    EXPECT_EQ(toast(), uiText("STRATEGY_TIPS1", {35}));
+    tapOn("Button_close");
+    run(0.5);
+    tapOn("材料不够");
+    tapOn("战役里弯腰就能捡到");
+    run(0.5);
+    EXPECT_FALSE(sees("StrategyView"));
+    EXPECT_FALSE(sees("StrategyView_3"));
+    EXPECT_TRUE(sees("Button_page_1"));
 }
 
 // --- stories ---

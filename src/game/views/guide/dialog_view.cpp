@@ -162,7 +162,7 @@ void DialogView::growBubble(const PlotDialogRow& line, const Node& speaker, floa
 
     auto* mood = find<Image>("mood");
     mood->setVisible(!line.mood.empty());
-    if (!line.mood.empty()) mood->setPicture(text("sign:", line.mood, "?list=faces&size=56"));
+    if (!line.mood.empty()) mood->setPicture(text("sign:", line.mood, "?size=52&color=ffd24a"));
     mood->setPosition({speaker.position().x + (offset < 0 ? -1 : 1) * 110, at.y - 80});
 }
 

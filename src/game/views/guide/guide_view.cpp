@@ -37,20 +37,6 @@ std::vector<RichText::Run> runsOf(const DialogueRow& line) {
     return runs;
 }
 
-// The middle of the place to touch. Its height counts from above, from below, in parts of the screen, or down from its
-// middle, for dialogs.
-Point middleOf(const std::vector<std::int32_t>& rect) {
-    enum { fromTop = 1, fromBottom, inParts, fromMiddle };
-    const float x = static_cast<float>(rect[1]), y = static_cast<float>(rect[2]), height = engine().screen().height;
-    switch (rect[0]) {
-        case fromTop: return {x, height - y};
-        case inParts: return {x, y * height / Engine::design.height};
-        case fromMiddle: return {x, height / 2 - y};
-        default: return {x, y};
-    }
-}
-bool points(const GuideRow& step) { return step.rect.size() >= 5; }
-
 // As a battle names the two sides; whoever is not in it has the colour of a title.
 Color colorOf(std::int32_t card) {
     for (const std::int32_t side : {10, 20})
@@ -61,6 +47,19 @@ Color colorOf(std::int32_t card) {
 }
 
 }  // namespace
+
+std::optional<Point> placeOf(const GuideRow& step) {
+    enum { fromTop = 1, fromBottom, inParts, fromMiddle };
+    const std::vector<std::int32_t>& rect = step.rect;
+    if (rect.size() < 5) return {};
+    const float x = static_cast<float>(rect[1]), y = static_cast<float>(rect[2]), height = engine().screen().height;
+    switch (rect[0]) {
+        case fromTop: return Point{x, height - y};
+        case inParts: return Point{x, y * height / Engine::design.height};
+        case fromMiddle: return Point{x, height / 2 - y};
+        default: return Point{x, y};
+    }
+}
 
 void GuideView::init() {
     showtype = view_show_type::GUIDE;
@@ -178,13 +177,14 @@ bool GuideView::tellEnd() {
 
 void GuideView::point(std::optional<Point> at) {
     panel_->setVisible(false);
-    if (!points(*step_)) {
+    const std::optional<Point> own = placeOf(*step_);
+    if (!own) {
         if (!tellEnd()) return;
         mgr::Guide().checkGuideEnd();
         return onCloseSelfView();
     }
     const std::vector<std::int32_t>& rect = step_->rect;
-    middle_ = at.value_or(middleOf(rect));
+    middle_ = at.value_or(*own);
     if (!hole_) {
         hole_ = add<TouchHole>();
         hole_->setDepth(behind);
@@ -221,8 +221,8 @@ void GuideView::watch(double seconds) {
     lost_ = there ? 0 : lost_ + seconds;
     constexpr double patience = 4;
     const GuideRow* start = lost_ < patience ? nullptr : conf::guide().getGuideById(step_->start);
-    if (start && start != step_ && points(*start) && isThere(*start, middleOf(start->rect)))
-        mgr::Guide().findBack(step_->id);
+    if (!start || start == step_) return;
+    if (const auto place = placeOf(*start); place && isThere(*start, *place)) mgr::Guide().findBack(step_->id);
 }
 
 // Behind it the press still goes its way. One that comes again and again has not led on.

@@ -6,6 +6,10 @@
 #include "game/widgets/touch_hole.hpp"
 #include "platform/armature.hpp"
 
+// Where a step points at something, the middle of that. Its height counts from above, from below, in parts of the
+// screen, or down from its middle, for dialogs.
+std::optional<Point> placeOf(const GuideRow& step);
+
 class GuideView : public BaseView {
 public:
     void init() override;

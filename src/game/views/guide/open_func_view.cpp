@@ -31,6 +31,7 @@ std::string leftText(std::int64_t seconds) {
 void OpenFuncView::init() {
     showtype = view_show_type::TOP;
     addSelfView();
+    for (const char* panel : {"opening", "timed"}) find(panel)->find("Button_close")->onTap([this] { closeSelfView(); });
     find("rays")->run(action::forever(action::rotateBy(24, 360)));
     takes(&OpenFuncView::present);
     takes(&OpenFuncView::showTimed);
@@ -43,7 +44,7 @@ void OpenFuncView::present(const OpenFuncRow& opened) {
     if (!opened.img_id.empty()) find<Image>("place")->setPicture(text("background:", opened.img_id, "?size=468x250"));
     find<Image>("title")->setPicture(text("word:", opened.font, "?font=brush&size=76"));
     Node* go = find("go");
-    showEffect(*go, "404816", 0, 1);
+    showEffect(*go, "404816", 0, 1)->setPosition({go->size().width * 0.85F, go->size().height * 0.3F});
     go->onTap([step = opened.guid_id] {
         if (step) mgr::Guide().setGuideId(step);
         G_mainView();  // which closes this, and where the step begins
