@@ -9,6 +9,7 @@
 #include <thread>
 
 #include "game/manager/app.hpp"
+#include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/login_proxy.hpp"
@@ -97,6 +98,7 @@ void drawScreen(const ViewName& name, Size size, const char* to) {
     arrive(scene::ROLE);
     proxy::Login().reqCreateRole({.career = 1, .roleSex = 1, .roleName = "提灯人"});
     arrive(scene::MAIN);
+    mgr::Guide().killGuide();
     const double entered = engine.realTime().now();
     play([&] { return engine.realTime().now() > entered + 2; });
     if (!mgr::ViewMgr().showView(name)) fail(name.constant, " does not open");

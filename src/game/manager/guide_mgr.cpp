@@ -51,15 +51,14 @@ void GuideMgr::initGuideId(int position) {
 bool GuideMgr::isGuide() const { return guideId_ != finished; }
 bool GuideMgr::isOver() const { return vars().no_guide || !isGuide(); }
 
-int GuideMgr::realPos() const {
-    const GuideRow* row = isOver() ? nullptr : rowOf(guideId_);
-    return row ? row->real_pos : 0;
-}
-
-void GuideMgr::startGuide(std::optional<Point> at) {
+void GuideMgr::startGuide() {
     if (isOver()) return;
-    if (tells_ && mgr::ViewMgr().get(view::GUIDE_VIEW)) then_ = [this, at] { startGuide(at); };
-    else enter({.id = guideId_, .pos = at, .holds = holds_});
+    if (tells_ && mgr::ViewMgr().get(view::GUIDE_VIEW)) return void(then_ = [this] { startGuide(); });
+    GuideEntry entry{.id = guideId_, .holds = holds_};
+    const GuideRow* row = rowOf(guideId_);
+    if (BaseView* map = row && row->real_pos ? mgr::ViewMgr().get(view::COPY) : nullptr)
+        map->setData(GuidePlace{row->real_pos, [&entry](Point stage) { entry.pos = stage; }});
+    enter(entry);
 }
 
 // Of the chain or a triggered guide: the step entered last is the one shown.

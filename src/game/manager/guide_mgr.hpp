@@ -21,7 +21,8 @@ struct GuideRow;
 
 enum class plot_condition { chapter = 1, fight_start, fight_end, role_level };
 
-// Where on the screen a step points: the screen's own answer, for something that it places itself. Screens take it.
+// Where on the screen a step points: the screen's own answer, for something that it places itself. COPY takes it and
+// answers at once, others may answer later.
 struct GuidePlace {
     int index{};
     std::function<void(Point)> callFunc;
@@ -49,8 +50,7 @@ public:
     // --- the chain ---
     void initGuideId(int position);  // that the server has kept
     bool isGuide() const;
-    int realPos() const;  // which stage of a map the current step points at; 0: none
-    void startGuide(std::optional<Point> at = {});
+    void startGuide();  // shows the current step
     // Something happened that a step may have waited for; of the page bar, on which page.
     void continueGuide__(std::string_view event, int page = 0);
     void checkGuideEnd();  // a step that pointed at nothing is over
