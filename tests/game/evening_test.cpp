@@ -174,11 +174,14 @@ TEST_F(Led, WhoTriesInVainIsLetGo) {
 
 TEST_F(Led, FindsTheWayBack) {
     enterAt(1003);
-    tapOn("Panel_lottery");
+    did("mainview");
     run(1);
-    G_mainView();
-    run(6);
+    EXPECT_FALSE(sees("finger")) << "the tavern is not there";
+    run(4);
     EXPECT_TRUE(pointsAt("Panel_lottery"));
+    did("mainview");
+    run(5);
+    EXPECT_EQ(kept(), 1008) << "twice is enough";
 }
 
 // --- guides that something triggers ---

@@ -41,6 +41,7 @@ GuideMgr::GuideMgr() : guideId_(firstStep), lastGuideId_(firstStep) {
 void GuideMgr::initGuideId(int position) {
     if (vars().g_ios_state == 0) vars().no_guide = true;
     holds_ = true;
+    lostAt_ = 0;
     if (position == 0) position = firstStep;
     lastGuideId_ = position;
     if (position == finished) guideId_ = finished;
@@ -122,10 +123,11 @@ void GuideMgr::giveUp(std::int32_t step) {
     startGuide();
 }
 
-// As after a new start.
+// As after a new start. Whoever gets lost there again goes on without it.
 void GuideMgr::findBack(std::int32_t step) {
     const GuideRow* row = step == guideId_ ? rowOf(step) : nullptr;
     if (!row || isOver()) return;
+    if (std::exchange(lostAt_, step) == step) return giveUp(step);
     guideId_ = row->start;
     startGuide();
 }

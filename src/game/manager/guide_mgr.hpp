@@ -88,6 +88,7 @@ private:
     std::int32_t takePlot(plot_condition kind, std::int32_t value);
 
     std::int32_t guideId_, lastGuideId_;  // now, and at the last login
+    std::int32_t lostAt_{};               // where it had to find back last
     bool holds_{true};
     std::int32_t newGuideId_{};
     bool tells_{};                // lines that somebody waits for
