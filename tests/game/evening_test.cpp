@@ -226,6 +226,20 @@ TEST_F(Led, TheTrialHubShowsWhereItsEntriesAre) {
     EXPECT_TRUE(pointsAt("entry")) << "the last one";
 }
 
+TEST_F(Led, ThePresentHasToWait) {
+    enterAt(9999);
+    server.player("ann").give(item_id::NEIGHBOURS_GIFT, 1);
+    tapOn("timedItem");
+    waitFor("OpenFuncView");
+    run(0.5);
+    look("led-present");
+    EXPECT_EQ(textOf("left"), uiText("SYS_DEC3", {1, 59, 59}));
+    tapOn("use");
+    run(0.5);
+    EXPECT_FALSE(sees("OpenFuncView"));
+    EXPECT_EQ(server.player("ann").held(item_id::NEIGHBOURS_GIFT), 1);
+}
+
 // --- the trial hub and the strategy book ---
 
 TEST_F(Led, TheTrialHubKnowsWhatIsOpen) {

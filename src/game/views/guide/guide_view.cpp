@@ -212,7 +212,8 @@ bool GuideView::isThere(const GuideRow& step, Point middle) const {
     return taker != nullptr;
 }
 
-// While it is out of reach, everything else can be touched. Before long the guide looks for the way back there.
+// While it is out of reach, everything else can be touched. Before long the guide looks for the way back there; what a
+// screen has triggered only goes, and comes again with that screen.
 void GuideView::watch(double seconds) {
     if (!middle_) return;
     const bool there = isThere(*step_, *middle_);
@@ -220,8 +221,10 @@ void GuideView::watch(double seconds) {
     hole_->setVisible(there && entry_.holds);
     lost_ = there ? 0 : lost_ + seconds;
     constexpr double patience = 4;
-    const GuideRow* start = lost_ < patience ? nullptr : conf::guide().getGuideById(step_->start);
-    if (!start || start == step_) return;
+    if (lost_ < patience) return;
+    const GuideRow* start = conf::guide().getGuideById(step_->start);
+    if (!start) return closeSelfView();
+    if (start == step_) return;
     if (const auto place = placeOf(*start); place && isThere(*start, *place)) mgr::Guide().findBack(step_->id);
 }
 
