@@ -1,12 +1,14 @@
 #pragma once
-// What a title adds to the card that wears it.
+// Attributes as players read them, wherever items, titles or cards show theirs.
 #include <string>
 #include <vector>
 
-#include "game/conf/title_conf.hpp"
+#include "message/item.hpp"
 
-struct TitleBonus {
-    std::int32_t property{};
+struct AttributeLine {
+    std::string icon;         // in the list "attributes" of the pictograms
     std::string name, value;  // "攻击", "2.5%"
 };
-std::vector<TitleBonus> bonusesOf(const TitleRow& title);
+AttributeLine attributeLine(std::int32_t property, std::int64_t value);
+// Those that it has, in their usual order; `most` of them.
+std::vector<AttributeLine> attributeLines(const PropertyMap& values, std::size_t most = 100);
