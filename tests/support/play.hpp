@@ -94,6 +94,20 @@ protected:
         return *found;
     }
     std::string textOf(std::string_view name) { return written(the(name)); }
+    static bool isOpen(const ViewName& name) { return mgr::ViewMgr().isOpen(name); }
+    // What stands in the last toast, which is gone then.
+    std::string toast() {
+        Node* box = engine().scene()->child("tips");
+        const std::string said = box ? written(*box->children().front()) : "";
+        if (box) box->remove();
+        return said;
+    }
+    std::string badge(std::string_view entry) {  // its number, "dot" or ""
+        const Node* mark = the(entry).child("badge");
+        if (!mark || !mark->visible()) return "";
+        const Node& number = *mark->children().front();
+        return number.visible() ? written(number) : "dot";
+    }
     void look(const std::string& name) {
         const char* shots = std::getenv("SHOTS");
         if (!shots) return;
