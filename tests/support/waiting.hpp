@@ -1,5 +1,6 @@
 #pragma once
-// Steps the engine until something has happened that takes real time. False: it did not, within a minute (the machine may be busy).
+// Steps the engine until something has happened that takes real time. False: it did not, within a minute (the machine
+// may be busy).
 #include <chrono>
 #include <functional>
 #include <thread>
