@@ -1,5 +1,6 @@
 #include "server/player.hpp"
 
+#include "message/pack.hpp"
 #include "platform/calendar.hpp"
 #include "platform/console.hpp"
 #include "server/server.hpp"
