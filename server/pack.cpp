@@ -5,6 +5,7 @@
 #include "message/card.hpp"
 #include "message/pack.hpp"
 #include "platform/console.hpp"
+#include "server/bag.hpp"
 #include "server/server.hpp"
 
 namespace {
@@ -63,7 +64,7 @@ std::optional<Gain> openBox(const ItemArgs& box, const UseItemAsk& ask) {
     return gain.items.empty() ? std::nullopt : std::optional(gain);
 }
 
-std::optional<Gain> gainOf(const ItemRule& rule, const UseItemAsk& ask) {
+std::optional<Gain> gainOf(const ItemRow& rule, const UseItemAsk& ask) {
     if (!rule.args.s_arg1.empty()) return openBox(rule.args, ask);
     if (rule.sp_type > 0) {
         const std::int32_t needed = std::max(1, rule.args.arg2);
@@ -75,26 +76,21 @@ std::optional<Gain> gainOf(const ItemRule& rule, const UseItemAsk& ask) {
     return {};
 }
 
-int useFault(Player& player, PackItem* item, const ItemRule* rule, const UseItemAsk& ask) {
+int useFault(Player& player, PackItem* item, const ItemRow* rule, const UseItemAsk& ask) {
     if (!item || !rule || item->mId != ask.mId) return status::notUsable;
     if (ask.amount < 1 || ask.amount > item->amount) return status::wrongAmount;
     if (rule->is_limit && player.uses(ask.mId) + ask.amount > rule->is_limit) return status::wrongAmount;
     return rule->use_time > GameServer::now() || player.secondsToWait(*item) > 0 ? status::notYet : 0;
 }
 
-bool bagIsFull(Player& player) {
-    return std::ranges::count_if(player.state<Pack>().items, [](const auto& one) { return one.index < 400000; }) >=
-           bagRoom;
-}
-
 void useItem(Session& s, const UseItemAsk& ask) {
     Player& player = s.player();
     PackItem* item = player.item(ask.index);
-    const ItemRule* rule = s.server.items.find(ask.mId);
+    const ItemRow* rule = s.server.items.find(ask.mId);
     if (const int fault = useFault(player, item, rule, ask)) return s.refuse<UseItemReply>(fault);
     const std::optional<Gain> gain = gainOf(*rule, ask);
     if (!gain) return s.refuse<UseItemReply>(status::notUsable);
-    if (!gain->items.empty() && bagIsFull(player)) return s.refuse<UseItemReply>(status::bagFull);
+    if (!gain->items.empty() && !hasRoom(player)) return s.refuse<UseItemReply>(status::bagFull);
 
     if (rule->is_limit) item->propertys[item_property::USED] = player.uses(ask.mId) += ask.amount;
     player.takeFrom(*item, ask.amount);
@@ -106,10 +102,10 @@ void useItem(Session& s, const UseItemAsk& ask) {
 // --- from fragments ---
 
 void compose(Session& s, const ComposeAsk& ask) {
-    const ItemRule* whole = s.server.items.find(ask.tarMid);
-    const ItemRule* fragment = whole ? s.server.items.find(whole->dj_id) : nullptr;
+    const ItemRow* whole = s.server.items.find(ask.tarMid);
+    const ItemRow* fragment = whole ? s.server.items.find(whole->dj_id) : nullptr;
     if (!fragment || fragment->hc_cost_count <= 0) return s.refuse<ComposeReply>(status::notUsable);
-    if (bagIsFull(s.player())) return s.refuse<ComposeReply>(status::bagFull);
+    if (!hasRoom(s.player())) return s.refuse<ComposeReply>(status::bagFull);
     if (!s.player().take(fragment->id, fragment->hc_cost_count)) return s.refuse<ComposeReply>(status::tooFewItems);
     s.player().give(ask.tarMid, 1);
     s.reply(ComposeReply{ask.tarMid});
@@ -137,7 +133,7 @@ CardBonds& bondsOf(Player& player, std::int32_t card) {
 
 int bondFault(Session& s, const ActivateBondAsk& ask, const BondRule* bond) {
     Player& player = s.player();
-    const ItemRule* card = s.server.items.find(ask.mid);
+    const ItemRow* card = s.server.items.find(ask.mid);
     const bool itsOwn = card && bond && std::ranges::count(card->qm_id.list(), Value(ask.qmId)) > 0;
     if (!itsOwn || !player.held(ask.mid) || bondsOf(player, ask.mid).activeMap.contains(ask.qmId))
         return status::notUsable;
@@ -185,7 +181,7 @@ const NewPlayers firstThings{[](Player& player) {
 
 // Much of everything, as it gathers in the years.
 const SeasonedPlayers fullBag{[](Player& player) {
-    const auto kept = [](const ItemRule& item) -> std::int64_t {
+    const auto kept = [](const ItemRow& item) -> std::int64_t {
         switch (item.type) {
             case pack_type::EQUIPMENT: return item.id % 5 == 0;
             case pack_type::SPRITE: return item.id % 3 == 0;
@@ -193,7 +189,7 @@ const SeasonedPlayers fullBag{[](Player& player) {
             default: return 5 + item.id % 90;
         }
     };
-    for (const ItemRule& item : Table<ItemRule>("item"))
+    for (const ItemRow& item : Table<ItemRow>("item"))
         if (item.type && !moneyOfItem(item.id))
             if (const std::int64_t amount = kept(item)) player.give(item.id, amount);
     lineUp(player, {231007001, 231007002, 231007003, 231007004, 231007005, 231007006},
@@ -222,3 +218,8 @@ const Handlers pack{
 };
 
 }  // namespace
+
+bool hasRoom(Player& player) {
+    return std::ranges::count_if(player.state<Pack>().items,
+                                 [](const PackItem& one) { return itemBand(one.index) == ItemBand::bag; }) < bagRoom;
+}

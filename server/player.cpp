@@ -1,6 +1,7 @@
 #include "server/player.hpp"
 
 #include "message/pack.hpp"
+#include "message/rules/growth.hpp"
 #include "platform/calendar.hpp"
 #include "platform/console.hpp"
 #include "server/server.hpp"
@@ -58,6 +59,14 @@ const NewPlayers attempts{[](Player& player) {
                           {ATHLETICS_MAX, 10},
                           {ATHLETICS_TIMES_RESET, 1800}});
 }};
+
+// What cards and equipment come with.
+PropertyMap untrained(const ItemRow& item) {
+    if (item.type != pack_type::EQUIPMENT && item.type != pack_type::SPRITE) return {};
+    PropertyMap values = worthOf({.mId = item.id});
+    if (item.type == pack_type::SPRITE) values[property_index::LV] = 1;
+    return values;
+}
 
 struct LastSeen {
     std::int64_t at{};
@@ -118,6 +127,7 @@ void Player::reachLevel(std::int64_t level) {
 
 void Player::regenerate(std::int64_t now) {
     const std::int64_t before = std::exchange(state<LastSeen>().at, now), elapsed = now - before;
+    if (session && session->playing) state<Properties>().byId[property_index::ONLINE_TIME] += elapsed;
     if (before != 0 && !sameDay(before, now)) NewDays::run(*this);
     auto& all = state<Properties>().byId;
     for (const Counter& one : counters) {
@@ -147,24 +157,16 @@ PackItem* Player::item(std::int32_t index) {
 }
 
 PackItem& Player::freeSlot(std::int32_t mId, ItemBand band) {
+    std::set<std::int32_t> used;
+    for (const PackItem& one : state<Pack>().items) used.insert(one.index);
     std::int32_t index = static_cast<std::int32_t>(band) + 1;
-    while (item(index)) ++index;
+    while (used.contains(index)) ++index;
     PackItem& slot = state<Pack>().items.emplace_back(
         PackItem{.index = index, .mId = mId, .propertys = untrained(*server_.items.find(mId))});
     state<Arrivals>().bySlot[index] = GameServer::now();
     secondsToWait(slot);
     if (const std::int64_t made = uses(mId)) slot.propertys[item_property::USED] = made;
     return slot;
-}
-
-PropertyMap Player::untrained(const ItemRule& item) const {
-    constexpr std::int32_t fighterPower = 114;
-    if (item.type != pack_type::EQUIPMENT && item.type != pack_type::SPRITE) return {};
-    const FighterRule* fighter = item.srcs.empty() ? nullptr : server_.fighters.find(item.srcs.front());
-    PropertyMap values = fighter ? fighter->att : item.att;
-    values[property_index::POWER] = fighter ? valueIn(fighter->att, fighterPower) : item.power;
-    if (item.type == pack_type::SPRITE) values[property_index::LV] = 1;
-    return values;
 }
 
 std::int64_t Player::secondsToWait(PackItem& item) {
@@ -180,7 +182,7 @@ std::int64_t& Player::uses(std::int32_t mId) { return state<Uses>().byItem[mId];
 
 void Player::give(std::int32_t mId, std::int64_t amount) {
     if (const std::int32_t type = moneyOfItem(mId)) return earn(type, amount);
-    const ItemRule* row = server_.items.find(mId);
+    const ItemRow* row = server_.items.find(mId);
     if (!row) return print("there is no item ", mId);
     auto& owned = state<Pack>().owned;
     if (row->type == pack_type::SPRITE && !std::ranges::count(owned, mId)) owned.push_back(mId);
@@ -193,7 +195,8 @@ void Player::give(std::int32_t mId, std::int64_t amount) {
                 amount -= added;
                 change(item, added);
             }
-    while (amount > 0) {
+    constexpr int mostSlots = 500;  // at once
+    for (int slots = 0; amount > 0 && slots < mostSlots; ++slots) {
         const std::int64_t added = std::min(amount, most);
         amount -= added;
         change(freeSlot(mId, band), added);

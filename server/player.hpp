@@ -9,7 +9,7 @@
 #include "server/states.hpp"
 
 class GameServer;
-struct ItemRule;
+struct ItemRow;
 class Session;
 
 struct Properties {
@@ -63,7 +63,6 @@ public:
 
 private:
     void push(const Format& format, const void* record);
-    PropertyMap untrained(const ItemRule& item) const;  // what cards and equipment come with
     PackItem& freeSlot(std::int32_t mId, ItemBand band);
     void change(PackItem& item, std::int64_t difference);
 

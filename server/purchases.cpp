@@ -1,4 +1,5 @@
 // What players buy for diamonds, some of it each day: the goods at the tavern's bar, and attempts.
+#include "server/purchases.hpp"
 #include "message/lucky.hpp"
 #include "message/player.hpp"
 #include "server/offers.hpp"
@@ -7,23 +8,19 @@
 namespace {
 
 struct Purchases {
-    std::map<std::int32_t, std::int32_t> goods, attempts;  // of that day, by row and by counter
+    std::map<std::int32_t, std::int32_t> goods, attempts;  // of that day, by row and by `keyOf`
     FIELDS(Purchases, goods, attempts);
 };
 
 // --- attempts ---
 
-struct PriceRule {
-    std::int32_t id{}, buy_tl{}, buy_tx{};
-    FIELDS(PriceRule, id, buy_tl, buy_tx);
-};
 struct Counter {
     std::int32_t property, purchasesLeft, thing;  // the thing restores as much as one purchase does
-    std::int32_t PriceRule::*price;
+    Extra extra;
 };
 constexpr Counter counters[] = {
-    {property_index::TILI, property_index::TILI_BUY, PRO_USE_TL[0], &PriceRule::buy_tl},
-    {property_index::ADVENT_COUNT, property_index::VIP_BUY_ADVENT, PRO_USE_TM[0], &PriceRule::buy_tx}};
+    {property_index::TILI, property_index::TILI_BUY, PRO_USE_TL[0], Extra::stamina},
+    {property_index::ADVENT_COUNT, property_index::VIP_BUY_ADVENT, PRO_USE_TM[0], Extra::adventure}};
 constexpr std::int64_t aDay = 5;
 
 const Counter* counterOf(std::int32_t property) {
@@ -32,6 +29,8 @@ const Counter* counterOf(std::int32_t property) {
 }
 
 Purchases& purchasesOf(Player& player) { return player.state<Purchases>(); }
+
+std::int32_t keyOf(Extra extra, std::int32_t which) { return static_cast<std::int32_t>(extra) * 10'000'000 + which; }
 
 void renew(Player& player) {
     purchasesOf(player) = {};
@@ -44,14 +43,9 @@ void buyAttempts(Session& s, const BuyCountAsk& ask) {
     Player& player = s.player();
     const Counter* counter = counterOf(ask.stype);
     if (!counter) return;
-    std::int32_t& made = purchasesOf(player).attempts[ask.stype];
     const std::int64_t left = player.property(counter->purchasesLeft);
-    if (left < 1) return s.refuse<BuyCountReply>(status::usedUp);
-    const Table<PriceRule> prices("buy_count_price");
-    const PriceRule* price = prices.find(made + 1);
-    if (!price || !player.pay(money::diamonds, price->*counter->price))
-        return s.refuse<BuyCountReply>(status::tooFewDiamonds);
-    ++made;
+    const int fault = left < 1 ? status::usedUp : buyAttempt(player, counter->extra);
+    if (fault) return s.refuse<BuyCountReply>(fault);
     player.setProperty(counter->purchasesLeft, left - 1);
     player.setProperty(ask.stype, player.property(ask.stype) + s.server.items.find(counter->thing)->exp);
     s.reply(BuyCountReply{ask.stype, ask.count});
@@ -62,7 +56,7 @@ void countAttempts(Session& s, const BuyStaminaAsk& ask) {
     const Counter* counter = counterOf(ask.stype);
     if (!counter) return;
     const std::int32_t points = s.server.items.find(counter->thing)->exp;
-    const std::int32_t made = purchasesOf(s.player()).attempts[ask.stype];
+    const std::int32_t made = boughtToday(s.player(), counter->extra);
     const auto left = static_cast<std::int32_t>(s.player().property(counter->purchasesLeft));
     s.reply(BuyStaminaReply{left * points, made * points});
 }
@@ -96,3 +90,15 @@ const Handlers purchases{on<BuyCountAsk>(buyAttempts), on<BuyStaminaAsk>(countAt
                          on<LuckyCountAsk>(countGoods)};
 
 }  // namespace
+
+std::int32_t boughtToday(Player& player, Extra extra, std::int32_t which) {
+    return purchasesOf(player).attempts[keyOf(extra, which)];
+}
+
+int buyAttempt(Player& player, Extra extra, std::int32_t which) {
+    const std::int32_t made = boughtToday(player, extra, which);
+    if (made >= mostOf(extra, player.role().vip)) return status::usedUp;
+    if (!player.pay(money::diamonds, priceOf(extra, made + 1))) return status::tooFewDiamonds;
+    ++purchasesOf(player).attempts[keyOf(extra, which)];
+    return 0;
+}

@@ -12,6 +12,7 @@
 #include <list>
 
 #include "message/codec.hpp"
+#include "message/item_row.hpp"
 #include "message/login.hpp"
 #include "message/tables.hpp"
 #include "platform/net.hpp"
@@ -123,6 +124,7 @@ inline constexpr std::string_view seasonedAccount = "veteran";
 // What tests make the server do.
 struct Trouble {
     std::map<int, int> refuse;  // status, by the request's id
+    int refuseAll{};            // a status for every request but the heartbeat
     bool silent{};              // hears everything, says nothing
     std::size_t piece{};        // sends so many bytes with each poll; 0: all of them
 };
@@ -130,25 +132,6 @@ struct Trouble {
 struct ServerOptions {
     int port{}, webPort{};          // 0: any free one
     std::filesystem::path savedIn;  // a file; empty: forgets everything
-};
-
-// What the server wants to know of an item.
-struct ItemRule {
-    std::int32_t id{}, type{}, overlap{}, exp{}, sp_type{};
-    ItemArgs args;
-    std::int32_t is_limit{}, hc_cost_count{}, dj_id{}, power{};
-    std::int64_t use_time{};
-    PropertyMap att;
-    std::vector<std::int32_t> srcs;  // of a card: its fighter, by stage
-    Value qm_id;                     // its bonds
-    FIELDS(ItemRule, id, type, overlap, exp, sp_type, args, is_limit, hc_cost_count, dj_id, power, use_time, att, srcs,
-           qm_id);
-};
-
-struct FighterRule {
-    std::int32_t id{};
-    PropertyMap att;
-    FIELDS(FighterRule, id, att);
 };
 
 class GameServer {
@@ -164,6 +147,8 @@ public:
 
     Player& player(const std::string& account, int serverId = 1);  // new ones have no role yet
     bool hasRole(const std::string& account, int serverId);
+    void changed();  // something is to be remembered: it is written within a second
+    bool save();     // false: it could not be written, and the console tells why
     std::map<std::string, Player>& players() { return players_; }
 
     template <Described T>
@@ -176,16 +161,15 @@ public:
     std::int32_t messageVersion{};  // 0 suits every client
     States world;                   // what belongs to no single player
     Web web;
-    const Table<ItemRule> items{"item"};
-    const Table<FighterRule> fighters{"card"};
+    const Table<ItemRow> items{"item"};
     const FightRules fights;
 
 private:
     void load();
-    void save() const;
 
     ServerOptions options_;
     Listener listener_;
     std::map<std::string, Player> players_;
     std::list<Session> sessions_;
+    std::optional<double> savesAt_;  // in the engine's real time
 };

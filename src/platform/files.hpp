@@ -1,9 +1,13 @@
 #pragma once
 // Files by name: the writable area wins over what was shipped. A name never leads out of the search folders.
 #include <filesystem>
+#include <functional>
+#include <map>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
+#include <typeindex>
 #include <vector>
 
 #include "platform/value.hpp"
@@ -13,7 +17,9 @@ public:
     explicit Files(std::filesystem::path writable);
 
     const std::filesystem::path& writable() const { return writable_; }
-    void searchFirst(std::filesystem::path folder);
+    // Of a folder that can have suffered, only files count that are whole.
+    using Whole = std::function<bool(const std::filesystem::path& file)>;
+    void searchFirst(std::filesystem::path folder, Whole isWhole = {});
     void searchLast(std::filesystem::path folder);
 
     std::optional<std::filesystem::path> find(std::string_view name) const;
@@ -23,11 +29,28 @@ public:
     std::optional<Value> readJson(std::string_view name) const;    // a broken file is reported
     std::vector<std::string> list(std::string_view folder, std::string_view ending) const;  // sorted names for `read`
 
+    // What everybody shares that is read from these files: made when it is first asked for.
+    template <class T>
+    const T& kept() const {
+        std::shared_ptr<const void>& thing = kept_[typeid(T)];
+        if (!thing) thing = std::make_shared<const T>();
+        return *static_cast<const T*>(thing.get());
+    }
+    void forgetAll() { kept_.clear(); }  // the files may be others
+
 private:
     std::filesystem::path writable_;
-    std::vector<std::filesystem::path> folders_;
+    struct Folder {
+        std::filesystem::path path;
+        Whole isWhole{};
+    };
+    std::vector<Folder> folders_;
+    mutable std::map<std::type_index, std::shared_ptr<const void>> kept_;
 };
 
 std::optional<std::string> readFile(const std::filesystem::path& path);
+// A file that this program writes itself: a map, empty when there is none yet. One that cannot be read is reported and
+// put aside as NAME.damaged, so that nothing is written over it.
+Value readOwnFile(const std::filesystem::path& path);
 // The old content or the new one, whatever happens meanwhile.
 bool writeFileSafely(const std::filesystem::path& path, std::string_view content);

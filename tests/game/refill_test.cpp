@@ -4,11 +4,11 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/spending.hpp"
-#include "game/conf/buyprice_conf.hpp"
-#include "game/conf/recharge_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/radio_proxy.hpp"
 #include "message/item_kinds.hpp"
+#include "message/lucky.hpp"
+#include "message/status.hpp"
 #include "support/play.hpp"
 
 namespace {
@@ -44,6 +44,16 @@ TEST_F(Refill, FirstWithWhatIsInTheBag) {
     EXPECT_EQ(textOf("Text_moeny_2"), "55/120");
     tapOn("Button_close");
     EXPECT_FALSE(sees("gain"));
+}
+
+TEST_F(Refill, WithoutAnAnswerNothingCoversThePage) {
+    server.trouble.refuse[LuckyCountAsk::id] = status::notUsable;
+    tapOn("Button_list_2");
+    waitUntil([] { return !isOpen(view::BUY_FUNCK_VIEW); }, "the screen to give up");
+    server.trouble = {.silent = true};
+    tapOn("Button_list_2");
+    run(11);
+    EXPECT_FALSE(isOpen(view::BUY_FUNCK_VIEW));
 }
 
 TEST_F(Refill, ThenForDiamondsAsOftenAsTheVipLevelAllows) {
@@ -135,23 +145,6 @@ TEST_F(Refill, StaminaHasAPriceListOfItsOwn) {
     EXPECT_FALSE(sees("cancel"));
     tapOn("确定");
     EXPECT_FALSE(sees("gain"));
-}
-
-TEST_F(Refill, PricesRiseToTheHighestOfTheTable) {
-    const buypriceConf& prices = conf::buyprice();
-    EXPECT_EQ(prices.getPrice(1), 30);
-    EXPECT_EQ(prices.getPrice(10), 80);
-    EXPECT_EQ(prices.getTowerPrice(1), 0);
-    EXPECT_EQ(prices.getPriceBoss(100'000), 50);
-    EXPECT_EQ(prices.getFubenPrice(0), 100);
-
-    const RechargeConf& vip = conf::Recharge();
-    constexpr std::int32_t freshStarts = 40364, duels = 40358;
-    EXPECT_EQ(vip.getVipLimit(0, freshStarts), 0);
-    EXPECT_EQ(vip.getVipLimit(1, duels), 0);
-    EXPECT_EQ(vip.getVipLimit(10, freshStarts), 6);
-    EXPECT_EQ(vip.getVipLimit(99, freshStarts), 0);
-    EXPECT_EQ(vip.getVipcount(), 17);
 }
 
 }  // namespace

@@ -9,6 +9,7 @@ struct ViewGone {  // closed or hidden
     const ViewName* name;
 };
 struct HeadViewUnwanted {};   // a screen that fills everything has come
+struct HeadViewUncovered {};  // it has gone again: the page below it says whether the head view comes back
 struct HeadViewWanted {};     // one that stands over it leaves room for the head view
 struct BattleArtUnneeded {};  // any scene but the battle follows
 struct Reconnected {};        // to the same server: the player must be named to it again
@@ -18,6 +19,12 @@ struct ConnectionTrouble {    // a fight request that is under way will get no a
 };
 struct RequestRefused {
     int status{};
+};
+// After the proxy's own handler: for screens that have to take something back.
+template <class Reply>
+struct Refused {
+    int status{};
+    const Reply& reply;
 };
 struct CameToForeground {};
 struct EnterNewerFight {};     // the tutorial battle begins

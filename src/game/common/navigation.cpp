@@ -54,16 +54,6 @@ void goOn(BaseScene& main, const ViewName& target, std::optional<int> page) {
         takeStep(opened, page);
 }
 
-// The main scene anew, without its first page.
-void backToMain(std::function<void(BaseScene& main)> then) {
-    mgr::SceneMgr().LoadingScene(scene::MAIN, {.completeCallFun =
-                                                   [then = std::move(then)] {
-                                                       if (BaseScene* main = mgr::SceneMgr().getMainScene())
-                                                           then(*main);
-                                                   },
-                                               .loadMainView = false});
-}
-
 void afterStage(BaseScene& main, const FightEnd& end) {
     main.changePageView(campaignPage);
     if (BaseView* campaign = mgr::ViewMgr().get(view::COPY)) campaign->setData(end);
@@ -83,6 +73,15 @@ void afterArena(BaseScene& main, const FightEnd& end) {
 }
 
 }  // namespace
+
+void backToMain(std::function<void(BaseScene& main)> then) {
+    mgr::SceneMgr().LoadingScene(scene::MAIN, {.completeCallFun =
+                                                   [then = std::move(then)] {
+                                                       if (BaseScene* main = mgr::SceneMgr().getMainScene())
+                                                           then(*main);
+                                                   },
+                                               .loadMainView = false});
+}
 
 bool isOpenYet(const ViewName& name) {
     if (mgr::ViewMgr().isBuilt(name)) return true;

@@ -30,6 +30,9 @@ void G_GoTuihua(const PackItem& thing);
 
 // --- after a battle ---
 
+class BaseScene;
+void backToMain(std::function<void(BaseScene& main)> then);  // the main scene anew, without its first page
+
 void G_FightFromEnd(FightEnd end);  // battles of other types have ways of their own
 void G_DelayRoleUp();               // the level-up that came during a sweep
 

@@ -17,7 +17,8 @@ void BaseView::closeSelfView() {
 
 void BaseView::close() {
     guarded("closing a view", [this] { onCloseHandler(); });
-    announce(ViewGone{viewName_});
+    tellGone();
+    uncover();
     stopActions();
     hearings_.clear();
     if (closeAction_) run(action::sequence(std::move(closeAction_), action::removeSelf()));
@@ -27,7 +28,39 @@ void BaseView::close() {
 void BaseView::onHide() {
     stopActions();
     detach();
+    tellGone();
+}
+
+void BaseView::tellGone() {
     announce(ViewGone{viewName_});
+    if (ShowAll && showtype != view_show_type::UI) announce(HeadViewUncovered{});
+}
+
+namespace {
+
+class Cover : public Node {
+public:
+    explicit Cover(float atMost) {
+        constexpr int aboveAll = 1'000'000;
+        setSize(engine().screen());
+        setDepth(aboveAll);
+        setTouchable(true);
+        run(action::sequence(action::delay(atMost), action::removeSelf()));
+    }
+
+private:
+    Hearing trouble_{::hear<ConnectionTrouble>([this](const auto&) { remove(); })};
+};
+
+}  // namespace
+
+void BaseView::cover(float atMost) {
+    uncover();
+    if (Node* scene = engine().scene()) cover_ = scene->add<Cover>(atMost);
+}
+
+void BaseView::uncover() {
+    if (cover_) cover_->remove();
 }
 
 void BaseView::redrawSoon() {

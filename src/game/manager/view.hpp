@@ -35,16 +35,23 @@ public:
     void onHide();                    // likewise: out of the scene, alive and registered
     void setColseAction(Action action) { closeAction_ = std::move(action); }  // played before it goes
     void entered() override;
+    void left() override { uncover(); }
+
+    // For the time of a show, no touch reaches anything. It ends by itself: after so many seconds, with this screen,
+    // and when the line is lost.
+    void cover(float atMost = 5);
+    void uncover();
 
     view_show_type showtype{view_show_type::none};
     openWinAction actionType{openWinAction::NONE};
     bool bBackGround{};  // a backdrop that does not dim
     view_close_type ColseType{view_close_type::CLOSE};
-    bool viewSave{};    // outlives its scene
-    bool ShowAll{};     // without the head view and the notice that runs below it
-    bool ShowBottom{};  // without the page bar
-    int bottomType{};   // 2: with the guild bar in place of the page buttons; 1: with neither
-    Value argument;     // what the caller opened it with: the page, in most cases
+    bool viewSave{};        // outlives its scene
+    bool ShowAll{};         // without the head view and the notice that runs below it
+    bool ShowBottom{};      // without the page bar
+    int bottomType{};       // 2: with the guild bar in place of the page buttons; 1: with neither
+    bool mustBeAnswered{};  // a dialog whose place no other takes: the next one stands before it
+    Value argument;         // what the caller opened it with: the page, in most cases
 
 protected:
     // Loads the layout named after the declared class and plays the open animation. Its `Button_close` closes the view,
@@ -72,10 +79,11 @@ protected:
 private:
     friend class ViewMgr;
     void addWinAction(Node& layout);
+    void tellGone();
 
     const ViewName* viewName_{};
     std::string key_;
-    Ref<> widget_;
+    Ref<> widget_, cover_;
     Action closeAction_;
     bool redrawing_{};
     std::vector<Hearing> hearings_;
