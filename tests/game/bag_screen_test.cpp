@@ -10,6 +10,7 @@
 #include "game/screens/pack.hpp"
 #include "game/views/pack/pack_row.hpp"
 #include "message/item_kinds.hpp"
+#include "message/pack.hpp"
 #include "platform/scrolling.hpp"
 #include "support/play.hpp"
 #include "support/running.hpp"

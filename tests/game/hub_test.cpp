@@ -118,6 +118,8 @@ TEST_F(Hub, StandsWhereTheGuidePoints) {
 }
 
 TEST_F(Hub, SaysWhatIsNotOpenYet) {
+    const NotBuilt later{&view::SINGNIN,  &view::LUCKYDRAW, &view::GUILD_VIEW, &view::WUQI_SYS,
+                         &view::ACTIVITY, &view::TASK,      &view::HORN,       &view::ADVENTUREVIEW};
     enterGame();
     struct Case {
         const char* entry;
@@ -146,6 +148,7 @@ TEST_F(Hub, SaysWhatIsNotOpenYet) {
 }
 
 TEST_F(Hub, IsWhereAPlayerEndsUpWhenAPageIsClosed) {
+    const NotBuilt later{&view::COPY, &view::FUNBENVIEW};
     enterGame();
     mgr::SceneMgr().LoadingScene(scene::ROLE);
     run(0.1);

@@ -22,6 +22,7 @@
 #include "platform/widgets.hpp"
 #include "support/caller.hpp"
 #include "support/folder.hpp"
+#include "support/stand_in.hpp"
 
 class Play : public ::testing::Test {
 protected:
@@ -72,6 +73,7 @@ protected:
 
     // To its end, and where it leads. He taps on through what is said.
     void watchBattle(const std::string& then = scene::MAIN) {
+        const NotBuilt results{&view::FIGHT_WIN, &view::FIGHT_OVER};
         waitForScene(scene::FIGHT);
         for (int seconds = 0; seconds < 300 && mgr::SceneMgr().checkCurScene() == scene::FIGHT; ++seconds) {
             if (mgr::ViewMgr().get(view::GUIDE_VIEW) || sees(uiText("LEVEL_UP_GO_ON")))

@@ -23,7 +23,9 @@ constexpr std::size_t attributePlaces = 3;
 
 // Props with rules of their own.
 
-void open(const ViewName& name, const std::any& data = {}) { mgr::ViewMgr().showView(name, data); }
+void open(const ViewName& name, const std::any& data = {}) {
+    if (isOpenYet(name)) mgr::ViewMgr().showView(name, data);
+}
 void openTips(const Item& item) { open(view::PRO_TIPS, ItemTips{.mId = item->mId, .propertys = item->propertys}); }
 
 // True, and a toast, while the player's level is too low.
