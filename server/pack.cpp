@@ -3,6 +3,7 @@
 #include <span>
 
 #include "message/card.hpp"
+#include "message/pack.hpp"
 #include "platform/console.hpp"
 #include "server/bag.hpp"
 #include "server/server.hpp"

@@ -23,7 +23,7 @@ std::map<int, Handler>& handlers() {
 
 Handlers::Handlers(std::initializer_list<Handler> added) {
     for (const Handler& handler : added)
-        if (!handlers().emplace(handler.request, handler).second) print("two handlers for request ", handler.request);
+        if (!handlers().emplace(handler.request, handler).second) fail("two handlers for request ", handler.request);
 }
 
 namespace {

@@ -96,7 +96,7 @@ TEST_F(Pushes, PropertiesReachThePlacesWhereTheyAreRead) {
 
 TEST_F(Pushes, ChangesAreCelebrated) {
     const StandIn<view::POWER_CHANGE, PowerChange> power;
-    const StandIn<view::VIP_TIPS, VipReached> vip;
+    const StandIn<view::VIP_TIPS, VipReached, MonthCardsWon> vip;
     const StandIn<view::ACTIVEMONTH_AWARD, MonthCardsWon> cards;
     const std::int64_t before = cache::Player().getPower();
     push(PropertyPush{{{POWER, before}, {VIPLV, 0}}});

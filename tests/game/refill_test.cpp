@@ -40,7 +40,7 @@ TEST_F(Refill, FirstWithWhatIsInTheBag) {
     tapOn("use");
     waitFor("背包里还有 4 份");
     EXPECT_EQ(textOf("Text_moeny_2"), "55/120");
-    tapOn("close");
+    tapOn("Button_close");
     EXPECT_FALSE(sees("gain"));
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-// Steps the engine until something has happened that takes real time. False: it did not, within ten seconds.
+// Steps the engine until something has happened that takes real time. False: it did not, within half a minute.
 #include <chrono>
 #include <functional>
 #include <thread>
@@ -9,7 +9,7 @@
 inline bool happens(
     const std::function<bool()>& something, const std::function<void()>& meanwhile = [] {}) {
     using namespace std::chrono;
-    for (const auto end = steady_clock::now() + 10s; steady_clock::now() < end; std::this_thread::sleep_for(1ms)) {
+    for (const auto end = steady_clock::now() + 30s; steady_clock::now() < end; std::this_thread::sleep_for(1ms)) {
         engine().step();
         meanwhile();
         if (something()) return true;

@@ -7,7 +7,7 @@ void BaseView::setData(const std::any& data) {
     if (!data.has_value()) return;
     for (const auto& [type, take] : takers_)
         if (type == std::type_index(data.type())) return take(data);
-    print(getClassName(), " takes no data of this kind");
+    mistake(getClassName(), "it takes no data of this kind");
 }
 
 void BaseView::closeSelfView() {
@@ -75,7 +75,8 @@ Node* BaseView::addSelfView(const std::string& layout) {
     setSize(root->size());
     setTouchable(true);  // screens beneath get no touches
     addChild(root);
-    if (Node* button = root->child("Button_close")) button->onTap([this] { onCloseSelfView(); });
+    for (const char* wayOut : {"Button_close", "outside"})
+        if (Node* found = root->seek(wayOut)) found->onTap([this] { onCloseSelfView(); });
     addWinAction(*root);
     return root.get();
 }

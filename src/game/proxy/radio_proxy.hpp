@@ -1,7 +1,7 @@
 #pragma once
 // What the server tells unasked: properties, money, items. And small requests about the role's counters.
 #include "game/manager/proxy.hpp"
-#include "message/item.hpp"
+#include "message/pack.hpp"
 #include "message/player.hpp"
 
 class RadioProxy : public BaseProxy {
