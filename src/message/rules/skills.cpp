@@ -37,6 +37,10 @@ const SkillLevelRow* CardSkill::inspiredAt(std::int64_t level) const {
     return level < every ? nullptr : skillLevels().inspire.find(std::int64_t{id} * 1000 + level / every * every);
 }
 
+const SkillLevelRow* CardSkill::nextInspired(std::int64_t level) const {
+    return level < Maxlevel ? inspiredAt(level + engine().files().kept<Inspiration>().every) : nullptr;
+}
+
 std::int64_t CardSkill::price(std::int64_t from, std::int64_t to) const {
     std::int64_t sum = 0;
     for (std::int64_t level = std::max<std::int64_t>(1, from); level < to; ++level)

@@ -24,7 +24,8 @@ struct CardSkill {
     bool open{};    // at the card's stage
 
     const SkillLevelRow* at(std::int64_t level) const;
-    const SkillLevelRow* inspiredAt(std::int64_t level) const;     // every tenth level inspires
+    const SkillLevelRow* inspiredAt(std::int64_t level) const;  // every tenth level inspires
+    const SkillLevelRow* nextInspired(std::int64_t level) const;
     std::int64_t price(std::int64_t from, std::int64_t to) const;  // of the levels between
     PropertyMap worth(std::int64_t level) const;
 };
