@@ -24,11 +24,14 @@ void leaveFor(const Value& way) {
 
 }  // namespace
 
-void StrategyPage::show(int page, std::int32_t group) {
-    constexpr int sliding = 5;
+void StrategyPage::open() {
     showtype = view_show_type::UI;
     ShowAll = true;
     addSelfView("StrategyPage");
+}
+
+void StrategyPage::show(int page, std::int32_t group) {
+    constexpr int sliding = 5;
     auto* list = find<ListView>("list");
     for (const StrategyRow* row : conf::strategy().getPageData(page, group)) {
         if (!row->title.empty()) find<Label>("Text_title")->setText(row->title);
@@ -50,6 +53,7 @@ void StrategyPage::show(int page, std::int32_t group) {
 
 void StrategyView::init() {
     announce(PageBarWish{.shown = false});
+    open();
     show(1, 0);
     mgr::ViewMgr().closeOpen({view::FRUIT_COMPOSE_PAGE});
 }
@@ -58,22 +62,28 @@ void StrategyView::onCloseSelfView() { G_mainView(); }
 
 void StrategyView::follow(const StrategyRow& row) {
     if (row.res_type == StrategyRow::introduction) mgr::ViewMgr().showView(view::STRATEGY_INTRO, row);
-    else mgr::ViewMgr().showView(view::STRATEGY_2, {}, {.argument = row.id});
+    else mgr::ViewMgr().showView(view::STRATEGY_2, row);
 }
 
 // --- questions ---
 
-void StrategyView_2::init() { show(2, static_cast<std::int32_t>(argument.integer())); }
+void StrategyView_2::init() {
+    open();
+    takes(&StrategyView_2::setData);
+}
 
 void StrategyView_2::follow(const StrategyRow& row) {
-    if (row.hasNext == 1) mgr::ViewMgr().showView(view::STRATEGY_3, {}, {.argument = row.id});
+    if (row.hasNext == 1) mgr::ViewMgr().showView(view::STRATEGY_3, row);
     else if (!isReached(row)) G_TipsOfstr(uiText("SYS_DEC8"));
     else leaveFor(row.viewid);
 }
 
 // --- answers ---
 
-void StrategyView_3::init() { show(3, static_cast<std::int32_t>(argument.integer())); }
+void StrategyView_3::init() {
+    open();
+    takes(&StrategyView_3::setData);
+}
 
 void StrategyView_3::follow(const StrategyRow& row) {
     if (!row.viewid) G_TipsOfstr(uiText("SYS_DEC8"));

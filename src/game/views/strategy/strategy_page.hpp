@@ -6,8 +6,8 @@
 
 class StrategyPage : public BaseView {
 protected:
-    // Rows of this page that belong to a row of the page before.
-    void show(int page, std::int32_t group);
+    void open();
+    void show(int page, std::int32_t group);  // the rows that belong to one of the page before
     virtual void follow(const StrategyRow& row) = 0;
 };
 
@@ -25,6 +25,7 @@ public:
     void init() override;
 
 private:
+    void setData(const StrategyRow& topic) { show(2, topic.id); }
     void follow(const StrategyRow& row) override;
 };
 
@@ -33,5 +34,6 @@ public:
     void init() override;
 
 private:
+    void setData(const StrategyRow& question) { show(3, question.id); }
     void follow(const StrategyRow& row) override;
 };
