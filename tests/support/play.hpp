@@ -117,6 +117,12 @@ protected:
         writePng(engine().capture(), text(shots, "/", name, ".png"));
     }
 
+    std::string lately() const {
+        std::string all = "the console said:\n";
+        for (const std::string& line : console) all += line + "\n";
+        return all;
+    }
+
     // --- fingers ---
 
     void tapOn(std::string_view what) {
@@ -169,11 +175,6 @@ private:
             ++errors, std::fprintf(stderr, "%s\n", std::string(line).c_str());
         console.emplace_back(line);
         if (console.size() > 400) console.pop_front();
-    }
-    std::string lately() const {
-        std::string all = "the console said:\n";
-        for (const std::string& line : console) all += line + "\n";
-        return all;
     }
     static std::string written(const Node& node) {
         if (const auto* label = dynamic_cast<const Label*>(&node)) return label->text();
