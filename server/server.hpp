@@ -103,6 +103,9 @@ struct SeasonedPlayers : Hook<SeasonedPlayers, Player&> {  // what one has on to
 struct NewDays : Hook<NewDays, Player&> {  // what midnight brings, or the first login after it
     using Hook::Hook;
 };
+struct NewItems : Hook<NewItems, Player&, const PackItem&> {  // in a slot that held something else, or nothing
+    using Hook::Hook;
+};
 struct RoleLogins : Hook<RoleLogins, Player&, RoleLoginReply&> {  // what the client hears of the feature at once
     using Hook::Hook;
 };
