@@ -5,12 +5,10 @@
 
 namespace {
 
-constexpr std::int32_t daysPlayed = 40790;
-
 bool earned(Player& player, const ArtifactRow& row) {
     switch (row.got_type) {
         case ArtifactRow::roleLevel: return player.role().roleLevel >= row.got_arg;
-        case ArtifactRow::loginDays: return player.property(daysPlayed) >= row.got_arg;
+        case ArtifactRow::loginDays: return player.property(property_index::ATT_40790) >= row.got_arg;
         default: return false;
     }
 }

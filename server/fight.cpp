@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <random>
 
+#include "message/rules/growth.hpp"
 #include "server/server.hpp"
 
 namespace {
@@ -23,8 +24,7 @@ enum : std::int32_t {
     CRIT_RESISTANCE = 108,
     DODGE = 109,
     HIT = 110,
-    BASE_POWER = 114,
-    LV = 304,
+    POWER = 305,
     STAGE = 307,
     TEAM_SLOT = 308,
     GRID_CELL = 309,
@@ -85,7 +85,7 @@ private:
         const bool hero = combatant.card / 100'000 % 10 >= 5;  // the fourth digit is its quality
         auto& army = isOpponent(combatant.slot) ? report_.targetArmy : report_.selfArmy;
         army.push_back({combatant.slot, combatant.card, most, most, angerAtFirst, hero});
-        (isOpponent(combatant.slot) ? report_.targetPower : report_.selfPower) += valueIn(combatant.att, BASE_POWER);
+        (isOpponent(combatant.slot) ? report_.targetPower : report_.selfPower) += valueIn(combatant.att, POWER);
     }
     bool living(std::int32_t slot) const {
         const auto found = fighters_.find(slot);
@@ -276,13 +276,8 @@ LineUp FightRules::lineUpOf(Player& player) const {
         if (item.property(TEAM_SLOT) == 0 || !row || at >= row->srcs.size()) continue;
         const Card* card = cards_.find(row->srcs[at]);
         if (!card) continue;
-        Combatant combatant{static_cast<std::int32_t>(10 + std::max<std::int64_t>(1, item.property(GRID_CELL))),
-                            card->id, card->att};
-        for (const std::int32_t property : growing) {
-            std::int64_t& value = combatant.att[property];
-            value += value * (std::max<std::int64_t>(1, item.property(LV)) - 1) / 20;
-        }
-        lineUp.push_back(std::move(combatant));
+        const auto cell = static_cast<std::int32_t>(std::max<std::int64_t>(1, item.property(GRID_CELL)));
+        lineUp.push_back({10 + cell, card->id, item.propertys});
     }
     return lineUp;
 }
@@ -292,7 +287,7 @@ LineUp FightRules::lineUpOf(std::int32_t side, const std::vector<std::int32_t>& 
     for (std::size_t place = 0; place < std::min<std::size_t>(cards.size(), 6); ++place) {
         const Card* card = cards_.find(cards[place]);
         if (!card) continue;
-        Combatant combatant{side * 10 + 1 + static_cast<std::int32_t>(place), card->id, card->att};
+        Combatant combatant{side * 10 + 1 + static_cast<std::int32_t>(place), card->id, worthOfFighter(card->id)};
         for (const std::int32_t property : growing) {
             std::int64_t& value = combatant.att[property];
             value = static_cast<std::int64_t>(static_cast<double>(value) * strength);

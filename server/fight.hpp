@@ -24,8 +24,7 @@ private:
     struct Card {
         std::int32_t id{};
         std::vector<std::int32_t> skills;
-        std::map<std::int32_t, std::int64_t> att;
-        FIELDS(Card, id, skills, att);
+        FIELDS(Card, id, skills);
     };
     struct CardItem {
         std::int32_t id{};

@@ -3,8 +3,6 @@
 
 namespace {
 
-enum Refusal { unknown = 21070021, used, expired, sameBatch };
-
 // A player can use one code of each batch.
 struct Code {
     std::string_view text;
@@ -29,10 +27,10 @@ struct UsedCodes {
 };
 
 int faultOf(const Code* code, const UsedCodes& before) {
-    if (!code) return unknown;
-    if (std::ranges::count(before.texts, code->text)) return used;
-    if (code->over) return expired;
-    return std::ranges::count(before.batches, code->batch) ? sameBatch : 0;
+    if (!code) return GiftCodeReply::unknown;
+    if (std::ranges::count(before.texts, code->text)) return GiftCodeReply::used;
+    if (code->over) return GiftCodeReply::expired;
+    return std::ranges::count(before.batches, code->batch) ? GiftCodeReply::sameBatch : 0;
 }
 
 void redeem(Session& s, const GiftCodeAsk& ask) {

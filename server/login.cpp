@@ -7,17 +7,14 @@
 #include "message/card.hpp"
 #include "platform/console.hpp"
 #include "server/names.hpp"
-#include "server/titles.hpp"
+#include "server/server.hpp"
 
 namespace {
 
-enum Refusal { noRole = 21010001, noAccount = 21010005, signLost = 21090005 };
-
 struct Account {
     Secret loginSign;
-    std::int32_t guideId{};
     std::int64_t createTime{};
-    FIELDS(Account, loginSign, guideId, createTime);
+    FIELDS(Account, loginSign, createTime);
 };
 
 struct Realm {
@@ -34,11 +31,37 @@ const std::string& newSign(Player& player) {
                md5Hex(text(GameServer::now(), " ", ++signs, " ", std::random_device()()));
 }
 
+void makeRole(Player& player, const Id64& id, const std::string& name, std::int32_t sex) {
+    player.role() = {.roleId = id,
+                     .roleIdStr = id.key(),
+                     .roleName = name,
+                     .roleLevel = 1,
+                     .sex = sex,
+                     .vipIcon = sex * 100'000'000,
+                     .power = 1200};
+    player.state<Account>().createTime = GameServer::now();
+    player.state<Money>() = {.moneyJb = 20000, .moneyZs = 500};
+    NewPlayers::run(player);
+}
+
+Id64 newId(GameServer& server) { return Id64(1, 10000 + ++server.world.of<Realm>().roles); }
+
+void becomeSeasoned(Player& player) {
+    for (std::int32_t type = money::gold; type <= money::crystals; ++type)
+        if (player.state<Money>().ofType(type)) player.earn(type, 5'000'000);
+    player.setProperties({{property_index::LV, 110}, {property_index::VIPLV, 12}, {property_index::POWER, 4'860'000}});
+    SeasonedPlayers::run(player);
+}
+
 void accountLogin(Session& s, const AccountLoginAsk& ask) {
-    if (ask.accountId.empty()) return s.refuse<AccountLoginReply>(noAccount);
+    if (ask.accountId.empty()) return s.refuse<AccountLoginReply>(status::accountBarred);
     Player& player = s.server.player(ask.accountId, ask.serverId);
     s.login(player);
-    if (!player.exists()) return s.refuse<AccountLoginReply>(noRole);
+    if (!player.exists() && ask.accountId == seasonedAccount) {
+        makeRole(player, newId(s.server), "守灯人老穆", 1);
+        becomeSeasoned(player);
+    }
+    if (!player.exists()) return s.refuse<AccountLoginReply>(status::noRole);
     s.reply(AccountLoginReply{s.server.messageVersion, newSign(player), player.role().roleIdStr, 1});
 }
 
@@ -49,50 +72,19 @@ void reconnect(Session& s, const ReconnectAsk& ask) {
             s.playing = true;
             return;
         }
-    s.refuse<ReconnectReply>(signLost);
-}
-
-// What a new role starts with.
-void equip(Player& player) {
-    constexpr std::pair<std::int32_t, std::int64_t> properties[] = {
-        {40411, 120}, {40412, 120}, {40337, 360},   // stamina: now, at most, seconds for one
-        {40421, 10},  {40422, 10},  {40335, 1800},  // adventure attempts
-        {40431, 10},  {40432, 10},  {40336, 1800},  // arena attempts
-        {40321, 5},   {40322, 5},                   // purchases left
-        {40751, 1},   {40759, 1},   {40765, 0},     // the first day
-        {40201, 1},   {40701, 1},                   // a letter, and a day to sign
-    };
-    for (const auto& [id, value] : properties) player.setProperty(id, value);
-    player.state<Money>() = {.moneyJb = 20000, .moneyZs = 500};
-    std::int64_t slot = 0;
-    for (std::int32_t card : {231005003, 231003001, 231003002}) {
-        player.give(card, 1);
-        PackItem& held = player.state<Pack>().items.back();
-        held.propertys[308] = held.propertys[309] = ++slot;
-    }
-    for (std::int32_t prop : {221011001, 221015001}) player.give(prop, 5);
+    s.refuse<ReconnectReply>(status::signLost);
 }
 
 void createRole(Session& s, const CreateRoleAsk& ask) {
     Player& player = s.player();
-    if (player.exists()) return s.refuse<CreateRoleReply>(noRole);
+    if (player.exists()) return s.refuse<CreateRoleReply>(status::noRole);
     if (const int fault = nameFault(s.server, ask.roleName)) return s.refuse<CreateRoleReply>(fault);
-    const Id64 id(1, 10000 + ++s.server.world.of<Realm>().roles);
-    player.role() = {.roleId = id,
-                     .roleIdStr = id.key(),
-                     .roleName = ask.roleName,
-                     .roleLevel = 1,
-                     .sex = ask.roleSex,
-                     .vipIcon = ask.roleSex * 100'000'000,
-                     .power = 1200};
-    equip(player);
-    const std::int64_t now = player.state<Account>().createTime = GameServer::now();
-    player.setProperty(40788, now);
-    s.reply(CreateRoleReply{newSign(player), id.key(), now});
+    makeRole(player, newId(s.server), ask.roleName, ask.roleSex);
+    s.reply(CreateRoleReply{newSign(player), player.role().roleIdStr, player.state<Account>().createTime});
 }
 
 RoleInfo roleOf(Player& player) {
-    player.state<Properties>().byId[40203] = GameServer::now();
+    player.state<Properties>().byId[property_index::SEVER_TIME] = GameServer::now();
     RoleInfo role = player.role();
     for (const auto& [type, value] : player.state<Properties>().byId) role.roleProperty.push_back({type, value});
     return role;
@@ -100,35 +92,60 @@ RoleInfo roleOf(Player& player) {
 
 void roleLogin(Session& s, const RoleLoginAsk&) {
     Player& player = s.player();
-    if (!player.exists()) return s.refuse<RoleLoginReply>(noRole);
+    if (!player.exists()) return s.refuse<RoleLoginReply>(status::noRole);
     s.playing = true;
-    s.reply(RoleLoginReply{.roleInfo = roleOf(player),
-                           .money = player.state<Money>(),
-                           .guideId = player.state<Account>().guideId,
-                           .notices = {s.server.world.of<Realm>().noticeStr}});
+    RoleLoginReply reply{
+        .roleInfo = roleOf(player), .money = player.state<Money>(), .notices = {s.server.world.of<Realm>().noticeStr}};
+    RoleLogins::run(player, reply);
+    s.reply(reply);
 }
 
-// Typed into the debug console: "money 2 500", "item 221015001 3", "property 40411 10", "level 30", "notice TEXT",
-// "fight" (see showFight), "title 305001", and with a 1 behind it the title screen opens.
-void command(Session& s, const CommandAsk& ask) {
-    std::istringstream words(ask.cmdStr);
-    std::string what;
-    std::int64_t first = 0, second = 0;
-    words >> what;
-    if (what == "notice") {
-        std::getline(words >> std::ws, s.server.world.of<Realm>().noticeStr);
-        return s.server.pushToAll(NoticePush{s.server.world.of<Realm>().noticeStr});
-    }
-    if (what == "fight") return showFight(s, words);
-    words >> first >> second;
-    const auto id = static_cast<std::int32_t>(first);
-    if (what == "money") s.player().earn(id, second);
-    else if (what == "item") s.player().give(id, second);
-    else if (what == "property") s.player().setProperty(id, second);
-    else if (what == "level") s.player().reachLevel(first);
-    else if (what == "title") winTitle(s.player(), id, second ? TitlePush::wonAndShown : TitlePush::won);
-    else print("no such command: ", ask.cmdStr);
+// --- the debug console ---
+
+template <void (Player::*change)(std::int32_t, std::int64_t)>
+void changeOne(Session& s, std::istream& words) {
+    std::int32_t id = 0;
+    std::int64_t amount = 0;
+    words >> id >> amount;
+    (s.player().*change)(id, amount);
 }
+
+const Commands commands{
+    {"money", "TYPE AMOUNT", changeOne<&Player::earn>},
+    {"item", "ID AMOUNT", changeOne<&Player::give>},
+    {"property", "ID VALUE", changeOne<&Player::setProperty>},
+    {"level", "LEVEL",
+     [](Session& s, std::istream& words) {
+         std::int64_t level = 0;
+         words >> level;
+         s.player().reachLevel(level);
+     }},
+    {"notice", "TEXT",
+     [](Session& s, std::istream& words) {
+         std::string& notice = s.server.world.of<Realm>().noticeStr;
+         std::getline(words >> std::ws, notice);
+         s.server.pushToAll(NoticePush{notice});
+     }},
+    {"fight", "[CARDS...] [against CARDS...]", showFight},
+    {"seasoned", "", [](Session& s, std::istream&) { becomeSeasoned(s.player()); }},
+};
+
+void command(Session& s, const CommandAsk& ask) {
+    if (!s.playing) return s.refuse<CommandReply>(status::noRole);
+    if (!Commands::run(s, ask.cmdStr)) s.refuse<CommandReply>(status::notUsable);
+}
+
+// --- days ---
+
+const NewPlayers firstDay{[](Player& player) {
+    player.setProperties({{property_index::ATT_40788, player.state<Account>().createTime},
+                          {property_index::CREATE_DAY, 1},
+                          {property_index::ATT_40790, 1}});
+}};
+const NewDays nextDay{[](Player& player) {
+    ++player.state<Properties>().byId[property_index::ATT_40790];  // the client counts along by itself
+    player.setProperty(property_index::CREATE_DAY, player.property(property_index::CREATE_DAY) + 1);
+}};
 
 const Handlers login{
     on<AccountLoginAsk>(accountLogin),

@@ -2,17 +2,7 @@
 
 namespace {
 
-enum Refusal {
-    taken = 21010002,
-    blank = 21010003,
-    notProper = 21010004,
-    tooLong = 20010233,
-    tooFewDiamonds = 20010005,
-    notUsable = 21030008,
-};
 constexpr std::size_t longest = 36;  // bytes
-constexpr std::int32_t nextIsFree = 40759, renamings = 40760;
-constexpr std::int32_t roleCard = 221015011, guildCard = 221015012;
 
 // Nobody may pass for one of us.
 bool isProper(const std::string& name) {
@@ -39,26 +29,27 @@ std::int64_t priceOf(std::int64_t renaming) {
 
 // What is missing, or 0 once it is paid: with a free renaming, else with a card, else with diamonds.
 int pay(Player& player) {
-    constexpr std::int32_t diamonds = 2;
-    if (player.property(nextIsFree) == 1) {
-        player.setProperty(nextIsFree, 0);
+    if (player.property(property_index::ROLE_NAME_FREE) == 1) {
+        player.setProperty(property_index::ROLE_NAME_FREE, 0);
         return 0;
     }
-    if (player.take(roleCard, 1)) return 0;
-    if (player.role().vip < constant("change_name_vip").integer()) return notUsable;
-    return player.pay(diamonds, priceOf(player.property(renamings))) ? 0 : tooFewDiamonds;
+    if (player.take(item_id::RENAMING_CARD, 1)) return 0;
+    if (player.role().vip < constant("change_name_vip").integer()) return status::notUsable;
+    return player.pay(money::diamonds, priceOf(player.property(property_index::ROLE_NAME_TIMES)))
+               ? 0
+               : status::tooFewDiamonds;
 }
 
 int renameRole(Player& player, const std::string& name) {
     if (const int missing = pay(player)) return missing;
-    player.setProperty(renamings, player.property(renamings) + 1);
+    player.setProperty(property_index::ROLE_NAME_TIMES, player.property(property_index::ROLE_NAME_TIMES) + 1);
     player.role().roleName = name;
     return 0;
 }
 
 int renameGuild(GameServer& server, Player& player, const std::string& name) {
     const Id64 guild = player.role().guildId;
-    if (!guild || !player.take(guildCard, 1)) return notUsable;
+    if (!guild || !player.take(item_id::GUILD_RENAMING_CARD, 1)) return status::notUsable;
     for (auto& [account, member] : server.players())
         if (member.role().guildId == guild) member.role().guildName = name;
     return 0;
@@ -72,14 +63,16 @@ void rename(Session& s, const RenameAsk& ask) {
     else s.reply(RenameReply{ask.reqType, ask.name});
 }
 
+const NewPlayers freeRenaming{[](Player& player) { player.setProperty(property_index::ROLE_NAME_FREE, 1); }};
+
 const Handlers names{on<RenameAsk>(rename)};
 
 }  // namespace
 
 int nameFault(GameServer& server, const std::string& name) {
-    if (name.find_first_not_of(' ') == name.npos) return blank;
-    if (name.size() > longest) return tooLong;
-    if (!isProper(name)) return notProper;
+    if (name.find_first_not_of(' ') == name.npos) return status::nameBlank;
+    if (name.size() > longest) return status::nameTooLong;
+    if (!isProper(name)) return status::nameNotProper;
     const auto sameName = [&](auto& entry) { return entry.second.role().roleName == name; };
-    return std::any_of(server.players().begin(), server.players().end(), sameName) ? taken : 0;
+    return std::any_of(server.players().begin(), server.players().end(), sameName) ? status::nameTaken : 0;
 }

@@ -1,20 +1,14 @@
 // The bag and the other stores of items.
 #include <random>
+#include <span>
 
 #include "message/card.hpp"
 #include "platform/console.hpp"
+#include "server/bag.hpp"
 #include "server/server.hpp"
 
 namespace {
 
-enum Refusal {
-    tooLittleGold = 20010001,
-    bagFull = 21030001,
-    notYet = 21030004,
-    notUsable = 21030008,
-    wrongAmount = 21030009,
-    tooFewItems = 21050004,
-};
 constexpr std::ptrdiff_t bagRoom = 2000;  // slots
 
 PackItems itemsIn(Player& player, ItemBand band) {
@@ -37,13 +31,14 @@ struct Gain {
 
 // Each use of one of these adds its `exp`. Bosses and rebels will keep their own counters.
 struct Restoring {
-    std::int32_t first, last, property;
+    std::span<const ItemId> things;
+    std::int32_t property;
 };
-constexpr Restoring restoring[] = {{221011001, 221011003, 40411},
-                                   {221011005, 221011007, 40431},
-                                   {221011008, 221011010, 40421},
-                                   {221011012, 221011015, 0}};
-constexpr std::int32_t tokenFirst = 221015021, tokenLast = 221015024, diamond = 221051002;
+const Restoring restoring[] = {{PRO_USE_TL, property_index::TILI},
+                               {PRO_USE_ATHELETICS, property_index::ATHLETICS_COUT},
+                               {PRO_USE_TM, property_index::ADVENT_COUNT},
+                               {PRO_USE_BOSS, 0},
+                               {PRO_USE_XF, 0}};
 
 std::size_t chance(std::size_t count) {
     static thread_local std::mt19937 dice{std::random_device{}()};
@@ -68,42 +63,35 @@ std::optional<Gain> openBox(const ItemArgs& box, const UseItemAsk& ask) {
     return gain.items.empty() ? std::nullopt : std::optional(gain);
 }
 
-std::optional<Gain> gainOf(const ItemRule& rule, const UseItemAsk& ask) {
+std::optional<Gain> gainOf(const ItemRow& rule, const UseItemAsk& ask) {
     if (!rule.args.s_arg1.empty()) return openBox(rule.args, ask);
     if (rule.sp_type > 0) {
         const std::int32_t needed = std::max(1, rule.args.arg2);
         return ask.amount % needed ? std::nullopt : std::optional(Gain{{{rule.args.arg1, ask.amount / needed}}});
     }
-    if (rule.id >= tokenFirst && rule.id <= tokenLast)
-        return Gain{{{diamond, std::int64_t{rule.args.arg1} * ask.amount}}};
+    if (isToken(rule.id)) return Gain{{{item_id::DIAMONDS, std::int64_t{rule.args.arg1} * ask.amount}}};
     for (const Restoring& one : restoring)
-        if (rule.id >= one.first && rule.id <= one.last)
-            return Gain{{}, one.property, std::int64_t{rule.exp} * ask.amount};
+        if (std::ranges::count(one.things, rule.id)) return Gain{{}, one.property, std::int64_t{rule.exp} * ask.amount};
     return {};
 }
 
-int useFault(Player& player, PackItem* item, const ItemRule* rule, const UseItemAsk& ask) {
-    if (!item || !rule || item->mId != ask.mId) return notUsable;
-    if (ask.amount < 1 || ask.amount > item->amount) return wrongAmount;
-    if (rule->is_limit && player.uses(ask.mId) + ask.amount > rule->is_limit) return wrongAmount;
-    return rule->use_time > GameServer::now() || player.secondsToWait(*item) > 0 ? notYet : 0;
-}
-
-bool bagIsFull(Player& player) {
-    return std::ranges::count_if(player.state<Pack>().items, [](const auto& one) { return one.index < 400000; }) >=
-           bagRoom;
+int useFault(Player& player, PackItem* item, const ItemRow* rule, const UseItemAsk& ask) {
+    if (!item || !rule || item->mId != ask.mId) return status::notUsable;
+    if (ask.amount < 1 || ask.amount > item->amount) return status::wrongAmount;
+    if (rule->is_limit && player.uses(ask.mId) + ask.amount > rule->is_limit) return status::wrongAmount;
+    return rule->use_time > GameServer::now() || player.secondsToWait(*item) > 0 ? status::notYet : 0;
 }
 
 void useItem(Session& s, const UseItemAsk& ask) {
     Player& player = s.player();
     PackItem* item = player.item(ask.index);
-    const ItemRule* rule = s.server.items.find(ask.mId);
+    const ItemRow* rule = s.server.items.find(ask.mId);
     if (const int fault = useFault(player, item, rule, ask)) return s.refuse<UseItemReply>(fault);
     const std::optional<Gain> gain = gainOf(*rule, ask);
-    if (!gain) return s.refuse<UseItemReply>(notUsable);
-    if (!gain->items.empty() && bagIsFull(player)) return s.refuse<UseItemReply>(bagFull);
+    if (!gain) return s.refuse<UseItemReply>(status::notUsable);
+    if (!gain->items.empty() && !hasRoom(player)) return s.refuse<UseItemReply>(status::bagFull);
 
-    if (rule->is_limit) item->propertys[312] = player.uses(ask.mId) += ask.amount;
+    if (rule->is_limit) item->propertys[item_property::USED] = player.uses(ask.mId) += ask.amount;
     player.takeFrom(*item, ask.amount);
     for (const ItemEntry& entry : gain->items) player.give(entry.mId, entry.amount);
     if (gain->property) player.setProperty(gain->property, player.property(gain->property) + gain->points);
@@ -113,11 +101,11 @@ void useItem(Session& s, const UseItemAsk& ask) {
 // --- from fragments ---
 
 void compose(Session& s, const ComposeAsk& ask) {
-    const ItemRule* whole = s.server.items.find(ask.tarMid);
-    const ItemRule* fragment = whole ? s.server.items.find(whole->dj_id) : nullptr;
-    if (!fragment || fragment->hc_cost_count <= 0) return s.refuse<ComposeReply>(notUsable);
-    if (bagIsFull(s.player())) return s.refuse<ComposeReply>(bagFull);
-    if (!s.player().take(fragment->id, fragment->hc_cost_count)) return s.refuse<ComposeReply>(tooFewItems);
+    const ItemRow* whole = s.server.items.find(ask.tarMid);
+    const ItemRow* fragment = whole ? s.server.items.find(whole->dj_id) : nullptr;
+    if (!fragment || fragment->hc_cost_count <= 0) return s.refuse<ComposeReply>(status::notUsable);
+    if (!hasRoom(s.player())) return s.refuse<ComposeReply>(status::bagFull);
+    if (!s.player().take(fragment->id, fragment->hc_cost_count)) return s.refuse<ComposeReply>(status::tooFewItems);
     s.player().give(ask.tarMid, 1);
     s.reply(ComposeReply{ask.tarMid});
 }
@@ -144,12 +132,13 @@ CardBonds& bondsOf(Player& player, std::int32_t card) {
 
 int bondFault(Session& s, const ActivateBondAsk& ask, const BondRule* bond) {
     Player& player = s.player();
-    const ItemRule* card = s.server.items.find(ask.mid);
+    const ItemRow* card = s.server.items.find(ask.mid);
     const bool itsOwn = card && bond && std::ranges::count(card->qm_id.list(), Value(ask.qmId)) > 0;
-    if (!itsOwn || !player.held(ask.mid) || bondsOf(player, ask.mid).activeMap.contains(ask.qmId)) return notUsable;
+    if (!itsOwn || !player.held(ask.mid) || bondsOf(player, ask.mid).activeMap.contains(ask.qmId))
+        return status::notUsable;
     const auto& owned = player.state<Pack>().owned;
     const auto came = [&](std::int32_t member) { return std::ranges::count(owned, member) > 0; };
-    return std::ranges::all_of(bond->effect_ids, came) ? 0 : tooFewItems;
+    return std::ranges::all_of(bond->effect_ids, came) ? 0 : status::tooFewItems;
 }
 
 void activateBond(Session& s, const ActivateBondAsk& ask) {
@@ -158,7 +147,7 @@ void activateBond(Session& s, const ActivateBondAsk& ask) {
     if (const int fault = bondFault(s, ask, bond)) return s.refuse<ActivateBondReply>(fault);
     const auto& price = bond->cost.at(0);
     if (!s.player().pay(static_cast<std::int32_t>(price.at(0)), price.at(1)))
-        return s.refuse<ActivateBondReply>(tooLittleGold);
+        return s.refuse<ActivateBondReply>(status::tooLittleGold);
     auto& active = bondsOf(s.player(), ask.mid).activeMap;
     active[ask.qmId] = 1;
     s.reply(ActivateBondReply{ask.mid, active});
@@ -166,9 +155,45 @@ void activateBond(Session& s, const ActivateBondAsk& ask) {
 
 void detail(Session& s, const CardDetailAsk& ask) {
     const PackItem* card = s.player().item(ask.index);
-    if (!card) return s.refuse<CardDetailReply>(notUsable);
+    if (!card) return s.refuse<CardDetailReply>(status::notUsable);
     s.reply(CardDetailReply{{card->index, card->mId, card->propertys, {}}});
 }
+
+// --- what players come with ---
+
+void lineUp(Player& player, std::initializer_list<ItemId> cards, const PropertyMap& growth = {}) {
+    for (PackItem& item : player.state<Pack>().items)
+        item.propertys[item_property::TEAM_SLOT] = item.propertys[item_property::GRID_CELL] = 0;
+    std::int64_t slot = 0;
+    for (const ItemId card : cards) {
+        player.give(card, 1);
+        PackItem& held = player.state<Pack>().items.back();
+        for (const auto& [id, value] : growth) held.propertys[id] = value;
+        held.propertys[item_property::TEAM_SLOT] = held.propertys[item_property::GRID_CELL] = ++slot;
+    }
+}
+
+const NewPlayers firstThings{[](Player& player) {
+    lineUp(player, {231005003, 231003001, 231003002});
+    for (const ItemId prop : {221011001, 221015001}) player.give(prop, 5);
+}};
+
+// Much of everything, as it gathers in the years.
+const SeasonedPlayers fullBag{[](Player& player) {
+    const auto kept = [](const ItemRow& item) -> std::int64_t {
+        switch (item.type) {
+            case pack_type::EQUIPMENT: return item.id % 5 == 0;
+            case pack_type::SPRITE: return item.id % 3 == 0;
+            case pack_type::PRO: return 1 + item.id % 37;
+            default: return 5 + item.id % 90;
+        }
+    };
+    for (const ItemRow& item : Table<ItemRow>("item"))
+        if (item.type && !moneyOfItem(item.id))
+            if (const std::int64_t amount = kept(item)) player.give(item.id, amount);
+    lineUp(player, {231007001, 231007002, 231007003, 231007004, 231007005, 231007006},
+           {{property_index::LV, 110}, {item_property::STAGE, 1}, {item_property::EVOLUTION, 4}});
+}};
 
 const Handlers pack{
     on<PackAsk>([](Session& s, const PackAsk&) {
@@ -192,3 +217,8 @@ const Handlers pack{
 };
 
 }  // namespace
+
+bool hasRoom(Player& player) {
+    return std::ranges::count_if(player.state<Pack>().items,
+                                 [](const PackItem& one) { return itemBand(one.index) == ItemBand::bag; }) < bagRoom;
+}

@@ -1,5 +1,7 @@
 #include "server/player.hpp"
 
+#include "message/rules/growth.hpp"
+#include "platform/calendar.hpp"
 #include "platform/console.hpp"
 #include "server/server.hpp"
 
@@ -20,11 +22,10 @@ struct Slow {
     std::int32_t mId, property;
     std::int64_t seconds;
 };
-constexpr std::int32_t heldFor = 40108, leftToWait = 40109, usesMade = 312;
-constexpr Slow slowThings[] = {{221015025, leftToWait, 60},
-                               {221015026, leftToWait, 600},
-                               {221015027, leftToWait, 3600},
-                               {221015065, heldFor, 7200}};
+constexpr Slow slowThings[] = {{221015025, item_property::LEFT, 60},
+                               {221015026, item_property::LEFT, 600},
+                               {221015027, item_property::LEFT, 3600},
+                               {item_id::NEIGHBOURS_GIFT, item_property::HELD, 7200}};
 
 struct Arrivals {
     std::map<std::int32_t, std::int64_t> bySlot;  // when
@@ -39,7 +40,32 @@ struct Counter {
     std::int32_t count, limit, countdown, interval;
 };
 constexpr Counter counters[] = {
-    {40411, 40412, 40413, 40337}, {40421, 40422, 40423, 40335}, {40431, 40432, 40433, 40336}};
+    {property_index::TILI, property_index::MAX_TILI, property_index::TILI_TIMES, property_index::TILI_TIMES_RESET},
+    {property_index::ADVENT_COUNT, property_index::ADVENT_MAXCOUNT, property_index::ADVENT_TIMES,
+     property_index::ADVENT_TIMES_RESET},
+    {property_index::ATHLETICS_COUT, property_index::ATHLETICS_MAX, property_index::ATHLETICS_TIMES_LAST,
+     property_index::ATHLETICS_TIMES_RESET}};
+
+const NewPlayers attempts{[](Player& player) {
+    using namespace property_index;
+    player.setProperties({{TILI, 120},
+                          {MAX_TILI, 120},
+                          {TILI_TIMES_RESET, 360},
+                          {ADVENT_COUNT, 10},
+                          {ADVENT_MAXCOUNT, 10},
+                          {ADVENT_TIMES_RESET, 1800},
+                          {ATHLETICS_COUT, 10},
+                          {ATHLETICS_MAX, 10},
+                          {ATHLETICS_TIMES_RESET, 1800}});
+}};
+
+// What cards and equipment come with.
+PropertyMap untrained(const ItemRow& item) {
+    if (item.type != pack_type::EQUIPMENT && item.type != pack_type::SPRITE) return {};
+    PropertyMap values = worthOf({.mId = item.id});
+    if (item.type == pack_type::SPRITE) values[property_index::LV] = 1;
+    return values;
+}
 
 struct LastSeen {
     std::int64_t at{};
@@ -81,11 +107,11 @@ void Player::setProperties(const std::vector<Property>& values) {
     for (const auto& [id, value] : values) {
         state<Properties>().byId[id] = value;
         switch (id) {
-            case 101: role().roleExp = value; break;
-            case 304: role().roleLevel = static_cast<std::int32_t>(value); break;
-            case 305: role().power = value; break;
-            case 40202: role().vipIcon = static_cast<std::int32_t>(value); break;
-            case 40301: role().vip = static_cast<std::int32_t>(value); break;
+            case property_index::EXP: role().roleExp = value; break;
+            case property_index::LV: role().roleLevel = static_cast<std::int32_t>(value); break;
+            case property_index::POWER: role().power = value; break;
+            case property_index::HEAD_CODE: role().vipIcon = static_cast<std::int32_t>(value); break;
+            case property_index::VIPLV: role().vip = static_cast<std::int32_t>(value); break;
             default: break;
         }
     }
@@ -93,12 +119,14 @@ void Player::setProperties(const std::vector<Property>& values) {
 }
 
 void Player::reachLevel(std::int64_t level) {
-    constexpr std::int32_t stamina = 40411, adventures = 40421;
-    setProperties({{304, level}, {stamina, property(stamina) + 20}, {adventures, property(adventures) + 2}});
+    setProperties({{property_index::LV, level},
+                   {property_index::TILI, property(property_index::TILI) + 20},
+                   {property_index::ADVENT_COUNT, property(property_index::ADVENT_COUNT) + 2}});
 }
 
 void Player::regenerate(std::int64_t now) {
-    const std::int64_t elapsed = now - std::exchange(state<LastSeen>().at, now);
+    const std::int64_t before = std::exchange(state<LastSeen>().at, now), elapsed = now - before;
+    if (before != 0 && !sameDay(before, now)) NewDays::run(*this);
     auto& all = state<Properties>().byId;
     for (const Counter& one : counters) {
         const std::int64_t missing = all[one.limit] - all[one.count], interval = all[one.interval];
@@ -133,18 +161,8 @@ PackItem& Player::freeSlot(std::int32_t mId, ItemBand band) {
         PackItem{.index = index, .mId = mId, .propertys = untrained(*server_.items.find(mId))});
     state<Arrivals>().bySlot[index] = GameServer::now();
     secondsToWait(slot);
-    if (const std::int64_t made = uses(mId)) slot.propertys[usesMade] = made;
+    if (const std::int64_t made = uses(mId)) slot.propertys[item_property::USED] = made;
     return slot;
-}
-
-PropertyMap Player::untrained(const ItemRule& item) const {
-    constexpr std::int32_t equipment = 1, card = 3, level = 304, power = 305, fighterPower = 114;
-    if (item.type != equipment && item.type != card) return {};
-    const FighterRule* fighter = item.srcs.empty() ? nullptr : server_.fighters.find(item.srcs.front());
-    PropertyMap values = fighter ? fighter->att : item.att;
-    values[power] = fighter ? valueIn(fighter->att, fighterPower) : item.power;
-    if (item.type == card) values[level] = 1;
-    return values;
 }
 
 std::int64_t Player::secondsToWait(PackItem& item) {
@@ -152,7 +170,7 @@ std::int64_t Player::secondsToWait(PackItem& item) {
     if (slow == std::end(slowThings)) return 0;
     const std::int64_t held = GameServer::now() - state<Arrivals>().bySlot[item.index];
     const std::int64_t left = std::max<std::int64_t>(0, slow->seconds - held);
-    item.propertys[slow->property] = slow->property == heldFor ? held : left;
+    item.propertys[slow->property] = slow->property == item_property::HELD ? held : left;
     return left;
 }
 
@@ -160,11 +178,10 @@ std::int64_t& Player::uses(std::int32_t mId) { return state<Uses>().byItem[mId];
 
 void Player::give(std::int32_t mId, std::int64_t amount) {
     if (const std::int32_t type = moneyOfItem(mId)) return earn(type, amount);
-    const ItemRule* row = server_.items.find(mId);
+    const ItemRow* row = server_.items.find(mId);
     if (!row) return print("there is no item ", mId);
-    constexpr std::int32_t card = 3;
     auto& owned = state<Pack>().owned;
-    if (row->type == card && !std::ranges::count(owned, mId)) owned.push_back(mId);
+    if (row->type == pack_type::SPRITE && !std::ranges::count(owned, mId)) owned.push_back(mId);
     const std::int64_t most = std::max(row->overlap, 1);
     const ItemBand band = bandOfKind(row->type);
     if (band != ItemBand::gems)  // the client keeps each heap of gems as it came

@@ -2,11 +2,14 @@
 // What the server knows of a player. Each change of money, properties and items is pushed at once.
 #include "message/item.hpp"
 #include "message/item_bands.hpp"
+#include "message/item_kinds.hpp"
 #include "message/player.hpp"
+#include "message/property_index.hpp"
+#include "message/status.hpp"
 #include "server/states.hpp"
 
 class GameServer;
-struct ItemRule;
+struct ItemRow;
 class Session;
 
 struct Properties {
@@ -60,7 +63,6 @@ public:
 
 private:
     void push(const Format& format, const void* record);
-    PropertyMap untrained(const ItemRule& item) const;  // what cards and equipment come with
     PackItem& freeSlot(std::int32_t mId, ItemBand band);
     void change(PackItem& item, std::int64_t difference);
 

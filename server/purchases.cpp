@@ -1,31 +1,25 @@
 // What players buy for diamonds, some of it each day: the goods at the tavern's bar, and attempts.
+#include "server/purchases.hpp"
 #include "message/lucky.hpp"
 #include "message/player.hpp"
 #include "server/server.hpp"
 
 namespace {
 
-enum Refusal { tooFewDiamonds = 20010005, usedUp = 20010206, soldOut = 20010238 };
-constexpr std::int32_t diamonds = 2;
-
 struct Purchases {
-    std::int64_t day{};
-    std::map<std::int32_t, std::int32_t> goods, attempts;  // of that day, by row and by counter
-    FIELDS(Purchases, day, goods, attempts);
+    std::map<std::int32_t, std::int32_t> goods, attempts;  // of that day, by row and by `keyOf`
+    FIELDS(Purchases, goods, attempts);
 };
 
 // --- attempts ---
 
-struct PriceRule {
-    std::int32_t id{}, buy_tl{}, buy_tx{};
-    FIELDS(PriceRule, id, buy_tl, buy_tx);
-};
 struct Counter {
     std::int32_t property, purchasesLeft, thing;  // the thing restores as much as one purchase does
-    std::int32_t PriceRule::*price;
+    Extra extra;
 };
-constexpr Counter counters[] = {{40411, 40321, 221011001, &PriceRule::buy_tl},
-                                {40421, 40322, 221011008, &PriceRule::buy_tx}};
+constexpr Counter counters[] = {
+    {property_index::TILI, property_index::TILI_BUY, PRO_USE_TL[0], Extra::stamina},
+    {property_index::ADVENT_COUNT, property_index::VIP_BUY_ADVENT, PRO_USE_TM[0], Extra::adventure}};
 constexpr std::int64_t aDay = 5;
 
 const Counter* counterOf(std::int32_t property) {
@@ -33,26 +27,24 @@ const Counter* counterOf(std::int32_t property) {
     return found == std::end(counters) ? nullptr : &*found;
 }
 
-Purchases& purchasesOf(Player& player) {
-    auto& made = player.state<Purchases>();
-    if (const std::int64_t today = GameServer::now() / 86400; made.day != today) {
-        made = {today, {}, {}};
-        for (const Counter& counter : counters) player.setProperty(counter.purchasesLeft, aDay);
-    }
-    return made;
+Purchases& purchasesOf(Player& player) { return player.state<Purchases>(); }
+
+std::int32_t keyOf(Extra extra, std::int32_t which) { return static_cast<std::int32_t>(extra) * 10'000'000 + which; }
+
+void renew(Player& player) {
+    purchasesOf(player) = {};
+    for (const Counter& counter : counters) player.setProperty(counter.purchasesLeft, aDay);
 }
+const NewPlayers firstDay{renew};
+const NewDays nextDay{renew};
 
 void buyAttempts(Session& s, const BuyCountAsk& ask) {
     Player& player = s.player();
     const Counter* counter = counterOf(ask.stype);
     if (!counter) return;
-    std::int32_t& made = purchasesOf(player).attempts[ask.stype];
     const std::int64_t left = player.property(counter->purchasesLeft);
-    if (left < 1) return s.refuse<BuyCountReply>(usedUp);
-    const Table<PriceRule> prices("buy_count_price");
-    const PriceRule* price = prices.find(made + 1);
-    if (!price || !player.pay(diamonds, price->*counter->price)) return s.refuse<BuyCountReply>(tooFewDiamonds);
-    ++made;
+    const int fault = left < 1 ? status::usedUp : buyAttempt(player, counter->extra);
+    if (fault) return s.refuse<BuyCountReply>(fault);
     player.setProperty(counter->purchasesLeft, left - 1);
     player.setProperty(ask.stype, player.property(ask.stype) + s.server.items.find(counter->thing)->exp);
     s.reply(BuyCountReply{ask.stype, ask.count});
@@ -63,7 +55,7 @@ void countAttempts(Session& s, const BuyStaminaAsk& ask) {
     const Counter* counter = counterOf(ask.stype);
     if (!counter) return;
     const std::int32_t points = s.server.items.find(counter->thing)->exp;
-    const std::int32_t made = purchasesOf(s.player()).attempts[ask.stype];
+    const std::int32_t made = boughtToday(s.player(), counter->extra);
     const auto left = static_cast<std::int32_t>(s.player().property(counter->purchasesLeft));
     s.reply(BuyStaminaReply{left * points, made * points});
 }
@@ -73,12 +65,12 @@ void countAttempts(Session& s, const BuyStaminaAsk& ask) {
 int buyGoods(Player& player, const LuckyShopAsk& ask) {
     const Table<LuckyShopRow> bar("lucky_shop");
     const LuckyShopRow* goods = bar.find(ask.index);
-    if (!goods) return soldOut;
+    if (!goods) return LuckyShopReply::soldOut;
     std::int32_t& bought = purchasesOf(player).goods[ask.index];
-    if (ask.amount < 1 || ask.amount > goods->limitAt(player.role().vip) - bought) return soldOut;
+    if (ask.amount < 1 || ask.amount > goods->limitAt(player.role().vip) - bought) return LuckyShopReply::soldOut;
     std::int64_t price = 0;
     for (std::int32_t purchase = 1; purchase <= ask.amount; ++purchase) price += goods->priceOf(bought + purchase);
-    if (!player.pay(diamonds, price)) return tooFewDiamonds;
+    if (!player.pay(money::diamonds, price)) return status::tooFewDiamonds;
     bought += ask.amount;
     player.give(goods->itemId, std::int64_t{goods->amount} * ask.amount);
     return 0;
@@ -98,3 +90,15 @@ const Handlers purchases{on<BuyCountAsk>(buyAttempts), on<BuyStaminaAsk>(countAt
                          on<LuckyCountAsk>(countGoods)};
 
 }  // namespace
+
+std::int32_t boughtToday(Player& player, Extra extra, std::int32_t which) {
+    return purchasesOf(player).attempts[keyOf(extra, which)];
+}
+
+int buyAttempt(Player& player, Extra extra, std::int32_t which) {
+    const std::int32_t made = boughtToday(player, extra, which);
+    if (made >= mostOf(extra, player.role().vip)) return status::usedUp;
+    if (!player.pay(money::diamonds, priceOf(extra, made + 1))) return status::tooFewDiamonds;
+    ++purchasesOf(player).attempts[keyOf(extra, which)];
+    return 0;
+}

@@ -1,5 +1,7 @@
 #include "server/server.hpp"
 
+#include <sstream>
+
 #include "message/login.hpp"
 #include "platform/console.hpp"
 #include "platform/engine.hpp"
@@ -7,7 +9,6 @@
 namespace {
 
 constexpr int replyAfterRequest = 400000;
-constexpr int somethingFailed = 1, playedElsewhere = 20010102;
 
 struct Nothing {
     FIELDS(Nothing);
@@ -25,6 +26,28 @@ Handlers::Handlers(std::initializer_list<Handler> added) {
         if (!handlers().emplace(handler.request, handler).second) print("two handlers for request ", handler.request);
 }
 
+namespace {
+
+std::vector<Command>& knownCommands() {
+    static std::vector<Command> all;
+    return all;
+}
+
+}  // namespace
+
+Commands::Commands(std::initializer_list<Command> commands) { knownCommands().insert(knownCommands().end(), commands); }
+
+bool Commands::run(Session& session, const std::string& line) {
+    std::istringstream words(line);
+    std::string name;
+    words >> name;
+    const auto command = std::ranges::find(knownCommands(), name, &Command::name);
+    if (command != knownCommands().end()) return command->run(session, words), true;
+    print("there is no command ", name, "; those that there are:");
+    for (const Command& known : knownCommands()) print("  ", known.name, " ", known.usage);
+    return false;
+}
+
 // --- a connection ---
 
 Session::~Session() {
@@ -38,7 +61,7 @@ Player& Session::player() const {
 
 void Session::login(Player& player) {
     if (Session* other = player.session; other && other != this) {
-        other->push(ErrorPush{}, playedElsewhere);
+        other->push(ErrorPush{}, status::playedElsewhere);
         other->close();
     }
     if (player_) player_->session = nullptr;
@@ -76,7 +99,7 @@ void Session::take(const Packet& request) {
             if (player_) player_->regenerate(GameServer::now());
             handler->second.handle(*this, ask.get());
         });
-        if (answer_.empty()) answerBlank(request.id, worked ? 0 : somethingFailed);
+        if (answer_.empty()) answerBlank(request.id, worked ? 0 : status::somethingFailed);
     }
     out_ += std::exchange(answer_, {});
 }

@@ -12,6 +12,8 @@
 #include <list>
 
 #include "message/codec.hpp"
+#include "message/item_row.hpp"
+#include "message/login.hpp"
 #include "message/tables.hpp"
 #include "platform/net.hpp"
 #include "server/fight.hpp"
@@ -74,6 +76,51 @@ struct Handlers {
     Handlers(std::initializer_list<Handler> handlers);
 };
 
+// What else a feature has to say about players, beside its handlers. Nobody else's file changes for it, and nothing may
+// rely on the order:
+//     const NewPlayers mail{[](Player& player) { player.setProperty(property_index::REAND_YOUJIAN, 1); }};
+template <class Occasion, class... Told>
+class Hook {
+public:
+    using Action = void (*)(Told...);
+    explicit Hook(Action action) { actions().push_back(action); }
+    static void run(Told... told) {
+        for (Action action : actions()) action(told...);
+    }
+
+private:
+    static std::vector<Action>& actions() {
+        static std::vector<Action> all;
+        return all;
+    }
+};
+struct NewPlayers : Hook<NewPlayers, Player&> {  // what a new role starts with
+    using Hook::Hook;
+};
+struct SeasonedPlayers : Hook<SeasonedPlayers, Player&> {  // what one has on top who has played for a long time
+    using Hook::Hook;
+};
+struct NewDays : Hook<NewDays, Player&> {  // what midnight brings, or the first login after it
+    using Hook::Hook;
+};
+struct RoleLogins : Hook<RoleLogins, Player&, RoleLoginReply&> {  // what the client hears of the feature at once
+    using Hook::Hook;
+};
+
+// Typed into the debug console by somebody who plays: its first word chooses the command, the others are read from
+// `words`.
+struct Command {
+    std::string_view name, usage;
+    void (*run)(Session&, std::istream& words);
+};
+struct Commands {
+    Commands(std::initializer_list<Command> commands);
+    static bool run(Session& session, const std::string& line);  // false: there is no such command
+};
+
+// Whoever logs in under this name has played for a long time.
+inline constexpr std::string_view seasonedAccount = "veteran";
+
 // What tests make the server do.
 struct Trouble {
     std::map<int, int> refuse;  // status, by the request's id
@@ -84,25 +131,6 @@ struct Trouble {
 struct ServerOptions {
     int port{}, webPort{};          // 0: any free one
     std::filesystem::path savedIn;  // a file; empty: forgets everything
-};
-
-// What the server wants to know of an item.
-struct ItemRule {
-    std::int32_t id{}, type{}, overlap{}, exp{}, sp_type{};
-    ItemArgs args;
-    std::int32_t is_limit{}, hc_cost_count{}, dj_id{}, power{};
-    std::int64_t use_time{};
-    PropertyMap att;
-    std::vector<std::int32_t> srcs;  // of a card: its fighter, by stage
-    Value qm_id;                     // its bonds
-    FIELDS(ItemRule, id, type, overlap, exp, sp_type, args, is_limit, hc_cost_count, dj_id, power, use_time, att, srcs,
-           qm_id);
-};
-
-struct FighterRule {
-    std::int32_t id{};
-    PropertyMap att;
-    FIELDS(FighterRule, id, att);
 };
 
 class GameServer {
@@ -130,8 +158,7 @@ public:
     std::int32_t messageVersion{};  // 0 suits every client
     States world;                   // what belongs to no single player
     Web web;
-    const Table<ItemRule> items{"item"};
-    const Table<FighterRule> fighters{"card"};
+    const Table<ItemRow> items{"item"};
     const FightRules fights;
 
 private:

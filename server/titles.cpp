@@ -4,9 +4,6 @@
 
 namespace {
 
-enum Refusal { gone = 20010235, notUsable = 21030008 };
-constexpr std::int32_t unworn = 40753, headCode = 40202, teamSlot = 308;
-
 struct Titles {
     std::vector<Title> titles;
     FIELDS(Titles, titles);
@@ -20,7 +17,8 @@ struct TitleRule {
 
 // The client counts by itself: it is told the number with the role.
 void count(Player& player) {
-    player.state<Properties>().byId[unworn] = std::ranges::count(player.state<Titles>().titles, 0, &Title::fightSeq);
+    player.state<Properties>().byId[property_index::TITLE_RED] =
+        std::ranges::count(player.state<Titles>().titles, 0, &Title::fightSeq);
 }
 
 std::vector<Title>& titlesOf(Player& player) {
@@ -42,7 +40,7 @@ Title* titleOf(Player& player, std::int32_t id) {
 
 bool hasCardAt(Player& player, std::int32_t place) {
     return std::ranges::any_of(player.state<Pack>().items,
-                               [=](const PackItem& item) { return item.property(teamSlot) == place; });
+                               [=](const PackItem& item) { return item.property(item_property::TEAM_SLOT) == place; });
 }
 
 void move(Player& player, Title& title, std::int32_t place) {
@@ -54,11 +52,11 @@ void move(Player& player, Title& title, std::int32_t place) {
 void wear(Session& s, const WearTitleAsk& ask) {
     Player& player = s.player();
     Title* title = titleOf(player, ask.titleId);
-    if (!title) return s.refuse<WearTitleReply>(gone);
+    if (!title) return s.refuse<WearTitleReply>(WearTitleReply::gone);
     if (ask.opType == WearTitleAsk::takeOff) {
         move(player, *title, 0);
     } else {
-        if (ask.fightSeq < 1 || !hasCardAt(player, ask.fightSeq)) return s.refuse<WearTitleReply>(notUsable);
+        if (ask.fightSeq < 1 || !hasCardAt(player, ask.fightSeq)) return s.refuse<WearTitleReply>(status::notUsable);
         for (Title& other : titlesOf(player))
             if (other.fightSeq == ask.fightSeq) move(player, other, 0);
         move(player, *title, ask.fightSeq);
@@ -85,9 +83,19 @@ std::int32_t stateOfHead(Player& player, std::int32_t id) {
 bool useHead(Player& player, std::int32_t id) {
     constexpr std::int32_t sexPlace = 100'000'000;
     if (!ownsHead(player, id)) return false;
-    player.setProperty(headCode, player.role().sex * sexPlace + id);
+    player.setProperty(property_index::HEAD_CODE, player.role().sex * sexPlace + id);
     return true;
 }
+
+const Commands commands{{"title", "ID [1: with its screen]", [](Session& s, std::istream& words) {
+                             std::int32_t id = 0, shown = 0;
+                             words >> id >> shown;
+                             winTitle(s.player(), id, shown ? TitlePush::wonAndShown : TitlePush::won);
+                         }}};
+
+const SeasonedPlayers wellKnown{[](Player& player) {
+    for (const TitleRule& title : Table<TitleRule>("title_config")) winTitle(player, title.id);
+}};
 
 const Handlers titles{
     on<TitleListAsk>([](Session& s, const TitleListAsk&) { s.reply(TitleListReply{titlesOf(s.player())}); }),
@@ -99,10 +107,10 @@ const Handlers titles{
     }),
     on<ReplaceHeadAsk>([](Session& s, const ReplaceHeadAsk& ask) {
         if (useHead(s.player(), ask.headId)) s.reply(ReplaceHeadReply{ask.headId});
-        else s.refuse<ReplaceHeadReply>(notUsable);
+        else s.refuse<ReplaceHeadReply>(status::notUsable);
     }),
     on<HeadAsk>([](Session& s, const HeadAsk& ask) {
-        if (!useHead(s.player(), ask.vipIcon % 100)) s.refuse<HeadReply>(notUsable);
+        if (!useHead(s.player(), ask.vipIcon % 100)) s.refuse<HeadReply>(status::notUsable);
     }),
 };
 

@@ -132,6 +132,7 @@ struct GiftCodeAsk {
 };
 struct GiftCodeReply {
     static constexpr int id = 516051;
+    enum Refusal { unknown = 21070021, used, expired, sameBatch };
     ItemEntries itrems;
     FIELDS(GiftCodeReply, itrems);
 };

@@ -30,6 +30,7 @@ struct LuckyShopAsk {
 };
 struct LuckyShopReply {
     static constexpr int id = 506002;
+    enum Refusal { soldOut = 20010238 };
     std::int32_t type{}, index{};                        // index 0: nothing was bought
     std::map<std::int32_t, std::int32_t> itemStateList;  // purchases of today, by row
     FIELDS(LuckyShopReply, type, index, itemStateList);

@@ -19,6 +19,29 @@ struct RoleInfo {
            roleProperty);
 };
 
+// Prices, costs and icons name a currency by these numbers.
+namespace money {
+enum Type : std::int32_t {
+    gold = 1,
+    diamonds,
+    badges,
+    guildPoints,
+    warCoins,
+    activity,
+    nodes,
+    tools,
+    points,
+    charm,
+    blackStones,
+    souls,
+    spirits,
+    arenaAttempts,  // a property of the role, like stamina
+    honour,
+    crystals,
+    tili,
+};
+}
+
 struct Money {
     std::int64_t moneyJb{}, moneyZs{}, moneyHz{}, moneyGx{}, moneySh{}, moneyHy{}, moneyLd{}, moneyFs{}, moneyJf{},
         moneyMl{}, moneyBlackStone{}, moneyMh{}, moneyLs{}, moneyRy{}, moneyCrsytal{};
@@ -49,16 +72,16 @@ private:
 // Money as an item, in lists of rewards and prices: its type; 0 for other items.
 constexpr std::int32_t moneyOfItem(std::int32_t item) {
     switch (item) {
-        case 221051001: return 1;   // gold
-        case 221051002: return 2;   // diamonds
-        case 221051003: return 3;   // badges
-        case 221051004: return 4;   // guild points
-        case 221051006: return 6;   // activity
-        case 221051009: return 11;  // black stones
-        case 221051010: return 12;  // souls
-        case 221051012: return 15;  // honour
-        case 221051013: return 10;  // charm
-        case 221051014: return 16;  // crystals
+        case 221051001: return money::gold;
+        case 221051002: return money::diamonds;
+        case 221051003: return money::badges;
+        case 221051004: return money::guildPoints;
+        case 221051006: return money::activity;
+        case 221051009: return money::blackStones;
+        case 221051010: return money::souls;
+        case 221051012: return money::honour;
+        case 221051013: return money::charm;
+        case 221051014: return money::crystals;
         default: return 0;
     }
 }

@@ -27,6 +27,7 @@ struct WearTitleAsk {
 };
 struct WearTitleReply {
     static constexpr int id = 501302;
+    enum Refusal { gone = 20010235 };
     std::int32_t opType{}, titleId{}, fightSeq{};
     FIELDS(WearTitleReply, opType, titleId, fightSeq);
 };

@@ -38,6 +38,16 @@ void Button::setTitleColor(Color color) {
     titlePicture_ = nullptr;
 }
 
+void Button::setEnabled(bool enabled) {
+    setTouchable(enabled);
+    setBright(enabled);
+}
+
+void Button::setBright(bool bright) {
+    bright_ = bright;
+    titlePicture_ = nullptr;
+}
+
 void Button::touched(TouchPhase phase, const Touch& touch) {
     hold(phase == TouchPhase::began || (phase == TouchPhase::moved && hits(touch.position)));
     Node::touched(phase, touch);
@@ -69,9 +79,13 @@ void Button::draw(Renderer& renderer) const {
     }
     drawOver(renderer, withFilter(picture, filter), areaOf(*this), tint);
 
-    if (!titlePicture_) titlePicture_ = drawText(title_, shrunk(title_, titleStyle_, size().width - 2 * titleMargin));
+    if (!titlePicture_) {
+        TextStyle style = shrunk(title_, titleStyle_, size().width - 2 * titleMargin);
+        if (!bright_) style.color = greyed;
+        titlePicture_ = drawText(title_, style);
+    }
     if (!titlePicture_) return;
     const Size title = titlePicture_->size;
     const Point corner{std::round((size().width - title.width) / 2), std::round((size().height - title.height) / 2)};
-    renderer.picture(*titlePicture_, {corner.x, corner.y, title.width, title.height}, tint);
+    renderer.picture(*titlePicture_, {corner.x, corner.y, title.width, title.height});
 }

@@ -13,9 +13,15 @@ void CheckBox::setPictures(const std::string& box, const std::string& tick) {
     if (box_ && size() == Size{}) setSize(box_->size);
 }
 
+void CheckBox::setEnabled(bool enabled) {
+    setTouchable(enabled);
+    bright_ = enabled;
+}
+
 void CheckBox::draw(Renderer& renderer) const {
-    drawOver(renderer, box_, areaOf(*this));
-    if (checked_) drawOver(renderer, tick_, areaOf(*this));
+    for (const PictureRef& picture : {box_, checked_ ? tick_ : nullptr})
+        drawOver(renderer, withFilter(picture, bright_ ? Filter::none : Filter::grey), areaOf(*this),
+                 bright_ ? Color() : dimmed);
 }
 
 void CheckBox::touched(TouchPhase phase, const Touch& touch) {

@@ -1,9 +1,12 @@
 #pragma once
 // Files by name: the writable area wins over what was shipped. A name never leads out of the search folders.
 #include <filesystem>
+#include <map>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
+#include <typeindex>
 #include <vector>
 
 #include "platform/value.hpp"
@@ -23,9 +26,19 @@ public:
     std::optional<Value> readJson(std::string_view name) const;    // a broken file is reported
     std::vector<std::string> list(std::string_view folder, std::string_view ending) const;  // sorted names for `read`
 
+    // What everybody shares that is read from these files: made when it is first asked for.
+    template <class T>
+    const T& kept() const {
+        std::shared_ptr<const void>& thing = kept_[typeid(T)];
+        if (!thing) thing = std::make_shared<const T>();
+        return *static_cast<const T*>(thing.get());
+    }
+    void forgetAll() { kept_.clear(); }  // the files may be others
+
 private:
     std::filesystem::path writable_;
     std::vector<std::filesystem::path> folders_;
+    mutable std::map<std::type_index, std::shared_ptr<const void>> kept_;
 };
 
 std::optional<std::string> readFile(const std::filesystem::path& path);

@@ -12,7 +12,8 @@ PictureRef withFilter(const PictureRef& plain, Filter filter) {
 
 void drawOver(Renderer& renderer, const PictureRef& picture, const Rect& area, Color tint, bool mirrored) {
     if (!picture) return;
-    if (picture->slices.any() && Size{area.width, area.height} != picture->size) renderer.slices(*picture, area, tint);
+    if (picture->slices.any() && Size{area.width, area.height} != picture->size)
+        renderer.slices(*picture, area, tint, mirrored);
     else renderer.picture(*picture, area, tint, mirrored);
 }
 

@@ -254,6 +254,7 @@ std::shared_ptr<Node> makeButton(Element& element) {
     button->setBright(element.yes("bright", true));
     button->setHighlighted(element.yes("highlighted"));
     button->setGrey(element.yes("grey"));
+    if (!element.yes("enabled", true)) button->setEnabled(false);
     return button;
 }
 
@@ -261,6 +262,7 @@ std::shared_ptr<Node> makeCheckBox(Element& element) {
     auto box = std::make_shared<CheckBox>();
     box->setPictures(element.word("picture"), element.word("tick"));
     box->setChecked(element.yes("checked"));
+    if (!element.yes("enabled", true)) box->setEnabled(false);
     return box;
 }
 
@@ -279,6 +281,7 @@ std::shared_ptr<Node> makeInput(Element& element) {
     field->setPlaceholderColor(element.color("placeholderColor", {150, 140, 160}));
     field->setMaxLength(static_cast<std::size_t>(std::max(0.0F, element.number("max"))));
     field->setSecret(element.yes("secret"));
+    field->setWraps(element.yes("wraps"));
     return field;
 }
 
@@ -602,6 +605,18 @@ Node* addCopy(const Node& of, Node& to) {
     copy->setVisible(true);
     put(copy, to);
     if (copy->parent() == &to) rearrangeAround(*copy);
+    return copy.get();
+}
+
+Node* addCopy(const Node& of, Node& to, Point at) {
+    const auto copy = of.clone();
+    auto rule = std::make_shared<Placement>(of.placement() ? *of.placement() : Placement());
+    rule->staysPut = true;
+    copy->setPlacement(std::move(rule));
+    copy->setVisible(true);
+    copy->setPosition(at);
+    placeIn(*copy, {0, 0, to.size().width, to.size().height});
+    to.addChild(copy);
     return copy.get();
 }
 

@@ -19,10 +19,12 @@
 //                                    shrinks: one line that gets smaller instead of wrapping
 //   Rich               RichText      like Text, and lineGap; its runs are set by code
 //   Digits             DigitLabel    text strip glyph ("30x41") first (the strip's first character)
-//   Button             Button        picture pressed disabled zoom bright highlighted grey; text and its look as Text
-//   CheckBox           CheckBox      picture tick checked
+//   Button             Button        picture pressed disabled zoom enabled bright highlighted grey; text and its look
+//                                    as Text
+//   CheckBox           CheckBox      picture tick checked enabled
 //   Bar                ProgressBar   picture fill percent
-//   Input              TextField     text placeholder placeholderColor max (characters) secret; its look as Text
+//   Input              TextField     text placeholder placeholderColor max (characters) secret wraps; its look as
+//                                    Text
 //   Scroll             ScrollArea    direction ("horizontal", "both") bounces content (its size: "100%x1860")
 //   List               ListView      direction bounces gap pad; its children are rows
 //   Table              TableView     direction bounces gap columns; its child is the template of a cell
@@ -65,6 +67,8 @@ std::shared_ptr<Node> buildLayout(std::string_view xml, std::string_view name, S
 
 // A copy of a template, shown and in its place: in a list the last row, in a row behind the others.
 Node* addCopy(const Node& of, Node& to);
+// At a point of `to`, where it stays: from its layout it has only its size.
+Node* addCopy(const Node& of, Node& to, Point at);
 
 // Puts all children where the layout wants them, for example after one was hidden or removed.
 void placeChildren(Node& parent);

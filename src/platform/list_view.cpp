@@ -2,8 +2,23 @@
 #include "platform/placement.hpp"
 #include "platform/scrolling.hpp"
 
+// None while the list shows its start.
+Node* ListView::firstSeen() const {
+    const bool down = direction() != Direction::horizontal;
+    const float past = down ? offset().y + innerSize().height - size().height : -offset().x;
+    if (past < 1) return nullptr;
+    for (const auto& row : inner()->children()) {
+        const Rect box = row->box();
+        if (row->visible() && (down ? box.y + offset().y < size().height : box.x + box.width + offset().x > 0))
+            return row.get();
+    }
+    return nullptr;
+}
+
 void ListView::arrange() {
     const bool down = direction() != Direction::horizontal;
+    const Node* seen = firstSeen();
+    const Point before = seen ? seen->position() + offset() : Point();
     auto rule = std::make_shared<Placement>();
     (down ? rule->x : rule->y).size = Length{.part = 1};
     (down ? rule->y : rule->x).fits = true;
@@ -12,9 +27,10 @@ void ListView::arrange() {
                       .gap = gap_,
                       .padding = {padding_, padding_, padding_, padding_}};
     inner()->setPlacement(std::move(rule));
-    const Size before = innerSize();
-    placeIn(*inner(), {0, 0, size().width, size().height});
-    if (innerSize() == before) placeChildren(*inner());
+    const Size size = innerSize();
+    placeIn(*inner(), {0, 0, this->size().width, this->size().height});
+    if (innerSize() == size) placeChildren(*inner());
+    if (seen) follow(before - seen->position() - offset());
 }
 
 Node* ListView::append(std::shared_ptr<Node> row) {

@@ -170,6 +170,11 @@ void Node::setPosition(Point position) {
     moved();
 }
 
+void Node::setShift(Point shift) {
+    shift_ = shift;
+    moved();
+}
+
 void Node::setSize(Size size) {
     if (size == size_) return;
     size_ = size;
@@ -225,8 +230,8 @@ Transform Node::toParent() const {
                   0};
     }
     const Point pivot = result.apply(Point{anchor_.x * size_.width, anchor_.y * size_.height});
-    result.x = position_.x - pivot.x;
-    result.y = position_.y - pivot.y;
+    result.x = position_.x + shift_.x - pivot.x;
+    result.y = position_.y + shift_.y - pivot.y;
     return result;
 }
 
@@ -272,6 +277,14 @@ void Node::run(Action action, int actionTag) {
     actions_.push_back(std::make_shared<Running>(
         Running{.action = std::move(action), .tag = actionTag, .since = engine().sceneTime().now()}));
     if (onStage_) engine().setActing(this);
+}
+
+void Node::slideIn(Point from, float seconds, float delay) {
+    setShift(from);
+    run(action::sequence(
+        action::delay(delay),
+        action::each(
+            seconds, [from](Node& node, float part) { node.setShift(from * (1 - part)); }, action::backOut)));
 }
 
 void Node::stopActions() {

@@ -121,6 +121,9 @@ public:
     // --- where it is ---
     Point position() const { return position_; }
     void setPosition(Point position);
+    // Besides its place: for what moves it a little while layouts go on placing it.
+    Point shift() const { return shift_; }
+    void setShift(Point shift);
     Size size() const { return size_; }
     void setSize(Size size);  // children with a placement are placed anew
     Point anchor() const { return anchor_; }
@@ -158,7 +161,8 @@ public:
     Timers::Handle after(double seconds, std::function<void()> callback);
     // One for each node, so node classes use it for themselves; others take `every(0, ...)`.
     void eachFrame(std::function<void(float seconds)> callback);
-    void run(Action action, int actionTag = 0);  // begins with the next frame
+    void run(Action action, int actionTag = 0);                       // begins with the next frame
+    void slideIn(Point from, float seconds = 0.4F, float delay = 0);  // to its place, wherever a layout puts that
     void stopActions();
     void stopActions(int actionTag);
     bool acting() const;
@@ -211,7 +215,7 @@ private:
     mutable std::shared_ptr<Children::List> children_;  // shared with those who go through it
     std::string name_;
     int tag_{};
-    Point position_, anchor_{0, 0};
+    Point position_, shift_, anchor_{0, 0};
     Size size_;
     float scaleX_{1}, scaleY_{1}, rotation_{}, skewX_{}, skewY_{}, turn_{}, opacity_{255};
     int depth_{};

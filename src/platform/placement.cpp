@@ -56,6 +56,7 @@ Size placeText(TextNode& text, const Placement& rule, const Axis& x, const Axis&
     Point anchor = text.anchor();
     if (!rule.anchored && !x.at) anchor.x = boxed ? partOf(text.align()) : fixedPoint(x);
     if (!rule.anchored && !y.at) anchor.y = boxedUp ? 0.5F : fixedPoint(y);
+    if (rule.staysPut) return box;
     text.setAnchor(anchor);
     text.setPosition({room.x + startOn(x, box.width, anchor.x, room.width) + anchor.x * box.width,
                       room.y + startOn(y, box.height, anchor.y, room.height) + anchor.y * box.height});
@@ -103,11 +104,13 @@ std::vector<Node*> shownIn(const Node& parent) {
     return shown;
 }
 
-// Hidden ones have their size, but take no room.
+// Hidden ones have their size, but take no room; neither do those that code has put somewhere.
 std::vector<Node*> toArrange(const Node& parent) {
     for (const auto& child : parent.children())
         if (!child->visible()) placeIn(*child, roomInside(parent));
-    return shownIn(parent);
+    std::vector<Node*> shown = shownIn(parent);
+    std::erase_if(shown, [](const Node* child) { return ruleOf(*child).staysPut; });
+    return shown;
 }
 
 float shareOf(const Node& child, bool across) {

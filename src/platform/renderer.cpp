@@ -266,13 +266,13 @@ void Renderer::picture(const Picture& picture, const Rect& where, Color tint, bo
     else place(texturesOf(picture).whole.dressed(tint, shownOpacity()), nullptr, where, mirrored);
 }
 
-void Renderer::slices(const Picture& picture, const Rect& where, Color tint) {
+void Renderer::slices(const Picture& picture, const Rect& where, Color tint, bool mirrored) {
     if (!picture.slices.any() || picture.size == Size{where.width, where.height})
-        return this->picture(picture, where, tint);
+        return this->picture(picture, where, tint, mirrored);
     if (!sees(where) || !picture.bitmap()) return;
     const SDL_Point size = pixels(where);
     if (SDL_Texture* texture = finished(picture, {size.x, size.y, {where.width, where.height}, tint, shownOpacity()}))
-        return place(texture, nullptr, where, false);
+        return place(texture, nullptr, where, mirrored);
 
     SDL_Texture* texture = texturesOf(picture).whole.dressed(tint, shownOpacity());
     const auto [left, top, right, bottom] = picture.slices;
@@ -282,10 +282,11 @@ void Renderer::slices(const Picture& picture, const Rect& where, Color tint) {
         for (std::size_t x = 0; x < 3; ++x) {
             const Rect source{across.source[x], down.source[y], across.source[x + 1] - across.source[x],
                               down.source[y + 1] - down.source[y]};
+            const float from = mirrored ? where.width - across.shown[x + 1] : across.shown[x];
             place(texture, &source,
-                  {where.x + across.shown[x], where.y + where.height - down.shown[y + 1],
-                   across.shown[x + 1] - across.shown[x], down.shown[y + 1] - down.shown[y]},
-                  false);
+                  {where.x + from, where.y + where.height - down.shown[y + 1], across.shown[x + 1] - across.shown[x],
+                   down.shown[y + 1] - down.shown[y]},
+                  mirrored);
         }
 }
 

@@ -27,7 +27,7 @@ public:
     void drawScene(const Node& scene);
 
     void picture(const Picture& picture, const Rect& where, Color tint = {}, bool mirrored = false);
-    void slices(const Picture& picture, const Rect& where, Color tint = {});  // as a nine-slice
+    void slices(const Picture& picture, const Rect& where, Color tint = {}, bool mirrored = false);  // as a nine-slice
     // Of a strip or an atlas; `source` counts from the top left.
     void part(const Picture& picture, const Rect& source, const Rect& where, Color tint = {});
     // One of many small moving pictures, its centre at the origin of `pose`. Opacity from 0 to 1.

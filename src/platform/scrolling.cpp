@@ -92,6 +92,12 @@ void ScrollArea::scrollTo(float percent, float seconds) {
     setOffset(to);
 }
 
+void ScrollArea::follow(Point way) {
+    if (std::abs(way.x) + std::abs(way.y) < 0.01F) return;
+    grip_ = grip_ + way;
+    move(limited(offset() + way));
+}
+
 // --- the finger ---
 
 // The gesture's direction decides between areas that lie in each other.
@@ -101,7 +107,7 @@ bool ScrollArea::follows(Point way) const {
     const bool follows = direction_ == Direction::both         ? wide || high
                          : direction_ == Direction::horizontal ? wide && across > up
                                                                : high && up >= across;
-    return follows && std::max(across, up) >= takeOverDistance;
+    return follows && std::max(across, up) > takeOverDistance;
 }
 
 bool ScrollArea::takesOver(const Touch& touch) {

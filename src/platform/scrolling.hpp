@@ -38,6 +38,7 @@ protected:
     virtual void released(Point speed) { glide(speed); }
     virtual void tapped(Point) {}
     void glideTo(Point offset, float seconds);
+    void follow(Point way);  // the content has moved in itself: what is seen stays in its place
 
 private:
     class Content;
@@ -91,10 +92,14 @@ public:
         padding_ = padding;
         arrange();
     }
-    void arrange();  // after a row was hidden, shown or changed its size
+    // After a row was hidden, shown or changed its size. What the player sees stays where it is, unless he sees the
+    // start.
+    void arrange();
     CLONES(ListView)
 
 private:
+    Node* firstSeen() const;
+
     float gap_{6}, padding_{0};
 };
 

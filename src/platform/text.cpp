@@ -3,8 +3,8 @@
 #include <charconv>
 
 std::string toText(double number) {
-    char buffer[64];
-    auto [end, error] = std::to_chars(buffer, buffer + sizeof buffer, number);
+    char buffer[400];  // the longest there is
+    auto [end, error] = std::to_chars(buffer, buffer + sizeof buffer, number, std::chars_format::fixed);
     return error == std::errc() ? std::string(buffer, end) : "?";
 }
 

@@ -9,14 +9,11 @@ inline std::string toText(std::string_view text) { return std::string(text); }
 inline std::string toText(const char* text) { return text ? text : ""; }
 inline std::string toText(const std::string& text) { return text; }
 inline std::string toText(bool yes) { return yes ? "true" : "false"; }
-std::string toText(double number);  // whole numbers without a point
+std::string toText(double number);  // whole numbers without a point, all of them in full
 template <class Number>
-    requires std::is_arithmetic_v<Number>
-std::string toText(Number number) {
-    if constexpr (std::is_floating_point_v<Number>)
-        return toText(static_cast<double>(number));
-    else
-        return std::to_string(number);
+requires std::is_arithmetic_v<Number> std::string toText(Number number) {
+    if constexpr (std::is_floating_point_v<Number>) return toText(static_cast<double>(number));
+    else return std::to_string(number);
 }
 
 std::string join(std::initializer_list<std::string> parts);

@@ -36,6 +36,11 @@ void TextField::setSecret(bool secret) {
     refresh();
 }
 
+void TextField::setWraps(bool wraps) {
+    wraps_ = wraps;
+    refresh();
+}
+
 // --- what the player does ---
 
 void TextField::focus() {
@@ -95,7 +100,7 @@ void TextField::enterKey() {
 void TextField::touched(TouchPhase phase, const Touch& touch) {
     if (phase == TouchPhase::ended && endsHere(touch)) {
         focus();
-        caret_ = charactersThatFit(shown(text_), style_, toOwn(touch.position).x + shift_ + style_.size / 4);
+        caret_ = caretAt(toOwn(touch.position));
         refresh();
     }
     Node::touched(phase, touch);
@@ -119,31 +124,80 @@ std::string TextField::shown(std::string_view part) const {
     return dots;
 }
 
-void TextField::refresh() {
-    const std::string before = firstCharacters(text_, caret_);
-    composedFrom_ = penWidth(shown(before), style_);
-    caretAt_ = composing_.empty() ? composedFrom_ : penWidth(shown(before + composing_), style_);
-    const float room = std::max(0.0F, size().width - caretWidth);
-    if (focused_) shift_ = std::clamp(shift_, std::max(0.0F, caretAt_ - room), caretAt_);
-    else shift_ = 0;
+std::string TextField::written() const {
+    const std::size_t at = firstCharacters(text_, caret_).size();
+    return shown(text_.substr(0, at) + composing_ + text_.substr(at));
 }
 
-void TextField::draw(Renderer& renderer) const {
-    const std::size_t at = firstCharacters(text_, caret_).size();
-    const std::string whole = text_.substr(0, at) + composing_ + text_.substr(at);
+TextStyle TextField::fitted() const {
     TextStyle style = style_;
+    if (wraps_) style.wrapWidth = std::max(1.0F, size().width - caretWidth);
+    return style;
+}
+
+float TextField::lineHeight() const { return measureText("", style_).height; }
+
+Point TextField::penAt(std::size_t characters) const {
+    const std::string whole = written();
+    std::string_view rest = whole;
+    Point pen;
+    while (wraps_ && !rest.empty()) {
+        const std::size_t line = charactersOnLine(rest, style_, fitted().wrapWidth, false);
+        if (characters < line || line == countCharacters(rest)) break;
+        characters -= line;
+        rest.remove_prefix(firstCharacters(rest, line).size());
+        pen.y += lineHeight();
+    }
+    pen.x = penWidth(firstCharacters(rest, characters), style_);
+    return pen;
+}
+
+std::size_t TextField::caretAt(Point place) const {
+    const float right = place.x + shift_.x + style_.size / 4;
+    const std::string whole = shown(text_);
+    std::string_view rest = whole;
+    std::size_t before = 0;
+    for (float down = size().height - place.y + shift_.y; wraps_ && down > lineHeight(); down -= lineHeight()) {
+        const std::size_t line = charactersOnLine(rest, style_, fitted().wrapWidth, false);
+        if (line == countCharacters(rest)) break;
+        before += line;
+        rest.remove_prefix(firstCharacters(rest, line).size());
+    }
+    const std::size_t line = wraps_ ? charactersOnLine(rest, style_, fitted().wrapWidth, false) : countCharacters(rest);
+    return before + std::min(line, charactersThatFit(rest, style_, right));
+}
+
+void TextField::refresh() {
+    composedFrom_ = penAt(caret_);
+    caretAt_ = penAt(caret_ + countCharacters(composing_));
+    if (!focused_) return void(shift_ = {});
+    const auto keepInSight = [](float shift, float caret, float length, float room) {
+        return std::clamp(shift, std::max(0.0F, caret + length - std::max(length, room)), caret);
+    };
+    shift_.x = wraps_ ? 0 : keepInSight(shift_.x, caretAt_.x, caretWidth, size().width);
+    shift_.y = wraps_ ? keepInSight(shift_.y, caretAt_.y, lineHeight(), size().height) : 0;
+}
+
+// One line stands in the middle, wrapped ones begin at the top.
+void TextField::draw(Renderer& renderer) const {
+    const std::string whole = written();
+    TextStyle style = fitted();
     if (whole.empty()) style.color = placeholderColor_;
-    const float height = measureText("", style_).height, bottom = std::round((size().height - height) / 2);
-    if (const PictureRef picture = drawText(whole.empty() ? placeholder_ : shown(whole), style)) {
-        const float width = std::min(size().width, picture->size.width - shift_);
-        if (width > 0)
-            renderer.part(*picture, {shift_, 0, width, picture->size.height}, {0, bottom, width, picture->size.height});
+    const float line = lineHeight();
+    const float top = wraps_ ? size().height : std::round((size().height - line) / 2) + line;
+    if (const PictureRef picture = drawText(whole.empty() ? placeholder_ : whole, style)) {
+        const Size seen{std::min(size().width, picture->size.width - shift_.x),
+                        wraps_ ? std::min(size().height, picture->size.height - shift_.y) : picture->size.height};
+        if (seen.width > 0 && seen.height > 0)
+            renderer.part(*picture, {shift_.x, shift_.y, seen.width, seen.height},
+                          {0, top - seen.height, seen.width, seen.height});
     }
     if (!focused_) return;
-    if (!composing_.empty()) {
-        const float from = std::max(0.0F, composedFrom_ - shift_);
-        renderer.fill({from, bottom, caretAt_ - shift_ - from, 1}, style_.color);
+    const auto bottomOf = [&](Point pen) { return top - pen.y + shift_.y - line; };
+    if (!composing_.empty() && composedFrom_.y == caretAt_.y) {
+        const float from = std::max(0.0F, composedFrom_.x - shift_.x);
+        renderer.fill({from, bottomOf(caretAt_), caretAt_.x - shift_.x - from, 1}, style_.color);
     }
     if (std::fmod(engine().realTime().now(), 2 * blink) < blink)
-        renderer.fill({caretAt_ - shift_, bottom, caretWidth, height}, style_.color);
+        renderer.fill({caretAt_.x - shift_.x, bottomOf(caretAt_), caretWidth, line}, style_.color);
 }

@@ -111,7 +111,7 @@ private:
     std::string text_;
 };
 
-// Highlighted, enabled-looking, grey and touchable are four separate states.
+// Highlighted, bright, grey and touchable are four separate states.
 class Button : public Node {
 public:
     Button();
@@ -126,7 +126,8 @@ public:
     const TextStyle& titleStyle() const { return titleStyle_; }
     void setTitleColor(Color color);
     void setHighlighted(bool highlighted) { highlighted_ = highlighted; }
-    void setBright(bool bright) { bright_ = bright; }  // dimmed when not
+    void setEnabled(bool enabled);  // takes touches and looks like it
+    void setBright(bool bright);    // dimmed when not
     void setGrey(bool grey) { grey_ = grey; }
     void setPressZoom(float zoom) { pressZoom_ = zoom; }  // 0.1: grows by a tenth while held
     bool highlighted() const { return highlighted_; }
@@ -157,6 +158,7 @@ public:
     void setPictures(const std::string& box, const std::string& tick);
     void setChecked(bool checked) { checked_ = checked; }  // fires no event
     bool checked() const { return checked_; }
+    void setEnabled(bool enabled);  // takes touches and looks like it
     void onChange(std::function<void(bool checked)> callback) { onChange_ = std::move(callback); }
     void draw(Renderer& renderer) const override;
     void touched(TouchPhase phase, const Touch& touch) override;
@@ -164,7 +166,7 @@ public:
 
 private:
     PictureRef box_, tick_;
-    bool checked_{};
+    bool checked_{}, bright_{true};
     Callback<bool> onChange_;
 };
 
@@ -183,8 +185,8 @@ private:
     float percent_{};
 };
 
-// One line of text, typed through the system's input method. Counts characters, not bytes. It has no picture of its
-// own.
+// A text that is typed through the system's input method: on one line, or wrapped at its width. Counts characters, not
+// bytes. It has no picture of its own.
 class TextField : public Node {
 public:
     enum class Event { began, changed, ended, returned };  // the last two in this order
@@ -198,6 +200,7 @@ public:
     const TextStyle& style() const { return style_; }
     void setMaxLength(std::size_t characters) { maxLength_ = characters; }  // 0: none
     void setSecret(bool secret);                                            // shows dots
+    void setWraps(bool wraps);
     void onEvent(std::function<void(Event)> callback) { onEvent_ = std::move(callback); }
 
     void focus();
@@ -220,6 +223,11 @@ private:
     void cloned() override { focused_ = false; }
     void resized() override { refresh(); }
     std::string shown(std::string_view part) const;
+    std::string written() const;  // with what is composed
+    TextStyle fitted() const;
+    float lineHeight() const;
+    Point penAt(std::size_t characters) const;  // from the upper left of the text
+    std::size_t caretAt(Point place) const;
     void refresh();
     void changed();
     void tell(Event event);
@@ -229,8 +237,8 @@ private:
     TextStyle style_;
     Color placeholderColor_{150, 140, 160};
     std::size_t maxLength_{};
-    bool secret_{}, focused_{};
-    float caretAt_{}, composedFrom_{}, shift_{};  // points; a long text is shifted to keep the caret in sight
+    bool secret_{}, wraps_{}, focused_{};
+    Point caretAt_, composedFrom_, shift_;  // from the upper left; a long text is shifted to keep the caret in sight
     Callback<Event> onEvent_;
 };
 

@@ -5,6 +5,7 @@ const storeys = [
     ['src/platform'],
     ['src/message'],
     ['src/game/base'],
+    ['src/game/screens'],
     ['src/game/conf'],
     ['src/game/cache'],
     ['manager', 'common', 'widgets', 'things', 'sdk', 'utils'].map((name) => `src/game/${name}`),

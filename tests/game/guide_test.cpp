@@ -6,9 +6,9 @@
 #include "game/common/evolution.hpp"
 #include "game/conf/card_conf.hpp"
 #include "game/conf/guide_conf.hpp"
-#include "game/conf/item_kinds.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene.hpp"
+#include "message/item_kinds.hpp"
 #include "support/play.hpp"
 
 using testing::ElementsAre;

@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "game/base/calendar.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/cache/wu_qi_cache.hpp"
@@ -9,17 +8,19 @@
 #include "game/common/loading.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/navigation.hpp"
-#include "game/conf/item_kinds.hpp"
 #include "game/conf/wu_qi_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/shared.hpp"
 #include "game/utils/user_default.hpp"
 #include "game/views/main/marquee.hpp"
 #include "game/views/main/notices_view.hpp"
 #include "game/views/main/task_reminder.hpp"
 #include "message/invitation.hpp"
+#include "message/item_kinds.hpp"
 #include "message/rebels.hpp"
+#include "platform/calendar.hpp"
 #include "support/play.hpp"
 #include "support/stand_in.hpp"
 

@@ -7,10 +7,10 @@
 #include "game/cache/player_cache.hpp"
 #include "game/cache/stone_system_cache.hpp"
 #include "game/common/got_items.hpp"
-#include "game/conf/item_kinds.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/card_proxy.hpp"
 #include "game/proxy/pack_proxy.hpp"
+#include "message/item_kinds.hpp"
 #include "support/play.hpp"
 #include "support/running.hpp"
 

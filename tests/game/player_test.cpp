@@ -1,7 +1,6 @@
 // What the server tells of the player, and what the game clock makes of it.
 #include <gmock/gmock.h>
 
-#include "game/base/calendar.hpp"
 #include "game/cache/equipment_cache.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/fortune_cache.hpp"
@@ -11,7 +10,6 @@
 #include "game/cache/stone_system_cache.hpp"
 #include "game/common/celebrations.hpp"
 #include "game/common/dialogs.hpp"
-#include "game/conf/item_kinds.hpp"
 #include "game/conf/open_conf.hpp"
 #include "game/conf/role_conf.hpp"
 #include "game/conf/sys_conf.hpp"
@@ -20,6 +18,11 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/proxy/login_proxy.hpp"
 #include "game/proxy/radio_proxy.hpp"
+#include "game/screens/acitve.hpp"
+#include "game/screens/formation.hpp"
+#include "game/screens/vip.hpp"
+#include "message/item_kinds.hpp"
+#include "platform/calendar.hpp"
 #include "support/play.hpp"
 #include "support/running.hpp"
 #include "support/stand_in.hpp"

@@ -4,11 +4,9 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/spending.hpp"
-#include "game/conf/buyprice_conf.hpp"
-#include "game/conf/item_kinds.hpp"
-#include "game/conf/recharge_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/radio_proxy.hpp"
+#include "message/item_kinds.hpp"
 #include "support/play.hpp"
 
 namespace {
@@ -135,23 +133,6 @@ TEST_F(Refill, StaminaHasAPriceListOfItsOwn) {
     EXPECT_FALSE(sees("cancel"));
     tapOn("确定");
     EXPECT_FALSE(sees("gain"));
-}
-
-TEST_F(Refill, PricesRiseToTheHighestOfTheTable) {
-    const buypriceConf& prices = conf::buyprice();
-    EXPECT_EQ(prices.getPrice(1), 30);
-    EXPECT_EQ(prices.getPrice(10), 80);
-    EXPECT_EQ(prices.getTowerPrice(1), 0);
-    EXPECT_EQ(prices.getPriceBoss(100'000), 50);
-    EXPECT_EQ(prices.getFubenPrice(0), 100);
-
-    const RechargeConf& vip = conf::Recharge();
-    constexpr std::int32_t freshStarts = 40364, duels = 40358;
-    EXPECT_EQ(vip.getVipLimit(0, freshStarts), 0);
-    EXPECT_EQ(vip.getVipLimit(1, duels), 0);
-    EXPECT_EQ(vip.getVipLimit(10, freshStarts), 6);
-    EXPECT_EQ(vip.getVipLimit(99, freshStarts), 0);
-    EXPECT_EQ(vip.getVipcount(), 17);
 }
 
 }  // namespace

@@ -67,6 +67,29 @@ TEST_F(Login, WhoLogsInElsewhereTakesTheRoleOver) {
     EXPECT_EQ(second.ask(RoleInfoAsk{}).status, 0);
 }
 
+TEST_F(Login, ASeasonedPlayerNeedsNoStart) {
+    GameServer server;
+    Caller caller(server);
+    EXPECT_EQ(caller.ask(account(std::string(seasonedAccount))).status, 0);
+    const auto role = caller.ask(RoleLoginAsk{}).as<RoleLoginReply>();
+    EXPECT_GT(role.roleInfo.roleLevel, 100);
+    EXPECT_GT(caller.ask(PackAsk{}).as<PackReply>().packInfo.size(), 100U);
+}
+
+TEST_F(Login, ANewDayBringsWhatIsDaily) {
+    GameServer server;
+    Caller caller(server);
+    enter(caller, "ann");
+    Player& player = server.player("ann");
+    player.setProperty(property_index::TILI_BUY, 0);
+    const std::int64_t now = GameServer::now(), days = player.property(property_index::ATT_40790);
+    player.regenerate(now);
+    EXPECT_EQ(player.property(property_index::TILI_BUY), 0);
+    player.regenerate(now + 86400);
+    EXPECT_GT(player.property(property_index::TILI_BUY), 0);
+    EXPECT_EQ(player.property(property_index::ATT_40790), days + 1);
+}
+
 TEST_F(Login, PlayersAreRemembered) {
     const ServerOptions options{.savedIn = folder / "server.json"};
     std::string roleId;

@@ -44,7 +44,7 @@ void Client::create(Registry registry) {
             }
     for (std::size_t place = 0; place < all.size(); ++place)
         if (all[place].registry == registry && !features_[place])
-            print("not in the order of creation: ", all[place].member);
+            fail(all[place].member, " is missing in the order of creation");
 }
 
 void Client::clearCaches() {

@@ -19,6 +19,12 @@ struct ConnectionTrouble {    // a fight request that is under way will get no a
 struct RequestRefused {
     int status{};
 };
+// After the proxy's own handler: for screens that have to take something back.
+template <class Reply>
+struct Refused {
+    int status{};
+    const Reply& reply;
+};
 struct CameToForeground {};
 struct EnterNewerFight {};     // the tutorial battle begins
 struct NewerFightOver {};      // the role can log in

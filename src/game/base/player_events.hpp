@@ -15,6 +15,10 @@ struct ItemPushed {  // one changed slot, for the store of its band
     std::int32_t opType;  // PackChange::Operation
     std::shared_ptr<PackItem> item;
 };
+struct StoreChanged {  // one slot of what is worn, of materials, gems or runes. Of the bag: `BagChanged`
+    ItemBand band;
+    std::shared_ptr<const PackItem> before, now;  // none: it was, or is now, empty
+};
 struct ItemsPushed {};  // all slots of one push have reached their stores
 
 // What was before and after a new level.

@@ -24,6 +24,8 @@ void EquipmentCache::addEquitpment(const std::shared_ptr<PackItem>& item) {
 }
 
 void EquipmentCache::push(const std::shared_ptr<PackItem>& item) {
-    if (item->amount > 0 || !isKey(item->index)) addEquitpment(item);
+    const std::shared_ptr<PackItem> before = isKey(item->index);
+    if (item->amount > 0 || !before) addEquitpment(item);
     else removeEquipmentData(item->index);
+    announce(StoreChanged{ItemBand::wornEquipment, before, isKey(item->index)});
 }

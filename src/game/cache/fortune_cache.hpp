@@ -3,29 +3,6 @@
 #include "game/base/cache.hpp"
 #include "message/player.hpp"
 
-// Prices, costs and icons name a currency by these numbers.
-namespace money {
-enum Type : std::int32_t {
-    gold = 1,
-    diamonds,
-    badges,
-    guildPoints,
-    warCoins,
-    activity,
-    nodes,
-    tools,
-    points,
-    charm,
-    blackStones,
-    souls,
-    spirits,
-    arenaAttempts,  // a property of the role, like stamina
-    honour,
-    crystals,
-    tili,
-};
-}
-
 struct MoneyChanged {
     std::int32_t type{};
     std::int64_t before{}, now{};

@@ -21,8 +21,18 @@ void MaterialCache::savaData(const PackItems& materials) {
     for (const auto& material : materials) data_[material->index] = material;
 }
 
-// The amount of a pushed material is the change.
 void MaterialCache::push(const ItemPushed& pushed) {
+    const auto at = [this, index = pushed.item->index] {
+        const auto slot = data_.find(index);
+        return slot == data_.end() ? nullptr : slot->second;
+    };
+    const std::shared_ptr<PackItem> before = at();
+    apply(pushed);
+    announce(StoreChanged{ItemBand::materials, before, at()});
+}
+
+// The amount of a pushed material is the change.
+void MaterialCache::apply(const ItemPushed& pushed) {
     const auto& item = pushed.item;
     if (item->amount == 0) return removeData(*item);
     if (pushed.opType == PackChange::remove) return reduceData(*item);

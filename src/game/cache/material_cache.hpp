@@ -42,6 +42,7 @@ public:
 
 private:
     void push(const ItemPushed& pushed);
+    void apply(const ItemPushed& pushed);
     const PackItem* find(ItemId id) const;
 
     PackSlots data_;

@@ -1,16 +1,12 @@
 #include "game/cache/player_cache.hpp"
 
-#include "game/base/calendar.hpp"
 #include "game/conf/guide_conf.hpp"
+#include "platform/calendar.hpp"
 #include "platform/console.hpp"
 
 FEATURE(cache, Player, PlayerCache)
 
-namespace {
-
-constexpr std::int32_t headCode = 40202;
-
-}  // namespace
+namespace {}  // namespace
 
 void PlayerCache::init() {
     // The choice about red bags, the locked functions and an invitation stay until their next writer.
@@ -67,7 +63,7 @@ std::int64_t PlayerCache::getProperty(std::int32_t id) const {
         case property_index::LV: return role_.roleLevel;
         case property_index::POWER: return role_.power;
         case property_index::VIPLV: return role_.vip;
-        case headCode: return role_.vipIcon;
+        case property_index::HEAD_CODE: return role_.vipIcon;
         // The hatchery and the prayers of the guild are never marked.
         case property_index::HATCH:
         case property_index::REAND_GONGHUILJ: return 0;
@@ -82,7 +78,7 @@ void PlayerCache::updateProperty(std::int32_t id, std::int64_t value) {
         case property_index::LV: role_.roleLevel = static_cast<std::int32_t>(value); break;
         case property_index::POWER: role_.power = value; break;
         case property_index::VIPLV: role_.vip = static_cast<std::int32_t>(value); break;
-        case headCode: return setHead(static_cast<std::int32_t>(value));
+        case property_index::HEAD_CODE: return setHead(static_cast<std::int32_t>(value));
         // A red bag has come: its own value says nothing.
         case property_index::RED_BAG_PUSH: return updateProperty(property_index::RED_REDBAG, 1);
         // The event's boss counts with the world boss.

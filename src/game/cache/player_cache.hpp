@@ -5,9 +5,9 @@
 #include <string>
 
 #include "game/base/cache.hpp"
-#include "game/base/property_index.hpp"
 #include "message/item.hpp"
 #include "message/login.hpp"
+#include "message/property_index.hpp"
 #include "message/title.hpp"
 
 // Any property, also level, power, experience and VIP level. Some have no value of their own and only tell that

@@ -15,11 +15,15 @@ stoneSystemCache::stoneSystemCache() {
 
 void stoneSystemCache::push(const ItemPushed& pushed) {
     const auto& gem = pushed.item;
+    const auto held = stones_.find(gem->index);
+    const std::shared_ptr<PackItem> before = held == stones_.end() ? nullptr : held->second;
     if (pushed.opType == PackChange::remove) {
         stones_.erase(gem->index);
+        announce(StoreChanged{ItemBand::gems, before, nullptr});
     } else if (pushed.opType == PackChange::add) {
         gem->isNew = true;
         stones_[gem->index] = gem;
+        announce(StoreChanged{ItemBand::gems, before, gem});
         cache::Pack().addNewAmount(new_items::gems, gem->amount);
     }
 }

@@ -2,9 +2,9 @@
 
 #include "game/cache/pack_cache.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/conf/item_kinds.hpp"
 #include "game/manager/conf_mgr.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "message/item_kinds.hpp"
 
 namespace {
 

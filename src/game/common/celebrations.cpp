@@ -2,9 +2,10 @@
 
 #include "game/base/player_events.hpp"
 #include "game/cache/fight_cache.hpp"
-#include "game/conf/item_kinds.hpp"
+#include "game/common/dialogs.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "message/item_kinds.hpp"
 
 void showLevelUp(const LevelUp& change) {
     constexpr int topmost = 1000;

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "game/common/tick_action.hpp"
+#include "game/screens/formation.hpp"
 
 // --- something is used up, or is asked again and again ---
 
@@ -34,9 +35,6 @@ void showRules(std::int32_t rule);
 
 // --- combat power has changed ---
 
-struct PowerChange {  // POWER_CHANGE takes it
-    std::int64_t before{}, after{};
-};
 void G_PowerChange(PowerChange change);
 
 // --- the connection is lost or refused: for the network manager alone ---

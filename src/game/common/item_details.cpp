@@ -1,9 +1,9 @@
 #include "game/common/item_details.hpp"
 
-#include "game/common/item_screens.hpp"
 #include "game/conf/card_conf.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/pack.hpp"
 
 namespace {
 

@@ -14,6 +14,9 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/acitve.hpp"
+#include "game/screens/guild.hpp"
+#include "game/screens/main.hpp"
 
 namespace {
 
@@ -51,16 +54,6 @@ void goOn(BaseScene& main, const ViewName& target, std::optional<int> page) {
         takeStep(opened, page);
 }
 
-// The main scene anew, without its first page.
-void backToMain(std::function<void(BaseScene& main)> then) {
-    mgr::SceneMgr().LoadingScene(scene::MAIN, {.completeCallFun =
-                                                   [then = std::move(then)] {
-                                                       if (BaseScene* main = mgr::SceneMgr().getMainScene())
-                                                           then(*main);
-                                                   },
-                                               .loadMainView = false});
-}
-
 void afterStage(BaseScene& main, const FightEnd& end) {
     main.changePageView(campaignPage);
     if (BaseView* campaign = mgr::ViewMgr().get(view::COPY)) campaign->setData(end);
@@ -80,6 +73,15 @@ void afterArena(BaseScene& main, const FightEnd& end) {
 }
 
 }  // namespace
+
+void backToMain(std::function<void(BaseScene& main)> then) {
+    mgr::SceneMgr().LoadingScene(scene::MAIN, {.completeCallFun =
+                                                   [then = std::move(then)] {
+                                                       if (BaseScene* main = mgr::SceneMgr().getMainScene())
+                                                           then(*main);
+                                                   },
+                                               .loadMainView = false});
+}
 
 bool isOpenYet(const ViewName& name) {
     if (mgr::ViewMgr().isBuilt(name)) return true;

@@ -2,9 +2,9 @@
 
 #include <ctime>
 
-#include "game/base/calendar.hpp"
 #include "game/manager/app.hpp"
 #include "message/tables.hpp"
+#include "platform/calendar.hpp"
 
 namespace {
 

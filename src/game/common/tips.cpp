@@ -1,11 +1,12 @@
 #include "game/common/tips.hpp"
 
-#include "game/common/item_screens.hpp"
 #include "game/common/navigation.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/pack.hpp"
+#include "game/screens/task.hpp"
 #include "platform/engine.hpp"
 
 namespace {

@@ -11,6 +11,7 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "message/item_kinds.hpp"
 
 namespace {
 
@@ -20,11 +21,10 @@ void showCompensation() {
         ItemId id;
         const char *value, *text;
     };
-    constexpr Card cards[] = {{221051092, "extreme_card_compensate", "RES_RES_02_0"},
-                              {221051093, "month_card_compensate", "RES_RES_02_0"},
-                              {221051094, "investment_card_compensate", "RES_RES_02_1"}};
-    constexpr ItemId diamonds = 221051002;
-    ItemEntry entry{.mId = diamonds};
+    constexpr Card cards[] = {{item_id::LIFELONG_CARD, "extreme_card_compensate", "RES_RES_02_0"},
+                              {item_id::MONTH_CARD, "month_card_compensate", "RES_RES_02_0"},
+                              {item_id::INVESTMENT_CARD, "investment_card_compensate", "RES_RES_02_1"}};
+    ItemEntry entry{.mId = item_id::DIAMONDS};
     for (const Card& card : cards)
         if (card.id == cache::Player().packItemID) {
             entry.amount = conf::Sys().getValue(card.value).integer();

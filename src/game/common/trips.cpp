@@ -1,11 +1,13 @@
 #include "game/common/trips.hpp"
 
-#include "game/common/item_screens.hpp"
 #include "game/common/navigation.hpp"
-#include "game/conf/item_kinds.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/formation.hpp"
+#include "game/screens/juexing.hpp"
+#include "game/screens/pack.hpp"
+#include "message/item_kinds.hpp"
 
 namespace {
 

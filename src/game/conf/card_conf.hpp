@@ -1,19 +1,8 @@
 #pragma once
-// The fighters: one row for each stage of a card, and for each monster.
+// The fighters.
 #include "game/base/announce.hpp"
 #include "game/base/conf.hpp"
-
-struct CardRow {
-    std::int32_t id{};
-    std::string name;
-    std::int32_t res_id{}, img_src{};  // whose body and whose head it shows
-    std::string icon;
-    std::int32_t effect_id{};  // stands in for the body in some battles
-    std::vector<std::int32_t> skills;
-    std::map<std::int32_t, std::int64_t> att;  // base values, by property id
-    std::string fight_speak;
-    FIELDS(CardRow, id, name, res_id, img_src, icon, effect_id, skills, att, fight_speak);
-};
+#include "message/card_row.hpp"
 
 class CardConf : public BaseConf {
 public:

@@ -7,10 +7,3 @@ std::int32_t RechargeConf::getVipcount() const {
     while (levels_.find(highest + 1)) ++highest;
     return highest;
 }
-
-std::int64_t RechargeConf::getVipLimit(std::int32_t vip, std::int32_t key) const {
-    const VipExpRow* level = get(levels_, vip);
-    if (!level) return 0;
-    const auto limit = level->vip_affect.find(key);
-    return limit == level->vip_affect.end() ? 0 : limit->second;
-}

@@ -57,6 +57,7 @@ void App::restart() {
     restart_ = engine().realTime().after(0, [this] {
         armatures.unloadAll();
         client_.reset();
+        engine().files().forgetAll();
         engine().pictures().forgetAll();
         engine().layouts().forgetAll();
         build();

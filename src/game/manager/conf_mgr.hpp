@@ -3,7 +3,7 @@
 // from `conf::Item()` and `conf::Card()`.
 #include <optional>
 
-#include "game/conf/item_kinds.hpp"
+#include "message/item_kinds.hpp"
 
 namespace ConfMgr {
 

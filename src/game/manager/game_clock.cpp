@@ -1,9 +1,9 @@
 #include "game/manager/game_clock.hpp"
 
-#include "game/base/calendar.hpp"
 #include "game/base/player_events.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/utils/user_default.hpp"
+#include "platform/calendar.hpp"
 #include "platform/engine.hpp"
 
 FEATURE(mgr, Clock, GameClock)

@@ -1,7 +1,7 @@
 #pragma once
 // Keeps the time-bound state moving between the server's messages, once a second from the role login on.
 #include "game/base/features.hpp"
-#include "game/base/property_index.hpp"
+#include "message/property_index.hpp"
 #include "platform/timers.hpp"
 
 class GameClock : public Feature {

@@ -9,6 +9,7 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "message/login.hpp"
+#include "message/status.hpp"
 #include "platform/engine.hpp"
 
 FEATURE(mgr, NetMgr, NetMgr)
@@ -25,8 +26,12 @@ constexpr std::size_t questionsKept = 64;  // for replies that never come
 
 // Refusals of the connection itself, whichever message carries them.
 constexpr std::pair<int, net_state> connectionStatuses[] = {
-    {20010101, net_state::close},           {20010102, net_state::mult_line},      {20010103, net_state::jump},
-    {21090001, net_state::jump_say_fenhao}, {21090002, net_state::jump_say_fenIp}, {21090005, net_state::md5_lose},
+    {status::lineClosed, net_state::close},
+    {status::playedElsewhere, net_state::mult_line},
+    {status::loggedOut, net_state::jump},
+    {status::accountClosed, net_state::jump_say_fenhao},
+    {status::addressClosed, net_state::jump_say_fenIp},
+    {status::signLost, net_state::md5_lose},
 };
 
 bool isQuiet(int replyId) {

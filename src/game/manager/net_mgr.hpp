@@ -8,6 +8,7 @@
 #include <string>
 
 #include "game/base/client.hpp"
+#include "game/base/events.hpp"
 #include "game/base/features.hpp"
 #include "message/codec.hpp"
 #include "message/record.hpp"
@@ -42,16 +43,16 @@ constexpr int replyId() {
 class NetMgr : public Feature {
 public:
     template <class Reply, class... Asked>
-    using Done = std::type_identity_t<std::function<void(const Reply&, const Asked&...)>>;
+    using OnDone = std::type_identity_t<std::function<void(const Reply&, const Asked&...)>>;
     template <class Reply, class... Asked>
-    using Refused = std::type_identity_t<std::function<void(int status, const Reply&, const Asked&...)>>;
+    using OnRefused = std::type_identity_t<std::function<void(int status, const Reply&, const Asked&...)>>;
 
     NetMgr();
 
     // One handler for each reply id: a later one takes its place. A successful reply is then announced, so that open
-    // screens hear it.
+    // screens hear it; another as `Refused<Reply>`.
     template <class Reply, class... Asked>
-    void add(Done<Reply, Asked...> done, Refused<Reply, Asked...> refused);
+    void add(OnDone<Reply, Asked...> done, OnRefused<Reply, Asked...> refused);
     template <class Ask>
     void send(const Ask& ask) {
         send(Ask::id, Ask::format(), std::make_shared<Ask>(ask), replyId<Ask>());
@@ -116,7 +117,7 @@ private:
 };
 
 template <class Reply, class... Asked>
-void NetMgr::add(Done<Reply, Asked...> done, Refused<Reply, Asked...> refused) {
+void NetMgr::add(OnDone<Reply, Asked...> done, OnRefused<Reply, Asked...> refused) {
     handlers_[Reply::id] = {&Reply::format(), [] { return std::static_pointer_cast<void>(std::make_shared<Reply>()); },
                             [this, done = std::move(done), refused = std::move(refused)](int status, const void* record,
                                                                                          const Question& question) {
@@ -124,11 +125,13 @@ void NetMgr::add(Done<Reply, Asked...> done, Refused<Reply, Asked...> refused) {
                                 if (status == 0) {
                                     if (done) guarded("reply", [&] { done(reply, asked<Asked>(question)...); });
                                     announce(reply);
-                                } else if (refused) {
-                                    refused(status, reply, asked<Asked>(question)...);
-                                } else {
-                                    refusedByDefault(status);
+                                    return;
                                 }
+                                guarded("refusal", [&] {
+                                    if (refused) refused(status, reply, asked<Asked>(question)...);
+                                    else refusedByDefault(status);
+                                });
+                                announce(Refused<Reply>{status, reply});
                             }};
 }
 

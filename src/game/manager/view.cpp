@@ -18,6 +18,7 @@ void BaseView::closeSelfView() {
 void BaseView::close() {
     guarded("closing a view", [this] { onCloseHandler(); });
     announce(ViewGone{viewName_});
+    uncover();
     stopActions();
     hearings_.clear();
     if (closeAction_) run(action::sequence(std::move(closeAction_), action::removeSelf()));
@@ -28,6 +29,33 @@ void BaseView::onHide() {
     stopActions();
     detach();
     announce(ViewGone{viewName_});
+}
+
+namespace {
+
+class Cover : public Node {
+public:
+    explicit Cover(float atMost) {
+        constexpr int aboveAll = 1'000'000;
+        setSize(engine().screen());
+        setDepth(aboveAll);
+        setTouchable(true);
+        run(action::sequence(action::delay(atMost), action::removeSelf()));
+    }
+
+private:
+    Hearing trouble_{::hear<ConnectionTrouble>([this](const auto&) { remove(); })};
+};
+
+}  // namespace
+
+void BaseView::cover(float atMost) {
+    uncover();
+    if (Node* scene = engine().scene()) cover_ = scene->add<Cover>(atMost);
+}
+
+void BaseView::uncover() {
+    if (cover_) cover_->remove();
 }
 
 void BaseView::redrawSoon() {

@@ -35,6 +35,12 @@ public:
     void onHide();                    // likewise: out of the scene, alive and registered
     void setColseAction(Action action) { closeAction_ = std::move(action); }  // played before it goes
     void entered() override;
+    void left() override { uncover(); }
+
+    // For the time of a show, no touch reaches anything. It ends by itself: after so many seconds, with this screen,
+    // and when the line is lost.
+    void cover(float atMost = 5);
+    void uncover();
 
     view_show_type showtype{view_show_type::none};
     openWinAction actionType{openWinAction::NONE};
@@ -74,7 +80,7 @@ private:
 
     const ViewName* viewName_{};
     std::string key_;
-    Ref<> widget_;
+    Ref<> widget_, cover_;
     Action closeAction_;
     bool redrawing_{};
     std::vector<Hearing> hearings_;

@@ -4,6 +4,11 @@
 
 FEATURE(proxy, card, CardProxy)
 
-CardProxy::CardProxy() { add(&CardProxy::onComposed); }
+CardProxy::CardProxy() {
+    add(&CardProxy::onComposed);
+    add<PlaceCardReply>();
+    add<CardRebirthReply>();
+    add<RaiseSkillReply>();
+}
 
 void CardProxy::onComposed(const ComposeReply& reply) { showGotItems({.items = {{reply.tarMid, 1}}}); }

@@ -1,8 +1,7 @@
 #include "game/proxy/copy_proxy.hpp"
 
-#include "game/cache/fight_cache.hpp"
+#include "game/common/battles.hpp"
 #include "game/common/main_events.hpp"
-#include "game/manager/bone_load_mgr.hpp"
 
 FEATURE(proxy, copy, CopyProxy)
 
@@ -13,7 +12,4 @@ CopyProxy::CopyProxy() {
     add(&CopyProxy::onReplay);
 }
 
-void CopyProxy::onReplay(const FightReplay& reply) {
-    cache::Fight().setData(reply, fight_vs_type::bigWorldVideo);
-    mgr::BoneLoad().loadCache(reply.fightReport);
-}
+void CopyProxy::onReplay(const FightReplay& reply) { battleCame(reply, fight_vs_type::bigWorldVideo); }

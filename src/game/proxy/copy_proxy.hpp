@@ -8,7 +8,6 @@ class CopyProxy : public BaseProxy {
 public:
     CopyProxy();
 
-    void send_107010(const std::vector<std::int32_t>& stages) { sendAndWait(StageTimesAsk{stages}); }
     void send_107006() { send(ChapterMarksAsk{}); }
 
 private:

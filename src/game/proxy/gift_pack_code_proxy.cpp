@@ -12,8 +12,7 @@ void GiftPackCodeProxy::onGift(const GiftCodeReply& reply) {
 }
 
 void GiftPackCodeProxy::onRefused(int status) {
-    constexpr int firstStatus = 21070021, ownTexts = 4;
-    const int which = status - firstStatus + 1;
-    if (which >= 1 && which <= ownTexts) G_TipsOfstr(uiText(text("GIFT_CODE_TIPS", which)));
+    const int which = status - GiftCodeReply::unknown + 1;
+    if (which >= 1 && status <= GiftCodeReply::sameBatch) G_TipsOfstr(uiText(text("GIFT_CODE_TIPS", which)));
     else G_TipsError(status);
 }

@@ -11,21 +11,20 @@
 #include "game/manager/game_clock.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
+#include "message/status.hpp"
 
 FEATURE(proxy, Login, LoginProxy)
 
 namespace {
 
-constexpr int noRole = 21010001, accountTaken = 21010002, nameTaken = 21010003, accountBarred = 21010005;
-constexpr int accountClosed = 21090001, addressClosed = 21090002;
 constexpr int reportToPlatform = 111111;
 
 // What is wrong with a role's name, or an empty text.
 std::string nameProblem(int status) {
     switch (status) {
-        case accountTaken: return uiText("LOGIN_ACCCOUNT_EXIT");
-        case nameTaken: return uiText("LOGIN_ACCCOUNT_EXIT_NO");
-        case noRole: return uiText("LOGIN_ACCCOUNT_EXIT_ROLE");
+        case status::nameTaken: return uiText("LOGIN_ACCCOUNT_EXIT");
+        case status::nameBlank: return uiText("LOGIN_ACCCOUNT_EXIT_NO");
+        case status::noRole: return uiText("LOGIN_ACCCOUNT_EXIT_ROLE");
         default: return "";
     }
 }
@@ -73,9 +72,9 @@ void LoginProxy::onAccount(const AccountLoginReply& reply) {
 void LoginProxy::onAccountRefused(int status, const AccountLoginReply& reply) {
     if (otherVersion(reply)) return refuseVersion();
     switch (status) {
-        case noRole: return mgr::SceneMgr().LoadingScene(scene::ROLE);
-        case accountTaken: return G_TipsOfstr(uiText("LOGIN_ACCCOUNT_EXIT"));
-        case accountBarred: return G_TipsError(status);
+        case status::noRole: return mgr::SceneMgr().LoadingScene(scene::ROLE);
+        case status::nameTaken: return G_TipsOfstr(uiText("LOGIN_ACCCOUNT_EXIT"));
+        case status::accountBarred: return G_TipsError(status);
         default:
             app().sdkHelper.extFunc(reportToPlatform, "游戏(返回");
             mgr::NetMgr().errorMsg(status);
@@ -157,7 +156,8 @@ void LoginProxy::onNotice(const NoticeReply& reply) { cache::Player().keepGongGa
 void LoginProxy::onNoticePush(const NoticePush& push) { cache::Player().keepGongGao(push.noticeStr); }
 
 void LoginProxy::onError(const ErrorPush& push) {
-    if (push.errorId == accountClosed || push.errorId == addressClosed) mgr::NetMgr().errorMsg(push.errorId);
+    if (push.errorId == status::accountClosed || push.errorId == status::addressClosed)
+        mgr::NetMgr().errorMsg(push.errorId);
     else G_TipsError(push.errorId);
 }
 void LoginProxy::onErrorRefused(int status) { mgr::NetMgr().errorMsg(status); }

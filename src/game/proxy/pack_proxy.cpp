@@ -6,15 +6,11 @@
 #include "game/common/got_items.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
+#include "message/status.hpp"
 
 FEATURE(proxy, pack, PackProxy)
 
 namespace {
-
-constexpr int notHere = 21030010;
-
-constexpr std::array<ItemId, 4> tokens{221015021, 221015022, 221015023, 221015024};  // worth diamonds
-constexpr std::array<ItemId, 3> monthCards{221051092, 221051093, 221051094};
 
 // The text that says what a prop has restored; none for other props.
 const char* gainText(ItemId prop) {
@@ -30,8 +26,7 @@ void tellGain(const UseItemAsk& use) {
     const ItemRow* item = conf::Item().getItemConf(use.mId);
     if (!item || item->type != pack_type::PRO) return;
     if (const char* gain = gainText(use.mId)) G_TipsOfstr(uiText(gain, {std::int64_t{item->exp} * use.amount}));
-    else if (checkMid(use.mId, tokens))
-        G_TipsOfstr(uiText("DOUBLE_DEC22", {std::int64_t{item->args.arg1} * use.amount}));
+    else if (isToken(use.mId)) G_TipsOfstr(uiText("DOUBLE_DEC22", {std::int64_t{item->args.arg1} * use.amount}));
     else if (item->sp_type > 0)
         showGotItems(
             {.items = {{item->args.arg1, 1}}, .surestr = uiText("PACK_DEC_07"), .onlyOne = true, .hideCount = true});
@@ -51,7 +46,7 @@ PackProxy::PackProxy() {
 // --- use ---
 
 void PackProxy::reqGetPack(const UseItemAsk& use) {
-    if (checkMid(use.mId, monthCards)) cache::Player().packItemID = use.mId;
+    if (isMonthCard(use.mId)) cache::Player().packItemID = use.mId;
     send(use);
 }
 
@@ -62,7 +57,7 @@ void PackProxy::onUsed(const UseItemReply&, const UseItemAsk& use) {
 
 void PackProxy::onUseRefused(int status) {
     debugprint("使用失败");
-    if (status == notHere) G_TipsOfstr(uiText("PACK_DEC3"));
+    if (status == status::notHere) G_TipsOfstr(uiText("PACK_DEC3"));
     else G_TipsError(status);
 }
 

@@ -10,14 +10,13 @@
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/conf/item_kinds.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "message/item_kinds.hpp"
+#include "message/status.hpp"
 
 FEATURE(proxy, Radio, RadioProxy)
 
 namespace {
-
-constexpr int tooFewDiamonds = 20010001;
 
 void readBefore(LevelUp& change) {
     const PlayerCache& player = cache::Player();
@@ -108,7 +107,7 @@ void RadioProxy::onBought(const BuyCountReply& reply) {
 }
 
 void RadioProxy::onBuyingRefused(int status) {
-    if (status == tooFewDiamonds) G_TipsForNoEnough(money::diamonds);
+    if (status == status::tooLittleGold) G_TipsForNoEnough(money::diamonds);
     else G_TipsError(status);
 }
 

@@ -5,10 +5,10 @@
 #include "game/common/head_code.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/tips.hpp"
-#include "game/common/title_screens.hpp"
 #include "game/common/title_tips.hpp"
 #include "game/conf/title_conf.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/formation.hpp"
 
 FEATURE(proxy, Title, TitleProxy)
 

@@ -1,6 +1,7 @@
 #include "game/scenes/fight_scene.hpp"
 
 #include "game/cache/fight_cache.hpp"
+#include "game/common/after_battle.hpp"
 #include "game/conf/skill_conf.hpp"
 #include "game/manager/app.hpp"
 #include "game/manager/fight_mgr.hpp"
@@ -191,8 +192,9 @@ void FightScene::fightResult() {
     if (hud_) hud_->setSchedulerScale(1);
     const FightData* battle = cache::Fight().getData();
     if (!battle) return;
-    const ViewName& result = isWon(*battle) ? view::FIGHT_WIN : view::FIGHT_OVER;
-    if (!mgr::ViewMgr().isBuilt(result)) return mgr::SceneMgr().LoadingScene(scene::MAIN);
+    const bool won = isWon(*battle);
+    const ViewName& result = won ? view::FIGHT_WIN : view::FIGHT_OVER;
+    if (!mgr::ViewMgr().isBuilt(result)) return leaveBattle(*battle, won);
     endStory();
     if (!mgr::ViewMgr().get(result)) mgr::ViewMgr().showView(result, *battle);
 }

@@ -29,7 +29,7 @@ PictureRef asLight(const PictureRef& picture) {
 // It is the fourth digit.
 int qualityOf(std::int32_t model) { return std::max(model / 100'000 % 10, 1); }
 
-std::string portraitOf(std::int32_t model) { return pictureOf("hero", model, 340); }
+std::string portraitOf(std::int32_t model, int width) { return pictureOf("hero", model, width); }
 
 FighterCard::FighterCard(std::int32_t model, int width)
     : plain_{engine().pictures().get(pictureOf("fighter", model, width)),

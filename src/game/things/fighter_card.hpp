@@ -6,7 +6,7 @@
 #include "platform/picture.hpp"
 
 int qualityOf(std::int32_t model);
-std::string portraitOf(std::int32_t model);  // the figure alone, and large. It is dear to paint
+std::string portraitOf(std::int32_t model, int width = 340);  // the figure alone. It is dear to paint
 
 class FighterCard : public Node {
 public:

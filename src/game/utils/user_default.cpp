@@ -1,7 +1,7 @@
 #include "game/utils/user_default.hpp"
 
-#include "game/base/calendar.hpp"
 #include "game/manager/app.hpp"
+#include "platform/calendar.hpp"
 
 namespace {
 

@@ -10,9 +10,8 @@ ScollLayer::ScollLayer(Swipe swipe) : swipe_(std::move(swipe)) {
 void ScollLayer::touched(TouchPhase phase, const Touch& touch) {
     Node::touched(phase, touch);
     if (phase != TouchPhase::ended) return;
-    const float way = touch.position.x - touch.start.x;
-    const auto& swiped = way < 0 ? swipe_.left : swipe_.right;
-    if (std::abs(way) >= swipe_.minLength && swiped) guarded("a swipe", swiped);
+    const auto& swiped = way(touch) < 0 ? swipe_.left : swipe_.right;
+    if (takesOver(touch) && swiped) guarded("a swipe", swiped);
 }
 
 void ScollLayer::draw(Renderer& renderer) const {

@@ -1,5 +1,5 @@
 #pragma once
-// Watches an area for swipes. It takes nothing from what lies below.
+// Watches an area for swipes. What lies below gets every touch that does not become one.
 #include <functional>
 
 #include "platform/node.hpp"
@@ -17,7 +17,10 @@ public:
     void draw(Renderer& renderer) const override;
     bool hits(Point world) const override { return swipe_.area.contains(world); }
     void touched(TouchPhase phase, const Touch& touch) override;
+    bool takesOver(const Touch& touch) override { return std::abs(way(touch)) >= swipe_.minLength; }
 
 private:
+    static float way(const Touch& touch) { return touch.position.x - touch.start.x; }
+
     Swipe swipe_;
 };

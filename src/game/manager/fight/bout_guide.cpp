@@ -1,11 +1,11 @@
 // What scripted battles put before an action: dialogues, transformations, sights and films.
 #include "game/common/evolution.hpp"
 #include "game/conf/guide_conf.hpp"
-#include "game/conf/item_kinds.hpp"
 #include "game/manager/fight/bout.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "message/item_kinds.hpp"
 #include "platform/engine.hpp"
 #include "platform/video.hpp"
 

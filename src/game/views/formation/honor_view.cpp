@@ -1,17 +1,18 @@
 #include "game/views/formation/honor_view.hpp"
 
+#include "game/base/colors.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/cache/title_cache.hpp"
 #include "game/common/format.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/conf/item_kinds.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/title_proxy.hpp"
 #include "game/views/formation/title_bonus.hpp"
+#include "message/item_kinds.hpp"
 
 VIEW(HONORVIEW, HonorView)
 

@@ -1,8 +1,8 @@
 #pragma once
 // The titles of the player, to be worn by the card at one place of the line-up.
-#include "game/common/title_screens.hpp"
 #include "game/conf/title_conf.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/formation.hpp"
 #include "platform/scrolling.hpp"
 
 class HonorView : public BaseView {

@@ -3,7 +3,7 @@
 #include "game/conf/guide_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view.hpp"
-#include "game/views/guide/touch_hole.hpp"
+#include "game/widgets/touch_hole.hpp"
 #include "platform/armature.hpp"
 
 class GuideView : public BaseView {

@@ -10,6 +10,7 @@
 #include "game/common/tips.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/acitve.hpp"
 
 VIEW(HEAD, HeadView)
 

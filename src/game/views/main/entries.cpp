@@ -5,7 +5,6 @@
 #include "game/common/bag_checks.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/wanted.hpp"
-#include "game/conf/item_kinds.hpp"
 #include "game/conf/sys_conf.hpp"
 #include "game/conf/wu_qi_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
@@ -13,6 +12,10 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/acitve.hpp"
+#include "game/screens/guild.hpp"
+#include "game/screens/main.hpp"
+#include "message/item_kinds.hpp"
 
 namespace {
 

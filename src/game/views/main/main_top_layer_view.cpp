@@ -10,6 +10,7 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/scenes/main_scene.hpp"
+#include "game/screens/acitve.hpp"
 #include "game/views/main/chat_button.hpp"
 #include "game/widgets/chat_bubble.hpp"
 #include "platform/engine.hpp"

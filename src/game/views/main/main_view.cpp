@@ -4,20 +4,20 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/format.hpp"
-#include "game/common/item_screens.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/online_gift.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
-#include "game/conf/item_kinds.hpp"
 #include "game/conf/sys_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/invitation_proxy.hpp"
+#include "game/screens/guide.hpp"
 #include "game/views/main/entries.hpp"
 #include "game/views/main/town.hpp"
 #include "game/widgets/badge.hpp"
+#include "message/item_kinds.hpp"
 
 VIEW(MAIN, MainView)
 

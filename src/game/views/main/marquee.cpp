@@ -2,7 +2,8 @@
 
 #include <sstream>
 
-#include "game/conf/item_kinds.hpp"
+#include "game/base/colors.hpp"
+#include "message/item_kinds.hpp"
 #include "platform/bridge.hpp"
 
 namespace {

@@ -1,6 +1,5 @@
 #include "game/views/main/task_reminder.hpp"
 
-#include "game/base/calendar.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/wanted.hpp"
 #include "game/conf/helper_conf.hpp"
@@ -8,6 +7,7 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "platform/calendar.hpp"
 
 namespace {
 

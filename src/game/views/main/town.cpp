@@ -1,7 +1,7 @@
 #include "game/views/main/town.hpp"
 
-#include "game/base/calendar.hpp"
 #include "game/common/show_effect.hpp"
+#include "platform/calendar.hpp"
 #include "platform/engine.hpp"
 #include "platform/widgets.hpp"
 

@@ -3,12 +3,12 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/trimmed.hpp"
 #include "game/proxy/pack_proxy.hpp"
+#include "message/item_kinds.hpp"
 
 VIEW(CAHNGENAME, Changename)
 
 namespace {
 
-constexpr ItemId roleCard = 221015011;
 enum { ofRole, ofGuild };  // the titles of the dialog
 
 }  // namespace
@@ -27,7 +27,7 @@ void Changename::init() {
 
 void Changename::useCard(const ItemInUse& card) {
     const PlayerCache& player = cache::Player();
-    const auto kind = card.mId == roleCard ? RenameAsk::player : RenameAsk::guild;
+    const auto kind = card.mId == item_id::RENAMING_CARD ? RenameAsk::player : RenameAsk::guild;
     if (kind == RenameAsk::player) ask(ofRole, player.getName(), 5, "LOGIN_DEC_06");
     else ask(ofGuild, player.getguildName(), 7, "GUILD_DEC2");
     send_ = [kind, index = card.index](const std::string& name) { proxy::pack().send_103005({kind, name, index}); };

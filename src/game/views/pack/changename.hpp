@@ -1,8 +1,7 @@
 #pragma once
 // The dialog in which a guild gets a new name, or a role with its card.
-#include "game/common/item_screens.hpp"
-#include "game/common/rename.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/pack.hpp"
 
 class Changename : public BaseView {
 public:

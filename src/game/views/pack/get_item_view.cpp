@@ -1,9 +1,10 @@
 #include "game/views/pack/get_item_view.hpp"
 
-#include "game/common/item_screens.hpp"
+#include "game/base/colors.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/screens/pack.hpp"
 #include "game/things/pet_ui.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"

@@ -1,5 +1,6 @@
 #include "game/views/pack/get_reward_view.hpp"
 
+#include "game/base/colors.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"

@@ -1,7 +1,7 @@
 #pragma once
 // A box of which the player chooses one thing. Also shows what is in it, without opening it.
-#include "game/common/item_screens.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/pack.hpp"
 
 class GetRewardView : public BaseView {
 public:

@@ -1,5 +1,6 @@
 #include "game/views/pack/map_view.hpp"
 
+#include "game/base/colors.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"

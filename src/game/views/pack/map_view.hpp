@@ -2,8 +2,8 @@
 // The atlas: all items there are, whether the player owns them or not.
 #include <array>
 
-#include "game/common/item_screens.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/pack.hpp"
 #include "game/widgets/page_button.hpp"
 
 struct ItemRow;

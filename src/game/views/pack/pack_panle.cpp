@@ -1,8 +1,9 @@
 #include "game/views/pack/pack_panle.hpp"
 
-#include "game/conf/item_kinds.hpp"
+#include "game/base/colors.hpp"
 #include "game/manager/app.hpp"
 #include "game/widgets/parts.hpp"
+#include "message/item_kinds.hpp"
 #include "platform/layout.hpp"
 #include "platform/widgets.hpp"
 

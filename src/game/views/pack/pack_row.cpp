@@ -4,7 +4,6 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/format.hpp"
 #include "game/common/item_rules.hpp"
-#include "game/common/item_screens.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
@@ -14,6 +13,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/card_proxy.hpp"
 #include "game/proxy/pack_proxy.hpp"
+#include "game/screens/pack.hpp"
 
 namespace {
 
@@ -21,12 +21,6 @@ using Item = std::shared_ptr<PackItem>;
 using Action = PackRow::Action;
 
 // Props with rules of their own.
-constexpr ItemId horn = 221015002, roleRename = 221015011, guildRename = 221015012, neighboursGift = 221015065;
-constexpr bool isBetween(ItemId id, ItemId first, ItemId last) { return id >= first && id <= last; }
-constexpr bool isRedBag(ItemId id) { return isBetween(id, 221015003, 221015009); }
-constexpr bool isToken(ItemId id) { return isBetween(id, 221015021, 221015024); }  // worth something from a day on
-constexpr bool ripens(ItemId id) { return isBetween(id, 221015025, 221015027); }   // useless until its time has come
-constexpr bool isForIslands(ItemId id) { return isBetween(id, 221015050, 221015064); }
 
 void open(const ViewName& name, const std::any& data = {}) { mgr::ViewMgr().showView(name, data); }
 void openTips(const Item& item) { open(view::PRO_TIPS, ItemTips{.mId = item->mId, .propertys = item->propertys}); }
@@ -63,15 +57,15 @@ void useProp(const Item& item, const ItemRow& row) {
     const ItemId id = item->mId;
     const ItemInUse used{id, item->index};
     if (row.args.arg_type == ItemArgs::choice) return openChoice(*item, 1);
-    if (id == horn || isRedBag(id)) {
-        if (closedUntil(gate(id == horn ? "horn" : "redBag"))) return;
-        return id == horn ? open(view::HORN) : open(view::SEND_REDBAG, used);
+    if (id == item_id::HORN || isRedBag(id)) {
+        if (closedUntil(gate(id == item_id::HORN ? "horn" : "redBag"))) return;
+        return id == item_id::HORN ? open(view::HORN) : open(view::SEND_REDBAG, used);
     }
-    if (id == roleRename) {
+    if (id == item_id::RENAMING_CARD) {
         open(view::ROLE);
         return open(view::ROLE_NAME_CHANGE);
     }
-    if (id == guildRename) return open(view::CAHNGENAME, used);
+    if (id == item_id::GUILD_RENAMING_CARD) return open(view::CAHNGENAME, used);
     if (ripens(id) && item->property(item_property::LEFT) > 0) return G_TipsOfstr(uiText("PACK_DEC2"));
     const bool leadsElsewhere = row.viewid && !(isToken(id) && tokenIsDue(row));
     if (!leadsElsewhere) return useSome(*item, row, 1);
@@ -88,7 +82,7 @@ void useTenProps(const Item& item, const ItemRow& row) {
 std::optional<std::int64_t> secondsLeft(const PackItem& item) {
     if (item.propertys.contains(item_property::LEFT)) return item.property(item_property::LEFT);
     if (!item.propertys.contains(item_property::HELD)) return {};
-    if (item.mId == roleRename || item.mId == guildRename) return 0;
+    if (item.mId == item_id::RENAMING_CARD || item.mId == item_id::GUILD_RENAMING_CARD) return 0;
     const std::int64_t needed = conf::Sys().getValue("tool_time")[1].integer();
     return std::max<std::int64_t>(0, needed - item.property(item_property::HELD));
 }
@@ -104,7 +98,7 @@ void showProp(PackRow& shown, const Item& item, const ItemRow& row) {
     shown.describe = row.describe;
     shown.message = propMessage(*item, row);
     shown.runs = secondsLeft(*item).has_value();
-    const char* title = item->mId == neighboursGift ? "PACK_DEC1" : "PACK_USE";
+    const char* title = item->mId == item_id::NEIGHBOURS_GIFT ? "PACK_DEC1" : "PACK_USE";
     if (isToken(item->mId) && !tokenIsDue(row)) title = "DOUBLE_DEC21";
     shown.use = {uiText(title), [item, &row] { useProp(item, row); }};
     if (item->amount > 1 && row.is_use_all > 0)

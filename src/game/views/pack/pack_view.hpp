@@ -2,8 +2,8 @@
 // The bag.
 #include <array>
 
-#include "game/common/item_screens.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/pack.hpp"
 #include "game/widgets/page_button.hpp"
 #include "message/item.hpp"
 

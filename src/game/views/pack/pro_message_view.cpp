@@ -1,12 +1,12 @@
 #include "game/views/pack/pro_message_view.hpp"
 
+#include "game/base/colors.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/common/format.hpp"
 #include "game/common/item_rules.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/proxy/copy_proxy.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 
@@ -23,7 +23,6 @@ void ProMessageView::init() {
     find("outside")->onTap([this] { onCloseSelfView(); });
     find("Button_close")->onTap([this] { onCloseSelfView(); });
     takes(&ProMessageView::setData);
-    hear(&ProMessageView::getFbTimes);
 }
 
 // --- the item ---
@@ -46,7 +45,6 @@ void ProMessageView::setData(const ItemTips& tips) {
 }
 
 void ProMessageView::clear() {
-    ways_.clear();
     find<ListView>("ListView_way")->clear();
     for (const char* name : {"Text_name", "Text_count", "Text_need", "Text_describe"}) showText(*this, name, "");
     for (const char* name : {"Panel_Attribute", "Button_xaingxi", "Panel_way"}) find(name)->setVisible(false);
@@ -118,31 +116,10 @@ void ProMessageView::showWhole(ItemId id) {
 // --- where to find it ---
 
 void ProMessageView::findWays(ItemId id) {
-    constexpr int storeReview = 0;
-    ways_ = vars().g_ios_state == storeReview ? std::vector<ItemWay>() : waysTo(id);
-    std::vector<std::int32_t> stages;
-    for (const ItemWay& way : ways_)
-        if (way.stage) stages.push_back(way.stageId());
-    find("Panel_way")->setVisible(!ways_.empty());
-    const auto rows = static_cast<float>(std::min<std::size_t>(ways_.size(), 3));  // the rest is scrolled
+    const std::size_t count = ways_.show(*find<ListView>("ListView_way"), id, [this] { closeSelfView(); });
+    find("Panel_way")->setVisible(count > 0);
+    const auto rows = static_cast<float>(std::min<std::size_t>(count, 3));  // the rest is scrolled
     find("Panel_list")->setSize({500, rows * 88 - 8});
     rearrangeAround(*find("Panel_list"));
     rearrangeAround(*find("Panel_way"));
-    if (stages.empty()) showWays({});
-    else proxy::copy().send_107010(stages);
-}
-
-void ProMessageView::showWays(const std::map<std::int32_t, std::int32_t>& timesLeft) {
-    auto* list = find<ListView>("ListView_way");
-    const Node* model = find("Panel_way_row");
-    list->clear();
-    for (const ItemWay& way : ways_) {
-        Node* row = addCopy(*model, *list);
-        row->find<Label>("title")->setText(way.title);
-        row->find<Label>("desc")->setText(way.desc);
-        const auto times = timesLeft.find(way.stageId());
-        const std::string left = ::text(uiText("COPY_DESC22"), times == timesLeft.end() ? 0 : times->second);
-        row->find<Label>("times")->setText(!way.stage ? "" : way.isReached() ? left : uiText("FRUIT_DESC19"));
-        row->onTap([this, way] { follow(way, [this] { closeSelfView(); }); });
-    }
 }

@@ -1,9 +1,8 @@
 #pragma once
 // What there is to know about an item, and where to find it.
-#include "game/common/item_screens.hpp"
 #include "game/manager/view.hpp"
-#include "game/views/pack/item_ways.hpp"
-#include "message/copy.hpp"
+#include "game/screens/pack.hpp"
+#include "game/widgets/way_rows.hpp"
 
 struct ItemRow;
 
@@ -20,10 +19,7 @@ private:
     void showProgress(const ItemRow& row);
     void showAttributes(const ItemRow& row);
     void showWhole(ItemId id);
-
     void findWays(ItemId id);
-    void getFbTimes(const StageTimesReply& reply) { showWays(reply.fbSureCount); }
-    void showWays(const std::map<std::int32_t, std::int32_t>& timesLeft);
 
-    std::vector<ItemWay> ways_;
+    WayRows ways_;
 };

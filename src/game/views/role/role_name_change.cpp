@@ -1,5 +1,6 @@
 #include "game/views/role/role_name_change.hpp"
 
+#include "game/base/colors.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
@@ -7,20 +8,18 @@
 #include "game/common/tips.hpp"
 #include "game/common/trimmed.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/conf/item_kinds.hpp"
 #include "game/conf/sys_conf.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "message/item_kinds.hpp"
 #include "platform/placement.hpp"
 
 VIEW(ROLE_NAME_CHANGE, RoleNameChange)
 
 namespace {
 
-constexpr ItemId renamingCard = 221015011;
-
 bool isFree() { return cache::Player().getProperty(property_index::ROLE_NAME_FREE) == 1; }
-std::int64_t cardsHeld() { return cache::Pack().getItemAmountByMid(pack_type::PRO, renamingCard); }
+std::int64_t cardsHeld() { return cache::Pack().getItemAmountByMid(pack_type::PRO, item_id::RENAMING_CARD); }
 std::int64_t diamondsHeld() { return cache::Fortune().getMoneyByType(money::diamonds); }
 
 // It rises with each renaming, up to the last price of the list.
@@ -33,7 +32,7 @@ std::int64_t price() {
 }
 
 void send(const std::string& name) {
-    const auto card = cache::Pack().getIteminfoByMid(pack_type::PRO, renamingCard);
+    const auto card = cache::Pack().getIteminfoByMid(pack_type::PRO, item_id::RENAMING_CARD);
     proxy::pack().send_103005({RenameAsk::player, name, card ? card->index : 0});
 }
 
@@ -51,7 +50,7 @@ void RoleNameChange::init() {
     find("Button_close")->onTap([this] { onCloseSelfView(); });
     find("Button_cancel")->onTap([this] { onCloseSelfView(); });
     find("Button_sure")->onTap([this] { confirm(); });
-    showItem(*find("card"), conf::Item().look(renamingCard));
+    showItem(*find("card"), conf::Item().look(item_id::RENAMING_CARD));
     setData();
     hear<PropertyChanged>([this](const PropertyChanged& change) {
         if (change.id == property_index::ROLE_NAME_FREE || change.id == property_index::ROLE_NAME_TIMES) setData();

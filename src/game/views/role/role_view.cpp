@@ -1,5 +1,6 @@
 #include "game/views/role/role_view.hpp"
 
+#include "game/base/colors.hpp"
 #include "game/base/player_events.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
@@ -8,7 +9,6 @@
 #include "game/common/head_code.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/navigation.hpp"
-#include "game/conf/item_kinds.hpp"
 #include "game/conf/role_conf.hpp"
 #include "game/conf/title_conf.hpp"
 #include "game/manager/game_clock.hpp"
@@ -16,6 +16,7 @@
 #include "game/proxy/radio_proxy.hpp"
 #include "game/proxy/title_proxy.hpp"
 #include "game/widgets/hero.hpp"
+#include "message/item_kinds.hpp"
 
 VIEW(ROLE, RoleView)
 

@@ -1,5 +1,6 @@
 #include "game/views/tips/adv_get_itemview.hpp"
 
+#include "game/base/colors.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/widgets/item_cell.hpp"
 

@@ -3,10 +3,10 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/navigation.hpp"
-#include "game/conf/buyprice_conf.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/conf/recharge_conf.hpp"
 #include "game/proxy/radio_proxy.hpp"
+#include "message/rules/extras.hpp"
 
 VIEW(ROLE_BUY_TILI, BuyTiliView)
 
@@ -37,7 +37,7 @@ void BuyTiliView::chooseshow(const Attempts& kind) {
 }
 
 void BuyTiliView::offerPurchase() {
-    const std::int32_t price = conf::buyprice().getPrice(cache::Player().buyCount + 1);
+    const std::int64_t price = priceOf(Extra::stamina, cache::Player().buyCount + 1);
     offer("BUY", [price] {
         if (G_BuyAnything(money::diamonds, price))
             proxy::Radio().send101005(TILI, conf::Item().getExp(firstThing(Attempts::stamina)));

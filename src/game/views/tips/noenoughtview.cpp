@@ -1,7 +1,7 @@
 #include "game/views/tips/noenoughtview.hpp"
 
 #include "game/cache/player_cache.hpp"
-#include "game/conf/buyprice_conf.hpp"
+#include "message/rules/extras.hpp"
 
 VIEW(NOENOUGHTVIEW, Noenoughtview)
 
@@ -57,6 +57,6 @@ void Noenoughtview::ask(const NoEnough& question) {
 // Of adventure attempts: the next one has its own price.
 void Noenoughtview::send101006Callback(const BuyStaminaReply&) {
     if (question_.body != NoEnough::Body::amount) return;
-    question_.text = toText(conf::buyprice().getPriceADV(cache::Player().advbuyCount + 1));
+    question_.text = toText(priceOf(Extra::adventure, cache::Player().advbuyCount + 1));
     ask(NoEnough(question_));
 }

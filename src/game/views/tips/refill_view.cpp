@@ -2,6 +2,7 @@
 
 #include <span>
 
+#include "game/base/colors.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"

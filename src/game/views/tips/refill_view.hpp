@@ -1,8 +1,8 @@
 #pragma once
 // The dialogs that refill a counter of the player: with a thing from the bag, or with one that is for sale.
 #include "game/common/spending.hpp"
-#include "game/conf/item_kinds.hpp"
 #include "game/manager/view.hpp"
+#include "message/item_kinds.hpp"
 
 class RefillView : public BaseView {
 protected:

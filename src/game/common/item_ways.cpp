@@ -1,4 +1,4 @@
-#include "game/views/pack/item_ways.hpp"
+#include "game/common/item_ways.hpp"
 
 #include "game/cache/copy_cache.hpp"
 #include "game/cache/player_cache.hpp"

@@ -1,4 +1,4 @@
-#include "game/base/calendar.hpp"
+#include "platform/calendar.hpp"
 
 #include "platform/engine.hpp"
 

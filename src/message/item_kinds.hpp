@@ -1,9 +1,9 @@
 #pragma once
-// What kinds of items there are, what is written on them, and those that the program knows by their id.
+// What kinds of items there are, what is written on them, and those that client and server know by their id. Items that
+// one feature alone knows stand beside its messages.
 #include <algorithm>
 #include <array>
 
-#include "game/base/colors.hpp"
 #include "message/item.hpp"
 
 namespace pack_type {
@@ -45,6 +45,25 @@ inline constexpr std::array<ItemId, 3> PRO_USE_TM{221011008, 221011009, 22101101
 inline constexpr std::array<ItemId, 3> PRO_USE_ATHELETICS{221011005, 221011006, 221011007};  // arena
 inline constexpr std::array<ItemId, 3> PRO_USE_BOSS{221011012, 221011013, 221011014};        // world boss
 inline constexpr std::array<ItemId, 1> PRO_USE_XF{221011015};                                // rebel army
+
+namespace item_id {
+enum : ItemId {
+    HORN = 221015002,
+    RENAMING_CARD = 221015011,
+    GUILD_RENAMING_CARD = 221015012,
+    NEIGHBOURS_GIFT = 221015065,
+    DIAMONDS = 221051002,
+    LIFELONG_CARD = 221051092,
+    MONTH_CARD = 221051093,
+    INVESTMENT_CARD = 221051094,
+};
+}
+
+constexpr bool isRedBag(ItemId id) { return id >= 221015003 && id <= 221015009; }
+constexpr bool isToken(ItemId id) { return id >= 221015021 && id <= 221015024; }  // worth diamonds, from a day on
+constexpr bool ripens(ItemId id) { return id >= 221015025 && id <= 221015027; }   // useless until its time has come
+constexpr bool isForIslands(ItemId id) { return id >= 221015050 && id <= 221015064; }
+constexpr bool isMonthCard(ItemId id) { return id >= item_id::LIFELONG_CARD && id <= item_id::INVESTMENT_CARD; }
 
 // Cards eat them.
 inline constexpr std::array<ItemId, 5> EXP_STONE_ID{221061001, 221062001, 221063001, 221064001, 221065001};

@@ -1,5 +1,5 @@
 #pragma once
-// The numbered values of a role. The same numbers name the attributes of items and cards.
+// The numbered values of a role, for client and server. The same numbers name the attributes of items and cards.
 #include <cstdint>
 
 namespace property_index {
@@ -12,6 +12,7 @@ enum : std::int32_t {
     LV = 304,               // role level
     POWER = 305,            // combat power
     REAND_YOUJIAN = 40201,  // mail: above 0 puts a dot on the mail panel of the main screen
+    HEAD_CODE = 40202,      // sex and picture
     SEVER_TIME = 40203,     // server clock in Unix seconds
     VIPLV = 40301,          // VIP level
     VIPEXP = 40302,         // VIP experience (recharge progress shown by the VIP and recharge screens)

@@ -1,0 +1,9 @@
+#pragma once
+// The stores of items, for the features that fill them and move things about in them.
+#include "server/player.hpp"
+
+bool hasRoom(Player& player);  // in the bag, for whatever is given next
+
+// What lies in one slot goes to another, also to a place where it is worn. What was there takes its place. 0: into a
+// free slot of the bag, or of the store of its kind.
+void move(Player& player, std::int32_t from, std::int32_t to);

@@ -1,0 +1,14 @@
+#pragma once
+// What the cards of a player are worth, with all that makes them stronger.
+#include "server/server.hpp"
+
+// What a feature adds to a card beside its own growth, for example by what it wears:
+//     const Growth gear{[](Player& player, const PackItem& card, PropertyMap& values) { ... }};
+// Percentages, 202 and the like, count for all of them.
+struct Growth : Hook<Growth, Player&, const PackItem&, PropertyMap&> {
+    using Hook::Hook;
+};
+
+// After anything that may have changed it: writes the values on the cards and the power on the role. Pushes what is
+// new.
+void reckon(Player& player);

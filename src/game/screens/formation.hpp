@@ -1,0 +1,38 @@
+#pragma once
+// What the screens of the line-up are opened with. HONORVIEWTIP takes the title itself.
+#include "message/card_growth.hpp"
+#include "message/item.hpp"
+#include "message/team_side.hpp"
+#include "message/title.hpp"
+
+struct LineUpSlot {  // FORMATION
+    int slot{1};
+    bool levelling{};  // with the page where its card rises in level
+};
+
+struct TitlePlace {  // HONORVIEW: the place of the line-up whose card is to wear one
+    std::int32_t pos{1};
+};
+struct TitleWon {  // HONORVIEW: just now, so the screen points it out
+    Title title;
+};
+
+struct PowerChange {  // POWER_CHANGE
+    std::int64_t before{}, after{};
+};
+struct MasterReached {    // FORMATIONTIP
+    std::int32_t type{};  // of the item properties from FIRST_MASTER to LAST_MASTER
+    std::int64_t lv{};
+    ItemId mId{};
+};
+
+struct CardWanted {  // BATTLE_LIST: sends the request for the one that is chosen
+    PlaceCardAsk::Deed deed{PlaceCardAsk::enterSlot};
+    std::int32_t to{};  // a slot of the line-up or a cell of the grid, as the deed has it
+};
+struct TeamSeen {  // OTHER_VIEW
+    TeamSide side;
+    std::int32_t card{};  // the slot in the bag of the one to begin with; 0: the first
+    bool acrossServers{};
+    bool ofArena{};  // an inhabitant of the ladder, whom the arena knows
+};

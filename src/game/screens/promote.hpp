@@ -1,0 +1,9 @@
+#pragma once
+// What the screens about single cards are opened with. PROMOTE_LV takes a `GrowingItem`.
+#include "game/screens/shared.hpp"
+
+struct CardsToRead {  // PETDETAIL, PETSKILL: leafs through them, from one of them on
+    PackItems cards;
+    int place{1};
+    bool helping{};  // in a helper's slot: it can be exchanged there, and does not grow
+};

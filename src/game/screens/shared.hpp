@@ -1,0 +1,37 @@
+#pragma once
+// What the screens of several features are opened with. What those of one feature take stands in the file that is named
+// like the feature's folder below `views`: a caller needs no more than that, also while the screen is still to be
+// built.
+#include <memory>
+
+#include "message/item.hpp"
+
+// EQUIPMENT_MESSAGE, LINGTIMSG, PETDETAIL, RUNE_MSG: to read about it, with no way to change it.
+struct ItemSeen {
+    PackItem item;
+    bool own{};  // with its owner's growth; otherwise as the tables describe it
+};
+
+// EQUIPMENT_QH, PROMOTE_LV, PET_ADD_VIEW: a thing that can grow, and the page for it.
+struct GrowingItem {
+    std::shared_ptr<PackItem> item;
+    int page{1};
+};
+
+// SEND_REDBAG, CAHNGENAME: the thing in the bag that is used up there.
+struct ItemInUse {
+    ItemId mId{};
+    std::int32_t index{};
+};
+
+struct NextStep {  // COPY, FUNBENVIEW, SHOP_ENTRANCE, FENJIE_MAIN and LUCKYDRAW take it, right after they have opened
+    int page{};
+};
+
+struct FightEnd {  // COPY and ATHLETICS take it when the player comes back to them
+    enum Type : std::int32_t { stage = 1, arena = 2, artifact = 17 };
+    enum Result : std::int32_t { none, defeat, victory };
+    std::int32_t type{};
+    Result result{};
+    bool levelTask{};  // offers the task of the level that was reached
+};

@@ -1,0 +1,16 @@
+#pragma once
+// What the dialogs of the shops are opened with.
+#include <functional>
+#include <string>
+
+#include "message/item.hpp"
+
+struct AmountWanted {  // PLURAL_BUY_TIPSVIEW: how often? An open one takes the new question
+    ItemId mId{};
+    std::int64_t amount{1};            // of it, for one price
+    std::int64_t price{}, myprices{};  // and what the player has of that money
+    std::int64_t maxcount{};           // purchases left
+    std::string figure_icon{};         // of the money
+    std::string text{}, surestr{};     // beside the total; on the button, "": the usual word
+    std::function<void(std::int32_t times)> sure{};
+};

@@ -1,0 +1,21 @@
+#pragma once
+// A fighter from head to foot: it breathes, and throws a shadow on the ground. Its place is that between its feet.
+#include "message/item.hpp"
+#include "platform/widgets.hpp"
+
+class StandingFigure : public Node {
+public:
+    explicit StandingFigure(ItemId card, const PropertyMap& propertys = {}, int width = 300);  // at its stage
+    static std::shared_ptr<StandingFigure> ofModel(std::int32_t model, int width = 300);
+
+    void setTint(Color tint) { tint_ = tint; }
+    void draw(Renderer& renderer) const override;
+    CLONES(StandingFigure)
+
+private:
+    StandingFigure(const std::string& picture, std::int32_t model);
+
+    PictureRef picture_;
+    Color tint_;
+    float phase_{};  // not all breathe in step
+};

@@ -1,0 +1,36 @@
+#include "game/widgets/way_rows.hpp"
+
+#include "game/manager/net_mgr.hpp"
+#include "platform/layout.hpp"
+#include "platform/widgets.hpp"
+
+std::size_t WayRows::show(ListView& list, ItemId thing, std::function<void()> leave) {
+    constexpr int storeReview = 0;
+    list_ = &list;
+    leave_ = std::move(leave);
+    ways_ = vars().g_ios_state == storeReview ? std::vector<ItemWay>() : waysTo(thing);
+    fill({});
+    StageTimesAsk stages;
+    for (const ItemWay& way : ways_)
+        if (way.stage) stages.fbIds.push_back(way.stageId());
+    if (!stages.fbIds.empty()) {
+        times_ = hear<StageTimesReply>([this](const StageTimesReply& reply) { fill(reply.fbSureCount); });
+        mgr::NetMgr().send(stages);
+    }
+    return ways_.size();
+}
+
+void WayRows::fill(const std::map<std::int32_t, std::int32_t>& timesLeft) {
+    if (!list_) return;
+    const Node* model = list_->find("way");
+    list_->clear();
+    for (const ItemWay& way : ways_) {
+        Node* row = addCopy(*model, *list_);
+        row->find<Label>("title")->setText(way.title);
+        row->find<Label>("desc")->setText(way.desc);
+        const auto times = timesLeft.find(way.stageId());
+        const std::string left = times == timesLeft.end() ? "" : text(uiText("COPY_DESC22"), times->second);
+        row->find<Label>("times")->setText(!way.stage ? "" : way.isReached() ? left : uiText("FRUIT_DESC19"));
+        row->onTap([this, way] { follow(way, leave_); });
+    }
+}

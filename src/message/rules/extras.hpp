@@ -1,0 +1,21 @@
+#pragma once
+// What players buy for diamonds on top of what a day gives them. It gets dearer with each purchase.
+#include <cstdint>
+
+enum class Extra : std::int32_t {
+    stamina = 1,
+    adventure,
+    arena,
+    stage,  // the stage once more
+    tower,  // the way up once more
+    towerElite,
+    dailyDungeon,
+    worldBoss,
+    duel,
+    guildDungeon,
+    worldMap,
+    moneyTree,
+};
+
+std::int64_t priceOf(Extra extra, std::int64_t purchase);  // of the day's first, second, ...
+std::int64_t mostOf(Extra extra, std::int64_t vip);        // that can be bought each day

@@ -1,0 +1,34 @@
+#pragma once
+// Where the fighters of the line-up wear things. Places have numbers, as all slots do.
+#include "message/item_bands.hpp"
+
+struct WornPlace {
+    std::int32_t slot{};  // of the line-up, 1 to 6
+    std::int32_t part{};  // 1 to 4 gear, 5 and 6 spirit gear
+
+    constexpr std::int32_t index() const {
+        return static_cast<std::int32_t>(ItemBand::wornEquipment) + slot * 1000 + part;
+    }
+    static constexpr WornPlace at(std::int32_t index) {
+        const std::int32_t place = index - static_cast<std::int32_t>(ItemBand::wornEquipment);
+        return {place / 1000, place % 1000};
+    }
+    constexpr bool operator==(const WornPlace&) const = default;
+};
+
+// A socket in what is worn there.
+struct GemPlace {
+    std::int32_t slot{}, part{};
+    std::int32_t hole{};  // from 1
+
+    constexpr std::int32_t index() const {
+        return static_cast<std::int32_t>(ItemBand::socketedGems) + slot * 1000 + part * 100 + hole;
+    }
+    static constexpr GemPlace at(std::int32_t index) {
+        const std::int32_t place = index - static_cast<std::int32_t>(ItemBand::socketedGems);
+        return {place / 1000, place % 1000 / 100, place % 100};
+    }
+    constexpr bool operator==(const GemPlace&) const = default;
+};
+
+constexpr bool isWorn(std::int32_t index) { return itemBand(index) == ItemBand::wornEquipment; }

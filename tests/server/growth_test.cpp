@@ -1,0 +1,89 @@
+#include <gmock/gmock.h>
+
+#include "message/rules/growth.hpp"
+#include "platform/engine.hpp"
+#include "server/bag.hpp"
+#include "server/deeds.hpp"
+#include "server/growth.hpp"
+#include "server/inhabitants.hpp"
+#include "server/purchases.hpp"
+
+namespace {
+
+using namespace item_property;
+using namespace property_index;
+
+constexpr ItemId card = 231004001, sword = 112015001;
+
+// Each of the cards wears one sword.
+const Growth swords{[](Player& player, const PackItem& held, PropertyMap& values) {
+    if (!player.item(400001) || held.mId != card) return;
+    values[ATK] += 1000;
+    values[202] += 5000;
+}};
+
+std::vector<std::int64_t> counted;
+const Deeds counting{[](Player&, Deed deed, std::int64_t count, std::int32_t which) {
+    if (deed == Deed::stageWon) counted = {count, which};
+}};
+
+class Growing : public ::testing::Test {
+protected:
+    Growing() {
+        player.give(card, 1);
+        player.give(sword, 2);
+    }
+    PackItem& held(ItemId id) { return *std::ranges::find(player.state<Pack>().items, id, &PackItem::mId); }
+
+    Engine engine{};
+    GameServer server;
+    Player& player = server.player("ann");
+};
+
+TEST_F(Growing, CardsAreWorthWhatAllMakesOfThem) {
+    PackItem& mine = held(card);
+    mine.propertys[TEAM_SLOT] = 1;
+    const std::int64_t alone = valueIn(worthOf(mine), ATK);
+    reckon(player);
+    EXPECT_EQ(mine.property(ATK), alone);
+    EXPECT_EQ(player.property(POWER), mine.property(POWER));
+    move(player, held(sword).index, 400001);
+    reckon(player);
+    EXPECT_EQ(mine.property(ATK), (alone + 1000) * 3 / 2);
+    EXPECT_EQ(sideOf(player).tarCards.front().mId, card);
+}
+
+TEST_F(Growing, ThingsExchangeTheirPlaces) {
+    const std::int32_t first = held(sword).index;
+    move(player, first, 401001);
+    EXPECT_FALSE(player.item(first));
+    const std::int32_t second = held(card).index;
+    move(player, 401001, second);
+    EXPECT_EQ(player.item(second)->mId, sword);
+    EXPECT_EQ(player.item(401001)->mId, card);
+    move(player, 401001, 0);
+    EXPECT_EQ(itemBand(held(card).index), ItemBand::bag);
+    move(player, 401001, 0);  // nothing lies there any more
+    EXPECT_TRUE(hasRoom(player));
+}
+
+TEST_F(Growing, PurchasesGetDearerUntilTheDayIsOver) {
+    player.earn(money::diamonds, 1000);
+    const std::int64_t before = player.money(money::diamonds);
+    EXPECT_EQ(buyAttempt(player, Extra::stage, 200101), 0);
+    EXPECT_EQ(player.money(money::diamonds), before - priceOf(Extra::stage, 1));
+    EXPECT_EQ(buyAttempt(player, Extra::stage, 200101), status::usedUp) << "one is all that he may";
+    EXPECT_EQ(buyAttempt(player, Extra::stage, 200102), 0) << "each stage is counted apart";
+    EXPECT_EQ(boughtToday(player, Extra::stage, 200101), 1);
+    NewDays::run(player);
+    EXPECT_EQ(boughtToday(player, Extra::stage, 200101), 0);
+    player.pay(money::diamonds, player.money(money::diamonds));
+    EXPECT_EQ(buyAttempt(player, Extra::stage, 200101), status::tooFewDiamonds);
+}
+
+TEST_F(Growing, DeedsAreHeard) {
+    happened(player, Deed::stageWon, 1, 200101);
+    EXPECT_THAT(counted, ::testing::ElementsAre(1, 200101));
+}
+
+}  // namespace
