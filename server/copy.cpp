@@ -6,7 +6,7 @@
 #include "message/item_kinds.hpp"
 #include "message/rules/campaign.hpp"
 #include "message/rules/strength.hpp"
-#include "platform/files.hpp"
+#include "platform/engine.hpp"
 #include "server/bag.hpp"
 #include "server/copy.hpp"
 #include "server/deeds.hpp"
@@ -47,9 +47,14 @@ Value gate(std::string_view name) {
     return found ? found->value : Value();
 }
 
+std::int32_t countIn(const std::map<std::int32_t, std::int32_t>& counts, std::int32_t id) {
+    const auto found = counts.find(id);
+    return found == counts.end() ? 0 : found->second;
+}
+
 // --- how far the player has come ---
 
-std::int32_t starsOf(Player& player, std::int32_t stage) { return valueIn(player.state<Campaign>().stars, stage); }
+std::int32_t starsOf(Player& player, std::int32_t stage) { return countIn(player.state<Campaign>().stars, stage); }
 
 // The one before it was won.
 bool isOpen(Player& player, std::int32_t stage) {
@@ -71,7 +76,7 @@ std::int32_t furthest(Player& player, std::int32_t digit) {
 }
 
 std::int32_t battlesLeft(Player& player, const StageRow& stage) {
-    return std::max(0, stage.max_count - valueIn(player.state<Campaign>().fought, stage.id));
+    return std::max(0, stage.max_count - countIn(player.state<Campaign>().fought, stage.id));
 }
 
 // --- stars ---
@@ -110,8 +115,7 @@ std::map<std::int32_t, std::int32_t> allBoxes(Player& player) {
 }
 
 bool rewardWaits(Player& player, const StarAwardRow& reward) {
-    return allStars(player) >= reward.stars &&
-           !std::ranges::count(player.state<Campaign>().rewards, reward.stars);
+    return allStars(player) >= reward.stars && !std::ranges::count(player.state<Campaign>().rewards, reward.stars);
 }
 
 std::int64_t rewardsWaiting(Player& player) {
@@ -170,9 +174,11 @@ void fight(Session& s, const StageFightAsk& ask) {
     const StageRow* stage = tables().stages.find(ask.sId);
     if (const int refusal = fault(player, stage)) return s.refuse<StageFightReply>(refusal);
     StageFightReply reply{.sId = stage->id};
-    reply.fightReport = s.server.fights.resolve(s.server.fights.lineUpOf(player), opponentsAt(s.server, *stage), dice()());
+    reply.fightReport =
+        s.server.fights.resolve(s.server.fights.lineUpOf(player), opponentsAt(s.server, *stage), dice()());
     happened(player, Deed::stageFought, 1, stage->id);
-    if (const std::int32_t stars = reply.fightReport.start; stars > 0) {
+    const bool isTold = !stage->plotfight.empty() && starsOf(player, stage->id) == 0;  // by a battle without losses
+    if (const std::int32_t stars = isTold ? 3 * reply.fightReport.win : reply.fightReport.start; stars > 0) {
         Gained gained = gain(player, *stage, starsOf(player, stage->id) == 0);
         raiseStars(player, *stage, stars);
         if (stage->money_zs) player.earn(money::diamonds, stage->money_zs);
@@ -269,7 +275,7 @@ std::vector<StarGazer> ranking(GameServer& server) {
     std::erase_if(all, [](const StarGazer& one) { return one.value <= 0; });
     std::ranges::stable_sort(all, std::greater(), &StarGazer::value);
     if (all.size() > shown) all.resize(shown);
-    for (std::int32_t place = 1; StarGazer& one : all) one.ranking = place++;
+    for (std::int32_t place = 1; StarGazer & one : all) one.ranking = place++;
     return all;
 }
 
@@ -307,11 +313,11 @@ const Handlers campaign{
     on<StageTimesAsk>([](Session& s, const StageTimesAsk& ask) {
         StageTimesReply reply;
         for (const std::int32_t id : ask.fbIds)
-            if (const StageRow* stage = tables().stages.find(id)) reply.fbSureCount[id] = battlesLeft(s.player(), *stage);
+            if (const StageRow* stage = tables().stages.find(id))
+                reply.fbSureCount[id] = battlesLeft(s.player(), *stage);
         s.reply(reply);
     }),
-    on<ChapterMarksAsk>(
-        [](Session& s, const ChapterMarksAsk&) { s.reply(ChapterMarksReply{allBoxes(s.player())}); }),
+    on<ChapterMarksAsk>([](Session& s, const ChapterMarksAsk&) { s.reply(ChapterMarksReply{allBoxes(s.player())}); }),
 };
 
 const RoleLogins comeBack{[](Player& player, RoleLoginReply& reply) {
@@ -320,16 +326,24 @@ const RoleLogins comeBack{[](Player& player, RoleLoginReply& reply) {
 }};
 const NewDays freshBattles{[](Player& player) { player.state<Campaign>().fought.clear(); }};
 
-// Everything up to the middle of the sea, most of it with all stars.
+// Up to the middle of the sea, and a part of it by night.
 const SeasonedPlayers seasoned{[](Player& player) {
-    for (const StageRow& stage : tables().stages) {
-        const std::int32_t chapter = chapterOf(stage.id), last = difficultyOf(chapter) == difficulty::normal ? 34 : 21;
-        if (numberOf(chapter) <= last) player.state<Campaign>().stars[stage.id] = stage.id % 7 == 3 ? 2 : 3;
-    }
-    player.setProperty(RED_COPY_RANK, rewardsWaiting(player));
+    for (const std::int32_t stage : {203410, 302110}) winUpTo(player, stage);
 }};
+const Commands commands{{"road", "STAGE: everything up to it is won", [](Session& s, std::istream& words) {
+                             std::int32_t stage = 0;
+                             words >> stage;
+                             winUpTo(s.player(), stage);
+                         }}};
 
 }  // namespace
+
+void winUpTo(Player& player, std::int32_t last) {
+    for (const StageRow& stage : tables().stages)
+        if (stage.id <= last && difficultyOf(chapterOf(stage.id)) == difficultyOf(chapterOf(last)))
+            player.state<Campaign>().stars[stage.id] = 3;
+    player.setProperty(RED_COPY_RANK, rewardsWaiting(player));
+}
 
 // Whoever stands there is as strong as the stage wants it, whatever the tables make of him elsewhere. A chief has more
 // life than his people.

@@ -90,6 +90,7 @@ void drawScreen(const ViewName& name, Size size, const char* to) {
     const auto arrive = [&](const char* scene) { play([&] { return mgr::SceneMgr().checkCurScene() == scene; }); };
 
     vars().server_list_url_name.clear();
+    vars().fight_newer_state = false;
     vars().debug_accountId = "draw";
     vars().debug_ip = "127.0.0.1";
     vars().debug_port = server.port();

@@ -7,7 +7,7 @@
 
 // A stage that the player has come to. Screens share it with the cache, and see it change.
 struct StageEntry {
-    std::int32_t fId{}, start{};        // its stars; 0: not won yet
+    std::int32_t fId{}, start{};          // its stars; 0: not won yet
     std::int32_t fbCount{}, restCount{};  // battles left today, and how often they were bought anew
     FIELDS(StageEntry, fId, start, fbCount, restCount);
 };

@@ -30,10 +30,10 @@ struct StageRow {
     std::vector<std::int32_t> got_coef;  // percent of the experience, of the gold
     std::int32_t max_count{};            // battles a day
     std::int32_t model{};                // whose face marks it
-    std::vector<float> position;         // on the map, from its lower left
+    std::vector<std::int32_t> position;  // on the map, from its lower left
     std::vector<StageAward> box, awards, auto_gift;
-    std::int32_t plot{};                // a guide step that is played before the first battle ...
-    std::int32_t plot_end{};            // ... and one after it
+    std::int32_t plot{};                 // a guide step that is played before the first battle ...
+    std::int32_t plot_end{};             // ... and one after it
     std::vector<std::string> plotfight;  // a scripted battle that is shown in place of the first victory: his, hers
     std::vector<std::int32_t> boss_id;   // cards that stand taller
     std::int32_t match_level{};          // of a player who is just able to win
@@ -44,11 +44,11 @@ struct StageRow {
 
 struct ChapterRow {
     std::int32_t id{};
-    std::string name, line;  // and what people say of it
-    std::string icon;        // in the strip of chapters
-    std::string mapid;       // the landscape of its battles
-    std::string mapid2;      // its map
-    std::int32_t title{};    // won with its last stage
+    std::string name, line;            // and what people say of it
+    std::string icon;                  // in the strip of chapters
+    std::string mapid;                 // the landscape of its battles
+    std::string mapid2;                // its map
+    std::int32_t title{};              // won with its last stage
     std::vector<ItemEntries> award;    // what the boxes hold
     std::vector<std::int32_t> cstars;  // the stars that open them; 0: there is no such box
     std::vector<std::int32_t> levels;  // its stages

@@ -1,6 +1,7 @@
 // The campaign: sixty chapters, normal and hard, each with its stages, boxes and rewards. What the tip of an item says of
 // a stage is what the stage drops.
 import { itemRows } from './items.mjs';
+import { sights } from './road/scenery.mjs';
 import { cards } from './world/people.mjs';
 import { cardItem, cardRow, gear, gearShard } from './world/ids.mjs';
 import { chapters } from './world/places.mjs';
@@ -27,7 +28,7 @@ const chance = (seed) => () => {
 
 // ---- how strong the opponents are: the level of a player who is just able to beat them ----
 
-const levelAtEnd = [[0, 1], [1, 4], [2, 7], [3, 10], [5, 15], [10, 25], [20, 42], [30, 62], [40, 86], [50, 118], [60, 155]];
+const levelAtEnd = [[0, 1], [1, 4], [2, 6], [3, 8], [5, 13], [10, 25], [20, 43], [30, 63], [40, 87], [50, 119], [60, 156]];
 const matchLevel = (digit, chapter, number) => {
     const place = chapter - 1 + number / countOf(chapter);
     return Math.round(digit === normal ? between(levelAtEnd, place) : Math.min(200, 8 + between(levelAtEnd, place) * 1.22));
@@ -42,18 +43,27 @@ const formAt = (card, form) => cardRow(card.key, Math.min(form, card.names.lengt
 // How many meet the player: few on the first evening.
 const crowd = (digit, chapter, number) => digit === hard ? 6 : chapter === 1 ? [1, 2, 2, 3, 3][number - 1] : chapter < 4 ? 3 + (number > 3) : Math.min(6, 4 + stretchOf(chapter) + (number > 4));
 
-// By cell: three in front, three behind. The leader stands in the middle.
-function armyOf(digit, chapter, number, leader) {
-    const random = chance(stageId(digit, chapter, number)), army = [0, 0, 0, 0, 0, 0], form = Math.max(0, stretchOf(chapter) - 3) + (digit === hard);
-    const place = (card, row) => {
-        const cells = isInFront(card) ? [2, 1, 3, 5, 4, 6] : [5, 4, 6, 2, 1, 3], free = cells.find((cell) => !army[cell - 1]);
-        army[free - 1] = row;
+// The further the road, the further people have come.
+const formOf = (digit, chapter) => Math.max(0, stretchOf(chapter) - 3) + (digit === hard);
+
+// Whose face is on the map: another for each stage, and the boss at the end.
+function leaderOf(digit, chapter, number) {
+    const { boss, form, stages } = road[chapter - 1], around = folk[stretchOf(chapter)];
+    const isLast = number === stages.length, card = byKey.get(isLast ? boss : around[(2 * chapter + number) % around.length]);
+    return { card, row: formAt(card, isLast ? form + (digit === hard) : formOf(digit, chapter)) };
+}
+
+// By cell: three in front, three behind.
+function armyOf(digit, chapter, number) {
+    const random = chance(stageId(digit, chapter, number)), army = [0, 0, 0, 0, 0, 0], around = folk[stretchOf(chapter)];
+    const place = ({ card, row }) => {
+        const cells = isInFront(card) ? [2, 1, 3, 5, 4, 6] : [5, 4, 6, 2, 1, 3];
+        army[cells.find((cell) => !army[cell - 1]) - 1] = row;
     };
-    if (leader) place(leader.card, leader.row);
-    const around = folk[stretchOf(chapter)];
+    place(leaderOf(digit, chapter, number));
     while (army.filter(Boolean).length < crowd(digit, chapter, number)) {
         const card = byKey.get(around[Math.floor(random() * around.length)]);
-        place(card, formAt(card, form));
+        place({ card, row: formAt(card, formOf(digit, chapter)) });
     }
     return army;
 }
@@ -84,11 +94,11 @@ function awardsOf(digit, chapter, number, boss) {
 
 // ---- rows ----
 
-const plain = 1, elite = 2, chief = 3;
+const plain = 1, elite = 2, chief = 3; // see StageRow
 
 function stageRow(digit, chapter, number, position) {
-    const { boss, form, stages, line } = road[chapter - 1], last = number === stages.length, type = last ? chief : number % 3 === 0 && number > 3 ? elite : plain;
-    const card = byKey.get(boss), row = formAt(card, form + (digit === hard)), army = armyOf(digit, chapter, number, last && { card, row });
+    const { stages } = road[chapter - 1], last = number === stages.length, type = last ? chief : number % 3 === 0 && number > 3 ? elite : plain;
+    const { card, row } = leaderOf(digit, chapter, number);
     return {
         id: stageId(digit, chapter, number),
         name: stages[number - 1],
@@ -98,12 +108,12 @@ function stageRow(digit, chapter, number, position) {
         ...(last && { money_zs: digit === hard ? 3 : 2 }),
         got_coef: [100, 100],
         max_count: { [plain]: 10, [elite]: 5, [chief]: 3 }[type],
-        model: last ? row : army.find(Boolean),
+        model: row,
         position,
         awards: awardsOf(digit, chapter, number, card),
-        ...(last && { boss_id: [row], speak: [line] }),
+        ...(last && { boss_id: [row] }),
         match_level: matchLevel(digit, chapter, number),
-        army,
+        army: armyOf(digit, chapter, number),
     };
 }
 
@@ -129,7 +139,7 @@ function chapterRow(digit, chapter) {
         id: digit * 1000 + chapter,
         name: chapters[chapter - 1],
         line: road[chapter - 1].line,
-        icon: `road-${chapter}`,
+        icon: `road/${digit === normal ? 'dusk' : 'night'}-${sights[chapter - 1][0]}.png`,
         mapid: landscapeOf(chapter),
         mapid2: `road/${chapter}`,
         title: digit === normal ? (titles[chapter] ?? 0) : 0,
@@ -155,7 +165,15 @@ const firstEvening = {
     200203: { army: [cardRow(1005, 0), 0, cardRow(1005, 0), 0, cardRow(3003, 0), 0] },
     200305: { army: [cardRow(1006, 0), cardRow(1006, 0), cardRow(1006, 0), 0, cardRow(1006, 0), 0] },
 };
-for (const row of stageRows) Object.assign(row, firstEvening[row.id]);
+
+// What is said there stands in res/conf/guide_config/road.json: a step before the first battle, and one after it.
+const told = { 200104: [1], 200105: [1, 2], 200201: [1], 200205: [1, 2], 200301: [1], 200305: [1, 2] };
+
+for (const row of stageRows) {
+    for (const part of told[row.id] ?? []) row[part === 1 ? 'plot' : 'plot_end'] = row.id * 10 + part;
+    const own = firstEvening[row.id];
+    if (own) Object.assign(row, own, row.box_type !== chief && { model: own.army.find(Boolean) });
+}
 
 // ---- in the store's review mode every chapter has ten stages, and none begins at a touch ----
 

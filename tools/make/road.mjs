@@ -10,7 +10,7 @@ import { png } from './pictures/png.mjs';
 import { kinds, paintGround, paintWay } from './road/ground.mjs';
 import { paint } from './road/paint.mjs';
 import { scenery } from './road/scenery.mjs';
-import { things } from './road/things.mjs';
+import { chests, things } from './road/things.mjs';
 import { mapSize, trailNames, wayOf } from './world/trail.mjs';
 import { range } from './world/table.mjs';
 
@@ -24,10 +24,15 @@ const saveThing = (folder, name) => {
     for (const [hour, bytes] of Object.entries(hours)) writeFileSync(`${folder}/${hour}-${name}.png`, png(size.width, size.height, bytes));
     writeFileSync(`${folder}/${name}.size`, JSON.stringify(size));
 };
+const saveChest = (folder, name) => {
+    const { width: w, height: h, hours } = paint(chests[name], false);
+    writeFileSync(`${folder}/${name}.png`, png(w, h, hours.dusk));
+};
 const jobs = [
-    ...kinds.flatMap((kind) => [0, 1].map((at) => (folder) => writeFileSync(`${folder}/${kind}-${at}.png`, png(width, height, paintGround(kind, 3 + 4 * at, width, height))))),
+    ...kinds.flatMap((kind) => (kind === 'snow' ? [0] : [0, 1]).map((at) => (folder) => writeFileSync(`${folder}/${kind}-${at}.png`, png(width, height, paintGround(kind, 3 + 4 * at, width, height))))),
     ...trailNames.map((name) => (folder) => writeFileSync(`${folder}/way-${name}.png`, png(width, height, paintWay(wayOf(name), width, height)))),
     ...Object.keys(things).map((name) => (folder) => saveThing(folder, name)),
+    ...Object.keys(chests).map((name) => (folder) => saveChest(folder, name)),
 ];
 
 if (!isMainThread) {

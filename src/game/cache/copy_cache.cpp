@@ -8,6 +8,11 @@ namespace {
 
 constexpr std::int32_t lastStage = 6010;  // of any difficulty
 
+bool isLastOfChapter(std::int32_t stage) {
+    const ChapterRow* chapter = conf::Copy().getChapterInfo(chapterOf(stage));
+    return chapter && !chapter->levels.empty() && chapter->levels.back() == stage;
+}
+
 }  // namespace
 
 std::shared_ptr<StageEntry> ChapterInfo::find(std::int32_t stage) const {
@@ -44,8 +49,12 @@ const ChapterInfo* CopyCache::getData(std::int32_t chapter) const {
 void CopyCache::initData(std::int32_t chapter, const ChapterReply& reply) {
     chapters_[chapter] = {reply.fbInfo, reply.gotStars};
     for (const auto& [id, stars] : reply.zjStars) stars_[id] = stars;
+    for (const auto& entry : reply.fbInfo)
+        if (entry->start > 0) reach(entry->fId);
     announce(ChapterChanged{chapter});
 }
+
+void CopyCache::forgetChapters() { chapters_.clear(); }
 
 std::shared_ptr<StageEntry> CopyCache::getStage(std::int32_t stage) const {
     const ChapterInfo* chapter = getData(chapterOf(stage));
@@ -73,25 +82,25 @@ void CopyCache::updateData(const StageFightReply& fight) {
     const bool isFirst = entry->start == 0;
     entry->start = std::max(entry->start, stars);
     entry->fbCount = fight.maxCount;
-    if (isFirst) reach(fight.sId);
+    if (isFirst) {
+        reach(fight.sId);
+        hasFinish = isLastOfChapter(fight.sId);
+    }
     stars_[chapter] = chapters_[chapter].stars();
     refreshHongdian(fight.chapterRedMap);
     announce(ChapterChanged{chapter});
 }
 
-// The stage behind the one that was won is open now.
+// The stage behind one that was won is open.
 void CopyCache::reach(std::int32_t stage) {
-    const std::int32_t chapter = chapterOf(stage);
-    const ChapterRow* row = conf::Copy().getChapterInfo(chapter);
-    hasFinish = row && !row->levels.empty() && row->levels.back() == stage;
-    const std::int32_t next = hasFinish ? firstStageOf(chapter + 1) : stage + 1;
-    const StageRow* nextRow = conf::Copy().getFbInfo(next);
-    if (!nextRow) return;
+    const std::int32_t next = isLastOfChapter(stage) ? firstStageOf(chapterOf(stage) + 1) : stage + 1;
+    const StageRow* row = conf::Copy().getFbInfo(next);
+    std::int32_t& furthest = furthest_[difficultyOf(chapterOf(stage))];
+    if (!row || next <= furthest) return;
+    furthest = next;
     ChapterInfo& its = chapters_[chapterOf(next)];
     if (!its.find(next))
-        its.fbInfo.push_back(std::make_shared<StageEntry>(StageEntry{.fId = next, .fbCount = nextRow->max_count}));
-    std::int32_t& furthest = furthest_[difficultyOf(chapter)];
-    furthest = std::max(furthest, next);
+        its.fbInfo.push_back(std::make_shared<StageEntry>(StageEntry{.fId = next, .fbCount = row->max_count}));
 }
 
 void CopyCache::updateCopyTimes(const SweepReply& sweep) {

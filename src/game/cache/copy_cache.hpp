@@ -25,6 +25,7 @@ public:
     // --- chapters, as far as somebody has asked for them ---
     const ChapterInfo* getData(std::int32_t chapter) const;  // none: not asked for yet
     void initData(std::int32_t chapter, const ChapterReply& reply);
+    void forgetChapters();  // after a lost line: who knows what was won meanwhile
     std::shared_ptr<StageEntry> getStage(std::int32_t stage) const;
     bool isFirstFight(std::int32_t stage) const;  // it was not won yet
     bool Iswanmei(std::int32_t chapter) const;    // all of its stars are won
@@ -47,7 +48,7 @@ public:
 
     // --- what the map remembers ---
     std::int32_t curHardLevel{difficulty::normal};
-    bool hasFinish{};              // the last stage of a chapter has just been won for the first time
+    bool hasFinish{};               // the last stage of a chapter has just been won for the first time
     bool cachecopy{}, cachewuqi{};  // the artifact's introduction: its guardian waits; it was beaten
 
 private:

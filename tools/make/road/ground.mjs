@@ -41,10 +41,14 @@ const lands = {
         return stream < 0 ? water(u, v, -stream) : land;
     },
     woods(u, v, seed) {
-        const litter = smooth(0.42, 0.7, rough(u * 0.3 + seed, v * 0.3)), white = smooth(0.5, 0.75, rough(u * 0.1, v * 0.1 + seed)) * (seed > 5 ? 1 : 0);
+        const litter = smooth(0.42, 0.7, rough(u * 0.3 + seed, v * 0.3));
         const floorOf = over(over(meadow(u, v), moss(u, v), 0.45), { color: mixed(ink('9a6a35'), ink('6a4a2c'), noise(u * 3, v * 3)), height: 0.15 * noise(u * 4, v * 4) }, litter * 0.6);
         const pond = hypot((u - 9 - seed) * 0.8, v - 60 + 3 * seed) - 7 - 2 * noise(u * 0.3, v * 0.3);
-        return pond < 0 ? water(u, v, -pond) : over(floorOf, { color: snow.map((c) => c * (0.8 + 0.3 * noise(u, v))), height: 0.3 * rough(u * 0.5, v * 0.5) }, white);
+        return pond < 0 ? water(u, v, -pond) : floorOf;
+    },
+    snow(u, v, seed) {
+        const drift = { color: snow.map((c) => c * (0.75 + 0.3 * noise(u, v))), height: 1.2 * rough(u * 0.3 + seed, v * 0.3) };
+        return over(drift, lands.woods(u, v, seed), smooth(0.58, 0.68, rough(u * 0.14, v * 0.14 + 8)) * 0.7);
     },
     rock(u, v, seed) {
         const slab = rough(u * 0.16 + seed, v * 0.16), crack = smooth(0.05, 0, abs(rough(u * 0.22 + 9, v * 0.22 + seed) - 0.5));

@@ -11,7 +11,7 @@ const steeper = (13 * PI) / 180; // the road is seen from higher up than the tow
 
 const middle = [320, 430]; // where the town's camera sees things without any slant
 
-function model(draw) {
+function model(draw, onGround) {
     const s = new Solids(), [fx, fy, fz] = ground(...middle, 0);
     const lean = (points, step) => {
         for (let i = 0; i < points.length; i += step) {
@@ -22,20 +22,21 @@ function model(draw) {
         return Float32Array.from(points);
     };
     s.at(fx, fy, fz, { turn: 0.22 }, () => draw(s));
-    const box = boxOf(lean([...s.corners], 3));
+    const box = boxOf(lean([...s.corners], 3), onGround);
     s.thing = floor;
-    s.quad([fx - 40, 0, fz + 40], [fx + 40, 0, fz + 40], [fx + 40, 0, fz - 40], [fx - 40, 0, fz - 40], 'plaster');
+    if (onGround) s.quad([fx - 40, 0, fz + 40], [fx + 40, 0, fz + 40], [fx + 40, 0, fz - 40], [fx - 40, 0, fz - 40], 'plaster');
     const corners = lean(s.corners, 3), names = [...new Set(s.materials)];
     return { names, corners, ...grow(corners), places: Float32Array.from(s.places), kinds: Uint8Array.from(s.materials, (name) => names.indexOf(name)), things: Uint8Array.from(s.things), lamps: lean(s.lamps, 7), box };
 }
 
 // Where it is seen, with room for its shadow, which falls to the left.
-function boxOf(corners) {
+function boxOf(corners, withShadow) {
     const box = { l: 1e9, r: -1e9, b: 1e9, t: -1e9 };
     for (let i = 0; i < corners.length; i += 3) {
         const [x, y] = seen(corners.subarray(i, i + 3));
         box.l = min(box.l, x); box.r = max(box.r, x); box.b = min(box.b, y); box.t = max(box.t, y);
     }
+    if (!withShadow) return { l: Math.floor(box.l - 2), r: Math.ceil(box.r + 2), b: Math.floor(box.b - 2), t: Math.ceil(box.t + 2) };
     const high = box.t - middle[1];
     return { l: Math.floor(box.l - 16 - 0.62 * high), r: Math.ceil(box.r + 14), b: Math.floor(box.b - 16), t: Math.ceil(box.t + 4) };
 }
@@ -49,8 +50,8 @@ function shade(bytes, at, part, full, lamps) {
 }
 
 // Its size, the place of its foot on it from the lower left, and R, G, B, A bytes for each hour.
-export function paint(draw) {
-    const { box, ...solids } = model(draw), width = box.r - box.l, height = box.t - box.b;
+export function paint(draw, onGround = true) {
+    const { box, ...solids } = model(draw, onGround), width = box.r - box.l, height = box.t - box.b;
     const light = new Float32Array(width * height * channels), lit = new Light(solids);
     for (let y = 0; y < height; ++y) for (let x = 0; x < width; ++x) lit.point(box.l + x, box.t - 1 - y, rays, light, (y * width + x) * channels);
     const soft = smoothed(light, width, height, 3);
