@@ -175,12 +175,13 @@ TEST_F(OnTheRoad, TheRoadClimbsAsThePlayerGrows) {
         reckon(player());
     };
     int stages = 0, stars = 0;
+    std::int32_t known = 200101;  // where he goes for experience
     for (std::int32_t chapter = 2001; chapter <= 2020; ++chapter) {
         for (const std::int32_t stage : chapters.find(chapter)->levels) {
-            const std::int32_t known = stage % 100 > 1 ? stage - 1 : chapters.find(chapter - 1)->levels.back();
             int tries = 0, won = 0;
             for (grow(); (won = fight(stage).fightReport.start) <= 0 && ++tries < 15; grow()) fight(known);
             ASSERT_GT(won, 0) << "nobody gets past " << stage;
+            known = stage;
             ++stages;
             stars += won;
         }
