@@ -1,4 +1,5 @@
-// draw SCREEN OUT.png [WIDTHxHEIGHT]: draws a screen as a new player sees it: PACK, or its key, pack.PackView.
+// draw SCREEN OUT.png [WIDTHxHEIGHT] [veteran]: draws a screen as a new player sees it, or one who has played for long:
+// PACK, or its key, pack.PackView.
 // draw LAYOUT OUT.png [WIDTHxHEIGHT]: draws a layout alone, by its name or as a path to an .xml file. Lists and tables
 // show their template a few times.
 // Tells what leaves the screen.
@@ -74,7 +75,7 @@ struct Home {
     }
 };
 
-void drawScreen(const ViewName& name, Size size, const char* to) {
+void drawScreen(const ViewName& name, Size size, const char* to, bool seasoned) {
     const Home home;
     Engine engine({.screen = size, .writable = home.path});
     GameServer server;
@@ -91,12 +92,14 @@ void drawScreen(const ViewName& name, Size size, const char* to) {
 
     vars().server_list_url_name.clear();
     vars().fight_newer_state = false;
-    vars().debug_accountId = "draw";
+    vars().debug_accountId = seasoned ? seasonedAccount : "draw";
     vars().debug_ip = "127.0.0.1";
     vars().debug_port = server.port();
     mgr::sdk()._login();
-    arrive(scene::ROLE);
-    proxy::Login().reqCreateRole({.career = 1, .roleSex = 1, .roleName = "提灯人"});
+    if (!seasoned) {
+        arrive(scene::ROLE);
+        proxy::Login().reqCreateRole({.career = 1, .roleSex = 1, .roleName = "提灯人"});
+    }
     arrive(scene::MAIN);
     const double entered = engine.realTime().now();
     play([&] { return engine.realTime().now() > entered + 2; });
@@ -110,11 +113,11 @@ void drawScreen(const ViewName& name, Size size, const char* to) {
 int main(int count, char** arguments) {
     Size size = Engine::design;
     if (count < 3 || (count > 3 && std::sscanf(arguments[3], "%fx%f", &size.width, &size.height) != 2)) {
-        std::puts("draw SCREEN|LAYOUT OUT.png [WIDTHxHEIGHT]");
+        std::puts("draw SCREEN|LAYOUT OUT.png [WIDTHxHEIGHT] [veteran]");
         return EXIT_FAILURE;
     }
     const auto draw = [&] {
-        if (const ViewName* screen = findView(arguments[1])) drawScreen(*screen, size, arguments[2]);
+        if (const ViewName* screen = findView(arguments[1])) drawScreen(*screen, size, arguments[2], count > 4);
         else drawLayout(arguments[1], size, arguments[2]);
     };
     return guarded("drawing", draw) ? EXIT_SUCCESS : EXIT_FAILURE;

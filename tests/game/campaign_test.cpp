@@ -2,6 +2,8 @@
 // line.
 #include <gmock/gmock.h>
 
+#include <sstream>
+
 #include "game/cache/copy_cache.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/material_cache.hpp"
@@ -68,7 +70,7 @@ protected:
     }
     void makeStrong() {
         for (PackItem& item : player().state<Pack>().items)
-            if (item.property(item_property::TEAM_SLOT)) item.propertys[ATK] = item.propertys[MAX_HP] = 1'000'000'000;
+            if (item.property(item_property::TEAM_SLOT)) item.propertys[ATK] = item.propertys[MAX_HP] = 10'000'000;
     }
 };
 
@@ -84,6 +86,7 @@ TEST_F(TheRoad, IsWalkedFromTheFirstStageToTheLastBox) {
     // The second box opens with nine stars. Its button is where the guide will point.
     tapOn("box_2");
     waitFor("CopyAwardView");
+    run(1);
     look("road-box");
     const Point claim = the("Button_get").worldBox().centre();
     EXPECT_NEAR(claim.x, 320, 5);
@@ -200,6 +203,27 @@ TEST_F(TheRoad, TurnsToTheNight) {
     waitUntil([] { return cache::Copy().getData(3001) != nullptr; }, "the night");
     run(1);
     look("road-night");
+}
+
+// A look at each stretch of the road; CHAPTERS="7 18 60" chooses others.
+TEST_F(TheRoad, LeadsThroughSixLands) {
+    comeBack(206010, 20);
+    openMap();
+    const char* wanted = std::getenv("CHAPTERS");
+    std::istringstream numbers(wanted ? wanted : "9 19 30 37 46 58");
+    auto& strip = the<TableView>("chapters");
+    for (std::size_t number = 0; numbers >> number;) {
+        const auto chapter = 2000 + static_cast<std::int32_t>(number);
+        strip.scrollToCell(number - 1);
+        run(0.1);
+        engine().tap(strip.cell(number - 1)->worldBox().centre());
+        waitUntil([&] { return cache::Copy().getData(chapter) != nullptr; }, text("chapter ", number));
+        run(1);
+        EXPECT_EQ(textOf("Text_chapter"), uiText("COPY_CHAPTER", {number, conf::Copy().getChapterInfo(chapter)->name}));
+        EXPECT_GT(the("land").children().size(), 20U);
+        listen();
+        look(text("road-", number));
+    }
 }
 
 // Before, during and after a battle.

@@ -62,7 +62,7 @@ const lands = {
     },
     court(u, v, seed) {
         const bed = smooth(0.5, 0.56, rough(u * 0.13 + seed, v * 0.13)), old = paving(u * 0.7, v * 0.7), flower = smooth(0.74, 0.8, noise(u * 2.2, v * 2.2));
-        const violet = { ...old, color: old.color.map((c, k) => c * [0.86, 0.8, 1.1][k]) };
+        const violet = { ...old, color: old.color.map((c, k) => c * [0.46, 0.44, 0.72][k]) }; // the way over it is lighter
         return over(violet, over(meadow(u, v), { color: petals, height: 0.3 }, flower * 0.7), bed);
     },
     ember(u, v, seed) {

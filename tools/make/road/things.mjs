@@ -124,5 +124,10 @@ export const things = {
     ruins: (s) => { s.box(0, 0, 0, 8.4, 0.5, 4.4, 'warm'); [[-3.4, 1.4, 4.8], [-1.2, 1.4, 2.2], [1.2, 1.4, 5], [3.4, 1.4, 3.4], [-3.4, -1.5, 5], [3.4, -1.5, 5]].forEach(([x, z, h]) => { s.round(x, 0.5, z, 0.6, 0.5, h, 9, 'warm'); }); s.box(-1.1, 5.4, -1.5, 5.6, 0.7, 1, 'warm'); s.lump(0, 0.7, 2.6, 0.6, 'rock', 4); s.lamp(0, 2, 3.4, warm, 8, 7); },
     sundial: (s) => { s.round(0, 0, 0, 2.7, 2.5, 0.7, 14, 'warm'); s.round(0, 0.7, 0, 2.2, 2.2, 0.05, 14, 'gold'); s.triangle([0, 0.7, 1.5], [0, 0.7, -1.2], [0, 3, -1.2], 'iron'); around(12, 1.8, (x, z) => s.box(x, 0.74, z, 0.2, 0.08, 0.2, 'iron')); s.lamp(0, 2, 2.4, warm, 6, 6); },
     terrace: (s) => { s.round(0, 0, 0, 5.2, 4.8, 1.3, 16, 'marble'); around(14, 4.5, (x, z, a, i) => { if (i > 1 && i < 13) { s.round(x, 1.3, z, 0.22, 0.2, 1, 6, 'marble'); } }, 0); for (let i = 2; i < 12; ++i) { const a = (2 * PI * i) / 14, b = a + (2 * PI) / 14; s.beam([4.5 * sin(a), 2.4, 4.5 * cos(a)], [4.5 * sin(b), 2.4, 4.5 * cos(b)], 0.4, 'gold', 0.24); } s.box(0, 1.3, -0.6, 1.2, 1.8, 0.8, 'marble'); s.lamp(0, 2.6, 2, warm, 12, 8); },
-    sun: (s) => { s.round(0, 0, -1, 5.8, 5.2, 0.5, 20, 'ember', { top: 'ember' }); ball(s, 0, 0.6, -1, 4.4, 'ember'); s.lamp(0, 4, 5.6, hot, 20, 12); s.lamp(-5.6, 1.4, 3, hot, 12, 9); s.lamp(5.6, 1.4, 3, hot, 12, 9); },
+    sun: (s) => {
+        for (let i = 0; i < 14; ++i) { const a = (PI * i) / 13, b = 0.09, r = i % 2 ? 7.4 : 6.2; s.triangle([4.7 * cos(a - b), 4.7 * sin(a - b), -1], [4.7 * cos(a + b), 4.7 * sin(a + b), -1], [r * cos(a), r * sin(a), -1], 'gold'); }
+        ball(s, 0, 0.2, -1.4, 4.5, 'ember');
+        s.at(0, 0.2, 1.2, {}, () => { for (let i = 0; i < 16; ++i) { const a = (PI * i) / 16, b = a + PI / 16; s.triangle([0, 0, 2.2], [3 * cos(a), 3 * sin(a), 1.6], [3 * cos(b), 3 * sin(b), 1.6], 'light'); } });
+        s.lamp(0, 4, 5.6, hot, 20, 12); s.lamp(-5.6, 1.4, 3, hot, 12, 9); s.lamp(5.6, 1.4, 3, hot, 12, 9);
+    },
 };

@@ -11,9 +11,11 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/copy_proxy.hpp"
 #include "game/screens/copy.hpp"
+#include "game/things/standing_figure.hpp"
 #include "game/views/copy/land.hpp"
 #include "game/views/copy/stage_cell.hpp"
 #include "game/widgets/badge.hpp"
+#include "message/item_kinds.hpp"
 
 VIEW(COPY, CopyView)
 
@@ -200,14 +202,15 @@ void CopyView::scrollToCentre() {
 void CopyView::tellStory() {
     const std::optional<FightEnd> end = std::exchange(end_, {});
     const FightCache& fight = cache::Fight();
-    const StageRow* stage = end ? conf::Copy().getFbInfo(fight.curCopyFightId) : nullptr;
+    const bool fought = end && end->type == FightEnd::stage;
+    const StageRow* stage = fought ? conf::Copy().getFbInfo(fight.curCopyFightId) : nullptr;
     if (stage && stage->plot_end && fight.isFightPlot)
         mgr::Guide().startFightPlot({.id = stage->plot_end, .endPlotCall = [] { cache::Copy().hasFinish = false; }});
     else cache::Copy().hasFinish = false;
     if (!end) mgr::Guide().checkPlot(plot_condition::chapter, chapter(), {});
-    else if (end->result == FightEnd::victory)
+    else if (fought && end->result == FightEnd::victory)
         mgr::Guide().checkPlot(plot_condition::fight_end, fight.curCopyFightId, {});
-    introduceArtifact();
+    introduceArtifact(end.has_value());
     mgr::Guide().startGuide();
 }
 
@@ -235,6 +238,7 @@ void CopyView::showStars(const ChapterInfo& info) {
         box->setPosition({box->parent()->size().width * along, box->parent()->size().height / 2});
         showBox(number, needed, info);
     }
+    showGuest(row->award.back(), stateOf(all, info) != ChapterBox::opened);
     constexpr std::int32_t guideOfSecond = 3300, guideOfThird = 3400;
     const std::int32_t number = numberOf(chapter());
     if (isHard() || (number != 2 && number != 3) || stateOf(all, info) != ChapterBox::waiting) return;
@@ -253,6 +257,19 @@ void CopyView::showBox(int number, std::int32_t stars, const ChapterInfo& info) 
     glow->stopActions();
     if (state == ChapterBox::waiting)
         glow->run(action::forever(action::sequence(action::fadeTo(0.6F, 120), action::fadeTo(0.6F, 255))));
+}
+
+// Somebody who can be won with the last box looks over the edge.
+void CopyView::showGuest(const ItemEntries& box, bool waits) {
+    constexpr int width = 84;
+    Node* place = find("guest");
+    place->removeChildren();
+    const auto card = std::ranges::find(box, pack_type::SPRITE,
+                                        [](const ItemEntry& entry) { return conf::Item().getType(entry.mId); });
+    if (!waits || card == box.end()) return;
+    auto* guest = place->add<StandingFigure>(card->mId, PropertyMap(), width);
+    guest->run(action::forever(action::sequence(action::moveBy(0.5F, {0, 7}, action::sineOut),
+                                                action::moveBy(0.5F, {0, -7}, action::sineIn), action::delay(0.8F))));
 }
 
 void CopyView::openBox(int number) {

@@ -32,6 +32,7 @@ private:
     // --- its stars ---
     void showStars(const ChapterInfo& info);
     void showBox(int number, std::int32_t stars, const ChapterInfo& info);
+    void showGuest(const ItemEntries& box, bool waits);
     void openBox(int number);
 
     // --- beside the road: copy_view_sides.cpp ---
@@ -39,7 +40,7 @@ private:
     void showRole();
     void showSides();
     void passSecond();
-    void introduceArtifact();
+    void introduceArtifact(bool afterBattle);
     void bringArtifact();
 
     void comeBack(const FightEnd& end) { end_ = end; }

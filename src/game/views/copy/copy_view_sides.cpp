@@ -144,7 +144,7 @@ void CopyView::passSecond() {
 // --- the artifact's introduction ---
 
 // Its guardian is beaten in a scripted battle; then the artifact flies to its place.
-void CopyView::introduceArtifact() {
+void CopyView::introduceArtifact(bool afterBattle) {
     if (cache::Copy().cachecopy)
         G_FindEl_200203([] {
             cache::Copy().cachecopy = false;
@@ -154,6 +154,10 @@ void CopyView::introduceArtifact() {
             playBattle();
         });
     else if (cache::Copy().cachewuqi) bringArtifact();
+    else if (const ArtifactRow* artifact = firstArtifact(); afterBattle && artifact &&
+                                                            find("Button_artifact")->visible() &&
+                                                            cache::Player().getLevel() < artifact->got_arg)
+        showEffect(*find("Button_artifact"), "404887");  // it comes nearer
 }
 
 void CopyView::bringArtifact() {
