@@ -5,6 +5,7 @@
 
 #include "message/item_kinds.hpp"
 #include "message/rules/campaign.hpp"
+#include "message/rules/constants.hpp"
 #include "message/rules/strength.hpp"
 #include "platform/engine.hpp"
 #include "server/bag.hpp"
@@ -26,26 +27,13 @@ struct Campaign {
     FIELDS(Campaign, stars, fought, boxes, rewards);
 };
 
-struct Gate {
-    std::int32_t id{};
-    std::string name;
-    Value value;
-    FIELDS(Gate, id, name, value);
-};
-
 struct Tables {
     Table<StageRow> stages{"base_fuben"};
     Table<ChapterRow> chapters{"fb_chapter"};
     Table<StarAwardRow> rewards{"fb_award"};
     Table<StageGainRow> gains{"fb_lvl_exp"};
-    Table<Gate> gates{"kai", "name"};
 };
 const Tables& tables() { return engine().files().kept<Tables>(); }
-
-Value gate(std::string_view name) {
-    const Gate* found = tables().gates.find(name);
-    return found ? found->value : Value();
-}
 
 std::int32_t countIn(const std::map<std::int32_t, std::int32_t>& counts, std::int32_t id) {
     const auto found = counts.find(id);

@@ -2,6 +2,7 @@
 #include "server/purchases.hpp"
 #include "message/lucky.hpp"
 #include "message/player.hpp"
+#include "server/offers.hpp"
 #include "server/server.hpp"
 
 namespace {
@@ -66,14 +67,13 @@ int buyGoods(Player& player, const LuckyShopAsk& ask) {
     const Table<LuckyShopRow> bar("lucky_shop");
     const LuckyShopRow* goods = bar.find(ask.index);
     if (!goods) return LuckyShopReply::soldOut;
-    std::int32_t& bought = purchasesOf(player).goods[ask.index];
-    if (ask.amount < 1 || ask.amount > goods->limitAt(player.role().vip) - bought) return LuckyShopReply::soldOut;
-    std::int64_t price = 0;
-    for (std::int32_t purchase = 1; purchase <= ask.amount; ++purchase) price += goods->priceOf(bought + purchase);
-    if (!player.pay(money::diamonds, price)) return status::tooFewDiamonds;
-    bought += ask.amount;
-    player.give(goods->itemId, std::int64_t{goods->amount} * ask.amount);
-    return 0;
+    const int fault = sell(player,
+                           {.item = goods->itemId,
+                            .amount = goods->amount,
+                            .prices = goods->vip_buy_price,
+                            .limit = goods->limitAt(player.role().vip)},
+                           ask.amount, purchasesOf(player).goods[ask.index]);
+    return fault == status::usedUp ? LuckyShopReply::soldOut : fault;
 }
 
 void shop(Session& s, const LuckyShopAsk& ask) {

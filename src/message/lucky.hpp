@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "message/record.hpp"
+#include "message/steps.hpp"
 
 // One of the goods. Its lists begin with VIP level 1 and with the first purchase of the day; what lies behind the end
 // is as the last entry says.
@@ -11,15 +12,9 @@ struct LuckyShopRow {
     std::vector<std::int32_t> vip_buy_count, vip_buy_price, discount_show;
     FIELDS(LuckyShopRow, id, seq, itemId, amount, level, vip_buy_count, vip_buy_price, discount_show);
 
-    std::int32_t limitAt(std::int32_t vip) const { return entry(vip_buy_count, vip); }  // purchases a day
-    std::int32_t priceOf(std::int32_t purchase) const { return entry(vip_buy_price, purchase); }
+    std::int32_t limitAt(std::int32_t vip) const { return stepAt(vip_buy_count, vip); }  // purchases a day
+    std::int32_t priceOf(std::int32_t purchase) const { return stepAt(vip_buy_price, purchase); }
     std::int32_t highestLimit() const { return vip_buy_count.empty() ? 0 : vip_buy_count.back(); }
-
-private:
-    static std::int32_t entry(const std::vector<std::int32_t>& list, std::int32_t place) {
-        if (list.empty()) return 0;
-        return list[static_cast<std::size_t>(std::clamp(place, 1, static_cast<std::int32_t>(list.size())) - 1)];
-    }
 };
 
 struct LuckyShopAsk {

@@ -53,7 +53,7 @@ void buyStamina() {
 void buyGold() {
     constexpr std::int32_t moneyTree = 1001;
     if (mgr::ViewMgr().get(view::ACTIVITY)) mgr::Sound().playViewZhaocaiShuohua();
-    else announce(ActivityWanted{moneyTree});
+    else if (isOpenYet(view::ACTIVITY)) announce(ActivityWanted{moneyTree});
 }
 
 void G_Buy_byinex(Attempts kind) { mgr::ViewMgr().showView(view::BUY_FUNCK_VIEW, kind); }
