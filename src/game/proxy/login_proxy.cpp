@@ -47,6 +47,10 @@ LoginProxy::LoginProxy() {
     hearings_.push_back(hear<NewerFightOver>([this](const auto&) { resLoginRole(); }));
     hearings_.push_back(hear<MainSceneEntered>([this](const auto&) { firstEntry(); }));
     hearings_.push_back(hear<Reconnected>([this](const auto&) { resume(); }));
+    hearings_.push_back(hear<ReconnectReply>([this](const auto&) {  // what was told meanwhile has reached nobody
+        send(RoleInfoAsk{});
+        send(PackAsk{});
+    }));
 }
 
 // Who has no role yet logs in anew; who was about to enter goes on with it.
