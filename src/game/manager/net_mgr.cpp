@@ -249,7 +249,7 @@ void NetMgr::backToLogin() {
 void NetMgr::showNetTips() {
     debugprint(text("_________________________________[断线]", static_cast<int>(netState_)));
     const std::string scene = mgr::SceneMgr().checkCurScene();
-    if (scene == scene::FIGHT) return;
+    if (scene == scene::FIGHT) return announce(ConnectionTrouble{netState_ == net_state::failure});
     if (scene == scene::LOGIN) switch (netState_) {
             case net_state::break_line:
             case net_state::close:
