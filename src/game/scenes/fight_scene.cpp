@@ -25,7 +25,7 @@ using Type = fight_vs_type;
 constexpr float battlefieldLower = 50;  // than the middle of the screen
 constexpr int floatDepth = 100000, darknessDepth = 20000;
 constexpr float darkness = 200, closeUp = 1.05F;
-enum { shakeTag = 1, zoomTag };
+constexpr int zoomTag = 1;
 
 std::string landscapeOf(Type type) {
     const std::string& chosen = cache::Fight().setting.map;
@@ -166,6 +166,7 @@ void FightScene::dispose() {
     for (Node* layer : {plateLayer_, bottomLayer_, playerLayer_, topLayer_, coverLayer_}) layer->removeChildren();
     plates_.clear();
     camera_->stopActions();
+    camera_->setShift({});
     camera_->setScale(1);
 }
 
@@ -260,12 +261,6 @@ void FightScene::floatBuff(std::int32_t showId, Point at) {
     const auto shown = std::make_shared<BuffFloat>(showId);
     shown->setPosition(at + belowNumbers);
     topLayer_->addChild(shown, floatDepth);
-}
-
-void FightScene::shake(float strength) {
-    camera_->run(sequence(moveBy(0.03F, Point{-3, 8} * strength), moveBy(0.05F, Point{6, -3} * strength),
-                          moveBy(0.08F, Point{-3, -5} * strength)),
-                 shakeTag);
 }
 
 void FightScene::zoomTo(float scale, float seconds) {
