@@ -45,6 +45,10 @@ LoginProxy::LoginProxy() {
     hearings_.push_back(hear<NewerFightOver>([this](const auto&) { resLoginRole(); }));
     hearings_.push_back(hear<MainSceneEntered>([this](const auto&) { firstEntry(); }));
     hearings_.push_back(hear<Reconnected>([this](const auto&) { send(ReconnectAsk{cache::Player().getLoginSign()}); }));
+    hearings_.push_back(hear<ReconnectReply>([this](const auto&) {  // pushes may have been lost with the line
+        send(RoleInfoAsk{});
+        send(PackAsk{});
+    }));
 }
 
 // --- the account ---
