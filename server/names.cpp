@@ -1,5 +1,7 @@
 #include "server/names.hpp"
 
+#include "message/pack.hpp"
+
 namespace {
 
 constexpr std::size_t longest = 36;  // bytes

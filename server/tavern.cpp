@@ -4,6 +4,7 @@
 #include "server/bag.hpp"
 #include "server/chance.hpp"
 #include "server/deeds.hpp"
+#include "server/offers.hpp"
 
 namespace {
 
@@ -103,16 +104,17 @@ int buyGoods(Player& player, const LuckyShopAsk& ask) {
     const Table<LuckyShopRow> bar("lucky_shop");
     const LuckyShopRow* goods = bar.find(ask.index);
     if (!goods) return LuckyShopReply::soldOut;
-    std::int32_t& bought = player.state<Bar>().bought[ask.index];
-    if (ask.amount < 1 || ask.amount > goods->limitAt(player.role().vip) - bought) return LuckyShopReply::soldOut;
     if (!hasRoom(player)) return status::bagFull;
-    if (!player.pay(money::diamonds, goods->priceOf(bought + 1, ask.amount))) return status::tooFewDiamonds;
-    bought += ask.amount;
-    player.give(goods->itemId, std::int64_t{goods->amount} * ask.amount);
-    return 0;
+    const int fault = sell(player,
+                           {.item = goods->itemId,
+                            .amount = goods->amount,
+                            .prices = goods->vip_buy_price,
+                            .limit = goods->limitAt(player.role().vip)},
+                           ask.amount, player.state<Bar>().bought[ask.index]);
+    return fault == status::usedUp ? LuckyShopReply::soldOut : fault;
 }
 
-void sell(Session& s, const LuckyShopAsk& ask) {
+void serve(Session& s, const LuckyShopAsk& ask) {
     const bool buys = ask.type == LuckyShopAsk::purchase;
     if (const int fault = buys ? buyGoods(s.player(), ask) : 0) return s.refuse<LuckyShopReply>(fault);
     s.reply(LuckyShopReply{ask.type, buys ? ask.index : 0, s.player().state<Bar>().bought});
@@ -128,6 +130,6 @@ const NewDays nextDay{[](Player& player) {
     player.state<Bar>() = {};
 }};
 
-const Handlers tavern{on<DrawAsk>(draw), on<LuckyShopAsk>(sell), on<LuckyCountAsk>(countGoods)};
+const Handlers tavern{on<DrawAsk>(draw), on<LuckyShopAsk>(serve), on<LuckyCountAsk>(countGoods)};
 
 }  // namespace

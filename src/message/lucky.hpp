@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "message/item.hpp"
+#include "message/steps.hpp"
 
 // --- guests ---
 
@@ -54,8 +55,8 @@ struct LuckyShopRow {
     std::vector<std::int32_t> vip_buy_count, vip_buy_price, discount_show;
     FIELDS(LuckyShopRow, id, seq, itemId, amount, level, vip_buy_count, vip_buy_price, discount_show);
 
-    std::int32_t limitAt(std::int32_t vip) const { return entry(vip_buy_count, vip); }  // purchases a day
-    std::int32_t priceOf(std::int32_t purchase) const { return entry(vip_buy_price, purchase); }
+    std::int32_t limitAt(std::int32_t vip) const { return stepAt(vip_buy_count, vip); }  // purchases a day
+    std::int32_t priceOf(std::int32_t purchase) const { return stepAt(vip_buy_price, purchase); }
     std::int64_t priceOf(std::int32_t first, std::int32_t purchases) const {
         std::int64_t sum = 0;
         for (std::int32_t next = first; next < first + purchases; ++next) sum += priceOf(next);
@@ -66,12 +67,6 @@ struct LuckyShopRow {
         return place < discount_show.size() ? discount_show[place] : 0;
     }
     std::int32_t highestLimit() const { return vip_buy_count.empty() ? 0 : vip_buy_count.back(); }
-
-private:
-    static std::int32_t entry(const std::vector<std::int32_t>& list, std::int32_t place) {
-        if (list.empty()) return 0;
-        return list[static_cast<std::size_t>(std::clamp(place, 1, static_cast<std::int32_t>(list.size())) - 1)];
-    }
 };
 
 struct LuckyShopAsk {

@@ -202,12 +202,13 @@ TEST_F(Defeat, ALostLineLeavesAWayBack) {
     lose(1);
     server.trouble.silent = true;
     tapOn("Button_2");
-    waitUntil([] { return !mgr::NetMgr().isConnect(); }, "the line to be lost");
-    EXPECT_TRUE(sees("FightOverView"));
-    server.trouble.silent = false;
-    tapOn("Button_2");
-    waitForScene(scene::MAIN);
     waitFor("NetRestTipsView");
+    server.trouble.silent = false;
+    tapOn("sure");
+    waitUntil([] { return mgr::NetMgr().isConnect() && !mgr::ViewMgr().get(view::NET_REST_TIPS); }, "a new line");
+    EXPECT_TRUE(sees("FightOverView"));
+    tapOn("Button_2");
+    waitUntil([&] { return !sees("FightOverView"); }, "the new battle");
 }
 
 TEST_F(Defeat, WithoutAttemptsThereIsNoOther) {

@@ -22,6 +22,7 @@
 #include "platform/widgets.hpp"
 #include "support/caller.hpp"
 #include "support/folder.hpp"
+#include "support/stand_in.hpp"
 
 class Play : public ::testing::Test {
 protected:
@@ -72,6 +73,7 @@ protected:
 
     // To its end, and where it leads. He taps on through what is said.
     void watchBattle(const std::string& then = scene::MAIN) {
+        const NotBuilt results{&view::FIGHT_WIN, &view::FIGHT_OVER};
         waitForScene(scene::FIGHT);
         for (int seconds = 0; seconds < 300 && mgr::SceneMgr().checkCurScene() == scene::FIGHT; ++seconds) {
             if (mgr::ViewMgr().get(view::GUIDE_VIEW) || sees(uiText("LEVEL_UP_GO_ON")))
@@ -101,6 +103,20 @@ protected:
         return *found;
     }
     std::string textOf(std::string_view name) { return written(the(name)); }
+    static bool isOpen(const ViewName& name) { return mgr::ViewMgr().isOpen(name); }
+    // What stands in the last toast, which is gone then.
+    std::string toast() {
+        Node* box = engine().scene()->child("tips");
+        const std::string said = box ? written(*box->children().front()) : "";
+        if (box) box->remove();
+        return said;
+    }
+    std::string badge(std::string_view entry) {  // its number, "dot" or ""
+        const Node* mark = the(entry).child("badge");
+        if (!mark || !mark->visible()) return "";
+        const Node& number = *mark->children().front();
+        return number.visible() ? written(number) : "dot";
+    }
     void look(const std::string& name) {
         const char* shots = std::getenv("SHOTS");
         if (!shots) return;

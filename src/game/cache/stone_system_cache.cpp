@@ -1,6 +1,7 @@
 #include "game/cache/stone_system_cache.hpp"
 
 #include "game/cache/pack_cache.hpp"
+#include "message/pack.hpp"
 
 FEATURE(cache, stoneSystem, stoneSystemCache)
 

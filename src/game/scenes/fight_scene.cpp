@@ -58,7 +58,7 @@ public:
 
 // The tenth stage of each chapter is its hardest.
 bool isHard(const FightData& battle) {
-    return vars().fight_guide || (battle.type == Type::copy && battle.sId % 100 == 10);
+    return vars().fight_guide || cache::Fight().setting.isHard || (battle.type == Type::copy && battle.sId % 100 == 10);
 }
 
 bool isWon(const FightData& battle) {
@@ -124,7 +124,8 @@ void FightScene::loading(const std::function<void()>& done) {
 
 // What tells a story covers the battle, its HUD and all that opens. The way out stays in reach while somebody speaks.
 void FightScene::addView(std::shared_ptr<BaseView> view, int layer) {
-    if (view->showtype != view_show_type::GUIDE) return BaseScene::addView(std::move(view), layer);
+    const bool tells = view->showtype == view_show_type::GUIDE && view->viewName() != view::LOADING_VIEW;
+    if (!tells) return BaseScene::addView(std::move(view), layer);
     auto* speaker = dynamic_cast<GuideView*>(view.get());
     if (speaker && hud_) speaker->keepInReach(hud_->find("Button_1"));
     if (!speaker && hud_) hud_->setVisible(false);

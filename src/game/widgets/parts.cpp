@@ -15,6 +15,18 @@ void showStars(Node& panel, int count) {
     if (!panel.children().empty()) rearrangeAround(*panel.children().front());
 }
 
+void showAttributes(Node& panel, const std::vector<AttributeLine>& lines, bool named) {
+    panel.setVisible(!lines.empty());
+    std::size_t next = 0;
+    for (const auto& place : panel.children()) {
+        place->setVisible(next < lines.size());
+        if (!place->visible()) continue;
+        const AttributeLine& line = lines[next++];
+        place->find<Image>("icon")->setPicture(text("sign:", line.icon, "?list=attributes&size=22"));
+        place->find<Label>("value")->setText(named ? text(line.name, "+", line.value) : line.value);
+    }
+}
+
 void countUp(Label& label, std::int64_t from, std::int64_t to, float wait) {
     label.stopActions();
     label.setText(toText(from));
