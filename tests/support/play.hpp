@@ -87,6 +87,13 @@ protected:
 
     // By its name or by what is written on it. Where several fit, the one that is drawn last.
     Node* seek(std::string_view what) const { return engine().scene() ? seek(*engine().scene(), what) : nullptr; }
+    static Node* seek(Node& node, std::string_view what) {
+        if (!node.visible()) return nullptr;
+        const auto children = node.children();
+        for (std::size_t i = children.size(); i-- > 0;)
+            if (Node* found = seek(*children[i], what)) return found;
+        return node.name() == what || written(node) == what ? &node : nullptr;
+    }
     bool sees(std::string_view what) const { return seek(what) != nullptr; }
     template <class T = Node>
     T& the(std::string_view what) {
@@ -181,12 +188,5 @@ private:
         if (const auto* button = dynamic_cast<const Button*>(&node)) return button->title();
         if (const auto* field = dynamic_cast<const TextField*>(&node)) return field->text();
         return "";
-    }
-    static Node* seek(Node& node, std::string_view what) {
-        if (!node.visible()) return nullptr;
-        const auto children = node.children();
-        for (std::size_t i = children.size(); i-- > 0;)
-            if (Node* found = seek(*children[i], what)) return found;
-        return node.name() == what || written(node) == what ? &node : nullptr;
     }
 };
