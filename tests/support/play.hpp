@@ -18,6 +18,7 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/sdk/sdk.hpp"
+#include "message/guide.hpp"
 #include "message/login.hpp"
 #include "platform/widgets.hpp"
 #include "support/caller.hpp"
@@ -35,12 +36,13 @@ protected:
         open();
         app->run();
     }
-    // Straight into the main scene, with a new role.
+    // Straight into the main scene, with a new role that needs no guide.
     void enterGame(const std::string& account = "ann") {
         if (!server.hasRole(account, 1)) {
             Caller caller(server);
             caller.ask(AccountLoginAsk{.accountId = account, .serverId = 1});
             caller.ask(CreateRoleAsk{.career = 1, .roleSex = 1, .roleName = account});
+            caller.ask(GuideSaveAsk{ledTo});
         }
         open();
         vars().debug_accountId = account;
@@ -161,6 +163,7 @@ protected:
     std::optional<Engine> engine_{EngineOptions{.writable = folder.path()}};
     GameServer server;
     Value settings;
+    std::int32_t ledTo{9999};  // the step of the guide that new roles have come to; 9999: its end
     std::optional<App> app;
 
 private:
