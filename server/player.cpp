@@ -166,6 +166,7 @@ PackItem& Player::freeSlot(std::int32_t mId, ItemBand band) {
     state<Arrivals>().bySlot[index] = GameServer::now();
     secondsToWait(slot);
     if (const std::int64_t made = uses(mId)) slot.propertys[item_property::USED] = made;
+    NewItems::run(*this, slot);
     return slot;
 }
 

@@ -109,6 +109,19 @@ TEST_F(Pushes, ChangesAreCelebrated) {
     EXPECT_FALSE(cards.given());  // the VIP screen keeps it until it closes
 }
 
+TEST_F(Pushes, RefusedOnesSayNothing) {
+    const auto refuse = [&](auto push) { server.player("ann").session->push(push, status::notUsable); };
+    refuse(PropertyPush{});
+    refuse(NoticePush{});
+    refuse(ChestPush{});
+    push(MoneyPush{});
+    server.trouble.refuse = {{BuyStaminaAsk::id, status::notUsable}, {PackAsk::id, status::notUsable}};
+    mgr::NetMgr().send(BuyStaminaAsk{});
+    mgr::NetMgr().send(PackAsk{});
+    push(MoneyPush{});
+    EXPECT_EQ(toast(), "");
+}
+
 TEST_F(Pushes, ANewLevelKnowsWhatWasBefore) {
     const StandIn<view::LEVEL_UP, LevelUp> screen;
     push(PropertyPush{{{TILI, 40}, {MAX_TILI, 120}}});

@@ -160,6 +160,6 @@ void welcomeLevel(bool isNew) {
 
 void showLevelTask() {
     const std::int32_t level = cache::Player().getLevel();
-    if (level == conf::Sys().getGate("levelview").integer(-1))
+    if (level == conf::Sys().getGate("levelview").integer() && mgr::ViewMgr().isBuilt(view::LEVEL_TASK))
         mgr::ViewMgr().showView(view::LEVEL_TASK, LevelReached{level});
 }

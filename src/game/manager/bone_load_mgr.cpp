@@ -60,6 +60,7 @@ BoneLoadMgr::BoneLoadMgr() : unneeded_(hear<BattleArtUnneeded>([this](const auto
 
 void BoneLoadMgr::removeAllArmature() {
     app().armatures.unloadAll();
+    begins_.stop();
     wanted_.clear();
     painted_.clear();
 }
@@ -102,7 +103,10 @@ void BoneLoadMgr::loadCache(const FightReport& report) {
         for (const ArmyEntry& entry : *army) painted_.push_back(figureOf(entry));
     paintAhead(report);
 
-    G_LoadingEnd([] {
+    // Whatever becomes of the overlay: a line that is lost meanwhile does not take the battle with it.
+    constexpr double overlayIsSeen = 1;
+    begins_ = engine().realTime().after(overlayIsSeen, [] {
+        G_LoadingEnd();
         auto* stage = dynamic_cast<BattleStage*>(mgr::SceneMgr().getNowShowScene());
         if (stage) stage->fight(true);
         else mgr::SceneMgr().LoadingScene(scene::FIGHT);

@@ -17,7 +17,7 @@ void BaseView::closeSelfView() {
 
 void BaseView::close() {
     guarded("closing a view", [this] { onCloseHandler(); });
-    announce(ViewGone{viewName_});
+    tellGone();
     uncover();
     stopActions();
     hearings_.clear();
@@ -28,7 +28,12 @@ void BaseView::close() {
 void BaseView::onHide() {
     stopActions();
     detach();
+    tellGone();
+}
+
+void BaseView::tellGone() {
     announce(ViewGone{viewName_});
+    if (ShowAll && showtype != view_show_type::UI) announce(HeadViewUncovered{});
 }
 
 namespace {

@@ -21,6 +21,7 @@ private:
     void onMoney(const MoneyPush& push);
     void onItems(const PackPush& push);
     void onChest(const ChestPush& push);
+    void onChestRefused(int status);
     void onRole(const RoleInfoReply& reply);
     void onBought(const BuyCountReply& reply);
     void onBuyingRefused(int status);

@@ -84,7 +84,7 @@ void HeadView::updateMoney() {
 
 void HeadView::onbtnBuyJb() {
     if (mgr::ViewMgr().get(view::ACTIVITY)) mgr::Sound().playViewZhaocaiShuohua();
-    else announce(ActivityWanted{moneyTree});
+    else if (isOpenYet(view::ACTIVITY)) announce(ActivityWanted{moneyTree});
 }
 
 void HeadView::onbuyTili() {

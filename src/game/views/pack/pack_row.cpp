@@ -24,7 +24,9 @@ constexpr std::size_t attributePlaces = 3;
 
 // Props with rules of their own.
 
-void open(const ViewName& name, const std::any& data = {}) { mgr::ViewMgr().showView(name, data); }
+void open(const ViewName& name, const std::any& data = {}) {
+    if (isOpenYet(name)) mgr::ViewMgr().showView(name, data);
+}
 void openTips(const Item& item) { open(view::PRO_TIPS, ItemTips{.mId = item->mId, .propertys = item->propertys}); }
 
 std::int64_t gate(std::string_view name) { return conf::Sys().getGate(name).integer(); }

@@ -29,6 +29,12 @@ void BuyComView_Fuck::init() {
     hear<LuckyShopReply>([this](const LuckyShopReply& shop) {
         if (shop.type == LuckyShopAsk::purchase) askCount();
     });
+    // Without an answer there is nothing to show, and an unseen screen would cover the page.
+    const auto giveUp = [this] {
+        if (!widget()) closeSelfView();
+    };
+    hear<Refused<LuckyCountReply>>([giveUp](const auto&) { giveUp(); });
+    hear<ConnectionTrouble>([giveUp](const auto&) { giveUp(); });
     hear<ItemUsed>([this](const ItemUsed&) { askCount(); });
 }
 
