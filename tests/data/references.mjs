@@ -13,6 +13,14 @@ const stageId = ([, digit, chapter, stage]) => (digit * 1000 + chapter) * 100 + 
 
 export const references = [
     ['active_skill', ({ id }) => [Math.floor(id / 1000)], 'skill_config'],
+    ['base_fuben', 'army[]', 'card'],
+    ['base_fuben_ios_sh', awards('auto_gift'), 'item'],
+    ['base_fuben_ios_sh', 'model', 'card'],
+    ['base_fuben', awards('awards'), 'item'],
+    ['base_fuben', 'boss_id[]', 'card'],
+    ['base_fuben', 'model', 'card'],
+    ['base_fuben', 'plot', 'guide_config'],
+    ['base_fuben', 'plot_end', 'guide_config'],
     ['buff_affect', 'effect_id', 'effect_config'],
     ['card', 'fight_speak', 'cue'],
     ['card', 'icon', 'pictogram'],
@@ -50,6 +58,10 @@ export const references = [
     ['equip_hecheng', 'id', 'item'],
     ['equip_hecheng', awards('id_list'), 'item'],
     ['equip_suit', 'items[]', 'item'],
+    ['fb_award', awards('award'), 'item'],
+    ['fb_chapter', 'award[][][0]', 'item'],
+    ['fb_chapter', 'levels[]', 'base_fuben'],
+    ['fb_chapter', 'title', 'title_config'],
     ['fuwen_suit', 'items[]', 'item'],
     ['gem_att', 'id', 'item'],
     ['guide_config', 'dialogues[]', 'dialogue_config'],
@@ -139,7 +151,7 @@ export const references = [
 ];
 
 // Tables that are still to come, or to grow. What points into them is checked as soon as any of it is there.
-export const awaited = ['base_fuben', 'fb_chapter', 'hbqm_maxlv'];
+export const awaited = ['hbqm_maxlv'];
 
 // Items that the program itself asks for by id.
 export const namedItems = [

@@ -32,7 +32,7 @@ const pictograms = JSON.parse(readFileSync(`${root}node_modules/@iconify-json/ga
 const targets = new Map([
     ['pictogram', new Set([...Object.keys(pictograms), ...[...filesIn('res/made/person')].map((name) => `person/${name}`)])],
     ['cue', filesIn('res/made/sound')],
-    ['effect', filesIn('res/effect')],
+    ['effect', new Set([...filesIn('res/effect'), ...filesIn('res/made/effect')])],
     ['action', filesIn('res/action').add('1016').add('1017')], // two motions are built in
     ['text', new Set(texts)],
     ['view', new Set(views.map(([, constant]) => constant))],
