@@ -142,7 +142,6 @@ void FightScene::endStory() {
 void FightScene::entered() {
     BaseScene::entered();
     fight(false);
-    cache::Fight().isClickFight = false;
 }
 
 void FightScene::left() {
@@ -153,6 +152,7 @@ void FightScene::left() {
 // --- the battle as a whole ---
 
 void FightScene::fight(bool restart) {
+    cache::Fight().isClickFight = false;
     if (restart) dispose();
     const FightData* battle = cache::Fight().getData();
     if (!battle) return;
@@ -164,6 +164,7 @@ void FightScene::fight(bool restart) {
 
 void FightScene::dispose() {
     endStory();
+    mgr::ViewMgr().closeOpen({view::FIGHT_WIN, view::FIGHT_OVER});
     mgr::Fight().dispose();
     for (Node* layer : {plateLayer_, bottomLayer_, playerLayer_, topLayer_, coverLayer_}) layer->removeChildren();
     plates_.clear();
@@ -200,6 +201,7 @@ void FightScene::fightResult() {
     const ViewName& result = won ? view::FIGHT_WIN : view::FIGHT_OVER;
     if (!mgr::ViewMgr().isBuilt(result)) return leaveBattle(*battle, won);
     endStory();
+    if (hud_) hud_->setVisible(false);
     if (!mgr::ViewMgr().get(result)) mgr::ViewMgr().showView(result, *battle);
 }
 
