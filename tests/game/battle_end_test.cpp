@@ -188,12 +188,12 @@ TEST_F(Defeat, AgainLeavesTheScreenOnlyWhenTheNewBattleIsThere) {
     waitFor(uiText("NO_ENOUGH_COUT"));
     EXPECT_TRUE(sees("FightOverView"));
     server.trouble.refuse.clear();
-    waitUntil([&] { return !sees(uiText("NO_ENOUGH_COUT")); });
+    waitUntil([&] { return !sees(uiText("NO_ENOUGH_COUT")); }, "the toast to go");
 
     tapOn("Button_2");
     touch();
     EXPECT_TRUE(sees("FightOverView"));
-    waitUntil([&] { return !sees("FightOverView"); });
+    waitUntil([&] { return !sees("FightOverView"); }, "the new battle");
     EXPECT_EQ(mgr::SceneMgr().checkCurScene(), scene::FIGHT);
     EXPECT_FALSE(cache::Fight().isClickFight);
 }

@@ -9,7 +9,8 @@ CopyProxy::CopyProxy() {
     add<StageTimesReply>();
     add<ChapterMarksReply>();
     entered_ = hear<FirstEntry>([this](const auto&) { send_107006(); });
-    add(&CopyProxy::onReplay);
+    add(&CopyProxy::onReplay, &CopyProxy::onFightRefused);
 }
 
 void CopyProxy::onReplay(const FightReplay& reply) { battleCame(reply, fight_vs_type::bigWorldVideo); }
+void CopyProxy::onFightRefused(int status) { battleRefused(status); }

@@ -12,6 +12,7 @@ public:
 
 private:
     void onReplay(const FightReplay& reply);
+    void onFightRefused(int status);
 
     Hearing entered_;
 };
