@@ -65,20 +65,13 @@ void accountLogin(Session& s, const AccountLoginAsk& ask) {
     s.reply(AccountLoginReply{s.server.messageVersion, newSign(player), player.role().roleIdStr, 1});
 }
 
-// What was spent or earned when the line was lost, nobody has heard.
-void tellMoney(Player& player) {
-    MoneyPush all;
-    for (std::int32_t type = money::gold; type <= money::crystals; ++type)
-        if (const std::int64_t* held = player.state<Money>().ofType(type)) all.money[type] = *held;
-    player.push(all);
-}
-
 void reconnect(Session& s, const ReconnectAsk& ask) {
     for (auto& [name, player] : s.server.players())
         if (!ask.loginSign.empty() && player.state<Account>().loginSign == ask.loginSign) {
             s.login(player);
             s.playing = true;
-            return tellMoney(player);
+            player.tellMoney();
+            return;
         }
     s.refuse<ReconnectReply>(status::signLost);
 }

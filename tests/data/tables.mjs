@@ -25,7 +25,7 @@ function readTables() {
 }
 
 const tables = readTables();
-const views = [...readFileSync(`${root}src/game/base/view_names.def`, 'utf8').matchAll(/^VIEW\((\w+), "([^"]+)"/gm)];
+const views = [...readFileSync(`${root}src/game/base/view_names.def`, 'utf8').matchAll(/^VIEW\((\w+), "([^"]+)"(?:, "([^"]+)")?/gm)];
 const filesIn = (folder) => new Set(readdirSync(`${root}${folder}`).map((file) => file.split('.')[0]));
 const texts = readdirSync(`${root}res/text`).flatMap((file) => Object.keys(JSON.parse(readFileSync(`${root}res/text/${file}`, 'utf8'))));
 const pictograms = JSON.parse(readFileSync(`${root}node_modules/@iconify-json/game-icons/icons.json`, 'utf8')).icons;
@@ -37,6 +37,7 @@ const targets = new Map([
     ['text', new Set(texts)],
     ['view', new Set(views.map(([, constant]) => constant))],
     ['screen', new Set([...views.map(([, , key]) => key), 'guide.OpenFuncView1'])], // the last opens without a screen of its own
+    ['class', new Set(views.map(([, , key, declared]) => declared ?? key.split('.').at(-1)))],
     ['way', new Set(Object.values(tables.get('role_miaoshu')).map(({ name, page }) => `${name} ${page}`))],
 ]);
 for (const [name, table] of tables) targets.set(name, new Set(Object.keys(table)));

@@ -18,6 +18,7 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/sdk/sdk.hpp"
+#include "message/guide.hpp"
 #include "message/login.hpp"
 #include "platform/widgets.hpp"
 #include "support/caller.hpp"
@@ -35,12 +36,13 @@ protected:
         open();
         app->run();
     }
-    // Straight into the main scene, with a new role.
+    // Straight into the main scene, with a new role that needs no guide.
     void enterGame(const std::string& account = "ann") {
         if (!server.hasRole(account, 1)) {
             Caller caller(server);
             caller.ask(AccountLoginAsk{.accountId = account, .serverId = 1});
             caller.ask(CreateRoleAsk{.career = 1, .roleSex = 1, .roleName = account});
+            caller.ask(GuideSaveAsk{ledTo});
         }
         open();
         vars().debug_accountId = account;
@@ -124,6 +126,12 @@ protected:
         writePng(engine().capture(), text(shots, "/", name, ".png"));
     }
 
+    std::string lately() const {
+        std::string all = "the console said:\n";
+        for (const std::string& line : console) all += line + "\n";
+        return all;
+    }
+
     // --- fingers ---
 
     void tapOn(std::string_view what) {
@@ -155,6 +163,7 @@ protected:
     std::optional<Engine> engine_{EngineOptions{.writable = folder.path()}};
     GameServer server;
     Value settings;
+    std::int32_t ledTo{9999};  // the step of the guide that new roles have come to; 9999: its end
     std::optional<App> app;
 
 private:
@@ -176,11 +185,6 @@ private:
             ++errors, std::fprintf(stderr, "%s\n", std::string(line).c_str());
         console.emplace_back(line);
         if (console.size() > 400) console.pop_front();
-    }
-    std::string lately() const {
-        std::string all = "the console said:\n";
-        for (const std::string& line : console) all += line + "\n";
-        return all;
     }
     static std::string written(const Node& node) {
         if (const auto* label = dynamic_cast<const Label*>(&node)) return label->text();

@@ -3,6 +3,7 @@
 #include "game/base/colors.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/guide_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/screens/pack.hpp"
 #include "game/things/pet_ui.hpp"
@@ -43,7 +44,10 @@ void GetItemView::init() {
     addSelfView();
     takes(&GetItemView::setData);
     table_ = find<TableView>("ListView_1");
-    find("Button_sure")->onTap([this] { confirm(); });
+    find("Button_sure")->onTap([this] {
+        mgr::Guide().continueGuide__("getitemview");
+        confirm();
+    });
     find("Button_buy_more")->onTap([this] { takeSecond(); });
 }
 
