@@ -1,5 +1,6 @@
 #include "game/common/got_items.hpp"
 
+#include "game/conf/item_conf.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 
@@ -22,4 +23,11 @@ ItemEntries entriesOf(const PackItems& items) {
     ItemEntries entries;
     for (const auto& item : items) entries.push_back({item->mId, item->amount, item->propertys});
     return entries;
+}
+
+ItemEntries bestFirst(ItemEntries items, std::size_t most) {
+    std::ranges::stable_sort(
+        items, {}, [](const ItemEntry& item) { return std::pair(-conf::Item().getItemQuality(item.mId), item.mId); });
+    if (items.size() > most) items.resize(most);
+    return items;
 }
