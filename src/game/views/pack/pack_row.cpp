@@ -3,6 +3,7 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/format.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/item_rules.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
@@ -28,12 +29,6 @@ void open(const ViewName& name, const std::any& data = {}) {
 }
 void openTips(const Item& item) { open(view::PRO_TIPS, ItemTips{.mId = item->mId, .propertys = item->propertys}); }
 
-// True, and a toast, while the player's level is too low.
-bool closedUntil(std::int64_t level, const char* text = "SYS_OPNE_LV") {
-    if (cache::Player().getLevel() >= level) return false;
-    G_TipsOfstr(uiText(text, {level}));
-    return true;
-}
 std::int64_t gate(std::string_view name) { return conf::Sys().getGate(name).integer(); }
 
 // --- props ---
