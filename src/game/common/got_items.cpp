@@ -9,6 +9,13 @@ Ref<Node> showGotItems(GotItems got) {
     return mgr::ViewMgr().showView(view::PACKGETITEM, std::move(got));
 }
 
+ItemEntries bestFirst(ItemEntries items, std::size_t most) {
+    std::ranges::sort(items, {},
+                      [](const ItemEntry& one) { return std::pair(-conf::Item().getItemQuality(one.mId), one.mId); });
+    if (items.size() > most) items.resize(most);
+    return items;
+}
+
 ItemEntries merged(const ItemEntries& items) {
     ItemEntries sums;
     for (const ItemEntry& item : items) {
