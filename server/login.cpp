@@ -70,6 +70,7 @@ void reconnect(Session& s, const ReconnectAsk& ask) {
         if (!ask.loginSign.empty() && player.state<Account>().loginSign == ask.loginSign) {
             s.login(player);
             s.playing = true;
+            player.tellMoney();
             return;
         }
     s.refuse<ReconnectReply>(status::signLost);

@@ -4,7 +4,8 @@
 #include "platform/files.hpp"
 
 KeyValueStore::KeyValueStore(std::filesystem::path file) : file_(std::move(file)) {
-    for (const auto& [key, value] : readOwnFile(file_).map()) entries_[key] = value.text();
+    const Value kept = readOwnFile(file_);
+    for (const auto& [key, value] : kept.map()) entries_[key] = value.text();
 }
 
 std::int64_t KeyValueStore::integer(const std::string& key) const { return Value(text(key)).integer(); }

@@ -125,7 +125,8 @@ Fault fill(const fs::path& fresh, const fs::path& old, const Package& package) {
 
 // --- what has suffered on the disk since ---
 
-constexpr const char* sumsName = "sums.json";
+// Beside the folder: "a.json" tells of "a".
+fs::path sumsOf(const fs::path& data) { return data.string() + ".json"; }
 
 std::string sumOf(const fs::path& file) { return md5Hex(readFile(file).value_or("")); }
 
@@ -133,9 +134,8 @@ bool writeSums(const fs::path& data) {
     Value sums{Value::Map()};
     std::error_code error;
     for (const auto& entry : fs::recursive_directory_iterator(data, error))
-        if (entry.is_regular_file(error) && entry.path().filename() != sumsName)
-            sums.set(entry.path().lexically_relative(data), sumOf(entry.path()));
-    return writeFileSafely(data / sumsName, writeJson(sums));
+        if (entry.is_regular_file(error)) sums.set(entry.path().lexically_relative(data), sumOf(entry.path()));
+    return writeFileSafely(sumsOf(data), writeJson(sums));
 }
 
 // Each file is looked at once, when it is first wanted.
@@ -148,7 +148,7 @@ public:
         if (const fs::path data = fs::read_symlink(current_, none); data != data_) {
             data_ = data;
             known_.clear();
-            sums_ = parseJson(readFile(current_ / sumsName).value_or("")).value_or(Value());
+            sums_ = parseJson(readFile(sumsOf(current_.parent_path() / data)).value_or("")).value_or(Value());
         }
         const std::string name = file.lexically_relative(current_);
         const auto [known, isNew] = known_.try_emplace(name, true);

@@ -155,7 +155,7 @@ TEST_F(Hub, IsWhereAPlayerEndsUpWhenAPageIsClosed) {
     G_FightFromEnd({.type = FightEnd::stage});  // back to the campaign, which is not built
     waitFor("Panel_lottery");
     EXPECT_EQ(selectedPage(), 1);
-    main().changePageView(5);
+    main().changePageView(2);
     EXPECT_EQ(selectedPage(), 1);
 }
 

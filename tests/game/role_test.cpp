@@ -104,6 +104,7 @@ TEST_F(Role, ThePageTellsWhoThePlayerIs) {
 }
 
 TEST_F(Role, ClosedPagesLeaveTheTownAsItWas) {
+    enter();
     mgr::ViewMgr().showView(view::ROLE);
     run(0.5);
     tapOn("Button_close");

@@ -5,7 +5,9 @@
 
 #include <random>
 
+#include "game/common/main_pages.hpp"
 #include "game/common/navigation.hpp"
+#include "game/manager/scene.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "message/status.hpp"
 #include "server/titles.hpp"
@@ -30,12 +32,12 @@ std::uint32_t number(const char* name, std::uint32_t otherwise) {
 
 class RandomWalk : public Play {
 protected:
-    const std::uint32_t touches = number("TOUCHES", 480), seed = number("SEED", 1);
+    const std::uint32_t touches = number("TOUCHES", 640), seed = number("SEED", 1);
     std::minstd_rand random{seed};
 
     bool chance(float share) { return std::uniform_real_distribution<float>()(random) < share; }
     template <class List>
-    auto& oneOf(List& list) {
+    auto& oneOf(List&& list) {
         return list[std::uniform_int_distribution<std::size_t>(0, std::size(list) - 1)(random)];
     }
 
@@ -63,9 +65,13 @@ protected:
         }
         if (walker != packrat) return;
         player.setProperties({{property_index::LV, 80}, {property_index::VIPLV, 9}});
+        player.state<Pack>().items.clear();
         for (const auto& item : server.items)
-            if (!item.args.s_arg1.empty() || item.id % 7 == 0) player.give(item.id, 3);
+            if (!item.args.s_arg1.empty() || item.type == pack_type::BAOSHI) player.give(item.id, 3);
+        player.give(item_id::RENAMING_CARD, 2);
         winTitle(player, 305001, TitlePush::wonAndShown);
+        enterGame(account_);
+        mgr::SceneMgr().getMainScene()->changeView(0, &view::PACK);
     }
 
     // --- what he does ---
@@ -105,6 +111,7 @@ protected:
             field->type(oneOf(words));
         }
         if (chance(0.02F) && engine().onBack) engine().onBack();
+        if (chance(0.02F)) G_GoToView({std::string(oneOf(getui_Name())->constant), 1});  // as links in texts do
         run(chance(0.05F) ? 3 : chance(0.5F) ? 0.4 : 0.05);
     }
 
@@ -129,12 +136,14 @@ protected:
             if (mgr::SceneMgr().checkCurScene() == scene::MAIN && !isOpen(view::NET_REST_TIPS)) G_mainView();
             if (sees("LableAccount") && textOf("LableAccount").empty()) type("LableAccount", account_);
             if (sees("random") && textOf("label").empty()) tapOn("random");
+            if (sees("LableAccount") && !sees("serverPanel") && tries % 20 == 19)
+                tapOn("server");  // this one is closed
             const auto* known = std::ranges::find_if(forward, [this](const std::string& way) { return sees(way); });
             if (known != std::end(forward) && chance(0.7F)) engine().tap(seek(*known)->worldBox().centre());
             else step();
             run(1);
         }
-        ASSERT_TRUE(isHome()) << "no way on from " << mgr::SceneMgr().checkCurScene();
+        ASSERT_TRUE(isHome()) << "no way on from " << mgr::SceneMgr().checkCurScene() << lately();
     }
 
     // Home again, with everything closed that a page change closes. What is held then may not become more and more.

@@ -18,6 +18,7 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/sdk/sdk.hpp"
+#include "message/guide.hpp"
 #include "message/login.hpp"
 #include "platform/widgets.hpp"
 #include "support/caller.hpp"
@@ -35,12 +36,13 @@ protected:
         open();
         app->run();
     }
-    // Straight into the main scene, with a new role.
+    // Straight into the main scene, with a new role that needs no guide.
     void enterGame(const std::string& account = "ann") {
         if (!server.hasRole(account, 1)) {
             Caller caller(server);
             caller.ask(AccountLoginAsk{.accountId = account, .serverId = 1});
             caller.ask(CreateRoleAsk{.career = 1, .roleSex = 1, .roleName = account});
+            caller.ask(GuideSaveAsk{ledTo});
         }
         open();
         vars().debug_accountId = account;
@@ -87,6 +89,13 @@ protected:
 
     // By its name or by what is written on it. Where several fit, the one that is drawn last.
     Node* seek(std::string_view what) const { return engine().scene() ? seek(*engine().scene(), what) : nullptr; }
+    static Node* seek(Node& node, std::string_view what) {
+        if (!node.visible()) return nullptr;
+        const auto children = node.children();
+        for (std::size_t i = children.size(); i-- > 0;)
+            if (Node* found = seek(*children[i], what)) return found;
+        return node.name() == what || written(node) == what ? &node : nullptr;
+    }
     bool sees(std::string_view what) const { return seek(what) != nullptr; }
     template <class T = Node>
     T& the(std::string_view what) {
@@ -115,6 +124,12 @@ protected:
         if (!shots) return;
         run(0.5);  // what opens has opened
         writePng(engine().capture(), text(shots, "/", name, ".png"));
+    }
+
+    std::string lately() const {
+        std::string all = "the console said:\n";
+        for (const std::string& line : console) all += line + "\n";
+        return all;
     }
 
     // --- fingers ---
@@ -148,6 +163,7 @@ protected:
     std::optional<Engine> engine_{EngineOptions{.writable = folder.path()}};
     GameServer server;
     Value settings;
+    std::int32_t ledTo{9999};  // the step of the guide that new roles have come to; 9999: its end
     std::optional<App> app;
 
 private:
@@ -170,22 +186,10 @@ private:
         console.emplace_back(line);
         if (console.size() > 400) console.pop_front();
     }
-    std::string lately() const {
-        std::string all = "the console said:\n";
-        for (const std::string& line : console) all += line + "\n";
-        return all;
-    }
     static std::string written(const Node& node) {
         if (const auto* label = dynamic_cast<const Label*>(&node)) return label->text();
         if (const auto* button = dynamic_cast<const Button*>(&node)) return button->title();
         if (const auto* field = dynamic_cast<const TextField*>(&node)) return field->text();
         return "";
-    }
-    static Node* seek(Node& node, std::string_view what) {
-        if (!node.visible()) return nullptr;
-        const auto children = node.children();
-        for (std::size_t i = children.size(); i-- > 0;)
-            if (Node* found = seek(*children[i], what)) return found;
-        return node.name() == what || written(node) == what ? &node : nullptr;
     }
 };

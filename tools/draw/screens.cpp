@@ -53,6 +53,7 @@ public:
             proxy::Login().reqCreateRole({.career = 1, .roleSex = 1, .roleName = "提灯人"});
         }
         arrive(scene::MAIN);
+        mgr::Guide().killGuide();
         play(2);
         mgr::ViewMgr().closeOpen({view::HONORVIEWTIP});  // new on this device
     }

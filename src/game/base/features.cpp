@@ -75,7 +75,8 @@ constexpr std::string_view proxies[] = {"Login",
                                         "XiangFu",
                                         "King",
                                         "WuQi",
-                                        "Monopoly"};
+                                        "Monopoly",
+                                        "guide"};
 constexpr std::string_view caches[] = {
     "Player",     "Pack",       "Material",  "Fortune",   "Shop",     "Lucky",   "LuckyLottery", "Copy",
     "Fight",      "Mail",       "Equipment", "Adventure", "Taskinfo", "Zhaocai", "Guild",        "Chat",

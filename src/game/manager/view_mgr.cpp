@@ -72,7 +72,7 @@ void ViewMgr::tellGuide(BaseView& view) {
     const Ref<BaseView> alive(&view);
     const std::string className(view.getClassName());
     mgr::Guide().completeGuide(className, true);
-    if (alive) mgr::Guide().triggerGuide(className, view);
+    if (alive) mgr::Guide().triggerGuide(className, &view);
 }
 
 BaseView* ViewMgr::showView(const ViewName& name, const std::any& data, const ViewOptions& options) {

@@ -47,6 +47,7 @@ LoginProxy::LoginProxy() {
     hearings_.push_back(hear<NewerFightOver>([this](const auto&) { resLoginRole(); }));
     hearings_.push_back(hear<MainSceneEntered>([this](const auto&) { firstEntry(); }));
     hearings_.push_back(hear<Reconnected>([this](const auto&) { resume(); }));
+    hearings_.push_back(hear<ReconnectReply>([this](const auto&) { catchUp(); }));
 }
 
 // Who has no role yet logs in anew; who was about to enter goes on with it.
@@ -55,6 +56,13 @@ void LoginProxy::resume() {
     if (sign.empty()) return sendAndWait(account_);
     send(ReconnectAsk{Secret(sign)});
     if (entering_) resLoginRole();
+}
+
+// What the server told when the line was lost went nowhere.
+void LoginProxy::catchUp() {
+    if (entering_) return;
+    send(RoleInfoAsk{});
+    send(PackAsk{});
 }
 
 // --- the account ---

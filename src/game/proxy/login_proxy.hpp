@@ -33,6 +33,7 @@ private:
     void send_xml_http();
     void firstEntry();
     void resume();
+    void catchUp();
 
     AccountLoginAsk account_;  // the last that was asked for
     bool entering_{};          // the role login is under way

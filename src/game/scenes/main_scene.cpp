@@ -19,8 +19,8 @@ namespace {
 
 // A new role finds its first gift, the others go on with the guide.
 void welcome() {
-    if (cache::Player().getCreateLogin()) mgr::ViewMgr().showView(view::ACT_FIRST_CHANGE);
-    else mgr::Guide().startGuide();
+    if (!cache::Player().getCreateLogin() || !mgr::ViewMgr().showView(view::ACT_FIRST_CHANGE))
+        mgr::Guide().startGuide();
 }
 
 }  // namespace

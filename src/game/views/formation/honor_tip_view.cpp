@@ -53,7 +53,7 @@ void HonorTipView::setData(const Title& title) {
     find<Label>("time")->setText(lastingText(*row));
     if (row->id != firstTitle) return;
     mgr::Guide().setGuideId(guideOfFirstTitle);
-    mgr::Guide().triggerGuide(getClassName(), *this);
+    mgr::Guide().triggerGuide(getClassName(), this);
 }
 
 void HonorTipView::appear() {
