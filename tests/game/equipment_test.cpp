@@ -280,6 +280,7 @@ TEST_F(Equipment, PiecesThatKeepPaceMakeAMaster) {
 
 // A veteran's things: suits, talents, and the way through all that is worn.
 TEST_F(Equipment, LeafsThroughWhatIsWorn) {
+    const NotBuilt titles{&view::HONORVIEWTIP};  // a veteran is told of his
     enterGame(std::string(seasonedAccount));
     waitUntil([] { return cache::Equipment().getEquitpmentDataInfo().size() == 36; }, "the equipment");
     run(0.5);
