@@ -3,6 +3,7 @@
 #include "message/rules/growth.hpp"
 #include "platform/calendar.hpp"
 #include "platform/console.hpp"
+#include "platform/engine.hpp"
 #include "server/server.hpp"
 
 namespace {
@@ -67,6 +68,15 @@ PropertyMap untrained(const ItemRow& item) {
     return values;
 }
 
+struct RoleLevel {
+    std::int32_t id{};
+    PropertyMap att;  // 101: the experience that leads to the next
+    FIELDS(RoleLevel, id, att);
+};
+struct Levels {
+    Table<RoleLevel> rows{"base_property"};
+};
+
 struct LastSeen {
     std::int64_t at{};
     FIELDS(LastSeen, at);
@@ -122,6 +132,19 @@ void Player::reachLevel(std::int64_t level) {
     setProperties({{property_index::LV, level},
                    {property_index::TILI, property(property_index::TILI) + 20},
                    {property_index::ADVENT_COUNT, property(property_index::ADVENT_COUNT) + 2}});
+}
+
+void Player::learn(std::int64_t experience) {
+    const Table<RoleLevel>& levels = engine().files().kept<Levels>().rows;
+    std::int64_t held = property(property_index::EXP) + experience;
+    for (const RoleLevel* level = levels.find(role().roleLevel); level && levels.find(level->id + 1);
+         level = levels.find(level->id + 1)) {
+        const std::int64_t needed = valueIn(level->att, property_index::EXP);
+        if (held < needed) break;
+        held -= needed;
+        reachLevel(level->id + 1);
+    }
+    setProperty(property_index::EXP, held);
 }
 
 void Player::regenerate(std::int64_t now) {

@@ -42,6 +42,7 @@ public:
     void setProperty(std::int32_t id, std::int64_t value) { setProperties({{id, value}}); }
     void setProperties(const std::vector<Property>& values);  // told at once
     void reachLevel(std::int64_t level);                      // with what a new level brings
+    void learn(std::int64_t experience);                      // and reaches as many levels as it is worth
     void regenerate(std::int64_t now);  // stamina, adventure and arena attempts, silently, as the client does
 
     std::int64_t held(std::int32_t mId);
