@@ -5,12 +5,27 @@
 namespace {
 
 constexpr std::int64_t whole = 10'000;  // percentages are hundredths of a percent
+constexpr std::int32_t growing[] = {property_index::ATK, property_index::DEF, property_index::MAX_HP};
+constexpr std::int32_t asPercent = 100;  // 202 is the percentage of 102
 
+constexpr bool isAttribute(std::int32_t property) { return property > property_index::EXP && property < 300; }
+
+// A card that is a tenth stronger in all three respects has a tenth more power.
 PropertyMap valuesOf(Player& player, const PackItem& card) {
     PropertyMap values = worthOf(card);
+    values[property_index::POWER] = powerOf(card);
     Growth::run(player, card, values);
-    for (const std::int32_t property : {property_index::ATK, property_index::DEF, property_index::MAX_HP})
-        values[property] += values[property] * valueIn(values, property + 100) / whole;
+    std::int64_t percents = 0;
+    for (const std::int32_t property : growing) {
+        const std::int64_t percent = valueIn(values, property + asPercent);
+        values[property] += values[property] * percent / whole;
+        percents += percent;
+    }
+    values[property_index::POWER] += values[property_index::POWER] * percents / whole / std::ssize(growing);
+    constexpr std::int32_t initiative = 129, ofPower = 10;  // the side with more of it begins
+    values[initiative] += values[property_index::POWER] / ofPower;
+    for (const auto& [id, value] : card.propertys)
+        if (isAttribute(id)) values.emplace(id, 0);  // its bonus has gone
     return values;
 }
 
@@ -20,14 +35,17 @@ bool write(const PropertyMap& values, PackItem& card) {
     return changed;
 }
 
-}  // namespace
-
-void reckon(Player& player) {
+void reckon(Player& player, const PackItem* grown) {
     std::int64_t power = 0;
     for (PackItem& item : player.state<Pack>().items) {
         const bool isCard = item.property(property_index::LV) > 0;
-        if (isCard && write(valuesOf(player, item), item)) player.changed(item);
+        if (isCard && (write(valuesOf(player, item), item) || &item == grown)) player.changed(item);
         if (item.property(item_property::TEAM_SLOT) > 0) power += item.property(property_index::POWER);
     }
     if (power != player.property(property_index::POWER)) player.setProperty(property_index::POWER, power);
 }
+
+}  // namespace
+
+void reckon(Player& player) { reckon(player, nullptr); }
+void reckon(Player& player, const PackItem& grown) { reckon(player, &grown); }

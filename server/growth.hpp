@@ -12,3 +12,4 @@ struct Growth : Hook<Growth, Player&, const PackItem&, PropertyMap&> {
 // After anything that may have changed it: writes the values on the cards and the power on the role. Pushes what is
 // new.
 void reckon(Player& player);
+void reckon(Player& player, const PackItem& grown);  // this one is pushed in any case

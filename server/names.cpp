@@ -1,5 +1,6 @@
 #include "server/names.hpp"
 
+#include "message/pack.hpp"
 #include "server/inhabitants.hpp"
 
 namespace {

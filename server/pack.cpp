@@ -1,10 +1,11 @@
 // The bag and the other stores of items.
-#include <random>
 #include <span>
 
 #include "message/card.hpp"
+#include "message/pack.hpp"
 #include "platform/console.hpp"
 #include "server/bag.hpp"
+#include "server/chance.hpp"
 #include "server/server.hpp"
 
 namespace {
@@ -39,11 +40,6 @@ const Restoring restoring[] = {{PRO_USE_TL, property_index::TILI},
                                {PRO_USE_TM, property_index::ADVENT_COUNT},
                                {PRO_USE_BOSS, 0},
                                {PRO_USE_XF, 0}};
-
-std::size_t chance(std::size_t count) {
-    static thread_local std::mt19937 dice{std::random_device{}()};
-    return std::uniform_int_distribution<std::size_t>(0, count - 1)(dice);
-}
 
 // Nothing for a choice that the box does not offer.
 std::optional<Gain> openBox(const ItemArgs& box, const UseItemAsk& ask) {
@@ -110,71 +106,9 @@ void compose(Session& s, const ComposeAsk& ask) {
     s.reply(ComposeReply{ask.tarMid});
 }
 
-// --- cards ---
-
-struct Bonds {
-    std::vector<CardBonds> cards;
-    FIELDS(Bonds, cards);
-};
-
-struct BondRule {
-    std::int32_t id{};
-    std::vector<std::vector<std::int64_t>> cost;  // money type, amount
-    std::vector<std::int32_t> effect_ids;         // who belongs to it: cards that the player has had
-    FIELDS(BondRule, id, cost, effect_ids);
-};
-
-CardBonds& bondsOf(Player& player, std::int32_t card) {
-    auto& all = player.state<Bonds>().cards;
-    const auto found = std::ranges::find(all, card, &CardBonds::mid);
-    return found == all.end() ? all.emplace_back(CardBonds{.mid = card}) : *found;
-}
-
-int bondFault(Session& s, const ActivateBondAsk& ask, const BondRule* bond) {
-    Player& player = s.player();
-    const ItemRow* card = s.server.items.find(ask.mid);
-    const bool itsOwn = card && bond && std::ranges::count(card->qm_id.list(), Value(ask.qmId)) > 0;
-    if (!itsOwn || !player.held(ask.mid) || bondsOf(player, ask.mid).activeMap.contains(ask.qmId))
-        return status::notUsable;
-    const auto& owned = player.state<Pack>().owned;
-    const auto came = [&](std::int32_t member) { return std::ranges::count(owned, member) > 0; };
-    return std::ranges::all_of(bond->effect_ids, came) ? 0 : status::tooFewItems;
-}
-
-void activateBond(Session& s, const ActivateBondAsk& ask) {
-    const Table<BondRule> rules("card_qinmi");
-    const BondRule* bond = rules.find(ask.qmId);
-    if (const int fault = bondFault(s, ask, bond)) return s.refuse<ActivateBondReply>(fault);
-    const auto& price = bond->cost.at(0);
-    if (!s.player().pay(static_cast<std::int32_t>(price.at(0)), price.at(1)))
-        return s.refuse<ActivateBondReply>(status::tooLittleGold);
-    auto& active = bondsOf(s.player(), ask.mid).activeMap;
-    active[ask.qmId] = 1;
-    s.reply(ActivateBondReply{ask.mid, active});
-}
-
-void detail(Session& s, const CardDetailAsk& ask) {
-    const PackItem* card = s.player().item(ask.index);
-    if (!card) return s.refuse<CardDetailReply>(status::notUsable);
-    s.reply(CardDetailReply{{card->index, card->mId, card->propertys, {}}});
-}
-
 // --- what players come with ---
 
-void lineUp(Player& player, std::initializer_list<ItemId> cards, const PropertyMap& growth = {}) {
-    for (PackItem& item : player.state<Pack>().items)
-        item.propertys[item_property::TEAM_SLOT] = item.propertys[item_property::GRID_CELL] = 0;
-    std::int64_t slot = 0;
-    for (const ItemId card : cards) {
-        player.give(card, 1);
-        PackItem& held = player.state<Pack>().items.back();
-        for (const auto& [id, value] : growth) held.propertys[id] = value;
-        held.propertys[item_property::TEAM_SLOT] = held.propertys[item_property::GRID_CELL] = ++slot;
-    }
-}
-
 const NewPlayers firstThings{[](Player& player) {
-    lineUp(player, {231005003, 231003001, 231003002});
     for (const ItemId prop : {221011001, 221015001}) player.give(prop, 5);
 }};
 
@@ -191,8 +125,6 @@ const SeasonedPlayers fullBag{[](Player& player) {
     for (const ItemRow& item : Table<ItemRow>("item"))
         if (item.type && !moneyOfItem(item.id))
             if (const std::int64_t amount = kept(item)) player.give(item.id, amount);
-    lineUp(player, {231007001, 231007002, 231007003, 231007004, 231007005, 231007006},
-           {{property_index::LV, 110}, {item_property::STAGE, 1}, {item_property::EVOLUTION, 4}});
 }};
 
 const Handlers pack{
@@ -207,18 +139,14 @@ const Handlers pack{
     }),
     on<MaterialAsk>(
         [](Session& s, const MaterialAsk&) { s.reply(MaterialReply{itemsIn(s.player(), ItemBand::materials)}); }),
-    on<CardBondsAsk>([](Session& s, const CardBondsAsk&) {
-        s.reply(CardBondsReply{s.player().state<Bonds>().cards, s.player().state<Pack>().owned});
-    }),
     on<UseItemAsk>(useItem),
     on<ComposeAsk>(compose),
-    on<ActivateBondAsk>(activateBond),
-    on<CardDetailAsk>(detail),
 };
 
 }  // namespace
 
-bool hasRoom(Player& player) {
-    return std::ranges::count_if(player.state<Pack>().items,
-                                 [](const PackItem& one) { return itemBand(one.index) == ItemBand::bag; }) < bagRoom;
+bool hasRoom(Player& player, int things) {
+    const auto taken = std::ranges::count_if(player.state<Pack>().items,
+                                             [](const PackItem& one) { return itemBand(one.index) == ItemBand::bag; });
+    return taken + things <= bagRoom;
 }

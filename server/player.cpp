@@ -1,5 +1,6 @@
 #include "server/player.hpp"
 
+#include "message/pack.hpp"
 #include "message/rules/growth.hpp"
 #include "platform/calendar.hpp"
 #include "platform/console.hpp"
@@ -105,6 +106,13 @@ bool Player::pay(std::int32_t type, std::int64_t amount) {
     return true;
 }
 
+void Player::tellMoney() {
+    MoneyPush all;
+    for (std::int32_t type = money::gold; type <= money::crystals; ++type)
+        if (const std::int64_t* held = state<Money>().ofType(type)) all.money[type] = *held;
+    push(all);
+}
+
 // --- properties ---
 
 std::int64_t Player::property(std::int32_t id) {
@@ -149,6 +157,7 @@ void Player::learn(std::int64_t experience) {
 
 void Player::regenerate(std::int64_t now) {
     const std::int64_t before = std::exchange(state<LastSeen>().at, now), elapsed = now - before;
+    if (session && session->playing) state<Properties>().byId[property_index::ONLINE_TIME] += elapsed;
     if (before != 0 && !sameDay(before, now)) NewDays::run(*this);
     auto& all = state<Properties>().byId;
     for (const Counter& one : counters) {
@@ -178,13 +187,16 @@ PackItem* Player::item(std::int32_t index) {
 }
 
 PackItem& Player::freeSlot(std::int32_t mId, ItemBand band) {
+    std::set<std::int32_t> used;
+    for (const PackItem& one : state<Pack>().items) used.insert(one.index);
     std::int32_t index = static_cast<std::int32_t>(band) + 1;
-    while (item(index)) ++index;
+    while (used.contains(index)) ++index;
     PackItem& slot = state<Pack>().items.emplace_back(
         PackItem{.index = index, .mId = mId, .propertys = untrained(*server_.items.find(mId))});
     state<Arrivals>().bySlot[index] = GameServer::now();
     secondsToWait(slot);
     if (const std::int64_t made = uses(mId)) slot.propertys[item_property::USED] = made;
+    NewItems::run(*this, slot);
     return slot;
 }
 
@@ -214,7 +226,8 @@ void Player::give(std::int32_t mId, std::int64_t amount) {
                 amount -= added;
                 change(item, added);
             }
-    while (amount > 0) {
+    constexpr int mostSlots = 500;  // at once
+    for (int slots = 0; amount > 0 && slots < mostSlots; ++slots) {
         const std::int64_t added = std::min(amount, most);
         amount -= added;
         change(freeSlot(mId, band), added);

@@ -37,6 +37,7 @@ public:
     std::int64_t money(std::int32_t type);
     void earn(std::int32_t type, std::int64_t amount);
     bool pay(std::int32_t type, std::int64_t amount);  // false, and nothing happens: too little
+    void tellMoney();                                  // all of it, to a client that has missed something
 
     std::int64_t property(std::int32_t id);
     void setProperty(std::int32_t id, std::int64_t value) { setProperties({{id, value}}); }

@@ -27,11 +27,14 @@ enum : std::int32_t {
     GRID_CELL = 309,  // where it stands in battle
     EVOLUTION = 310,  // steps within the stage
     REFINE = 311,
-    HELPER_SLOT = 317,  // of a card that helps the line-up
-    USED = 312,         // uses of a prop whose uses are limited
-    HELD = 40108,       // seconds since it came
-    LEFT = 40109,       // seconds until it can be used
-    LEFT_TOO = 40110,   // another countdown
+    USED = 312,             // uses of a prop whose uses are limited
+    STRENGTHEN_GOLD = 313,  // spent on strengthening
+    HELPER_SLOT = 317,      // of a card that helps the line-up
+    COMPOSED = 318,         // 1: the card has taken in copies of others
+    REFINE_EXP = 319,       // gathered towards the next level of refining
+    HELD = 40108,           // seconds since it came
+    LEFT = 40109,           // seconds until it can be used
+    LEFT_TOO = 40110,       // another countdown
 
     // Of a card: how far all that it wears has come, in five respects.
     FIRST_MASTER = 320,
@@ -48,6 +51,7 @@ inline constexpr std::array<ItemId, 1> PRO_USE_XF{221011015};                   
 
 namespace item_id {
 enum : ItemId {
+    GOLD = 221051001,
     HORN = 221015002,
     RENAMING_CARD = 221015011,
     GUILD_RENAMING_CARD = 221015012,

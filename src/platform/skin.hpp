@@ -5,8 +5,8 @@
 #include "platform/picture.hpp"
 #include "platform/renderer.hpp"
 
-constexpr Color dimmed{140, 135, 145};  // pictures
-constexpr Color greyed{150, 144, 158};  // captions
+constexpr Color dimmed{140, 135, 145};                         // pictures
+constexpr Color greyed{150, 144, 158}, greyedRim{48, 44, 56};  // captions
 
 PictureRef withFilter(const PictureRef& plain, Filter filter);
 // Stretched over the area, as a nine-slice where the picture has margins. None draws nothing.

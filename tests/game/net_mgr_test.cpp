@@ -120,6 +120,16 @@ TEST_F(Line, ARefusedReconnectIsNoSuccess) {
     waitForScene(scene::LOGIN);
 }
 
+TEST_F(Line, ScreensHearOfRefusals) {
+    enterGame();
+    int status = 0;
+    const Hearing heard = ::hear<Refused<RenameReply>>([&](const auto& refusal) { status = refusal.status; });
+    server.trouble.refuse[RenameAsk::id] = 21010002;
+    mgr::NetMgr().send(RenameAsk{.name = "bob"});
+    waitUntil([&] { return status != 0; }, "the refusal");
+    EXPECT_EQ(status, 21010002);
+}
+
 TEST_F(Line, SilenceEndsTheConnectionUnlessItIsIgnored) {
     enterGame();
     server.trouble.silent = true;

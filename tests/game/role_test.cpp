@@ -103,6 +103,19 @@ TEST_F(Role, ThePageTellsWhoThePlayerIs) {
     look("roleLong");
 }
 
+TEST_F(Role, ClosedPagesLeaveTheTownAsItWas) {
+    enter();
+    mgr::ViewMgr().showView(view::ROLE);
+    run(0.5);
+    tapOn("Button_close");
+    EXPECT_TRUE(sees("notice"));
+    mgr::ViewMgr().showView(view::HONORVIEW, TitlePlace{});
+    EXPECT_FALSE(isOpen(view::HEAD));
+    run(0.5);
+    tapOn("Button_close");
+    EXPECT_TRUE(isOpen(view::HEAD));
+}
+
 TEST_F(Role, SettingsHideThePageAndBringItBack) {
     enter();
     open(view::ROLE);

@@ -12,6 +12,7 @@
 #include "game/widgets/page_button.hpp"
 #include "game/widgets/scoll_layer.hpp"
 #include "game/widgets/scroll_view.hpp"
+#include "game/widgets/touch_hole.hpp"
 #include "support/stage.hpp"
 
 namespace {
@@ -107,6 +108,41 @@ TEST_F(Widgets, SwipesCountFromTheirLeastLength) {
         stage.swipe(from, way);
         EXPECT_EQ(swiped, result) << from.x << " by " << way.x;
     }
+}
+
+TEST_F(Widgets, ASwipeTapsNothingBelow) {
+    int taps = 0, swipes = 0;
+    Node* button = stage.scene().add<Node>();
+    button->setSize({600, 600});
+    button->onTap([&] { ++taps; });
+    stage.scene().add<ScollLayer>(Swipe{.area = {0, 0, 600, 600}, .left = [&] { ++swipes; }});
+    stage.swipe({300, 300}, {-60, 0});
+    EXPECT_EQ(std::pair(taps, swipes), std::pair(0, 1));
+    stage.swipe({300, 300}, {-30, 0});
+    EXPECT_EQ(std::pair(taps, swipes), std::pair(1, 1));
+}
+
+// Point by point, too, a drag through the hole is the hole's.
+TEST_F(Widgets, AHoleLetsTapsThroughAndNoDrag) {
+    int taps = 0;
+    auto* list = stage.scene().add<ListView>();
+    list->setSize({600, 600});
+    for (int i = 0; i < 20; ++i) {
+        auto row = std::make_shared<Node>();
+        row->setSize({600, 100});
+        row->onTap([&] { ++taps; });
+        list->append(std::move(row));
+    }
+    auto* hole = stage.scene().add<TouchHole>();
+    hole->setSize({640, 960});
+    hole->open({300, 300}, {200, 200});
+    const Point before = list->offset();
+    stage.swipe({300, 300}, {0, 60}, 60);
+    stage.run(1);
+    EXPECT_EQ(list->offset(), before);
+    EXPECT_EQ(taps, 0);
+    stage.swipe({300, 300}, {0, 12}, 12);
+    EXPECT_EQ(taps, 1);
 }
 
 TEST_F(Widgets, TheFirstScreenfulSlidesInRowByRow) {

@@ -205,6 +205,7 @@ TEST_F(ShippedEffects, KeepWhatTheScreensWaitFor) {
         {"404823", 0, {"UP", "ends"}},
         {"404833", 1, {"ends"}},
         {"404837", 2, {"ends"}},
+        {"404846", 0, {"a1", "a2", "ends"}},
         {"404857", 1, {"1", "ends"}},
         {"404862", 0, {"ends"}},
         {"404866", 0, {"1", "ends"}},

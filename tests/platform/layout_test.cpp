@@ -139,6 +139,30 @@ TEST_F(LayoutTest, CopiesTemplatesWithAllTheyHold) {
     EXPECT_EQ(boxes(*list->inner()), (std::vector<Rect>{{0, 32, 200, 20}, {0, 0, 200, 30}}));
 }
 
+TEST_F(LayoutTest, LeavesAloneWhatCodePutsSomewhereOrMoves) {
+    const auto root =
+        buildLayout(R"(<Panel><Row name="row" height="40" width="200"><Node name="first" size="20x20"/></Row>
+        <Text name="model" template="true" text="a"/></Panel>)",
+                    "test", {400, 400});
+    Node* word = addCopy(*root->find("model"), *root, {30, 50});
+    Node* extra = addCopy(*root->find("first"), *root->find("row"), {150, 30});
+    root->setSize({600, 800});
+    rearrangeAround(*root->find("first"));
+    EXPECT_EQ(word->position(), (Point{30, 50}));
+    EXPECT_EQ(extra->position(), (Point{150, 30}));
+    EXPECT_EQ(extra->size(), (Size{20, 20}));
+
+    stage.scene().addChild(root);
+    Node* first = root->find("first");
+    const Point place = first->toWorld({0, 0});
+    first->slideIn({-100, 0}, 0.5F, 0.1F);
+    EXPECT_EQ(first->toWorld({0, 0}).x, place.x - 100);
+    stage.run(0.3);
+    placeChildren(*root->find("row"));
+    stage.run(0.5);
+    EXPECT_EQ(first->toWorld({0, 0}), place);
+}
+
 TEST_F(LayoutTest, ScrollsWhatDoesNotFit) {
     const auto root = build(
         "<Scroll name='texts' arrange='column' gap='10'><Panel height='80' repeat='3'/></Scroll>"

@@ -127,7 +127,9 @@ TEST_F(ScrollingTest, ListsStackRowsAndKeepTheirPlace) {
     const float before = passed(*list);
     list->append(block(190, 100));
     EXPECT_EQ(passed(*list), before);
+    const Point seen = list->row(2)->toWorld({0, 0});
     list->removeRow(0);
+    EXPECT_EQ(list->row(1)->toWorld({0, 0}), seen) << "what is seen stays in its place";
     list->removeRow(9);
     EXPECT_EQ(list->count(), 4U);
     EXPECT_EQ(list->row(4), nullptr);

@@ -68,6 +68,22 @@ TEST_F(WidgetsTest, ButtonsZoomWhileTheyAreHeld) {
     EXPECT_EQ(taps, 2);
 }
 
+TEST_F(WidgetsTest, DisabledControlsTakeNoTouch) {
+    int taps = 0;
+    auto* button = add<Button>({0, 0, 80, 40});
+    auto* box = add<CheckBox>({0, 100, 40, 40});
+    button->onTap([&] { ++taps; });
+    for (const bool enabled : {false, true}) {
+        button->setEnabled(enabled);
+        box->setEnabled(enabled);
+        stage.tap(*button);
+        stage.tap(*box);
+        EXPECT_EQ(taps, enabled);
+        EXPECT_EQ(box->checked(), enabled);
+        EXPECT_EQ(button->bright(), enabled);
+    }
+}
+
 TEST_F(WidgetsTest, CheckBoxesTellOnlyWhatThePlayerDid) {
     auto* box = add<CheckBox>({0, 0, 40, 40});
     std::vector<bool> told;
@@ -111,6 +127,19 @@ TEST_F(TextFieldTest, TakesChineseAndCountsCharacters) {
     field->setText("set by code, as long as it likes");
     field->type("x");
     EXPECT_EQ(events, "bcccc");
+}
+
+TEST_F(TextFieldTest, WrapsAndFollowsTheFinger) {
+    field->setSize({100, 90});
+    field->setWraps(true);
+    stage.tap(*field);
+    field->type("一二三四五六七八九十");         // four on a line
+    stage.engine.tap(field->toWorld({52, 40}));  // between the second and the third of the second line
+    field->type("啊");
+    EXPECT_EQ(field->text(), "一二三四五六啊七八九十");
+    stage.engine.tap(field->toWorld({90, 5}));
+    field->type("！");
+    EXPECT_EQ(field->text(), "一二三四五六啊七八九十！");
 }
 
 TEST_F(TextFieldTest, EndsBeforeItReturns) {

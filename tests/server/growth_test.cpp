@@ -43,9 +43,9 @@ protected:
 TEST_F(Growing, CardsAreWorthWhatAllMakesOfThem) {
     PackItem& mine = held(card);
     mine.propertys[TEAM_SLOT] = 1;
-    const std::int64_t alone = valueIn(worthOf(mine), ATK);
     reckon(player);
-    EXPECT_EQ(mine.property(ATK), alone);
+    const std::int64_t alone = mine.property(ATK);
+    EXPECT_GT(alone, valueIn(worthOf(mine), ATK)) << "it has skills";
     EXPECT_EQ(player.property(POWER), mine.property(POWER));
     move(player, held(sword).index, 400001);
     reckon(player);

@@ -77,7 +77,8 @@ constexpr std::string_view proxies[] = {"Login",
                                         "WuQi",
                                         "Monopoly",
                                         "Arena",
-                                        "Tower"};
+                                        "Tower",
+                                        "guide"};
 constexpr std::string_view caches[] = {
     "Player",     "Pack",       "Material",  "Fortune",   "Shop",     "Lucky",   "LuckyLottery", "Copy",
     "Fight",      "Mail",       "Equipment", "Adventure", "Taskinfo", "Zhaocai", "Guild",        "Chat",

@@ -1,5 +1,6 @@
 #include "game/common/format.hpp"
 
+#include <array>
 #include <ctime>
 
 #include "game/base/ui_text.hpp"
@@ -18,6 +19,16 @@ std::string rounded(std::int64_t amount, std::int64_t unit) {
 std::string cut(std::int64_t amount, std::int64_t unit) {
     const std::int64_t tenths = amount % unit * 10 / unit;
     return tenths ? text(amount / unit, ".", tenths) : text(amount / unit);
+}
+
+// The texts are for seconds alone, and with minutes, hours and days.
+std::string fromLargestUnit(std::int64_t seconds, const std::array<std::string_view, 4>& texts) {
+    seconds = std::max<std::int64_t>(seconds, 0);
+    const std::int64_t days = seconds / 86400, hours = seconds / 3600 % 24, minutes = seconds / 60 % 60;
+    Value::List units{days, hours, minutes, seconds % 60};
+    const std::size_t largest = days ? 3 : hours ? 2 : minutes ? 1 : 0;
+    units.erase(units.begin(), units.end() - static_cast<std::ptrdiff_t>(largest) - 1);
+    return uiText(texts[largest], units);
 }
 }  // namespace
 
@@ -43,13 +54,11 @@ std::string formatNumberToTimeString(std::int64_t seconds) {
 }
 
 std::string G_getTimeStr(std::int64_t seconds) {
-    seconds = std::max<std::int64_t>(seconds, 0);
-    const std::int64_t days = seconds / 86400, hours = seconds / 3600 % 24, minutes = seconds / 60 % 60;
-    seconds %= 60;
-    if (days) return uiText("HSUI_DESC43", {days, hours, minutes, seconds});
-    if (hours) return uiText("HSUI_DESC6", {hours, minutes, seconds});
-    if (minutes) return uiText("HSUI_DESC5", {minutes, seconds});
-    return uiText("HSUI_DESC4", {seconds});
+    return fromLargestUnit(seconds, {"HSUI_DESC4", "HSUI_DESC5", "HSUI_DESC6", "HSUI_DESC43"});
+}
+
+std::string G_getLeftTimeStr(std::int64_t seconds) {
+    return fromLargestUnit(seconds, {"RICH_RANK_DESC9", "RICH_RANK_DESC10", "RICH_RANK_DESC11", "RICH_RANK_DESC12"});
 }
 
 std::string G_DayGet(std::int64_t days) {

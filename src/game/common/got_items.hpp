@@ -7,12 +7,14 @@
 
 struct GotItems {
     ItemEntries items;
+    std::string title{};           // "": PACK_GOT
     std::string surestr{};         // "": HSUI_DESC12
     std::function<void()> sure{};  // runs before it closes
     bool onlyOne{};                // an open popup stays as it is
     bool hideCount{};              // no number on equipment
     bool returned{};               // the line SPRITELV_UP_DEC4
     bool compact{};                // up to three items close together
+    bool grand{};                  // a single one is shown larger than life
     bool firstCharge{};            // the first-recharge gift: then its screen follows
     enum class Second { none, drawAgain, recharge } second{Second::none};  // another button
     std::string buyVip{};                                                  // hint above the one that leads to recharge

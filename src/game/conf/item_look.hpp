@@ -10,4 +10,7 @@ struct ItemLook {
     std::int64_t amount{};  // not written below 2
     std::string badge{};    // in place of the amount: "Lv.12", "+40"
     bool fragment{};        // marked as a part of something
+    std::string caption{};  // below it, in the colour of its quality: its place is higher than it is wide
+    bool grey{};            // not there, or not yet
+    bool still{};           // takes no touch: what is around it does
 };

@@ -1,6 +1,7 @@
 #pragma once
 // Skills with their levels, buffs, and the places of a battle.
 #include "game/base/conf.hpp"
+#include "message/rules/skills.hpp"
 #include "platform/geometry.hpp"
 
 struct SkillRow {
@@ -30,15 +31,6 @@ struct BuffRow {
     FIELDS(BuffRow, id, show_id, label, affect_type, affect, step, max_bout, effect_id);
 };
 
-struct SkillLevelRow {
-    std::int32_t id{};  // skill * 1000 + level
-    std::int64_t money_jb{};
-    std::string condi, pro_value, dec_value;
-    std::int32_t level{};
-    std::map<std::int32_t, std::int64_t> att;
-    FIELDS(SkillLevelRow, id, money_jb, condi, pro_value, dec_value, level, att);
-};
-
 class SkillConf : public BaseConf {
 public:
     SkillConf();
@@ -52,9 +44,9 @@ public:
     std::string getSkillIcon(std::int32_t id) const;  // a picture
     std::string getSkillDec(std::int32_t id) const;
     std::string getSkillDec_Value(std::int32_t id) const;
-    const SkillLevelRow* getALvConf(std::int32_t levelKey) const { return get(active_, levelKey); }
-    const SkillLevelRow* getPLvConf(std::int32_t levelKey) const { return get(passive_, levelKey); }
-    const SkillLevelRow* getSoulLv(std::int32_t inspireKey) const { return get(inspire_, inspireKey); }
+    const SkillLevelRow* getALvConf(std::int32_t levelKey) const { return get(skillLevels().active, levelKey); }
+    const SkillLevelRow* getPLvConf(std::int32_t levelKey) const { return get(skillLevels().passive, levelKey); }
+    const SkillLevelRow* getSoulLv(std::int32_t inspireKey) const { return get(skillLevels().inspire, inspireKey); }
 
     // --- places in battle, in the 640 x 960 of the battlefield ---
     std::optional<Point> getFightPos(std::int32_t slot, std::string_view place) const;  // "pos_1" to "pos_14"
@@ -63,7 +55,6 @@ public:
 private:
     Table<SkillRow> skills_{"skill_config"};
     Table<BuffRow> buffs_{"buff_affect"};
-    Table<SkillLevelRow> active_{"active_skill"}, passive_{"passive_skill"}, inspire_{"passive_skill_inspire"};
     Value places_;
 };
 

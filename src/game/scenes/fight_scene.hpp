@@ -4,6 +4,7 @@
 
 #include "game/things/battle_stage.hpp"
 #include "game/things/plate.hpp"
+#include "game/widgets/shake.hpp"
 
 class FightView;
 
@@ -35,8 +36,8 @@ public:
 
     void floatText(const FloatText& text, Point at) override;
     void floatBuff(std::int32_t showId, Point at) override;
-    void shakeScene() override { shake(1); }
-    void shakeScene2() override { shake(0.5F); }
+    void shakeScene() override { shake(*camera_); }
+    void shakeScene2() override { shake(*camera_, 0.5F); }
     void blackScene() override;
     void delBlackScene() override;
 
@@ -51,7 +52,6 @@ private:
     void dispose();
     Plate* plate(std::int32_t slot) const;
 
-    void shake(float strength);
     void zoomTo(float scale, float seconds);
     void punch();
 

@@ -1,21 +1,23 @@
 #include "game/widgets/item_cell.hpp"
 
+#include "game/base/colors.hpp"
 #include "game/common/format.hpp"
 #include "game/common/item_details.hpp"
+#include "game/conf/item_conf.hpp"
 #include "game/conf/path_mgr.hpp"
+#include "platform/layout.hpp"
 #include "platform/widgets.hpp"
 
 namespace {
 
 constexpr const char* cellName = "item";
-constexpr float margin = 5;
+constexpr float margin = 5, captionHeight = 26;
 
 class ItemCell : public Image {
 public:
     explicit ItemCell(Size size) {
         setName(cellName);
         fit(size);
-        setPosition({size.width / 2, size.height / 2});
         plate_ = add<Image>("theme:chip");
         amount_ = add<Label>("", TextStyle{.size = size.width / 5, .outline = 1});
         amount_->setAnchor({1, 0});
@@ -24,17 +26,23 @@ public:
         plate_->setPosition({size.width - margin, margin});
         puzzle_ = add<Image>(text("sign:jigsaw-piece?size=", std::lround(size.width / 3)));
         puzzle_->setPosition({size.width / 6, size.height * 5 / 6});
+        caption_ = add<Label>("", TextStyle{.size = 18, .outline = 1});
+        caption_->setPosition({size.width / 2, -captionHeight / 2});
     }
 
-    void show(const ItemLook& item, std::function<void()> tap) {
+    void show(const ItemLook& item, float widest, std::function<void()> tap) {
         const bool empty = item.id == 0;
         const std::string icon = item.icon.empty() ? toText(item.id) : item.icon;
         setPicture(empty ? "theme:slot" : PathMgr::getItemImagePath(icon, item.quality, size().width));
+        setFilter(item.grey ? Filter::grey : Filter::none);
         puzzle_->setVisible(item.fragment);
         write(!item.badge.empty() ? item.badge : item.amount > 1 ? G_transFormMoney_w(item.amount) : "");
+        caption_->setMaxWidth(widest);
+        caption_->setText(item.caption);
+        caption_->setColor(item.grey ? COLOR_TEXT(3) : COLOR(item.quality));
         if (!tap) tap = [id = item.id] { G_openItem(id); };
         onTap(std::move(tap));
-        setTouchable(!empty);
+        setTouchable(!empty && !item.still);
     }
 
 private:
@@ -46,16 +54,34 @@ private:
     }
 
     Image *plate_, *puzzle_;
-    Label* amount_;
+    Label *amount_, *caption_;
 };
 
 }  // namespace
 
 void showItem(Node& place, const ItemLook& item, std::function<void()> tap) {
+    const float below = item.caption.empty() ? 0 : captionHeight;
+    const float side = std::min(place.size().width, place.size().height - below);
     auto* cell = dynamic_cast<ItemCell*>(place.child(cellName));
-    if (!cell) {
-        if (Node* copied = place.child(cellName)) copied->remove();  // of a template that showed one
-        cell = place.add<ItemCell>(place.size());
+    if (!cell || cell->size().width != side) {
+        if (Node* other = place.child(cellName)) other->remove();  // of a template that showed one, or in another form
+        cell = place.add<ItemCell>(Size{side, side});
     }
-    cell->show(item, std::move(tap));
+    cell->setPosition({place.size().width / 2, (place.size().height + below) / 2});
+    cell->show(item, place.size().width, std::move(tap));
+}
+
+void showReward(Node& place, const ItemEntry& item) {
+    ItemLook look = conf::Item().look(item.mId, 0, item.propertys);
+    look.caption = text(conf::Item().getName(item.mId, item.propertys), "×", G_transFormMoney_w(item.amount));
+    showItem(place, look);
+}
+
+void showRewards(Node& row, const ItemEntries& items) {
+    std::size_t shown = 0;
+    for (const auto& place : row.children()) {
+        place->setVisible(shown < items.size());
+        if (place->visible()) showReward(*place, items[shown++]);
+    }
+    placeChildren(row);
 }

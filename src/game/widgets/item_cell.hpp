@@ -3,8 +3,14 @@
 #include <functional>
 
 #include "game/conf/item_look.hpp"
+#include "message/item.hpp"
 #include "platform/node.hpp"
 
 // Shows it in the node, in place of what it showed before. A tap opens the item's details, unless it does something
 // else.
 void showItem(Node& place, const ItemLook& item, std::function<void()> tap = {});
+
+// With its name and amount below it: "黑麦面包×12". The place is higher than it is wide.
+void showReward(Node& place, const ItemEntry& item);
+// One in each place of the row. Those that are left over are hidden.
+void showRewards(Node& row, const ItemEntries& items);

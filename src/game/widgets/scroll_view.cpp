@@ -1,10 +1,10 @@
 #include "game/widgets/scroll_view.hpp"
 
+#include "platform/layout.hpp"
+
 namespace {
 
 constexpr float gapInTime = 0.04F, slideTime = 0.25F;
-
-Point home(const Node& cell) { return {cell.anchor().x * cell.size().width, cell.anchor().y * cell.size().height}; }
 
 }  // namespace
 
@@ -29,13 +29,12 @@ void ScrollView::start(ScrollViewOptions options) {
               options_.cellSize, 1, options_.space);
 }
 
-// The cell moves inside its row, for the table places the row itself.
+// The cell stands inside its row, for the table gives the row its place and size.
 std::shared_ptr<Node> ScrollView::makeRow() const {
     auto row = std::make_shared<Node>();
-    auto cell = options_.cell->clone();
-    cell->setVisible(true);
-    cell->setPosition(home(*cell));
-    row->addChild(std::move(cell));
+    row->setSize(options_.cell->size());
+    const Point anchor = options_.cell->anchor();
+    addCopy(*options_.cell, *row, {anchor.x * row->size().width, anchor.y * row->size().height});
     return row;
 }
 
@@ -55,10 +54,9 @@ void ScrollView::slideIn(Node& cell, int index) {
             setTouchable(true);
         });
     }
-    const Point there = home(cell);
+    const float wait = gapInTime * static_cast<float>(index - slidesFrom_);
     cell.stopActions();
     cell.setVisible(false);
-    cell.setPosition({there.x - options_.cellSize.width / 5, there.y});
-    cell.run(action::sequence(action::delay(gapInTime * static_cast<float>(index - slidesFrom_)), action::show(),
-                              action::moveTo(slideTime, there, action::backOut)));
+    cell.run(action::sequence(action::delay(wait), action::show()));
+    cell.slideIn({-options_.cellSize.width / 5, 0}, slideTime, wait);
 }

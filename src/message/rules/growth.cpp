@@ -1,76 +1,69 @@
 #include "message/rules/growth.hpp"
 
-#include "message/card_row.hpp"
 #include "message/item_kinds.hpp"
-#include "message/item_row.hpp"
 #include "message/property_index.hpp"
 #include "message/rules/gear.hpp"
-#include "message/tables.hpp"
+#include "message/rules/growth_tables.hpp"
 #include "platform/engine.hpp"
 
 namespace {
 
-constexpr std::int32_t stepsOfStage = 10, lastGearPart = 4;
+using namespace item_property;
+
+constexpr std::int32_t stepsOfStage = 10, lastGearPart = 4, lastRecipe = 4;
 constexpr std::int32_t growing[] = {property_index::ATK, property_index::DEF, property_index::MAX_HP};
 
-struct Bonus {
-    std::int32_t id{};
-    PropertyMap att;
-    FIELDS(Bonus, id, att);
-};
-struct Price {
-    std::int32_t id{};
-    std::int64_t money_jb{};
-    ItemEntries cost_dj;
-    std::int32_t cost_count{};
-    std::vector<std::int32_t> cost_card;                // id, count, level, stage, step
-    std::vector<std::vector<std::int32_t>> cost_equip;  // id, count, strengthened, refined
-    FIELDS(Price, id, money_jb, cost_dj, cost_count, cost_card, cost_equip);
-};
 struct LevelGates {
     std::string name;
     Value value;
     FIELDS(LevelGates, name, value);
 };
-struct Tables {
-    Table<ItemRow> items{"item"};
-    Table<CardRow> fighters{"card"};
-    Table<Bonus> levels{"card_up_level_exp"}, steps{"card_jinhua"}, stages{"card_jinjie"};
-    Table<Bonus> strengthened{"card_equip_qianghua"}, brokenThrough{"spirit_strengthen"}, refined{"equip_refine_exp"};
-    Table<Price> stepPrices{"card_jinhua"}, stagePrices{"card_jinjie_item"};
-    Table<LevelGates> constants{"sys_conf", "name"};
+struct Constants {
+    Table<LevelGates> rows{"sys_conf", "name"};
 };
-const Tables& tables() { return engine().files().kept<Tables>(); }
 
-void add(PropertyMap& sum, const Table<Bonus>& bonuses, std::int64_t row, std::int64_t times = 1) {
-    const Bonus* bonus = times > 0 ? bonuses.find(row) : nullptr;
-    for (const std::int32_t id : growing)
-        if (bonus && bonus->att.contains(id)) sum[id] += bonus->att.at(id) * times;
+// --- worth ---
+
+// What a thing has gathered on top of what it came with: rows of the growth tables, some of them several times.
+struct Gathered {
+    const GrowthRow* bonus;
+    std::int64_t times;
+};
+using Growth = std::vector<Gathered>;
+
+bool isSpirit(const ItemRow* row) { return row && row->part > lastGearPart; }
+
+Growth growthOfCard(const ItemRow& row, const PackItem& card) {
+    const std::int64_t stage = card.property(STAGE), step = card.property(EVOLUTION);
+    const GrowthTables& all = growthTables();
+    return {{all.levels.find(row.sj_att_pre + levelOf(card)), 1},
+            {all.steps.find(row.jh_att_pre + stepsOfStage), stage},
+            {all.steps.find(row.jh_att_pre + step), step > 0},
+            {all.stages.find(row.jj_att_pre + stage), stage > 0}};
 }
 
-PropertyMap worthOfCard(const ItemRow& row, const PackItem& card) {
-    const std::int64_t stage = card.property(item_property::STAGE), step = card.property(item_property::EVOLUTION);
-    if (stage >= std::ssize(row.srcs)) return {};
-    PropertyMap worth = worthOfFighter(row.srcs[static_cast<std::size_t>(stage)]);
-    add(worth, tables().levels, row.sj_att_pre + std::max<std::int64_t>(1, card.property(property_index::LV)));
-    add(worth, tables().steps, row.jh_att_pre + stepsOfStage, stage);
-    add(worth, tables().steps, row.jh_att_pre + step, step > 0);
-    add(worth, tables().stages, row.jj_att_pre + stage, stage > 0);
-    return worth;
+Growth growthOfGear(const ItemRow& row, const PackItem& piece) {
+    const std::int64_t strengthened = piece.property(STRENGTHEN), refined = piece.property(REFINE);
+    const auto& levels = isSpirit(&row) ? growthTables().brokenThrough : growthTables().strengthened;
+    return {{levels.find(row.qh_att_pre + strengthened), strengthened > 0},
+            {growthTables().refined.find(row.jl_att_pre + refined), refined > 0}};
 }
 
-PropertyMap worthOfGear(const ItemRow& row, const PackItem& piece, Milestones milestones) {
-    const std::int64_t strengthened = piece.property(item_property::STRENGTHEN),
-                       refined = piece.property(item_property::REFINE);
+Growth growthOf(const ItemRow& row, const PackItem& thing) {
+    return row.type == pack_type::SPRITE ? growthOfCard(row, thing) : growthOfGear(row, thing);
+}
+
+PropertyMap bare(const ItemRow& row, const PackItem& thing) {
+    if (row.type == pack_type::SPRITE) {
+        const std::int64_t stage = thing.property(STAGE);
+        return stage < std::ssize(row.srcs) ? worthOfFighter(row.srcs[static_cast<std::size_t>(stage)]) : PropertyMap();
+    }
     PropertyMap worth = row.att;
-    worth[property_index::POWER] = row.power;
-    add(worth, row.part > lastGearPart ? tables().brokenThrough : tables().strengthened, row.qh_att_pre + strengthened,
-        strengthened > 0);
-    add(worth, tables().refined, row.jl_att_pre + refined, refined > 0);
-    if (milestones == Milestones::counted)
-        for (const auto& [id, value] : milestonesOf(piece)) worth[id] += value;
+    if (row.type == pack_type::EQUIPMENT) worth[property_index::POWER] = row.power;
     return worth;
 }
+
+// --- prices ---
 
 // As many columns as the row has, from the third on.
 ItemEntry entryOf(const std::vector<std::int32_t>& cell, std::initializer_list<std::int32_t> written) {
@@ -83,17 +76,33 @@ ItemEntry entryOf(const std::vector<std::int32_t>& cell, std::initializer_list<s
 }
 
 std::int32_t levelFor(std::int64_t position) {
-    const LevelGates* gates = tables().constants.find("lv_up_limite");
+    const LevelGates* gates = engine().files().kept<Constants>().rows.find("lv_up_limite");
     for (const Value& gate : gates ? gates->value.list() : Value::List())
         if (gate[0].integer() == position) return static_cast<std::int32_t>(gate[1].integer());
     return 0;
 }
 
+// --- copies ---
+
+// Where the bonuses of that copy begin. 0: the card takes no such copies.
+std::int32_t copyBase(ItemId card, ItemId copy) {
+    for (std::int64_t at = 0; at <= lastRecipe; ++at) {
+        const CopyRecipeRow* recipe = growthTables().recipes.find(std::int64_t{card} * 10 + at);
+        if (!recipe) continue;
+        const auto found = std::ranges::find(recipe->cost_card_ids, copy);
+        const auto place = static_cast<std::size_t>(found - recipe->cost_card_ids.begin());
+        if (place < std::min(recipe->cost_card_ids.size(), recipe->att_suffix.size())) return recipe->att_suffix[place];
+    }
+    return 0;
+}
+
 }  // namespace
+
+const GrowthTables& growthTables() { return engine().files().kept<GrowthTables>(); }
 
 // The table has numbers of its own for two of them.
 PropertyMap worthOfFighter(std::int32_t card) {
-    const CardRow* fighter = tables().fighters.find(card);
+    const CardRow* fighter = growthTables().fighters.find(card);
     PropertyMap worth = fighter ? fighter->att : PropertyMap();
     for (const auto& [own, usual] : {std::pair{114, +property_index::POWER}, std::pair{115, 116}})
         if (auto value = worth.extract(own)) worth[usual] = value.mapped();
@@ -101,31 +110,104 @@ PropertyMap worthOfFighter(std::int32_t card) {
 }
 
 PropertyMap worthOf(const PackItem& thing, Milestones milestones) {
-    const ItemRow* row = tables().items.find(thing.mId);
-    if (!row) return {};
-    switch (row->type) {
-        case pack_type::SPRITE: return worthOfCard(*row, thing);
-        case pack_type::EQUIPMENT: return worthOfGear(*row, thing, milestones);
-        default: return row->att;
-    }
+    const ItemRow* row = growthTables().items.find(thing.mId);
+    PropertyMap worth = row ? bare(*row, thing) : PropertyMap();
+    if (worth.empty() || (row->type != pack_type::SPRITE && row->type != pack_type::EQUIPMENT)) return worth;
+    for (const auto& [bonus, times] : growthOf(*row, thing))
+        for (const std::int32_t id : growing)
+            if (bonus && times && bonus->att.contains(id)) worth[id] += bonus->att.at(id) * times;
+    if (row->type == pack_type::EQUIPMENT && milestones == Milestones::counted)
+        for (const auto& [id, value] : milestonesOf(thing)) worth[id] += value;
+    return worth;
+}
+
+std::int64_t powerOf(const PackItem& thing) {
+    const ItemRow* row = growthTables().items.find(thing.mId);
+    std::int64_t power = valueIn(worthOf(thing), property_index::POWER);
+    if (row && power > 0)
+        for (const auto& [bonus, times] : growthOf(*row, thing))
+            if (bonus) power += (bonus->power + valueIn(bonus->att, property_index::POWER)) * times;
+    return power;
 }
 
 std::optional<StepCost> stepCost(const PackItem& card) {
-    const ItemRow* row = tables().items.find(card.mId);
-    const std::int64_t stage = card.property(item_property::STAGE), step = card.property(item_property::EVOLUTION);
+    const ItemRow* row = growthTables().items.find(card.mId);
+    const std::int64_t stage = card.property(STAGE), step = card.property(EVOLUTION);
     const bool breaksThrough = step >= stepsOfStage;
     if (!row || row->jh_att_pre == 0 || stage + breaksThrough >= std::ssize(row->srcs)) return {};
-    const Price* price = breaksThrough ? tables().stagePrices.find(row->jj_cl_pre + stage)
-                                       : tables().stepPrices.find(row->jh_att_pre + stepsOfStage * stage + step);
+    const StepPriceRow* price = breaksThrough
+                                    ? growthTables().stagePrices.find(row->jj_cl_pre + stage)
+                                    : growthTables().stepPrices.find(row->jh_att_pre + stepsOfStage * stage + step);
     if (!price) return {};
 
-    using namespace item_property;
     StepCost cost{.gold = price->money_jb, .items = price->cost_dj, .spareCards = price->cost_count};
     cost.sameCard = entryOf(price->cost_card, {property_index::LV, STAGE, EVOLUTION});
-    for (const auto& piece : price->cost_equip) cost.gear.push_back(entryOf(piece, {STRENGTHEN, REFINE}));
-    cost.neededLevel = levelFor((stepsOfStage + 1) * stage + step + 1);
+    for (const auto& piece : price->cost_equip)
+        cost.gear.push_back(isSpirit(growthTables().items.find(piece.at(0))) ? entryOf(piece, {REFINE, STRENGTHEN})
+                                                                             : entryOf(piece, {STRENGTHEN, REFINE}));
+    cost.neededLevel = levelFor(evolutionOf(card) + 1);
+    cost.standIn = price->th_dj;
     return cost;
 }
 
-// Nothing can be taken back yet.
-ItemEntries refundOf(const PackItem&, const PackItem&, const std::vector<SkillLevel>&) { return {}; }
+// Of what is written on it, one level is the least that will do. The others must be just so.
+bool fits(const ItemEntry& wanted, const PackItem& thing) {
+    const ItemRow* row = growthTables().items.find(thing.mId);
+    if (!row || thing.mId != wanted.mId) return false;
+    const std::int32_t least = row->type == pack_type::SPRITE ? +property_index::LV
+                               : isSpirit(row)                ? REFINE
+                                                              : STRENGTHEN;
+    return std::ranges::all_of(wanted.propertys, [&](const auto& written) {
+        const auto& [id, value] = written;
+        if (id == property_index::LV) return levelOf(thing) >= value;
+        return id == least ? thing.property(id) >= value : thing.property(id) == value;
+    });
+}
+
+// A stand-in does for any card of its quality.
+bool feeds(const PackItem& other, const StepCost& cost, const PackItem& card) {
+    const ItemRow *row = growthTables().items.find(other.mId), *own = growthTables().items.find(card.mId);
+    if (!row || !own || row->type != pack_type::SPRITE || other.index == card.index || !isSpare(other)) return false;
+    if (cost.spareCards > 0) return row->color == own->color;
+    return fits(cost.sameCard, other) || (cost.standIn.mId && other.mId == cost.standIn.mId);
+}
+
+std::int64_t levelOf(const PackItem& card) { return std::max<std::int64_t>(1, card.property(property_index::LV)); }
+std::int64_t evolutionOf(const PackItem& card) {
+    return (stepsOfStage + 1) * card.property(STAGE) + card.property(EVOLUTION);
+}
+bool hasGrown(const PackItem& thing) {
+    return levelOf(thing) > 1 || evolutionOf(thing) > 0 || thing.property(STRENGTHEN) > 0 || thing.property(REFINE) > 0;
+}
+bool isSpare(const PackItem& card) { return card.property(TEAM_SLOT) <= 0 && card.property(HELPER_SLOT) <= 0; }
+
+std::int64_t experienceAt(const PackItem& card, std::int64_t level) {
+    const ItemRow* row = growthTables().items.find(card.mId);
+    const GrowthRow* bonus = row ? growthTables().levels.find(row->sj_att_pre + level) : nullptr;
+    return bonus ? valueIn(bonus->att, property_index::EXP) : 0;
+}
+
+PropertyMap worthOfTalents(const PackItem& card) {
+    const ItemRow* row = growthTables().items.find(card.mId);
+    PropertyMap worth;
+    for (std::size_t i = 0; row && i < std::min(row->tianfu_ids.size(), row->open_tf_lv.size()); ++i)
+        if (row->open_tf_lv[i] <= evolutionOf(card))
+            if (const TalentRow* talent = growthTables().talents.find(row->tianfu_ids[i]))
+                for (const Property& bonus : talent->prop_affect) worth[bonus.type] += bonus.value;
+    return worth;
+}
+
+PropertyMap worthOfCopies(const PackItem& card, const Copies& copies) {
+    PropertyMap worth;
+    for (const auto& [copy, count] : copies)
+        if (const std::int32_t base = copyBase(card.mId, copy))
+            if (const CopyRow* bonus = growthTables().copies.find(base + count))
+                for (const auto& [id, value] : bonus->att) worth[id] += value;
+    return worth;
+}
+
+std::int64_t priceOfCopy(const PackItem& card, ItemId copy, std::int32_t already) {
+    const std::int32_t base = copyBase(card.mId, copy);
+    const CopyRow* row = base ? growthTables().copies.find(base + already) : nullptr;
+    return row ? row->money_jb : 0;
+}

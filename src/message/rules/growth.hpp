@@ -1,15 +1,15 @@
 #pragma once
-// What cards and equipment are worth, what their next step costs and what comes back for it. Screens show these
-// numbers, and the server grants them.
+// What cards and equipment are worth, and what the next step of a card costs. Screens show these numbers, and the
+// server grants them.
 #include <optional>
 
-#include "message/card.hpp"
 #include "message/item.hpp"
 
-// Of the thing alone, as its tables have it: attributes by property id, and its power. For a step that is only thought
-// of, write the new level on a copy.
+// Of the thing alone, as its tables have it: attributes by property id, and the power that it came with. For a step
+// that is only thought of, write the new level on a copy.
 enum class Milestones { counted, leftOut };
 PropertyMap worthOf(const PackItem& thing, Milestones milestones = Milestones::counted);
+std::int64_t powerOf(const PackItem& thing);  // with all its growth
 
 // Of a row of the table of fighters, without any growth: monsters are worth no more.
 PropertyMap worthOfFighter(std::int32_t card);
@@ -22,8 +22,24 @@ struct StepCost {
     ItemEntry sameCard;          // or this one, as far as what is written on it; 0 of them: it takes none
     ItemEntries gear;            // likewise
     std::int32_t neededLevel{};  // that the card must have reached
+    ItemEntry standIn;           // what a rebirth gives back for the cards
 };
 std::optional<StepCost> stepCost(const PackItem& card);  // none after its last step
+// Can that be given for it: a piece or a copy as wanted, any card that the step takes.
+bool fits(const ItemEntry& wanted, const PackItem& thing);
+bool feeds(const PackItem& other, const StepCost& cost, const PackItem& card);
 
-// What was spent between two states of one thing. Of a card that falls back whole, also on its skills.
-ItemEntries refundOf(const PackItem& before, const PackItem& after, const std::vector<SkillLevel>& skills = {});
+std::int64_t levelOf(const PackItem& card);      // 1 at least
+std::int64_t evolutionOf(const PackItem& card);  // steps and breakthroughs so far: talents and levels go by them
+bool hasGrown(const PackItem& thing);            // it is too good to be given away
+bool isSpare(const PackItem& card);              // neither in the line-up nor a helper
+
+PropertyMap worthOfTalents(const PackItem& card);  // that have opened: mostly percentages
+
+// Copies of other cards that a card has taken in, by what they were.
+using Copies = std::map<ItemId, std::int32_t>;
+PropertyMap worthOfCopies(const PackItem& card, const Copies& copies);              // what they add to it
+std::int64_t priceOfCopy(const PackItem& card, ItemId copy, std::int32_t already);  // of one more
+
+// The experience that a level asks for, from the first on.
+std::int64_t experienceAt(const PackItem& card, std::int64_t level);

@@ -1,4 +1,5 @@
 // Rays through the town: what they meet, and what light falls there.
+import { sights } from './camera.mjs';
 import { materials, surfaceAt } from './materials.mjs';
 
 const { abs, exp, floor, hypot, max, min, PI, cos, sin, sqrt } = Math;
@@ -93,7 +94,7 @@ const [sunAt, skyAt, lampAt, glowAt, hazeAt, coverAt, normalAt, farAt, thingAt] 
 export const parts = { sunAt, skyAt, lampAt, glowAt, hazeAt, coverAt, normalAt, farAt, thingAt };
 
 export class Light {
-    constructor(model, sight) {
+    constructor(model, sight = sights.town) {
         Object.assign(this, model);
         this.sight = sight;
         this.table = this.names.map((name) => materials[name]);

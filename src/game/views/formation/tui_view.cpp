@@ -1,0 +1,243 @@
+#include "game/views/formation/tui_view.hpp"
+
+#include <numeric>
+
+#include "game/base/colors.hpp"
+#include "game/cache/equipment_cache.hpp"
+#include "game/cache/pack_cache.hpp"
+#include "game/common/card_checks.hpp"
+#include "game/common/dialogs.hpp"
+#include "game/common/got_items.hpp"
+#include "game/common/spending.hpp"
+#include "game/common/tips.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/proxy/card_proxy.hpp"
+#include "game/proxy/equipment_promote_proxy.hpp"
+#include "game/proxy/pack_proxy.hpp"
+#include "game/things/standing_figure.hpp"
+#include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
+#include "message/rules/rebirth.hpp"
+
+VIEW(TUIVIEW, TuiView)
+
+namespace {
+
+using namespace item_property;
+
+bool hasForm(ItemId id) {
+    const ItemRow* row = conf::Item().getItemConf(id);
+    return row && row->old_id > 0;
+}
+
+}  // namespace
+
+void TuiView::init() {
+    showtype = view_show_type::UI;
+    addSelfView();
+    takes(&TuiView::setWish);
+    announce(HeadViewWanted{});
+    constexpr std::int32_t aboutCards = 6, aboutGear = 7;
+    find("rules")->onTap([this] { showRules(isCard() ? aboutCards : aboutGear); });
+    find("one")->onTap([this] { goBack(false); });
+    find("all")->onTap([this] { goBack(true); });
+
+    hear<CardDetailReply>([this](const CardDetailReply& reply) {
+        if (!thing_ || reply.itemInfo.index != thing_->index) return;
+        skills_ = reply.itemInfo.skillInfo;
+        showAll();
+    });
+    hear(&TuiView::on_504011);
+    hear<CardRebirthReply>([this](const CardRebirthReply& reply) { settled(reply.index); });
+    hear<GearRebirthReply>([this](const GearRebirthReply& reply) { settled(reply.index, reply.moneyJb); });
+    hear<CopiesBackReply>([this](const CopiesBackReply& reply) { settled(reply.index); });
+}
+
+// Over the bag it has brought the head bar along.
+void TuiView::onCloseSelfView() {
+    closeSelfView();
+    const ViewMgr& views = mgr::ViewMgr();
+    if (views.get(view::PACK) && !views.get(view::PROMOTE_LV) && !views.get(view::EQUIPMENT_QH))
+        announce(HeadViewUnwanted{});
+}
+
+// --- the thing ---
+
+void TuiView::setWish(const Rebirth& wish) {
+    kind_ = wish.kind;
+    thing_ = std::make_shared<PackItem>(PackItem{.index = wish.index});
+    setThing(stored());
+}
+
+std::shared_ptr<PackItem> TuiView::stored() const {
+    if (isCard()) return cache::Pack().isKey(pack_type::SPRITE, thing_->index);
+    if (!isWorn(thing_->index)) return cache::Pack().isKey(pack_type::EQUIPMENT, thing_->index);
+    const auto& worn = cache::Equipment().getEquitpmentDataInfo();
+    const auto piece = worn.find(thing_->index);
+    return piece == worn.end() ? nullptr : piece->second;
+}
+
+void TuiView::setThing(std::shared_ptr<PackItem> thing) {
+    if (!thing) return;
+    thing_ = std::make_shared<PackItem>(*thing);
+    copies_.clear();
+    skills_.clear();
+    if (isCard()) proxy::pack().reqDetailed(thing_->index);
+    if (isCard() && G_isHeCompose(thing_->mId, thing_->property(STAGE))) proxy::card().send_104011(thing_->index);
+    showAll();
+}
+
+// "231005001_3" is three of that card.
+void TuiView::on_504011(const CopiesReply& reply) {
+    copies_.clear();
+    for (const std::string& written : reply.mergeEatIds) {
+        const std::size_t mark = written.find('_');
+        const auto id = parseInteger(written.substr(0, mark));
+        const auto count = mark == written.npos ? std::nullopt : parseInteger(written.substr(mark + 1));
+        if (id && count) copies_.push_back({static_cast<ItemId>(*id), *count});
+    }
+    showAll();
+}
+
+std::int64_t TuiView::copyCount() const {
+    if (!thing_ || thing_->property(COMPOSED) <= 0) return 0;
+    return std::accumulate(copies_.begin(), copies_.end(), std::int64_t{},
+                           [](std::int64_t sum, const ItemEntry& one) { return sum + one.amount; });
+}
+
+ItemEntries TuiView::copiesBack(std::int64_t count) const {
+    Refund refund;
+    ItemEntries left = copies_;
+    for (; count > 0 && !left.empty(); --count) {
+        ItemEntry& last = left.back();
+        refund.add(last.mId, 1);
+        refund.gold(priceOfCopy(*thing_, last.mId, static_cast<std::int32_t>(--last.amount)));
+        if (last.amount == 0) left.pop_back();
+    }
+    return refund.entries;
+}
+
+// --- what is shown ---
+
+std::optional<PackItem> TuiView::stepAfter() const { return copyCount() ? *thing_ : stepBack(*thing_); }
+std::int64_t TuiView::wholePrice() const { return copyCount() ? copyCount() : rebirthPrice(*thing_); }
+
+const char* TuiView::captionFor(const PackItem& after) const {
+    if (copyCount()) return "TUIHUA_DEC2";
+    if (!isCard()) return after.property(REFINE) != thing_->property(REFINE) ? "TUIHUA_DEC3" : "TUIHUA_DEC1";
+    if (after.mId != thing_->mId) return "TUIHUA_FORM";
+    if (after.property(STAGE) != thing_->property(STAGE)) return "TUIHUA_DEC4";
+    return after.property(EVOLUTION) != thing_->property(EVOLUTION) ? "TUIHUA_DEC2" : "TUIHUA_DEC5";
+}
+
+void TuiView::showAll() {
+    showThing();
+    const std::int64_t copies = copyCount();
+    const std::optional<PackItem> after = stepAfter();
+    const auto worth = [&](const PackItem& thing, std::int64_t taken) {
+        PropertyMap values = worthOf(thing);
+        Copies left;
+        for (const ItemEntry& one : copies_) left[one.mId] = static_cast<std::int32_t>(one.amount);
+        if (taken && !copies_.empty()) --left[copies_.back().mId];
+        if (copies)
+            for (const auto& [id, value] : worthOfCopies(thing, left)) values[id] += value;
+        return values;
+    };
+    showSide("now", *thing_, worth(*thing_, 0), copies);
+    find("after")->setVisible(after.has_value());
+    if (after) showSide("after", *after, worth(*after, 1), copies ? copies - 1 : 0);
+
+    const ItemEntries back = copies ? copiesBack(1) : after ? refundOf(*thing_, *after, skills_) : ItemEntries();
+    showRewards(*find("rewards"), back);
+    find("rewards_title")->setVisible(!back.empty());
+    find<Label>("caption")->setText(after ? uiText(captionFor(*after))
+                                          : uiText(isCard() ? "TUIHUA_CARD" : "TUIHUA_EQUIP"));
+    find<Label>("all_price")->setText(toText(wholePrice()));
+    find("whole")->setVisible(wholePrice() > 0);
+    rearrangeAround(*find("whole"));
+}
+
+void TuiView::showSide(std::string_view side, const PackItem& thing, const PropertyMap& worth, std::int64_t copies) {
+    Node& place = *find(side);
+    const std::int32_t quality = conf::Item().getItemQuality(thing.mId);
+    const std::string name = copies || copyCount() ? text(uiText("RES_PPP_10"), copies) : conf::Item().getName(thing);
+    place.find<Label>("name")->setText(name);
+    place.find<Label>("name")->setColor(COLOR(quality));
+    place.find("badge")->setVisible(hasForm(thing.mId));
+    rearrangeAround(*place.find("badge"));
+    place.find<Label>("level")->setText(isCard() ? uiText("TUIHUA_DENGJI", {levelOf(thing)})
+                                                 : uiText("TUIHUA_QIANGHUA", {thing.property(STRENGTHEN)}));
+    struct Line {
+        const char* text;
+        std::int32_t property;
+    };
+    int shown = 0;
+    for (const Line& line : {Line{"TUIHUA_GONGJI", 102}, Line{"TUIHUA_SHENGMING", 105}})
+        if (const std::int64_t value = valueIn(worth, line.property); value > 0)
+            showText(place, text("line_", ++shown), uiText(line.text, {value}));
+    while (shown < 2) showText(place, text("line_", ++shown), "");
+}
+
+void TuiView::showThing() {
+    const std::int32_t quality = std::clamp(conf::Item().getItemQuality(thing_->mId), 1, 8);
+    find<Image>("landscape")->setPicture(text("background:card-", quality, "?size=640x560"));
+    showStars(*find("stars"), quality);
+    Node* place = find("Panel_item");
+    place->removeChildren();
+    if (isCard()) {
+        place->add<StandingFigure>(thing_->mId, thing_->propertys, 220)->setPosition({place->size().width / 2, 44});
+        return;
+    }
+    auto* cell = place->add<Node>();
+    cell->setSize({130, 130});
+    cell->setAnchor({0.5F, 0.5F});
+    cell->setPosition({place->size().width / 2, place->size().height / 2 + 10});
+    showItem(*cell, conf::Item().look(*thing_));
+}
+
+// --- back ---
+
+void TuiView::goBack(bool all) {
+    if (!thing_) return;
+    if (!stepAfter()) return G_TipsOfstr(uiText(isCard() ? "TUIHUA_CARD" : "TUIHUA_EQUIP"));
+    const std::int64_t price = all ? wholePrice() : 1;
+    if (!G_BuyAnything(money::diamonds, price)) return;
+    if (!all) return ask(false);
+    showTips({.pieces = {{uiText("GUILD_DEC24")},
+                         {.img = "money:2?size=26"},
+                         {toText(price)},
+                         {"\n"},
+                         {uiText(isCard() ? "TUIHUA_DEC6" : "TUIHUA_DEC7")},
+                         {"\n"},
+                         {uiText("TUIHUA_DEC8")}},
+              .sure = {[this, alive = Ref<TuiView>(this)] {
+                  if (alive) ask(true);
+              }},
+              .cancels = true,
+              .surestr = uiText("SURE"),
+              .title = true});
+}
+
+void TuiView::ask(bool all) {
+    all_ = all;
+    const std::int32_t index = thing_->index;
+    if (copyCount()) proxy::card().send_104010({all ? CopiesBackAsk::all : CopiesBackAsk::oneStep, index});
+    else if (isCard()) proxy::card().resTuihua(index, all ? CardRebirthAsk::all : CardRebirthAsk::oneStep);
+    else proxy::Equipment().reqTuihua(index, all ? GearRebirthAsk::all : GearRebirthAsk::oneStep);
+}
+
+// The thing itself has come before. Of gear the server says how much gold it gave.
+void TuiView::settled(std::int32_t index, std::int64_t gold) {
+    if (!thing_ || index != thing_->index) return;
+    const std::shared_ptr<PackItem> now = stored();
+    ItemEntries back = copyCount() ? copiesBack(all_ ? copyCount() : 1)
+                       : now       ? refundOf(*thing_, *now, skills_)
+                                   : ItemEntries();
+    if (gold > 0) {
+        std::erase_if(back, [](const ItemEntry& one) { return one.mId == item_id::GOLD; });
+        back.push_back({item_id::GOLD, gold});
+    }
+    if (!back.empty()) showGotItems({.items = back, .onlyOne = true});
+    setThing(now);
+}

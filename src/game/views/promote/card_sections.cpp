@@ -1,0 +1,187 @@
+#include "game/views/promote/card_sections.hpp"
+
+#include "game/base/colors.hpp"
+#include "game/cache/fortune_cache.hpp"
+#include "game/cache/pack_cache.hpp"
+#include "game/cache/worn.hpp"
+#include "game/common/card_checks.hpp"
+#include "game/common/skill_words.hpp"
+#include "game/conf/card_growth_conf.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/conf/skill_conf.hpp"
+#include "game/widgets/badge.hpp"
+#include "game/widgets/item_cell.hpp"
+#include "message/rules/growth.hpp"
+#include "platform/layout.hpp"
+
+namespace {
+
+constexpr Color open{230, 220, 242}, closed{138, 126, 160}, active{154, 232, 111};
+constexpr std::int32_t firstToLearn = 5;  // stars
+constexpr std::int64_t stepsOfStage = 11;
+
+// Copies of the section's template, in place of those it showed.
+class Rows {
+public:
+    Rows(Node& section, std::string_view name) : model_(*section.find(name)), in_(*model_.parent()) {
+        const std::string copies = text(name, "_row");
+        for (const auto& child : Children(in_.children()))
+            if (child->name() == copies) child->remove();
+        copies_ = copies;
+    }
+    // Behind the template, before what follows it.
+    Node& add() {
+        Node* row = addCopy(model_, in_);
+        row->setName(copies_);
+        return *row;
+    }
+
+private:
+    Node& model_;
+    Node& in_;
+    std::string copies_;
+};
+
+void setShown(Node& section, bool shown) {
+    section.setVisible(shown);
+    rearrangeAround(section);
+}
+
+}  // namespace
+
+void showValues(Node& section, const PackItem& card) {
+    constexpr std::int32_t shown[] = {305, 304, 129, 102, 105, 103};
+    int place = 0;
+    for (const std::int32_t property : shown)
+        section.find(text("Panel__p", ++place))->find<Label>("value")->setText(toText(card.property(property)));
+}
+
+// --- skills ---
+
+namespace {
+
+void showSkill(Node& row, const PackItem& card, const CardSkill& skill, std::int32_t level, bool known) {
+    const bool learns = conf::Item().getItemQuality(card.mId) >= firstToLearn, waits = known && learns && level == 0;
+    const Color tone = waits && !skill.open ? closed : open;
+    row.find<Image>("icon")->setPicture(conf::Skill().getSkillIcon(skill.id));
+    row.find<Image>("icon")->setFilter(waits && !skill.open ? Filter::grey : Filter::none);
+    row.find<Label>("name")->setText(conf::Skill().getSkillName(skill.id));
+    row.find<Label>("level")->setText(text("Lv", level));
+    std::optional<SkillValues> values;
+    if (known && !waits) values = learns ? valuesOf(skill, level) : SkillValues();
+    std::vector<RichText::Run> words = skillWords(skill.id, values, tone, 18);
+    const SkillLevelRow* unlearnt = waits ? skill.at(0) : nullptr;
+    if (unlearnt && !unlearnt->condi.empty())
+        words.push_back({.text = "  " + unlearnt->condi, .color = {255, 195, 107}, .size = 18});
+    row.find<RichText>("words")->setRuns(std::move(words));
+}
+
+}  // namespace
+
+void showSkills(Node& section, const PackItem& card, const CardDetail* detail) {
+    const std::vector<CardSkill> skills = skillsOf(card);
+    Rows rows(section, "skill");
+    for (const CardSkill& skill : skills)
+        showSkill(rows.add(), card, skill, detail ? levelIn(detail->skillInfo, skill.id) : 0, detail != nullptr);
+    setBadge(*section.find("train"), detail && G_isCanSkillUp(*detail) ? -1 : 0);
+    setShown(section, !skills.empty());
+}
+
+// --- talents ---
+
+namespace {
+
+// "明火+5": as the card is called then.
+std::string momentOf(const PackItem& card, std::int64_t position) {
+    const std::string stage = conf::Item().getJieName(card.mId, static_cast<int>(position / stepsOfStage) + 1);
+    return position % stepsOfStage ? text(stage, "+", position % stepsOfStage) : stage;
+}
+
+}  // namespace
+
+void showTalents(Node& section, const PackItem& card) {
+    const ItemRow* item = conf::Item().getItemConf(card.mId);
+    Rows rows(section, "talent");
+    for (std::size_t i = 0; item && i < item->tianfu_ids.size(); ++i) {
+        Node& row = rows.add();
+        const std::int64_t opensAt = i < item->open_tf_lv.size() ? item->open_tf_lv[i] : 0;
+        const bool isOpen = opensAt <= evolutionOf(card);
+        row.find<Image>("light")->setPicture(isOpen ? "theme:star?size=24" : "theme:star-off?size=24");
+        row.find<Label>("name")->setText(conf::CardGift().getGiftName(item->tianfu_ids[i]));
+        row.find<Label>("name")->setColor(isOpen ? Color{255, 233, 184} : closed);
+        row.find<Label>("words")->setText(conf::CardGift().getDescription(item->tianfu_ids[i]));
+        row.find<Label>("words")->setColor(isOpen ? active : closed);
+        row.find<Label>("when")->setText(isOpen ? "" : uiText("CARD_TALENT_AT", {momentOf(card, opensAt)}));
+    }
+    setShown(section, item && !item->tianfu_ids.empty());
+}
+
+// --- bonds ---
+
+void showBonds(Node& section, const PackItem& card) {
+    const auto slot = static_cast<std::int32_t>(card.property(item_property::TEAM_SLOT));
+    const std::vector<std::int32_t> bonds = conf::Item().getIntimacyID(card.mId);
+    Rows rows(section, "bond");
+    for (const std::int32_t id : bonds) {
+        const BondRow* bond = conf::CardIntimacy().getIntimacy(id);
+        if (!bond || bond->effect_ids.empty()) continue;
+        const bool isActive = G_isJiHuo(id, card.mId, slot);
+        const bool friends = conf::Item().getType(bond->effect_ids[0]) == pack_type::SPRITE;
+        const auto run = [&](std::string words, bool lit) {
+            return RichText::Run{.text = std::move(words), .color = lit ? active : closed, .size = 19};
+        };
+        std::vector<RichText::Run> runs{run(text("【", bond->name, "】", bond->plus, "  "), isActive),
+                                        run(uiText(friends ? "RES_TEAM_3" : "RES_TEAM_4"), isActive)};
+        for (const ItemId member : bond->effect_ids) {
+            if (member != bond->effect_ids[0]) runs.push_back(run("、", isActive));
+            runs.push_back(run(conf::Item().getName(member), isActive || cache::Pack().gettjListItemByid(member)));
+        }
+        dynamic_cast<RichText&>(rows.add()).setRuns(std::move(runs));
+    }
+    setShown(section, !bonds.empty());
+}
+
+// --- what spirit gear wakes in it ---
+
+namespace {
+
+bool isWorn(ItemId card, ItemId piece) {
+    for (const auto& own : cache::Pack().getEquipCards())
+        if (own->mId == card)
+            for (const auto& [part, worn] : wornBy(static_cast<std::int32_t>(own->property(item_property::TEAM_SLOT))))
+                if (worn->mId == piece) return true;
+    return false;
+}
+
+void showSpirit(Node& row, const PackItem& card, const SpiritTalentRow& talent) {
+    bool complete = true;
+    std::vector<RichText::Run> names{{.text = uiText("RES_TEAM_56"), .color = open, .size = 19}};
+    Rows cells(row, "piece");
+    for (const ItemId piece : talent.need_ids) {
+        const bool worn = isWorn(card.mId, piece);
+        complete = complete && worn;
+        if (names.size() > 1) names.push_back({.text = uiText("RES_TEAM_57"), .color = closed, .size = 19});
+        names.push_back(
+            {.text = conf::Item().getName(piece), .color = COLOR(conf::Item().getItemQuality(piece)), .size = 19});
+        ItemLook look = conf::Item().look(piece);
+        look.grey = !worn;
+        showItem(cells.add(), look);
+    }
+    row.find<RichText>("needs")->setRuns(std::move(names));
+    row.find<Label>("effect")->setText(uiText("RES_TEAM_56_1") + talent.dec);
+    row.find<Label>("effect")->setColor(complete ? active : closed);
+}
+
+}  // namespace
+
+void showSpirits(Node& section, const PackItem& card) {
+    const ItemRow* item = conf::Item().getItemConf(card.mId);
+    Rows rows(section, "spirit");
+    bool any = false;
+    for (const std::int32_t id : item ? item->lt_suit : std::vector<std::int32_t>())
+        if (const SpiritTalentRow* talent = growthTables().spiritTalents.find(id)) {
+            showSpirit(rows.add(), card, *talent);
+            any = true;
+        }
+    setShown(section, any);
+}
