@@ -371,4 +371,42 @@ TEST(PlotAnswers, AreWorthSomethingOnce) {
     EXPECT_NE(answer(2001, {1002}), 0) << "again";
 }
 
+// --- the first evening ---
+
+// A player who touches what he is shown, and taps on through all that is said.
+class FirstEvening : public Led {
+protected:
+    void follow() {
+        const Point middle{screenSize.width / 2, screenSize.height / 2};
+        const bool fights = mgr::SceneMgr().checkCurScene() == scene::FIGHT;
+        const auto isOpen = [](const ViewName& name) { return mgr::ViewMgr().get(name) != nullptr; };
+        if (isOpen(view::DIALOG_VIEW)) engine().tap(sees("answer") ? the("answer").worldBox().centre() : middle);
+        else if (sees("mark") || isOpen(view::LEVEL_UP) || (fights && (isOpen(view::FIGHT_WIN) || isOpen(view::FIGHT_OVER))))
+            engine().tap(middle);
+        else if (!fights && sees("finger")) engine().tap(the("finger").toWorld(Point()));
+        run(0.6);
+    }
+    void arrive() {
+        start();
+        if (const std::string& account = who; sees("LableAccount")) type("LableAccount", account);
+        tapOn("start");
+    }
+};
+
+TEST_F(FirstEvening, LeadsThroughTheTown) {
+    who = "ann";
+    arrive();
+    waitForScene(scene::ROLE);
+    tapOn("create");
+    watchBattle();
+    std::int32_t step = 0;
+    for (int i = 0; i < 1500 && (i == 0 || mgr::Guide().isGuide()); ++i) {
+        follow();
+        RoleLoginReply reply;
+        RoleLogins::run(server.player(who, vars().server_id), reply);
+        if (std::exchange(step, reply.guideId) != reply.guideId) look(text("evening-", reply.guideId));
+    }
+    EXPECT_FALSE(mgr::Guide().isGuide()) << "stopped at " << step;
+}
+
 }  // namespace

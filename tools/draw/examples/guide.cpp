@@ -6,7 +6,6 @@
 namespace {
 
 const Example examples[]{
-    {view::GUIDE_VIEW, [] { return GuideEntry{.id = 1901}; }},
     {view::DIALOG_VIEW, [] { return PlotEntry{4001, 2001}; }},
     {view::OPEN_FUNC, [] { return *conf::guide().getOpenFunc().find(3001); }},
     {view::STRATEGY_2, [] { return *conf::strategy().getPageData(1, 0)[1]; }},

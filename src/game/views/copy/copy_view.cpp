@@ -243,7 +243,7 @@ void CopyView::showStars(const ChapterInfo& info) {
     const std::int32_t number = numberOf(chapter());
     if (isHard() || (number != 2 && number != 3) || stateOf(all, info) != ChapterBox::waiting) return;
     mgr::Guide().setGuideId(number == 2 ? guideOfSecond : guideOfThird);
-    mgr::Guide().triggerGuide(getClassName(), *this);
+    mgr::Guide().triggerGuide(getClassName(), this);
 }
 
 void CopyView::showBox(int number, std::int32_t stars, const ChapterInfo& info) {
