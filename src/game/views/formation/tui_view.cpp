@@ -186,7 +186,7 @@ void TuiView::showThing() {
     Node* place = find("Panel_item");
     place->removeChildren();
     if (isCard()) {
-        place->add<StandingFigure>(thing_->mId, thing_->propertys, 220)->setPosition({place->size().width / 2, 44});
+        place->add<StandingFigure>(thing_->mId, thing_->propertys, 160)->setPosition({place->size().width / 2, 42});
         return;
     }
     auto* cell = place->add<Node>();

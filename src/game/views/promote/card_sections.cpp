@@ -8,6 +8,7 @@
 #include "game/common/skill_words.hpp"
 #include "game/conf/card_growth_conf.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/conf/path_mgr.hpp"
 #include "game/conf/skill_conf.hpp"
 #include "game/widgets/badge.hpp"
 #include "game/widgets/item_cell.hpp"
@@ -63,10 +64,12 @@ namespace {
 void showSkill(Node& row, const PackItem& card, const CardSkill& skill, std::int32_t level, bool known) {
     const bool learns = conf::Item().getItemQuality(card.mId) >= firstToLearn, waits = known && learns && level == 0;
     const Color tone = waits && !skill.open ? closed : open;
-    row.find<Image>("icon")->setPicture(conf::Skill().getSkillIcon(skill.id));
+    const SkillRow* rule = conf::Skill().getInfoById(skill.id);
+    row.find<Image>("icon")->setPicture(
+        PathMgr::getItemImagePath(rule ? rule->pictogram : "", conf::Item().getItemQuality(card.mId), 64));
     row.find<Image>("icon")->setFilter(waits && !skill.open ? Filter::grey : Filter::none);
     row.find<Label>("name")->setText(conf::Skill().getSkillName(skill.id));
-    row.find<Label>("level")->setText(text("Lv", level));
+    row.find<Label>("level")->setText(known ? uiText("SKILL_LEVEL", {level}) : "");
     std::optional<SkillValues> values;
     if (known && !waits) values = learns ? valuesOf(skill, level) : SkillValues();
     std::vector<RichText::Run> words = skillWords(skill.id, values, tone, 18);

@@ -115,6 +115,9 @@ void PetProAddView::showBond(Node& row, const BondRow& bond) {
     show("Image_bg_1", !isOn && together);
     show("Text_name1_33_1_0", !isOn && !together);
 
+    const bool friends = std::ranges::all_of(bond.effect_ids, isCard);
+    row.find<Label>("Text_name1_33_1_0")->setText(uiText(friends ? "RES_TEAM_5" : "BOND_WEAR"));
+
     const Property price = bond.cost.empty() ? Property{money::gold, 0} : bond.cost[0];
     row.find<Image>("money")->setPicture(text("money:", price.type, "?size=26"));
     row.find<Label>("Text_name3")->setText(toText(price.value));
@@ -144,8 +147,7 @@ void PetProAddView::updateData(const ActivateBondReply& reply) {
     if (!card_ || reply.mid != card_->mId) return;
     for (const auto& [id, state] : reply.activeMap) {
         const BondRow* bond = conf::CardIntimacy().getIntimacy(id);
-        Node* row = child(text("bond_", id)) ? child(text("bond_", id))
-                                             : find<ListView>("ListView_1")->inner()->child(text("bond_", id));
+        Node* row = find<ListView>("ListView_1")->inner()->child(text("bond_", id));
         if (!bond || !row) continue;
         showBond(*row, *bond);
         if (id == pressed_) playAction(*bond);
