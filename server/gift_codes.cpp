@@ -1,6 +1,8 @@
 // Gift codes: what they hold, and who has used them.
 #include "server/server.hpp"
 
+#include "message/pack.hpp"
+
 namespace {
 
 // A player can use one code of each batch.

@@ -70,6 +70,7 @@ void reconnect(Session& s, const ReconnectAsk& ask) {
         if (!ask.loginSign.empty() && player.state<Account>().loginSign == ask.loginSign) {
             s.login(player);
             s.playing = true;
+            player.tellMoney();
             return;
         }
     s.refuse<ReconnectReply>(status::signLost);
@@ -79,6 +80,7 @@ void createRole(Session& s, const CreateRoleAsk& ask) {
     Player& player = s.player();
     if (player.exists()) return s.refuse<CreateRoleReply>(status::noRole);
     if (const int fault = nameFault(s.server, ask.roleName)) return s.refuse<CreateRoleReply>(fault);
+    if (ask.roleSex != 1 && ask.roleSex != 2) return s.refuse<CreateRoleReply>(status::notUsable);
     makeRole(player, newId(s.server), ask.roleName, ask.roleSex);
     s.reply(CreateRoleReply{newSign(player), player.role().roleIdStr, player.state<Account>().createTime});
 }

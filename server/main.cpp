@@ -3,6 +3,7 @@
 #include <atomic>
 #include <chrono>
 #include <csignal>
+#include <cstdio>
 #include <set>
 #include <thread>
 
@@ -19,9 +20,9 @@ std::atomic<bool> running{true};
 // The client on this machine trusts this server's updates.
 void tellKey(const std::string& publicKey) {
     const auto file = engine().files().writable() / "settings.json";
-    Value settings = parseJson(readFile(file).value_or("{}"), file.native()).value_or(Value());
+    Value settings = readOwnFile(file);
     settings.set("update_public_key", publicKey);
-    writeFileSafely(file, writeJson(settings));
+    if (!writeFileSafely(file, writeJson(settings))) print(file.string(), " could not be written");
 }
 
 void offerUpdates(Web& web, const fs::path& updates) {
@@ -37,9 +38,17 @@ void offerUpdates(Web& web, const fs::path& updates) {
 
 int main(int count, char** arguments) {
     const auto port = [&](int place, int otherwise) { return count > place ? std::atoi(arguments[place]) : otherwise; };
-    for (int signal : {SIGTERM, SIGINT}) std::signal(signal, [](int) { running = false; });
+    for (int signal : {SIGTERM, SIGINT, SIGHUP}) std::signal(signal, [](int) { running = false; });
+    std::signal(SIGPIPE, SIG_IGN);  // whoever reads its lines may go
     Engine engine;
-    GameServer server({port(1, 9101), port(2, 9102), engine.files().writable() / "game_server.json"});
+    std::optional<GameServer> started;
+    try {
+        started.emplace(ServerOptions{port(1, 9101), port(2, 9102), engine.files().writable() / "game_server.json"});
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "The game server cannot start: does the game run already? %s\n", error.what());
+        return EXIT_FAILURE;
+    }
+    GameServer& server = *started;
     tellKey(server.web.publicKey());
     if (count > 3) offerUpdates(server.web, arguments[3]);
     print("game server on port ", server.port(), ", pages at ", server.web.address());
@@ -49,4 +58,5 @@ int main(int count, char** arguments) {
         engine.step(std::chrono::duration<double>(now - std::exchange(last, now)).count());
         guarded("server", [&] { server.poll(); });
     }
+    return server.save() ? EXIT_SUCCESS : EXIT_FAILURE;
 }

@@ -1,4 +1,5 @@
 // Things change their slots: they are put on, exchanged and taken off.
+#include "message/pack.hpp"
 #include "server/bag.hpp"
 
 namespace {

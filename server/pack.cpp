@@ -1,10 +1,11 @@
 // The bag and the other stores of items.
-#include <random>
 #include <span>
 
 #include "message/card.hpp"
+#include "message/pack.hpp"
 #include "platform/console.hpp"
 #include "server/bag.hpp"
+#include "server/chance.hpp"
 #include "server/server.hpp"
 
 namespace {
@@ -39,11 +40,6 @@ const Restoring restoring[] = {{PRO_USE_TL, property_index::TILI},
                                {PRO_USE_TM, property_index::ADVENT_COUNT},
                                {PRO_USE_BOSS, 0},
                                {PRO_USE_XF, 0}};
-
-std::size_t chance(std::size_t count) {
-    static thread_local std::mt19937 dice{std::random_device{}()};
-    return std::uniform_int_distribution<std::size_t>(0, count - 1)(dice);
-}
 
 // Nothing for a choice that the box does not offer.
 std::optional<Gain> openBox(const ItemArgs& box, const UseItemAsk& ask) {
@@ -149,7 +145,8 @@ const Handlers pack{
 
 }  // namespace
 
-bool hasRoom(Player& player) {
-    return std::ranges::count_if(player.state<Pack>().items,
-                                 [](const PackItem& one) { return itemBand(one.index) == ItemBand::bag; }) < bagRoom;
+bool hasRoom(Player& player, int things) {
+    const auto taken = std::ranges::count_if(player.state<Pack>().items,
+                                             [](const PackItem& one) { return itemBand(one.index) == ItemBand::bag; });
+    return taken + things <= bagRoom;
 }

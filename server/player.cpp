@@ -1,8 +1,10 @@
 #include "server/player.hpp"
 
+#include "message/pack.hpp"
 #include "message/rules/growth.hpp"
 #include "platform/calendar.hpp"
 #include "platform/console.hpp"
+#include "platform/engine.hpp"
 #include "server/server.hpp"
 
 namespace {
@@ -67,6 +69,15 @@ PropertyMap untrained(const ItemRow& item) {
     return values;
 }
 
+struct RoleLevel {
+    std::int32_t id{};
+    PropertyMap att;  // 101: the experience that leads to the next
+    FIELDS(RoleLevel, id, att);
+};
+struct Levels {
+    Table<RoleLevel> rows{"base_property"};
+};
+
 struct LastSeen {
     std::int64_t at{};
     FIELDS(LastSeen, at);
@@ -93,6 +104,13 @@ bool Player::pay(std::int32_t type, std::int64_t amount) {
     if (money(type) < amount) return false;
     earn(type, -amount);
     return true;
+}
+
+void Player::tellMoney() {
+    MoneyPush all;
+    for (std::int32_t type = money::gold; type <= money::crystals; ++type)
+        if (const std::int64_t* held = state<Money>().ofType(type)) all.money[type] = *held;
+    push(all);
 }
 
 // --- properties ---
@@ -124,8 +142,22 @@ void Player::reachLevel(std::int64_t level) {
                    {property_index::ADVENT_COUNT, property(property_index::ADVENT_COUNT) + 2}});
 }
 
+void Player::learn(std::int64_t experience) {
+    const Table<RoleLevel>& levels = engine().files().kept<Levels>().rows;
+    std::int64_t held = property(property_index::EXP) + experience;
+    for (const RoleLevel* level = levels.find(role().roleLevel); level && levels.find(level->id + 1);
+         level = levels.find(level->id + 1)) {
+        const std::int64_t needed = valueIn(level->att, property_index::EXP);
+        if (held < needed) break;
+        held -= needed;
+        reachLevel(level->id + 1);
+    }
+    setProperty(property_index::EXP, held);
+}
+
 void Player::regenerate(std::int64_t now) {
     const std::int64_t before = std::exchange(state<LastSeen>().at, now), elapsed = now - before;
+    if (session && session->playing) state<Properties>().byId[property_index::ONLINE_TIME] += elapsed;
     if (before != 0 && !sameDay(before, now)) NewDays::run(*this);
     auto& all = state<Properties>().byId;
     for (const Counter& one : counters) {
@@ -155,8 +187,10 @@ PackItem* Player::item(std::int32_t index) {
 }
 
 PackItem& Player::freeSlot(std::int32_t mId, ItemBand band) {
+    std::set<std::int32_t> used;
+    for (const PackItem& one : state<Pack>().items) used.insert(one.index);
     std::int32_t index = static_cast<std::int32_t>(band) + 1;
-    while (item(index)) ++index;
+    while (used.contains(index)) ++index;
     PackItem& slot = state<Pack>().items.emplace_back(
         PackItem{.index = index, .mId = mId, .propertys = untrained(*server_.items.find(mId))});
     state<Arrivals>().bySlot[index] = GameServer::now();
@@ -192,7 +226,8 @@ void Player::give(std::int32_t mId, std::int64_t amount) {
                 amount -= added;
                 change(item, added);
             }
-    while (amount > 0) {
+    constexpr int mostSlots = 500;  // at once
+    for (int slots = 0; amount > 0 && slots < mostSlots; ++slots) {
         const std::int64_t added = std::min(amount, most);
         amount -= added;
         change(freeSlot(mId, band), added);

@@ -37,11 +37,13 @@ public:
     std::int64_t money(std::int32_t type);
     void earn(std::int32_t type, std::int64_t amount);
     bool pay(std::int32_t type, std::int64_t amount);  // false, and nothing happens: too little
+    void tellMoney();                                  // all of it, to a client that has missed something
 
     std::int64_t property(std::int32_t id);
     void setProperty(std::int32_t id, std::int64_t value) { setProperties({{id, value}}); }
     void setProperties(const std::vector<Property>& values);  // told at once
     void reachLevel(std::int64_t level);                      // with what a new level brings
+    void learn(std::int64_t experience);                      // and reaches as many levels as it is worth
     void regenerate(std::int64_t now);  // stamina, adventure and arena attempts, silently, as the client does
 
     std::int64_t held(std::int32_t mId);

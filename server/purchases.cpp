@@ -1,17 +1,15 @@
-// What players buy for diamonds, some of it each day: the goods at the tavern's bar, and attempts.
+// Attempts that players buy for diamonds, some each day.
 #include "server/purchases.hpp"
-#include "message/lucky.hpp"
+
 #include "message/player.hpp"
 #include "server/server.hpp"
 
 namespace {
 
 struct Purchases {
-    std::map<std::int32_t, std::int32_t> goods, attempts;  // of that day, by row and by `keyOf`
-    FIELDS(Purchases, goods, attempts);
+    std::map<std::int32_t, std::int32_t> attempts;  // of that day, by `keyOf`
+    FIELDS(Purchases, attempts);
 };
-
-// --- attempts ---
 
 struct Counter {
     std::int32_t property, purchasesLeft, thing;  // the thing restores as much as one purchase does
@@ -60,34 +58,7 @@ void countAttempts(Session& s, const BuyStaminaAsk& ask) {
     s.reply(BuyStaminaReply{left * points, made * points});
 }
 
-// --- the tavern's bar ---
-
-int buyGoods(Player& player, const LuckyShopAsk& ask) {
-    const Table<LuckyShopRow> bar("lucky_shop");
-    const LuckyShopRow* goods = bar.find(ask.index);
-    if (!goods) return LuckyShopReply::soldOut;
-    std::int32_t& bought = purchasesOf(player).goods[ask.index];
-    if (ask.amount < 1 || ask.amount > goods->limitAt(player.role().vip) - bought) return LuckyShopReply::soldOut;
-    std::int64_t price = 0;
-    for (std::int32_t purchase = 1; purchase <= ask.amount; ++purchase) price += goods->priceOf(bought + purchase);
-    if (!player.pay(money::diamonds, price)) return status::tooFewDiamonds;
-    bought += ask.amount;
-    player.give(goods->itemId, std::int64_t{goods->amount} * ask.amount);
-    return 0;
-}
-
-void shop(Session& s, const LuckyShopAsk& ask) {
-    const bool buys = ask.type == LuckyShopAsk::purchase;
-    if (const int fault = buys ? buyGoods(s.player(), ask) : 0) return s.refuse<LuckyShopReply>(fault);
-    s.reply(LuckyShopReply{ask.type, buys ? ask.index : 0, purchasesOf(s.player()).goods});
-}
-
-void countGoods(Session& s, const LuckyCountAsk& ask) {
-    s.reply(LuckyCountReply{purchasesOf(s.player()).goods[ask.index]});
-}
-
-const Handlers purchases{on<BuyCountAsk>(buyAttempts), on<BuyStaminaAsk>(countAttempts), on<LuckyShopAsk>(shop),
-                         on<LuckyCountAsk>(countGoods)};
+const Handlers purchases{on<BuyCountAsk>(buyAttempts), on<BuyStaminaAsk>(countAttempts)};
 
 }  // namespace
 

@@ -23,7 +23,7 @@ std::map<int, Handler>& handlers() {
 
 Handlers::Handlers(std::initializer_list<Handler> added) {
     for (const Handler& handler : added)
-        if (!handlers().emplace(handler.request, handler).second) print("two handlers for request ", handler.request);
+        if (!handlers().emplace(handler.request, handler).second) fail("two handlers for request ", handler.request);
 }
 
 namespace {
@@ -65,6 +65,7 @@ void Session::login(Player& player) {
         other->close();
     }
     if (player_) player_->session = nullptr;
+    player.regenerate(GameServer::now());  // for the time that nobody was here
     player_ = &player;
     player.session = this;
 }
@@ -81,6 +82,8 @@ bool Session::poll() {
     const std::string bytes = socket_.receive();
     if (!incoming_.take(bytes, [this](const Packet& request) { take(request); })) return false;
     write();
+    constexpr std::size_t mostUnread = 8 << 20;
+    if (socket_.unsent() + out_.size() > mostUnread) return false;  // somebody who asks and never listens
     return socket_.state() != Socket::State::closed && !(closing_ && out_.empty());
 }
 
@@ -89,6 +92,8 @@ void Session::take(const Packet& request) {
     const auto handler = handlers().find(request.id);
     if (refused != server.trouble.refuse.end()) {
         answerBlank(request.id, refused->second);
+    } else if (server.trouble.refuseAll && request.id != HeartbeatAsk::id) {
+        answerBlank(request.id, server.trouble.refuseAll);
     } else if (handler == handlers().end()) {
         answerBlank(request.id, 0);
     } else {
@@ -102,6 +107,7 @@ void Session::take(const Packet& request) {
         if (answer_.empty()) answerBlank(request.id, worked ? 0 : status::somethingFailed);
     }
     out_ += std::exchange(answer_, {});
+    if (request.id != HeartbeatAsk::id) server.changed();
 }
 
 void Session::answerBlank(int request, int status) {
@@ -133,6 +139,7 @@ void GameServer::poll() {
     for (Socket socket; listener_.accept(socket);) sessions_.emplace_back(*this, std::move(socket));
     sessions_.remove_if([](Session& session) { return !session.poll(); });
     web.poll();
+    if (savesAt_ && engine().realTime().now() >= *savesAt_) save();
 }
 
 std::int64_t GameServer::now() { return static_cast<std::int64_t>(engine().wallTime()); }
@@ -147,19 +154,25 @@ bool GameServer::hasRole(const std::string& account, int serverId) {
 }
 
 void GameServer::load() {
-    const auto saved = options_.savedIn.empty() ? std::nullopt : readFile(options_.savedIn);
-    const auto state = saved ? parseJson(*saved, options_.savedIn.string()) : std::nullopt;
-    if (!state) return;
-    world.load((*state)["world"]);
-    for (const auto& [name, record] : (*state)["players"].map())
+    if (options_.savedIn.empty()) return;
+    const Value state = readOwnFile(options_.savedIn);
+    world.load(state["world"]);
+    for (const auto& [name, record] : state["players"].map())
         players_.try_emplace(name, *this).first->second.states.load(record);
 }
 
-void GameServer::save() const {
-    if (options_.savedIn.empty()) return;
-    Value state, all;
+void GameServer::changed() {
+    if (!savesAt_) savesAt_ = engine().realTime().now() + 1;
+}
+
+bool GameServer::save() {
+    savesAt_.reset();
+    if (options_.savedIn.empty()) return true;
+    Value state, all{Value::Map()};
     for (const auto& [name, player] : players_) all.set(name, player.states.save());
     state.set("world", world.save());
     state.set("players", all);
-    writeFileSafely(options_.savedIn, writeJson(state));
+    const bool written = writeFileSafely(options_.savedIn, writeJson(state));
+    if (!written) print("the players could not be saved in ", options_.savedIn.string(), ": is the disk full?");
+    return written;
 }

@@ -127,6 +127,7 @@ inline constexpr std::string_view seasonedAccount = "veteran";
 // What tests make the server do.
 struct Trouble {
     std::map<int, int> refuse;  // status, by the request's id
+    int refuseAll{};            // a status for every request but the heartbeat
     bool silent{};              // hears everything, says nothing
     std::size_t piece{};        // sends so many bytes with each poll; 0: all of them
 };
@@ -149,6 +150,8 @@ public:
 
     Player& player(const std::string& account, int serverId = 1);  // new ones have no role yet
     bool hasRole(const std::string& account, int serverId);
+    void changed();  // something is to be remembered: it is written within a second
+    bool save();     // false: it could not be written, and the console tells why
     std::map<std::string, Player>& players() { return players_; }
 
     template <Described T>
@@ -166,10 +169,10 @@ public:
 
 private:
     void load();
-    void save() const;
 
     ServerOptions options_;
     Listener listener_;
     std::map<std::string, Player> players_;
     std::list<Session> sessions_;
+    std::optional<double> savesAt_;  // in the engine's real time
 };

@@ -10,8 +10,13 @@ int main(int count, char** arguments) {
         std::puts("client [WIDTHxHEIGHT]");
         return EXIT_FAILURE;
     }
-    Engine engine({.window = true, .screen = screen});
-    App app;
-    app.run();
-    engine.run();
+    try {
+        Engine engine({.window = true, .screen = screen});
+        App app;
+        app.run();
+        engine.run();
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "The game cannot run: %s\n", error.what());
+        return EXIT_FAILURE;
+    }
 }

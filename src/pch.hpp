@@ -1,14 +1,27 @@
 #pragma once
 // Standard headers that nearly every source needs. Nothing of our own.
 #include <algorithm>
+#include <any>
+#include <array>
+#include <chrono>
 #include <cmath>
 #include <cstdint>
+#include <deque>
+#include <filesystem>
 #include <functional>
+#include <list>
 #include <map>
 #include <memory>
 #include <optional>
+#include <set>
+#include <span>
+#include <sstream>
+#include <stdexcept>
 #include <string>
 #include <string_view>
+#include <thread>
+#include <typeindex>
 #include <unordered_map>
 #include <utility>
+#include <variant>
 #include <vector>

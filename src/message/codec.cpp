@@ -10,6 +10,7 @@ namespace {
 
 constexpr std::size_t lengthSize = 4, headSize = 8, checksumSize = 4;
 constexpr std::size_t longestPacket = 16 << 20;
+constexpr std::int64_t mostAmount = std::int64_t{1} << 53;       // more than any game has: sums stay within their type
 constexpr std::size_t longestList = 32767, longestText = 65535;  // their counts are 16 bits wide
 
 template <class T>
@@ -61,7 +62,8 @@ private:
     template <class T>
     bool number(void* into) {
         if (left() < sizeof(T)) return false;
-        const T value = readNumber<T>(at_);
+        T value = readNumber<T>(at_);
+        if constexpr (std::same_as<T, std::int64_t>) value = std::clamp(value, -mostAmount, mostAmount);
         std::memcpy(into, &value, sizeof value);
         at_ += sizeof(T);
         return true;

@@ -27,6 +27,35 @@ struct StrengthenReply {
     FIELDS(StrengthenReply, index, lvl, ups);
 };
 
+struct RefineAsk {
+    static constexpr int id = 108003;
+    enum Type : std::int32_t {
+        spare,    // gear takes in another piece
+        polish,   // spirit gear is fed `amount` of one thing
+        polishes  // or as much of several as it takes
+    };
+    std::int32_t amount{}, sourceIndex{}, type{};
+    std::vector<std::int32_t> costIndexs;  // in the bag
+    FIELDS(RefineAsk, amount, sourceIndex, type, costIndexs);
+};
+struct RefineReply {
+    static constexpr int id = 508003;
+    std::int32_t index{};
+    FIELDS(RefineReply, index);
+};
+
+struct BreakThroughAsk {  // spirit gear
+    static constexpr int id = 108017;
+    std::int32_t index{};
+    std::vector<std::int32_t> costIndex;  // the pieces that are used up; a 0 alone: none
+    FIELDS(BreakThroughAsk, index, costIndex);
+};
+struct BreakThroughReply {
+    static constexpr int id = 508017;
+    std::int32_t index{}, lvl{};
+    FIELDS(BreakThroughReply, index, lvl);
+};
+
 struct GearRebirthAsk {
     static constexpr int id = 108005;
     enum Extent : std::int32_t { oneStep, all };

@@ -91,6 +91,8 @@ struct TableData::Content {
         if (texts.empty()) print("there is no table ", name);
         for (const std::string& json : texts) index(json);
         std::stable_sort(rows.begin(), rows.end(), [](const Row& a, const Row& b) { return a.id < b.id; });
+        const auto twice = std::ranges::adjacent_find(rows, {}, &Row::id);
+        if (twice != rows.end()) mistake(name, "two rows have the id ", twice->id);
     }
 
     void index(const std::string& json) {

@@ -61,7 +61,7 @@ Texts::Texts(const Files& files) {
         const auto part = files.readJson(name);
         if (!part) continue;
         for (const auto& [key, text] : part->map())
-            if (!texts_.emplace(key, text).second) print("the text ", key, " of ", name, " stands elsewhere too");
+            if (!texts_.emplace(key, text).second) mistake(name, "the text ", key, " stands elsewhere too");
     }
 }
 

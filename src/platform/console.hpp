@@ -44,6 +44,12 @@ template <class... Parts>
 
 void reportError(std::string_view where, std::exception_ptr error) noexcept;
 
+// A mistake of ours that need not stop anybody. It is printed as a failed handler is, and no test passes with one.
+template <class... Parts>
+void mistake(std::string_view where, const Parts&... parts) {
+    reportError(where, std::make_exception_ptr(Error(text(parts...))));
+}
+
 // Runs one handler. An error is printed with its call stack and ends this handler alone.
 template <class Handler>
 bool guarded(std::string_view where, Handler&& handler) {

@@ -6,6 +6,8 @@
 #include <fstream>
 #include <set>
 
+#include "platform/console.hpp"
+
 namespace fs = std::filesystem;
 
 namespace {
@@ -31,10 +33,12 @@ bool syncFolder(const fs::path& folder) {
 
 }  // namespace
 
-Files::Files(fs::path writable) : writable_(std::move(writable)), folders_{writable_} {}
+Files::Files(fs::path writable) : writable_(std::move(writable)), folders_{{writable_}} {}
 
-void Files::searchFirst(fs::path folder) { folders_.insert(folders_.begin(), std::move(folder)); }
-void Files::searchLast(fs::path folder) { folders_.push_back(std::move(folder)); }
+void Files::searchFirst(fs::path folder, Whole isWhole) {
+    folders_.insert(folders_.begin(), {std::move(folder), std::move(isWhole)});
+}
+void Files::searchLast(fs::path folder) { folders_.push_back({std::move(folder)}); }
 
 std::optional<fs::path> Files::find(std::string_view name) const {
     auto found = findAll(name);
@@ -44,9 +48,10 @@ std::optional<fs::path> Files::find(std::string_view name) const {
 std::vector<fs::path> Files::findAll(std::string_view name) const {
     std::vector<fs::path> found;
     if (!staysInside(name)) return found;
-    for (const auto& folder : folders_) {
+    for (const auto& [folder, isWhole] : folders_) {
         std::error_code ignored;
-        if (auto path = folder / name; fs::is_regular_file(path, ignored)) found.push_back(std::move(path));
+        if (auto path = folder / name; fs::is_regular_file(path, ignored) && (!isWhole || isWhole(path)))
+            found.push_back(std::move(path));
     }
     return found;
 }
@@ -66,7 +71,7 @@ std::vector<std::string> Files::list(std::string_view folder, std::string_view e
     if (!staysInside(folder)) return {};
     for (const auto& root : folders_) {
         std::error_code ignored;
-        for (const auto& entry : fs::directory_iterator(root / folder, ignored))
+        for (const auto& entry : fs::directory_iterator(root.path / folder, ignored))
             if (entry.is_regular_file(ignored) && entry.path().native().ends_with(ending))
                 names.insert((fs::path(folder) / entry.path().filename()).string());
     }
@@ -81,6 +86,18 @@ std::optional<std::string> readFile(const fs::path& path) {
     std::ifstream file(path, std::ios::binary);
     if (!file.read(content.data(), static_cast<std::streamsize>(size))) return {};
     return content;
+}
+
+Value readOwnFile(const fs::path& path) {
+    std::error_code error;
+    if (!fs::exists(path, error)) return Value::Map();
+    const auto content = readFile(path);
+    const auto read = content ? parseJson(*content, path.string()) : std::nullopt;
+    if (read && read->isMap()) return *read;
+    const fs::path aside = path.string() + ".damaged";
+    fs::rename(path, aside, error);
+    print(path.string(), " could not be read: a new one begins, and the old one is now ", aside.string());
+    return Value::Map();
 }
 
 bool writeFileSafely(const fs::path& path, std::string_view content) {

@@ -1,6 +1,7 @@
 #pragma once
 // Files by name: the writable area wins over what was shipped. A name never leads out of the search folders.
 #include <filesystem>
+#include <functional>
 #include <map>
 #include <memory>
 #include <optional>
@@ -16,7 +17,9 @@ public:
     explicit Files(std::filesystem::path writable);
 
     const std::filesystem::path& writable() const { return writable_; }
-    void searchFirst(std::filesystem::path folder);
+    // Of a folder that can have suffered, only files count that are whole.
+    using Whole = std::function<bool(const std::filesystem::path& file)>;
+    void searchFirst(std::filesystem::path folder, Whole isWhole = {});
     void searchLast(std::filesystem::path folder);
 
     std::optional<std::filesystem::path> find(std::string_view name) const;
@@ -37,10 +40,17 @@ public:
 
 private:
     std::filesystem::path writable_;
-    std::vector<std::filesystem::path> folders_;
+    struct Folder {
+        std::filesystem::path path;
+        Whole isWhole{};
+    };
+    std::vector<Folder> folders_;
     mutable std::map<std::type_index, std::shared_ptr<const void>> kept_;
 };
 
 std::optional<std::string> readFile(const std::filesystem::path& path);
+// A file that this program writes itself: a map, empty when there is none yet. One that cannot be read is reported and
+// put aside as NAME.damaged, so that nothing is written over it.
+Value readOwnFile(const std::filesystem::path& path);
 // The old content or the new one, whatever happens meanwhile.
 bool writeFileSafely(const std::filesystem::path& path, std::string_view content);

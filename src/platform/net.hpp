@@ -53,6 +53,7 @@ public:
     void send(std::string_view bytes);
     void close();
     State state() const;
+    std::size_t unsent() const;  // bytes that the other end has not taken yet
 
 private:
     friend class Listener;

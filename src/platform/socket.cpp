@@ -117,7 +117,10 @@ struct Socket::Connection {
     void write() {
         while (sent < unsent.size()) {
             const auto taken = ::send(handle, unsent.data() + sent, unsent.size() - sent, MSG_NOSIGNAL);
-            if (taken < 0 && nothingYet()) return;
+            if (taken < 0 && nothingYet()) {
+                unsent.erase(0, std::exchange(sent, 0));
+                return;
+            }
             if (taken < 0) break;
             sent += static_cast<std::size_t>(taken);
         }
@@ -146,7 +149,7 @@ Socket::State Socket::poll() {
 }
 
 std::string Socket::receive() {
-    constexpr std::size_t atOnce = 1 << 20;  // the rest comes with the next call
+    constexpr std::size_t atOnce = 1 << 16;  // the rest comes with the next call
     std::string bytes;
     while (state() == State::connected && bytes.size() < atOnce) {
         char part[16384];
@@ -170,6 +173,8 @@ Socket::State Socket::state() const {
     if (!connection_) return State::closed;
     return connection_->handle >= 0 ? State::connected : State::connecting;
 }
+
+std::size_t Socket::unsent() const { return connection_ ? connection_->unsent.size() - connection_->sent : 0; }
 
 Listener::Listener(int port) : handle_(::socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0)) {
     const int yes = 1;

@@ -4,17 +4,8 @@
 #include "platform/files.hpp"
 
 KeyValueStore::KeyValueStore(std::filesystem::path file) : file_(std::move(file)) {
-    std::error_code error;
-    if (!std::filesystem::exists(file_, error)) return;
-    const auto content = readFile(file_);
-    const auto kept = content ? parseJson(*content, file_.string()) : std::nullopt;
-    if (kept && kept->isMap()) {
-        for (const auto& [key, value] : kept->map()) entries_[key] = value.text();
-        return;
-    }
-    const auto aside = file_.string() + ".damaged";
-    std::filesystem::rename(file_, aside, error);
-    print("The settings could not be read and start empty. The old file: ", aside);
+    const Value kept = readOwnFile(file_);
+    for (const auto& [key, value] : kept.map()) entries_[key] = value.text();
 }
 
 std::int64_t KeyValueStore::integer(const std::string& key) const { return Value(text(key)).integer(); }

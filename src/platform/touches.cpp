@@ -45,6 +45,18 @@ void Touches::begin(Node& scene, const Touch& touch) {
     fingers_.push_back(std::move(finger));
 }
 
+Node* Touches::taker(Node& scene, Point position, const Node& without) {
+    std::vector<Ref<>> hit;
+    collect(scene, position, hit);
+    const auto isIn = [&](const Node* node) {
+        while (node && node != &without) node = node->parent();
+        return node != nullptr;
+    };
+    for (const auto& node : hit)
+        if (node->swallows_ && !isIn(node.get())) return node.get();
+    return nullptr;
+}
+
 // Front to back.
 void Touches::collect(Node& node, Point position, std::vector<Ref<>>& hit) {
     if (!node.visible_) return;

@@ -10,6 +10,9 @@ public:
     void endUnreachable();  // a node that was hidden, removed or switched off ends its part
     Point last() const { return last_; }
 
+    // Whom a touch would reach there, if `without` and all that is in it were not.
+    static Node* taker(Node& scene, Point position, const Node& without);
+
 private:
     struct Finger {
         Touch touch;

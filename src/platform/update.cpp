@@ -123,6 +123,50 @@ Fault fill(const fs::path& fresh, const fs::path& old, const Package& package) {
     return Fault::none;
 }
 
+// --- what has suffered on the disk since ---
+
+// Beside the folder: "a.json" tells of "a".
+fs::path sumsOf(const fs::path& data) { return data.string() + ".json"; }
+
+std::string sumOf(const fs::path& file) { return md5Hex(readFile(file).value_or("")); }
+
+bool writeSums(const fs::path& data) {
+    Value sums{Value::Map()};
+    std::error_code error;
+    for (const auto& entry : fs::recursive_directory_iterator(data, error))
+        if (entry.is_regular_file(error)) sums.set(entry.path().lexically_relative(data), sumOf(entry.path()));
+    return writeFileSafely(sumsOf(data), writeJson(sums));
+}
+
+// Each file is looked at once, when it is first wanted.
+class WholeFiles {
+public:
+    explicit WholeFiles(fs::path current) : current_(std::move(current)) {}
+
+    bool operator()(const fs::path& file) {
+        std::error_code none;
+        if (const fs::path data = fs::read_symlink(current_, none); data != data_) {
+            data_ = data;
+            known_.clear();
+            sums_ = parseJson(readFile(sumsOf(current_.parent_path() / data)).value_or("")).value_or(Value());
+        }
+        const std::string name = file.lexically_relative(current_);
+        const auto [known, isNew] = known_.try_emplace(name, true);
+        const Value& sum = sums_[name];
+        if (isNew && sum.isText() && sum.text() != sumOf(file)) {
+            known->second = false;
+            print(name, " of the update is damaged: the shipped one serves");
+            fs::remove(current_ / "res/version.json", none);  // the next start fetches all of it anew
+        }
+        return known->second;
+    }
+
+private:
+    fs::path current_, data_;
+    Value sums_;
+    std::map<std::string, bool> known_;
+};
+
 // Everything written so far is on the disk.
 bool sync(const fs::path& folder) {
     const int handle = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
@@ -145,6 +189,8 @@ bool pointTo(const fs::path& fresh, const fs::path& link) {
 
 fs::path installedData(const fs::path& into) { return into / "current"; }
 
+std::function<bool(const fs::path& file)> wholeFiles(const fs::path& into) { return WholeFiles(installedData(into)); }
+
 // The data stands in one of two folders, and a link tells in which. The other one is filled, then the link replaced.
 Fault installPackage(const std::string& archive, const std::string& signature, const std::string& publicKeyPem,
                      const fs::path& into, const UpdateDownload::Check& fits) {
@@ -155,7 +201,7 @@ Fault installPackage(const std::string& archive, const std::string& signature, c
     if (fs::read_symlink(current, ignored) != "a") std::swap(used, fresh);
     Fault fault = fill(fresh, current, Package(archive));
     if (fault == Fault::none && fits && !fits(fresh)) fault = Fault::archive;
-    if (fault == Fault::none && !pointTo(fresh, current)) fault = Fault::space;
+    if (fault == Fault::none && !(writeSums(fresh) && pointTo(fresh, current))) fault = Fault::space;
     if (fault != Fault::none) fs::remove_all(fresh, ignored);
     else if (sync(fresh)) fs::remove_all(used, ignored);
     return fault;

@@ -28,6 +28,9 @@ private:
     std::unique_ptr<State> state_;
 };
 
+// Tells of the files of the installed data whether they are as they were unpacked.
+std::function<bool(const std::filesystem::path& file)> wholeFiles(const std::filesystem::path& into);
+
 // Where the data of all packages installed into this folder stands: a search path, also before the first of them.
 std::filesystem::path installedData(const std::filesystem::path& into);
 

@@ -31,6 +31,17 @@ float startingScale(Size screen) {
     return std::min({1.0F, width / screen.width, height / screen.height});
 }
 
+// Without a graphics card the system may pretend to have one, at thrice the cost of our own drawing.
+bool isEmulated() {
+    constexpr unsigned rendererName = 0x1F01;
+    using GetString = const unsigned char* (*)(unsigned);
+    const auto getString = reinterpret_cast<GetString>(SDL_GL_GetProcAddress("glGetString"));
+    const auto* told = getString ? reinterpret_cast<const char*>(getString(rendererName)) : nullptr;
+    const std::string_view driver = told ? told : "";
+    constexpr std::string_view emulated[] = {"llvmpipe", "softpipe", "swrast", "SwiftShader", "Software Rasterizer"};
+    return std::ranges::any_of(emulated, [&](std::string_view name) { return driver.find(name) != driver.npos; });
+}
+
 void pressKey(TextField& field, SDL_Keycode key) {
     if (key == SDLK_BACKSPACE) field.erase();
     if (key == SDLK_LEFT) field.moveCaret(-1);
@@ -57,6 +68,10 @@ Window::Window(Size screen) : screen_(screen) {
                          static_cast<int>(screen.height * scale), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window_) fail("no window: ", SDL_GetError());
     target_ = SDL_CreateRenderer(window_, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
+    if (target_ && isEmulated()) {
+        SDL_DestroyRenderer(target_);
+        target_ = nullptr;
+    }
     if (!target_) target_ = SDL_CreateRenderer(window_, -1, SDL_RENDERER_SOFTWARE);
     if (!target_) fail("nothing can be drawn: ", SDL_GetError());
     SDL_RendererInfo info{};
@@ -95,6 +110,13 @@ void Window::draw(const Node& scene) {
     SDL_RenderCopy(target_, frame_, nullptr, &place);
     SDL_RenderPresent(target_);
     if (statistics_) count();
+}
+
+void Window::stir() { stirredAt_ = SDL_GetTicks64(); }
+
+bool Window::wantsFrame() {
+    constexpr std::uint64_t lively = 6000;
+    return !memory_ || SDL_GetTicks64() < stirredAt_ + lively || ++turn_ % 3 == 0;
 }
 
 void Window::showStatistics(bool on) {

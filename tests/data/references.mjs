@@ -1,8 +1,9 @@
-// Which columns of the data tables hold ids of which table: one line for each column.
+// Which columns of the data tables hold ids of which table: one line for each column. Those of one feature's tables
+// stand in a file of its own, references/<feature>.mjs, which exports the same lists.
 //   [table, column, target]   `[]` walks through a list, `[0]` takes its first entry; a function reckons ids from a row.
 // Ids that are 0 or negative point nowhere on purpose. Beside the tables there are the targets `pictogram`, `view` (a
-// screen's constant), `screen` (its key), `way` (a row of role_miaoshu, by view and page), `cue` (a sound), `text`,
-// `effect` (its drawing) and `action` (a motion in battle).
+// screen's constant), `screen` (its key), `class` (that it declares), `way` (a row of role_miaoshu, by view and page),
+// `cue` (a sound), `text`, `effect` (its drawing) and `action` (a motion in battle).
 const range = (first, last) => Array.from({ length: last - first + 1 }, (_, step) => first + step);
 const awards = (column) => `${column}[][0]`;
 const rungs = (base, first, last) => (base ? range(first, last).map((level) => base + level) : []);
@@ -13,6 +14,14 @@ const stageId = ([, digit, chapter, stage]) => (digit * 1000 + chapter) * 100 + 
 
 export const references = [
     ['active_skill', ({ id }) => [Math.floor(id / 1000)], 'skill_config'],
+    ['base_fuben', 'army[]', 'card'],
+    ['base_fuben_ios_sh', awards('auto_gift'), 'item'],
+    ['base_fuben_ios_sh', 'model', 'card'],
+    ['base_fuben', awards('awards'), 'item'],
+    ['base_fuben', 'boss_id[]', 'card'],
+    ['base_fuben', 'model', 'card'],
+    ['base_fuben', 'plot', 'guide_config'],
+    ['base_fuben', 'plot_end', 'guide_config'],
     ['buff_affect', 'effect_id', 'effect_config'],
     ['card', 'fight_speak', 'cue'],
     ['card', 'icon', 'pictogram'],
@@ -50,12 +59,20 @@ export const references = [
     ['equip_hecheng', 'id', 'item'],
     ['equip_hecheng', awards('id_list'), 'item'],
     ['equip_suit', 'items[]', 'item'],
+    ['fb_award', awards('award'), 'item'],
+    ['fb_chapter', 'award[][][0]', 'item'],
+    ['fb_chapter', 'levels[]', 'base_fuben'],
+    ['fb_chapter', 'title', 'title_config'],
     ['fuwen_suit', 'items[]', 'item'],
     ['gem_att', 'id', 'item'],
     ['guide_config', 'dialogues[]', 'dialogue_config'],
+    ['guide_config', ({ complete_c }) => (typeof complete_c === 'string' ? [complete_c] : []), 'class'],
     ['guide_config', ({ effect }) => (effect > 999 ? [effect] : []), 'effect_config'], // below: shows of its own
     ['guide_config', 'info.mid', 'card'],
     ['guide_config', 'model', 'card'],
+    ['guide_config', 'next', 'guide_config'],
+    ['guide_config', 'start', 'guide_config'],
+    ['guide_config', 'trigger_c', 'class'],
     ['item', 'args.arg5', 'item'],
     ['item', awards('args.s_arg1'), 'item'],
     ['item', 'dj_id', 'item'],
@@ -103,6 +120,17 @@ export const references = [
     ['passive_skill_inspire', ({ id }) => [Math.floor(id / 1000)], 'skill_config'],
     ['role_lv_up', 'name', 'view'],
     ['role_miaoshu', 'name', 'view'],
+    ['plot_context', 'dialog[][]', 'plot_dialog'],
+    ['plot_context', 'question[]', 'plot_dialog'],
+    ['plot_context', ({ type, condition }) => (type === 1 ? [condition] : []), 'fb_chapter'],
+    ['plot_context', ({ type, condition }) => (type === 2 || type === 3 ? [condition] : []), 'base_fuben'],
+    ['plot_dialog', 'answer[]', 'plot_reward'],
+    ['plot_dialog', 'mood', 'pictogram'],
+    ['plot_dialog', 'role_a[1]', 'card'],
+    ['plot_dialog', 'role_b[1]', 'card'],
+    ['plot_reward', awards('reward'), 'item'],
+    ['plot_reward', 'speak_id', 'plot_dialog'],
+    ['plot_reward', 'yd_id', 'plot_context'],
     ['skill_affect', 'buff[0]', 'buff_affect'],
     ['skill_affect', 'id', 'skill_config'],
     // One rule for each place that a fighter strikes from; helping has a single one.
@@ -112,16 +140,18 @@ export const references = [
     ['skill_config', 'smitten_effect[0]', 'effect_config'],
     ['spirit_strengthen', awards('cost_stone'), 'item'],
     ['status_codes', 'text', 'text'],
+    ...['strategy_conf', 'strategy_conf_2', 'strategy_conf_3'].map((page) => [page, 'iconSrc', 'pictogram']),
+    ['strategy_conf_2', 'viewid[0]', 'view'],
+    ['strategy_conf_3', 'viewid[0]', 'view'],
     ['task_honor', 'award[0]', 'item'],
     ['task_honor', 'next_id', 'task_honor'],
     ['task_honor', 'pre_id', 'task_honor'],
     ['sys_conf', ({ value }) => [value].flat(3).filter((number) => number > 99999999), 'item'],
     ['sys_soud_conf', 'name', 'cue'],
-    ['title_config', 'icon', 'pictogram'],
 ];
 
 // Tables that are still to come, or to grow. What points into them is checked as soon as any of it is there.
-export const awaited = ['base_fuben', 'guide_config', 'hbqm_maxlv'];
+export const awaited = ['hbqm_maxlv'];
 
 // Items that the program itself asks for by id.
 export const namedItems = [

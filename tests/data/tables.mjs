@@ -1,8 +1,14 @@
 // Walks through all data tables and names every id that points nowhere.
 import { existsSync, readFileSync, readdirSync } from 'node:fs';
-import { awaited, namedItems, references } from './references.mjs';
+import * as shared from './references.mjs';
 
 const root = new URL('../../', import.meta.url).pathname;
+
+// Features bring their own: references/mail.mjs says the same things as references.mjs.
+const own = existsSync(`${root}tests/data/references`) ? readdirSync(`${root}tests/data/references`) : [];
+const parts = [shared, ...(await Promise.all(own.map((file) => import(`./references/${file}`))))];
+const all = (what) => parts.flatMap((part) => part[what] ?? []);
+const [references, awaited, namedItems] = ['references', 'awaited', 'namedItems'].map(all);
 const faults = [];
 const fault = (text) => faults.push(text);
 
@@ -25,18 +31,19 @@ function readTables() {
 }
 
 const tables = readTables();
-const views = [...readFileSync(`${root}src/game/base/view_names.def`, 'utf8').matchAll(/^VIEW\((\w+), "([^"]+)"/gm)];
+const views = [...readFileSync(`${root}src/game/base/view_names.def`, 'utf8').matchAll(/^VIEW\((\w+), "([^"]+)"(?:, "([^"]+)")?/gm)];
 const filesIn = (folder) => new Set(readdirSync(`${root}${folder}`).map((file) => file.split('.')[0]));
 const texts = readdirSync(`${root}res/text`).flatMap((file) => Object.keys(JSON.parse(readFileSync(`${root}res/text/${file}`, 'utf8'))));
 const pictograms = JSON.parse(readFileSync(`${root}node_modules/@iconify-json/game-icons/icons.json`, 'utf8')).icons;
 const targets = new Map([
     ['pictogram', new Set([...Object.keys(pictograms), ...[...filesIn('res/made/person')].map((name) => `person/${name}`)])],
     ['cue', filesIn('res/made/sound')],
-    ['effect', filesIn('res/effect')],
+    ['effect', new Set([...filesIn('res/effect'), ...filesIn('res/made/effect')])],
     ['action', filesIn('res/action').add('1016').add('1017')], // two motions are built in
     ['text', new Set(texts)],
     ['view', new Set(views.map(([, constant]) => constant))],
     ['screen', new Set([...views.map(([, , key]) => key), 'guide.OpenFuncView1'])], // the last opens without a screen of its own
+    ['class', new Set(views.map(([, , key, declared]) => declared ?? key.split('.').at(-1)))],
     ['way', new Set(Object.values(tables.get('role_miaoshu')).map(({ name, page }) => `${name} ${page}`))],
 ]);
 for (const [name, table] of tables) targets.set(name, new Set(Object.keys(table)));

@@ -10,6 +10,7 @@
 #include "game/screens/pack.hpp"
 #include "game/views/pack/pack_row.hpp"
 #include "message/item_kinds.hpp"
+#include "message/pack.hpp"
 #include "platform/scrolling.hpp"
 #include "support/play.hpp"
 #include "support/running.hpp"
@@ -68,7 +69,7 @@ TEST_F(Rows, OfferWhatCanBeDoneWithEachThing) {
     }
     const PackRow gemRow = packRow(std::make_shared<PackItem>(PackItem{900001, gem, 1, {{325, 7}}}));
     ASSERT_EQ(gemRow.attributes.size(), 2U);
-    EXPECT_EQ(gemRow.attributes[1].value, 10 + 7);
+    EXPECT_EQ(gemRow.attributes[1].value, "17");
     EXPECT_EQ(packRow(std::make_shared<PackItem>(PackItem{1, bread, 1})).look.badge, "1");
 }
 

@@ -373,6 +373,17 @@ TEST_F(Hud, GreatCombosAndTheirDamageFitBesideEachOther) {
     EXPECT_LE(damage.x + damage.width, stage->size().width);
 }
 
+TEST_F(Hud, ANewComboCountsFromItsBeginning) {
+    open(fight_vs_type::tower);
+    hud->multiHit(5, 100);
+    run(0.6);
+    hud->multiHit(2, {});
+    run(0.5);
+    EXPECT_EQ(hud->find<DigitLabel>("AtlasLabel_3")->text(), "2");
+    run(2);  // the old total does not take it away
+    EXPECT_TRUE(hud->find("Panel_4")->visible());
+}
+
 TEST_F(Hud, SkippingIsForThoseWhoMay) {
     using Type = fight_vs_type;
     struct Case {

@@ -25,7 +25,6 @@ protected:
         mgr::SceneMgr().getMainScene()->changeView(0, &view::PACK);
     }
 
-    static bool isOpen(const ViewName& name) { return mgr::ViewMgr().get(name) != nullptr; }
     // Nothing that is written or drawn there may stick out of the box around it.
     void expectTidy(std::string_view panel) {
         const Rect box = the(panel).worldBox();

@@ -3,6 +3,7 @@
 
 #include "game/base/events.hpp"
 #include "game/cache/fight_cache.hpp"
+#include "game/common/battles.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/card_conf.hpp"
 #include "game/conf/skill_conf.hpp"
@@ -228,10 +229,12 @@ TEST_F(Fight, AScriptTakesThePlaceOfABattle) {
 
 TEST_F(Fight, ARefusedOneCanBeAskedForAgain) {
     cache::Fight().isClickFight = true;
-    cache::Fight().fightState = 1;
-    G_TipsError(21030001);
+    cache::Fight().fightState = battle_state::campaign;
+    G_TipsError(21030001);  // of something else, while a battle is on its way
+    EXPECT_EQ(cache::Fight().fightState, battle_state::campaign);
+    battleRefused(21030001);
     EXPECT_FALSE(cache::Fight().isClickFight);
-    EXPECT_EQ(cache::Fight().fightState, 0);
+    EXPECT_EQ(cache::Fight().fightState, battle_state::none);
 }
 
 TEST_F(Fight, InStoreReviewFightersAreOthers) {
@@ -290,10 +293,6 @@ TEST_F(Battlefield, TheTutorialLeadsIntoTheGame) {
     begin("bob");
     tapOn("Button_1");  // skips it
     waitForScene(scene::MAIN);
-
-    begin("cat");
-    server.dropLine();
-    watchBattle(scene::LOGIN);
 }
 
 }  // namespace

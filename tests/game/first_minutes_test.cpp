@@ -2,6 +2,7 @@
 // lost line, and back the next day.
 #include "game/cache/player_cache.hpp"
 #include "game/common/main_pages.hpp"
+#include "game/manager/guide_mgr.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "support/play.hpp"
@@ -37,6 +38,8 @@ TEST_F(FirstMinutes, AreWithoutAHitch) {
     watchBattle();
     waitFor("Panel_lottery");
     run(2);
+    look("first-guide");
+    mgr::Guide().killGuide();  // he looks around by himself; the evening that it leads through has its own test
 
     // Every page that there is. Those that are not say so, and the town stays.
     for (int page = 2; page <= 6; ++page) {

@@ -38,25 +38,11 @@ struct Nothing {};
 class Hub : public Play {
 protected:
     void set(std::int32_t property, std::int64_t value) { cache::Player().updateProperty(property, value); }
-    static bool isOpen(const ViewName& name) { return mgr::ViewMgr().get(name) != nullptr; }
     static BaseScene& main() { return *mgr::SceneMgr().getMainScene(); }
     int selectedPage() {
         for (int page = 1; page <= 6; ++page)
             if (the<Button>(text("Button_page_", page)).highlighted()) return page;
         return 0;
-    }
-    // What stands in the last toast, which is gone then.
-    std::string toast() {
-        Node* box = main().child("tips");
-        const std::string said = box ? dynamic_cast<Label&>(*box->children().front()).text() : "";
-        if (box) box->remove();
-        return said;
-    }
-    std::string badge(std::string_view entry) {
-        const Node* mark = the(entry).child("badge");
-        if (!mark || !mark->visible()) return "";
-        const auto& number = dynamic_cast<const Label&>(*mark->children().front());
-        return number.visible() ? number.text() : "dot";
     }
 };
 
@@ -132,6 +118,8 @@ TEST_F(Hub, StandsWhereTheGuidePoints) {
 }
 
 TEST_F(Hub, SaysWhatIsNotOpenYet) {
+    const NotBuilt later{&view::SINGNIN,  &view::LUCKYDRAW, &view::GUILD_VIEW, &view::WUQI_SYS,
+                         &view::ACTIVITY, &view::TASK,      &view::HORN,       &view::ADVENTUREVIEW};
     enterGame();
     struct Case {
         const char* entry;
@@ -160,13 +148,14 @@ TEST_F(Hub, SaysWhatIsNotOpenYet) {
 }
 
 TEST_F(Hub, IsWhereAPlayerEndsUpWhenAPageIsClosed) {
+    const NotBuilt later{&view::COPY, &view::FUNBENVIEW};
     enterGame();
     mgr::SceneMgr().LoadingScene(scene::ROLE);
     run(0.1);
     G_FightFromEnd({.type = FightEnd::stage});  // back to the campaign, which is not built
     waitFor("Panel_lottery");
     EXPECT_EQ(selectedPage(), 1);
-    main().changePageView(5);
+    main().changePageView(2);
     EXPECT_EQ(selectedPage(), 1);
 }
 

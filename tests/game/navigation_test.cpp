@@ -96,11 +96,11 @@ TEST_F(Navigation, FollowsTheWaysOfTheTables) {
 
 TEST_F(Navigation, SaysSoWhereNothingIsYet) {
     const StandIn<view::MAIN, NextStep> mainPage;
-    const ViewMaker before = registerView(view::RECHARGEVIEW, nullptr);
-    G_GoReCharge();
-    EXPECT_TRUE(sees(uiText("FUNCTION_NOT_OPEN")));
-    registerView(view::RECHARGEVIEW, before);
-
+    {
+        const NotBuilt closed{&view::RECHARGEVIEW};
+        G_GoReCharge();
+        EXPECT_TRUE(sees(uiText("FUNCTION_NOT_OPEN")));
+    }
     const StandIn<view::RECHARGEVIEW, NextStep> recharge;
     askRecharge("?");
     tapOn("sure");
@@ -221,12 +221,12 @@ TEST_F(Navigation, ComesBackWithAMaterialToWhereItWasMissing) {
 TEST_F(Navigation, GoesToAStageOnlyWhereThereAreSome) {
     int trips = 0;
     const Hearing campaigns = ::hear<TripWanted>([&](const auto&) { ++trips; });
-    const ViewMaker before = registerView(view::COPY, nullptr);
-    G_GotoChapter({.zid = 2001, .jid = 3, .model = 2});
-    EXPECT_FALSE(cache::Material().getGoView());
-    EXPECT_EQ(trips, 0);
-    registerView(view::COPY, before);
-
+    {
+        const NotBuilt closed{&view::COPY};
+        G_GotoChapter({.zid = 2001, .jid = 3, .model = 2});
+        EXPECT_FALSE(cache::Material().getGoView());
+        EXPECT_EQ(trips, 0);
+    }
     const StandIn<view::COPY, FightEnd> campaign;
     G_GotoChapter({.zid = 2001, .jid = 3, .model = 2});
     EXPECT_EQ(cache::Material().getGoView()->zid, 2001);

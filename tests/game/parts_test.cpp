@@ -32,6 +32,7 @@ TEST_F(Parts, AreSeen) {
             <MainButton text="出发"/><MainButton text="出发" enabled="false"/><SideButton text="再等等" enabled="false"/>
             <Tick checked="true"/><Tick checked="true" enabled="false"/><Tick enabled="false"/>
         </Row>
+        <Well top="506" height="62" width="360"><Input name="letter" wraps="true" margin="8" font="19"/></Well>
         <Node name="ground" left="0" right="0" bottom="60" height="10"/></Panel>)");
     showRewards(*screen.find("rewards"), {{221011001, 12}, {231007001, 1}, {221051001, 250000}});
     const auto cells = screen.find("cells")->children();
@@ -58,6 +59,7 @@ TEST_F(Parts, AreSeen) {
     auto* right = ground->add<SpeechBubble>(200, true);
     right->setPosition({500, 300});
     right->sayInTurn({"你先走。", "我把这一页看完，再把那一页也看完，然后就来。"});
+    type("letter", "井边的水桶是谁的？昨晚风大，我替他收进棚子里了，让他自己来拿。");
     run(3.6);
     look("parts");
     EXPECT_EQ(screen.find("rewards")->children()[3]->visible(), false);

@@ -96,7 +96,7 @@ TEST_F(Pushes, PropertiesReachThePlacesWhereTheyAreRead) {
 
 TEST_F(Pushes, ChangesAreCelebrated) {
     const StandIn<view::POWER_CHANGE, PowerChange> power;
-    const StandIn<view::VIP_TIPS, VipReached> vip;
+    const StandIn<view::VIP_TIPS, VipReached, MonthCardsWon> vip;
     const StandIn<view::ACTIVEMONTH_AWARD, MonthCardsWon> cards;
     const std::int64_t before = cache::Player().getPower();
     push(PropertyPush{{{POWER, before}, {VIPLV, 0}}});
@@ -107,6 +107,19 @@ TEST_F(Pushes, ChangesAreCelebrated) {
     push(PropertyPush{{{VIPLV, 4}, {READND_MONTH_WIN, 3}}});
     EXPECT_EQ(vip.given()->vip, 4);
     EXPECT_FALSE(cards.given());  // the VIP screen keeps it until it closes
+}
+
+TEST_F(Pushes, RefusedOnesSayNothing) {
+    const auto refuse = [&](auto push) { server.player("ann").session->push(push, status::notUsable); };
+    refuse(PropertyPush{});
+    refuse(NoticePush{});
+    refuse(ChestPush{});
+    push(MoneyPush{});
+    server.trouble.refuse = {{BuyStaminaAsk::id, status::notUsable}, {PackAsk::id, status::notUsable}};
+    mgr::NetMgr().send(BuyStaminaAsk{});
+    mgr::NetMgr().send(PackAsk{});
+    push(MoneyPush{});
+    EXPECT_EQ(toast(), "");
 }
 
 TEST_F(Pushes, ANewLevelKnowsWhatWasBefore) {

@@ -7,6 +7,8 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/radio_proxy.hpp"
 #include "message/item_kinds.hpp"
+#include "message/lucky.hpp"
+#include "message/status.hpp"
 #include "support/play.hpp"
 
 namespace {
@@ -40,8 +42,18 @@ TEST_F(Refill, FirstWithWhatIsInTheBag) {
     tapOn("use");
     waitFor("背包里还有 4 份");
     EXPECT_EQ(textOf("Text_moeny_2"), "55/120");
-    tapOn("close");
+    tapOn("Button_close");
     EXPECT_FALSE(sees("gain"));
+}
+
+TEST_F(Refill, WithoutAnAnswerNothingCoversThePage) {
+    server.trouble.refuse[LuckyCountAsk::id] = status::notUsable;
+    tapOn("Button_list_2");
+    waitUntil([] { return !isOpen(view::BUY_FUNCK_VIEW); }, "the screen to give up");
+    server.trouble = {.silent = true};
+    tapOn("Button_list_2");
+    run(11);
+    EXPECT_FALSE(isOpen(view::BUY_FUNCK_VIEW));
 }
 
 TEST_F(Refill, ThenForDiamondsAsOftenAsTheVipLevelAllows) {

@@ -103,6 +103,19 @@ TEST_F(Role, ThePageTellsWhoThePlayerIs) {
     look("roleLong");
 }
 
+TEST_F(Role, ClosedPagesLeaveTheTownAsItWas) {
+    enter();
+    mgr::ViewMgr().showView(view::ROLE);
+    run(0.5);
+    tapOn("Button_close");
+    EXPECT_TRUE(sees("notice"));
+    mgr::ViewMgr().showView(view::HONORVIEW, TitlePlace{});
+    EXPECT_FALSE(isOpen(view::HEAD));
+    run(0.5);
+    tapOn("Button_close");
+    EXPECT_TRUE(isOpen(view::HEAD));
+}
+
 TEST_F(Role, SettingsHideThePageAndBringItBack) {
     enter();
     open(view::ROLE);
@@ -288,6 +301,23 @@ TEST_F(Role, TheChampionMayShowIt) {
 
     proxy::head().reqGetHead(100000000);
     waitUntil([&] { return cache::Player().getHead() == 100000000; });
+}
+
+TEST_F(Role, WhatNothingOpensIsInTheDebugView) {
+    enter();
+    onServer().setProperty(VIPLV, 6);
+    winTitle(onServer(), 301001);
+    waitUntil([] { return cache::Title().getTitle(301001) != nullptr && cache::Player().getVip() == 6; });
+    mgr::ViewMgr().showView(view::DEBUG, {}, {.layer = 1000});
+    tapOn("TITLE_LIST");
+    look("titles-of-one");
+    tapOn(uiText("HSUI_DESC36"));
+    waitUntil([] { return !isOpen(view::TITLE_LIST); });
+    EXPECT_EQ(cache::Title().getTitle(301001)->fightSeq, 1);
+    tapOn("HEAD_LIST");
+    look("heads-by-vip");
+    tapOn("VIP");
+    waitUntil([] { return cache::Player().getHead() % 100 == 22; }, "the new head");
 }
 
 TEST_F(Role, ATitleIsWornByOneCard) {

@@ -63,6 +63,14 @@ TEST_F(Sound, ThePhonesSwitchRespectsThePlayers) {
     }
 }
 
+TEST_F(Sound, AMutedPhoneStaysMutedInANewClient) {
+    sound.sdkSound(false);
+    client.app.restart();
+    client.run(0.2);
+    mgr::Sound().init();
+    EXPECT_FALSE(mgr::Sound().isOpenMusic() || mgr::Sound().isOpenSound());
+}
+
 TEST_F(Sound, CooledCuesDoNotPileUp) {
     client.run(0.1);
     sound.playCoolSound("first");

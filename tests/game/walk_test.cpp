@@ -5,8 +5,12 @@
 
 #include <random>
 
+#include "game/common/main_pages.hpp"
 #include "game/common/navigation.hpp"
+#include "game/manager/scene.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "message/status.hpp"
+#include "server/titles.hpp"
 #include "support/play.hpp"
 
 extern "C" std::size_t __sanitizer_get_current_allocated_bytes();
@@ -28,26 +32,49 @@ std::uint32_t number(const char* name, std::uint32_t otherwise) {
 
 class RandomWalk : public Play {
 protected:
-    const std::uint32_t touches = number("TOUCHES", 320), seed = number("SEED", 1);
+    const std::uint32_t touches = number("TOUCHES", 640), seed = number("SEED", 1);
     std::minstd_rand random{seed};
 
     bool chance(float share) { return std::uniform_real_distribution<float>()(random) < share; }
     template <class List>
-    auto& oneOf(List& list) {
-        return list[std::uniform_int_distribution<std::size_t>(0, list.size() - 1)(random)];
+    auto& oneOf(List&& list) {
+        return list[std::uniform_int_distribution<std::size_t>(0, std::size(list) - 1)(random)];
     }
 
-    // A player who has seen something of the world, so that much is open to him.
-    void enrich() {
-        Player& player = server.player("ann", 1);
-        player.setProperty(304, 80);
-        player.setProperty(40301, 9);
-        for (std::int32_t type = 1; type <= 16; ++type)
-            if (player.state<Money>().ofType(type)) player.earn(type, 5'000'000);
-        std::size_t kinds = 0;
+    // --- who walks ---
+
+    enum Walker { newcomer, seasoned, poor, packrat };
+
+    // A newcomer begins at the first window; the others are in the town already.
+    void arrive(int leg) {
+        static constexpr Size screens[] = {{640, 960}, {640, 1136}, {640, 853}, {640, 1386}};
+        const Walker walker = static_cast<Walker>(leg % 4);
+        screenSize = screens[leg / 4 % 4];
+        account_ = walker == seasoned ? std::string(seasonedAccount) : text("walker", leg);
+        server.trouble = {};
+        troubled_ = 0;
+        if (walker == newcomer) return start();
+        enterGame(account_);
+        Player& player = server.player(account_, 1);
+        if (walker == poor) {
+            player.state<Pack>().items.clear();
+            for (std::int32_t type = money::gold; type <= money::crystals; ++type) player.pay(type, player.money(type));
+            for (const std::int32_t attempts : {property_index::TILI, property_index::ADVENT_COUNT})
+                player.setProperty(attempts, 0);
+            enterGame(account_);
+        }
+        if (walker != packrat) return;
+        player.setProperties({{property_index::LV, 80}, {property_index::VIPLV, 9}});
+        player.state<Pack>().items.clear();
         for (const auto& item : server.items)
-            if (++kinds % 7 == 0) player.give(item.id, 3);
+            if (!item.args.s_arg1.empty() || item.type == pack_type::BAOSHI) player.give(item.id, 3);
+        player.give(item_id::RENAMING_CARD, 2);
+        winTitle(player, 305001, TitlePush::wonAndShown);
+        enterGame(account_);
+        mgr::SceneMgr().getMainScene()->changeView(0, &view::PACK);
     }
+
+    // --- what he does ---
 
     void collect(Node& node, std::vector<Node*>& into) const {
         if (!node.visible()) return;
@@ -79,38 +106,82 @@ protected:
             engine().tap(place);
         }
         if (TextField* field = engine().typingInto()) {
-            static const std::vector<std::string> words{"ann", "暮色旅人", "12", "<font>6,红</font>", "  ", "%d%s"};
+            static const std::vector<std::string> words{"ann", "暮色旅人", "12",      "<font>6,红</font>",
+                                                        "  ",  "%d%s",     "DUSK888", "提灯上路"};
             field->type(oneOf(words));
         }
         if (chance(0.02F) && engine().onBack) engine().onBack();
+        if (chance(0.02F)) G_GoToView({std::string(oneOf(getui_Name())->constant), 1});  // as links in texts do
         run(chance(0.05F) ? 3 : chance(0.5F) ? 0.4 : 0.05);
+    }
+
+    // The line is cut, or for some touches the server refuses everything or says nothing.
+    void makeTrouble() {
+        if (troubled_ > 0 && --troubled_ == 0) server.trouble = {};
+        if (troubled_ > 0 || !chance(0.04F)) return;
+        if (chance(0.4F)) return server.dropLine();
+        static constexpr int refusals[] = {status::notUsable, status::tooFewDiamonds, status::noRole, 12345};
+        server.trouble = chance(0.5F) ? Trouble{.silent = true} : Trouble{.refuseAll = oneOf(refusals)};
+        troubled_ = 12;
+    }
+
+    // Whatever has happened: somebody who reads what stands there gets home.
+    void findHome() {
+        server.trouble = {};
+        troubled_ = 0;
+        const std::string forward[] = {
+            uiText("NET_MGR_DESC2"), uiText("NET_MGR_DESC5"), uiText("SURE"), uiText("UPDATE_DEC9"), "start", "create"};
+        const auto isHome = [this] { return sees("Panel_lottery") && !isOpen(view::NET_REST_TIPS); };
+        for (int tries = 0; tries < 300 && !isHome(); ++tries) {
+            if (mgr::SceneMgr().checkCurScene() == scene::MAIN && !isOpen(view::NET_REST_TIPS)) G_mainView();
+            if (sees("LableAccount") && textOf("LableAccount").empty()) type("LableAccount", account_);
+            if (sees("random") && textOf("label").empty()) tapOn("random");
+            if (sees("LableAccount") && !sees("serverPanel") && tries % 20 == 19)
+                tapOn("server");  // this one is closed
+            const auto* known = std::ranges::find_if(forward, [this](const std::string& way) { return sees(way); });
+            if (known != std::end(forward) && chance(0.7F)) engine().tap(seek(*known)->worldBox().centre());
+            else step();
+            run(1);
+        }
+        ASSERT_TRUE(isHome()) << "no way on from " << mgr::SceneMgr().checkCurScene() << lately();
     }
 
     // Home again, with everything closed that a page change closes. What is held then may not become more and more.
     std::size_t rest() {
-        if (mgr::SceneMgr().checkCurScene() != scene::MAIN) enterGame();
         run(12);
-        EXPECT_FALSE(mgr::ViewMgr().get(view::LOADING_VIEW)) << "an overlay is stuck";
-        G_mainView();
-        run(1);
-        EXPECT_TRUE(sees("Panel_lottery"));
+        EXPECT_FALSE(isOpen(view::LOADING_VIEW)) << "an overlay is stuck";
         engine().pictures().purge();
         return heldBytes();
     }
+
+    std::string account_;
+    int troubled_{};  // touches until the server is itself again
 };
 
 TEST_F(RandomWalk, BreaksNothing) {
-    constexpr std::uint32_t legs = 16;
-    enterGame();
-    enrich();
+    constexpr int legs = 16;
+    std::set<std::string_view> seen;
     std::vector<std::size_t> held;
-    for (std::uint32_t i = 1; i <= touches; ++i) {
-        step();
-        ASSERT_EQ(errors, 0) << "touch " << i << " of seed " << seed;
-        if (i % std::max(touches / legs, 1U) == 0) held.push_back(rest());
+    for (int leg = 0; leg < legs; ++leg) {
+        SCOPED_TRACE(text("leg ", leg, " of seed ", seed));
+        arrive(leg);
+        for (std::uint32_t i = 0; i < touches / legs; ++i) {
+            for (const ViewName& name : allViewNames())
+                if (isOpen(name)) seen.insert(name.constant);
+            makeTrouble();
+            step();
+            ASSERT_EQ(errors, 0) << "touch " << i;
+        }
+        findHome();
+        if (HasFatalFailure()) return;
+        held.push_back(rest());
     }
     std::printf("%u touches, seed %u; megabytes held after each leg:", touches, seed);
     for (const std::size_t bytes : held) std::printf(" %.1f", static_cast<double>(bytes) / 1e6);
+    std::printf("\nbuilt, and not seen:");
+    for (const ViewName& name : allViewNames())
+        if (mgr::ViewMgr().isBuilt(name) && !seen.contains(name.constant))
+            std::printf(" %s", std::string(name.constant).c_str());
     std::puts("");
     // What is held goes up and down with the screens that were seen, but not up for good. The first quarter does not
     // count: tables are read when they are needed.

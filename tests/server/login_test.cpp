@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "message/pack.hpp"
 #include "platform/console.hpp"
 #include "support/caller.hpp"
 #include "support/folder.hpp"

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "message/login.hpp"
+#include "message/pack.hpp"
 #include "platform/console.hpp"
 #include "support/caller.hpp"
 #include "support/folder.hpp"

@@ -8,7 +8,7 @@
 
 class OddSkills {
 public:
-    static constexpr int first = 409001, count = 120;  // the ids of all of them
+    static constexpr int first = 407001, count = 120;  // the ids of all of them
 
     // Further parts of the tables in a client's writable folder.
     OddSkills(std::filesystem::path folder, unsigned seed) : folder_(std::move(folder)), random_(seed) {

@@ -18,10 +18,12 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/sdk/sdk.hpp"
+#include "message/guide.hpp"
 #include "message/login.hpp"
 #include "platform/widgets.hpp"
 #include "support/caller.hpp"
 #include "support/folder.hpp"
+#include "support/stand_in.hpp"
 
 class Play : public ::testing::Test {
 protected:
@@ -34,12 +36,13 @@ protected:
         open();
         app->run();
     }
-    // Straight into the main scene, with a new role.
+    // Straight into the main scene, with a new role that needs no guide.
     void enterGame(const std::string& account = "ann") {
         if (!server.hasRole(account, 1)) {
             Caller caller(server);
             caller.ask(AccountLoginAsk{.accountId = account, .serverId = 1});
             caller.ask(CreateRoleAsk{.career = 1, .roleSex = 1, .roleName = account});
+            caller.ask(GuideSaveAsk{ledTo});
         }
         open();
         vars().debug_accountId = account;
@@ -72,6 +75,7 @@ protected:
 
     // To its end, and where it leads. He taps on through what is said.
     void watchBattle(const std::string& then = scene::MAIN) {
+        const NotBuilt results{&view::FIGHT_WIN, &view::FIGHT_OVER};
         waitForScene(scene::FIGHT);
         for (int seconds = 0; seconds < 300 && mgr::SceneMgr().checkCurScene() == scene::FIGHT; ++seconds) {
             if (mgr::ViewMgr().get(view::GUIDE_VIEW) || sees(uiText("LEVEL_UP_GO_ON")))
@@ -85,6 +89,13 @@ protected:
 
     // By its name or by what is written on it. Where several fit, the one that is drawn last.
     Node* seek(std::string_view what) const { return engine().scene() ? seek(*engine().scene(), what) : nullptr; }
+    static Node* seek(Node& node, std::string_view what) {
+        if (!node.visible()) return nullptr;
+        const auto children = node.children();
+        for (std::size_t i = children.size(); i-- > 0;)
+            if (Node* found = seek(*children[i], what)) return found;
+        return node.name() == what || written(node) == what ? &node : nullptr;
+    }
     bool sees(std::string_view what) const { return seek(what) != nullptr; }
     template <class T = Node>
     T& the(std::string_view what) {
@@ -94,11 +105,31 @@ protected:
         return *found;
     }
     std::string textOf(std::string_view name) { return written(the(name)); }
+    static bool isOpen(const ViewName& name) { return mgr::ViewMgr().isOpen(name); }
+    // What stands in the last toast, which is gone then.
+    std::string toast() {
+        Node* box = engine().scene()->child("tips");
+        const std::string said = box ? written(*box->children().front()) : "";
+        if (box) box->remove();
+        return said;
+    }
+    std::string badge(std::string_view entry) {  // its number, "dot" or ""
+        const Node* mark = the(entry).child("badge");
+        if (!mark || !mark->visible()) return "";
+        const Node& number = *mark->children().front();
+        return number.visible() ? written(number) : "dot";
+    }
     void look(const std::string& name) {
         const char* shots = std::getenv("SHOTS");
         if (!shots) return;
         run(0.5);  // what opens has opened
         writePng(engine().capture(), text(shots, "/", name, ".png"));
+    }
+
+    std::string lately() const {
+        std::string all = "the console said:\n";
+        for (const std::string& line : console) all += line + "\n";
+        return all;
     }
 
     // --- fingers ---
@@ -132,6 +163,7 @@ protected:
     std::optional<Engine> engine_{EngineOptions{.writable = folder.path()}};
     GameServer server;
     Value settings;
+    std::int32_t ledTo{9999};  // the step of the guide that new roles have come to; 9999: its end
     std::optional<App> app;
 
 private:
@@ -154,22 +186,10 @@ private:
         console.emplace_back(line);
         if (console.size() > 400) console.pop_front();
     }
-    std::string lately() const {
-        std::string all = "the console said:\n";
-        for (const std::string& line : console) all += line + "\n";
-        return all;
-    }
     static std::string written(const Node& node) {
         if (const auto* label = dynamic_cast<const Label*>(&node)) return label->text();
         if (const auto* button = dynamic_cast<const Button*>(&node)) return button->title();
         if (const auto* field = dynamic_cast<const TextField*>(&node)) return field->text();
         return "";
-    }
-    static Node* seek(Node& node, std::string_view what) {
-        if (!node.visible()) return nullptr;
-        const auto children = node.children();
-        for (std::size_t i = children.size(); i-- > 0;)
-            if (Node* found = seek(*children[i], what)) return found;
-        return node.name() == what || written(node) == what ? &node : nullptr;
     }
 };

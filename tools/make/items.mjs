@@ -2,8 +2,9 @@
 import { itemRows as cards } from './cards.mjs';
 import { itemRows as equipment } from './equipment.mjs';
 import { itemRows as stones } from './stones.mjs';
-import { foundAt, road } from './world/places.mjs';
+import { foundAt } from './world/places.mjs';
 import { fruitSeeds, materials, props } from './world/props.mjs';
+import { materialStages, seedStages } from './world/road.mjs';
 import { writeTable } from './world/table.mjs';
 
 const prop = ([id, name, icon, color, describe, deeds, places], at) => ({
@@ -21,7 +22,7 @@ const prop = ([id, name, icon, color, describe, deeds, places], at) => ({
     ...foundAt(...places),
 });
 
-const material = (id, [name, icon], color, describe) => ({
+const material = (id, [name, icon], color, describe, places) => ({
     id,
     type: 7,
     name,
@@ -32,7 +33,7 @@ const material = (id, [name, icon], color, describe) => ({
     src: id,
     icon,
     price: 50 * 4 ** (color - 2),
-    ...foundAt(road),
+    ...foundAt(...places),
 });
 
 const layers = [
@@ -43,11 +44,23 @@ const layers = [
 ];
 const materialRows = [
     ...Object.entries(materials).flatMap(([layer, group]) =>
-        group.map((thing, at) => material(710100001 + layer * 1000 + at, thing, Number(layer) + 1, layers[layer - 1])),
+        group.map((thing, at) =>
+            material(
+                710100001 + layer * 1000 + at,
+                thing,
+                Number(layer) + 1,
+                layers[layer - 1],
+                layer === '1' ? materialStages(at) : [], // the others are made of these
+            ),
+        ),
     ),
-    ...fruitSeeds.map((thing, at) => material(710201001 + at, thing, 3, '种下去，过一会儿就会想结果。')),
+    ...fruitSeeds.map((thing, at) =>
+        material(710201001 + at, thing, 3, '种下去，过一会儿就会想结果。', seedStages(at)),
+    ),
 ];
 
+export const itemRows = () => [...cards(), ...equipment(), ...stones(), ...props.map(prop), ...materialRows];
+
 export function make(folder) {
-    writeTable(folder, 'item', [...cards(), ...equipment(), ...stones(), ...props.map(prop), ...materialRows]);
+    writeTable(folder, 'item', itemRows());
 }

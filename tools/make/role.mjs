@@ -13,7 +13,7 @@ const steep = [
     [126, 2703167],
     [200, 10800000],
 ].map((point) => point.map(Math.log));
-const experience = (level) =>
+export const experience = (level) =>
     Math.round(level < 12 ? between(gentle, level) : Math.exp(between(steep, Math.log(level))));
 
 const levelRow = (level) => {

@@ -94,6 +94,8 @@ const others = {
     ui_huodewuping: () => hall(mix([[0, chime('D6 A6 D7', 0.07)], [0.02, harp('D5'), 0.5], [0.1, harp('A5'), 0.5]]), { wet: 0.3 }),
     ui_qianghua: () => hall(mix([[0, ring(1400, 0.6), 0.7], [0, thud(), 0.7], [0.22, ring(1750, 0.7), 0.6], [0.3, chime('A5 E6 A6', 0.05), 0.4]]), { wet: 0.25 }),
     ui_choujiang: () => hall(mix([[0, whoosh(0.7, 300, 3500, 0.6), 0.7], ...'D5 E5 G5 A5 C6 D6 E6 G6 A6'.split(' ').map((note, i) => [i * 0.055, harp(note), 0.5]), [0.55, chime('D6 A6 D7', 0.06)]]), { wet: 0.35 }),
+    jiuguan_qiaomen: () => hall(mix([[0, thud()], [0, wood('D3')], [0.005, wood('A3'), 0.5]]), { wet: 0.45 }),
+    jiuguan_guike: () => hall(mix([[0, choir('D4', 1.1), 0.5], [0.25, choir('A4', 0.9), 0.5], [0.5, choir('F#5', 0.7), 0.5], ...[0, 0.32, 0.56, 0.74, 0.88, 0.98].map((at, i) => [at, taiko(), 0.35 + 0.12 * i]), [0, whoosh(1.2, 200, 3600, 0.8), 0.6]]), { wet: 0.4 }),
     view_zaocai: () => mix([0, 1, 2, 3, 4, 5, 6, 7].map((i) => [i * 0.06 + 0.02 * (i % 3), struck(2300 + 420 * ((i * 5) % 7), [[1, 0.4, 0.09], [1.83, 0.3, 0.07], [2.9, 0.2, 0.04]], 0.4), 0.6])),
     denglujiemiandaoguangyin1: () => hall(mix([[0, whoosh(0.35, 1200, 6000, 0.5)], [0.2, ring(2093, 1), 0.6]]), { wet: 0.4 }),
 };

@@ -18,6 +18,15 @@ const guestRows = guests.flatMap(([type, first, stars]) =>
     })),
 );
 
+// Of ten thousand draws so many bring somebody of a group: [pool, group, draws]. The first pool is for tickets.
+const chances = [
+    [1, 1, 8200],
+    [1, 2, 1800],
+    [2, 2, 9300],
+    [2, 3, 700],
+];
+const chanceRows = chances.map(([pool, type, rate]) => ({ id: 10 * pool + type, pool, type, rate }));
+
 // What a purchase costs, and how many a day each VIP level allows: the first, and as many more for each further level.
 const vips = (first, more) => range(0, 16).map((step) => first + more * step);
 const helping = { vip_buy_price: [20, 20, 30, 30, 40, 40, 50, 50, 60, 60, 70, 70], discount_show: [4, 4, 6, 6, 8, 8] };
@@ -55,5 +64,6 @@ const barRows = bar.map(([id, itemId, amount, counts, prices], at) => ({
 
 export function make(folder) {
     writeTable(folder, 'lucky_item', guestRows, 'index');
+    writeTable(folder, 'lucky_chance', chanceRows);
     writeTable(folder, 'lucky_shop', barRows);
 }

@@ -44,7 +44,7 @@ void Client::create(Registry registry) {
             }
     for (std::size_t place = 0; place < all.size(); ++place)
         if (all[place].registry == registry && !features_[place])
-            fail(all[place].member, " is missing in the order of creation");
+            mistake("features.cpp", all[place].member, " is not in the order of creation, and so it does not exist");
 }
 
 void Client::clearCaches() {

@@ -1,6 +1,7 @@
 #include "game/cache/equipment_cache.hpp"
 
 #include "game/conf/item_conf.hpp"
+#include "message/pack.hpp"
 
 FEATURE(cache, Equipment, EquipmentCache)
 

@@ -11,10 +11,6 @@ FightCache::FightCache() {
         isClickFight = false;
         if (trouble.failedToConnect) fightState = 0;
     }));
-    hearings_.push_back(hear<RequestRefused>([this](const auto&) {  // perhaps a battle or a sweep: none follows
-        isClickFight = false;
-        fightState = 0;
-    }));
 }
 
 void FightCache::init() {

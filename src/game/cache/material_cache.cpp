@@ -1,6 +1,7 @@
 #include "game/cache/material_cache.hpp"
 
 #include "game/cache/pack_cache.hpp"
+#include "message/pack.hpp"
 
 FEATURE(cache, Material, MaterialCache)
 

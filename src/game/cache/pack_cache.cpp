@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "game/conf/item_conf.hpp"
+#include "message/pack.hpp"
 #include "platform/console.hpp"
 
 FEATURE(cache, Pack, PackCache)

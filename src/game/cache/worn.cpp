@@ -1,10 +1,32 @@
 #include "game/cache/worn.hpp"
 
 #include "game/cache/equipment_cache.hpp"
+#include "game/cache/stone_system_cache.hpp"
+#include "game/conf/stone_system_conf.hpp"
 
 std::map<std::int32_t, std::shared_ptr<PackItem>> wornBy(std::int32_t slot) {
     std::map<std::int32_t, std::shared_ptr<PackItem>> worn;
     for (const auto& [index, piece] : cache::Equipment().getEquitpmentDataInfo())
         if (WornPlace::at(index).slot == slot) worn[WornPlace::at(index).part] = piece;
     return worn;
+}
+
+std::optional<WornPlace> nextWorn(WornPlace from, int way, const std::function<bool(const PackItem&)>& isWanted) {
+    constexpr std::int32_t parts = 6, cells = 6 * parts;
+    std::int32_t cell = (from.slot - 1) * parts + from.part - 1;
+    for (std::int32_t steps = 0; steps < cells; ++steps) {
+        cell = (cell + way + cells) % cells;
+        const WornPlace next{cell / parts + 1, cell % parts + 1};
+        if (const auto piece = cache::Equipment().isKey(next.index()); piece && isWanted(*piece)) return next;
+    }
+    return {};
+}
+
+PropertyMap gemGifts(WornPlace place) {
+    PropertyMap sum;
+    for (const auto& [index, gem] : cache::stoneSystem().getStoneUseInfo())
+        if (const GemPlace at = GemPlace::at(index); at.slot == place.slot && at.part == place.part)
+            if (const GemAttRow* row = conf::StoneSystem().getStoneAddition(gem->mId))
+                for (const auto& [id, value] : row->att) sum[id] += value;
+    return sum;
 }

@@ -5,6 +5,7 @@
 #include "game/manager/conf_mgr.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "message/item_kinds.hpp"
+#include "message/pack.hpp"
 
 namespace {
 

@@ -7,12 +7,14 @@
 
 struct GotItems {
     ItemEntries items;
+    std::string title{};           // "": PACK_GOT
     std::string surestr{};         // "": HSUI_DESC12
     std::function<void()> sure{};  // runs before it closes
     bool onlyOne{};                // an open popup stays as it is
     bool hideCount{};              // no number on equipment
     bool returned{};               // the line SPRITELV_UP_DEC4
     bool compact{};                // up to three items close together
+    bool grand{};                  // a single one is shown larger than life
     bool firstCharge{};            // the first-recharge gift: then its screen follows
     enum class Second { none, drawAgain, recharge } second{Second::none};  // another button
     std::string buyVip{};                                                  // hint above the one that leads to recharge
@@ -21,9 +23,12 @@ struct GotItems {
 // An open popup takes the new list, except with `onlyOne`: then nothing.
 Ref<Node> showGotItems(GotItems got);
 
+ItemEntries bestFirst(ItemEntries items, std::size_t most);  // and no more than so many
 // The same items added up, in the order of their first place.
 ItemEntries merged(const ItemEntries& items);
 ItemEntries entriesOf(const PackItems& items);
+// By quality; `most`: not more than so many.
+ItemEntries bestFirst(ItemEntries items, std::size_t most = 1000);
 
 struct GotItemsConfirmed {  // by the player, who wants to go on
     bool firstCharge{};

@@ -39,7 +39,7 @@ ItemWay screenWay(const Value& cell) {
 
 // The screen to come back to after the stage.
 std::int32_t origin() {
-    const auto isOpen = [](const ViewName& name) { return mgr::ViewMgr().get(name) != nullptr; };
+    const auto isOpen = [](const ViewName& name) { return mgr::ViewMgr().isOpen(name); };
     if (isOpen(view::PROMOTE_LV)) return GoView::cardLevel;
     if (isOpen(view::PET_ADD_VIEW)) return GoView::cardAttributes;
     if (isOpen(view::DIG_SET)) return GoView::island;

@@ -75,6 +75,7 @@ void afterArena(BaseScene& main, const FightEnd& end) {
 }  // namespace
 
 void backToMain(std::function<void(BaseScene& main)> then) {
+    if (mgr::SceneMgr().checkCurScene() == scene::MAIN) return then(*mgr::SceneMgr().getMainScene());
     mgr::SceneMgr().LoadingScene(scene::MAIN, {.completeCallFun =
                                                    [then = std::move(then)] {
                                                        if (BaseScene* main = mgr::SceneMgr().getMainScene())
@@ -160,6 +161,6 @@ void welcomeLevel(bool isNew) {
 
 void showLevelTask() {
     const std::int32_t level = cache::Player().getLevel();
-    if (level == conf::Sys().getGate("levelview").integer(-1))
+    if (level == conf::Sys().getGate("levelview").integer() && mgr::ViewMgr().isBuilt(view::LEVEL_TASK))
         mgr::ViewMgr().showView(view::LEVEL_TASK, LevelReached{level});
 }

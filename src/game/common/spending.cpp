@@ -2,9 +2,12 @@
 
 #include "game/base/client.hpp"
 #include "game/cache/fortune_cache.hpp"
+#include "game/cache/player_cache.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
+#include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/acitve.hpp"
 
 bool G_BuyAnything(std::int32_t moneyType, std::int64_t price, std::int64_t count) {
     const std::int64_t held = cache::Fortune().getMoneyByType(moneyType), total = price * count;
@@ -40,6 +43,18 @@ void G_TipsForNoEnough(std::int32_t moneyType) {
 }
 
 void G_GoBuyTili() { G_Buy_byinex(Attempts::stamina); }
+
+void buyStamina() {
+    const PlayerCache& player = cache::Player();
+    if (player.getProperty(property_index::TILI) < player.getProperty(property_index::MAX_TILI)) G_GoBuyTili();
+    else G_TipsOfstr(uiText("ROLE_TILI_MAX"));
+}
+
+void buyGold() {
+    constexpr std::int32_t moneyTree = 1001;
+    if (mgr::ViewMgr().get(view::ACTIVITY)) mgr::Sound().playViewZhaocaiShuohua();
+    else if (isOpenYet(view::ACTIVITY)) announce(ActivityWanted{moneyTree});
+}
 
 void G_Buy_byinex(Attempts kind) { mgr::ViewMgr().showView(view::BUY_FUNCK_VIEW, kind); }
 

@@ -14,6 +14,8 @@ bool G_BuyAll(const std::vector<Price>& prices);  // stops at the first that fal
 
 void G_TipsForNoEnough(std::int32_t moneyType);
 void G_GoBuyTili();
+void buyStamina();  // not while there is enough
+void buyGold();     // at the money tree
 
 // Attempts that are refilled in a dialog: with what is in the bag, or for diamonds. In store review nothing is for
 // sale.

@@ -45,8 +45,10 @@ struct TipsData {
     bool zs{};                           // shows the diamonds held, below the pieces
     bool title{};                        // the title above the pieces
     std::string checktext{};             // with a box to tick
+    bool mustBeAnswered{};               // nothing else leads on from here, so nothing takes its place
 };
-// Either button closes it and runs its action. One that is open already goes, without running any.
+// Either button closes it and runs its action. One that is open already goes, without running any, unless it must be
+// answered.
 void showTips(TipsData tips);
 void askRecharge(const std::string& text);                // confirmed, it leads to the recharge screen
 void G_TipsForColorEnough(const std::string& text = "");  // "": COLORTOOLOWER

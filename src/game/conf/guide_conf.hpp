@@ -1,26 +1,48 @@
 #pragma once
-// Tables that lead the player: so far the functions that open at a level, the steps, and what is said in them.
+// Tables that lead the player: steps and what is said in them, stories, and the functions that open at a level.
 #include "game/base/conf.hpp"
+#include "message/guide.hpp"
 
 struct OpenFuncRow {
+    static constexpr std::int32_t timedThing = 4000;  // never opens: the popup's other panel
+
     std::int32_t id{}, index{}, level{};
-    std::string win_name;  // the key of its screen
-    std::int32_t guid_id{};
+    std::string win_name;    // the key of its screen
+    std::int32_t guid_id{};  // the step that leads there
     std::string img_id, font, dec;
     FIELDS(OpenFuncRow, id, index, level, win_name, guid_id, img_id, font, dec);
 };
 
+// One table for the chain of the first evenings, for guides that a screen or a reply triggers, and for what is said in
+// battles.
 struct GuideRow {
+    enum Pause : std::int32_t { none, untilCalled, last };
+    enum NoMulti : std::int32_t { always, once, never };  // whether it is shown: also again after a new start
+
     std::int32_t id{};
     std::vector<std::int32_t> dialogues;  // what is said first
     std::vector<std::int32_t> rect;       // what to touch then: mode, x, y, width, height. None: nothing
-    std::int32_t effect{};
+    std::string control;                  // the element that is there. Out of reach, it holds nobody up
+    std::int32_t real_pos{};              // which of several: the screen knows where it stands
+    std::optional<std::int32_t> next;
+    std::int32_t pause{};
+
+    // Of the chain.
+    std::int32_t start{};  // where it begins again for a player who left at this step
+    std::int32_t no_multi{};
+    std::string guideIds;  // the event that leads on
+
+    // Of triggered guides: a screen's class, an event, or the id of a reply.
+    std::string trigger_c;
+    Value complete_c;  // without one it is over as soon as it is seen
 
     // Of scripted battles: a step is the first of these that it has, lines before all.
     std::int32_t model{};  // who takes the place of the fighter whose turn it is
     Value info;            // its army entry; or the cards of an evolution
+    std::int32_t effect{};
     std::string movie, bgUrl;
-    FIELDS(GuideRow, id, dialogues, rect, effect, model, info, movie, bgUrl);
+    FIELDS(GuideRow, id, dialogues, rect, control, real_pos, next, pause, start, no_multi, guideIds, trigger_c,
+           complete_c, model, info, effect, movie, bgUrl);
 };
 
 // What somebody says, in pieces of their own look.
@@ -47,11 +69,18 @@ public:
     const Table<OpenFuncRow>& getOpenFunc() const { return openFunc_; }
     const GuideRow* getGuideById(std::int32_t id) const { return guides_.find(id); }
     const DialogueRow* getDialogueById(std::int32_t id) const { return dialogues_.find(id); }
+    const Table<PlotContextRow>& getPlotContext() const { return plots_; }
+    const PlotContextRow* getPlotContextById(std::int32_t id) const { return plots_.find(id); }
+    const PlotDialogRow* getPlotDialog(std::int32_t id) const { return plotLines_.find(id); }
+    const PlotRewardRow* getplotreward(std::int32_t id) const { return answers_.find(id); }
 
 private:
     Table<OpenFuncRow> openFunc_{"open_func"};
     Table<GuideRow> guides_{"guide_config"};
     Table<DialogueRow> dialogues_{"dialogue_config"};
+    Table<PlotContextRow> plots_{"plot_context"};
+    Table<PlotDialogRow> plotLines_{"plot_dialog"};
+    Table<PlotRewardRow> answers_{"plot_reward"};
 };
 
 namespace conf {

@@ -18,6 +18,8 @@ struct Nous {
     int areaId{};     // of the server list's request, like the next
     std::string openId{"0"};
     int bitCode{32};
+    bool hasSound{true};     // false: the phone itself is muted
+    std::string whyAtLogin;  // what brought the player back to the login screen, which tells it
 };
 
 class App {

@@ -13,6 +13,7 @@
 #include "game/manager/fight/anger_cut_in.hpp"
 #include "game/manager/fight/fighters.hpp"
 #include "game/manager/scene_mgr.hpp"
+#include "game/manager/view_mgr.hpp"
 #include "game/things/float_num.hpp"
 #include "game/things/player.hpp"
 
@@ -60,6 +61,7 @@ BoneLoadMgr::BoneLoadMgr() : unneeded_(hear<BattleArtUnneeded>([this](const auto
 
 void BoneLoadMgr::removeAllArmature() {
     app().armatures.unloadAll();
+    begins_.stop();
     wanted_.clear();
     painted_.clear();
 }
@@ -102,11 +104,16 @@ void BoneLoadMgr::loadCache(const FightReport& report) {
         for (const ArmyEntry& entry : *army) painted_.push_back(figureOf(entry));
     paintAhead(report);
 
-    G_LoadingEnd([] {
+    // Whatever becomes of the overlay: a line that is lost meanwhile does not take the battle with it.
+    constexpr double overlayIsSeen = 1;
+    const auto begin = [] {
+        G_LoadingEnd();
         auto* stage = dynamic_cast<BattleStage*>(mgr::SceneMgr().getNowShowScene());
         if (stage) stage->fight(true);
         else mgr::SceneMgr().LoadingScene(scene::FIGHT);
-    });
+    };
+    if (mgr::ViewMgr().isOpen(view::LOADING_VIEW)) begins_ = engine().realTime().after(overlayIsSeen, begin);
+    else begin();
 }
 
 // --- between the frames ---

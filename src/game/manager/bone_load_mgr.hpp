@@ -33,7 +33,7 @@ private:
 
     std::deque<std::function<Art()>> wanted_;
     std::vector<Art> painted_;
-    Timer painting_;
+    Timer painting_, begins_;
     Hearing unneeded_;
 };
 

@@ -20,9 +20,11 @@ void regenerate(PlayerCache& player, const RoleCounter& counter, std::int64_t el
 }  // namespace
 
 Regeneration Regeneration::of(const RoleCounter& counter) {
-    const PlayerCache& player = cache::Player();
-    return {player.getProperty(counter.count), player.getProperty(counter.cap), player.getProperty(counter.countdown),
-            player.getProperty(counter.interval)};
+    const auto value = [](std::int32_t id) {  // within what can be reckoned with, whatever the server says
+        constexpr std::int64_t most = 1'000'000'000;
+        return std::clamp(cache::Player().getProperty(id), -most, most);
+    };
+    return {value(counter.count), value(counter.cap), value(counter.countdown), value(counter.interval)};
 }
 
 std::int64_t Regeneration::untilFull() const {

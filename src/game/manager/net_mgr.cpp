@@ -1,9 +1,12 @@
 #include "game/manager/net_mgr.hpp"
 
+#include <chrono>
+
 #include "game/base/debug.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/common/loading.hpp"
 #include "game/common/tips.hpp"
+#include "game/manager/app.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
@@ -60,15 +63,12 @@ void NetMgr::send(int id, const Format& format, std::shared_ptr<const void> reco
 
 void NetMgr::wait(int replyId, bool keep) {
     if (replyId == 0) return;
+    if (!open_) return showNetTips(true);  // the request is lost: no reply will come
     G_Loading(isQuiet(replyId));
     wait_msgId_ = replyId;
     ignoreLoad_ = keep;
     if (waiting_.running()) return;  // the earlier countdown guards this reply too
-    waiting_ = engine().realTime().after(replyLimit, [this] {
-        endWait();
-        G_LoadingEnd();
-        close();
-    });
+    waiting_ = engine().realTime().after(replyLimit, [this] { close(); });
 }
 
 void NetMgr::endWait() {
@@ -93,7 +93,10 @@ void NetMgr::poll() {
     // A handler may end this connection, and even begin another, in the middle of a chunk.
     const auto stream = incoming_;
     const auto alive = [&] { return incoming_ == stream && isConnect_; };
-    while (alive()) {
+    // An endless stream gets a share of each turn; the rest waits on its way, and the sender with it.
+    using Clock = std::chrono::steady_clock;
+    constexpr std::chrono::milliseconds share(20);
+    for (const auto began = Clock::now(); alive() && Clock::now() < began + share;) {
         const std::string bytes = socket_.receive();
         if (bytes.empty()) break;
         heard();
@@ -125,7 +128,8 @@ void NetMgr::dispatch(const Packet& packet) {
     } else {
         const Handler handler = found->second;  // it may be replaced meanwhile
         const std::shared_ptr<void> reply = handler.make();
-        if (!decodeBody(*handler.format, reply.get(), packet.body) && packet.status == 0) return;
+        if (!decodeBody(*handler.format, reply.get(), packet.body) && packet.status == 0)
+            return print(handler.format->name, " does not fit its record: ", packet.body.size(), " bytes");
         if (vars().g_msg_pint && packet.id != HeartbeatReply::id && packet.id != 501102) {
             print("---------------消息下行begin----------------");
             printt(*handler.format, reply.get());
@@ -197,10 +201,12 @@ void NetMgr::drop() {
 void NetMgr::closed(net_state lost, bool quietly) {
     if (netState_ == net_state::connect || netState_ == net_state::none) netState_ = lost;
     print("NetMgr:_onClose()");
+    const bool wasAwaited = wait_msgId_ != 0;
     drop();
-    isReConnect_ = false;
+    if (wasAwaited) G_LoadingEnd();
+    const bool restarting = std::exchange(isReConnect_, false);
     const auto* dialog = restTips_.get();
-    if (!quietly && (!dialog || !dialog->parent() || lost == net_state::failure)) showNetTips();
+    if (!quietly && (!dialog || !dialog->parent() || lost == net_state::failure)) showNetTips(wasAwaited || restarting);
 }
 
 void NetMgr::close() {
@@ -246,10 +252,10 @@ void NetMgr::backToLogin() {
     announce(LogoutWanted{});
 }
 
-void NetMgr::showNetTips() {
+void NetMgr::showNetTips(bool isAwaited) {
     debugprint(text("_________________________________[断线]", static_cast<int>(netState_)));
     const std::string scene = mgr::SceneMgr().checkCurScene();
-    if (scene == scene::FIGHT) return;
+    if (scene == scene::FIGHT && !isAwaited) return;
     if (scene == scene::LOGIN) switch (netState_) {
             case net_state::break_line:
             case net_state::close:
@@ -286,5 +292,10 @@ void NetMgr::showNetTips() {
         case net_state::version_lose: say("DEC_ERR_28", "SURE"); break;
     }
     G_LoadingEnd();
+    // The update check ends with a new client: its login screen says it.
+    if (scene == scene::LOGIN && !mgr::ViewMgr().isOpen(view::LOGIN)) {
+        app().nous.whyAtLogin = tips.richtext;
+        return;
+    }
     restTips_ = mgr::ViewMgr().showView(view::NET_REST_TIPS, tips);
 }

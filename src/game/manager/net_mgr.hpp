@@ -67,7 +67,8 @@ public:
     void close();          // with the connection dialog
     void close_NotTips();  // as a loss, without the dialog
     void closeNoView();    // as if there had been none
-    void showNetTips();
+    // In a battle that plays nobody needs the line, and so nobody hears of it, unless something `isAwaited`.
+    void showNetTips(bool isAwaited = false);
     void errorMsg(int status, bool otherVersion = false);  // a refusal of the connection itself
     void testCommand(const std::string& command);
     void heard();  // something came: the silence begins anew

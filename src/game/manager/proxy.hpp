@@ -23,6 +23,17 @@ protected:
     void add() {
         mgr::NetMgr().add<Reply>({}, {});
     }
+    // Refusals that the player has not asked for:  add(&RadioProxy::onMoney, ignored);
+    struct Ignored {};
+    static constexpr Ignored ignored{};
+    template <class Proxy, class Reply, class... Asked>
+    void add(void (Proxy::*done)(const Reply&, const Asked&...), Ignored) {
+        mgr::NetMgr().add<Reply, Asked...>(bind(done), tellConsole<Reply, Asked...>);
+    }
+    template <class Reply>
+    void add(Ignored) {
+        mgr::NetMgr().add<Reply>({}, tellConsole<Reply>);
+    }
 
     template <class Ask>
     void send(const Ask& ask) {
@@ -38,6 +49,10 @@ protected:
     bool isConnect() const { return mgr::NetMgr().isConnect(); }
 
 private:
+    template <class Reply, class... Asked>
+    static void tellConsole(int status, const Reply&, const Asked&...) {
+        print(Reply::format().name, " came with status ", status);
+    }
     template <class Proxy, class Reply, class... Asked>
     std::function<void(const Reply&, const Asked&...)> bind(void (Proxy::*method)(const Reply&, const Asked&...)) {
         return [self = static_cast<Proxy*>(this), method](const Reply& reply, const Asked&... asked) {

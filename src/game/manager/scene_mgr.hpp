@@ -30,7 +30,7 @@ public:
     void joinPreScene() { LoadingScene(scene::PRE); }
     void runNameScene(const std::string& name) { runScene(createScene(name)); }  // without any preparation
     std::shared_ptr<BaseScene> createScene(const std::string& name);  // ahead of its time, or the one that is there
-    void updateEnterScene();  // the login screen at once, after an update
+    void updateEnterScene();                                          // the login screen at once, after an update
 
     BaseScene* getNowShowScene() const { return current_.get(); }
     BaseScene* getMainScene() const;       // none once it is gone

@@ -21,8 +21,8 @@ double beat() { return std::floor(engine().realTime().now()); }
 
 void SoundMgr::init() {
     if (!MyUserDefault::isOn(OPEN_MUSIC)) openMusic(false);
-    else isOpenMusic_ = sdkSoundOpen_;
-    isOpenSound_ = sdkSoundOpen_ && MyUserDefault::isOn(OPEN_SOUND);
+    else isOpenMusic_ = app().nous.hasSound;
+    isOpenSound_ = app().nous.hasSound && MyUserDefault::isOn(OPEN_SOUND);
     app().audio.setEffectVolume(MyUserDefault::isOn(SOUND_VOLUME) ? 1 : 0);
 }
 
@@ -41,7 +41,7 @@ void SoundMgr::openSound(bool isOn) {
 }
 
 void SoundMgr::sdkSound(bool isOn) {
-    sdkSoundOpen_ = isOn;
+    app().nous.hasSound = isOn;
     isOpenSound_ = isOn && MyUserDefault::isOn(OPEN_SOUND);
     if (isOn && MyUserDefault::isOn(OPEN_MUSIC)) return openMusic(true);
     isOpenMusic_ = false;

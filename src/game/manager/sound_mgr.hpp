@@ -84,7 +84,7 @@ private:
     };
     static void start(const Music& music);
 
-    bool isOpenMusic_{true}, isOpenSound_{true}, sdkSoundOpen_{true};
+    bool isOpenMusic_{true}, isOpenSound_{true};
     Music curMusic_;
     std::map<std::string, int> playing_;  // the last play of each cue
     std::string viewSound_;               // the last cooled cue

@@ -7,7 +7,7 @@ void BaseView::setData(const std::any& data) {
     if (!data.has_value()) return;
     for (const auto& [type, take] : takers_)
         if (type == std::type_index(data.type())) return take(data);
-    print(getClassName(), " takes no data of this kind");
+    mistake(getClassName(), "it takes no data of this kind");
 }
 
 void BaseView::closeSelfView() {
@@ -17,7 +17,7 @@ void BaseView::closeSelfView() {
 
 void BaseView::close() {
     guarded("closing a view", [this] { onCloseHandler(); });
-    announce(ViewGone{viewName_});
+    tellGone();
     uncover();
     stopActions();
     hearings_.clear();
@@ -28,7 +28,12 @@ void BaseView::close() {
 void BaseView::onHide() {
     stopActions();
     detach();
+    tellGone();
+}
+
+void BaseView::tellGone() {
     announce(ViewGone{viewName_});
+    if (ShowAll && showtype != view_show_type::UI) announce(HeadViewUncovered{});
 }
 
 namespace {
@@ -75,7 +80,8 @@ Node* BaseView::addSelfView(const std::string& layout) {
     setSize(root->size());
     setTouchable(true);  // screens beneath get no touches
     addChild(root);
-    if (Node* button = root->child("Button_close")) button->onTap([this] { onCloseSelfView(); });
+    for (const char* wayOut : {"Button_close", "outside"})
+        if (Node* found = root->seek(wayOut)) found->onTap([this] { onCloseSelfView(); });
     addWinAction(*root);
     return root.get();
 }

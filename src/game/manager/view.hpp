@@ -46,14 +46,16 @@ public:
     openWinAction actionType{openWinAction::NONE};
     bool bBackGround{};  // a backdrop that does not dim
     view_close_type ColseType{view_close_type::CLOSE};
-    bool viewSave{};    // outlives its scene
-    bool ShowAll{};     // without the head view and the notice that runs below it
-    bool ShowBottom{};  // without the page bar
-    int bottomType{};   // 2: with the guild bar in place of the page buttons; 1: with neither
-    Value argument;     // what the caller opened it with: the page, in most cases
+    bool viewSave{};        // outlives its scene
+    bool ShowAll{};         // without the head view and the notice that runs below it
+    bool ShowBottom{};      // without the page bar
+    int bottomType{};       // 2: with the guild bar in place of the page buttons; 1: with neither
+    bool mustBeAnswered{};  // a dialog whose place no other takes: the next one stands before it
+    Value argument;         // what the caller opened it with: the page, in most cases
 
 protected:
-    // Loads the layout named after the declared class and plays the open animation.
+    // Loads the layout named after the declared class and plays the open animation. Its `Button_close` closes the view,
+    // and so does a touch on what it calls `outside`.
     Node* addSelfView() { return addSelfView(std::string(getClassName())); }
     Node* addSelfView(const std::string& layout);
     Node* widget() const { return widget_.get(); }
@@ -77,6 +79,7 @@ protected:
 private:
     friend class ViewMgr;
     void addWinAction(Node& layout);
+    void tellGone();
 
     const ViewName* viewName_{};
     std::string key_;

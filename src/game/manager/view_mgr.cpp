@@ -72,7 +72,7 @@ void ViewMgr::tellGuide(BaseView& view) {
     const Ref<BaseView> alive(&view);
     const std::string className(view.getClassName());
     mgr::Guide().completeGuide(className, true);
-    if (alive) mgr::Guide().triggerGuide(className, view);
+    if (alive) mgr::Guide().triggerGuide(className, &view);
 }
 
 BaseView* ViewMgr::showView(const ViewName& name, const std::any& data, const ViewOptions& options) {
@@ -87,7 +87,9 @@ BaseView* ViewMgr::showView(const ViewName& name, const std::any& data, const Vi
 }
 
 BaseView* ViewMgr::showTipsView(const ViewName& name, const std::any& data) {
-    if (get(name)) closeView(name);
+    const BaseView* open = get(name);
+    if (open && open->mustBeAnswered) return showView(name, data, {.duplicate = true});
+    if (open) closeView(name);
     return showView(name, data);
 }
 

@@ -29,6 +29,7 @@ public:
     View* get(const ViewName& name) const {
         return dynamic_cast<View*>(get(name));
     }
+    bool isOpen(const ViewName& name) const { return get(name) != nullptr; }  // or hidden
     bool isBuilt(const ViewName& name) const;
 
     void hideView(std::string_view key);

@@ -1,7 +1,8 @@
 #pragma once
-// Requests about equipment: to wear it, to let it grow and to take its growth back.
+// Requests about equipment: to wear it, to let it grow and to take its growth back. What they change comes as pushes,
+// before the reply.
 #include "game/manager/proxy.hpp"
-#include "message/gear.hpp"
+#include "game/proxy/feeding.hpp"
 #include "message/worn.hpp"
 
 class EquipmentPromoteProxy : public BaseProxy {
@@ -10,7 +11,20 @@ public:
 
     void reqWearEquipment(WornPlace place, std::int32_t piece) { send(WearAsk{place.index(), piece}); }
     void reqQhEquipment(std::int32_t index, StrengthenAsk::Extent extent) { send(StrengthenAsk{index, extent}); }
+    void reqJhEquipment(const RefineAsk& refinement) { send(refinement); }
+    void reqSoulQhEquipment(const BreakThroughAsk& breakthrough) { send(breakthrough); }
     void reqTuihua(std::int32_t index, GearRebirthAsk::Extent extent) { sendAndWait(GearRebirthAsk{index, extent}); }
+
+    Feeding feeding;
+
+private:
+    void onWorn(const WearReply& reply);
+    void onStrengthened(const StrengthenReply& reply);
+    void onStrengtheningRefused(int status);
+    void onRefined(const RefineReply& reply, const RefineAsk& asked);
+    void onRefiningRefused(int status, const RefineReply& reply, const RefineAsk& asked);
+    void onTakenBack(const GearRebirthReply&) {}
+    void onTakingBackRefused(int status);
 };
 
 namespace proxy {

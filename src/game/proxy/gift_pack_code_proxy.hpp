@@ -1,7 +1,7 @@
 #pragma once
 // Gift codes that players type.
 #include "game/manager/proxy.hpp"
-#include "message/item.hpp"
+#include "message/pack.hpp"
 
 class GiftPackCodeProxy : public BaseProxy {
 public:

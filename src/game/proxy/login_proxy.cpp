@@ -6,11 +6,13 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/main_events.hpp"
+#include "game/common/status_codes.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/app.hpp"
 #include "game/manager/game_clock.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
+#include "message/pack.hpp"
 #include "message/status.hpp"
 
 FEATURE(proxy, Login, LoginProxy)
@@ -38,18 +40,36 @@ LoginProxy::LoginProxy() {
     add(&LoginProxy::onError, &LoginProxy::onErrorRefused);
     add(&LoginProxy::onAccount, &LoginProxy::onAccountRefused);
     add(&LoginProxy::onRole, &LoginProxy::onRoleRefused);
-    add<PackReply>();
-    add(&LoginProxy::onNotice);
-    add(&LoginProxy::onNoticePush);
+    add<PackReply>(ignored);
+    add(&LoginProxy::onNotice, ignored);
+    add(&LoginProxy::onNoticePush, ignored);
     hearings_.push_back(hear<LoginWanted>([this](const auto& wanted) { reqLogin(wanted.account); }));
     hearings_.push_back(hear<NewerFightOver>([this](const auto&) { resLoginRole(); }));
     hearings_.push_back(hear<MainSceneEntered>([this](const auto&) { firstEntry(); }));
-    hearings_.push_back(hear<Reconnected>([this](const auto&) { send(ReconnectAsk{cache::Player().getLoginSign()}); }));
+    hearings_.push_back(hear<Reconnected>([this](const auto&) { resume(); }));
+    hearings_.push_back(hear<ReconnectReply>([this](const auto&) { catchUp(); }));
+}
+
+// Who has no role yet logs in anew; who was about to enter goes on with it.
+void LoginProxy::resume() {
+    const std::string& sign = cache::Player().getLoginSign();
+    if (sign.empty()) return sendAndWait(account_);
+    send(ReconnectAsk{Secret(sign)});
+    if (entering_) resLoginRole();
+}
+
+// What the server told when the line was lost went nowhere.
+void LoginProxy::catchUp() {
+    if (entering_) return;
+    send(RoleInfoAsk{});
+    send(PackAsk{});
 }
 
 // --- the account ---
 
 void LoginProxy::reqLogin(const AccountLoginAsk& account) {
+    account_ = account;
+    entering_ = false;
     if (!isConnect()) return mgr::NetMgr().quickConnect();  // once connected, the login begins again
     sendAndWait(account);
 }
@@ -124,9 +144,13 @@ void LoginProxy::send_xml_http() {
 
 // --- the role ---
 
-void LoginProxy::resLoginRole() { sendAndWait(RoleLoginAsk{}); }
+void LoginProxy::resLoginRole() {
+    entering_ = true;
+    sendAndWait(RoleLoginAsk{});
+}
 
 void LoginProxy::onRole(const RoleLoginReply& reply) {
+    entering_ = false;
     cache::Player().setRoleInfo(reply.roleInfo);
     cache::Fortune().setFortuneInfo(reply.money);
     cache::Player().openFuncData(reply.roleInfo.roleLevel);
@@ -139,9 +163,15 @@ void LoginProxy::onRole(const RoleLoginReply& reply) {
     mgr::Clock().start();
 }
 
+// Only the login screen leads on from here.
 void LoginProxy::onRoleRefused(int status) {
-    G_TipsError(status);
     debugprint("请求玩家角色失败");
+    entering_ = false;
+    if (mgr::SceneMgr().checkCurScene() == scene::LOGIN) return G_TipsError(status);
+    const auto known = statusCode(status);
+    app().nous.whyAtLogin = uiText(known && !known->text.empty() ? known->text : "NET_MGR_DESC7");
+    mgr::NetMgr().close_NotTips();
+    announce(LogoutWanted{});
 }
 
 void LoginProxy::firstEntry() {

@@ -32,8 +32,12 @@ private:
     void refuseVersion();
     void send_xml_http();
     void firstEntry();
+    void resume();
+    void catchUp();
 
-    bool firstShow_{};  // the main scene has not been entered since the role login
+    AccountLoginAsk account_;  // the last that was asked for
+    bool entering_{};          // the role login is under way
+    bool firstShow_{};         // the main scene has not been entered since the role login
     HttpRequest accountRecord_;
     std::vector<Hearing> hearings_;
 };

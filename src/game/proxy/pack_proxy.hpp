@@ -2,6 +2,7 @@
 // Requests about the things in the bag. What changes there comes by the server's pushes.
 #include "game/manager/proxy.hpp"
 #include "message/card.hpp"
+#include "message/pack.hpp"
 
 struct ItemUsed {  // for screens that show what it restores
     ItemId mId{};

@@ -42,14 +42,14 @@ void readAfter(LevelUp& change) {
 
 RadioProxy::RadioProxy() {
     add(&RadioProxy::onItems);
-    add(&RadioProxy::onProperties);
-    add(&RadioProxy::onMoney);
-    add(&RadioProxy::onChest);
+    add(&RadioProxy::onProperties, ignored);
+    add(&RadioProxy::onMoney, ignored);
+    add(&RadioProxy::onChest, &RadioProxy::onChestRefused);
     add<AwakeningPush>();
     add(&RadioProxy::onBought, &RadioProxy::onBuyingRefused);
-    add(&RadioProxy::onPurchases);
+    add(&RadioProxy::onPurchases, ignored);
     add(&RadioProxy::onRole);
-    add<MaterialReply>();
+    add<MaterialReply>(ignored);
     bag_ = hear<BagChanged>([](const BagChanged& change) {
         if (change.before && change.now) showMasters(*change.before, *change.now);
     });
@@ -97,6 +97,10 @@ void RadioProxy::onChest(const ChestPush& push) {
     showGotItems({.items = push.itemInfo, .onlyOne = true});
 }
 
+void RadioProxy::onChestRefused(int status) {
+    if (status == status::bagFull) G_TipsError(status);
+}
+
 // --- attempts ---
 
 void RadioProxy::onBought(const BuyCountReply& reply) {
@@ -113,11 +117,12 @@ void RadioProxy::onBuyingRefused(int status) {
 
 // The reply counts in what the purchases restore.
 void RadioProxy::onPurchases(const BuyStaminaReply& reply, const BuyStaminaAsk& asked) {
+    constexpr std::int32_t mostPurchases = 1'000'000;
     PlayerCache& player = cache::Player();
     const auto keep = [&](std::int32_t left, std::int32_t& made, ItemId restoring) {
         const std::int32_t each = std::max(1, conf::Item().getExp(restoring));
         player.updateProperty(left, reply.count / each);
-        made = reply.buyCount / each;
+        made = std::clamp(reply.buyCount / each, 0, mostPurchases);
     };
     if (asked.stype == property_index::ADVENT_COUNT)
         keep(property_index::VIP_BUY_ADVENT, player.advbuyCount, PRO_USE_TM[0]);

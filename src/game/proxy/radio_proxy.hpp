@@ -1,7 +1,7 @@
 #pragma once
 // What the server tells unasked: properties, money, items. And small requests about the role's counters.
 #include "game/manager/proxy.hpp"
-#include "message/item.hpp"
+#include "message/pack.hpp"
 #include "message/player.hpp"
 
 class RadioProxy : public BaseProxy {
@@ -21,6 +21,7 @@ private:
     void onMoney(const MoneyPush& push);
     void onItems(const PackPush& push);
     void onChest(const ChestPush& push);
+    void onChestRefused(int status);
     void onRole(const RoleInfoReply& reply);
     void onBought(const BuyCountReply& reply);
     void onBuyingRefused(int status);

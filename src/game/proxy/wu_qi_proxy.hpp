@@ -10,7 +10,7 @@ public:
 private:
     void onList(const ArtifactListReply& reply);
 
-    Hearing entering_, levels_;
+    Hearing entering_, levels_, days_;
 };
 
 namespace proxy {

@@ -58,7 +58,7 @@ public:
 
 // The tenth stage of each chapter is its hardest.
 bool isHard(const FightData& battle) {
-    return vars().fight_guide || (battle.type == Type::copy && battle.sId % 100 == 10);
+    return vars().fight_guide || cache::Fight().setting.isHard || (battle.type == Type::copy && battle.sId % 100 == 10);
 }
 
 bool isWon(const FightData& battle) {
@@ -124,7 +124,10 @@ void FightScene::loading(const std::function<void()>& done) {
 
 // What tells a story covers the battle, its HUD and all that opens. The way out stays in reach while somebody speaks.
 void FightScene::addView(std::shared_ptr<BaseView> view, int layer) {
-    if (view->showtype != view_show_type::GUIDE) return BaseScene::addView(std::move(view), layer);
+    constexpr int aboveAll = 200000;  // without a line nothing else leads on
+    if (view->showtype == view_show_type::NET) return addChild(std::move(view), aboveAll);
+    const bool tells = view->showtype == view_show_type::GUIDE && view->viewName() != view::LOADING_VIEW;
+    if (!tells) return BaseScene::addView(std::move(view), layer);
     auto* speaker = dynamic_cast<GuideView*>(view.get());
     if (speaker && hud_) speaker->keepInReach(hud_->find("Button_1"));
     if (!speaker && hud_) hud_->setVisible(false);
@@ -139,7 +142,6 @@ void FightScene::endStory() {
 void FightScene::entered() {
     BaseScene::entered();
     fight(false);
-    cache::Fight().isClickFight = false;
 }
 
 void FightScene::left() {
@@ -150,6 +152,7 @@ void FightScene::left() {
 // --- the battle as a whole ---
 
 void FightScene::fight(bool restart) {
+    cache::Fight().isClickFight = false;
     if (restart) dispose();
     const FightData* battle = cache::Fight().getData();
     if (!battle) return;
@@ -161,6 +164,7 @@ void FightScene::fight(bool restart) {
 
 void FightScene::dispose() {
     endStory();
+    mgr::ViewMgr().closeOpen({view::FIGHT_WIN, view::FIGHT_OVER});
     mgr::Fight().dispose();
     for (Node* layer : {plateLayer_, bottomLayer_, playerLayer_, topLayer_, coverLayer_}) layer->removeChildren();
     plates_.clear();
@@ -197,6 +201,7 @@ void FightScene::fightResult() {
     const ViewName& result = won ? view::FIGHT_WIN : view::FIGHT_OVER;
     if (!mgr::ViewMgr().isBuilt(result)) return leaveBattle(*battle, won);
     endStory();
+    if (hud_) hud_->setVisible(false);
     if (!mgr::ViewMgr().get(result)) mgr::ViewMgr().showView(result, *battle);
 }
 

@@ -19,8 +19,8 @@ namespace {
 
 // A new role finds its first gift, the others go on with the guide.
 void welcome() {
-    if (cache::Player().getCreateLogin()) mgr::ViewMgr().showView(view::ACT_FIRST_CHANGE);
-    else mgr::Guide().startGuide();
+    if (!cache::Player().getCreateLogin() || !mgr::ViewMgr().showView(view::ACT_FIRST_CHANGE))
+        mgr::Guide().startGuide();
 }
 
 }  // namespace
@@ -30,6 +30,7 @@ void MainScene::loading(const std::function<void()>& done) {
     addNew(view::HORNTIPS, layers + 1);
     mgr::Sound().playMainMusic();
     hearings_.push_back(hear<HeadViewUnwanted>([this](const auto&) { closeHeadView(); }));
+    hearings_.push_back(hear<HeadViewUncovered>([this](const auto&) { uncoverHeadView(); }));
     hearings_.push_back(hear<FirstEntry>([](const auto&) { welcome(); }));
     hearings_.push_back(hear<HeadViewWanted>([this](const auto&) { addHeadView(); }));
 
@@ -126,6 +127,12 @@ void MainScene::showBar(const ViewName& name, bool shown) {
 
 void MainScene::addHeadView() { showBar(view::HEAD, true); }
 void MainScene::closeHeadView() { showBar(view::HEAD, false); }
+
+void MainScene::uncoverHeadView() {
+    const auto pages = getLayer(static_cast<int>(view_show_type::UI))->children();
+    const auto* page = onStage() && !pages.empty() ? dynamic_cast<BaseView*>(pages.front().get()) : nullptr;
+    if (page && !page->ShowAll) addHeadView();
+}
 
 void MainScene::addUi() {
     if (getLayer(static_cast<int>(view_show_type::UI))->children().empty()) announce(PageWanted{1});

@@ -18,6 +18,7 @@ public:
     Node* getLayer(int index) const;
     void addHeadView();
     void closeHeadView();
+    void uncoverHeadView();
     BaseView* addGuideView();
     void closeLayer(view_show_type layer);
     void addUi();  // the first page, where none is open

@@ -9,3 +9,13 @@ struct MasterPage {  // EQUITMENT, and STONE_MOSAIC inside it
     std::int32_t slot{1};  // of the line-up
     int page{1};
 };
+
+struct SparesWanted {  // SELECT_EQUIPMENT: what the growth of a piece uses up
+    PackItem piece;
+    std::shared_ptr<PackItems> chosen;  // the picker writes into it
+    std::size_t most{1};
+};
+struct GiftsWanted {  // SURPASS_SOULV: what a piece has from certain levels on
+    PackItem piece;
+    bool ofBreakthrough{};  // otherwise of refining
+};

@@ -2,3 +2,5 @@
 // What the screens of the guide are opened with.
 
 struct TimedThing {};  // OPEN_FUNC: how long a certain thing in the bag has to wait, in place of a new function
+
+struct GuideEndPlotCall {};  // CONTEST_MAIN: what was said before its first battle has been said

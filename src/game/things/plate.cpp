@@ -59,7 +59,7 @@ void Plate::updateBlood(BattleUnit::Life life) {
 
 void Plate::updateAnger(std::int32_t count) {
     showBadge(count);
-    wanted_ = std::min(count, measures);
+    wanted_ = std::clamp(count, 0, measures);
     for (; lit_ > wanted_; --lit_) list_anger_[static_cast<std::size_t>(lit_ - 1)]->setVisible(false);
     if (!lighting_) lightNext();
 }

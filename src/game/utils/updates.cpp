@@ -15,7 +15,7 @@ std::filesystem::path updateFolder() { return engine().files().writable() / "upd
 
 void useUpdates() {
     const std::int64_t shipped = pkgVersion();
-    engine().files().searchFirst(installedData(updateFolder()) / "res");
+    engine().files().searchFirst(installedData(updateFolder()) / "res", wholeFiles(updateFolder()));
     // A newer client brings all that earlier updates did.
     std::error_code ignored;
     if (pkgVersion() <= shipped) std::filesystem::remove_all(updateFolder(), ignored);

@@ -1,5 +1,6 @@
 #pragma once
-// Lets the player touch one place and nothing else: behind it only presses arrive that begin there and stay.
+// Lets the player touch one place and nothing else: behind it only presses arrive that begin there and stay. It tells of
+// them, too: `onTap`.
 #include "platform/node.hpp"
 
 class TouchHole : public Node {
@@ -9,6 +10,7 @@ public:
 
     void touched(TouchPhase phase, const Touch& touch) override {
         if (phase == TouchPhase::began) setSwallows(!leadsThrough(touch.position));
+        if (leadsThrough(touch.start)) Node::touched(phase, touch);
     }
     bool takesOver(const Touch& touch) override { return touch.moved(); }
 

@@ -1,8 +1,45 @@
 #pragma once
-// What worn equipment gains at certain levels, and which step it can take now.
+// How equipment grows: what a step takes, what it brings, and whether it can be taken now. Screens show what stands
+// here, and the server grants it. Gear (parts 1 to 4) is strengthened for gold and refined with spare pieces; spirit
+// gear (parts 5 and 6) is refined with things that give experience, and broken through.
+#include "message/gear_tables.hpp"
 #include "message/rules/means.hpp"
 
+struct ItemRow;
+
+inline constexpr std::int32_t firstSpiritPart = 5;
+const ItemRow& rowOf(const PackItem& thing);  // an empty one for an unknown id
+bool isSpiritGear(const PackItem& piece);
+bool canFeed(const PackItem& thing, const PackItem& piece);  // a spare one of the same part and quality
+
+// --- what it has from certain levels on ---
+
+struct Milestone {
+    std::int64_t level{};
+    PropertyMap gift;
+};
+std::vector<Milestone> refineMilestones(ItemId id);
+std::vector<Milestone> breakthroughMilestones(ItemId id);
 PropertyMap milestonesOf(const PackItem& piece);  // those that it has reached, added up
+
+// --- the next step ---
+
+std::int64_t strengthenCap(const PackItem& piece, std::int64_t playerLevel);
+std::int64_t strengthenPrice(const PackItem& piece);
+const RefineRow* refinement(const PackItem& piece);          // at its level
+const BreakthroughRow* breakthrough(const PackItem& piece);  // likewise
+bool isRefined(const PackItem& piece);                       // as far as it goes
+bool isBrokenThrough(const PackItem& piece);                 // likewise
+
+// What gives spirit gear experience, from the least on.
+struct Polish {
+    ItemId mId{};
+    std::int64_t exp{};
+};
+std::vector<Polish> polishes();
+std::int64_t polished(const PackItem& piece);                   // all the experience that is in it
+PackItem refinedWith(const PackItem& piece, std::int64_t exp);  // more than the last level takes is lost
+bool wastes(const PackItem& piece, std::int64_t exp);           // more than half of it
 
 bool canStrengthen(const PackItem& piece, const Means& means);
 bool canRefine(const PackItem& piece, const Means& means);

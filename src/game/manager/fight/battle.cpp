@@ -70,11 +70,9 @@ void Battle::listEnd() {
     else stage_.fightResult();
 }
 
-// On this scene nobody is told that the line is lost.
 void Battle::tutorialEnd() {
     vars().fight_guide = false;
-    if (mgr::NetMgr().isConnect()) announce(NewerFightOver{});
-    else announce(LogoutWanted{});
+    announce(NewerFightOver{});
 }
 
 // --- skip ---

@@ -68,9 +68,10 @@ bool Fighters::hurtBuff(std::int32_t slot, const std::map<std::int32_t, std::int
         if (heals) floatText(*fighter, {.type = FloatText::heal, .value = entry->second});
         else floatText(*fighter, {.type = FloatText::buffDamage, .value = entry->second, .value2 = showId});
         changeLife(*fighter, heals ? -entry->second : entry->second);
-        updateBuff(slot, 2);
     }
-    return first != buffHurt.end();
+    if (first == buffHurt.end()) return false;
+    updateBuff(slot, 2);  // once for the turn, however many there are
+    return true;
 }
 
 void Fighters::updateBuff(std::int32_t slot, std::int32_t step) {

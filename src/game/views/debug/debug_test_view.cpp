@@ -3,6 +3,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/manager/view_mgr.hpp"
 
 VIEW(DEBUG_TEST, DebugTestView)
 
@@ -19,7 +20,9 @@ void DebugTestView::init() {
 }
 
 void DebugTestView::sendCommand() {
+    constexpr std::string_view open = "open ";  // a screen, by its constant: "open STRATEGY"
     const std::string& command = find<TextField>("command")->text();
-    mgr::NetMgr().testCommand(command);
+    if (command.starts_with(open)) mgr::ViewMgr().showNamed(command.substr(open.size()));
+    else mgr::NetMgr().testCommand(command);
     print(command);
 }

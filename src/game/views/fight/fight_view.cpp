@@ -219,6 +219,10 @@ void FightView::fillVersus(const FightReport& report) {
 
 void FightView::multiHit(int hits, std::optional<std::int64_t> damage) {
     if (hits < 2) return;
+    if (std::exchange(comboEnded_, damage.has_value())) {  // its total may still be on the screen
+        shownHits_ = 0;
+        total_->stopActions();
+    }
     combo_->setVisible(true);
     countUp(hits);
     total_->setVisible(damage.has_value());

@@ -37,5 +37,6 @@ private:
     std::function<void()> began_;  // what follows the intro
     int step_{3};
     int shownHits_{1};
+    bool comboEnded_{};
     Timer breath_;
 };

@@ -1,10 +1,11 @@
 #include "game/views/formation/honor_tip_view.hpp"
 
+#include "game/common/attributes.hpp"
+#include "game/conf/title_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
-#include "game/views/formation/title_bonus.hpp"
 
 VIEW(HONORVIEWTIP, HonorTipView)
 
@@ -27,7 +28,7 @@ std::string lastingText(const TitleRow& title) {
 
 std::string bonusText(const TitleRow& title) {
     std::string all;
-    for (const TitleBonus& bonus : bonusesOf(title))
+    for (const AttributeLine& bonus : attributeLines(title.att))
         all += text(all.empty() ? "" : uiText("TITLE_TEXT15"), bonus.name, "+", bonus.value);
     return all;
 }
@@ -38,7 +39,6 @@ void HonorTipView::init() {
     showtype = view_show_type::TOP;
     addSelfView();
     takes(&HonorTipView::setData);
-    find("Button_close")->onTap([this] { onCloseSelfView(); });
     find("Button_go")->onTap([this] { goToLineUp(); });
     appear();
 }
@@ -53,7 +53,7 @@ void HonorTipView::setData(const Title& title) {
     find<Label>("time")->setText(lastingText(*row));
     if (row->id != firstTitle) return;
     mgr::Guide().setGuideId(guideOfFirstTitle);
-    mgr::Guide().triggerGuide(getClassName(), *this);
+    mgr::Guide().triggerGuide(getClassName(), this);
 }
 
 void HonorTipView::appear() {

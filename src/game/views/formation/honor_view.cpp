@@ -11,7 +11,7 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/title_proxy.hpp"
-#include "game/views/formation/title_bonus.hpp"
+#include "game/widgets/parts.hpp"
 #include "message/item_kinds.hpp"
 
 VIEW(HONORVIEW, HonorView)
@@ -54,7 +54,6 @@ void HonorView::init() {
     addSelfView();
     takes(&HonorView::setPlace);
     takes(&HonorView::keepNewHonor);
-    find("Button_close")->onTap([this] { onCloseSelfView(); });
     table_ = find<TableView>("ListView_1");
     table_->setSource({.count = [this] { return rows_.size(); },
                        .fill = [this](Node& row, std::size_t index) { fill(row, *rows_[index]); }});
@@ -111,16 +110,7 @@ void HonorView::fill(Node& row, const TitleRow& title) {
     row.find<Image>("icon")->setPicture(conf::Title().getIcon(title.id));
     row.find<Label>("name")->setText(title.name);
     row.find<Label>("desc")->setText(title.desc);
-    const std::vector<TitleBonus> bonuses = bonusesOf(title);
-    for (int place = 1; place <= bonusPlaces; ++place) {
-        Node* shown = row.find(text("bonus_", place));
-        const bool filled = place <= static_cast<int>(bonuses.size());
-        shown->setVisible(filled);
-        if (!filled) continue;
-        const TitleBonus& bonus = bonuses[static_cast<std::size_t>(place - 1)];
-        shown->find<Image>("icon")->setPicture(text("sign:", 100 + bonus.property % 100, "?list=attributes&size=22"));
-        shown->find<Label>("value")->setText(text(bonus.name, "+", bonus.value));
-    }
+    showAttributes(*row.find("bonuses"), attributeLines(title.att, bonusPlaces), true);
     const auto send = [this, id = title.id](WearTitleAsk::Kind kind) {
         return [=, this] { proxy::Title().reqReplaceTitle({id, pos_.value_or(1), kind}); };
     };

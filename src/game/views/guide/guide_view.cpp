@@ -9,6 +9,7 @@
 #include "game/things/fighter_card.hpp"
 #include "game/widgets/hero.hpp"
 #include "platform/engine.hpp"
+#include "platform/touches.hpp"
 
 VIEW(GUIDE_VIEW, GuideView)
 
@@ -36,17 +37,6 @@ std::vector<RichText::Run> runsOf(const DialogueRow& line) {
     return runs;
 }
 
-// The middle of the place to touch. Its height counts from above, from below, or in parts of the screen.
-Point middleOf(const std::vector<std::int32_t>& rect) {
-    enum { fromTop = 1, fromBottom, inParts };
-    const float x = static_cast<float>(rect[1]), y = static_cast<float>(rect[2]), height = engine().screen().height;
-    switch (rect[0]) {
-        case fromTop: return {x, height - y};
-        case inParts: return {x, y * height / Engine::design.height};
-        default: return {x, y};
-    }
-}
-
 // As a battle names the two sides; whoever is not in it has the colour of a title.
 Color colorOf(std::int32_t card) {
     for (const std::int32_t side : {10, 20})
@@ -57,6 +47,19 @@ Color colorOf(std::int32_t card) {
 }
 
 }  // namespace
+
+std::optional<Point> placeOf(const GuideRow& step) {
+    enum { fromTop = 1, fromBottom, inParts, fromMiddle };
+    const std::vector<std::int32_t>& rect = step.rect;
+    if (rect.size() < 5) return {};
+    const float x = static_cast<float>(rect[1]), y = static_cast<float>(rect[2]), height = engine().screen().height;
+    switch (rect[0]) {
+        case fromTop: return Point{x, height - y};
+        case inParts: return Point{x, y * height / Engine::design.height};
+        case fromMiddle: return Point{x, height / 2 - y};
+        default: return Point{x, y};
+    }
+}
 
 void GuideView::init() {
     showtype = view_show_type::GUIDE;
@@ -71,6 +74,9 @@ void GuideView::init() {
     for (const char* hero : {"hero_1", "hero_2"}) letWindBlow(*find(hero));
     mark_->run(forever(sequence(moveBy(0.6F, {0, -5}, sineOut), moveBy(0.6F, {0, 5}, sineIn))));
     takes(&GuideView::enterGuide);
+    takes(&GuideView::hideFinger);
+    constexpr double glance = 0.1;
+    every(glance, [this] { watch(glance); });
 }
 
 void GuideView::enterGuide(const GuideEntry& entry) {
@@ -79,14 +85,17 @@ void GuideView::enterGuide(const GuideEntry& entry) {
     entry_ = entry;
     step_ = step;
     next_ = 0;
+    presses_ = 0;
     if (step->dialogues.empty()) return point(entry.pos);
     hideFinger();
     showLine();
     if (entry.id == arrival) playNewerEffect();
 }
 
-void GuideView::hideFinger() {
+void GuideView::hideFinger(const GuideWaits&) {
+    middle_.reset();
     if (finger_) finger_->setVisible(false);
+    if (hole_) hole_->setVisible(false);
 }
 
 // --- lines ---
@@ -168,22 +177,61 @@ bool GuideView::tellEnd() {
 
 void GuideView::point(std::optional<Point> at) {
     panel_->setVisible(false);
-    const std::vector<std::int32_t>& rect = step_->rect;
-    if (rect.size() < 5) {
+    const std::optional<Point> own = placeOf(*step_);
+    if (!own) {
         if (!tellEnd()) return;
         mgr::Guide().checkGuideEnd();
         return onCloseSelfView();
     }
-    const Point middle = at.value_or(middleOf(rect));
+    const std::vector<std::int32_t>& rect = step_->rect;
+    middle_ = at.value_or(*own);
     if (!hole_) {
         hole_ = add<TouchHole>();
         hole_->setDepth(behind);
         hole_->setSize(size());
+        hole_->onTap([this] { pressed(); });
     }
-    hole_->open(middle, {static_cast<float>(rect[3]), static_cast<float>(rect[4])});
-    if (!finger_) finger_ = showEffect(*this, pointing, finger, inFront);
-    finger_->setVisible(true);
-    finger_->setPosition(middle);
+    hole_->open(*middle_, {static_cast<float>(rect[3]), static_cast<float>(rect[4])});
+    if (!finger_) {
+        finger_ = showEffect(*this, pointing, finger, inFront);
+        finger_->setName("finger");
+    }
+    finger_->setPosition(*middle_);
+    lost_ = 0;
+    watch(0);
+}
+
+// --- what it points at ---
+
+// In reach of a finger, if this overlay were not.
+bool GuideView::isThere(const GuideRow& step, Point middle) const {
+    if (step.control.empty()) return true;
+    Node* scene = engine().scene();
+    const Node* taker = scene ? Touches::taker(*scene, middle, *this) : nullptr;
+    while (taker && taker->name() != step.control) taker = taker->parent();
+    return taker != nullptr;
+}
+
+// While it is out of reach, everything else can be touched. Before long the guide looks for the way back there; what a
+// screen has triggered only goes, and comes again with that screen.
+void GuideView::watch(double seconds) {
+    if (!middle_) return;
+    const bool there = isThere(*step_, *middle_);
+    finger_->setVisible(there);
+    hole_->setVisible(there && entry_.holds);
+    lost_ = there ? 0 : lost_ + seconds;
+    constexpr double patience = 4;
+    if (lost_ < patience) return;
+    const GuideRow* start = conf::guide().getGuideById(step_->start);
+    if (!start) return closeSelfView();
+    if (start == step_) return;
+    if (const auto place = placeOf(*start); place && isThere(*start, *place)) mgr::Guide().findBack(step_->id);
+}
+
+// Behind it the press still goes its way. One that comes again and again has not led on.
+void GuideView::pressed() {
+    constexpr int enough = 3;
+    if (++presses_ > enough) mgr::Guide().giveUp(step_->id);
 }
 
 // --- sights ---

@@ -6,12 +6,16 @@
 #include "game/widgets/touch_hole.hpp"
 #include "platform/armature.hpp"
 
+// Where a step points at something, the middle of that. Its height counts from above, from below, in parts of the
+// screen, or down from its middle, for dialogs.
+std::optional<Point> placeOf(const GuideRow& step);
+
 class GuideView : public BaseView {
 public:
     void init() override;
 
     void enterGuide(const GuideEntry& entry);
-    void hideFinger();                                    // until it is known where to point
+    void hideFinger(const GuideWaits& = {});  // until it is known where to point
     void keepInReach(Node* button) { button_ = button; }  // also while somebody speaks
 
 private:
@@ -25,6 +29,11 @@ private:
     // --- their end ---
     void point(std::optional<Point> at);
     bool tellEnd();
+
+    // --- what it points at ---
+    bool isThere(const GuideRow& step, Point middle) const;
+    void watch(double seconds);
+    void pressed();
 
     // --- sights ---
     void playNewerEffect();
@@ -40,4 +49,7 @@ private:
     Ref<> button_;
     Ref<Armature> scroll_, finger_;
     Ref<TouchHole> hole_;
+    std::optional<Point> middle_;  // where it points
+    double lost_{};                // seconds since that was last in reach
+    int presses_{};                // that led nowhere
 };

@@ -8,9 +8,7 @@
 #include "game/common/navigation.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
-#include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/acitve.hpp"
 
 VIEW(HEAD, HeadView)
 
@@ -18,7 +16,6 @@ namespace {
 
 using namespace property_index;
 
-constexpr std::int32_t moneyTree = 1001;
 constexpr money::Type slots[] = {money::diamonds, money::tili, money::gold, money::arenaAttempts};
 
 bool below(std::int32_t count, std::int32_t cap) {
@@ -55,8 +52,8 @@ void HeadView::init() {
 void HeadView::wireButtons() {
     find("Image_21_1_1")->onTap([] { mgr::ViewMgr().showView(view::ROLE); });
     find("Button_list_1")->onTap(G_GoReCharge);
-    find("Button_list_2")->onTap(onbuyTili);
-    find("Button_list_3")->onTap(onbtnBuyJb);
+    find("Button_list_2")->onTap(buyStamina);
+    find("Button_list_3")->onTap(buyGold);
     find("Button_list_4")->onTap(onbtnBuyJili);
 
     const bool inReview = vars().g_ios_state == 0;
@@ -80,16 +77,6 @@ void HeadView::updateRole() {
 void HeadView::updateMoney() {
     for (int slot = 1; const money::Type type : slots)
         find<Label>(text("Text_moeny_", slot++))->setText(amountText(type));
-}
-
-void HeadView::onbtnBuyJb() {
-    if (mgr::ViewMgr().get(view::ACTIVITY)) mgr::Sound().playViewZhaocaiShuohua();
-    else announce(ActivityWanted{moneyTree});
-}
-
-void HeadView::onbuyTili() {
-    if (below(TILI, MAX_TILI)) G_GoBuyTili();
-    else G_TipsOfstr(uiText("ROLE_TILI_MAX"));
 }
 
 void HeadView::onbtnBuyJili() {

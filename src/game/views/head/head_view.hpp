@@ -12,7 +12,5 @@ private:
     void updateRole();
     void updateMoney();
 
-    static void onbtnBuyJb();
-    static void onbuyTili();
     static void onbtnBuyJili();
 };

@@ -41,6 +41,7 @@ void LoginView::init() {
     hear<AccountReported>([this](const auto&) { readPlayerSettings(); });
     hear<CameToForeground>([this](const auto&) { xmlHttpRequest(); });
     if (onDesktop()) startLoadServerList();
+    if (!app().nous.whyAtLogin.empty()) showTips({.richtext = std::exchange(app().nous.whyAtLogin, {})});
 }
 
 void LoginView::initAccount() {
@@ -73,9 +74,13 @@ void LoginView::playLogo() {
 
 void LoginView::initServers() {
     servers_ = std::make_unique<ServerList>([this] { setserverData(); });
-    panel_ = std::make_unique<ServerPanel>(
-        *find("serverPanel"), ServerPanel::Choices{.page = [this](int page) { xmlHttpRequest(page); },
-                                                   .server = [this](const auto& server) { setCurrData(server); }});
+    panel_ = std::make_unique<ServerPanel>(*find("serverPanel"),
+                                           ServerPanel::Choices{.page = [this](int page) { xmlHttpRequest(page); },
+                                                                .server =
+                                                                    [this](const auto& server) {
+                                                                        chosen_ = server.server_id;
+                                                                        setCurrData(server);
+                                                                    }});
     find("server")->onTap([this] {
         servers_->retryIfFailed();
         panel_->open(true);
@@ -103,7 +108,11 @@ void LoginView::setserverData() {
     panel_->show(pages);
     if (!pages) return forgetServer();
     if (panel_->isOpen()) return;
-    if (const ServerEntry* choice = pages->defaultChoice(last_login)) setCurrData(*choice);
+    // What he chose by hand stays, for as long as it can be there: only this page of the list is known.
+    const ServerEntry* choice = chosen_ ? pages->find(*chosen_) : nullptr;
+    if (chosen_ && !choice && pages->pageTotal > 1) return;
+    if (!choice) choice = pages->defaultChoice(last_login);
+    if (choice) setCurrData(*choice);
     else forgetServer();
 }
 

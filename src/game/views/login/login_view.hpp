@@ -25,6 +25,7 @@ private:
     bool onDesktop() const { return vars().platform == "win32"; }
 
     std::optional<ServerEntry> _select_data, last_login;
+    std::optional<std::int32_t> chosen_;  // by hand, since this screen opened
     std::unique_ptr<ServerList> servers_;
     std::unique_ptr<ServerPanel> panel_;
     TextField* LableAccount{};

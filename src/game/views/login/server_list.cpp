@@ -35,6 +35,13 @@ const ServerEntry* ServerPages::defaultChoice(const std::optional<ServerEntry>& 
     return firstOr(nearest, [&](const ServerEntry& entry) { return entry.server_id == last->server_id; });
 }
 
+const ServerEntry* ServerPages::find(std::int32_t server_id) const {
+    for (const auto* part : {&my_list, &recom_list, &list})
+        if (const auto found = std::ranges::find(*part, server_id, &ServerEntry::server_id); found != part->end())
+            return &*found;
+    return nullptr;
+}
+
 void ServerList::request(int page) {
     httpConnect_ = State::asking;
     request_ = HttpRequest(address(page), [this](const HttpAnswer& heard) { answer(heard); });

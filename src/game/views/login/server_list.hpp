@@ -34,6 +34,7 @@ struct ServerPages {
 
     // The one that was played last, if the account plays there; else a recommended one that is open.
     const ServerEntry* defaultChoice(const std::optional<ServerEntry>& last) const;
+    const ServerEntry* find(std::int32_t server_id) const;  // none, when it isn't listed here
 };
 
 class ServerList {

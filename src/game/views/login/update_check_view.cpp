@@ -62,7 +62,8 @@ void UpdateCheckView::ask(const std::string& text, const std::string& answer, st
                   [screen = Ref<BaseView>(this), then = std::move(then)](bool) {
                       if (screen) then();
                   },
-              .surestr = answer});
+              .surestr = answer,
+              .mustBeAnswered = true});
 }
 
 // Nothing else leads on: the new files want a client that starts from its beginning.

@@ -111,10 +111,6 @@ BADGE(signIn, dotFor<REAND_QIAODAO>)
 BADGE(friends, [] { return property(REAND_HAOYOUTL); })
 BADGE(recharge, [] { return dotIf(property(FIRST) == 1); })
 BADGE(mail, dotFor<REAND_YOUJIAN>)
-BADGE(lottery, [] {
-    const auto ticket = static_cast<ItemId>(conf::Sys().getValue("lucky_item_id").integer());
-    return dotIf(cache::Pack().getItemAmountByMid(pack_type::PRO, ticket) > 0);
-})
 BADGE(guild, [] {
     return dotIf(property(REAND_GONGHUIFUBENJL) > 0 && cache::Player().getLevel() >= guildRewardLevel) +
            dotFor<REAND_GONGHUITONGGUOJL, RED_REDBAG, RED_WELFARE, SCIENCE_RESET, GUILD_TASK_RP>();

@@ -78,8 +78,7 @@ void MainTopLayerView::hearWishes() {
         const BaseView* view = mgr::ViewMgr().get(*shown.name);
         const bool covers = view && (view->showtype == view_show_type::UI || view->showtype == view_show_type::TIPS ||
                                      view->showtype == view_show_type::TOP);
-        if (covers && *shown.name != view::ROLE_BUY_TILI && *shown.name != view::OPEN_FUNC)
-            covers_.insert(shown.name->key);
+        if (covers && *shown.name != view::ROLE_BUY_TILI) covers_.insert(shown.name->key);
         showWhatFloats();
     });
     hear<ViewGone>([this](const ViewGone& gone) {

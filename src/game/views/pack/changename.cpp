@@ -18,7 +18,6 @@ void Changename::init() {
     addSelfView();
     takes(&Changename::useCard);
     takes(&Changename::renameGuild);
-    find("Button_close")->onTap([this] { onCloseSelfView(); });
     find("Button_send")->onTap([this] {
         if (send_) send_(trimmed(find<TextField>("newName")->text()));
     });

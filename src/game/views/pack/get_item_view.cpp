@@ -3,6 +3,7 @@
 #include "game/base/colors.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/guide_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/screens/pack.hpp"
 #include "game/things/pet_ui.hpp"
@@ -43,7 +44,10 @@ void GetItemView::init() {
     addSelfView();
     takes(&GetItemView::setData);
     table_ = find<TableView>("ListView_1");
-    find("Button_sure")->onTap([this] { confirm(); });
+    find("Button_sure")->onTap([this] {
+        mgr::Guide().continueGuide__("getitemview");
+        confirm();
+    });
     find("Button_buy_more")->onTap([this] { takeSecond(); });
 }
 
@@ -63,17 +67,20 @@ void GetItemView::arrange() {
     find("Button_buy_more")->setVisible(got_.second != Second::none);
     find<Button>("Button_buy_more")->setTitle(uiText(got_.second == Second::recharge ? "CLIMB_DESC50" : "PACK_DEC_08"));
 
-    // Up to three stand in one row, the others in rows of three, of which three are in sight.
+    // Up to three stand in one row, the others in rows of three. What is below the third looks out a little.
+    constexpr float most = 3.3F;
     const std::size_t count = got_.items.size(), across = std::clamp<std::size_t>(count, 1, columns);
-    const auto rows = static_cast<float>(std::clamp<std::size_t>((count + columns - 1) / columns, 1, 3));
+    const float rows = std::clamp(static_cast<float>((count + columns - 1) / columns), 1.0F, most);
+    scale_ = got_.grand && count == 1 ? 1.7F : 1;
+    find<Label>("title")->setText(got_.title.empty() ? uiText("PACK_GOT") : got_.title);
     const bool single = count <= columns;
     const float width = single && got_.compact ? cellSize.width * 0.85F : listWidth / static_cast<float>(across);
-    find("Panel_list")->setSize({listWidth, rows * cellSize.height});
+    find("Panel_list")->setSize({listWidth, rows * scale_ * cellSize.height});
     for (const char* changed : {"Button_buy_more", "Panel_list", "Image_bg"}) rearrangeAround(*find(changed));
     table_->setScrolling(!single);
     table_->setSource({.count = [this] { return got_.items.size(); },
                        .fill = [this](Node& node, std::size_t index) { fill(node, index); }},
-                      {width, cellSize.height}, static_cast<int>(across), 0);
+                      {width, scale_ * cellSize.height}, static_cast<int>(across), 0);
 }
 
 // --- a cell ---
@@ -112,7 +119,7 @@ void GetItemView::popIn(Node& cell, std::size_t index) {
     Node* body = cell.find("thing");
     body->stopActions();
     body->setScale(0.01F);
-    body->run(action::sequence(action::delay(wait), action::scaleTo(0.3F, 1, action::backOut)));
+    body->run(action::sequence(action::delay(wait), action::scaleTo(0.3F, scale_, action::backOut)));
     Node* flash = cell.find("flash");
     flash->stopActions();
     flash->setScale(0.3F);

@@ -19,5 +19,6 @@ private:
     TableView* table_{};
     GotItems got_;
     std::size_t popped_{};  // so many cells have come in
+    float scale_{1};
     bool opened_{};
 };

@@ -24,7 +24,6 @@ void GetRewardView::init() {
                        .fill = [this](Node& cell, std::size_t index) { fill(cell, index); }});
     for (const std::int32_t step : {-5, -1, 1, 5})
         find(::text("Button_", step))->onTap([this, step] { addAmount(step); });
-    find("Button_close")->onTap([this] { onCloseSelfView(); });
     find("Button_get")->onTap([this] { take(); });
     takes(&GetRewardView::setData);
     hear<UseItemReply>([this](const auto&) { closeSelfView(); });

@@ -9,19 +9,6 @@
 
 namespace {
 
-void showAttributes(Node& row, const std::vector<PackRow::Attribute>& attributes) {
-    Node* panel = row.find("Panel_Attribute");
-    panel->setVisible(!attributes.empty());
-    std::size_t next = 0;
-    for (const auto& place : panel->children()) {
-        place->setVisible(next < attributes.size());
-        if (!place->visible()) continue;
-        const PackRow::Attribute& one = attributes[next++];
-        place->find<Image>("icon")->setPicture(text("sign:", one.icon, "?list=attributes&size=22"));
-        place->find<Label>("value")->setText(toText(one.value));
-    }
-}
-
 void offer(Node& row, std::string_view name, const PackRow::Action& action) {
     auto* button = row.find<Button>(name);
     button->setVisible(!action.title.empty());
@@ -53,7 +40,7 @@ void showPackRow(Node& row, const PackRow& shown) {
     row.find<Label>("Text_name")->setColor(COLOR(shown.look.quality));
     showStars(*row.find("Panel_star"), shown.look.quality);
     showText(row, "Text_mark", shown.mark);
-    showAttributes(row, shown.attributes);
+    showAttributes(*row.find("Panel_Attribute"), shown.attributes);
     showText(row, "Text_describe", shown.describe);
     offer(row, "Button_Using", shown.use);
     offer(row, "Button_Using10", shown.useTen);

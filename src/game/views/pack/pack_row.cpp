@@ -3,6 +3,7 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/format.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/item_rules.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
@@ -19,18 +20,15 @@ namespace {
 
 using Item = std::shared_ptr<PackItem>;
 using Action = PackRow::Action;
+constexpr std::size_t attributePlaces = 3;
 
 // Props with rules of their own.
 
-void open(const ViewName& name, const std::any& data = {}) { mgr::ViewMgr().showView(name, data); }
+void open(const ViewName& name, const std::any& data = {}) {
+    if (isOpenYet(name)) mgr::ViewMgr().showView(name, data);
+}
 void openTips(const Item& item) { open(view::PRO_TIPS, ItemTips{.mId = item->mId, .propertys = item->propertys}); }
 
-// True, and a toast, while the player's level is too low.
-bool closedUntil(std::int64_t level, const char* text = "SYS_OPNE_LV") {
-    if (cache::Player().getLevel() >= level) return false;
-    G_TipsOfstr(uiText(text, {level}));
-    return true;
-}
 std::int64_t gate(std::string_view name) { return conf::Sys().getGate(name).integer(); }
 
 // --- props ---
@@ -182,21 +180,13 @@ void showCard(PackRow& shown, const Item& item, const ItemRow& row) {
 void showGem(PackRow& shown, const PackItem& item, const ItemRow& row) {
     constexpr std::int32_t gathered = 325;
     shown.look.badge = text("Lv.", row.lvl);
-    shown.attributes.clear();
-    if (const GemAttRow* gem = conf::StoneSystem().getStoneAddition(item.mId))
-        for (const auto& [property, value] : gem->att) shown.attributes.push_back({text(property), value});
-    if (shown.attributes.size() < 3) shown.attributes.push_back({"exp", row.exp + item.property(gathered)});
+    const GemAttRow* gem = conf::StoneSystem().getStoneAddition(item.mId);
+    shown.attributes = attributeLines(gem ? gem->att : PropertyMap(), attributePlaces);
+    if (shown.attributes.size() < attributePlaces)
+        shown.attributes.push_back({.icon = "exp", .value = text(row.exp + item.property(gathered))});
 }
 
 // --- all of them ---
-
-std::vector<PackRow::Attribute> attributesOf(const PackItem& item) {
-    std::vector<PackRow::Attribute> shown;
-    for (const std::int32_t property : {105, 102, 103, 106, 107, 110, 109})
-        if (const std::int64_t value = item.property(property); value > 0 && shown.size() < 3)
-            shown.push_back({text(property), value});
-    return shown;
-}
 
 std::function<void()> detailOf(const Item& item, const ItemRow& row) {
     if (row.type == pack_type::EQUIPMENT) return [item] { G_OpenEquip(*item); };
@@ -213,7 +203,7 @@ PackRow packRow(const Item& item) {
     if (!row) return shown;
     shown.look.badge = G_transFormMoney_w(item->amount);  // also a single one
     shown.name = items.getName(*item);
-    shown.attributes = attributesOf(*item);
+    shown.attributes = attributeLines(item->propertys, attributePlaces);
     shown.detail = detailOf(item, *row);
     switch (row->type) {
         case pack_type::PRO: showProp(shown, item, *row); break;

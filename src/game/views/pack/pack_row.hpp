@@ -2,14 +2,11 @@
 // What a row of the bag shows and offers: all the rules of using things, and none of the drawing.
 #include <functional>
 
+#include "game/common/attributes.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/item.hpp"
 
 struct PackRow {
-    struct Attribute {
-        std::string icon;  // in the list "attributes" of the pictograms
-        std::int64_t value{};
-    };
     struct Action {
         std::string title;
         std::function<void()> tap;
@@ -18,9 +15,9 @@ struct PackRow {
 
     ItemLook look;
     std::string name, describe, message;
-    std::string mark;                   // in the line-up, worn
-    std::vector<Attribute> attributes;  // three at most
-    Action use, useTen;                 // without a title: not offered
+    std::string mark;                       // in the line-up, worn
+    std::vector<AttributeLine> attributes;  // three at most
+    Action use, useTen;                     // without a title: not offered
     std::function<void()> detail;
     bool isNew{}, runs{};  // runs: the message changes with time
 };

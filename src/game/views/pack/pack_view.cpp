@@ -9,6 +9,7 @@
 #include "game/manager/app.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/views/pack/pack_panle.hpp"
+#include "message/pack.hpp"
 
 VIEW(PACK, PackView)
 

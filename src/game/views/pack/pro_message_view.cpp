@@ -20,8 +20,6 @@ void ProMessageView::init() {
     showtype = view_show_type::TOP;
     actionType = openWinAction::CLICK_TO_CENTER;
     addSelfView();
-    find("outside")->onTap([this] { onCloseSelfView(); });
-    find("Button_close")->onTap([this] { onCloseSelfView(); });
     takes(&ProMessageView::setData);
 }
 

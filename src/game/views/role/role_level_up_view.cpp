@@ -10,6 +10,7 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/radio_proxy.hpp"
+#include "game/widgets/parts.hpp"
 
 VIEW(LEVEL_UP, RoleLevelUpView)
 
@@ -32,15 +33,6 @@ Armature* playAbove(Node& layer, const char* effect) {
     Armature* played = showEffect(layer, effect, 0, 100);
     played->setPosition(played->position() + Point{0, effectHeight});
     return played;
-}
-
-void countUp(Label& label, std::int64_t from, std::int64_t to) {
-    label.setText(toText(from));
-    if (from == to) return;
-    const auto distance = static_cast<float>(to - from);
-    label.run(action::sequence(action::delay(0.6F), action::each(0.6F, [from, distance](Node& node, float part) {
-                                   static_cast<Label&>(node).setText(toText(from + std::lround(distance * part)));
-                               })));
 }
 
 }  // namespace

@@ -97,7 +97,8 @@ void RoleView::wireButtons() {
 
 void RoleView::onCloseSelfView() {
     const ViewMgr& views = mgr::ViewMgr();
-    if (views.get(view::MAIN_TOP_LAYER) && views.get(view::MAIN)) announce(PageBarWish{.chatButton = true});
+    if (views.get(view::MAIN_TOP_LAYER) && views.get(view::MAIN))
+        announce(PageBarWish{.notice = true, .chatButton = true});
     if (views.get(view::CHATTING)) announce(RedBagWish{false});
     closeSelfView();
 }

@@ -24,7 +24,6 @@ void SelectHeadIconView::init() {
     showtype = view_show_type::TOP;
     addSelfView();
     takes(&SelectHeadIconView::setData);
-    find("Button_close")->onTap([this] { onCloseSelfView(); });
     hear<ReplaceHeadReply>([this](const ReplaceHeadReply&) { closeSelfView(); });
 }
 

@@ -69,7 +69,6 @@ void SettingsView::init() {
 }
 
 void SettingsView::wireButtons() {
-    find("Button_close")->onTap([this] { onCloseSelfView(); });
     find("Button_music")->onTap([this] { changMusicState(); });
     find("Button_sound")->onTap([this] { changSoundState(); });
     find("Button_lock")->onTap([this] { screenLock(); });

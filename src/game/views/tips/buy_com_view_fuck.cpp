@@ -1,7 +1,7 @@
 #include "game/views/tips/buy_com_view_fuck.hpp"
 
 #include "game/cache/player_cache.hpp"
-#include "game/common/navigation.hpp"
+#include "game/common/bar_limit.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/lucky_conf.hpp"
 #include "game/proxy/lucky_proxy.hpp"
@@ -29,6 +29,12 @@ void BuyComView_Fuck::init() {
     hear<LuckyShopReply>([this](const LuckyShopReply& shop) {
         if (shop.type == LuckyShopAsk::purchase) askCount();
     });
+    // Without an answer there is nothing to show, and an unseen screen would cover the page.
+    const auto giveUp = [this] {
+        if (!widget()) closeSelfView();
+    };
+    hear<Refused<LuckyCountReply>>([giveUp](const auto&) { giveUp(); });
+    hear<ConnectionTrouble>([giveUp](const auto&) { giveUp(); });
     hear<ItemUsed>([this](const ItemUsed&) { askCount(); });
 }
 
@@ -59,16 +65,6 @@ void BuyComView_Fuck::setData(const LuckyCountReply& reply) {
 
 void BuyComView_Fuck::buy() {
     const LuckyShopRow& goods = *conf::Lucky().getItemByIndex(rowOf(kind_));
-    if (buyCount_ >= goods.limitAt(cache::Player().getVip())) return offerMore(goods);
+    if (buyCount_ >= goods.limitAt(cache::Player().getVip())) return offerHigherLimit(goods, uiText("CARD_103"));
     proxy::lucky().send_msg(LuckyShopAsk{.type = LuckyShopAsk::purchase, .index = goods.id});
-}
-
-// With a higher VIP level.
-void BuyComView_Fuck::offerMore(const LuckyShopRow& goods) {
-    const std::int32_t vip = std::max(1, cache::Player().getVip());
-    if (goods.limitAt(vip) == goods.highestLimit()) return G_TipsOfstr(uiText("CARD_103"));
-    showTips({.richtext = uiText("LUCKYVIP_BUY_STR", {vip + 1, goods.limitAt(vip + 1)}),
-              .sure = G_GoReCharge,
-              .cancels = true,
-              .surestr = uiText("RECHARGE")});
 }

@@ -12,7 +12,6 @@ private:
     void askCount();
     void setData(const LuckyCountReply& reply);
     void buy();
-    void offerMore(const LuckyShopRow& goods);
 
     Attempts kind_{};
     std::int32_t buyCount_{};

@@ -39,7 +39,6 @@ void RefillView::show(Attempts kind, ItemId thing, std::int64_t purchasesLeft) {
     if (!widget()) {
         actionType = openWinAction::CENTER_TO_CENTER;
         addSelfView("RefillView");
-        find("close")->onTap([this] { onCloseSelfView(); });
     }
     kind_ = kind;
     thing_ = thing;

@@ -31,6 +31,7 @@ void TestTipsView::init() {
 
 void TestTipsView::setData(const TipsData& tips) {
     tips_ = tips;
+    mustBeAnswered = tips.mustBeAnswered;
     setVisible(true);
     writeButtons(tips.cz ? uiText("CLIMB_DESC50") : tips.surestr, tips.cancelstr, tips.cancels || tips.cancel);
     if (tips.pieces.empty()) write(tips.richtext);

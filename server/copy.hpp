@@ -1,0 +1,7 @@
+#pragma once
+// The stages of the campaign: who waits there, and what has been won.
+#include "message/stage_row.hpp"
+#include "server/server.hpp"
+
+LineUp opponentsAt(const GameServer& server, const StageRow& stage);
+void winUpTo(Player& player, std::int32_t stage);  // with all stars, for those who don't start at the beginning

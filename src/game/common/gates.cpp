@@ -1,0 +1,15 @@
+#include "game/common/gates.hpp"
+
+#include "game/cache/player_cache.hpp"
+#include "game/common/tips.hpp"
+#include "game/conf/sys_conf.hpp"
+
+bool closedUntil(std::int64_t level, std::string_view text) {
+    if (cache::Player().getLevel() >= level) return false;
+    G_TipsOfstr(uiText(text, {level}));
+    return true;
+}
+
+bool isClosed(std::string_view gate, std::string_view text) {
+    return closedUntil(conf::Sys().getGate(gate).integer(), text);
+}

@@ -1,0 +1,92 @@
+#include "game/views/equipmentpromote/gear_detail_view.hpp"
+
+#include "game/base/colors.hpp"
+#include "game/cache/equipment_cache.hpp"
+#include "game/cache/worn.hpp"
+#include "game/common/attributes.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
+#include "game/widgets/scoll_layer.hpp"
+#include "message/rules/gear.hpp"
+
+void GearSection::add(const PropertyMap& values, std::string_view sign) {
+    constexpr std::size_t most = 4;
+    for (const AttributeLine& line : attributeLines(values, most))
+        lines.emplace_back(line.name, text(sign, line.value));
+}
+
+// A piece that changes is shown anew by whoever changed it.
+void GearDetailView::init() {
+    showtype = view_show_type::TOP;
+    addSelfView();
+    takes(&GearDetailView::selectUpdate);
+    takes(&GearDetailView::setOnlySee);
+    const auto before = [this] { leaf(-1); };
+    const auto after = [this] { leaf(1); };
+    find("Button_left")->onTap(before);
+    find("Button_right")->onTap(after);
+    Node::add<ScollLayer>(Swipe{.area = find("forge")->worldBox(), .minLength = 30, .left = before, .right = after});
+    find("Button_change")->onTap([this] { mgr::ViewMgr().showView(view::EQUIPMENT, *place_); });
+    hear<StoreChanged>([this](const StoreChanged& change) {
+        if (change.band == ItemBand::wornEquipment && change.before) closeSelfView();
+    });
+}
+
+void GearDetailView::selectUpdate(const WornPlace& place) {
+    place_ = place;
+    if (const auto worn = piece()) show(*worn);
+}
+
+void GearDetailView::setOnlySee(const ItemSeen& seen) {
+    place_.reset();
+    show(seen.item);
+}
+
+std::shared_ptr<PackItem> GearDetailView::piece() const {
+    return place_ ? cache::Equipment().isKey(place_->index()) : nullptr;
+}
+
+void GearDetailView::show(const PackItem& piece) {
+    ItemLook look = conf::Item().look(piece);
+    if (!isSpiritGear(piece)) look.badge = ::text("+", piece.property(item_property::STRENGTHEN));
+    showItem(*find("Button_frame"), look, [] {});
+    find<Label>("Text_piece")->setText(conf::Item().getName(piece));
+    find<Label>("Text_piece")->setColor(COLOR(look.quality));
+    find<Image>("halo")->setTint(COLOR(look.quality));
+    showStars(*find("Panel_star"), look.quality);
+    for (const char* way : {"Button_left", "Button_right", "Button_change"}) find(way)->setVisible(place_.has_value());
+    find<ListView>("ListView")->clear();
+    addSections(piece);
+    find<ListView>("ListView")->scrollTo(0);
+}
+
+void GearDetailView::leaf(int way) {
+    if (!place_) return;
+    if (const auto next = nextWorn(*place_, way, [this](const PackItem& worn) { return isNeighbour(worn); }))
+        selectUpdate(*next);
+}
+
+Node& GearDetailView::add(GearSection section) {
+    Node& added = *addCopy(*find("section"), *find<ListView>("ListView"));
+    showText(added, "Text_title", section.title);
+    showText(added, "Text_note", section.note);
+    auto* button = added.find<Button>("Button");
+    button->setTitle(section.button);
+    button->setVisible(place_ && !section.button.empty());
+    button->onTap(section.tap);
+    Node& lines = *added.find("Panel_lines");
+    for (const auto& [label, value] : section.lines) {
+        Node* line = addCopy(*added.find("line"), lines);
+        line->find<Label>("label")->setText(label);
+        line->find<Label>("value")->setText(value);
+    }
+    rearrangeAround(lines);
+    return added;
+}
+
+void GearDetailView::grow(int page) {
+    mgr::ViewMgr().showView(view::EQUIPMENT_QH, GrowingItem{piece(), page});
+    closeSelfView();
+}

@@ -1,0 +1,29 @@
+#include "game/views/equipmentpromote/gear_row.hpp"
+
+#include "game/base/colors.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
+#include "message/rules/gear.hpp"
+#include "platform/widgets.hpp"
+
+namespace {
+
+constexpr std::int32_t inOrder[] = {105, 102, 103, 110, 107, 108};
+constexpr std::size_t attributePlaces = 3;
+
+}  // namespace
+
+void showGearRow(Node& row, const PackItem& piece) {
+    ItemLook look = conf::Item().look(piece);
+    const std::int32_t level = isSpiritGear(piece) ? item_property::REFINE : item_property::STRENGTHEN;
+    look.badge = text("+", piece.property(level));
+    showItem(*row.find("Button_frame"), look);
+    showText(row, "Text_name", conf::Item().getName(piece));
+    row.find<Label>("Text_name")->setColor(COLOR(look.quality));
+    std::vector<AttributeLine> lines;
+    for (const std::int32_t property : inOrder)
+        if (piece.propertys.contains(property) && lines.size() < attributePlaces)
+            lines.push_back(attributeLine(property, piece.property(property)));
+    showAttributes(*row.find("Panel_Attribute"), lines);
+}

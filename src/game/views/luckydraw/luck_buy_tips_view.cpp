@@ -1,0 +1,54 @@
+#include "game/views/luckydraw/luck_buy_tips_view.hpp"
+
+#include "game/base/colors.hpp"
+#include "game/cache/fortune_cache.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/common/spending.hpp"
+#include "game/common/tips.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/proxy/lucky_proxy.hpp"
+#include "game/widgets/item_cell.hpp"
+
+VIEW(BUY_ITEM_TIPS_VIEW, LuckBuyTipsView)
+
+void LuckBuyTipsView::init() {
+    showtype = view_show_type::UI;
+    addSelfView();
+    takes(&LuckBuyTipsView::setData);
+    int number = 0;
+    for (const std::int32_t by : {-10, -1, 1, 10}) find(::text("Panel_12_", ++number))->onTap([this, by] { step(by); });
+    find("Button_Sure")->onTap([this] { buy(); });
+    find("Button_cancle")->onTap([this] { closeSelfView(); });
+}
+
+void LuckBuyTipsView::setData(const GoodsWanted& wanted) {
+    const LuckyShopRow& goods = *wanted.goods;
+    basket_ = {.goods = &goods,
+               .bought = wanted.bought,
+               .left = goods.limitAt(cache::Player().getVip()) - wanted.bought,
+               .diamonds = cache::Fortune().getMoneyByType(money::diamonds)};
+    showItem(*find("Image_1"), conf::Item().look(goods.itemId));
+    find<Label>("Text_1")->setText(conf::Item().getName(goods.itemId));
+    find<Label>("Text_1")->setColor(COLOR(conf::Item().getItemQuality(goods.itemId)));
+    find<Label>("Text_num")->setText(toText(goods.amount));
+    show();
+}
+
+void LuckBuyTipsView::step(std::int32_t by) {
+    const Basket::Limit limit = basket_.step(by);
+    if (limit != Basket::Limit::none)
+        G_TipsOfstr(uiText(limit == Basket::Limit::diamonds ? "HORN_TIPS3" : "HORN_TIPS4"));
+    show();
+}
+
+void LuckBuyTipsView::show() {
+    find<Label>("Text_3")->setText(toText(basket_.count));
+    find<Label>("Text_5")->setText(toText(basket_.price()));
+}
+
+void LuckBuyTipsView::buy() {
+    if (G_BuyAnything(money::diamonds, basket_.price()))
+        proxy::lucky().send_msg(
+            LuckyShopAsk{.type = LuckyShopAsk::purchase, .index = basket_.goods->id, .amount = basket_.count});
+    closeSelfView();
+}

@@ -1,0 +1,88 @@
+#include "game/views/main/fuben_view.hpp"
+
+#include "game/base/player_events.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/common/navigation.hpp"
+#include "game/common/tips.hpp"
+#include "game/manager/guide_mgr.hpp"
+#include "game/widgets/badge.hpp"
+
+VIEW(FUNBENVIEW, FubenView)
+
+namespace {
+
+bool isListed(const FubenRow& row) {
+    const bool hidden = vars().g_ios_state == 0 && row.id == trial::plunder;
+    return row.isopen == 1 && !hidden;
+}
+
+bool isReached(const FubenRow& row) { return cache::Player().getLevel() >= row.lv; }
+
+}  // namespace
+
+void FubenView::init() {
+    showtype = view_show_type::UI;
+    ShowAll = true;
+    addSelfView();
+    std::vector<const FubenRow*> rows = conf::active().getallFuben();
+    std::erase_if(rows, [](const FubenRow* row) { return !isListed(*row); });
+    std::ranges::stable_sort(rows, {}, &FubenRow::lv);
+    for (const FubenRow* row : rows) addEntry(*row);
+    find<ListView>("list")->arrange();
+    updateUi();
+
+    takes(&FubenView::nextStep);
+    takes(&FubenView::setGuide);
+    hear<BadgesChanged>([this](const auto&) { redrawSoon(); });
+    hear<PropertyChanged>([this](const auto&) { redrawSoon(); });
+}
+
+void FubenView::onCloseSelfView() { G_mainView(); }
+
+// They come in from both sides.
+void FubenView::addEntry(const FubenRow& row) {
+    constexpr float outside = 400;
+    const bool left = entries_.size() % 2 == 0;
+    Node* entry = addCopy(*find(left ? "fromLeft" : "fromRight"), *find<ListView>("list"));
+    Node* card = entry->find("entry");
+    card->find<Image>("place")->setPicture(text("background:", row.src, "?size=580x216&seed=", row.id));
+    card->find<Image>("sign")->setPicture(text("sign:", row.id, "?list=trials&size=104"));
+    card->find<Image>("title")->setPicture(text("word:", row.name, "?font=brush&size=56"));
+    card->find<RichText>("words")->setRuns({{.text = row.desc1 + "\n", .size = 20, .outline = 1},
+                                            {.text = row.desc2, .color = {255, 214, 92}, .size = 20, .outline = 1}});
+    card->find("lock")->setVisible(!isReached(row));
+    card->find<Label>("level")->setText(uiText("FUEBN_SUO", {row.lv}));
+    card->onTap([this, &row] { enter(row); });
+    card->slideIn({left ? -outside : outside, 0}, 0.5F);
+    entries_.emplace_back(&row, card);
+}
+
+void FubenView::updateUi() {
+    for (const auto& [row, entry] : entries_) {
+        const Trial* mode = findTrial(row->id);
+        setBadge(*entry, mode && mode->badge && isReached(*row) ? mode->badge() : 0);
+    }
+}
+
+void FubenView::enter(const FubenRow& row) {
+    const Trial* mode = findTrial(row.id);
+    if (!isReached(row)) G_TipsOfstr(row.show_tips.empty() ? uiText("SYS_OPNE_LV", {row.lv}) : row.show_tips);
+    else if (mode && mode->enter) mode->enter();
+    else G_TipsOfstr(uiText("FUNCTION_NOT_OPEN"));
+}
+
+void FubenView::nextStep(const NextStep& step) {
+    const auto wanted = std::ranges::find(entries_, step.page, [](const auto& entry) { return entry.first->id; });
+    if (wanted != entries_.end()) enter(*wanted->first);
+}
+
+// The entry moves into sight first.
+void FubenView::setGuide(const GuidePlace& asked) {
+    constexpr float rowHeight = 250;
+    constexpr double scrolling = 0.6;
+    if (asked.index < 1 || asked.index > static_cast<int>(entries_.size()) || !asked.callFunc) return;
+    auto* list = find<ListView>("list");
+    if (asked.index > 2) list->setOffset(list->offset() + Point{0, rowHeight * static_cast<float>(asked.index - 2)});
+    Node* entry = entries_[static_cast<std::size_t>(asked.index - 1)].second;
+    entry->after(scrolling, [entry, tell = asked.callFunc] { tell(entry->worldBox().centre()); });
+}

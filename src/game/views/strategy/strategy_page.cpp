@@ -1,0 +1,92 @@
+#include "game/views/strategy/strategy_page.hpp"
+
+#include "game/cache/player_cache.hpp"
+#include "game/common/main_events.hpp"
+#include "game/common/navigation.hpp"
+#include "game/common/tips.hpp"
+#include "game/common/wanted.hpp"
+#include "game/manager/view_mgr.hpp"
+
+VIEW(STRATEGY, StrategyView)
+VIEW(STRATEGY_2, StrategyView_2)
+VIEW(STRATEGY_3, StrategyView_3)
+
+namespace {
+
+bool isReached(const StrategyRow& row) { return cache::Player().getLevel() >= row.limited_LV; }
+
+// The main page closes the whole book.
+void leaveFor(const Value& way) {
+    if (way[0].text() != view::SINGNIN.constant) return G_GoToView(ViewWay::from(way));
+    G_mainView();
+    want<view::SINGNIN>();
+}
+
+}  // namespace
+
+void StrategyPage::open() {
+    showtype = view_show_type::UI;
+    ShowAll = true;
+    addSelfView("StrategyPage");
+}
+
+void StrategyPage::show(int page, std::int32_t group) {
+    constexpr int sliding = 5;
+    auto* list = find<ListView>("list");
+    for (const StrategyRow* row : conf::strategy().getPageData(page, group)) {
+        if (!row->title.empty()) find<Label>("Text_title")->setText(row->title);
+        Node* shown = addCopy(*find("row"), *list);
+        shown->find<Image>("icon")->setPicture(text("sign:", row->iconSrc, "?size=54&color=ffd98e"));
+        shown->find<Label>("content")->setText(row->content);
+        const bool leadsOut = static_cast<bool>(row->viewid);
+        shown->find("go")->setVisible(leadsOut);
+        shown->find("more")->setVisible(!leadsOut);
+        shown->onTap([this, row] { follow(*row); });
+        shown->find("go")->onTap([this, row] { follow(*row); });
+        if (const auto place = static_cast<float>(list->count()); place <= sliding)
+            shown->slideIn({-400 - 200 * place, 0}, 0.5F);
+    }
+    list->arrange();
+}
+
+// --- topics ---
+
+void StrategyView::init() {
+    announce(PageBarWish{.shown = false});
+    open();
+    show(1, 0);
+    mgr::ViewMgr().closeOpen({view::FRUIT_COMPOSE_PAGE});
+}
+
+void StrategyView::onCloseSelfView() { G_mainView(); }
+
+void StrategyView::follow(const StrategyRow& row) {
+    if (row.res_type == StrategyRow::introduction) mgr::ViewMgr().showView(view::STRATEGY_INTRO, row);
+    else mgr::ViewMgr().showView(view::STRATEGY_2, row);
+}
+
+// --- questions ---
+
+void StrategyView_2::init() {
+    open();
+    takes(&StrategyView_2::setData);
+}
+
+void StrategyView_2::follow(const StrategyRow& row) {
+    if (row.hasNext == 1) mgr::ViewMgr().showView(view::STRATEGY_3, row);
+    else if (!isReached(row)) G_TipsOfstr(uiText("SYS_DEC8"));
+    else leaveFor(row.viewid);
+}
+
+// --- answers ---
+
+void StrategyView_3::init() {
+    open();
+    takes(&StrategyView_3::setData);
+}
+
+void StrategyView_3::follow(const StrategyRow& row) {
+    if (!row.viewid) G_TipsOfstr(uiText("SYS_DEC8"));
+    else if (!isReached(row)) G_TipsOfstr(uiText("STRATEGY_TIPS1", {row.limited_LV}));
+    else leaveFor(row.viewid);
+}

@@ -1,0 +1,54 @@
+#pragma once
+// What modes that are still to be built will say about their battles, as far as the screens at the end need it. Whoever
+// builds one takes its record over into the mode's own messages.
+#include "message/fight.hpp"
+#include "message/item.hpp"
+
+struct GuildFight {
+    FightReport fightReport;
+    std::string hitStr;  // the damage
+    std::int64_t guildPoint{};
+};
+struct IslandFight {
+    FightReport fightReport;
+    ItemEntries awards;
+};
+struct IslandRobbery {
+    FightReport fightReport;
+    ItemId resType{};
+    std::int64_t gotCount{};
+};
+struct CampReplay {
+    FightReport fightReport;
+    std::int64_t badges{};
+    std::int32_t ownStreak{},
+        endedStreak{};  // victories in a row: of our side, and those of theirs that this one ended
+};
+struct DuelFight {
+    FightReport fightReport;
+    std::int64_t gotDuelScore{}, gotRy{};
+    std::int32_t dshu{};  // 0: such battles give no score
+};
+struct BossFight {
+    struct Result {
+        FightReport fightReport;
+        std::int64_t totalHurt{}, accRy{};
+    };
+    std::vector<Result> fightResultList;
+};
+struct PlunderFight {
+    FightReport fightReport;
+    ItemEntries dropItems, flopItems;
+};
+struct RebelFight {
+    FightReport fightReport;
+    std::int64_t gotScore{};
+};
+struct CityFight {
+    FightReport fightReport;
+    std::int64_t costLl{}, gotScore{}, tarLeftLl{};
+};
+struct EncounterFight {
+    FightReport fightReport;
+    ItemEntries itemList;
+};

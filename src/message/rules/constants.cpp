@@ -1,0 +1,26 @@
+#include "message/rules/constants.hpp"
+
+#include "message/tables.hpp"
+#include "platform/engine.hpp"
+
+namespace {
+
+struct NamedValue {
+    std::string name;
+    Value value;
+    FIELDS(NamedValue, name, value);
+};
+struct Constants {
+    Table<NamedValue> values{"sys_conf", "name"}, gates{"kai", "name"};
+};
+
+const Value& valueOf(const Table<NamedValue>& table, std::string_view name) {
+    static const Value none;
+    const NamedValue* found = table.find(name);
+    return found ? found->value : none;
+}
+
+}  // namespace
+
+const Value& constant(std::string_view name) { return valueOf(engine().files().kept<Constants>().values, name); }
+const Value& gate(std::string_view name) { return valueOf(engine().files().kept<Constants>().gates, name); }

@@ -1,0 +1,8 @@
+#pragma once
+// Values that client and server read by name.
+#include <string_view>
+
+#include "platform/value.hpp"
+
+const Value& constant(std::string_view name);  // a number or a list; null when there is none
+const Value& gate(std::string_view name);      // the level or quality from which something is open

@@ -1,0 +1,45 @@
+#include "message/rules/tavern.hpp"
+
+#include "message/tables.hpp"
+#include "platform/engine.hpp"
+
+namespace {
+
+struct Constant {
+    std::int32_t id{};
+    std::string name;
+    Value value;
+    FIELDS(Constant, id, name, value);
+};
+struct Tables {
+    TavernRules rules = read();
+
+    static TavernRules read() {
+        const Table<Constant> all("sys_conf", "name");
+        const auto number = [&](std::string_view name) {
+            const Constant* row = all.find(name);
+            return row ? row->value.integer() : 0;
+        };
+        return {.ticket = static_cast<ItemId>(number("lucky_item_id")),
+                .price = number("lucky_zs1_money"),
+                .priceOfTen = number("lucky_zs10_money"),
+                .freeTicketDraws = static_cast<std::int32_t>(number("dj_max_free_lottery")),
+                .freeDraws = static_cast<std::int32_t>(number("lucky_free_total_count")),
+                .pause = number("dj_free_cd")};
+    }
+};
+
+}  // namespace
+
+const TavernRules& tavernRules() { return engine().files().kept<Tables>().rules; }
+
+std::int32_t freeTicketDraws(const DrawReply& state) {
+    return std::max(0, tavernRules().freeTicketDraws - state.dayUseCount);
+}
+std::int64_t nextFreeTicketDraw(const DrawReply& state) { return state.lastFreeUseTime + tavernRules().pause; }
+bool isTicketDrawFree(const DrawReply& state, std::int64_t now) {
+    return freeTicketDraws(state) > 0 && now >= nextFreeTicketDraw(state);
+}
+std::int32_t freeDiamondDraws(const DrawReply& state) {
+    return std::max(0, tavernRules().freeDraws - state.dayZsUseCount);
+}

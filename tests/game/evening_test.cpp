@@ -1,0 +1,425 @@
+// A new player's first evenings: the chain of steps that leads him, what he can lose on the way, and stories.
+#include <gmock/gmock.h>
+
+#include "game/cache/player_cache.hpp"
+#include "game/common/badges.hpp"
+#include "game/common/got_items.hpp"
+#include "game/common/main_pages.hpp"
+#include "game/common/navigation.hpp"
+#include "game/common/tips.hpp"
+#include "game/common/trials.hpp"
+#include "game/conf/guide_conf.hpp"
+#include "game/manager/guide_mgr.hpp"
+#include "game/manager/scene.hpp"
+#include "game/screens/copy.hpp"
+#include "game/screens/shared.hpp"
+#include "game/utils/user_default.hpp"
+#include "game/views/guide/guide_view.hpp"
+#include "message/item_kinds.hpp"
+#include "message/title.hpp"
+#include "platform/touches.hpp"
+#include "support/play.hpp"
+#include "support/stand_in.hpp"
+
+namespace {
+
+using ::testing::ElementsAre;
+
+class Led : public Play {
+protected:
+    // As a player who has come that far.
+    void enterAt(std::int32_t step, const std::string& account = "ann") {
+        ledTo = step;
+        enterGame(who = account);
+    }
+    // What the server would tell him tomorrow.
+    std::int32_t kept() {
+        run(0.3);
+        RoleLoginReply reply;
+        RoleLogins::run(server.player(who), reply);
+        return reply.guideId;
+    }
+    static void did(std::string_view event, int page = 0) { mgr::Guide().continueGuide__(event, page); }
+    static bool isLed() { return mgr::ViewMgr().get(view::GUIDE_VIEW) != nullptr; }
+    bool pointsAt(std::string_view control) {
+        run(0.3);
+        return sees("finger") && the(control).worldBox().contains(the("finger").toWorld(Point()));
+    }
+    void listen() {
+        for (int line = 0; line < 9 && sees("mark"); ++line) {
+            engine().tap({320, 200});
+            run(1.5);
+        }
+    }
+
+    // What stands in the last toast, which is gone then.
+    static std::string toast() {
+        Node* box = mgr::SceneMgr().getMainScene()->child("tips");
+        const std::string said = box ? dynamic_cast<Label&>(*box->children().front()).text() : "";
+        if (box) box->remove();
+        return said;
+    }
+
+    std::string who;
+};
+
+TEST_F(Led, BeginsAgainWhereItMakesSense) {
+    struct Case {
+        std::int32_t keptStep;
+        std::string_view event;  // of the step that he finds
+        int page;
+        std::int32_t then;  // what is kept after it
+    };
+    const Case cases[] = {
+        {1001, "maintoplayerview", 3, 1002}, {1003, "mainview", 0, 1005},         {1007, "maintoplayerview", 2, 1009},
+        {1010, "maintoplayerview", 2, 1009}, {1013, "maintoplayerview", 3, 1013}, {4321, "maintoplayerview", 3, 1002},
+    };
+    for (const auto& [keptStep, event, page, then] : cases) {
+        enterAt(keptStep, text("ann", keptStep));
+        EXPECT_TRUE(mgr::Guide().isGuide());
+        did("formationview");
+        EXPECT_EQ(kept(), keptStep) << "nobody waited for that";
+        did(event, page);
+        EXPECT_EQ(kept(), then) << keptStep;
+    }
+}
+
+TEST_F(Led, TheLastStepEndsIt) {
+    enterAt(1017);
+    run(2);
+    look("led-farewell");
+    listen();
+    EXPECT_FALSE(isLed());
+    EXPECT_FALSE(mgr::Guide().isGuide());
+    EXPECT_EQ(kept(), 9999);
+    mgr::Guide().startGuide();
+    EXPECT_FALSE(isLed());
+}
+
+// --- where it points ---
+
+class Holes : public Led {
+protected:
+    // What a finger would reach in the middle of a step's hole, and all around it.
+    bool liesOnControl(const GuideRow& step) {
+        const Point middle = *placeOf(step);
+        const Node none, *overlay = mgr::ViewMgr().get(view::GUIDE_VIEW);
+        const Node* hit = Touches::taker(*engine().scene(), middle, overlay ? *overlay : none);
+        while (hit && hit->name() != step.control) hit = hit->parent();
+        if (!hit) return false;
+        const Point aside = hit->worldBox().centre() - middle;
+        return std::abs(aside.x) < static_cast<float>(step.rect[3]) / 2 &&
+               std::abs(aside.y) < static_cast<float>(step.rect[4]) / 2;
+    }
+    std::string whereIs(const GuideRow& step) const {
+        const Node* control = seek(step.control);
+        const Point hole = *placeOf(step), is = control ? control->worldBox().centre() : Point{-1, -1};
+        return text("points at ", hole.x, ",", hole.y, ", it is at ", is.x, ",", is.y);
+    }
+    // Brings the control of a step on the screen. False: its screen is not built yet.
+    bool show(const GuideRow& step) {
+        const auto is = [&](std::string_view start) { return step.control.starts_with(start); };
+        BaseScene& main = *mgr::SceneMgr().getMainScene();
+        mgr::ViewMgr().closeOpen({view::PACKGETITEM});
+        main.changePageView(is("Button_page_1") ? 5 : is("box_") ? 3 : 1);  // its own button is off
+        if (is("btn_chou") || is("Button_7")) main.changeView(0, &view::LUCKYDRAW);
+        if (is("Button_7")) tapOn("btn_chou_2");
+        if (is("Button_sure")) 
+            showGotItems({.items = {{231004001, 1}}, .grand = true, .second = GotItems::Second::drawAgain});
+        if (is("Button_get")) mgr::ViewMgr().showView(view::CHAPTER_AWARD, ChapterBox{2001, 2, ChapterBox::waiting});
+        if (is("Button_go")) mgr::ViewMgr().showView(view::HONORVIEWTIP, Title{.titleId = 305001});
+        run(1.5);
+        mgr::ViewMgr().closeOpen({view::DIALOG_VIEW});
+        look(text("hole-", step.id, "-", screenSize.height));
+        return step.control != "head" && step.control != "battle";
+    }
+};
+
+TEST_F(Holes, LieOnWhatTheyStandFor) {
+    for (const float height : {960.0F, 1136.0F, 1386.0F}) {
+        screenSize.height = height;
+        enterAt(9999);
+        for (const GuideRow& step : Table<GuideRow>("guide_config"))
+            if (placeOf(step) && step.real_pos == 0 && show(step)) {
+                EXPECT_TRUE(liesOnControl(step)) << step.id << " on a screen of " << height << ": " << whereIs(step);
+            }
+    }
+}
+
+// --- what can go wrong ---
+
+TEST_F(Led, HoldsOnlyWhatCanBeReached) {
+    enterAt(1001);
+    run(1);
+    look("led-campaign");
+    EXPECT_TRUE(pointsAt("Button_page_3"));
+    tapOn("Button_bag");
+    EXPECT_FALSE(sees("PackView")) << "held";
+
+    // A dialog over it can be answered, and then the finger is back.
+    bool answered = false;
+    showTips({.richtext = "?", .sure = [&] { answered = true; }});
+    run(1);
+    tapOn(uiText("SURE"));
+    EXPECT_TRUE(answered);
+    EXPECT_TRUE(pointsAt("Button_page_3"));
+
+    // The control is gone.
+    the("Button_page_3").setVisible(false);
+    run(0.5);
+    tapOn("Button_bag");
+    waitFor("PackView");
+}
+
+TEST_F(Led, WhoTriesInVainIsLetGo) {
+    enterAt(1001);
+    run(1);
+    the("Button_page_3").onTap([] {});
+    for (int press = 0; press < 4; ++press) tapOn("Button_page_3");
+    run(0.5);
+    EXPECT_EQ(kept(), 1004) << "the next lesson";
+    EXPECT_TRUE(pointsAt("Panel_lottery")) << "it still shows the way";
+    tapOn("Button_bag");
+    waitFor("PackView");
+}
+
+TEST_F(Led, FindsTheWayBack) {
+    enterAt(1003);
+    did("mainview");
+    run(1);
+    EXPECT_FALSE(sees("finger")) << "the tavern is not there";
+    run(4);
+    EXPECT_TRUE(pointsAt("Panel_lottery"));
+    did("mainview");
+    run(5);
+    EXPECT_EQ(kept(), 1008) << "twice is enough";
+}
+
+// --- guides that something triggers ---
+
+TEST_F(Led, ANewFunctionLeadsToItsScreen) {
+    StandIn<view::ADVENTUREVIEW, NextStep> adventure;
+    enterAt(9999);
+    server.player("ann").reachLevel(14);
+    waitFor("RoleLevelUpView");
+    run(3);
+    engine().tap({320, 480});
+    waitFor("OpenFuncView");
+    run(1);
+    look("led-opening");
+    tapOn(uiText("SYS_GO_NOW"));
+    EXPECT_TRUE(pointsAt("Button_page_4"));
+    EXPECT_FALSE(sees("OpenFuncView"));
+    tapOn("Button_page_4");
+    waitFor("AdventureView");
+    run(2);
+    look("led-adventure");
+    EXPECT_TRUE(sees("mark"));
+    listen();
+    EXPECT_FALSE(isLed());
+    mgr::Guide().openFunc();
+    EXPECT_FALSE(sees("OpenFuncView")) << "it was presented";
+}
+
+TEST_F(Led, TheTrialHubShowsWhereItsEntriesAre) {
+    StandIn<view::BOSS_MAIN, NextStep> boss;
+    enterAt(9999);
+    server.player("ann").setProperty(property_index::LV, 40);
+    run(0.5);
+    mgr::ViewMgr().closeOpen({view::LEVEL_UP});
+    mgr::Guide().setGuideId(4100);
+    G_mainView();
+    EXPECT_TRUE(pointsAt("Button_page_5"));
+    tapOn("Button_page_5");
+    waitFor("FubenView");
+    run(1.5);
+    look("led-hub");
+    EXPECT_TRUE(pointsAt("entry")) << "the last one";
+}
+
+TEST_F(Led, ThePresentHasToWait) {
+    enterAt(9999);
+    server.player("ann").give(item_id::NEIGHBOURS_GIFT, 1);
+    tapOn("timedItem");
+    waitFor("OpenFuncView");
+    run(0.5);
+    look("led-present");
+    EXPECT_EQ(textOf("left"), uiText("SYS_DEC3", {1, 59, 59}));
+    tapOn("use");
+    run(0.5);
+    EXPECT_FALSE(sees("OpenFuncView"));
+    EXPECT_EQ(server.player("ann").held(item_id::NEIGHBOURS_GIFT), 1);
+}
+
+// --- the trial hub and the strategy book ---
+
+TEST_F(Led, TheTrialHubKnowsWhatIsOpen) {
+    enterAt(9999);
+    mgr::SceneMgr().getMainScene()->changePageView(5);
+    run(1);
+    look("hub-locked");
+    server.player("ann").setProperty(property_index::LV, 26);
+    run(0.5);
+    mgr::ViewMgr().closeOpen({view::LEVEL_UP});
+    mgr::SceneMgr().getMainScene()->changePageView(5);
+    run(1);
+    look("hub-trials");
+    BaseView& hub = *mgr::ViewMgr().get(view::FUNBENVIEW);
+    std::vector<std::string> locked;
+    for (const auto& row : the<ListView>("list").inner()->children())
+        if (row->seek("lock")->visible()) locked.push_back(row->seek<Label>("level")->text());
+    EXPECT_THAT(locked, ElementsAre("27级开放", "29级开放", "32级开放", "33级开放"));
+    hub.setData(NextStep{trial::tower});
+    EXPECT_EQ(toast(), uiText("SYS_OPNE_LV", {27}));
+    hub.setData(NextStep{trial::factionWar});
+    EXPECT_EQ(toast(), "") << "it is not listed";
+}
+
+TEST_F(Led, TheStrategyBookLeadsOut) {
+    enterAt(9999);
+    mgr::ViewMgr().showView(view::STRATEGY);
+    run(1);
+    look("book-1");
+    tapOn("属性是什么意思");
+    run(1);
+    look("book-intro");
+    mgr::ViewMgr().closeView(view::STRATEGY_INTRO);
+    tapOn("东西不够用");
+    run(1);
+    look("book-2");
+    tapOn("金币不够");
+    run(1);
+    look("book-3");
+    tapOn("练功岛替你赚钱，你只管睡");
+    EXPECT_EQ(toast(), uiText("STRATEGY_TIPS1", {35}));
+    tapOn("Button_close");
+    run(0.5);
+    tapOn("材料不够");
+    tapOn("战役里弯腰就能捡到");
+    run(0.5);
+    EXPECT_FALSE(sees("StrategyView"));
+    EXPECT_FALSE(sees("StrategyView_3"));
+    EXPECT_TRUE(sees("Button_page_1"));
+}
+
+// --- stories ---
+
+class Stories : public Led {
+protected:
+    void tell(plot_condition kind, int value) {
+        mgr::Guide().checkPlot(kind, value, [this] { ++done; });
+    }
+    int done{};
+};
+
+TEST_F(Stories, AreToldOnceAndAnswered) {
+    enterAt(9999);
+    const std::int64_t diamonds = server.player("ann").money(money::diamonds);
+    tell(plot_condition::chapter, 2001);
+    run(1);
+    look("story-1");
+    EXPECT_EQ(done, 0);
+    for (int taps = 0; taps < 9 && !sees("question"); ++taps) {
+        engine().tap({320, 500});
+        run(0.8);
+    }
+    look("story-2");
+    engine().tap({320, 500});
+    EXPECT_TRUE(sees("question")) << "only an answer leads on";
+    tapOn("有一点。");
+    run(1);
+    look("story-3");
+    for (int taps = 0; taps < 9 && sees("DialogView"); ++taps) {
+        engine().tap({320, 500});
+        run(0.5);
+    }
+    EXPECT_EQ(done, 1);
+    look("story-4");
+    EXPECT_EQ(server.player("ann").money(money::diamonds), diamonds + 60);
+    EXPECT_EQ(MyUserDefault::getStringForKey(user_default_keys::PLOT_IDS), ",4001");
+
+    tell(plot_condition::chapter, 2001);
+    EXPECT_EQ(done, 2);
+    enterGame();
+    tell(plot_condition::chapter, 2001);
+    EXPECT_EQ(done, 3) << "the next day it is still known";
+    EXPECT_FALSE(sees("DialogView"));
+}
+
+TEST_F(Stories, GoOnByThemselves) {
+    enterAt(9999);
+    tell(plot_condition::fight_start, 200103);
+    run(40);
+    EXPECT_EQ(done, 1);
+    EXPECT_FALSE(sees("DialogView"));
+}
+
+TEST_F(Stories, WhoSkipsThemHasSaidWhatHeSaid) {
+    enterAt(9999);
+    const std::int64_t diamonds = server.player("ann").money(money::diamonds);
+    tell(plot_condition::fight_start, 200201);
+    run(1);
+    tapOn("skip");
+    run(0.5);
+    EXPECT_EQ(done, 1);
+    EXPECT_EQ(server.player("ann").money(money::diamonds), diamonds);
+}
+
+TEST(PlotAnswers, AreWorthSomethingOnce) {
+    const TestFolder folder;
+    const Engine engine{{.writable = folder.path()}};
+    GameServer server;
+    Caller caller(server);
+    caller.ask(AccountLoginAsk{.accountId = "ann", .serverId = 1});
+    caller.ask(CreateRoleAsk{.career = 1, .roleSex = 1, .roleName = "ann"});
+    const auto answer = [&](std::int32_t condition, std::vector<std::int32_t> said) {
+        return caller.ask(PlotAnswersAsk{condition, std::move(said)}).status;
+    };
+    EXPECT_NE(answer(2001, {}), 0);
+    EXPECT_NE(answer(2001, {1003}), 0) << "nobody asked that there";
+    EXPECT_NE(answer(2001, {1001, 1002}), 0) << "one answer to one question";
+    EXPECT_EQ(answer(2001, {1001}), 0);
+    EXPECT_NE(answer(2001, {1002}), 0) << "again";
+}
+
+// --- the first evening ---
+
+// A player who touches what he is shown, and taps on through all that is said.
+class FirstEvening : public Led {
+protected:
+    void follow() {
+        const Point middle{screenSize.width / 2, screenSize.height / 2};
+        const bool fights = mgr::SceneMgr().checkCurScene() == scene::FIGHT;
+        const auto isOpen = [](const ViewName& name) { return mgr::ViewMgr().get(name) != nullptr; };
+        if (isOpen(view::DIALOG_VIEW)) engine().tap(sees("answer") ? the("answer").worldBox().centre() : middle);
+        else if (sees("mark") || isOpen(view::LEVEL_UP) || (fights && (isOpen(view::FIGHT_WIN) || isOpen(view::FIGHT_OVER))))
+            engine().tap(middle);
+        else if (!fights && sees("finger")) engine().tap(the("finger").toWorld(Point()));
+        run(0.6);
+    }
+    void arrive() {
+        start();
+        waitFor("start");
+        if (sees("LableAccount")) type("LableAccount", who);
+        tapOn("start");
+    }
+};
+
+TEST_F(FirstEvening, LeadsThroughTheTown) {
+    who = "ann";
+    arrive();
+    waitForScene(scene::ROLE);
+    tapOn("create");
+    watchBattle();
+    std::int32_t step = 0;
+    for (int i = 0; i < 1500 && (i == 0 || mgr::Guide().isGuide()); ++i) {
+        follow();
+        RoleLoginReply reply;
+        RoleLogins::run(server.player(who, vars().server_id), reply);
+        if (std::exchange(step, reply.guideId) != reply.guideId) look(text("evening-", reply.guideId));
+    }
+    look("evening-end");
+    EXPECT_FALSE(mgr::Guide().isGuide()) << "stopped at " << step;
+}
+
+}  // namespace

@@ -1,0 +1,220 @@
+// The campaign, seen from a bare client: what is granted, what is refused, and whether the road climbs as a player
+// grows.
+#include <gmock/gmock.h>
+
+#include "message/card_growth.hpp"
+#include "message/copy.hpp"
+#include "message/rules/campaign.hpp"
+#include "message/rules/extras.hpp"
+#include "platform/engine.hpp"
+#include "server/copy.hpp"
+#include "server/growth.hpp"
+#include "support/caller.hpp"
+#include "support/folder.hpp"
+
+namespace {
+
+using namespace property_index;
+using ::testing::ElementsAre;
+using ::testing::Pair;
+using ::testing::SizeIs;
+
+class OnTheRoad : public ::testing::Test {
+protected:
+    OnTheRoad() { enter(); }
+
+    void enter() {
+        caller.emplace(*server);
+        caller->ask(AccountLoginAsk{.accountId = "ann", .serverId = 1});
+        if (!server->hasRole("ann", 1)) caller->ask(CreateRoleAsk{.career = 1, .roleSex = 1, .roleName = "ann"});
+        role = heard<RoleLoginReply>(RoleLoginAsk{});
+    }
+    Player& player() { return server->player("ann"); }
+
+    // The reply among the pushes that come before it.
+    Caller::Heard reply(int id) {
+        for (;;)
+            if (const Caller::Heard next = caller->next(); next.id == id || next.id == 0) return next;
+    }
+    template <class Reply, class Ask>
+    Reply heard(const Ask& ask) {
+        caller->send(ask);
+        const Caller::Heard answer = reply(Reply::id);
+        EXPECT_EQ(answer.status, 0) << Ask::format().name;
+        return answer.as<Reply>();
+    }
+    template <class Reply, class Ask>
+    int refusal(const Ask& ask) {
+        caller->send(ask);
+        return reply(Reply::id).status;
+    }
+    StageFightReply fight(std::int32_t stage) { return heard<StageFightReply>(StageFightAsk{stage}); }
+
+    // What a stage asks for is there.
+    void rest() { player().setProperty(TILI, 120); }
+    void win(std::int32_t stage, std::int32_t stars = 3) {
+        do rest();
+        while (fight(stage).fightReport.start < stars);
+    }
+
+    TestFolder folder;
+    Engine engine{{.writable = folder.path()}};
+    std::optional<GameServer> server{std::in_place, ServerOptions{.savedIn = folder / "players.json"}};
+    std::optional<Caller> caller;
+    RoleLoginReply role;
+};
+
+TEST_F(OnTheRoad, TheFirstEveningHurtsNobody) {
+    const std::int64_t gold = player().money(money::gold);
+    const StageFightReply first = fight(200101);
+    EXPECT_EQ(first.fightReport.start, 3);
+    EXPECT_EQ(first.exp, 200);
+    EXPECT_EQ(first.moneyJb, 600);
+    EXPECT_EQ(player().money(money::gold), gold + 600);
+    EXPECT_EQ(player().role().roleLevel, 2);
+    EXPECT_EQ(first.maxCount, 9);
+    EXPECT_THAT(first.items, ::testing::Not(::testing::IsEmpty()));
+    const Table<StageRow> stages("base_fuben");
+    for (const std::int32_t stage : {200101, 200102, 200103})
+        for (std::uint32_t seed = 0; seed < 200; ++seed)
+            EXPECT_EQ(server->fights
+                          .resolve(server->fights.lineUpOf(player()), opponentsAt(*server, *stages.find(stage)), seed)
+                          .start,
+                      3)
+                << stage << " " << seed;
+}
+
+TEST_F(OnTheRoad, StagesOpenOneByOneAndKeepTheirStars) {
+    EXPECT_THAT(role.fbInfos, ElementsAre(Pair(2, 200101), Pair(3, 300101)));
+    EXPECT_NE(refusal<StageFightReply>(StageFightAsk{200102}), 0);
+    EXPECT_NE(refusal<StageFightReply>(StageFightAsk{300101}), 0) << "the hard road waits for a higher level";
+    EXPECT_NE(refusal<StageFightReply>(StageFightAsk{999999}), 0);
+    for (const std::int32_t stage : {200101, 200102, 200103}) win(stage);
+    ChapterReply chapter = heard<ChapterReply>(ChapterAsk{2001});
+    ASSERT_THAT(chapter.fbInfo, SizeIs(4));
+    EXPECT_EQ(chapter.fbInfo.back()->start, 0);
+    EXPECT_EQ(chapter.zjStars[2001], 9);
+
+    // Box 2 asks for nine stars, box 3 for fifteen; there is no first one.
+    EXPECT_EQ(heard<ChapterMarksReply>(ChapterMarksAsk{}).chapterRedMap[2001], 1);
+    EXPECT_NE(refusal<BoxReply>(BoxAsk{2001, 0}), 0);
+    EXPECT_NE(refusal<BoxReply>(BoxAsk{2001, 2}), 0);
+    EXPECT_NE(refusal<BoxReply>(BoxAsk{2001, -1}), 0);
+    const std::int64_t diamonds = player().money(money::diamonds);
+    EXPECT_EQ(heard<BoxReply>(BoxAsk{2001, 1}).cStar, 9);
+    EXPECT_GT(player().money(money::diamonds), diamonds);
+    EXPECT_NE(refusal<BoxReply>(BoxAsk{2001, 1}), 0) << "twice";
+
+    // All of it is there when the server comes back.
+    caller.reset();
+    server.reset();
+    server.emplace(ServerOptions{.savedIn = folder / "players.json"});
+    enter();
+    EXPECT_EQ(role.fbInfos[2], 200104);
+    chapter = heard<ChapterReply>(ChapterAsk{2001});
+    EXPECT_THAT(chapter.gotStars, ElementsAre(9));
+    EXPECT_EQ(chapter.fbInfo.front()->start, 3);
+}
+
+TEST_F(OnTheRoad, SweepsAndFreshStartsHaveTheirPrice) {
+    EXPECT_NE(refusal<SweepReply>(SweepAsk{200101}), 0) << "it was never won";
+    win(200101);
+    EXPECT_NE(refusal<SweepReply>(SweepAsk{200101}), 0) << "the player is too young";
+    player().reachLevel(20);
+    rest();
+    EXPECT_EQ(heard<SweepReply>(SweepAsk{200101}).maxCount, 8);
+    EXPECT_EQ(player().property(TILI), 119);
+    for (std::int32_t left = 7; left >= 0; --left) EXPECT_EQ(heard<SweepReply>(SweepAsk{200101}).maxCount, left);
+    EXPECT_NE(refusal<SweepReply>(SweepAsk{200101}), 0);
+    EXPECT_NE(refusal<StageFightReply>(StageFightAsk{200101}), 0);
+
+    const std::int64_t diamonds = player().money(money::diamonds);
+    EXPECT_EQ(heard<ResetStageReply>(ResetStageAsk{200101}).restCount, 1);
+    EXPECT_EQ(player().money(money::diamonds), diamonds - priceOf(Extra::stage, 1));
+    EXPECT_NE(refusal<ResetStageReply>(ResetStageAsk{200101}), 0) << "it has all its battles";
+    EXPECT_EQ(heard<StageTimesReply>(StageTimesAsk{{200101}}).fbSureCount[200101], 10);
+
+    // Nothing is lost with too little stamina, or with a full bag.
+    player().setProperty(TILI, 0);
+    EXPECT_NE(refusal<StageFightReply>(StageFightAsk{200101}), 0);
+    rest();
+    for (int slot = 0; slot < 2000; ++slot) player().give(112011001, 1);
+    EXPECT_EQ(refusal<StageFightReply>(StageFightAsk{200101}), status::bagFull);
+    EXPECT_EQ(player().property(TILI), 120);
+}
+
+TEST_F(OnTheRoad, AllStarsTogetherAreWorthSomething) {
+    const Table<StageRow> stages("base_fuben");
+    StarRankReply rank = heard<StarRankReply>(StarRankAsk{});
+    EXPECT_EQ(rank.myRanking.ranking, 0);
+    player().reachLevel(60);  // the way there is another test's
+    for (PackItem& item : player().state<Pack>().items)
+        if (item.property(item_property::TEAM_SLOT)) item.propertys[ATK] = item.propertys[MAX_HP] = 100'000'000;
+    for (const StageRow& stage : stages)
+        if (stage.id < 200304) win(stage.id);
+    EXPECT_EQ(player().property(RED_COPY_RANK), 0) << "39 stars";
+    win(200304);
+    EXPECT_EQ(player().property(RED_COPY_RANK), 1);
+    EXPECT_EQ(heard<StarAwardReply>(StarAwardAsk{40}).star, 40);
+    EXPECT_EQ(player().property(RED_COPY_RANK), 0);
+    EXPECT_NE(refusal<StarAwardReply>(StarAwardAsk{40}), 0);
+    EXPECT_NE(refusal<StarAwardReply>(StarAwardAsk{80}), 0);
+    rank = heard<StarRankReply>(StarRankAsk{});
+    EXPECT_EQ(rank.starSum, 42);
+    EXPECT_GT(rank.myRanking.ranking, 0);
+    EXPECT_THAT(rank.gotStars, ElementsAre(Pair(40, 1)));
+}
+
+// Somebody who always grows with what he has earned.
+class Climber : public OnTheRoad {
+protected:
+    // The one who is furthest behind is fed first; what is found is worn, and beaten into shape.
+    void grow() {
+        rest();
+        for (bool ate = true; ate;) {
+            PackItem* youngest = nullptr;
+            for (PackItem& item : player().state<Pack>().items)
+                if (item.property(item_property::TEAM_SLOT) &&
+                    (!youngest || item.property(LV) < youngest->property(LV)))
+                    youngest = &item;
+            const std::int64_t next = youngest->property(LV) + 1;
+            ate = next <= player().role().roleLevel &&
+                  refusal<LevelUpReply>(
+                      LevelUpAsk{youngest->index, LevelUpAsk::toLevel, {static_cast<std::int32_t>(next)}}) == 0;
+        }
+    }
+    void join(ItemId id) {
+        player().give(id, 1);
+        std::int64_t slot = 0;
+        for (const PackItem& item : player().state<Pack>().items)
+            slot = std::max(slot, item.property(item_property::TEAM_SLOT));
+        PackItem& card = player().state<Pack>().items.back();
+        card.propertys[item_property::TEAM_SLOT] = card.propertys[item_property::GRID_CELL] = slot + 1;
+    }
+};
+
+TEST_F(Climber, IsNeitherStoppedForLongNorUntouched) {
+    const std::map<std::int32_t, ItemId> friends{{2002, 231004001}, {2003, 231005013}, {2005, 231005002}};
+    const Table<ChapterRow> chapters("fb_chapter");
+    int stages = 0, stars = 0;
+    std::int32_t known = 200101;  // where he goes for experience
+    for (std::int32_t chapter = 2001; chapter <= 2020; ++chapter) {
+        for (const std::int32_t stage : chapters.find(chapter)->levels) {
+            int tries = 0, won = 0;
+            for (grow(); (won = fight(stage).fightReport.start) <= 0 && ++tries < 12; grow()) {
+                if (heard<StageTimesReply>(StageTimesAsk{{known}}).fbSureCount[known] == 0) NewDays::run(player());
+                fight(known);
+            }
+            ASSERT_GT(won, 0) << "nobody gets past " << stage;
+            known = stage;
+            ++stages;
+            stars += won;
+        }
+        if (const auto found = friends.find(chapter); found != friends.end()) join(found->second);
+    }
+    const double share = static_cast<double>(stars) / (3 * stages);
+    EXPECT_GT(share, 0.5) << "he is beaten up all the way";
+    EXPECT_LT(share, 0.95) << "nothing touches him";
+}
+
+}  // namespace

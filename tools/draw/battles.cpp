@@ -1,0 +1,59 @@
+// Plays a battle and draws moments of it side by side. What is said is tapped on every two seconds. A single moment is
+// large.
+#include <cmath>
+#include <cstdlib>
+
+#include "game/cache/fight_cache.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/manager/app.hpp"
+#include "game/manager/bone_load_mgr.hpp"
+#include "platform/console.hpp"
+#include "tools/draw/draw.hpp"
+#include "tools/draw/sheet.hpp"
+
+namespace {
+
+struct Reply {
+    FightReport fightReport;
+};
+
+FightReport load(const std::string& name) {
+    if (!name.ends_with(".json")) return scriptedFight(name);
+    const auto report = parseJson(readFile(name).value_or(""), name);
+    if (!report) fail(name, " cannot be read");
+    return fromValue<FightReport>(*report);
+}
+
+void advance(Engine& engine, double now) {
+    constexpr double reading = 2;
+    const bool due = std::fmod(now, reading) < 1.0 / Engine::framesPerSecond;
+    if (due) engine.tap({engine.screen().width / 2, engine.screen().height / 2});
+    engine.step();
+}
+
+}  // namespace
+
+void drawBattle(const Wish& wish) {
+    const auto number = [&](std::size_t place, double otherwise) {
+        return place < wish.what.size() ? std::strtod(wish.what[place].c_str(), nullptr) : otherwise;
+    };
+    if (wish.what.size() < 2) fail("which battle?");
+    const double from = number(2, 0), step = number(3, 0.2);
+    const int count = static_cast<int>(number(4, 24)), type = static_cast<int>(number(5, 3));
+
+    Engine engine({.screen = wish.size});
+    App app;
+    cache::Fight().curFightName = "摘星楼主";
+    cache::Fight().setData(Reply{load(wish.what[1])}, static_cast<fight_vs_type>(type));
+    cache::Player().setPlayerName("提灯的人");
+    mgr::BoneLoad().loadCache(*cache::Fight().getFightReport());
+
+    Sheet sheet(6);
+    double now = 0;
+    for (int i = 0; i < count; ++i) {
+        for (; now < from + step * i; now += 1.0 / Engine::framesPerSecond) advance(engine, now);
+        if (count == 1) return save(engine.capture(), wish.to);
+        sheet.add(halved(engine.capture()));
+    }
+    save(sheet.picture(), wish.to);
+}

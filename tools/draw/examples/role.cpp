@@ -1,0 +1,17 @@
+#include "game/base/player_events.hpp"
+#include "game/screens/formation.hpp"
+#include "tools/draw/draw.hpp"
+
+namespace {
+
+const Example examples[] = {
+    {view::HONORVIEW, [] { return TitlePlace{}; }},
+    {view::HONORVIEWTIP, [] { return Title{.titleId = 301001}; }},
+    {view::SELECT_HEAD,
+     [] {
+         return HeadListReply{{{0, HeadListReply::used}, {11, HeadListReply::owned}}};
+     }},
+    {view::LEVEL_UP, [] { return LevelUp{.level = 24, .tili_befor = 80, .oldadv = 5, .newTili = 100, .newadv = 7}; }},
+};
+
+}  // namespace

@@ -1,0 +1,226 @@
+// The campaign: sixty chapters, normal and hard, each with its stages, boxes and rewards. What the tip of an item says of
+// a stage is what the stage drops.
+import { itemRows } from './items.mjs';
+import { sights } from './road/scenery.mjs';
+import { cards } from './world/people.mjs';
+import { cardItem, cardRow, gear, gearShard } from './world/ids.mjs';
+import { chapters } from './world/places.mjs';
+import { folk, road } from './world/road.mjs';
+import { between, range, writeTable } from './world/table.mjs';
+import { stagesOn, trailOf } from './world/trail.mjs';
+import { experience as cardExperience } from './growth.mjs';
+import { experience } from './role.mjs';
+
+const gold = 221051001, diamond = 221051002;
+const bread = 221011001, soup = 221011002, seal = 221011008, token = 221015001, spark = 221033002, tinder = 221033001;
+const whetstones = [221062002, 221062002, 221062002, 221063002, 221063002, 221064002];
+
+const normal = 2, hard = 3;
+const stretchOf = (chapter) => Math.floor((chapter - 1) / 10);
+const stageId = (digit, chapter, number) => (digit * 1000 + chapter) * 100 + number;
+const countOf = (chapter) => road[chapter - 1].stages.length;
+
+// Repeatable chance.
+const chance = (seed) => () => {
+    seed = (Math.imul(seed ^ (seed >>> 15), 0x2c1b3c6d) + 0x9e3779b9) | 0;
+    return ((seed ^ (seed >>> 13)) >>> 0) / 4294967296;
+};
+
+// Wins that one level asks for.
+const patience = [[1, 1], [4, 2], [10, 4], [25, 7], [45, 11], [70, 15], [100, 20], [135, 26], [200, 40]];
+
+// ---- how strong the opponents are: the level of a player who is just able to beat them ----
+
+const levelAtEnd = [[0, 1], [1, 3.5], [2, 5], [3, 6.5], [5, 11], [10, 18], [15, 26], [20, 34], [30, 55], [40, 80], [50, 112], [60, 150]];
+const matchLevel = (digit, chapter, number) => {
+    const place = chapter - 1 + number / countOf(chapter);
+    return Math.round(digit === normal ? between(levelAtEnd, place) : Math.min(200, 8 + between(levelAtEnd, place) * 1.22));
+};
+
+// ---- who is there ----
+
+const isInFront = ({ craft }) => ['guard', 'fighter', 'assassin'].includes(craft);
+const byKey = new Map(cards.map((card) => [card.key, card]));
+const formAt = (card, form) => cardRow(card.key, Math.min(form, card.names.length - 1));
+
+// How many meet the player: few on the first evening.
+const crowd = (digit, chapter, number) => digit === hard ? 6 : chapter === 1 ? [1, 2, 2, 3, 3][number - 1] : chapter < 4 ? 3 + (number > 3) : Math.min(6, 4 + stretchOf(chapter) + (number > 4));
+
+// The further the road, the further people have come.
+const formOf = (digit, chapter) => Math.max(0, stretchOf(chapter) - 3) + (digit === hard);
+
+// Whose face is on the map: another for each stage, and the boss at the end.
+function leaderOf(digit, chapter, number) {
+    const { boss, form, stages } = road[chapter - 1], around = folk[stretchOf(chapter)];
+    const isLast = number === stages.length, card = byKey.get(isLast ? boss : around[(2 * chapter + number) % around.length]);
+    return { card, row: formAt(card, isLast ? form + (digit === hard) : formOf(digit, chapter)) };
+}
+
+// By cell: three in front, three behind.
+function armyOf(digit, chapter, number) {
+    const random = chance(stageId(digit, chapter, number)), army = [0, 0, 0, 0, 0, 0], around = folk[stretchOf(chapter)];
+    const place = ({ card, row }) => {
+        const cells = isInFront(card) ? [2, 1, 3, 5, 4, 6] : [5, 4, 6, 2, 1, 3];
+        army[cells.find((cell) => !army[cell - 1]) - 1] = row;
+    };
+    place(leaderOf(digit, chapter, number));
+    while (army.filter(Boolean).length < crowd(digit, chapter, number)) {
+        const card = byKey.get(around[Math.floor(random() * around.length)]);
+        place({ card, row: formAt(card, formOf(digit, chapter)) });
+    }
+    return army;
+}
+
+// ---- what they leave behind: item, amount, chance in percent ----
+
+const dropped = new Map(); // by stage, what the tips of items promise
+for (const { id, color, formView = [] } of itemRows())
+    for (const [view, digit, chapter, number] of formView)
+        if (view === 'COPY_CHAPTER') {
+            const stage = stageId(digit, chapter, number);
+            dropped.set(stage, [...(dropped.get(stage) ?? []), [id, 1, digit === hard ? 70 - 5 * color : 60]]);
+        }
+
+// Stories make cards older: half of what a line-up needs to keep pace with the player lies on the road.
+const tales = [[221065001, 128000], [221064001, 32000], [221063001, 8000], [221062001, 2000], [221061001, 500]];
+function story(digit, chapter, number) {
+    const level = Math.max(1, matchLevel(digit, chapter, number)), lineUp = between([[1, 0.9], [10, 2.4], [40, 4]], Math.min(40, level));
+    const needed = (0.5 * cardExperience(level) * lineUp) / between(patience, level), [id, worth] = tales.find(([, worth]) => needed >= 2 * worth) ?? tales.at(-1);
+    return [id, Math.max(1, Math.round(needed / worth)), 70];
+}
+
+function awardsOf(digit, chapter, number, boss) {
+    const at = stretchOf(chapter), more = digit === hard ? 2 : 1, last = number === countOf(chapter), stars = Math.min(5, at + 2);
+    const part = 1 + ((chapter + number) % 4);
+    return [
+        ...(dropped.get(stageId(digit, chapter, number)) ?? []),
+        story(digit, chapter, number),
+        ...(number % 2 ? [[whetstones[at], 2 * more, 50]] : [[spark, more * 5 * (1 + at), 50]]),
+        ...(number % 3 === 1 ? [[bread, 1, 12]] : number % 3 === 2 ? [[seal, 1, 12]] : [[tinder, more, 40]]),
+        ...(last || number % 5 === 0 ? [stars < 4 || digit === normal && stars < 5 ? [gear(part, Math.min(stars, 3)), 1, 35] : [gearShard(part, stars), 2, 40]] : []),
+        ...(number === 2 && at < 2 ? [[gear(part, 1 + at), 1, 30]] : []),
+        ...(last && boss.stars <= 3 ? [[cardItem(boss.key), 1, 30]] : []),
+    ];
+}
+
+// ---- rows ----
+
+const plain = 1, elite = 2, chief = 3; // see StageRow
+
+function stageRow(digit, chapter, number, position) {
+    const { stages } = road[chapter - 1], last = number === stages.length, type = last ? chief : number % 3 === 0 && number > 3 ? elite : plain;
+    const { card, row } = leaderOf(digit, chapter, number);
+    return {
+        id: stageId(digit, chapter, number),
+        name: stages[number - 1],
+        box_type: type,
+        exp: { [plain]: 20, [elite]: 24, [chief]: 30 }[type] * (digit - 1),
+        money_jb: { [plain]: 60, [elite]: 75, [chief]: 100 }[type] * (digit - 1),
+        ...(last && { money_zs: digit === hard ? 3 : 2 }),
+        got_coef: [100, 100],
+        max_count: { [plain]: 10, [elite]: 5, [chief]: 3 }[type],
+        model: row,
+        position,
+        awards: awardsOf(digit, chapter, number, card),
+        ...(last && { boss_id: [row] }),
+        match_level: matchLevel(digit, chapter, number),
+        army: armyOf(digit, chapter, number),
+    };
+}
+
+const boxes = (digit, chapter) => {
+    const at = stretchOf(chapter), more = digit - 1;
+    return [
+        [[diamond, 20 * more], [gold, 5000 * (at + 1) ** 2 * more], story(digit, chapter, 1).slice(0, 2)],
+        [[diamond, 30 * more], [spark, 10 * (at + 1) * more], [soup, 1]],
+        [[diamond, 50 * more], [token, 1], [whetstones[at], 10 * more]],
+    ];
+};
+const titles = { 4: 305001, 20: 305004, 30: 305005, 40: 305006, 50: 305007, 60: 305008 };
+// Who waits in the last box of the first chapters.
+const guests = { 2: 4001, 3: 5013 };
+const landscapes = ['plains', 'forest', 'desert', 'sea', 'hall', 'volcano'];
+const landscapeOf = (chapter) => (chapter === 19 || chapter === 20 ? 'snow' : landscapes[stretchOf(chapter)]);
+
+function chapterRow(digit, chapter) {
+    const count = countOf(chapter), award = boxes(digit, chapter);
+    if (digit === normal && guests[chapter]) award[2][1] = [cardItem(guests[chapter]), 1];
+    if (digit === normal && chapter === 1) award[0] = [];
+    return {
+        id: digit * 1000 + chapter,
+        name: chapters[chapter - 1],
+        line: road[chapter - 1].line,
+        icon: `road/${digit === normal ? 'dusk' : 'night'}-${sights[chapter - 1][0]}.png`,
+        mapid: landscapeOf(chapter),
+        mapid2: `road/${chapter}`,
+        title: digit === normal ? (titles[chapter] ?? 0) : 0,
+        award,
+        cstars: count === 5 ? [digit === normal && chapter === 1 ? 0 : 3, 9, 15] : [10, 20, 30],
+        levels: range(1, count).map((number) => stageId(digit, chapter, number)),
+    };
+}
+
+const both = (row) => [normal, hard].flatMap((digit) => range(1, 60).flatMap((chapter) => row(digit, chapter)));
+const stageRows = both((digit, chapter) => stagesOn(trailOf(chapter)).map((place, at) => stageRow(digit, chapter, at + 1, place)));
+
+// ---- by hand: the first evening ----
+
+const firstEvening = {
+    // The first three are fought at a touch, and nobody gets hurt.
+    200101: { enter: 1, army: [0, cardRow(1001, 0), 0, 0, 0, 0], match_level: 0 },
+    200102: { enter: 1, army: [cardRow(1001, 0), 0, cardRow(1003, 0), 0, 0, 0], match_level: 0 },
+    200103: { enter: 1, army: [cardRow(1004, 0), 0, cardRow(1004, 0), 0, 0, 0], match_level: 0 },
+    200104: { army: [cardRow(2003, 0), 0, cardRow(1001, 0), 0, cardRow(2001, 0), 0] },
+    200105: { army: [cardRow(1001, 0), cardRow(1001, 0), cardRow(1001, 0), 0, 0, 0] },
+    200201: { army: [0, cardRow(1006, 0), 0, cardRow(1005, 0), 0, cardRow(1005, 0)] },
+    200203: { army: [cardRow(1005, 0), 0, cardRow(1005, 0), 0, cardRow(3003, 0), 0] },
+    200305: { army: [cardRow(1006, 0), cardRow(1006, 0), cardRow(1006, 0), 0, cardRow(1006, 0), 0] },
+};
+
+// What is said there stands in res/conf/guide_config/road.json: a step before the first battle, and one after it.
+const told = { 200104: [1], 200105: [1, 2], 200201: [1], 200205: [1, 2], 200301: [1], 200305: [1, 2] };
+
+for (const row of stageRows) {
+    for (const part of told[row.id] ?? []) row[part === 1 ? 'plot' : 'plot_end'] = row.id * 10 + part;
+    const own = firstEvening[row.id];
+    if (own) Object.assign(row, own, row.box_type !== chief && { model: own.army.find(Boolean) });
+}
+
+// ---- in the store's review mode every chapter has ten stages, and none begins at a touch ----
+
+const reviewStage = (digit, chapter) =>
+    stagesOn('10-0').map((position, at) => {
+        const { stages } = road[chapter - 1], number = at + 1, like = stageRow(digit, chapter, Math.min(number, stages.length), position);
+        return { ...like, id: stageId(digit, chapter, number), name: `第${number}关`, auto_gift: [[spark, 1]] };
+    });
+const reviewChapter = (digit, chapter) => ({
+    ...chapterRow(digit, chapter),
+    name: `第${chapter}章`,
+    cstars: [10, 20, 30],
+    levels: range(1, 10).map((number) => stageId(digit, chapter, number)),
+});
+
+// ---- what stars are worth in all, and what a level makes of a win ----
+
+const thresholds = [40, 80, 120, 140, 160, 180, 200, ...range(1, 51).map((step) => 200 + 50 * step)];
+const starRow = (stars, at) => ({
+    index: at + 1,
+    stars,
+    award: [[diamond, 30 + 5 * Math.floor(at / 5)], [gold, 10000 + 5000 * at], at % 5 === 4 ? [token, 2] : [spark, 10 + 2 * at]],
+});
+
+const levelRow = (id) => ({
+    id,
+    fb_exp_coef: Math.max(10, Math.round(experience(id) / 20 / between(patience, id))),
+    fb_jb_coef: Math.round(10 + 0.9 * (id - 1)),
+    exp: experience(id),
+});
+
+export function make(folder) {
+    writeTable(folder, 'base_fuben', stageRows);
+    writeTable(folder, 'fb_chapter', both(chapterRow));
+    writeTable(folder, 'base_fuben_ios_sh', both(reviewStage));
+    writeTable(folder, 'fb_chapter_ios_sh', both(reviewChapter));
+    writeTable(folder, 'fb_award', range(0, thresholds.length - 1).map((at) => starRow(thresholds[at], at)), 'index');
+    writeTable(folder, 'fb_lvl_exp', range(1, 200).map(levelRow));
+}

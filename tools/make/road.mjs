@@ -1,0 +1,61 @@
+// Paints the maps of the campaign: the land, the ways over it, and what stands beside them. That takes a while, so the
+// pictures are kept beside the packages and used again until something here changes.
+import { createHash } from 'node:crypto';
+import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
+import { fileURLToPath } from 'node:url';
+import { Worker, isMainThread, workerData } from 'node:worker_threads';
+
+import { png } from './pictures/png.mjs';
+import { kinds, paintGround, paintWay } from './road/ground.mjs';
+import { paint } from './road/paint.mjs';
+import { scenery } from './road/scenery.mjs';
+import { chests, things } from './road/things.mjs';
+import { mapSize, trailNames, wayOf } from './world/trail.mjs';
+import { range } from './world/table.mjs';
+
+const here = fileURLToPath(new URL('.', import.meta.url));
+const sources = ['road.mjs', 'pictures/png.mjs', 'world/trail.mjs', ...['road', 'town'].flatMap((part) => readdirSync(here + part).map((file) => `${part}/${file}`))];
+const version = sources.reduce((hash, file) => hash.update(readFileSync(here + file)), createHash('sha1')).digest('hex');
+
+const { width, height } = mapSize;
+const saveThing = (folder, name) => {
+    const { hours, ...size } = paint(things[name]);
+    for (const [hour, bytes] of Object.entries(hours)) writeFileSync(`${folder}/${hour}-${name}.png`, png(size.width, size.height, bytes));
+    writeFileSync(`${folder}/${name}.size`, JSON.stringify(size));
+};
+const saveChest = (folder, name) => {
+    const { width: w, height: h, hours } = paint(chests[name], false);
+    writeFileSync(`${folder}/${name}.png`, png(w, h, hours.dusk));
+};
+const jobs = [
+    ...kinds.flatMap((kind) => (kind === 'snow' ? [0] : [0, 1]).map((at) => (folder) => writeFileSync(`${folder}/${kind}-${at}.png`, png(width, height, paintGround(kind, 3 + 4 * at, width, height))))),
+    ...trailNames.map((name) => (folder) => writeFileSync(`${folder}/way-${name}.png`, png(width, height, paintWay(wayOf(name), width, height)))),
+    ...Object.keys(things).map((name) => (folder) => saveThing(folder, name)),
+    ...Object.keys(chests).map((name) => (folder) => saveChest(folder, name)),
+];
+
+if (!isMainThread) {
+    const { folder, first, step } = workerData;
+    for (let at = first; at < jobs.length; at += step) jobs[at](folder);
+}
+
+async function paintAll(folder) {
+    const step = Math.min(4, availableParallelism());
+    const work = (first) => new Promise((done, failed) => new Worker(new URL(import.meta.url), { workerData: { folder, first, step } }).on('error', failed).on('exit', done));
+    await Promise.all(range(0, step - 1).map(work));
+    const sizes = Object.fromEntries(Object.keys(things).map((name) => [name, JSON.parse(readFileSync(`${folder}/${name}.size`, 'utf8'))]));
+    for (const name of Object.keys(things)) rmSync(`${folder}/${name}.size`);
+    for (const chapter of range(1, 60)) writeFileSync(`${folder}/${chapter}.json`, JSON.stringify(scenery(chapter, sizes)));
+}
+
+export async function make(folder) {
+    const kept = `${here}../../node_modules/.cache/road-${version}`;
+    if (!existsSync(kept)) {
+        const fresh = `${kept}-${process.pid}`;
+        mkdirSync(fresh, { recursive: true });
+        await paintAll(fresh);
+        try { renameSync(fresh, kept); } catch { rmSync(fresh, { recursive: true }); } // somebody else was faster
+    }
+    cpSync(kept, `${folder}/road`, { recursive: true });
+}
