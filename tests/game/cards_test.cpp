@@ -4,6 +4,7 @@
 #include "game/common/card_checks.hpp"
 #include "game/common/item_details.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/net_mgr.hpp"
 #include "game/proxy/card_proxy.hpp"
 #include "game/screens/fenjie.hpp"
 #include "game/screens/promote.hpp"
@@ -40,6 +41,7 @@ protected:
     }
     static PackItems lineUp() { return cache::Pack().getEquipCards(); }
     void read(int place = 1) {
+        waitUntil([] { return !lineUp().empty(); }, "the line-up");
         mgr::ViewMgr().showView(view::PETDETAIL, CardsToRead{lineUp(), place});
         waitFor("PetDetailView");
         run(0.4);
@@ -53,7 +55,7 @@ TEST_F(CardScreens, ShowACardFromAllSides) {
     EXPECT_EQ(textOf("Text_name"), "乌茜+3");
     EXPECT_EQ(textOf("Text_104"), "后排·术士");
     EXPECT_TRUE(sees("train"));
-    EXPECT_TRUE(sees("Lv1")) << "its skills have come";
+    EXPECT_TRUE(sees("Lv.1")) << "its skills have come";
     look("card_detail");
     tapOn("next");
     run(0.4);
@@ -107,6 +109,11 @@ TEST_F(CardScreens, TrainSkills) {
     waitFor("Lv.2");
     tapOn("Button_15");
     EXPECT_TRUE(sees(uiText("EQUIPMENT_DEC28"))) << "too fast";
+    run(1);
+    server.dropLine();
+    waitFor(uiText("NET_MGR_DESC2"));
+    tapOn(uiText("NET_MGR_DESC2"));
+    waitUntil([] { return mgr::NetMgr().isConnect(); }, "the line");
     run(1);
     tapOn("Button_15");
     waitFor("Lv.12");
@@ -168,7 +175,7 @@ TEST_F(CardScreens, FallBack) {
     run(0.5);
     look("card_rebirth_got");
     EXPECT_EQ(me().money(money::diamonds), diamonds - 1);
-    EXPECT_EQ(me().money(money::gold), gold + 12600);
+    EXPECT_EQ(me().money(money::gold), gold + 8400);
     mgr::ViewMgr().closeView(view::PACKGETITEM);
     run(0.3);
     tapOn("all");

@@ -10,7 +10,7 @@ Ref<Node> showGotItems(GotItems got) {
 }
 
 ItemEntries bestFirst(ItemEntries items, std::size_t most) {
-    std::ranges::sort(items, {},
+    std::ranges::stable_sort(items, {},
                       [](const ItemEntry& one) { return std::pair(-conf::Item().getItemQuality(one.mId), one.mId); });
     if (items.size() > most) items.resize(most);
     return items;
@@ -30,11 +30,4 @@ ItemEntries entriesOf(const PackItems& items) {
     ItemEntries entries;
     for (const auto& item : items) entries.push_back({item->mId, item->amount, item->propertys});
     return entries;
-}
-
-ItemEntries bestFirst(ItemEntries items, std::size_t most) {
-    std::ranges::stable_sort(
-        items, {}, [](const ItemEntry& item) { return std::pair(-conf::Item().getItemQuality(item.mId), item.mId); });
-    if (items.size() > most) items.resize(most);
-    return items;
 }

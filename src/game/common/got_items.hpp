@@ -23,7 +23,6 @@ struct GotItems {
 // An open popup takes the new list, except with `onlyOne`: then nothing.
 Ref<Node> showGotItems(GotItems got);
 
-ItemEntries bestFirst(ItemEntries items, std::size_t most);  // and no more than so many
 // The same items added up, in the order of their first place.
 ItemEntries merged(const ItemEntries& items);
 ItemEntries entriesOf(const PackItems& items);

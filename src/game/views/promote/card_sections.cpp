@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr Color open{230, 220, 242}, closed{138, 126, 160}, active{154, 232, 111};
+constexpr Color open{230, 220, 242}, closed{166, 154, 188}, active{154, 232, 111};
 constexpr std::int32_t firstToLearn = 5;  // stars
 constexpr std::int64_t stepsOfStage = 11;
 
@@ -50,11 +50,13 @@ void setShown(Node& section, bool shown) {
 
 }  // namespace
 
-void showValues(Node& section, const PackItem& card) {
-    constexpr std::int32_t shown[] = {305, 304, 129, 102, 105, 103};
+void showValues(Node& section, const PackItem& card, std::initializer_list<std::int32_t> shown) {
     int place = 0;
-    for (const std::int32_t property : shown)
-        section.find(text("Panel__p", ++place))->find<Label>("value")->setText(toText(card.property(property)));
+    for (const std::int32_t property : shown) {
+        Node* row = section.find(text("Panel__p", ++place));
+        row->find<Label>("caption")->setText(uiTexts("DEC_NEW_03")[toText(property)].text());
+        row->find<Label>("value")->setText(toText(card.property(property)));
+    }
 }
 
 // --- skills ---

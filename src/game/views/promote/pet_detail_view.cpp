@@ -155,7 +155,7 @@ void PetDetailView::showForms(const PackItem& card) {
         const std::string name = conf::Item().getName(card.mId, {{STAGE, next}});
         if (next >= conf::Item().getCardMaxjie(card.mId) || name.empty()) break;
         const bool near = next == stage + 1 && card.property(EVOLUTION) >= 10;
-        const float x = width * (++ahead == 1 ? 0.66F : 0.87F);
+        const float x = width * (++ahead == 1 ? 0.62F : 0.84F);
         auto* form = road->add<StandingFigure>(card.mId, PropertyMap{{STAGE, next}}, 130);
         form->setPosition({x, ground + 42});
         form->setOpacity(near ? 255 : 110);

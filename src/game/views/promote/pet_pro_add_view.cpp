@@ -15,6 +15,7 @@
 #include "game/proxy/pack_proxy.hpp"
 #include "game/screens/pack.hpp"
 #include "game/things/standing_figure.hpp"
+#include "game/views/promote/card_sections.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "platform/engine.hpp"
 
@@ -69,12 +70,7 @@ void PetProAddView::setCard(const GrowingItem& wish) {
     initlistView();
 }
 
-void PetProAddView::showCard() {
-    constexpr std::int32_t shown[] = {305, 105, 102, 103};
-    int place = 0;
-    for (const std::int32_t property : shown)
-        find(text("Panel__p", ++place))->find<Label>("value")->setText(toText(card_->property(property)));
-}
+void PetProAddView::showCard() { showValues(*this, *card_, {305, 105, 102, 103}); }
 
 // --- the bonds ---
 
