@@ -11,7 +11,10 @@ const Example examples[]{
     {view::PETDETAIL, [] { return CardsToRead{lineUp()}; }},
     {view::PETSKILL, [] { return CardsToRead{lineUp()}; }},
     {view::PET_ADD_VIEW, [] { return GrowingItem{lineUp().at(0)}; }},
-    {view::TUIVIEW, [] { return Rebirth{Rebirth::card, lineUp().at(0)->index}; }},
+    {view::TUIVIEW,
+     [] {
+         return Rebirth{Rebirth::card, lineUp().at(0)->index};
+     }},
 };
 
 }  // namespace

@@ -12,6 +12,7 @@
 #include "game/conf/skill_conf.hpp"
 #include "game/widgets/badge.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
 #include "message/rules/growth.hpp"
 #include "platform/layout.hpp"
 
@@ -42,11 +43,6 @@ private:
     Node& in_;
     std::string copies_;
 };
-
-void setShown(Node& section, bool shown) {
-    section.setVisible(shown);
-    rearrangeAround(section);
-}
 
 }  // namespace
 
@@ -89,7 +85,7 @@ void showSkills(Node& section, const PackItem& card, const CardDetail* detail) {
     for (const CardSkill& skill : skills)
         showSkill(rows.add(), card, skill, detail ? levelIn(detail->skillInfo, skill.id) : 0, detail != nullptr);
     setBadge(*section.find("train"), detail && G_isCanSkillUp(*detail) ? -1 : 0);
-    setShown(section, !skills.empty());
+    showIf(!skills.empty(), section);
 }
 
 // --- talents ---
@@ -118,7 +114,7 @@ void showTalents(Node& section, const PackItem& card) {
         row.find<Label>("words")->setColor(isOpen ? active : closed);
         row.find<Label>("when")->setText(isOpen ? "" : uiText("CARD_TALENT_AT", {momentOf(card, opensAt)}));
     }
-    setShown(section, item && !item->tianfu_ids.empty());
+    showIf(item && !item->tianfu_ids.empty(), section);
 }
 
 // --- bonds ---
@@ -143,7 +139,7 @@ void showBonds(Node& section, const PackItem& card) {
         }
         dynamic_cast<RichText&>(rows.add()).setRuns(std::move(runs));
     }
-    setShown(section, !bonds.empty());
+    showIf(!bonds.empty(), section);
 }
 
 // --- what spirit gear wakes in it ---
@@ -188,5 +184,5 @@ void showSpirits(Node& section, const PackItem& card) {
             showSpirit(rows.add(), card, *talent);
             any = true;
         }
-    setShown(section, any);
+    showIf(any, section);
 }

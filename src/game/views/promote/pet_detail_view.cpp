@@ -85,12 +85,7 @@ void PetDetailView::setSeen(const ItemSeen& seen) {
     for (const char* button : {"previous", "next", "Button_change", "Button_change_0"}) find(button)->setVisible(false);
     if (swipe_) swipe_->remove();
     select(1, seen.own);
-    setShown("way", true);
-}
-
-void PetDetailView::setShown(const char* element, bool shown) {
-    find(element)->setVisible(shown);
-    rearrangeAround(*find(element));
+    showIf(true, *find("way"));
 }
 
 void PetDetailView::updateUi() {
@@ -183,9 +178,9 @@ void PetDetailView::showSections(const PackItem& card) {
     setBadge(*find("Button_5_0"), can.color_is ? -1 : 0);
     const bool known = detail_.index == card.index && detail_.mId == card.mId;
     showSkills(*find("skills"), card, known ? &detail_ : nullptr);
-    setShown("growth", grows_);
-    setShown("train", grows_ && quality >= firstToLearn);
-    setShown("friends", grows_);
+    showIf(grows_, *find("growth"));
+    showIf(grows_ && quality >= firstToLearn, *find("train"));
+    showIf(grows_, *find("friends"));
     showTalents(*find("talents"), card);
     showBonds(*find("bonds"), card);
     showSpirits(*find("spirits"), card);

@@ -17,6 +17,7 @@
 #include "game/things/standing_figure.hpp"
 #include "game/views/promote/card_sections.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
 #include "platform/engine.hpp"
 
 VIEW(PET_ADD_VIEW, PetProAddView)
@@ -101,15 +102,11 @@ void PetProAddView::initlistView() {
 
 void PetProAddView::showBond(Node& row, const BondRow& bond) {
     const bool isOn = isActive(bond), together = std::ranges::all_of(bond.effect_ids, hasCome);
-    const auto show = [&](const char* element, bool shown) {
-        row.find(element)->setVisible(shown);
-        rearrangeAround(*row.find(element));
-    };
     row.find<Label>("Text_name1_33")->setText(bond.name);
     row.find<Label>("Text_name1_33_0")->setText(bond.plus);
-    show("seal", isOn);
-    show("Image_bg_1", !isOn && together);
-    show("Text_name1_33_1_0", !isOn && !together);
+    showIf(isOn, *row.find("seal"));
+    showIf(!isOn && together, *row.find("Image_bg_1"));
+    showIf(!isOn && !together, *row.find("Text_name1_33_1_0"));
 
     const bool friends = std::ranges::all_of(bond.effect_ids, isCard);
     row.find<Label>("Text_name1_33_1_0")->setText(uiText(friends ? "RES_TEAM_5" : "BOND_WEAR"));
