@@ -36,14 +36,16 @@ protected:
         open();
         app->run();
     }
-    // Straight into the main scene, with a new role that needs no guide.
+    // One that needs no guide. `enterGame` makes it, too: this is for who gives it something before.
+    void createRole(const std::string& account = "ann") {
+        Caller caller(server);
+        caller.ask(AccountLoginAsk{.accountId = account, .serverId = 1});
+        caller.ask(CreateRoleAsk{.career = 1, .roleSex = 1, .roleName = account});
+        caller.ask(GuideSaveAsk{ledTo});
+    }
+    // Straight into the main scene, with a new role.
     void enterGame(const std::string& account = "ann") {
-        if (!server.hasRole(account, 1)) {
-            Caller caller(server);
-            caller.ask(AccountLoginAsk{.accountId = account, .serverId = 1});
-            caller.ask(CreateRoleAsk{.career = 1, .roleSex = 1, .roleName = account});
-            caller.ask(GuideSaveAsk{ledTo});
-        }
+        if (!server.hasRole(account, 1)) createRole(account);
         open();
         vars().debug_accountId = account;
         vars().server_id = 1;
