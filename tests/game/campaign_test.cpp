@@ -40,13 +40,15 @@ protected:
     void openMap() {
         tapOn("Button_page_3");
         waitFor("stage_1");
-        run(1);
-    }
-    // Whoever speaks is heard out.
-    void listen() {
         run(0.5);
-        for (int words = 0; words < 40 && mgr::ViewMgr().get(view::GUIDE_VIEW); ++words) {
-            engine().tap({320, 300});
+        listen();
+    }
+    // Whoever speaks is heard out, and gets an answer.
+    void listen() {
+        const auto speaks = [] { return isOpen(view::GUIDE_VIEW) || isOpen(view::DIALOG_VIEW); };
+        run(0.5);
+        for (int words = 0; words < 60 && speaks(); ++words) {
+            engine().tap(sees("answer") ? the("answer").worldBox().centre() : Point{320, 300});
             run(0.5);
         }
     }
