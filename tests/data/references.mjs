@@ -1,4 +1,5 @@
-// Which columns of the data tables hold ids of which table: one line for each column.
+// Which columns of the data tables hold ids of which table: one line for each column. Those of one feature's tables
+// stand in a file of its own, references/<feature>.mjs, which exports the same lists.
 //   [table, column, target]   `[]` walks through a list, `[0]` takes its first entry; a function reckons ids from a row.
 // Ids that are 0 or negative point nowhere on purpose. Beside the tables there are the targets `pictogram`, `view` (a
 // screen's constant), `screen` (its key), `class` (that it declares), `way` (a row of role_miaoshu, by view and page),
@@ -147,7 +148,6 @@ export const references = [
     ['task_honor', 'pre_id', 'task_honor'],
     ['sys_conf', ({ value }) => [value].flat(3).filter((number) => number > 99999999), 'item'],
     ['sys_soud_conf', 'name', 'cue'],
-    ['title_config', 'icon', 'pictogram'],
 ];
 
 // Tables that are still to come, or to grow. What points into them is checked as soon as any of it is there.

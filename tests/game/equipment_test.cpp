@@ -5,6 +5,7 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/proxy/equipment_promote_proxy.hpp"
 #include "game/screens/equipmentpromote.hpp"
 #include "message/gear.hpp"
 #include "message/rules/gear.hpp"
@@ -66,7 +67,7 @@ TEST_F(Equipment, IsChosenFromAList) {
     tapOn("Button_change");
     waitFor("EquitmentListView");
     look("gear_list");
-    EXPECT_EQ(textOf("Text_name"), conf::Item().getName(helmet));
+    EXPECT_EQ(the<TableView>("ListView").cell(0)->find<Label>("Text_name")->text(), conf::Item().getName(helmet));
     tapOn("CheckBox");
     run(0.2);
     look("gear_list_all");
@@ -87,9 +88,7 @@ TEST_F(Equipment, IsStrengthenedToItsLimit) {
     look("forge_blow");
     waitUntil([&] { return worn(head)->property(STRENGTHEN) > 0; }, "the first level");
     run(2.5);
-    if (worn(head)->property(STRENGTHEN) == 1) {
-        EXPECT_EQ(lineOf(2, "now"), promised);
-    }
+    if (worn(head)->property(STRENGTHEN) == 1) { EXPECT_EQ(lineOf(2, "now"), promised); }
 
     tapOn("Button_auto");
     waitUntil([&] { return worn(head)->property(STRENGTHEN) == 80; }, "the last level");
@@ -142,7 +141,7 @@ TEST_F(Equipment, QuickPressesGoOutTogetherAndCountAtOnce) {
     openForge(spiritPlace, 1);
     look("feed");
     int requests = 0;
-    const ConsoleTap counter([&](std::string_view line) { requests += line == "msgId_ == 108003"; });
+    const ConsoleTap counter([&](std::string_view line) { requests += line.ends_with("108003"); });
     vars().g_msg_pint = true;
     const auto press = [&](int place) {
         engine().tap(the(text("Panel_polish_", place)).find("Button_frame")->worldBox().centre());
@@ -191,6 +190,134 @@ TEST_F(Equipment, NothingThatWasPressedIsLost) {
     waitUntil([&] { return polished(onServer(spiritPlace)) == 40; }, "what was pressed");
     run(2);
     EXPECT_EQ(polished(onServer(spiritPlace)), 40) << "and no more";
+}
+
+TEST_F(Equipment, SpiritGearIsBrokenThroughToItsLimit) {
+    enter({{spiritPlace, {.mId = letter, .propertys = {{STRENGTHEN, 2}}}}}, {{stone, 9000}});
+    openForge(spiritPlace, 2);
+    look("breakthrough");
+    EXPECT_EQ(textOf("Text_notice"), uiText("EQUIPMENT_DEC30"));
+    tapOn("Button_grow");
+    waitUntil([] { return worn(spiritPlace)->property(STRENGTHEN) == 3; }, "the third level");
+    run(0.4);
+    look("breakthrough_done");
+    onServer(spiritPlace).propertys[STRENGTHEN] = 5;
+    me().changed(onServer(spiritPlace));
+    run(0.5);
+    look("breakthrough_spare");
+    tapOn("Button_grow");
+    EXPECT_EQ(toast(), uiText("COMPOSE_DEC1"));
+    me().take(stone, me().held(stone));
+    run(0.5);
+    tapOn("Button_grow");
+    waitFor("ProMessageView");
+    mgr::ViewMgr().closeView(view::PRO_TIPS);
+    onServer(spiritPlace).propertys[STRENGTHEN] = 20;
+    me().changed(onServer(spiritPlace));
+    run(0.5);
+    look("breakthrough_perfect");
+    EXPECT_TRUE(sees("Panel_perfect"));
+    tapOn("Button_soul");
+    waitFor("surpassSoulView");
+    look("gifts");
+    EXPECT_TRUE(sees("突破20级"));
+}
+
+TEST_F(Equipment, AllOfItIsFedAtOnceButNotWasted) {
+    const std::int64_t nearly = 49;
+    enter({{spiritPlace, {.mId = letter, .propertys = {{REFINE, nearly}}}}}, {{cloth, 3}, {balm, 900}});
+    openForge(spiritPlace, 1);
+    onServer(spiritPlace).propertys[REFINE_EXP] = refinement(onServer(spiritPlace))->exp - 100;
+    me().changed(onServer(spiritPlace));
+    run(0.5);
+    tapOn("Button_all");
+    waitFor(uiText("CANCEL"));
+    look("feed_waste");
+    tapOn(uiText("CANCEL"));
+    run(0.5);
+    EXPECT_EQ(worn(spiritPlace)->property(REFINE), nearly);
+    tapOn("Button_all");
+    tapOn(uiText("SURE"));
+    waitUntil([] { return isRefined(*worn(spiritPlace)); }, "perfection");
+    run(1);
+    look("feed_perfect");
+    EXPECT_EQ(textOf("Text_exp"), uiText("EQUITMENT_STR_15"));
+    tapOn("Button_all");
+    EXPECT_EQ(toast(), uiText("EQUIPMENT_DEC25"));
+    EXPECT_GT(me().held(balm), 890);
+}
+
+// --- what it makes of the card ---
+
+TEST_F(Equipment, PiecesThatKeepPaceMakeAMaster) {
+    std::vector<std::pair<WornPlace, PackItem>> gear;
+    for (std::int32_t part = 1; part <= 4; ++part)
+        gear.emplace_back(WornPlace{1, part},
+                          PackItem{.mId = 112005001 + part * 10000, .propertys = {{STRENGTHEN, 9 + part}}});
+    enter(gear);
+    open(view::EQUITMENT, MasterPage{});
+    look("masters");
+    EXPECT_EQ(the("Panel_now").find<Label>("title")->text(), uiText("EQUITMENT_STR_6", {1}));
+    EXPECT_EQ(the("cell_1").find<Label>("level")->text(), "10/20");
+    EXPECT_EQ(badge("Button_track_1"), "4");
+    tapOn("Button_track_2");
+    look("masters_start");
+    EXPECT_TRUE(sees("Panel_start"));
+    tapOn("Button_track_3");
+    look("masters_empty");
+    EXPECT_EQ(the("cell_1").find<Label>("name")->text(), uiText("EQUITMENT_STR_17"));
+    tapOn("Button_track_1");
+    run(0.2);
+    tapOn("cell_1");
+    waitFor("StrengthenView");
+    tapOn("Button_auto");
+    waitUntil([] { return worn(head)->property(STRENGTHEN) == 80; }, "the helmet at its top");
+    tapOn("Button_close");
+    run(0.5);
+    EXPECT_EQ(the("cell_1").find<Label>("level")->text(), "80/20");
+    EXPECT_EQ(badge("Button_track_1"), "3");
+}
+
+// A veteran's things: suits, talents, and the way through all that is worn.
+TEST_F(Equipment, LeafsThroughWhatIsWorn) {
+    const NotBuilt titles{&view::HONORVIEWTIP};  // a veteran is told of his
+    enterGame(std::string(seasonedAccount));
+    waitUntil([] { return cache::Equipment().getEquitpmentDataInfo().size() == 36; }, "the equipment");
+    run(0.5);
+    open(view::EQUIPMENT_MESSAGE, WornPlace{1, 4});
+    look("gear_detail");
+    tapOn("Button_right");
+    EXPECT_EQ(textOf("Text_piece"), conf::Item().getName(*worn({2, 1}))) << "past the spirit gear";
+    mgr::ViewMgr().closeView(view::EQUIPMENT_MESSAGE);
+    open(view::LINGTIMSG, spiritPlace);
+    look("spirit_detail");
+    tapOn("Button_right");
+    tapOn("Button_right");
+    EXPECT_EQ(textOf("Text_piece"), conf::Item().getName(*worn(spiritPlace)));
+    tapOn(uiText("RES_TEAM_63_1"));
+    waitFor("StrengthenView");
+    look("breakthrough_veteran");
+    tapOn("Button_left");
+    EXPECT_EQ(textOf("Text_piece"), conf::Item().getName(*worn({6, 6})));
+}
+
+// --- refusals ---
+
+TEST_F(Equipment, ARefusalChangesNothing) {
+    enter({{head, {.mId = helmet}}, {spiritPlace, {.mId = letter}}}, {{cloth, 5}});
+    server.trouble.refuse[StrengthenAsk::id] = server.trouble.refuse[RefineAsk::id] = status::notUsable;
+    openForge(head, 1);
+    tapOn("Button_once");
+    run(1);
+    EXPECT_EQ(lineOf(1, "now"), "0/80");
+    tapOn("Button_close");
+    openForge(spiritPlace, 1);
+    engine().tap(the("Panel_polish_1").find("Button_frame")->worldBox().centre());
+    run(0.1);
+    EXPECT_EQ(proxy::Equipment().feeding.held(cloth), 4);
+    run(2);
+    EXPECT_TRUE(textOf("Text_exp").starts_with("0/")) << "it is taken back";
+    EXPECT_EQ(proxy::Equipment().feeding.held(cloth), 5);
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 
 #include "game/cache/player_cache.hpp"
 #include "game/common/badges.hpp"
+#include "game/common/got_items.hpp"
 #include "game/common/main_pages.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
@@ -10,6 +11,7 @@
 #include "game/conf/guide_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene.hpp"
+#include "game/screens/copy.hpp"
 #include "game/screens/shared.hpp"
 #include "game/utils/user_default.hpp"
 #include "game/views/guide/guide_view.hpp"
@@ -117,10 +119,19 @@ protected:
     // Brings the control of a step on the screen. False: its screen is not built yet.
     bool show(const GuideRow& step) {
         const auto is = [&](std::string_view start) { return step.control.starts_with(start); };
-        mgr::SceneMgr().getMainScene()->changePageView(is("Button_page_1") ? 5 : 1);  // its own button is off
+        BaseScene& main = *mgr::SceneMgr().getMainScene();
+        mgr::ViewMgr().closeOpen({view::PACKGETITEM});
+        main.changePageView(is("Button_page_1") ? 5 : is("box_") ? 3 : 1);  // its own button is off
+        if (is("btn_chou") || is("Button_7")) main.changeView(0, &view::LUCKYDRAW);
+        if (is("Button_7")) tapOn("btn_chou_2");
+        if (is("Button_sure")) 
+            showGotItems({.items = {{231004001, 1}}, .grand = true, .second = GotItems::Second::drawAgain});
+        if (is("Button_get")) mgr::ViewMgr().showView(view::CHAPTER_AWARD, ChapterBox{2001, 2, ChapterBox::waiting});
         if (is("Button_go")) mgr::ViewMgr().showView(view::HONORVIEWTIP, Title{.titleId = 305001});
-        run(1);
-        return is("Button_page_") || is("Panel_") || is("Button_go");
+        run(1.5);
+        mgr::ViewMgr().closeOpen({view::DIALOG_VIEW});
+        look(text("hole-", step.id, "-", screenSize.height));
+        return step.control != "head" && step.control != "battle";
     }
 };
 
@@ -388,7 +399,8 @@ protected:
     }
     void arrive() {
         start();
-        if (const std::string& account = who; sees("LableAccount")) type("LableAccount", account);
+        waitFor("start");
+        if (sees("LableAccount")) type("LableAccount", who);
         tapOn("start");
     }
 };
@@ -406,6 +418,7 @@ TEST_F(FirstEvening, LeadsThroughTheTown) {
         RoleLogins::run(server.player(who, vars().server_id), reply);
         if (std::exchange(step, reply.guideId) != reply.guideId) look(text("evening-", reply.guideId));
     }
+    look("evening-end");
     EXPECT_FALSE(mgr::Guide().isGuide()) << "stopped at " << step;
 }
 

@@ -10,8 +10,8 @@ Ref<Node> showGotItems(GotItems got) {
 }
 
 ItemEntries bestFirst(ItemEntries items, std::size_t most) {
-    std::ranges::sort(items, {},
-                      [](const ItemEntry& one) { return std::pair(-conf::Item().getItemQuality(one.mId), one.mId); });
+    std::ranges::stable_sort(
+        items, {}, [](const ItemEntry& one) { return std::pair(-conf::Item().getItemQuality(one.mId), one.mId); });
     if (items.size() > most) items.resize(most);
     return items;
 }

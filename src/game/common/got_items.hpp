@@ -23,10 +23,11 @@ struct GotItems {
 // An open popup takes the new list, except with `onlyOne`: then nothing.
 Ref<Node> showGotItems(GotItems got);
 
-ItemEntries bestFirst(ItemEntries items, std::size_t most);  // and no more than so many
 // The same items added up, in the order of their first place.
 ItemEntries merged(const ItemEntries& items);
 ItemEntries entriesOf(const PackItems& items);
+// By quality; `most`: not more than so many.
+ItemEntries bestFirst(ItemEntries items, std::size_t most = 1000);
 
 struct GotItemsConfirmed {  // by the player, who wants to go on
     bool firstCharge{};

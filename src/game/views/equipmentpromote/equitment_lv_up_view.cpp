@@ -71,7 +71,7 @@ void EquitmentLvUpView::init() {
     addSelfView();
     announce(HeadViewWanted{});
     takes(&EquitmentLvUpView::setData);
-    for (int number = 1; number <= gemPage; ++number) tabs_.addButton(find<Button>(::text("Button_page_", number)));
+    for (int number = 1; number <= gemPage; ++number) tabs_.addButton(find<Button>(::text("Button_track_", number)));
     tabs_.setKeepsTouch(true);
     tabs_.setBtnCallBack([this](int number, bool) { return openPage(number); });
     hear<ViewGone>([this](const ViewGone& gone) {

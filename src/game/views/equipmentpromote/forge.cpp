@@ -27,14 +27,14 @@ Forge::Forge(Node& place)
 void Forge::show(const PackItem& piece) {
     if (std::exchange(shown_, piece.mId) == piece.mId) return;
     const Color color = COLOR(conf::Item().getItemQuality(piece.mId));
-    piece_->setPicture(text("sign:", conf::Item().getIcon(piece.mId), "?size=140&color=", hex(color)));
+    piece_->setPicture(text("sign:", conf::Item().getIcon(piece.mId), "?size=120&color=", hex(color)));
     halo_->setTint(color);
     piece_->stopActions();
     piece_->setScale(0.6F);
     piece_->run(action::scaleTo(0.25F, 1, action::backOut));
 }
 
-Point Forge::above() const { return piece_->position() + Point{0, 40}; }
+Point Forge::above() const { return piece_->position() + Point{0, 30}; }
 
 // It swings down, the piece gives way, and everything trembles a little.
 void Forge::strike() {
@@ -59,7 +59,7 @@ void Forge::strike() {
 void Forge::say(const std::string& word, float speed) {
     using namespace action;
     auto* sign = shows_->add<Image>(text("word:", word, "?look=gold&size=40"));
-    sign->setPosition(above());
+    sign->setPosition(piece_->position() + Point{-165, 10});
     sign->setScale(0.8F);
     sign->run(sequence(scaleTo(0.15F / speed, 1.5F, backOut), delay(0.8F / speed), scaleTo(0.1F / speed, 0.1F),
                        removeSelf()));
@@ -70,7 +70,7 @@ void Forge::rise(const std::vector<std::string>& gains) {
     float height = 0;
     for (auto gain = gains.rbegin(); gain != gains.rend(); ++gain, height += 35) {
         auto* words = shows_->add<Label>(*gain, TextStyle{.size = 24, .color = {154, 232, 111}, .outline = 2});
-        words->setPosition(above() + Point{0, height});
+        words->setPosition(piece_->position() + Point{150, height - 30});
         words->run(sequence(spawn(moveBy(1.25F, {0, 50}, sineOut), fadeOut(1.25F)), removeSelf()));
     }
 }
