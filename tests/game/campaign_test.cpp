@@ -43,15 +43,6 @@ protected:
         run(0.5);
         listen();
     }
-    // Whoever speaks is heard out, and gets an answer.
-    void listen() {
-        const auto speaks = [] { return isOpen(view::GUIDE_VIEW) || isOpen(view::DIALOG_VIEW); };
-        run(0.5);
-        for (int words = 0; words < 60 && speaks(); ++words) {
-            engine().tap(sees("answer") ? the("answer").worldBox().centre() : Point{320, 300});
-            run(0.5);
-        }
-    }
     void beginBattle(int place) {
         listen();
         tapOn(text("stage_", place));
