@@ -1,6 +1,7 @@
 #include "game/views/promote/pet_special_view.hpp"
 
 #include "game/base/colors.hpp"
+#include "game/common/trimmed.hpp"
 #include "game/conf/gear_conf.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -20,11 +21,6 @@ const SpiritTalentRow* talentOf(ItemId card) {
     return last;
 }
 
-std::string trimmed(const std::string& words) {
-    const std::size_t from = words.find_first_not_of(' ');
-    return from == words.npos ? "" : words.substr(from);
-}
-
 }  // namespace
 
 void PetSpecialView::init() {
@@ -41,17 +37,21 @@ void PetSpecialView::setData(const SpiritTalents& talents) {
         mgr::ViewMgr().showView(view::PRO_TIPS, ItemTips{.mId = talents.wanted, .formation = true});
         return closeSelfView();
     }
-    find("rays")->setVisible(wakes);
-    find("Image_6")->setVisible(!wakes);
+    Node* panel = find(wakes ? "Image_bg" : "Image_bg_2");
+    panel->setVisible(true);
+    panel->find("Button_close")->onTap([this] { closeSelfView(); });
+    panel->find("rays")->setVisible(wakes);
+    find("ways")->setVisible(!wakes);
     if (talent) {
         for (const ItemId id : talent->need_ids) {
             ItemLook look = conf::Item().look(id);
             look.caption = conf::Item().getName(id);
             look.still = !wakes;
-            showItem(*addCopy(*find("piece"), *find("Panel_zb")), look);
+            showItem(*addCopy(*panel->find("piece"), *panel->find("Panel_zb")), look);
         }
-        find<Label>("Text_desc")->setText(trimmed(talent->dec) + uiText(wakes ? "TEAM_AWAKE" : "JIHHUOHL"));
-        find<Label>("Text_desc")->setColor(COLOR_TEXT(9));
+        auto* words = panel->find<Label>("Text_desc");
+        words->setText(trimmed(talent->dec) + uiText("JIHHUOHL"));
+        words->setColor(COLOR_TEXT(9));
     }
     if (!wakes) ways_.show(*find<ListView>("ListView"), talents.wanted, [this] { closeSelfView(); });
 }
