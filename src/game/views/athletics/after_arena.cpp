@@ -18,7 +18,10 @@ BattleResult foughtForRank(const FightData& battle, bool won) {
         .attemptsLeft = reply.jjcCount};
     if (!won) return result;
     result.ranks = {rankIn(cache::Arena().getJJCData()), rankIn(reply.arenaList)};
-    for (const ArenaPrize& prize : reply.items) result.cards.push_back({prize.mId, prize.amount});
+    constexpr std::int32_t granted = 1;
+    for (const ArenaPrize& prize : reply.items)
+        result.cards.insert(prize.index == granted ? result.cards.begin() : result.cards.end(),
+                            {prize.mId, prize.amount});
     return result;
 }
 
