@@ -87,6 +87,16 @@ protected:
         waitForScene(then);
     }
 
+    // Whoever speaks is heard out, and gets an answer.
+    void listen() {
+        const auto speaks = [] { return isOpen(view::GUIDE_VIEW) || isOpen(view::DIALOG_VIEW); };
+        run(0.5);
+        for (int words = 0; words < 60 && speaks(); ++words) {
+            engine().tap(sees("answer") ? the("answer").worldBox().centre() : Point{screenSize.width / 2, 300});
+            run(0.5);
+        }
+    }
+
     // --- eyes ---
 
     // By its name or by what is written on it. Where several fit, the one that is drawn last.

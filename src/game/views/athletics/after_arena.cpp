@@ -13,12 +13,15 @@ std::int32_t rankIn(const LadderList& ladder) {
 
 BattleResult foughtForRank(const FightData& battle, bool won) {
     const auto& reply = replyOf<ArenaFightReply>(battle);
-    BattleResult result{.gains = {{.sign = "money:3", .amount = reply.money_hz},
-                                  {.sign = "money:exp", .amount = reply.exp}},
-                        .attemptsLeft = reply.jjcCount};
+    BattleResult result{
+        .gains = {{.sign = "money:3", .amount = reply.money_hz}, {.sign = "money:exp", .amount = reply.exp}},
+        .attemptsLeft = reply.jjcCount};
     if (!won) return result;
     result.ranks = {rankIn(cache::Arena().getJJCData()), rankIn(reply.arenaList)};
-    for (const ArenaPrize& prize : reply.items) result.cards.push_back({prize.mId, prize.amount});
+    constexpr std::int32_t granted = 1;
+    for (const ArenaPrize& prize : reply.items)
+        result.cards.insert(prize.index == granted ? result.cards.begin() : result.cards.end(),
+                            {prize.mId, prize.amount});
     return result;
 }
 
