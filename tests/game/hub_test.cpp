@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "game/cache/luckydraw_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/cache/wu_qi_cache.hpp"
@@ -249,7 +250,8 @@ TEST_F(Hub, MarksWhatWaits) {
     EXPECT_EQ(badge("Panel_lottery"), "dot");
     Player& player = server.player("ann", 1);
     player.take(ticket, player.held(ticket));
-    waitUntil([&] { return badge("Panel_lottery").empty(); });
+    cache::Lucky().setDatainfo({.dayUseCount = 5, .dayZsUseCount = 1});  // and nothing is on the house any more
+    waitUntil([&] { return badge("Panel_lottery").empty(); }, "the tavern to have nothing for free");
 }
 
 int counted = 0;

@@ -13,9 +13,9 @@ std::int32_t rankIn(const LadderList& ladder) {
 
 BattleResult foughtForRank(const FightData& battle, bool won) {
     const auto& reply = replyOf<ArenaFightReply>(battle);
-    BattleResult result{.gains = {{.sign = "money:3", .amount = reply.money_hz},
-                                  {.sign = "money:exp", .amount = reply.exp}},
-                        .attemptsLeft = reply.jjcCount};
+    BattleResult result{
+        .gains = {{.sign = "money:3", .amount = reply.money_hz}, {.sign = "money:exp", .amount = reply.exp}},
+        .attemptsLeft = reply.jjcCount};
     if (!won) return result;
     result.ranks = {rankIn(cache::Arena().getJJCData()), rankIn(reply.arenaList)};
     constexpr std::int32_t granted = 1;

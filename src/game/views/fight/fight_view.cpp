@@ -68,6 +68,7 @@ void FightView::init() {
 // --- a new battle ---
 
 void FightView::initFightUI() {
+    setVisible(true);
     setFastBtn(3);
     changeView();
 }
