@@ -36,6 +36,7 @@ TeamCard grown(const Fighter& fighter, std::int32_t slot, std::int64_t level) {
         .mId = fighter.card,
         .propertys = {{LV, level}, {item_property::STAGE, fighter.stage}, {item_property::EVOLUTION, fighter.step}}};
     PropertyMap values = worthOf(card);
+    values[POWER] = powerOf(card);
     const double lift = liftOf(card, level);
     for (const std::int32_t property : {ATK, DEF, MAX_HP, POWER})
         values[property] = std::llround(static_cast<double>(values[property]) * lift);

@@ -366,14 +366,21 @@ LineUp blessedLineUp(GameServer& server, Player& player) {
     return lineUp;
 }
 
+// The power that a line-up shows grows faster than what it can do: so it is with the players' own.
+static double worthOfPower(std::int64_t power) {
+    constexpr double ofFirstEvening = 20'000, less = 0.12;
+    const auto shown = static_cast<double>(power);
+    return shown * std::pow(std::max(1.0, shown / ofFirstEvening), -less);
+}
+
 LineUp guardians(GameServer& server, const std::vector<std::int32_t>& army, std::int64_t power) {
-    std::int64_t own = 0;
-    for (const std::int32_t card : army) own += valueIn(worthOfFighter(card), property_index::POWER);
-    const double strength = static_cast<double>(power) / static_cast<double>(std::max<std::int64_t>(1, own));
-    LineUp lineUp = server.fights.lineUpOf(2, army, strength);
+    std::int64_t all = 0;
+    for (const std::int32_t card : army) all += valueIn(worthOfFighter(card), property_index::POWER);
+    const auto own = static_cast<double>(std::max<std::int64_t>(1, all));
+    LineUp lineUp = server.fights.lineUpOf(2, army, worthOfPower(power) / own);
     for (Combatant& fighter : lineUp) {
         std::int64_t& its = fighter.att[property_index::POWER];
-        its = std::llround(static_cast<double>(its) * strength);
+        its = std::llround(static_cast<double>(its) * static_cast<double>(power) / own);
     }
     return lineUp;
 }

@@ -39,13 +39,6 @@ protected:
                           {POWER, strength}, {308, 4},        {309, 5}};
         me().changed(item);
     }
-    // What stands in the last toast, which is gone then.
-    std::string toast() {
-        Node* box = engine().scene()->child("tips");
-        const std::string said = box ? dynamic_cast<Label&>(*box->children().front()).text() : "";
-        if (box) box->remove();
-        return said;
-    }
     void openLadder() {
         want<view::ATHLETICS>();
         waitFor("AthleticsView");
@@ -64,7 +57,10 @@ protected:
         tapOn(opponent.uName);
         waitUntil([] { return mgr::Fight().getPlayer(11) != nullptr; }, "the battle");
         mgr::Fight().jumpFight();
-        watchBattle();
+        waitFor(uiText("LEVEL_UP_GO_ON"));
+    }
+    void goOn() {
+        engine().tap({screenSize.width / 2, 20});
         waitFor("AthleticsView");
     }
 };
@@ -79,6 +75,8 @@ TEST_F(Arena, APlayerClimbsPastTheOthers) {
     while (rank() > first - 100) {
         const LadderEntry opponent = above();
         fight(opponent);
+        look("arena-won");
+        goOn();
         ASSERT_EQ(rank(), opponent.uRank);
         run(0.3);
         look("arena-knocked-off");
@@ -94,8 +92,19 @@ TEST_F(Arena, ALostFightChangesNothing) {
     openLadder();
     const std::int32_t before = rank();
     fight(above());
+    look("arena-lost");
     EXPECT_EQ(rank(), before);
-    EXPECT_EQ(textOf("Text_count"), "9/10");
+    tapOn("Button_2");
+    waitUntil([this] { return !sees("FightOverView"); }, "another battle");
+    EXPECT_EQ(me().property(ATHLETICS_COUT), 8);
+    mgr::Fight().jumpFight();
+    waitFor(uiText("LEVEL_UP_GO_ON"));
+    tapOn("Button_1");
+    waitFor("AthleticsCompareView");
+    run(0.5);
+    tapOn("Button_close");
+    waitFor("AthleticsView");
+    EXPECT_EQ(textOf("Text_count"), "8/10");
 }
 
 TEST_F(Arena, SaysWhomThePlayerCannotFight) {
@@ -119,6 +128,7 @@ TEST_F(Arena, SweepsGoOnByThemselves) {
     becomeStrong();
     openLadder();
     fight(above());
+    goOn();
     run(3);
     tapOn(uiText("ATHLET_DESC9"));
     waitFor("AthleticsWipeView");

@@ -27,9 +27,7 @@ class Equipment : public Play {
 protected:
     // A player who has come a little way, and what the first of his cards wears.
     void enter(const std::vector<std::pair<WornPlace, PackItem>>& worn = {}, const ItemEntries& bag = {}) {
-        Caller caller(server);
-        caller.ask(AccountLoginAsk{.accountId = "ann", .serverId = 1});
-        caller.ask(CreateRoleAsk{.career = 1, .roleSex = 1, .roleName = "ann"});
+        createRole();
         me().setProperty(property_index::LV, 40);
         me().earn(money::gold, 1'000'000'000);
         for (const auto& [place, piece] : worn) {
@@ -53,6 +51,16 @@ protected:
     }
     void openForge(WornPlace place, int page) { open(view::EQUIPMENT_QH, GrowingItem{worn(place), page}); }
     std::string lineOf(int line, const char* part) { return the(text("line_", line)).find<Label>(part)->text(); }
+    static bool bringsGift(std::int64_t level) {
+        return std::ranges::count(breakthroughMilestones(letter), level, &Milestone::level) > 0;
+    }
+    void pickSpares(std::size_t count) {
+        engine().tap(the("Panel_spare").find("Button_frame")->worldBox().centre());
+        waitFor("EquitmentJhListView");
+        for (std::size_t row = 0; row < count; ++row) tapIn("ListView", row, "CheckBox");
+        tapOn("Button_sure");
+        run(0.1);
+    }
     void tapIn(const char* list, std::size_t row, std::string_view part) {
         run(0.3);
         engine().tap(the<TableView>(list).cell(row)->seek(part)->worldBox().centre());
@@ -104,34 +112,44 @@ TEST_F(Equipment, IsStrengthenedToItsLimit) {
     EXPECT_EQ(toast(), uiText("EQUIPMENT_MAXLV"));
 }
 
-TEST_F(Equipment, WantsGoldAndSparePieces) {
-    enter({{head, {.mId = helmet}}}, {{otherHelmet, 2}, {plainHelmet, 3}});
+TEST_F(Equipment, IsRefinedToItsLimit) {
+    enter({{head, {.mId = helmet}}}, {{otherHelmet, 31}, {plainHelmet, 3}});
     openForge(head, 2);
     look("refine");
     tapOn("Button_grow");
     EXPECT_EQ(toast(), uiText("PROMOTE_NOCARD"));
+    for (std::int64_t level = 0; level < 30; ++level) {
+        pickSpares(1);
+        if (level == 0) look("refine_chosen");
+        tapOn("Button_grow");
+        waitUntil([&] { return worn(head)->property(REFINE) == level + 1; }, "the next level");
+        run(1.2);
+    }
+    look("refine_perfect");
+    EXPECT_EQ(textOf("Text_exp"), uiText("EQUITMENT_STR_15"));
+    EXPECT_TRUE(sees("Panel_perfect"));
+    EXPECT_EQ(me().held(otherHelmet), 1);
+    EXPECT_EQ(me().held(plainHelmet), 3);
+}
+
+TEST_F(Equipment, OnlyAsManySparesAsItTakesCanBeTicked) {
+    enter({{head, {.mId = helmet}}}, {{otherHelmet, 2}, {plainHelmet, 3}});
+    openForge(head, 2);
     engine().tap(the("Panel_spare").find("Button_frame")->worldBox().centre());
     waitFor("EquitmentJhListView");
     look("spares");
-    EXPECT_EQ(the<TableView>("ListView").cell(2), nullptr) << "plain ones are of no use";
+    EXPECT_FALSE(the<TableView>("ListView").cell(2)) << "plain ones are of no use";
     tapIn("ListView", 0, "CheckBox");
     tapIn("ListView", 1, "CheckBox");
     EXPECT_EQ(toast(), uiTexts("DEVOUR_DEC4")[1].text());
     EXPECT_EQ(textOf("Text_count"), "1/1");
+    tapIn("ListView", 0, "CheckBox");
+    EXPECT_EQ(textOf("Text_count"), "0/1");
     tapOn("Button_sure");
-    run(0.3);
-    look("refine_chosen");
-    tapOn("Button_grow");
-    waitUntil([] { return worn(head)->property(REFINE) == 1; }, "the first level");
-    run(2);
-    EXPECT_EQ(textOf("Text_rank"), uiText("GEAR_RANK", {1}));
-    EXPECT_EQ(me().held(otherHelmet), 1);
-
     me().pay(money::gold, me().money(money::gold));
-    waitUntil([] { return cache::Fortune().getMoneyByType(money::gold) == 0; }, "an empty purse");
+    run(0.5);
     tapOn("Button_grow");
-    run(0.1);
-    EXPECT_EQ(worn(head)->property(REFINE), 1);
+    waitFor(uiText("GEAR_NO_GOLD"));
 }
 
 // --- spirit gear ---
@@ -192,35 +210,51 @@ TEST_F(Equipment, NothingThatWasPressedIsLost) {
     EXPECT_EQ(polished(onServer(spiritPlace)), 40) << "and no more";
 }
 
+// From new to its limit, with everything that it takes; the gifts light up on the way.
 TEST_F(Equipment, SpiritGearIsBrokenThroughToItsLimit) {
-    enter({{spiritPlace, {.mId = letter, .propertys = {{STRENGTHEN, 2}}}}}, {{stone, 9000}});
+    enter({{spiritPlace, {.mId = letter}}}, {{stone, 9000}, {letter, 30}});
     openForge(spiritPlace, 2);
-    look("breakthrough");
-    EXPECT_EQ(textOf("Text_notice"), uiText("EQUIPMENT_DEC30"));
-    tapOn("Button_grow");
-    waitUntil([] { return worn(spiritPlace)->property(STRENGTHEN) == 3; }, "the third level");
-    run(0.4);
-    look("breakthrough_done");
-    onServer(spiritPlace).propertys[STRENGTHEN] = 5;
-    me().changed(onServer(spiritPlace));
-    run(0.5);
-    look("breakthrough_spare");
-    tapOn("Button_grow");
-    EXPECT_EQ(toast(), uiText("COMPOSE_DEC1"));
-    me().take(stone, me().held(stone));
-    run(0.5);
-    tapOn("Button_grow");
-    waitFor("ProMessageView");
-    mgr::ViewMgr().closeView(view::PRO_TIPS);
-    onServer(spiritPlace).propertys[STRENGTHEN] = 20;
-    me().changed(onServer(spiritPlace));
-    run(0.5);
+    for (std::int64_t level = 0; level < 20; ++level) {
+        const std::int32_t spares = breakthrough(*worn(spiritPlace))->cost_spirit_id;
+        EXPECT_EQ(sees(uiText("EQUIPMENT_DEC30")), bringsGift(level + 1)) << level;
+        if (level == 5) {
+            look("breakthrough");
+            tapOn("Button_grow");
+            EXPECT_EQ(toast(), uiText("COMPOSE_DEC1"));
+        }
+        if (spares > 0) pickSpares(static_cast<std::size_t>(spares));
+        tapOn("Button_grow");
+        waitUntil([&] { return worn(spiritPlace)->property(STRENGTHEN) == level + 1; }, "the next level");
+        run(0.2);
+        if (level == 5) look("breakthrough_done");
+    }
     look("breakthrough_perfect");
     EXPECT_TRUE(sees("Panel_perfect"));
+    EXPECT_EQ(me().held(letter), 1) << "the one that is worn";
     tapOn("Button_soul");
     waitFor("surpassSoulView");
     look("gifts");
     EXPECT_TRUE(sees("突破20级"));
+}
+
+TEST_F(Equipment, ShowsWhereToFindWhatIsMissing) {
+    enter({{spiritPlace, {.mId = letter}}});
+    openForge(spiritPlace, 2);
+    tapOn("Button_grow");
+    waitFor("ProMessageView");
+    mgr::ViewMgr().closeView(view::PRO_TIPS);
+    tapOn("Button_growth_1");
+    tapOn("Button_all");
+    waitFor("ProMessageView");
+    mgr::ViewMgr().closeView(view::PRO_TIPS);
+    me().pay(money::gold, me().money(money::gold));
+    me().give(stone, 100);
+    onServer(spiritPlace).propertys[STRENGTHEN] = 1;
+    me().changed(onServer(spiritPlace));
+    run(0.5);
+    tapOn("Button_growth_2");
+    tapOn("Button_grow");
+    EXPECT_EQ(toast(), uiText("NO_ENOUGH_JB"));
 }
 
 TEST_F(Equipment, AllOfItIsFedAtOnceButNotWasted) {

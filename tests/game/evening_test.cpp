@@ -1,6 +1,8 @@
 // A new player's first evenings: the chain of steps that leads him, what he can lose on the way, and stories.
 #include <gmock/gmock.h>
 
+#include <set>
+
 #include "game/cache/player_cache.hpp"
 #include "game/common/badges.hpp"
 #include "game/common/got_items.hpp"
@@ -36,7 +38,7 @@ protected:
     std::int32_t kept() {
         run(0.3);
         RoleLoginReply reply;
-        RoleLogins::run(server.player(who), reply);
+        RoleLogins::run(server.player(who, server.hasRole(who, 1) ? 1 : vars().server_id), reply);
         return reply.guideId;
     }
     static void did(std::string_view event, int page = 0) { mgr::Guide().continueGuide__(event, page); }
@@ -60,7 +62,7 @@ protected:
         return said;
     }
 
-    std::string who;
+    std::string who{"ann"};
 };
 
 TEST_F(Led, BeginsAgainWhereItMakesSense) {
@@ -388,38 +390,69 @@ TEST(PlotAnswers, AreWorthSomethingOnce) {
 class FirstEvening : public Led {
 protected:
     void follow() {
-        const Point middle{screenSize.width / 2, screenSize.height / 2};
-        const bool fights = mgr::SceneMgr().checkCurScene() == scene::FIGHT;
         const auto isOpen = [](const ViewName& name) { return mgr::ViewMgr().get(name) != nullptr; };
-        if (isOpen(view::DIALOG_VIEW)) engine().tap(sees("answer") ? the("answer").worldBox().centre() : middle);
-        else if (sees("mark") || isOpen(view::LEVEL_UP) || (fights && (isOpen(view::FIGHT_WIN) || isOpen(view::FIGHT_OVER))))
-            engine().tap(middle);
-        else if (!fights && sees("finger")) engine().tap(the("finger").toWorld(Point()));
+        const bool fights = isIn(scene::FIGHT), waits = isOpen(view::FIGHT_WIN) || isOpen(view::FIGHT_OVER);
+        const Node *answer = seek("answer"), *finger = fights ? nullptr : seek("finger");
+        const Point middle{screenSize.width / 2, screenSize.height / 2};
+        if (isOpen(view::DIALOG_VIEW)) engine().tap(answer ? answer->worldBox().centre() : middle);
+        else if (sees("mark") || isOpen(view::LEVEL_UP) || (fights && waits)) engine().tap(middle);
+        else if (finger) engine().tap(finger->toWorld(Point()));
         run(0.6);
     }
+    // From the client's first window; where he has no role yet, through the creation of one and the battle behind it.
     void arrive() {
         start();
         waitFor("start");
         if (sees("LableAccount")) type("LableAccount", who);
         tapOn("start");
+        waitUntil([] { return isIn(scene::ROLE) || isIn(scene::MAIN); }, "the way in");
+        if (isIn(scene::MAIN)) return;
+        tapOn("create");
+        watchBattle();
+    }
+    static bool isIn(const char* place) { return mgr::SceneMgr().checkCurScene() == place; }
+
+    // To the next step that the server keeps; 9999 at the end.
+    std::int32_t goOn(std::int32_t from) {
+        for (int touches = 0; touches < 400; ++touches) {
+            follow();
+            const std::int32_t now = kept();
+            if (now != from) return now;
+        }
+        look("evening-stuck");
+        fail("the evening does not go on at ", from);
     }
 };
 
 TEST_F(FirstEvening, LeadsThroughTheTown) {
-    who = "ann";
     arrive();
-    waitForScene(scene::ROLE);
-    tapOn("create");
-    watchBattle();
-    std::int32_t step = 0;
-    for (int i = 0; i < 1500 && (i == 0 || mgr::Guide().isGuide()); ++i) {
-        follow();
-        RoleLoginReply reply;
-        RoleLogins::run(server.player(who, vars().server_id), reply);
-        if (std::exchange(step, reply.guideId) != reply.guideId) look(text("evening-", reply.guideId));
+    for (std::int32_t step = 0; step != 9999;) look(text("evening-", step = goOn(step)));
+    EXPECT_FALSE(mgr::Guide().isGuide());
+    EXPECT_EQ(server.player(who, vars().server_id).role().roleLevel, 3);
+    EXPECT_FALSE(isLed());
+}
+
+// At every single step the line is lost; each second time he also puts the phone away.
+TEST_F(FirstEvening, SurvivesEveryLossOnTheWay) {
+    arrive();
+    std::set<std::int32_t> lostAt;
+    for (std::int32_t step = goOn(0); step != 9999; step = goOn(step)) {
+        if (!lostAt.insert(step).second) continue;
+        server.dropLine();
+        if (lostAt.size() % 2 == 0) {
+            arrive();
+        } else {
+            const std::string again = uiText("NET_MGR_DESC2");
+            do follow();  // a battle that has begun is played to its end
+            while (!sees(again));
+            run(2);
+            tapOn(again);
+            tapOn("start");
+            waitForScene(scene::MAIN);
+        }
     }
-    look("evening-end");
-    EXPECT_FALSE(mgr::Guide().isGuide()) << "stopped at " << step;
+    EXPECT_GT(lostAt.size(), 10);
+    EXPECT_FALSE(mgr::Guide().isGuide());
 }
 
 }  // namespace

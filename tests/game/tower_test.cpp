@@ -35,33 +35,29 @@ protected:
                           {POWER, strength}, {308, 4},        {309, 5}};
         me().changed(item);
     }
-    std::string toast() {
-        Node* box = engine().scene()->child("tips");
-        const std::string said = box ? dynamic_cast<Label&>(*box->children().front()).text() : "";
-        if (box) box->remove();
-        return said;
-    }
     void openTower() {
         want<view::CLIMB_TOWER>();
         waitFor("ClimbTowerView");
         run(0.6);
     }
-    void watch() {
+    void watch(bool won) {
         waitUntil([] { return mgr::Fight().getPlayer(11) != nullptr; }, "the battle");
         mgr::Fight().jumpFight();
-        watchBattle();
+        waitFor(uiText("LEVEL_UP_GO_ON"));
+        look(won ? "tower-won" : "tower-lost");
+        engine().tap({screenSize.width / 2, 20});
         waitFor("ClimbTowerView");
         run(0.6);
     }
     // The next floor, on one of its three ways.
-    void fight(int way) {
+    void fight(int way, bool won = true) {
         const int floor = cache::Tower().currentFloor(), place = (floor - 1) % 3 + 1;
         engine().tap(the(text("floor_", place)).find("guardian")->worldBox().centre());
         waitFor("ClimbTowerChange");
         run(0.5);
         if (floor == 1) look("tower-ways");
         engine().tap(the(text("way_", way)).find("challenge")->worldBox().centre());
-        watch();
+        watch(won);
     }
     // The first ones show themselves.
     void buyTreasure() {
@@ -111,7 +107,7 @@ TEST_F(Tower, TenFloorsUp) {
 TEST_F(Tower, ADefeatCostsALifeAndBringsCourage) {
     openTower();
     become(1);
-    fight(1);
+    fight(1, false);
     EXPECT_EQ(cache::Tower().currentFloor(), 1);
     EXPECT_EQ(run_().lives, 1);
     EXPECT_EQ(run_().stars, 0);
@@ -123,7 +119,7 @@ TEST_F(Tower, ADefeatCostsALifeAndBringsCourage) {
     EXPECT_EQ(run_().courage, 0);
     EXPECT_EQ(run_().blessings.size(), 1U);
     for (const int life : {2, 3}) {
-        fight(1);
+        fight(1, false);
         EXPECT_EQ(run_().lives, life);
         if (life < 3) {
             goOnWithBlessings({});
@@ -209,7 +205,7 @@ TEST_F(Tower, EliteBossesWaitAFewTimesADay) {
     look("tower-elite");
     const std::int64_t before = me().money(money::blackStones);
     tapOn("challenge");
-    watch();
+    watch(true);
     waitFor("TowerElite");
     EXPECT_EQ(me().money(money::blackStones), before + 3000) << "for the first victory";
     EXPECT_EQ(textOf("Text_attempts"), "2");

@@ -161,8 +161,11 @@ TEST_F(OnTheRoad, AllStarsTogetherAreWorthSomething) {
     EXPECT_NE(refusal<StarAwardReply>(StarAwardAsk{80}), 0);
     rank = heard<StarRankReply>(StarRankAsk{});
     EXPECT_EQ(rank.starSum, 42);
-    EXPECT_GT(rank.myRanking.ranking, 0);
     EXPECT_THAT(rank.gotStars, ElementsAre(Pair(40, 1)));
+    winUpTo(player(), 206010);
+    rank = heard<StarRankReply>(StarRankAsk{});
+    EXPECT_EQ(rank.myRanking.ranking, 1) << "nobody has come further";
+    EXPECT_TRUE(std::ranges::is_sorted(rank.ranking, std::greater(), &StarGazer::value));
 }
 
 // Somebody who always grows with what he has earned.

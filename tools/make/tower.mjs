@@ -107,7 +107,7 @@ const elites = [
     [631600501, [221023060, 4]], [631500901, [gold, 80000]], [631600101, [blackStone, 5000]], [631500501, [221023061, 1]],
 ];
 const eliteRows = elites.map(([card, award], at) => ({
-    id: at + 1, pass_level: at ? 10 * at : 1, card_id: card, money_type: 10, army: armyOf(at ? 10 * at : 1, 3, card), award: [award], first_award: [[blackStone, 2000 + 1000 * at]],
+    id: at + 1, pass_level: at ? 10 * at : 1, card_id: card, money_type: 11, army: armyOf(at ? 10 * at : 1, 3, card), award: [award], first_award: [[blackStone, 2000 + 1000 * at]],
 }));
 
 // ---- rewards for stars ----

@@ -22,7 +22,7 @@ ItemEntries entriesOf(const std::vector<ArenaPrize>& prizes) {
 }  // namespace
 
 void AthleticsWipeView::init() {
-    showtype = view_show_type::UI;
+    showtype = view_show_type::TOP;
     addSelfView();
     list_ = find<ListView>("results");
     for (const char* button : {"Button_close", "Button_collect"}) find(button)->onTap([this] { onCloseSelfView(); });
@@ -42,6 +42,7 @@ void AthleticsWipeView::rWipeInfo(const ArenaSweepReply& reply) {
     showRewards(*card.find("items"), entriesOf(reply.items));
     list_->scrollTo(100, 0.2F);
     const float shown = slideIn(card);
+    next_ = {};
     if (list_->count() < rounds)
         next_ = after(shown + untilNext, [opponent = reply.roleId] { proxy::Arena().sweep(opponent); });
 }

@@ -27,7 +27,7 @@ BattleResult foughtForBoss(const FightData& battle, bool won) {
     result.things = {{reply.awardList}};
     const TowerEliteRow* boss = getTowerElite(reply.firstPassLevel);
     if (boss && !boss->first_award.empty())
-        result.gains = {{.sign = text("money:", moneyOfItem(boss->first_award[0].mId)),
+        result.gains = {{.sign = text("money:", boss->money_type),
                          .caption = uiText("CLIMB_DESC55"),
                          .amount = boss->first_award[0].amount}};
     return result;

@@ -17,7 +17,7 @@ std::string powerLabel(std::int64_t power) {
 class ClimbTowerChange : public BaseView {
 public:
     void init() override {
-        showtype = view_show_type::UI;
+        showtype = view_show_type::TOP;
         actionType = openWinAction::CLICK_TO_CENTER;
         addSelfView();
         find("Button_close")->onTap([this] { onCloseSelfView(); });

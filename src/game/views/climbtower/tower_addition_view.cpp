@@ -15,7 +15,6 @@ public:
         showtype = view_show_type::TOP;
         actionType = openWinAction::CLICK_TO_CENTER;
         addSelfView();
-        opening_ = cache::Tower().state.guts;
         find("Button_continue")->onTap([this] { goOn(); });
         hear(&TowerAdditionView::rTowerInfo);
         updateAddition();
@@ -28,6 +27,7 @@ private:
     };
 
     void rTowerInfo(const TowerOffersReply& reply) {
+        opening_ = cache::Tower().state.guts;
         offers_.clear();
         chosen_.clear();
         for (const std::string& text : reply.randBuffList) {

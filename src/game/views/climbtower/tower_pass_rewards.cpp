@@ -55,6 +55,7 @@ class TowerPassRewards : public BaseView {
 public:
     void init() override {
         showtype = view_show_type::UI;
+        ShowAll = true;
         addSelfView();
         table_ = find<TableView>("rewards");
         table_->setSource({.count = [this] { return rows_.size(); },

@@ -6,7 +6,7 @@
 namespace {
 
 constexpr const char* sparks = "404804";
-constexpr Point grip{150, 10};  // of the hammer, from the piece
+constexpr Point grip{118, 10};  // of the hammer, from the piece
 
 std::string hex(Color color) {
     std::array<char, 7> digits{};
@@ -41,9 +41,10 @@ void Forge::strike() {
     using namespace action;
     const Point piece = piece_->position();
     auto* hammer = shows_->add<Image>("sign:flat-hammer?size=130&color=d8c9b0");
+    hammer->setMirrored(true);
     hammer->setAnchor({0.85F, 0.1F});
     hammer->setPosition(piece + grip);
-    hammer->setRotation(50);
+    hammer->setRotation(40);
     const auto hit = [this, piece] {
         Node* light = shows_->add<Node>();
         light->setPosition(piece);
@@ -53,7 +54,7 @@ void Forge::strike() {
         place_->run(sequence(moveBy(0.03F, {0, -7}), moveBy(0.05F, {0, 10}), moveBy(0.04F, {0, -3})));
     };
     hammer->run(
-        sequence(rotateTo(0.09F, -12, sineIn), call(hit), rotateTo(0.1F, 10, sineOut), fadeOut(0.12F), removeSelf()));
+        sequence(rotateTo(0.09F, -42, sineIn), call(hit), rotateTo(0.12F, -15, sineOut), fadeOut(0.12F), removeSelf()));
 }
 
 void Forge::say(const std::string& word, float speed) {
