@@ -230,7 +230,7 @@ TEST_F(Hub, MarksWhatWaits) {
         {{{LV, 14}}, "Button_page_4", "5"},
         {{{LV, 16}, {ATHLETICS_COUT, 3}}, "Button_page_5", ""},
         {{{LV, 17}}, "Button_page_5", "dot"},
-        {{{LV, 60}, {ATHLETICS_COUT, 0}, {REAND_DAYFUBEN, 1}}, "Button_page_5", ""},
+        {{{LV, 60}, {ATHLETICS_COUT, 0}, {REAND_TOWER, 0}, {REAND_DAYFUBEN, 1}}, "Button_page_5", ""},
         {{{CROSS_WAR, 1}}, "Button_page_5", "dot"},
     };
     for (const Case& one : cases) {
@@ -250,8 +250,8 @@ TEST_F(Hub, MarksWhatWaits) {
     EXPECT_EQ(badge("Panel_lottery"), "dot");
     Player& player = server.player("ann", 1);
     player.take(ticket, player.held(ticket));
-    cache::Lucky().setDatainfo({.dayUseCount = 5, .dayZsUseCount = 1});  // and nothing is on the house any more
-    waitUntil([&] { return badge("Panel_lottery").empty(); }, "the tavern to have nothing for free");
+    cache::Lucky().setDatainfo({.dayUseCount = 100, .dayZsUseCount = 100});  // nothing is on the house any more
+    waitUntil([&] { return badge("Panel_lottery").empty(); });
 }
 
 int counted = 0;
