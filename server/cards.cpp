@@ -7,6 +7,7 @@
 #include "message/rules/rebirth.hpp"
 #include "message/rules/skills.hpp"
 #include "platform/text.hpp"
+#include "server/bag.hpp"
 #include "server/deeds.hpp"
 #include "server/growth.hpp"
 
@@ -241,6 +242,7 @@ void takeBack(Session& s, const CardRebirthAsk& ask) {
     const bool all = ask.opType == CardRebirthAsk::all;
     const std::optional<PackItem> after = !card ? std::nullopt : all ? allBack(*card) : stepBack(*card);
     if (!after) return s.refuse<CardRebirthReply>(status::notUsable);
+    if (!hasRoom(player)) return s.refuse<CardRebirthReply>(status::bagFull);
     if (!player.pay(money::diamonds, all ? rebirthPrice(*card) : 1))
         return s.refuse<CardRebirthReply>(card_status::tooFewDiamonds);
     const ItemEntries refund = refundOf(*card, *after, learntBy(player, *card).skills);
@@ -289,6 +291,7 @@ void giveCopiesBack(Session& s, const CopiesBackAsk& ask) {
     PackItem* card = cardAt(player, ask.index);
     ItemEntries* taken = card ? &learntBy(player, *card).copies : nullptr;
     if (!taken || taken->empty()) return s.refuse<CopiesBackReply>(status::notUsable);
+    if (!hasRoom(player)) return s.refuse<CopiesBackReply>(status::bagFull);
     std::int64_t count = 0;
     for (const ItemEntry& one : *taken) count += one.amount;
     if (ask.type == CopiesBackAsk::oneStep) count = 1;

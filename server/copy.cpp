@@ -339,13 +339,14 @@ LineUp opponentsAt(const GameServer& server, const StageRow& stage) {
     constexpr double plainFighter = 3000, chiefsLife = 1.6;  // the power of one of four stars, without growth
     const double strength = stage.match_level ? strengthAt(stage.match_level) * 0.8 : 0.25;
     LineUp lineUp = server.fights.lineUpOf(2, stage.army);
+    const auto chief = std::ranges::find_if(
+        lineUp, [&](const Combatant& one) { return std::ranges::count(stage.boss_id, one.card) > 0; });
     for (Combatant& one : lineUp) {
         const double own = std::max<double>(1, static_cast<double>(valueIn(one.att, property_index::POWER)));
-        const bool isChief = std::ranges::count(stage.boss_id, one.card) > 0;
         for (const std::int32_t property :
              {property_index::ATK, property_index::DEF, property_index::MAX_HP, property_index::POWER}) {
             double value = static_cast<double>(valueIn(one.att, property)) * strength * plainFighter / own;
-            if (isChief && property == property_index::MAX_HP) value *= chiefsLife;
+            if (chief != lineUp.end() && &one == &*chief && property == property_index::MAX_HP) value *= chiefsLife;
             one.att[property] = static_cast<std::int64_t>(value);
         }
     }

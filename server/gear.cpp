@@ -4,11 +4,13 @@
 #include <random>
 #include <set>
 
-#include "message/item_row.hpp"
+#include "message/card_growth.hpp"
 #include "message/rules/constants.hpp"
 #include "message/rules/gear.hpp"
 #include "message/rules/growth.hpp"
+#include "message/rules/growth_tables.hpp"
 #include "message/rules/masters.hpp"
+#include "message/rules/rebirth.hpp"
 #include "message/worn.hpp"
 #include "server/bag.hpp"
 #include "server/deeds.hpp"
@@ -28,6 +30,7 @@ PackItem* worn(Player& player, std::int32_t index, bool spirit) {
 // It shows what it has become, and so do the cards.
 void changed(Player& player, PackItem& piece) {
     for (const auto& [id, value] : worthOf(piece)) piece.propertys[id] = value;
+    piece.propertys[property_index::POWER] = powerOf(piece);
     player.changed(piece);
     reckon(player);
 }
@@ -182,6 +185,30 @@ void breakThrough(Session& s, const BreakThroughAsk& ask) {
     s.reply(BreakThroughReply{ask.index, static_cast<std::int32_t>(level)});
 }
 
+// --- taking back ---
+
+void takeBack(Session& s, const GearRebirthAsk& ask) {
+    Player& player = s.player();
+    PackItem* piece = player.item(ask.index);
+    const bool all = ask.opType == GearRebirthAsk::all;
+    const bool isGear = piece && rowOf(*piece).type == pack_type::EQUIPMENT;
+    const std::optional<PackItem> after = !isGear ? std::nullopt : all ? allBack(*piece) : stepBack(*piece);
+    if (!after) return s.refuse<GearRebirthReply>(status::notUsable);
+    if (!hasRoom(player)) return s.refuse<GearRebirthReply>(status::bagFull);
+    if (!player.pay(money::diamonds, all ? rebirthPrice(*piece) : 1))
+        return s.refuse<GearRebirthReply>(card_status::tooFewDiamonds);
+    const ItemEntries refund = refundOf(*piece, *after);
+    *piece = *after;
+    changed(player, *piece);
+    GearRebirthReply reply{.index = ask.index};
+    for (const ItemEntry& entry : refund) {
+        if (entry.mId == item_id::GOLD) reply.moneyJb = entry.amount;
+        player.give(entry.mId, entry.amount);
+    }
+    happened(player, Deed::takenBack);
+    s.reply(reply);
+}
+
 // --- what cards have of it ---
 
 void add(PropertyMap& values, const PropertyMap& gift) {
@@ -212,7 +239,7 @@ void addTalents(const PackItem& card, const std::map<std::int32_t, const PackIte
         return std::ranges::any_of(worn, [id](const auto& piece) { return piece.second->mId == id; });
     };
     for (const std::int32_t id : rowOf(card).lt_suit)
-        if (const auto* talent = gearTables().wakenings.find(id);
+        if (const auto* talent = growthTables().spiritTalents.find(id);
             talent && std::ranges::all_of(talent->need_ids, isWorn))
             values[property_index::POWER] += talent->power;
 }
@@ -223,10 +250,38 @@ const Growth whatCardsWear{[](Player& player, const PackItem& card, PropertyMap&
     for (const PackItem& item : player.state<Pack>().items)
         if (slot > 0 && isWorn(item.index) && WornPlace::at(item.index).slot == slot)
             worn[WornPlace::at(item.index).part] = &item;
-    for (const auto& [part, piece] : worn) add(values, worthOf(*piece));
+    for (const auto& [part, piece] : worn) {
+        add(values, worthOf(*piece));
+        values[property_index::POWER] += powerOf(*piece) - rowOf(*piece).power;  // what it has gained
+    }
     addMasters(worn, values);
     addSuits(worn, values);
     addTalents(card, worn, values);
+}};
+
+// --- what players come with ---
+
+constexpr ItemId pieceOf(std::int32_t part, std::int32_t quality, std::int32_t number) {
+    return 112'000'000 + part * 10'000 + quality * 1'000 + number;
+}
+
+const NewPlayers firstGear{[](Player& player) {
+    for (const std::int32_t part : {1, 2}) player.give(pieceOf(part, 3, 1), 1);
+}};
+
+// The first fighter has the oldest things, the last one the newest.
+const SeasonedPlayers fullGear{[](Player& player) {
+    for (std::int32_t slot = 1; slot <= 6; ++slot)
+        for (std::int32_t part = 1; part <= 6; ++part) {
+            const bool spirit = part >= firstSpiritPart;
+            player.give(pieceOf(part, 7, spirit ? slot : (slot + 2) / 3), 1);
+            PackItem& piece = player.state<Pack>().items.back();
+            piece.propertys[STRENGTHEN] = spirit ? 17 - 2 * slot : 190 - 20 * slot - part;
+            piece.propertys[REFINE] = 19 - 2 * slot;
+            changed(player, piece);
+            move(player, piece.index, WornPlace{slot, part}.index());
+        }
+    reckon(player);
 }};
 
 const Handlers gear{
@@ -234,6 +289,7 @@ const Handlers gear{
     on<StrengthenAsk>(strengthen),
     on<RefineAsk>(refine),
     on<BreakThroughAsk>(breakThrough),
+    on<GearRebirthAsk>(takeBack),
 };
 
 }  // namespace

@@ -22,8 +22,7 @@ PropertyMap valuesOf(Player& player, const PackItem& card) {
         percents += percent;
     }
     values[property_index::POWER] += values[property_index::POWER] * percents / whole / std::ssize(growing);
-    constexpr std::int32_t initiative = 129, ofPower = 10;  // the side with more of it begins
-    values[initiative] += values[property_index::POWER] / ofPower;
+    values[property_index::INITIATIVE] += initiativeOf(values[property_index::POWER]);
     for (const auto& [id, value] : card.propertys)
         if (isAttribute(id)) values.emplace(id, 0);  // its bonus has gone
     return values;

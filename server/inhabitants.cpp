@@ -1,10 +1,87 @@
 #include "server/inhabitants.hpp"
 
-// Nobody has moved in yet.
-const std::vector<TeamSide>& inhabitants(GameServer&) {
-    static const std::vector<TeamSide> nobody;
-    return nobody;
+#include "message/compare.hpp"
+#include "message/rules/growth.hpp"
+#include "message/rules/strength.hpp"
+#include "platform/engine.hpp"
+
+namespace {
+
+struct Fighter {
+    ItemId card{};
+    std::int32_t cell{}, stage{}, step{};
+    FIELDS(Fighter, card, cell, stage, step);
+};
+struct InhabitantRow {
+    std::int32_t id{};
+    std::string name;
+    std::int32_t head{}, level{};
+    std::vector<Fighter> team;
+    FIELDS(InhabitantRow, id, name, head, level, team);
+};
+
+constexpr std::uint32_t realm = 2;  // the upper half of their role ids
+
+// What somebody of that level wears lifts his cards to what the level is worth.
+double liftOf(const PackItem& card, std::int64_t level) {
+    const auto attack = [](const PackItem& one) {
+        return static_cast<double>(std::max<std::int64_t>(1, valueIn(worthOf(one), property_index::ATK)));
+    };
+    return std::max(1.0, strengthAt(level) * attack({.mId = card.mId}) / attack(card));
 }
+
+TeamCard grown(const Fighter& fighter, std::int32_t slot, std::int64_t level) {
+    using namespace property_index;
+    PackItem card{
+        .mId = fighter.card,
+        .propertys = {{LV, level}, {item_property::STAGE, fighter.stage}, {item_property::EVOLUTION, fighter.step}}};
+    PropertyMap values = worthOf(card);
+    values[POWER] = powerOf(card);
+    const double lift = liftOf(card, level);
+    for (const std::int32_t property : {ATK, DEF, MAX_HP, POWER})
+        values[property] = std::llround(static_cast<double>(values[property]) * lift);
+    values.merge(card.propertys);
+    values[item_property::TEAM_SLOT] = slot;
+    values[item_property::GRID_CELL] = fighter.cell;
+    return {slot, fighter.card, std::move(values)};
+}
+
+std::int64_t powerOf(const TeamSide& side) {
+    std::int64_t power = 0;
+    for (const TeamCard& card : side.tarCards) power += valueIn(card.propertys, property_index::POWER);
+    return power;
+}
+
+struct Names {
+    Table<InhabitantRow> rows{"inhabitant", "name"};
+};
+
+struct Population {
+    std::vector<TeamSide> all;
+    Population() {
+        for (const InhabitantRow& row : engine().files().kept<Names>().rows) {
+            TeamSide side{Id64(realm, static_cast<std::uint32_t>(row.id)), row.name, row.level, row.head};
+            for (const Fighter& fighter : row.team)
+                side.tarCards.push_back(grown(fighter, static_cast<std::int32_t>(side.tarCards.size()) + 1, row.level));
+            side.tarPower = powerOf(side);
+            all.push_back(std::move(side));
+        }
+    }
+};
+
+void compare(Session& s, const CompareAsk& ask) {
+    const auto one = sideOf(s.server, ask.tarAId), other = sideOf(s.server, ask.tarBId);
+    if (one && other) s.reply(CompareReply{*one, *other});
+    else s.refuse<CompareReply>(status::notHere);
+}
+
+const Handlers lineUps{on<CompareAsk>(compare)};
+
+}  // namespace
+
+const std::vector<TeamSide>& inhabitants(GameServer&) { return engine().files().kept<Population>().all; }
+
+bool isInhabitant(std::string_view name) { return engine().files().kept<Names>().rows.find(name) != nullptr; }
 
 TeamSide sideOf(Player& player) {
     const RoleInfo& role = player.role();
@@ -17,4 +94,24 @@ TeamSide sideOf(Player& player) {
     std::ranges::sort(side.tarCards, {},
                       [](const TeamCard& card) { return valueIn(card.propertys, item_property::TEAM_SLOT); });
     return side;
+}
+
+std::optional<TeamSide> sideOf(GameServer& server, Id64 role) {
+    for (auto& [account, player] : server.players())
+        if (player.role().roleId == role) return sideOf(player);
+    const auto& others = inhabitants(server);
+    const auto found = std::ranges::find(others, role, &TeamSide::roleId);
+    return found == others.end() ? std::nullopt : std::optional(*found);
+}
+
+LineUp lineUpOf(GameServer& server, std::int32_t side, const TeamSide& team) {
+    LineUp lineUp;
+    for (const TeamCard& card : team.tarCards) {
+        const ItemRow* row = server.items.find(card.mId);
+        const auto stage = static_cast<std::size_t>(valueIn(card.propertys, item_property::STAGE));
+        const auto cell = std::max<std::int64_t>(1, valueIn(card.propertys, item_property::GRID_CELL));
+        if (row && stage < row->srcs.size())
+            lineUp.push_back({side * 10 + static_cast<std::int32_t>(cell), row->srcs[stage], card.propertys});
+    }
+    return lineUp;
 }

@@ -1,8 +1,12 @@
 #pragma once
-// Who lives on this server beside the players: their ranks, names, heads and line-ups, for the ladder, the ranks, the
-// chat and friendships.
+// Who lives on this server beside the players: their names, heads and line-ups, for the ladder, the ranks, the chat and
+// friendships. They have grown by the rules that hold for players.
 #include "message/team_side.hpp"
 #include "server/server.hpp"
 
-const std::vector<TeamSide>& inhabitants(GameServer& server);  // by their rank, from the first
-TeamSide sideOf(Player& player);                               // a player, as the others see him
+const std::vector<TeamSide>& inhabitants(GameServer& server);   // the strongest first
+TeamSide sideOf(Player& player);                                // a player, as the others see him
+std::optional<TeamSide> sideOf(GameServer& server, Id64 role);  // whoever it is; nothing: nobody
+bool isInhabitant(std::string_view name);
+
+LineUp lineUpOf(GameServer& server, std::int32_t side, const TeamSide& team);

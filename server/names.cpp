@@ -1,6 +1,7 @@
 #include "server/names.hpp"
 
 #include "message/pack.hpp"
+#include "server/inhabitants.hpp"
 
 namespace {
 
@@ -76,5 +77,6 @@ int nameFault(GameServer& server, const std::string& name) {
     if (name.size() > longest) return status::nameTooLong;
     if (!isProper(name)) return status::nameNotProper;
     const auto sameName = [&](auto& entry) { return entry.second.role().roleName == name; };
-    return std::any_of(server.players().begin(), server.players().end(), sameName) ? status::nameTaken : 0;
+    const bool taken = isInhabitant(name) || std::any_of(server.players().begin(), server.players().end(), sameName);
+    return taken ? status::nameTaken : 0;
 }

@@ -67,12 +67,20 @@ void wear(Session& s, const WearTitleAsk& ask) {
 
 // --- heads ---
 
-constexpr std::int32_t plainHead = 0, championsHead = 11, championsTitle = 301001;
+constexpr std::int32_t championsHead = 11, championsTitle = 301001;
+
+struct HeadRule {
+    std::int32_t id{}, lv{};  // the VIP level that brings it; 0: none does
+    FIELDS(HeadRule, id, lv);
+};
 
 std::int32_t headOf(Player& player) { return player.role().vipIcon % 100; }
 
 bool ownsHead(Player& player, std::int32_t id) {
-    return id == plainHead || id == headOf(player) || (id == championsHead && titleOf(player, championsTitle));
+    const Table<HeadRule> heads("head");
+    const HeadRule* head = heads.find(id);
+    const bool byVip = head && head->lv > 0 && head->lv <= std::max(1, player.role().vip);
+    return byVip || id == headOf(player) || (id == championsHead && titleOf(player, championsTitle));
 }
 
 std::int32_t stateOfHead(Player& player, std::int32_t id) {
@@ -102,7 +110,7 @@ const Handlers titles{
     on<WearTitleAsk>(wear),
     on<HeadListAsk>([](Session& s, const HeadListAsk&) {
         HeadListReply reply;
-        for (std::int32_t id : {plainHead, championsHead}) reply.headImgs[id] = stateOfHead(s.player(), id);
+        for (const HeadRule& head : Table<HeadRule>("head")) reply.headImgs[head.id] = stateOfHead(s.player(), head.id);
         s.reply(reply);
     }),
     on<ReplaceHeadAsk>([](Session& s, const ReplaceHeadAsk& ask) {

@@ -63,7 +63,7 @@ struct GearRebirthAsk {
     FIELDS(GearRebirthAsk, index, opType);
 };
 struct GearRebirthReply {
-    static constexpr int id = 508005, tooFewDiamonds = 21050003;
+    static constexpr int id = 508005;
     std::int32_t index{};
     std::int64_t moneyJb{};  // that comes back
     FIELDS(GearRebirthReply, index, moneyJb);

@@ -51,15 +51,6 @@ struct SuitRow {  // of gear, or of runes
     std::vector<std::vector<std::int32_t>> prop_affect;  // and as properties and values, by turns
     FIELDS(SuitRow, id, name, items, items_name, prop_affect);
 };
-struct WakeningRow {  // a talent that wakes when a card wears all of these
-    std::int32_t id{};
-    std::vector<ItemId> need_ids;
-    std::vector<std::int32_t> buff_affect;
-    std::int64_t power{};
-    std::string dec;
-    FIELDS(WakeningRow, id, need_ids, buff_affect, power, dec);
-};
-
 struct GearTables {
     Table<StrengthRow> strengths{"card_equip_qianghua"};
     Table<BreakthroughRow> breakthroughs{"spirit_strengthen"};
@@ -68,6 +59,5 @@ struct GearTables {
     Table<MasterRow> strengthMasters{"equip_master_strengthen"}, refineMasters{"equip_master_refine"};
     Table<MasterTopRow> masterTops{"equip_master_refine_max"};
     Table<SuitRow> suits{"equip_suit"}, runeSuits{"fuwen_suit"};
-    Table<WakeningRow> wakenings{"card_ltsuit"};
 };
 const GearTables& gearTables();

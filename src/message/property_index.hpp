@@ -9,6 +9,7 @@ enum : std::int32_t {
     DEF = 103,              // defence
     HP = 104,               // hit points
     MAX_HP = 105,           // maximum hit points
+    INITIATIVE = 129,       // of a card: who begins
     LV = 304,               // role level
     POWER = 305,            // combat power
     REAND_YOUJIAN = 40201,  // mail: above 0 puts a dot on the mail panel of the main screen

@@ -7,6 +7,7 @@ enum Code : int {
     somethingFailed = 1,
     tooLittleGold = 20010001,
     tooFewDiamonds = 20010005,
+    tooFewBadges = 20010006,
     usedUp = 20010206,
     bagFull = 21030001,
     notYet = 21030004,

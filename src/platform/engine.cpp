@@ -70,7 +70,8 @@ void Engine::run() {
         if (window_) window_->listen(*this);
         const auto now = Clock::now();
         step(std::min(longest, std::chrono::duration<double>(now - std::exchange(last, now)).count()));
-        draw();
+        if (window_ && timeScale_ != 1) window_->stir();  // a battle
+        if (window_ && window_->wantsFrame()) draw();
         next = std::max(next + std::chrono::duration_cast<Clock::duration>(frame), now);
         std::this_thread::sleep_until(next);
     }
@@ -90,7 +91,9 @@ void Engine::showStatistics(bool on) {
 }
 
 void Engine::setActing(Node* node) {
-    if (!std::exchange(node->listed_, true)) acting_.push_back(node->weak_from_this());
+    if (std::exchange(node->listed_, true)) return;
+    acting_.push_back(node->weak_from_this());
+    if (window_) window_->stir();
 }
 
 void Engine::act(float seconds) {
@@ -131,6 +134,7 @@ void Engine::setWallTime(double seconds) { wallTime_ = seconds; }
 // --- input ---
 
 void Engine::touch(TouchPhase phase, Point position, int id) {
+    if (window_) window_->stir();
     TextField* field = typingInto();
     if (field && phase == TouchPhase::began && !field->worldBox().contains(position))
         guarded("a text field", [&] { field->unfocus(); });

@@ -112,6 +112,13 @@ void Window::draw(const Node& scene) {
     if (statistics_) count();
 }
 
+void Window::stir() { stirredAt_ = SDL_GetTicks64(); }
+
+bool Window::wantsFrame() {
+    constexpr std::uint64_t lively = 6000;
+    return !memory_ || SDL_GetTicks64() < stirredAt_ + lively || ++turn_ % 3 == 0;
+}
+
 void Window::showStatistics(bool on) {
     statistics_ = on;
     if (!on) SDL_SetWindowTitle(window_, title);

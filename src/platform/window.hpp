@@ -22,6 +22,9 @@ public:
 
     void listen(Engine& engine);  // hands on what happened since the last frame
     void draw(const Node& scene);
+    // Without a graphics card each frame is dear: when nothing has begun to move for a while, a third of them will do.
+    void stir();
+    bool wantsFrame();
     void startTyping(const Rect& field);
     void stopTyping();
     void showStatistics(bool on);
@@ -39,7 +42,8 @@ private:
     std::unique_ptr<Offscreen> memory_;  // in place of the renderer where there is no graphics card
     bool statistics_{};
     std::uint32_t frames_{};
-    std::uint64_t countedAt_{};
+    std::uint64_t countedAt_{}, stirredAt_{};
+    unsigned turn_{};
 };
 
 class Offscreen {

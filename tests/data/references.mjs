@@ -1,4 +1,5 @@
-// Which columns of the data tables hold ids of which table: one line for each column.
+// Which columns of the data tables hold ids of which table: one line for each column. Those of one feature's tables
+// stand in a file of its own, references/<feature>.mjs, which exports the same lists.
 //   [table, column, target]   `[]` walks through a list, `[0]` takes its first entry; a function reckons ids from a row.
 // Ids that are 0 or negative point nowhere on purpose. Beside the tables there are the targets `pictogram`, `view` (a
 // screen's constant), `screen` (its key), `class` (that it declares), `way` (a row of role_miaoshu, by view and page),
@@ -7,12 +8,14 @@ const range = (first, last) => Array.from({ length: last - first + 1 }, (_, step
 const awards = (column) => `${column}[][0]`;
 const rungs = (base, first, last) => (base ? range(first, last).map((level) => base + level) : []);
 const stages = ({ formView = [] }) => formView.filter(([view]) => view === 'COPY_CHAPTER');
+const idsIn = (setting) => [setting].flat(3).filter((number) => number > 99999999); // others are amounts
 const screens = ({ formView = [] }) => formView.filter(([view]) => view !== 'COPY_CHAPTER');
 const isCard = (id) => Math.floor(id / 100000000) === 6;
 const stageId = ([, digit, chapter, stage]) => (digit * 1000 + chapter) * 100 + stage;
 
 export const references = [
     ['active_skill', ({ id }) => [Math.floor(id / 1000)], 'skill_config'],
+    ['arena_award', awards('items'), 'item'],
     ['base_fuben', 'army[]', 'card'],
     ['base_fuben_ios_sh', awards('auto_gift'), 'item'],
     ['base_fuben_ios_sh', 'model', 'card'],
@@ -72,6 +75,7 @@ export const references = [
     ['guide_config', 'next', 'guide_config'],
     ['guide_config', 'start', 'guide_config'],
     ['guide_config', 'trigger_c', 'class'],
+    ['inhabitant', awards('team'), 'item'],
     ['item', 'args.arg5', 'item'],
     ['item', awards('args.s_arg1'), 'item'],
     ['item', 'dj_id', 'item'],
@@ -119,6 +123,20 @@ export const references = [
     ['passive_skill_inspire', ({ id }) => [Math.floor(id / 1000)], 'skill_config'],
     ['role_lv_up', 'name', 'view'],
     ['role_miaoshu', 'name', 'view'],
+    ['pata_common', ({ value }) => idsIn(value), 'item'],
+    ['pata_elite_boss', 'army[]', 'card'],
+    ['pata_elite_boss', awards('award'), 'item'],
+    ['pata_elite_boss', 'card_id', 'card'],
+    ['pata_elite_boss', awards('first_award'), 'item'],
+    ...['pata_fuben', 'pata_fuben_ios_sh'].flatMap((floors) => [
+        [floors, 'army[]', 'card'],
+        [floors, awards('awards'), 'item'],
+        [floors, awards('first_awards'), 'item'],
+        [floors, 'icon', 'card'],
+    ]),
+    ['pata_shop', 'itemId', 'item'],
+    ['pata_star_award', awards('items'), 'item'],
+    ['pata_total_star_award', awards('items'), 'item'],
     ['plot_context', 'dialog[][]', 'plot_dialog'],
     ['plot_context', 'question[]', 'plot_dialog'],
     ['plot_context', ({ type, condition }) => (type === 1 ? [condition] : []), 'fb_chapter'],
@@ -145,9 +163,9 @@ export const references = [
     ['task_honor', 'award[0]', 'item'],
     ['task_honor', 'next_id', 'task_honor'],
     ['task_honor', 'pre_id', 'task_honor'],
-    ['sys_conf', ({ value }) => [value].flat(3).filter((number) => number > 99999999), 'item'],
+    ['shop_global', ({ value }) => idsIn(value), 'item'],
+    ['sys_conf', ({ value }) => idsIn(value), 'item'],
     ['sys_soud_conf', 'name', 'cue'],
-    ['title_config', 'icon', 'pictogram'],
 ];
 
 // Tables that are still to come, or to grow. What points into them is checked as soon as any of it is there.

@@ -1,8 +1,14 @@
 // Walks through all data tables and names every id that points nowhere.
 import { existsSync, readFileSync, readdirSync } from 'node:fs';
-import { awaited, namedItems, references } from './references.mjs';
+import * as shared from './references.mjs';
 
 const root = new URL('../../', import.meta.url).pathname;
+
+// Features bring their own: references/mail.mjs says the same things as references.mjs.
+const own = existsSync(`${root}tests/data/references`) ? readdirSync(`${root}tests/data/references`) : [];
+const parts = [shared, ...(await Promise.all(own.map((file) => import(`./references/${file}`))))];
+const all = (what) => parts.flatMap((part) => part[what] ?? []);
+const [references, awaited, namedItems] = ['references', 'awaited', 'namedItems'].map(all);
 const faults = [];
 const fault = (text) => faults.push(text);
 

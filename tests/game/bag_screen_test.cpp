@@ -105,7 +105,7 @@ TEST_F(Bag, FilesThingsIntoTabsAndForgetsWhatWasNew) {
     EXPECT_TRUE(newIn("Button_tab_2"));
     for (const auto& [tab, count] : {std::pair("伙伴", "3"),
                                      {"碎片", "1"},
-                                     {"装备", "2"},
+                                     {"装备", "4"},
                                      {"图纸", "1"},
                                      {"宝物", "2"},
                                      {"宝石", "1"},

@@ -7,6 +7,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/fight_mgr.hpp"
 #include "message/battle_replies.hpp"
+#include "message/copy.hpp"
 #include "support/play.hpp"
 
 namespace {
@@ -49,6 +50,16 @@ struct BattleEnd : Play {
         mgr::Fight().jumpFight();
         waitUntil([] { return mgr::ViewMgr().get(view::FIGHT_WIN) || mgr::ViewMgr().get(view::FIGHT_OVER); });
     }
+    // Below a thing.
+    static std::string textOf(const Node& cell) {
+        for (const auto& item : cell.children())
+            for (const auto& part : item->children())
+                if (const auto* label = dynamic_cast<const Label*>(part.get());
+                    label && label->text().find("×") != std::string::npos)
+                    return label->text();
+        return "";
+    }
+    using Play::textOf;
     void touch() {
         engine().tap({screenSize.width / 2, 20});
         run(0.1);
@@ -57,7 +68,7 @@ struct BattleEnd : Play {
         waitFor(uiText("LEVEL_UP_GO_ON"));
         touch();
         waitForScene(scene::MAIN);
-        waitFor("MainView");
+        run(0.5);
     }
 };
 
@@ -105,6 +116,25 @@ TEST_F(BattleEnd, EachModeHasItsOwnResult) {
     found.insert(found.end(), things.begin(), things.end());
     shows("encounter", EncounterFight{won, found}, Type::encounter, {"gains", "things"});
     shows("contest", FightReplay{won}, Type::contest, {"words"});
+}
+
+TEST_F(BattleEnd, AStageShowsTheBestOfItsSpoils) {
+    StageFightReply reply{.sId = 200101, .exp = 40, .moneyJb = 1200, .moneyZs = 10, .items = things};
+    reply.items.insert(reply.items.end(), {{221011002, 1}, {221011003, 1}});
+    reply.fightReport = report(3);
+    fight(reply, Type::copy);
+    waitFor(uiText("LEVEL_UP_GO_ON"));
+    run(1.5);
+    look("end-stage");
+    std::vector<ItemId> seen;
+    for (const auto& cell : the("items").children()) {
+        const std::string name = textOf(*cell);
+        for (const ItemEntry& item : reply.items)
+            if (name.starts_with(conf::Item().getName(item.mId))) seen.push_back(item.mId);
+    }
+    EXPECT_THAT(seen, testing::ElementsAre(221011003, 231005003, 221015001, 221023061, 112013001, 221011002));
+    touch();
+    waitForScene(scene::MAIN);
 }
 
 struct RewardCard : BattleEnd {
@@ -188,12 +218,12 @@ TEST_F(Defeat, AgainLeavesTheScreenOnlyWhenTheNewBattleIsThere) {
     waitFor(uiText("NO_ENOUGH_COUT"));
     EXPECT_TRUE(sees("FightOverView"));
     server.trouble.refuse.clear();
-    waitUntil([&] { return !sees(uiText("NO_ENOUGH_COUT")); });
+    waitUntil([&] { return !sees(uiText("NO_ENOUGH_COUT")); }, "the toast to go");
 
     tapOn("Button_2");
     touch();
     EXPECT_TRUE(sees("FightOverView"));
-    waitUntil([&] { return !sees("FightOverView"); });
+    waitUntil([&] { return !sees("FightOverView"); }, "the new battle");
     EXPECT_EQ(mgr::SceneMgr().checkCurScene(), scene::FIGHT);
     EXPECT_FALSE(cache::Fight().isClickFight);
 }

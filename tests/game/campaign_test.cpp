@@ -40,15 +40,8 @@ protected:
     void openMap() {
         tapOn("Button_page_3");
         waitFor("stage_1");
-        run(1);
-    }
-    // Whoever speaks is heard out.
-    void listen() {
         run(0.5);
-        for (int words = 0; words < 40 && mgr::ViewMgr().get(view::GUIDE_VIEW); ++words) {
-            engine().tap({320, 300});
-            run(0.5);
-        }
+        listen();
     }
     void beginBattle(int place) {
         listen();

@@ -100,8 +100,8 @@ TEST_F(Led, EndsWhenTheArtifactWakes) {
     waitForScene(scene::FIGHT);
     tapOn("Button_1");
     for (int taps = 0; taps < 20 && !sees("mark"); ++taps) {
-        run(1);
         engine().tap({320, 480});
+        run(2);
     }
     look("led-farewell");
     listen();

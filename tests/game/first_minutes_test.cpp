@@ -46,7 +46,7 @@ TEST_F(FirstMinutes, AreWithoutAHitch) {
         tapOn(text("Button_page_", page));
         run(0.5);
         if (!mgr::ViewMgr().get(view::MAIN)) look(text("first-page-", page));
-        if (mgr::ViewMgr().get(view::DIALOG_VIEW)) tapOn("skip");  // a story can wait
+        listen();
         tapOn("Button_page_1");
         waitFor("Panel_lottery");
     }

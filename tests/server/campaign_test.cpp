@@ -2,6 +2,7 @@
 // grows.
 #include <gmock/gmock.h>
 
+#include "message/card_growth.hpp"
 #include "message/copy.hpp"
 #include "message/rules/campaign.hpp"
 #include "message/rules/extras.hpp"
@@ -160,36 +161,59 @@ TEST_F(OnTheRoad, AllStarsTogetherAreWorthSomething) {
     EXPECT_NE(refusal<StarAwardReply>(StarAwardAsk{80}), 0);
     rank = heard<StarRankReply>(StarRankAsk{});
     EXPECT_EQ(rank.starSum, 42);
-    EXPECT_GT(rank.myRanking.ranking, 0);
     EXPECT_THAT(rank.gotStars, ElementsAre(Pair(40, 1)));
+    winUpTo(player(), 206010);
+    rank = heard<StarRankReply>(StarRankAsk{});
+    EXPECT_EQ(rank.myRanking.ranking, 1) << "nobody has come further";
+    EXPECT_TRUE(std::ranges::is_sorted(rank.ranking, std::greater(), &StarGazer::value));
 }
 
-// Somebody who always grows with what he has earned is neither stopped for long nor walks through untouched.
-TEST_F(OnTheRoad, TheRoadClimbsAsThePlayerGrows) {
+// Somebody who always grows with what he has earned.
+class Climber : public OnTheRoad {
+protected:
+    // The one who is furthest behind is fed first; what is found is worn, and beaten into shape.
+    void grow() {
+        rest();
+        for (bool ate = true; ate;) {
+            PackItem* youngest = nullptr;
+            for (PackItem& item : player().state<Pack>().items)
+                if (item.property(item_property::TEAM_SLOT) &&
+                    (!youngest || item.property(LV) < youngest->property(LV)))
+                    youngest = &item;
+            const std::int64_t next = youngest->property(LV) + 1;
+            ate = next <= player().role().roleLevel &&
+                  refusal<LevelUpReply>(
+                      LevelUpAsk{youngest->index, LevelUpAsk::toLevel, {static_cast<std::int32_t>(next)}}) == 0;
+        }
+    }
+    void join(ItemId id) {
+        player().give(id, 1);
+        std::int64_t slot = 0;
+        for (const PackItem& item : player().state<Pack>().items)
+            slot = std::max(slot, item.property(item_property::TEAM_SLOT));
+        PackItem& card = player().state<Pack>().items.back();
+        card.propertys[item_property::TEAM_SLOT] = card.propertys[item_property::GRID_CELL] = slot + 1;
+    }
+};
+
+TEST_F(Climber, IsNeitherStoppedForLongNorUntouched) {
     const std::map<std::int32_t, ItemId> friends{{2002, 231004001}, {2003, 231005013}, {2005, 231005002}};
     const Table<ChapterRow> chapters("fb_chapter");
-    const auto grow = [&] {
-        rest();
-        for (PackItem& item : player().state<Pack>().items)
-            if (item.property(item_property::TEAM_SLOT)) item.propertys[LV] = player().role().roleLevel;
-        reckon(player());
-    };
     int stages = 0, stars = 0;
     std::int32_t known = 200101;  // where he goes for experience
     for (std::int32_t chapter = 2001; chapter <= 2020; ++chapter) {
         for (const std::int32_t stage : chapters.find(chapter)->levels) {
             int tries = 0, won = 0;
-            for (grow(); (won = fight(stage).fightReport.start) <= 0 && ++tries < 15; grow()) fight(known);
+            for (grow(); (won = fight(stage).fightReport.start) <= 0 && ++tries < 12; grow()) {
+                if (heard<StageTimesReply>(StageTimesAsk{{known}}).fbSureCount[known] == 0) NewDays::run(player());
+                fight(known);
+            }
             ASSERT_GT(won, 0) << "nobody gets past " << stage;
             known = stage;
             ++stages;
             stars += won;
         }
-        if (!friends.contains(chapter)) continue;
-        player().give(friends.at(chapter), 1);
-        PackItem& card = player().state<Pack>().items.back();
-        card.propertys[item_property::TEAM_SLOT] = card.propertys[item_property::GRID_CELL] =
-            4 + std::distance(friends.begin(), friends.find(chapter));
+        if (const auto found = friends.find(chapter); found != friends.end()) join(found->second);
     }
     const double share = static_cast<double>(stars) / (3 * stages);
     EXPECT_GT(share, 0.5) << "he is beaten up all the way";

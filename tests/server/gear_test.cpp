@@ -69,7 +69,7 @@ TEST_F(GearOnServer, IsWornWhereItFits) {
 
 TEST_F(GearOnServer, IsStrengthenedForGold) {
     putOn(helmet, helmetPlace);
-    const std::int64_t before = lives();
+    const std::int64_t before = lives(), gold = player.money(money::gold);
     const auto once = caller.ask(StrengthenAsk{helmetPlace, StrengthenAsk::once}).as<StrengthenReply>();
     ASSERT_EQ(once.ups.size(), 1U);
     EXPECT_EQ(once.lvl, once.ups.at(1));
@@ -78,6 +78,12 @@ TEST_F(GearOnServer, IsStrengthenedForGold) {
     const auto all = caller.ask(StrengthenAsk{helmetPlace, StrengthenAsk::all}).as<StrengthenReply>();
     EXPECT_EQ(all.lvl, 80) << "twice the player's level";
     EXPECT_EQ(status(StrengthenAsk{helmetPlace}), status::notUsable);
+
+    const std::int64_t spent = gold - player.money(money::gold);
+    EXPECT_EQ(caller.ask(GearRebirthAsk{helmetPlace, GearRebirthAsk::all}).as<GearRebirthReply>().moneyJb, spent);
+    EXPECT_EQ(player.money(money::gold), gold);
+    EXPECT_EQ(lives(), before);
+    EXPECT_EQ(status(GearRebirthAsk{helmetPlace}), status::notUsable) << "nothing is left to take back";
 
     player.setProperty(property_index::LV, 41);
     player.pay(money::gold, player.money(money::gold));
@@ -97,6 +103,8 @@ TEST_F(GearOnServer, IsRefinedWithSparePieces) {
     EXPECT_FALSE(player.item(spare));
     EXPECT_EQ(refine(spare), status::notUsable);
     EXPECT_EQ(player.item(helmetPlace)->property(REFINE), 1);
+    EXPECT_EQ(status(GearRebirthAsk{helmetPlace}), 0);
+    EXPECT_EQ(player.held(helmet), 2) << "it gives back one of its own kind";
 }
 
 TEST_F(GearOnServer, SpiritGearIsFedAsMuchAsItTakes) {

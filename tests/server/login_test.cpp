@@ -54,7 +54,8 @@ TEST_F(Login, AReconnectNeedsTheSignOfTheLogin) {
     Caller second(server);
     EXPECT_EQ(second.ask(ReconnectAsk{}).status, 21090005);
     EXPECT_EQ(second.ask(ReconnectAsk{Secret("guess")}).status, 21090005);
-    EXPECT_EQ(second.ask(ReconnectAsk{sign}).status, 0);
+    EXPECT_EQ(second.ask(ReconnectAsk{sign}).id, MoneyPush::id);  // what may have changed meanwhile
+    EXPECT_EQ(second.next().status, 0);
     EXPECT_EQ(second.ask(RoleInfoAsk{}).as<RoleInfoReply>().roleInfo.roleName, "ann");
 }
 

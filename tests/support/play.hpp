@@ -36,14 +36,16 @@ protected:
         open();
         app->run();
     }
-    // Straight into the main scene, with a new role that needs no guide.
+    // One that needs no guide. `enterGame` makes it, too: this is for who gives it something before.
+    void createRole(const std::string& account = "ann") {
+        Caller caller(server);
+        caller.ask(AccountLoginAsk{.accountId = account, .serverId = 1});
+        caller.ask(CreateRoleAsk{.career = 1, .roleSex = 1, .roleName = account});
+        caller.ask(GuideSaveAsk{ledTo});
+    }
+    // Straight into the main scene, with a new role.
     void enterGame(const std::string& account = "ann") {
-        if (!server.hasRole(account, 1)) {
-            Caller caller(server);
-            caller.ask(AccountLoginAsk{.accountId = account, .serverId = 1});
-            caller.ask(CreateRoleAsk{.career = 1, .roleSex = 1, .roleName = account});
-            caller.ask(GuideSaveAsk{ledTo});
-        }
+        if (!server.hasRole(account, 1)) createRole(account);
         open();
         vars().debug_accountId = account;
         vars().server_id = 1;
@@ -83,6 +85,16 @@ protected:
             run(1);
         }
         waitForScene(then);
+    }
+
+    // Whoever speaks is heard out, and gets an answer.
+    void listen() {
+        const auto speaks = [] { return isOpen(view::GUIDE_VIEW) || isOpen(view::DIALOG_VIEW); };
+        run(0.5);
+        for (int words = 0; words < 60 && speaks(); ++words) {
+            engine().tap(sees("answer") ? the("answer").worldBox().centre() : Point{screenSize.width / 2, 300});
+            run(0.5);
+        }
     }
 
     // --- eyes ---

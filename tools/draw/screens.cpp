@@ -60,10 +60,12 @@ public:
 
     Bitmap look(const ViewName& screen) {
         open(screen);
-        play(2);
+        play(0.5);
         if (!mgr::ViewMgr().isOpen(screen)) fail(screen.constant, " does not stay open: does it need an example?");
+        const Bitmap early = engine_.capture();  // some are shows that end by themselves
+        play(1.5);
         if (errors_ > 0) fail(screen.constant, " failed: ", lastError_);
-        return engine_.capture();
+        return mgr::ViewMgr().isOpen(screen) ? engine_.capture() : early;
     }
     void goHome(const ViewName& from) {
         if (from.key != view::MAIN_TOP_LAYER.key && from.key != view::MAIN.key) mgr::ViewMgr().closeOpen({from});
@@ -166,7 +168,7 @@ void drawScreen(const Wish& wish) {
 
 void drawAllScreens(const Wish& wish) {
     constexpr int columns = 5, onASheet = 10;
-    std::vector<std::string> faults;
+    std::string faults;
     std::optional<Visit> visit;
     Sheet sheet(columns);
     int sheets = 0;
@@ -178,16 +180,17 @@ void drawAllScreens(const Wish& wish) {
     for (const ViewName& screen : allViewNames()) {
         if (!visit) visit.emplace(wish);
         if (!mgr::ViewMgr().isBuilt(screen) || mgr::Guide().opensAtLevel(screen) > 0) continue;
-        const bool fine = guarded(screen.constant, [&] {
+        bool fine = false;
+        try {
             const Bitmap seen = visit->look(screen);
             sheet.add(halved(above(seen, visit->caption(screen.constant))));
             if (!leadsAway(screen)) visit->goHome(screen);
-        });
-        if (!fine) faults.emplace_back(screen.constant);
+            fine = true;
+        } catch (const std::exception& fault) { faults += text("\n", fault.what()); }
         if (!fine || leadsAway(screen)) visit.reset();
         if (sheet.count() == onASheet) finish();
     }
     visit.reset();
     finish();
-    if (!faults.empty()) fail(faults.size(), " screens cannot be drawn");
+    if (!faults.empty()) fail("these cannot be drawn:", faults);
 }

@@ -8,11 +8,11 @@ import { chapters } from './world/places.mjs';
 import { folk, road } from './world/road.mjs';
 import { between, range, writeTable } from './world/table.mjs';
 import { stagesOn, trailOf } from './world/trail.mjs';
+import { experience as cardExperience } from './growth.mjs';
 import { experience } from './role.mjs';
 
 const gold = 221051001, diamond = 221051002;
 const bread = 221011001, soup = 221011002, seal = 221011008, token = 221015001, spark = 221033002, tinder = 221033001;
-const stories = [221061001, 221061001, 221062001, 221062001, 221063001, 221063001];
 const whetstones = [221062002, 221062002, 221062002, 221063002, 221063002, 221064002];
 
 const normal = 2, hard = 3;
@@ -26,9 +26,12 @@ const chance = (seed) => () => {
     return ((seed ^ (seed >>> 13)) >>> 0) / 4294967296;
 };
 
+// Wins that one level asks for.
+const patience = [[1, 1], [4, 2], [10, 4], [25, 7], [45, 11], [70, 15], [100, 20], [135, 26], [200, 40]];
+
 // ---- how strong the opponents are: the level of a player who is just able to beat them ----
 
-const levelAtEnd = [[0, 1], [1, 4], [2, 6], [3, 8], [5, 13], [10, 25], [20, 43], [30, 63], [40, 87], [50, 119], [60, 156]];
+const levelAtEnd = [[0, 1], [1, 3.5], [2, 5], [3, 6.5], [5, 11], [10, 18], [15, 26], [20, 34], [30, 55], [40, 80], [50, 112], [60, 150]];
 const matchLevel = (digit, chapter, number) => {
     const place = chapter - 1 + number / countOf(chapter);
     return Math.round(digit === normal ? between(levelAtEnd, place) : Math.min(200, 8 + between(levelAtEnd, place) * 1.22));
@@ -78,13 +81,21 @@ for (const { id, color, formView = [] } of itemRows())
             dropped.set(stage, [...(dropped.get(stage) ?? []), [id, 1, digit === hard ? 70 - 5 * color : 60]]);
         }
 
+// Stories make cards older: half of what a line-up needs to keep pace with the player lies on the road.
+const tales = [[221065001, 128000], [221064001, 32000], [221063001, 8000], [221062001, 2000], [221061001, 500]];
+function story(digit, chapter, number) {
+    const level = Math.max(1, matchLevel(digit, chapter, number)), lineUp = between([[1, 0.9], [10, 2.4], [40, 4]], Math.min(40, level));
+    const needed = (0.5 * cardExperience(level) * lineUp) / between(patience, level), [id, worth] = tales.find(([, worth]) => needed >= 2 * worth) ?? tales.at(-1);
+    return [id, Math.max(1, Math.round(needed / worth)), 70];
+}
+
 function awardsOf(digit, chapter, number, boss) {
     const at = stretchOf(chapter), more = digit === hard ? 2 : 1, last = number === countOf(chapter), stars = Math.min(5, at + 2);
     const part = 1 + ((chapter + number) % 4);
     return [
         ...(dropped.get(stageId(digit, chapter, number)) ?? []),
-        [stories[at], more * (1 + (at % 2)), 70],
-        ...(number % 2 ? [[whetstones[at], 2 * more, 50]] : [[spark, more * (2 + at), 50]]),
+        story(digit, chapter, number),
+        ...(number % 2 ? [[whetstones[at], 2 * more, 50]] : [[spark, more * 5 * (1 + at), 50]]),
         ...(number % 3 === 1 ? [[bread, 1, 12]] : number % 3 === 2 ? [[seal, 1, 12]] : [[tinder, more, 40]]),
         ...(last || number % 5 === 0 ? [stars < 4 || digit === normal && stars < 5 ? [gear(part, Math.min(stars, 3)), 1, 35] : [gearShard(part, stars), 2, 40]] : []),
         ...(number === 2 && at < 2 ? [[gear(part, 1 + at), 1, 30]] : []),
@@ -120,7 +131,7 @@ function stageRow(digit, chapter, number, position) {
 const boxes = (digit, chapter) => {
     const at = stretchOf(chapter), more = digit - 1;
     return [
-        [[diamond, 20 * more], [gold, 5000 * (at + 1) ** 2 * more], [stories[at], 5]],
+        [[diamond, 20 * more], [gold, 5000 * (at + 1) ** 2 * more], story(digit, chapter, 1).slice(0, 2)],
         [[diamond, 30 * more], [spark, 10 * (at + 1) * more], [soup, 1]],
         [[diamond, 50 * more], [token, 1], [whetstones[at], 10 * more]],
     ];
@@ -198,8 +209,6 @@ const starRow = (stars, at) => ({
     award: [[diamond, 30 + 5 * Math.floor(at / 5)], [gold, 10000 + 5000 * at], at % 5 === 4 ? [token, 2] : [spark, 10 + 2 * at]],
 });
 
-// Wins that one level asks for.
-const patience = [[1, 1], [4, 2], [10, 4], [25, 7], [45, 11], [70, 15], [100, 20], [135, 26], [200, 40]];
 const levelRow = (id) => ({
     id,
     fb_exp_coef: Math.max(10, Math.round(experience(id) / 20 / between(patience, id))),

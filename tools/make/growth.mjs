@@ -13,7 +13,7 @@ export const levelBase = { 1: 1000, 2: 3000, 3: 5000, 4: 7000, 5: 10000, 6: 1300
 const hunger = { 1: 0.0005, 2: 0.1, 3: 0.2, 4: 0.5, 5: 0.8, 6: 1, 7: 1.4, 8: 2 };
 
 // The first level asks for 4620, the next for 6919 more, and each further one for 1147 more than the last.
-const experience = (level) => 4620 + (level - 1) * 6919 + (1147 * (level - 1) * (level - 2)) / 2;
+export const experience = (level) => 4620 + (level - 1) * 6919 + (1147 * (level - 1) * (level - 2)) / 2;
 
 const levelRows = Object.entries(levelBase).flatMap(([stars, base]) =>
     range(1, topLevel[stars]).map((level) => ({

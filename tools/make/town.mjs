@@ -1,73 +1,16 @@
-// Paints the town of the main screen: a model of it in the light of the evening. That takes a while, so the pictures are
-// kept beside the packages and used again until something here changes.
-import { createHash } from 'node:crypto';
-import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
-import { availableParallelism } from 'node:os';
-import { fileURLToPath } from 'node:url';
-import { Worker, isMainThread, workerData } from 'node:worker_threads';
+// Paints the town of the main screen: a model of it in the light of the evening.
+import { mkdirSync, writeFileSync } from 'node:fs';
 
 import { png } from './pictures/png.mjs';
 import { seen } from './town/camera.mjs';
 import { develop, hours, smoothed } from './town/develop.mjs';
 import { life, sky, walkers } from './town/life.mjs';
-import { Light, channels, grow, parts } from './town/light.mjs';
-import { paths } from './town/materials.mjs';
+import { channels, parts } from './town/light.mjs';
+import { cut, keptPictures, packed, paintRows, paintTogether } from './town/paint.mjs';
 import { houses, passer, passers, quay, town } from './town/scene.mjs';
 
-const rays = 6;
-const whole = { width: 640, height: 936, below: 70 }; // it begins so far below a screen of 960 points
-
-const here = fileURLToPath(new URL('.', import.meta.url));
-const sources = ['town.mjs', 'pictures/png.mjs', ...readdirSync(`${here}town`).map((file) => `town/${file}`)];
-const version = sources.reduce((hash, file) => hash.update(readFileSync(here + file)), createHash('sha1')).digest('hex');
-
-function shared(Type, from) {
-    const numbers = new Type(new SharedArrayBuffer(from.length * Type.BYTES_PER_ELEMENT));
-    numbers.set(from);
-    return numbers;
-}
-
-// In a form that several workers can read at once.
-function packed(solids) {
-    const names = [...new Set(solids.materials)], corners = shared(Float32Array, solids.corners), { boxes, links, order } = grow(corners);
-    return {
-        names, corners, boxes: shared(Float32Array, boxes), links: shared(Uint32Array, links), order: shared(Uint32Array, order), places: shared(Float32Array, solids.places),
-        kinds: shared(Uint8Array, solids.materials.map((name) => names.indexOf(name))), things: shared(Uint8Array, solids.things), lamps: shared(Float32Array, solids.lamps),
-    };
-}
-
-// Every so-manyth row.
-function paintRows(model, { width, height, below }, light, first = 0, step = 1) {
-    const lit = new Light(model);
-    for (let y = first; y < height; y += step) for (let x = 0; x < width; ++x) lit.point(x, height - 1 - y - below, rays, light, (y * width + x) * channels);
-    return light;
-}
-
-async function paintTogether(model, view) {
-    const light = shared(Float32Array, new Float32Array(view.width * view.height * channels)), step = Math.min(6, availableParallelism());
-    const work = (first) => new Promise((done, failed) => new Worker(new URL(import.meta.url), { workerData: { model, paths, view, light, first, step } }).on('error', failed).on('exit', done));
-    await Promise.all(Array.from({ length: step }, (_, first) => work(first)));
-    return light;
-}
-
-if (!isMainThread) {
-    const { model, view, light, first, step } = workerData;
-    paths.push(...workerData.paths);
-    paintRows(model, view, light, first, step);
-}
-
-// --- from light to files ---
-
-function cut(bytes, width, { x, y, w, h }, opacity = (at) => bytes[4 * at + 3]) {
-    const part = new Uint8Array(w * h * 4);
-    for (let row = 0, to = 0; row < h; ++row)
-        for (let column = 0; column < w; ++column, to += 4) {
-            const at = (y + row) * width + x + column;
-            part.set(bytes.subarray(4 * at, 4 * at + 3), to);
-            part[to + 3] = opacity(at);
-        }
-    return png(w, h, part);
-}
+const view = { sight: 'town', rays: 6 };
+const whole = { ...view, width: 640, height: 936, below: 70 }; // it begins so far below a screen of 960 points
 
 // What belongs to a house, with soft edges, and where that lies.
 function outline(light, { width, height }, thing) {
@@ -97,7 +40,7 @@ function saveTown(folder, light) {
 }
 
 function savePasser(folder, name) {
-    const [width, height] = passers[name], light = paintRows(packed(passer(name)), { width, height, below: 0 }, new Float32Array(width * height * channels)), soft = smoothed(light, width, height);
+    const [width, height] = passers[name], light = paintRows(packed(passer(name)), { ...view, width, height, below: 0 }, new Float32Array(width * height * channels)), soft = smoothed(light, width, height);
     for (const [hour, mood] of Object.entries(hours)) writeFileSync(`${folder}/town/${hour}-${name}.png`, png(width, height, develop(light, soft, width, height, mood)));
 }
 
@@ -119,12 +62,4 @@ async function paint(folder) {
     saveEffects(folder, solids.marks, clear);
 }
 
-export async function make(folder) {
-    const kept = `${here}../../node_modules/.cache/town-${version}`;
-    if (!existsSync(kept)) {
-        const fresh = `${kept}-${process.pid}`;
-        await paint(fresh);
-        try { renameSync(fresh, kept); } catch { rmSync(fresh, { recursive: true }); } // somebody else was faster
-    }
-    cpSync(kept, folder, { recursive: true });
-}
+export const make = (folder) => keptPictures(folder, 'town', ['town.mjs', 'pictures'], paint);

@@ -11,7 +11,7 @@ namespace {
 
 std::int32_t slotOf(const PackItem& card) { return static_cast<std::int32_t>(conf::Item().getBattleProperty(card)); }
 
-const WakeningRow* talentOf(std::int32_t id) { return conf::EquipmentJh().getneed_ids(id); }
+const SpiritTalentRow* talentOf(std::int32_t id) { return conf::EquipmentJh().getneed_ids(id); }
 
 }  // namespace
 
@@ -35,7 +35,7 @@ bool G_isWearEnought(ItemId card, const std::vector<ItemId>& pieces) {
 
 bool G_is_JiHuo(const PackItem& card) {
     return std::ranges::any_of(conf::Item().getLingTiId(card.mId), [&](std::int32_t id) {
-        const WakeningRow* talent = talentOf(id);
+        const SpiritTalentRow* talent = talentOf(id);
         return talent && G_isWearEnought(card.mId, talent->need_ids);
     });
 }
@@ -45,7 +45,7 @@ bool G_CanInvoke(ItemId piece) {
     for (const auto& [index, card] : cache::Pack().getTypePackInfo(pack_type::SPRITE)) {
         const std::vector<std::int32_t> talents = conf::Item().getLingTiId(card->mId);
         const bool plays = conf::Item().getBattlePropertyTo(*card) > 0 && !talents.empty();
-        const WakeningRow* talent = plays ? talentOf(talents.front()) : nullptr;
+        const SpiritTalentRow* talent = plays ? talentOf(talents.front()) : nullptr;
         if (talent && std::ranges::count(talent->need_ids, piece) > 0) return true;
     }
     return false;

@@ -26,6 +26,8 @@ Ref<Node> showGotItems(GotItems got);
 // The same items added up, in the order of their first place.
 ItemEntries merged(const ItemEntries& items);
 ItemEntries entriesOf(const PackItems& items);
+// By quality; `most`: not more than so many.
+ItemEntries bestFirst(ItemEntries items, std::size_t most = 1000);
 
 struct GotItemsConfirmed {  // by the player, who wants to go on
     bool firstCharge{};

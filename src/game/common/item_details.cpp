@@ -4,6 +4,8 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/pack.hpp"
+#include "message/property_index.hpp"
+#include "message/rules/growth.hpp"
 
 namespace {
 
@@ -23,6 +25,7 @@ PackItem bareCard(ItemId id) {
     PackItem card{.mId = id, .propertys = {{level, 1}}};
     const CardRow* row = conf::Card().getCard(conf::Item().getCardId(id, 1));
     for (const std::int32_t property : shown) card.propertys[property] = row ? valueIn(row->att, column(property)) : 0;
+    card.propertys[property_index::INITIATIVE] = initiativeOf(card.property(property_index::POWER));
     return card;
 }
 

@@ -75,6 +75,7 @@ void afterArena(BaseScene& main, const FightEnd& end) {
 }  // namespace
 
 void backToMain(std::function<void(BaseScene& main)> then) {
+    if (mgr::SceneMgr().checkCurScene() == scene::MAIN) return then(*mgr::SceneMgr().getMainScene());
     mgr::SceneMgr().LoadingScene(scene::MAIN, {.completeCallFun =
                                                    [then = std::move(then)] {
                                                        if (BaseScene* main = mgr::SceneMgr().getMainScene())

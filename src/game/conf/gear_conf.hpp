@@ -3,6 +3,7 @@
 // message/rules/gear.hpp and growth.hpp.
 #include "game/base/conf.hpp"
 #include "message/gear_tables.hpp"
+#include "message/rules/growth_tables.hpp"
 
 class EquipmentQhConf : public BaseConf {  // strengthening and breaking through, by `qh_att_pre` and a level
 public:
@@ -11,7 +12,9 @@ public:
     std::int64_t getProaddBy(std::int32_t id, std::int32_t property) const;
     std::int64_t getJb(std::int32_t id) const;
     const BreakthroughRow* getSoulConf(std::int32_t id) const { return get(gearTables().breakthroughs, id); }
-    const MilestoneRow* getSoulBeyondConf(std::int32_t id) const { return get(gearTables().breakthroughMilestones, id); }
+    const MilestoneRow* getSoulBeyondConf(std::int32_t id) const {
+        return get(gearTables().breakthroughMilestones, id);
+    }
 };
 
 class EquipmentJhConf : public BaseConf {  // refining, by `jl_att_pre` and a level; masters, talents, talents
@@ -22,7 +25,7 @@ public:
     const MasterRow* getStrengProperty(std::int32_t id) const { return get(gearTables().strengthMasters, id); }
     const MasterRow* getRefineProperty(std::int32_t id) const { return get(gearTables().refineMasters, id); }
     const MasterTopRow* getTomax(std::int32_t track) const { return gearTables().masterTops.find(track); }
-    const WakeningRow* getneed_ids(std::int32_t talent) const { return get(gearTables().wakenings, talent); }
+    const SpiritTalentRow* getneed_ids(std::int32_t talent) const { return get(growthTables().spiritTalents, talent); }
 };
 
 class SuitConf : public BaseConf {

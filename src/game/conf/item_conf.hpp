@@ -26,83 +26,33 @@ public:
     std::int32_t getType(ItemId id) const { return row(id).type; }
     std::int32_t getItemQuality(ItemId id) const { return row(id).color; }
     std::int32_t getItemPart(ItemId id) const { return row(id).part; }
-    std::int32_t getItemtypePart(ItemId id) const { return row(id).att_type; }
     std::int32_t getSort(ItemId id) const { return row(id).sort.value_or(0); }
-    std::int32_t getLimitNum(ItemId id) const { return row(id).is_limit; }
-    std::int32_t getis_use_all(ItemId id) const { return row(id).is_use_all; }
-    std::int64_t getUseTime(ItemId id) const { return row(id).use_time; }
-    std::int32_t getBaoLv(ItemId id) const { return row(id).lvl; }
-    std::int32_t getItemHcCount(ItemId id) const { return row(id).hc_cost_count; }
     ItemId getHcid(ItemId id) const { return row(id).hc_id; }
     ItemId getDj_id(ItemId id) const { return row(id).dj_id; }
-    std::int32_t getSp_type(ItemId id) const { return row(id).sp_type; }
     const ItemArgs& getArg1(ItemId id) const { return row(id).args; }
-    std::int32_t getArgType(ItemId id) const { return getArg1(id).arg_type; }
     const ItemEntries& getS_Arg1(ItemId id) const { return getArg1(id).s_arg1; }
-    std::int32_t getIsexpcard(ItemId id) const { return row(id).isexpcard; }
     std::int32_t getItemSuitId(ItemId id) const { return row(id).suit_id; }
-    std::int32_t getProType(ItemId id) const { return row(id).pro_type; }
     const std::string& getPosDec(ItemId id) const { return row(id).pos; }
-    std::int32_t getSound(ItemId id) const { return row(id).sound; }
-    std::int32_t getItemTimelimit(ItemId id) const { return row(id).time_limit; }
-    const std::string& getItemWord(ItemId id) const { return row(id).word; }
-    std::int32_t getBuyPrice(ItemId id) const { return row(id).buy_price; }
-    std::int32_t getBuyType(ItemId id) const { return row(id).buy_type; }
-    const Value& UseToVire(ItemId id) const { return row(id).viewid; }
-    const std::vector<Value>& FromView(ItemId id) const { return row(id).formView; }
     std::vector<std::int32_t> getIntimacyID(ItemId id) const;
-    const std::vector<std::int32_t>& getGiftList(ItemId id) const { return row(id).tianfu_ids; }
 
     // Where its rows of the growth tables begin.
     std::int32_t getItemQhPre(ItemId id) const { return row(id).qh_att_pre; }
     std::int32_t getItemJlPre(ItemId id) const { return row(id).jl_att_pre; }
-    std::int32_t getItemSjPre(ItemId id) const { return row(id).sj_att_pre; }
-    std::int32_t getItemJHPre(ItemId id) const { return row(id).jh_att_pre; }
-    std::int32_t getItemJJPre(ItemId id) const { return row(id).jj_att_pre; }
-    std::int32_t getItemJJClPre(ItemId id) const { return row(id).jj_cl_pre; }
-    std::int32_t getItemqmPre(ItemId id) const { return row(id).qm_att_pre; }
-    std::int32_t getAttPre(ItemId id) const { return row(id).att_pre; }
     std::int32_t getEquipmentQhId(ItemId id, std::int32_t level) const { return getItemQhPre(id) + level; }
-    std::int32_t getEquipmentJLId(ItemId id, std::int32_t level) const { return getItemJlPre(id) + level; }
 
     // Without a line.
     std::int32_t getExp(ItemId id) const { return quietly(id).exp; }
     std::int32_t getCardMaxlv(ItemId id) const { return quietly(id).max_lvl; }
     std::int32_t getMaxQhLv(ItemId id) const { return std::max(1, quietly(id).max_lvl); }
     std::int32_t getMaxJhLv(ItemId id) const { return std::max(1, quietly(id).max_rank); }
-    std::int32_t getModelPro(ItemId id) const { return quietly(id).modelSrc; }
 
     const std::string& getItemDescribe(ItemId id) const { return sought(id).describe; }
     std::int32_t getItemoverlap(ItemId id) const { return sought(id).overlap; }
     std::int32_t getPrice(ItemId id) const { return sought(id).price; }
-    const std::vector<std::string>& getJumpFont(ItemId id) const { return sought(id).jump_font; }
-    const std::vector<std::string>& getJumpMode(ItemId id) const { return sought(id).mode; }
-    const std::vector<std::vector<std::string>>& getItemjumpDesc(ItemId id) const { return sought(id).jump_desc; }
-    std::int32_t getExtTpye(ItemId id) const { return sought(id).ext_type; }
-    std::int32_t getExt01(ItemId id) const { return sought(id).ext01; }
-    std::int32_t getExt02(ItemId id) const { return sought(id).ext02; }
-    std::int32_t getExt03(ItemId id) const { return sought(id).ext03; }
     std::string getExt03Icon(ItemId id) const;  // the money in a red bag
 
     // What it gives before any growth.
-    std::int32_t getloaclEquippower(ItemId id) const { return sought(id).power; }
     std::int64_t getAtt(ItemId id, std::int32_t property) const { return valueIn(sought(id).att, property); }
-    std::int64_t getLocalEquipAtt(ItemId id) const { return getAtt(id, 102); }
-    std::int64_t getLocalEquipdef(ItemId id) const { return getAtt(id, 103); }
-    std::int64_t getLocalEquipHp(ItemId id) const { return getAtt(id, 105); }
-    std::int64_t getLocalEquipCrit(ItemId id) const { return getAtt(id, 106); }
-    std::int64_t getLocalEquipCrithurt(ItemId id) const { return getAtt(id, 107); }
-    std::int64_t getLocalEquipdefCrit(ItemId id) const { return getAtt(id, 108); }
-    std::int64_t getLocalEquipdshanbi(ItemId id) const { return getAtt(id, 109); }
-    std::int64_t getLocalEquipdefmingzhong(ItemId id) const { return getAtt(id, 110); }
-    std::int64_t getPojia(ItemId id) const { return getAtt(id, 116); }
-    std::int64_t getPercentAtk(ItemId id) const { return getAtt(id, 202); }
-    std::int64_t getPercentDef(ItemId id) const { return getAtt(id, 203); }
-    std::int64_t getPercentHp(ItemId id) const { return getAtt(id, 205); }
-    std::int64_t getPercentCri(ItemId id) const { return getAtt(id, 206); }
-    std::int64_t getPercentDefCri(ItemId id) const { return getAtt(id, 208); }
-    std::int64_t getPercentsb(ItemId id) const { return getAtt(id, 209); }
-    std::int64_t getPercentMZ(ItemId id) const { return getAtt(id, 210); }
 
     // --- cards. Places of stages count from 1 ---
     std::int32_t getSrc(ItemId id, const PropertyMap& propertys = {}) const;    // whose picture it shows

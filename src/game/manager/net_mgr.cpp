@@ -273,7 +273,8 @@ void NetMgr::showNetTips(bool isAwaited) {
     };
     const auto offerRetry = [&](const char* message) {
         say(message, "NET_MGR_DESC2");
-        if (!mgr::Guide().isGuide()) tips.sure = [this] { restConnect(); };
+        const bool isLed = scene == scene::MAIN && mgr::Guide().isGuide();  // its step must begin anew
+        if (!isLed) tips.sure = [this] { restConnect(); };
         tips.cancelstr = uiText("CANCEL");
         tips.cancel = [this] { backToLogin(); };
     };

@@ -2,6 +2,7 @@
 
 #include "game/common/tips.hpp"
 #include "game/manager/guide_mgr.hpp"
+#include "message/card_growth.hpp"
 #include "platform/console.hpp"
 
 FEATURE(proxy, Equipment, EquipmentPromoteProxy)
@@ -31,6 +32,6 @@ void EquipmentPromoteProxy::onRefiningRefused(int status, const RefineReply&, co
 }
 
 void EquipmentPromoteProxy::onTakingBackRefused(int status) {
-    if (status == GearRebirthReply::tooFewDiamonds) G_TipsOfstr(uiText("NO_ENOUGH_ZS"));
+    if (status == card_status::tooFewDiamonds) G_TipsOfstr(uiText("NO_ENOUGH_ZS"));
     else G_TipsError(status);
 }

@@ -10,6 +10,10 @@ struct LineUpSlot {  // FORMATION
     bool levelling{};  // with the page where its card rises in level
 };
 
+struct TitleStates {  // TITLE_LIST; without it the player's own
+    enum State : std::int32_t { owned = 1, used, locked };
+    std::map<std::int32_t, std::int32_t> states;  // by title; one that is missing is locked
+};
 struct TitlePlace {  // HONORVIEW: the place of the line-up whose card is to wear one
     std::int32_t pos{1};
 };

@@ -2,8 +2,10 @@
 
 #include <numbers>
 
+#include "game/common/head_code.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/things/fighter_card.hpp"
+#include "message/texts.hpp"
 #include "platform/engine.hpp"
 #include "platform/renderer.hpp"
 
@@ -23,6 +25,13 @@ StandingFigure::StandingFigure(ItemId card, const PropertyMap& propertys, int wi
 
 std::shared_ptr<StandingFigure> StandingFigure::ofModel(std::int32_t model, int width) {
     return std::shared_ptr<StandingFigure>(new StandingFigure(portraitOf(model, width), model));
+}
+
+std::shared_ptr<StandingFigure> StandingFigure::ofPlayer(std::int64_t headCode, int width) {
+    const HeadCode head = G_Split_Back(headCode);
+    const std::string face = formatText("%d%02d", {std::max(1, head.sex), head.icon});
+    return std::shared_ptr<StandingFigure>(
+        new StandingFigure(text("theme:hero?figure=", face, "&list=portraits&size=", width), head.icon));
 }
 
 // The feet stay where they are.

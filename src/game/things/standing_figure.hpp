@@ -7,6 +7,7 @@ class StandingFigure : public Node {
 public:
     explicit StandingFigure(ItemId card, const PropertyMap& propertys = {}, int width = 300);  // at its stage
     static std::shared_ptr<StandingFigure> ofModel(std::int32_t model, int width = 300);
+    static std::shared_ptr<StandingFigure> ofPlayer(std::int64_t headCode, int width = 300);
 
     void setTint(Color tint) { tint_ = tint; }
     void draw(Renderer& renderer) const override;

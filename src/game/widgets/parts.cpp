@@ -2,6 +2,11 @@
 
 #include "platform/layout.hpp"
 
+void showIf(bool shown, Node& part) {
+    part.setVisible(shown);
+    rearrangeAround(part);
+}
+
 void showText(Node& in, std::string_view label, const std::string& text) {
     auto* found = in.find<Label>(label);
     found->setVisible(!text.empty());

@@ -6,6 +6,8 @@
 #include "game/common/attributes.hpp"
 #include "platform/widgets.hpp"
 
+// Hidden, it takes no room.
+void showIf(bool shown, Node& part);
 // Without a text the label takes no room.
 void showText(Node& in, std::string_view label, const std::string& text);
 // As many of the panel's children as there are lines: an icon and a value in each. `named`: "攻击+20" in place of "20".

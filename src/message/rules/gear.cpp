@@ -2,9 +2,10 @@
 
 #include "message/item_bands.hpp"
 #include "message/item_kinds.hpp"
-#include "message/item_row.hpp"
 #include "message/property_index.hpp"
 #include "message/rules/constants.hpp"
+#include "message/rules/growth.hpp"
+#include "message/rules/growth_tables.hpp"
 #include "platform/engine.hpp"
 
 namespace {
@@ -13,12 +14,9 @@ using namespace item_property;
 
 constexpr std::int32_t strengthensFrom = 3, breaksThroughFrom = 4;  // qualities
 
-struct Items {
-    Table<ItemRow> rows{"item"};
-};
 const ItemRow& rowOf(ItemId id) {
     static const ItemRow unknown;
-    const ItemRow* row = engine().files().kept<Items>().rows.find(id);
+    const ItemRow* row = growthTables().items.find(id);
     return row ? *row : unknown;
 }
 
@@ -51,9 +49,8 @@ bool isSpiritGear(const PackItem& piece) { return rowOf(piece.mId).part >= first
 
 bool canFeed(const PackItem& thing, const PackItem& piece) {
     const ItemRow &spare = rowOf(thing.mId), &fed = rowOf(piece.mId);
-    return spare.type == pack_type::EQUIPMENT && itemBand(thing.index) == ItemBand::bag &&
-           thing.property(STRENGTHEN) == 0 && thing.property(REFINE) == 0 && spare.part == fed.part &&
-           spare.color == fed.color;
+    return spare.type == pack_type::EQUIPMENT && itemBand(thing.index) == ItemBand::bag && !hasGrown(thing) &&
+           spare.part == fed.part && spare.color == fed.color;
 }
 
 // --- what it has from certain levels on ---

@@ -11,6 +11,9 @@ enum class Milestones { counted, leftOut };
 PropertyMap worthOf(const PackItem& thing, Milestones milestones = Milestones::counted);
 std::int64_t powerOf(const PackItem& thing);  // with all its growth
 
+// The side that has more of it begins a battle.
+constexpr std::int64_t initiativeOf(std::int64_t power) { return power / 10; }
+
 // Of a row of the table of fighters, without any growth: monsters are worth no more.
 PropertyMap worthOfFighter(std::int32_t card);
 

@@ -53,8 +53,10 @@ struct BondRow {
 struct SpiritTalentRow {  // what a card can do when it wears the spirit gear that suits it
     std::int32_t id{};
     std::vector<ItemId> need_ids;
+    std::vector<std::int32_t> buff_affect;
+    std::int64_t power{};
     std::string dec;
-    FIELDS(SpiritTalentRow, id, need_ids, dec);
+    FIELDS(SpiritTalentRow, id, need_ids, buff_affect, power, dec);
 };
 
 struct GrowthTables {

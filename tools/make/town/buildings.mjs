@@ -9,7 +9,7 @@ function onWall(s, side, half, draw) {
     const turn = { front: 0, right: PI / 2, left: -PI / 2, back: PI }[side];
     s.at(half * sin(turn), 0, half * cos(turn), { turn }, draw);
 }
-function pane(s, x, y, w = 0.9, h = 1.3, { shutters = false, arched = false } = {}) {
+export function pane(s, x, y, w = 0.9, h = 1.3, { shutters = false, arched = false } = {}) {
     s.box(x, y - 0.12, 0.05, w + 0.3, h + 0.24, 0.16, 'trim');
     s.quad([x - w / 2, y, 0.14], [x + w / 2, y, 0.14], [x + w / 2, y + h, 0.14], [x - w / 2, y + h, 0.14], 'window', [0.21, 0]);
     if (arched) s.round(x, y + h, 0.05, w / 2 + 0.12, w / 2 + 0.12, 0.16, 8, 'trim');
@@ -46,12 +46,12 @@ function battlements(s, x, y, z, r, sides, material, size = 0.55) {
     }
 }
 // A pole; the pennant moves.
-function flag(s, x, y, z, h, kind) {
+export function flag(s, x, y, z, h, kind) {
     s.round(x, y, z, 0.07, 0.05, h, 5, 'iron');
     s.lump(x, y + h + 0.05, z, 0.13, 'gold', 3, { rough: 0 });
     s.mark(kind, x, y + h - 0.5, z);
 }
-function hanging(s, x, y, w, h, material) {
+export function hanging(s, x, y, w, h, material) {
     s.box(x, y, 0.08, w + 0.3, 0.12, 0.16, 'gold');
     s.quad([x - w / 2, y - h, 0.14], [x + w / 2, y - h, 0.14], [x + w / 2, y, 0.14], [x - w / 2, y, 0.14], material);
     s.triangle([x - w / 2, y - h, 0.14], [x, y - h - 0.5, 0.14], [x + w / 2, y - h, 0.14], material);
@@ -65,12 +65,12 @@ export function lantern(s, x, z, h = 2.6, power = 5) {
     s.lamp(x, h + 0.3, z + 0.4, warm, power, 8);
     s.mark('lantern', x, h + 0.25, z);
 }
-function barrel(s, x, z, y = 0) {
+export function barrel(s, x, z, y = 0) {
     s.round(x, y, z, 0.36, 0.44, 0.45, 9, 'wood');
     s.round(x, y + 0.45, z, 0.44, 0.36, 0.45, 9, 'wood', { top: 'pale' });
     for (const h of [0.14, 0.68]) s.round(x, y + h, z, 0.45, 0.45, 0.08, 9, 'iron');
 }
-function crate(s, x, z, size = 0.8, y = 0) { s.box(x, y, z, size, size, size, 'pale'); }
+export function crate(s, x, z, size = 0.8, y = 0) { s.box(x, y, z, size, size, size, 'pale'); }
 
 // --- those that the player visits ---
 

@@ -9,6 +9,18 @@ export function ray(x, y) {
     const a = (x - centre[0]) / focus, b = (y - centre[1]) / focus, d = [a + forward[0], b * up[1] + forward[1], b * up[2] + forward[2]], l = Math.hypot(...d);
     return [d[0] / l, d[1] / l, d[2] / l];
 }
+
+// Where the look begins that leads through a place of the picture, and where it goes.
+export const sights = {
+    town: (x, y) => [...eye, ...ray(x, y)],
+    // Of a wall that is higher than any screen: nothing gets smaller. The picture's lower left lies at its foot, and 20
+    // points are a metre.
+    wall(x, y) {
+        const before = 40;
+        return [x / 20 - 16, (y / 20 - before * up[2]) / up[1], before, ...forward];
+    },
+};
+
 // The point at this height that is seen there.
 export function ground(x, y, height) {
     const d = ray(x, y), t = (height - eye[1]) / d[1];

@@ -2,7 +2,7 @@
 // water. Places are those of the picture, from its lower left.
 import { chance } from './solids.mjs';
 
-const seconds = 24;
+export const seconds = 24;
 const round = (v) => Math.round(v * 100) / 100;
 const part = (k, steps) => Math.round((1e4 * k) / steps) / 1e4;
 
@@ -52,11 +52,13 @@ const kinds = {
     brass: pennant('brass'),
 };
 
-// A mark is { kind, at: [x, y, size] }; the water reaches from left to right and from low to high.
+// A mark is { kind, at: [x, y, size] }.
+export const moving = (marks) => marks.flatMap(({ kind, at: [x, y, size] }, i) => kinds[kind]([round(x), round(y)], size, i));
+
+// The water reaches from left to right and from low to high.
 export function life(marks, { left, right, low, high }) {
     const glints = { picture: 'star', color: 'gold', count: 260, life: [0.7, 1.6], at: [(left + right) / 2, (low + high) / 2], scatter: [right - left, high - low], size: [0.1, 0.26], opacity: [[0, 0], [0.5, 0.8], [1, 0]] };
-    const layers = marks.flatMap(({ kind, at: [x, y, size] }, i) => kinds[kind]([round(x), round(y)], size, i));
-    return { about: 'The town breathes', color: 'gold', animations: [{ seconds, loop: true, layers: [...layers, glints] }] };
+    return { about: 'The town breathes', color: 'gold', animations: [{ seconds, loop: true, layers: [...moving(marks), glints] }] };
 }
 
 // What moves behind the town: clouds, and a balloon.

@@ -1,5 +1,5 @@
 // Rays through the town: what they meet, and what light falls there.
-import { eye, ray } from './camera.mjs';
+import { sights } from './camera.mjs';
 import { materials, surfaceAt } from './materials.mjs';
 
 const { abs, exp, floor, hypot, max, min, PI, cos, sin, sqrt } = Math;
@@ -94,8 +94,9 @@ const [sunAt, skyAt, lampAt, glowAt, hazeAt, coverAt, normalAt, farAt, thingAt] 
 export const parts = { sunAt, skyAt, lampAt, glowAt, hazeAt, coverAt, normalAt, farAt, thingAt };
 
 export class Light {
-    constructor(town) {
-        Object.assign(this, town);
+    constructor(model, sight = sights.town) {
+        Object.assign(this, model);
+        this.sight = sight;
         this.table = this.names.map((name) => materials[name]);
         this.water = this.names.indexOf('water');
         this.stack = new Uint32Array(128);
@@ -234,8 +235,8 @@ export class Light {
         sum.fill(0);
         const start = (52.9829189 * ((0.06711056 * px + 0.00583715 * py) % 1)) % 1;
         for (let i = 0; i < rays; ++i) {
-            const n = start + i, d = ray(px + ((n * 0.7548776662) % 1), py + ((n * 0.569840291) % 1));
-            this.look(...eye, ...d, 1 / rays, 1, (n * 0.8191725134) % 1, (n * 0.6710436067) % 1, (n * 0.5497004779) % 1, ((i + start) / rays) % 1);
+            const n = start + i, look = this.sight(px + ((n * 0.7548776662) % 1), py + ((n * 0.569840291) % 1));
+            this.look(...look, 1 / rays, 1, (n * 0.8191725134) % 1, (n * 0.6710436067) % 1, (n * 0.5497004779) % 1, ((i + start) / rays) % 1);
         }
         into.set(sum, at);
     }

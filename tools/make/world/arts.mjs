@@ -39,18 +39,18 @@ export const common = {
 
 // Passive skills. `grows` is the bonus at level 1: attack, life. `at` is the stage that opens it on most cards.
 export const passive = {
-    lamp: { name: '灯下有人', icon: 'lantern-flame', grows: [17, 57], say: '灯亮着，心就不慌。攻击#，生命#。' },
-    bread: { name: '黑麦面包', icon: 'sliced-bread', grows: [9, 150], say: '嚼得动它的人，什么都扛得住。攻击#，生命#。' },
-    grind: { name: '磨刀的习惯', icon: 'scythe', grows: [30, 20], say: '长暮没有早晨，所以任何时候都是磨刀的早晨。攻击#，生命#。' },
-    boots: { name: '合脚的旧靴', icon: 'leather-boot', grows: [20, 70], say: '路认得它，它也认得路。攻击#，生命#。' },
-    bell: { name: '听过钟声', icon: 'carillon', grows: [14, 120], say: '据说钟还会再响一次，活着就能听见。攻击#，生命#。' },
-    letter: { name: '没拆的家信', icon: 'love-letter', grows: [18, 90], say: '留着不拆，就总有一件事值得回去。攻击#，生命#。' },
-    scar: { name: '会疼的旧伤', icon: 'scar-wound', grows: [28, 45], say: '变天会疼，动手前也会疼，比哨兵可靠。攻击#，生命#。' },
-    nap: { name: '站着打盹', icon: 'night-sleep', grows: [8, 170], say: '在不黑的世界里，睡觉是一门手艺。攻击#，生命#。' },
-    ink: { name: '页边的批注', icon: 'quill-ink', grows: [26, 60], say: '前人写满了“此处小心”，唯独没写小心什么。攻击#，生命#。' },
-    tide: { name: '不退的潮', icon: 'wave-crest', grows: [16, 110], say: '月亮挂着不走，潮水也就不好意思先走。攻击#，生命#。' },
-    ember: { name: '揣着火星', icon: 'burning-embers', grows: [32, 30], say: '口袋里总有一粒火，烫手，也暖手。攻击#，生命#。' },
-    sunset: { name: '看过落日的人', icon: 'sunset', grows: [24, 100], say: '看了三百年还没看完，于是谁也舍不得死。攻击#，生命#。' },
+    lamp: { name: '灯下有人', icon: 'lantern-flame', grows: [17, 57], say: '灯亮着，心就不慌。攻击提升#，生命提升#。' },
+    bread: { name: '黑麦面包', icon: 'sliced-bread', grows: [9, 150], say: '嚼得动它的人，什么都扛得住。攻击提升#，生命提升#。' },
+    grind: { name: '磨刀的习惯', icon: 'scythe', grows: [30, 20], say: '长暮没有早晨，所以任何时候都是磨刀的早晨。攻击提升#，生命提升#。' },
+    boots: { name: '合脚的旧靴', icon: 'leather-boot', grows: [20, 70], say: '路认得它，它也认得路。攻击提升#，生命提升#。' },
+    bell: { name: '听过钟声', icon: 'carillon', grows: [14, 120], say: '据说钟还会再响一次，活着就能听见。攻击提升#，生命提升#。' },
+    letter: { name: '没拆的家信', icon: 'love-letter', grows: [18, 90], say: '留着不拆，就总有一件事值得回去。攻击提升#，生命提升#。' },
+    scar: { name: '会疼的旧伤', icon: 'scar-wound', grows: [28, 45], say: '变天会疼，动手前也会疼，比哨兵可靠。攻击提升#，生命提升#。' },
+    nap: { name: '站着打盹', icon: 'night-sleep', grows: [8, 170], say: '在不黑的世界里，睡觉是一门手艺。攻击提升#，生命提升#。' },
+    ink: { name: '页边的批注', icon: 'quill-ink', grows: [26, 60], say: '前人写满了“此处小心”，唯独没写小心什么。攻击提升#，生命提升#。' },
+    tide: { name: '不退的潮', icon: 'wave-crest', grows: [16, 110], say: '月亮挂着不走，潮水也就不好意思先走。攻击提升#，生命提升#。' },
+    ember: { name: '揣着火星', icon: 'burning-embers', grows: [32, 30], say: '口袋里总有一粒火，烫手，也暖手。攻击提升#，生命提升#。' },
+    sunset: { name: '看过落日的人', icon: 'sunset', grows: [24, 100], say: '看了三百年还没看完，于是谁也舍不得死。攻击提升#，生命提升#。' },
 };
 
 // Buffs. Shown as `label`; rows of one code share their label. The last group removes or moves anger.

@@ -71,7 +71,7 @@ void CopyView::nextStep(const NextStep& step) {
     enum { toNormal = 1, toHard, toRebels };
     if (step.page == toNormal) switchTo(difficulty::normal);
     if (step.page == toHard) switchTo(difficulty::hard);
-    if (step.page == toRebels) find("Button_rebels")->touched(TouchPhase::ended, {});
+    if (step.page == toRebels) goToRebels();
 }
 
 // --- difficulty and chapters ---

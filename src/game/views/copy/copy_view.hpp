@@ -40,6 +40,7 @@ private:
     void showRole();
     void showSides();
     void passSecond();
+    static void goToRebels();
     void introduceArtifact(bool afterBattle);
     void bringArtifact();
 

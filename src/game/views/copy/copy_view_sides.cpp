@@ -37,11 +37,6 @@ const ArtifactRow* firstArtifact() {
     return nullptr;
 }
 
-void goToRebels() {
-    if (!isOpenYet(view::XF_MAIN)) return;
-    if (BaseScene* main = mgr::SceneMgr().getMainScene()) main->changeView(0, &view::XF_MAIN);
-}
-
 void goToArcane() {
     const std::int64_t level = conf::Sys().getValue("mf_openlimit").integer();
     if (cache::Player().getLevel() < level) return G_TipsOfstr(uiText("CARD_85", {level}));
@@ -66,6 +61,11 @@ void showTime(Node& entry, std::int64_t seconds) {
 }
 
 }  // namespace
+
+void CopyView::goToRebels() {
+    if (!isOpenYet(view::XF_MAIN)) return;
+    if (BaseScene* main = mgr::SceneMgr().getMainScene()) main->changeView(0, &view::XF_MAIN);
+}
 
 void CopyView::wireSides() {
     find("Button_zs")->onTap(G_GoReCharge);

@@ -2,11 +2,11 @@
 
 #include "game/cache/fight_cache.hpp"
 #include "game/common/battles.hpp"
+#include "game/common/got_items.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/reveals.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/trips.hpp"
-#include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/item_cell.hpp"
 
@@ -15,14 +15,7 @@ VIEW(COPY_WIPE, CopyWipeView)
 namespace {
 
 constexpr int seriesLength = 10;
-
-ItemEntries fiveBest(ItemEntries items) {
-    constexpr std::size_t shown = 5;
-    std::ranges::sort(items, {},
-                      [](const ItemEntry& one) { return std::pair(-conf::Item().getItemQuality(one.mId), one.mId); });
-    if (items.size() > shown) items.resize(shown);
-    return items;
-}
+constexpr std::size_t shownItems = 5;
 
 }  // namespace
 
@@ -42,7 +35,7 @@ void CopyWipeView::rWipeInfo(const SweepReply& sweep) {
     card->find<Label>("Text_number")->setText(uiText("COPY_SWEEP", {sweeps_}));
     card->find<Label>("Text_gold")->setText(toText(sweep.moneyJb));
     card->find<Label>("Text_exp")->setText(toText(sweep.exp));
-    showRewards(*card->find("items"), fiveBest(sweep.items));
+    showRewards(*card->find("items"), bestFirst(sweep.items, shownItems));
     rearrangeAround(*card->find("items"));  // in the middle
     card->find("nothing")->setVisible(sweep.items.empty());
     list->scrollTo(100);

@@ -13,6 +13,8 @@ namespace {
 
 using namespace action;
 
+bool stands(const ArmyEntry& entry) { return mgr::Fight().getPlayer(entry.index); }
+
 // They cannot stand still.
 Action rejoice(float wait) {
     const auto jump = [](float height) {
@@ -39,10 +41,11 @@ void FightWinView::fill() {
 
 // The three best of those who still stand jump onto the stage; the very best in the middle.
 void FightWinView::showHeroes() {
+    if (!battle_.report) return;
     std::vector<std::int32_t> models;
-    if (battle_.report)
-        for (const ArmyEntry& entry : battle_.report->selfArmy)
-            if (mgr::Fight().getPlayer(entry.index)) models.push_back(Fighters::modelOf(entry.mid));
+    const bool isOver = std::ranges::none_of(battle_.report->selfArmy, stands);  // nobody is on the field any more
+    for (const ArmyEntry& entry : battle_.report->selfArmy)
+        if (isOver || stands(entry)) models.push_back(Fighters::modelOf(entry.mid));
     std::ranges::stable_sort(models, std::greater(), qualityOf);
     constexpr float places[] = {0.5F, 0.25F, 0.75F};
     for (std::size_t i = 0; i < std::min(models.size(), std::size(places)); ++i)

@@ -26,9 +26,8 @@ template <const ViewName& screen, int page = 0>
 void leadTo(const FightData&, bool) {
     backTo(page, screen);
 }
-template <int page>
-void leadToPage(const FightData&, bool) {
-    backToMain([](BaseScene& main) { main.changePageView(page); });
+void leadToTrials(const FightData&, bool) {
+    backToMain([](BaseScene& main) { main.changePageView(5); });
 }
 
 // --- replays and introductions: nobody wins anything ---
@@ -40,7 +39,7 @@ AFTER_BATTLE(contestVideo, {.result = over, .leave = leadTo<view::CONTEST_MAIN>}
 AFTER_BATTLE(crossVideo, {.result = over, .leave = leadTo<view::CROSS_WAR_MAIN>})
 AFTER_BATTLE(kingVideo, {.result = over, .leave = leadTo<view::CROSS_2_VIEDO>})
 AFTER_BATTLE(bigWorldVideo, {.result = over, .leave = leadTo<view::DWORLD_MAIN>})
-AFTER_BATTLE(contest, {.result = introduction, .leave = leadToPage<5>})
+AFTER_BATTLE(contest, {.result = introduction, .leave = leadToTrials})
 
 // --- the guild ---
 
@@ -138,9 +137,14 @@ BattleResult plunder(const FightData& battle, bool won) {
     if (!reply.dropItems.empty()) result.things = {{firstOf(reply.dropItems, 1), uiText("RES_TEAM_113")}};
     return result;
 }
+void backFromEncounter(const FightData&, bool won) {
+    if (won && cache::Player().getProperty(property_index::QIYU_RED) > 0)
+        cache::Player().addToProperty(property_index::QIYU_RED, -1);
+    backToMain([](BaseScene& main) { main.changePageView(4); });
+}
 AFTER_BATTLE(boss, {.result = worldBoss, .leave = leadTo<view::BOSS_MAIN>})
 AFTER_BATTLE(rebels, {.result = rebels, .leave = leadTo<view::XF_MAIN>})
-AFTER_BATTLE(encounter, {.result = encounter, .leave = leadToPage<4>})
+AFTER_BATTLE(encounter, {.result = encounter, .leave = backFromEncounter})
 AFTER_BATTLE(plunder, {.result = plunder, .leave = leadTo<view::QD_TOP_LIST>})
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "game/views/debug/debug_view.hpp"
 
 #include "game/common/tips.hpp"
+#include "game/common/unopened.hpp"
 #include "game/manager/app.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -37,6 +38,11 @@ void DebugView::init() {
     find("fighting")->onTap(replayABattleWithoutEnd);
     find("NetTest")->onTap(showResultsOfTheBridge);
     find("NetTest2")->onTap(logOut);
+    for (const ViewName* screen : Unopened::all()) {
+        Node* entry = addCopy(*find("screen"), *find("screens"));
+        dynamic_cast<Button&>(*entry).setTitle(std::string(screen->constant));
+        entry->onTap([screen] { mgr::ViewMgr().showView(*screen); });
+    }
 }
 
 void DebugView::entered() {

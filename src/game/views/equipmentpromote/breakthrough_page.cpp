@@ -80,7 +80,8 @@ void BreakthroughPage::press() {
 // What it has gained rises from the anvil.
 void BreakthroughPage::celebrate(const PackItem& piece) const {
     const std::int64_t level = piece.property(STRENGTHEN);
-    const PropertyMap before = worthOf(grown(piece, level - 1, 0), Milestones::leftOut), now = worthOf(grown(piece, level, 0), Milestones::leftOut);
+    const PropertyMap before = worthOf(grown(piece, level - 1, 0), Milestones::leftOut),
+                      now = worthOf(grown(piece, level, 0), Milestones::leftOut);
     std::vector<std::string> gains;
     for (const std::int32_t property : {property_index::DEF, property_index::ATK, property_index::MAX_HP})
         if (const std::int64_t gained = valueIn(now, property) - valueIn(before, property); gained > 0)

@@ -25,7 +25,7 @@ std::int64_t slotOf(ItemId card) {
 }
 
 // "Somebody with this and that": what he wears already is coloured.
-std::vector<RichText::Run> whoWearsWhat(ItemId card, const WakeningRow& talent) {
+std::vector<RichText::Run> whoWearsWhat(ItemId card, const SpiritTalentRow& talent) {
     const auto member = G_isBatton(card);
     const Color faint = COLOR_TEXT(3), plain = COLOR_TEXT(4);
     const auto run = [](const std::string& text, Color color) {
@@ -87,7 +87,7 @@ void EquipmenJingLingView::addTalents(const PackItem& piece) {
     if (rowOf(piece).lt_suit_equip.empty()) return;
     Node& section = add({.title = uiText("GEAR_TALENTS")});
     for (const SpiritSuit& suit : rowOf(piece).lt_suit_equip) {
-        const WakeningRow* talent = conf::EquipmentJh().getneed_ids(suit.id);
+        const SpiritTalentRow* talent = conf::EquipmentJh().getneed_ids(suit.id);
         if (!talent) continue;
         std::vector<ItemId> cards = suit.cards;
         std::ranges::stable_sort(cards, {}, slotOf);

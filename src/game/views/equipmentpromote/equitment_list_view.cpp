@@ -2,6 +2,7 @@
 
 #include "game/cache/equipment_cache.hpp"
 #include "game/cache/pack_cache.hpp"
+#include "game/common/card_checks.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/equipment_promote_proxy.hpp"
@@ -63,7 +64,9 @@ void EquitmentListView::fill(Node& row, const PackItem& piece) {
     showGearRow(row, piece);
     const auto wearer = isWorn(piece.index) ? cardAt(WornPlace::at(piece.index).slot) : nullptr;
     showText(row, "Text_worn", wearer ? uiText("GEAR_WORN_BY", {conf::Item().getName(*wearer)}) : "");
-    showText(row, "Text_bond", "");
+    const auto card = cardAt(place_.slot);
+    const bool suits = card && G_CanJiHuoEquipQm(card->mId, piece.mId);
+    showText(row, "Text_bond", suits ? uiText(place_.part >= firstSpiritPart ? "GEAR_TALENT" : "GEAR_BOND") : "");
     row.find("Button")->onTap([this, index = piece.index] { wear(index); });
 }
 

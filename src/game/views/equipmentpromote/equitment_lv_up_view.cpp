@@ -71,7 +71,7 @@ void EquitmentLvUpView::init() {
     addSelfView();
     announce(HeadViewWanted{});
     takes(&EquitmentLvUpView::setData);
-    for (int number = 1; number <= gemPage; ++number) tabs_.addButton(find<Button>(::text("Button_page_", number)));
+    for (int number = 1; number <= gemPage; ++number) tabs_.addButton(find<Button>(::text("Button_track_", number)));
     tabs_.setKeepsTouch(true);
     tabs_.setBtnCallBack([this](int number, bool) { return openPage(number); });
     hear<ViewGone>([this](const ViewGone& gone) {
@@ -126,7 +126,7 @@ void EquitmentLvUpView::showPage() {
     showLevel("Panel_next", next, false);
     find("Image_arrow")->setVisible(next != nullptr);
     showText(*this, "Text_top", next ? "" : uiText("EQUITMENT_STR_14"));
-    placeChildren(*find("levels"));
+    rearrangeAround(*find("Panel_now"));
     if (const MasterRow* target = next ? next : now) showCells(neededFor(*target));
 }
 
@@ -151,7 +151,7 @@ void EquitmentLvUpView::showCells(std::int64_t target) {
         cell.setVisible(part <= track.lastPart);
         if (cell.visible()) showCell(cell, part, target);
     }
-    placeChildren(*find("cells"));
+    rearrangeAround(*find("cell_1"));
 }
 
 void EquitmentLvUpView::showCell(Node& cell, std::int32_t part, std::int64_t target) {

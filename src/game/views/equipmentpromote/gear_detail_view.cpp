@@ -52,8 +52,8 @@ void GearDetailView::show(const PackItem& piece) {
     ItemLook look = conf::Item().look(piece);
     if (!isSpiritGear(piece)) look.badge = ::text("+", piece.property(item_property::STRENGTHEN));
     showItem(*find("Button_frame"), look, [] {});
-    find<Label>("Text_name")->setText(conf::Item().getName(piece));
-    find<Label>("Text_name")->setColor(COLOR(look.quality));
+    find<Label>("Text_piece")->setText(conf::Item().getName(piece));
+    find<Label>("Text_piece")->setColor(COLOR(look.quality));
     find<Image>("halo")->setTint(COLOR(look.quality));
     showStars(*find("Panel_star"), look.quality);
     for (const char* way : {"Button_left", "Button_right", "Button_change"}) find(way)->setVisible(place_.has_value());

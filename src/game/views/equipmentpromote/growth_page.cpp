@@ -50,6 +50,8 @@ void GrowthPage::addWorth(std::vector<Line>& lines, const PackItem& now, const P
 }
 
 void GrowthPage::showLines(const std::vector<Line>& lines, const std::string& notice) const {
+    at("Panel_exp").setVisible(false);
+    const bool goesOn = std::ranges::any_of(lines, [](const Line& line) { return !line.next.empty(); });
     for (std::size_t place = 0; place < 4; ++place) {
         Node& row = at(text("line_", place + 1));
         row.setVisible(place < lines.size());
@@ -60,6 +62,8 @@ void GrowthPage::showLines(const std::vector<Line>& lines, const std::string& no
         row.find<Label>("now")->setText(line.now);
         row.find<Label>("next")->setText(line.next);
         row.find("arrow")->setOpacity(line.next.empty() ? 0 : 255);
+        for (const char* part : {"arrow", "next"}) row.find(part)->setVisible(goesOn);
+        placeChildren(row);
     }
     showText(screen_, "Text_notice", notice);
     placeChildren(at("lines"));
@@ -70,6 +74,7 @@ void GrowthPage::showRefinement(const PackItem& piece) const {
     const std::int64_t gathered = piece.property(item_property::REFINE_EXP), needed = row ? row->exp : 0;
     const bool full = isRefined(piece) || needed <= 0;
     at("Panel_exp").setVisible(true);
+    placeChildren(at("lines"));
     screen_.find<Label>("Text_rank")->setText(uiText("GEAR_RANK", {piece.property(item_property::REFINE)}));
     screen_.find<Label>("Text_exp")->setText(full ? uiText("EQUITMENT_STR_15") : text(gathered, "/", needed));
     const float percent = full ? 100 : static_cast<float>((100 * gathered + needed - 1) / needed);
@@ -104,7 +109,9 @@ void GrowthPage::showMaterial(std::string_view place, const Material& material) 
     slot.setVisible(true);
     rearrangeAround(slot);
     if (chosen) showItem(*slot.find("Button_frame"), items.look(material.mId), material.tap);
-    else showItem(*slot.find("Button_frame"), {.id = -1, .quality = material.quality, .icon = "plus"}, material.tap);
+    else
+        showItem(*slot.find("Button_frame"), {.id = -1, .quality = material.quality, .icon = "health-normal"},
+                 material.tap);
     write(slot, "Text_name", chosen ? items.getName(material.mId) : uiText("EQUIPMENT_DEC36"),
           COLOR(chosen ? items.getItemQuality(material.mId) : material.quality));
     write(slot, "Text_count", text(G_transFormMoney_w(material.held), "/", material.needed),

@@ -33,7 +33,7 @@ SpiritRefinePage::SpiritRefinePage(StrengthenView& screen) : GrowthPage(screen) 
         });
     result_ = hear<RefineReply>([this](const RefineReply& reply) {
         const auto piece = screen_.piece();
-        if (question_.isOpen() && piece && piece->index == reply.index) flashRefinement();
+        if (piece && piece->index == reply.index && std::exchange(askedForAll_, false)) flashRefinement();
     });
 }
 
@@ -119,7 +119,9 @@ void SpiritRefinePage::pressAll() {
 
 void SpiritRefinePage::askForAll(std::int32_t piece, std::vector<std::int32_t> things) {
     feeding().flush();
-    if (question_.begin()) proxy::Equipment().reqJhEquipment({0, piece, RefineAsk::polishes, std::move(things)});
+    if (!question_.begin()) return;
+    askedForAll_ = true;
+    proxy::Equipment().reqJhEquipment({0, piece, RefineAsk::polishes, std::move(things)});
 }
 
 void SpiritRefinePage::leave() { feeding().flush(); }

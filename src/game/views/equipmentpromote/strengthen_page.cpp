@@ -37,6 +37,7 @@ void StrengthenPage::show(const PackItem& piece) {
     showPrice("Panel_strengthen", strengthenPrice(piece));
     at("price").setVisible(!atTop);
     at("Text_cap").setVisible(atTop);
+    rearrangeAround(at("price"));
 }
 
 // Where the piece stands, or stands for a moment while a result is played.

@@ -43,7 +43,7 @@ void StrengthenView::init() {
     pages_ = {std::make_unique<StrengthenPage>(*this), std::make_unique<RefinePage>(*this),
               std::make_unique<SpiritRefinePage>(*this), std::make_unique<BreakthroughPage>(*this)};
 
-    for (const char* tab : {"Button_page_1", "Button_page_2"}) tabs_.addButton(find<Button>(tab));
+    for (const char* tab : {"Button_growth_1", "Button_growth_2"}) tabs_.addButton(find<Button>(tab));
     tabs_.setBtnCallBack([this](int number, bool) { return openPage(number); });
     find("Button_left")->onTap([this] { leaf(-1); });
     find("Button_right")->onTap([this] { leaf(1); });
@@ -68,8 +68,8 @@ void StrengthenView::setData(const GrowingItem& growing) {
     place_ = WornPlace::at(growing.item->index);
     isSpirit_ = isSpiritGear(*growing.item);
     const Captions& captions = isSpirit_ ? ofSpirit : ofGear;
-    find<Button>("Button_page_1")->setTitle(uiText(captions.first));
-    find<Button>("Button_page_2")->setTitle(uiText(captions.second));
+    find<Button>("Button_growth_1")->setTitle(uiText(captions.first));
+    find<Button>("Button_growth_2")->setTitle(uiText(captions.second));
     if (growing.page == 1) mgr::Sound().playViewQianghua();
     tabs_.initClick(growing.page);
 }
@@ -119,15 +119,17 @@ const char* StrengthenView::refusal(const PackItem& piece) const {
 void StrengthenView::showPiece(const PackItem& piece) {
     const std::int32_t quality = conf::Item().getItemQuality(piece.mId);
     forge_.show(piece);
-    find<Label>("Text_name")->setText(conf::Item().getName(piece));
-    find<Label>("Text_name")->setColor(COLOR(quality));
+    find<Label>("Text_piece")->setText(conf::Item().getName(piece));
+    find<Label>("Text_piece")->setColor(COLOR(quality));
     std::string wearer;
     for (const auto& card : cache::Pack().getEquipCards())
         if (conf::Item().getBattleProperty(*card) == place_.slot)
             wearer = uiText("EQUIP_PUT") + conf::Item().getName(*card);
     showText(*this, "Text_wearer", wearer);
-    find("Button_back")->setVisible(piece.property(item_property::STRENGTHEN) > 0 || piece.property(item_property::REFINE) > 0);
+    find("Button_back")
+        ->setVisible(piece.property(item_property::STRENGTHEN) > 0 || piece.property(item_property::REFINE) > 0);
     find("Button_soul")->setVisible(page_ == 2);
+    find<Button>("Button_soul")->setTitle(uiText(isSpirit_ ? "EQUIPMENT_DEC32" : "EQUIPMENT_DEC31"));
     const char* why = refusal(piece);
     find("lines")->setVisible(!why);
     find("Panel_foot")->setVisible(!why);

@@ -154,8 +154,7 @@ void TuiView::showAll() {
     find<Label>("caption")->setText(after ? uiText(captionFor(*after))
                                           : uiText(isCard() ? "TUIHUA_CARD" : "TUIHUA_EQUIP"));
     find<Label>("all_price")->setText(toText(wholePrice()));
-    find("whole")->setVisible(wholePrice() > 0);
-    rearrangeAround(*find("whole"));
+    showIf(wholePrice() > 0, *find("whole"));
 }
 
 void TuiView::showSide(std::string_view side, const PackItem& thing, const PropertyMap& worth, std::int64_t copies) {
@@ -164,8 +163,7 @@ void TuiView::showSide(std::string_view side, const PackItem& thing, const Prope
     const std::string name = copies || copyCount() ? text(uiText("RES_PPP_10"), copies) : conf::Item().getName(thing);
     place.find<Label>("name")->setText(name);
     place.find<Label>("name")->setColor(COLOR(quality));
-    place.find("badge")->setVisible(hasForm(thing.mId));
-    rearrangeAround(*place.find("badge"));
+    showIf(hasForm(thing.mId), *place.find("badge"));
     place.find<Label>("level")->setText(isCard() ? uiText("TUIHUA_DENGJI", {levelOf(thing)})
                                                  : uiText("TUIHUA_QIANGHUA", {thing.property(STRENGTHEN)}));
     struct Line {
@@ -186,7 +184,7 @@ void TuiView::showThing() {
     Node* place = find("Panel_item");
     place->removeChildren();
     if (isCard()) {
-        place->add<StandingFigure>(thing_->mId, thing_->propertys, 220)->setPosition({place->size().width / 2, 44});
+        place->add<StandingFigure>(thing_->mId, thing_->propertys, 160)->setPosition({place->size().width / 2, 42});
         return;
     }
     auto* cell = place->add<Node>();

@@ -15,10 +15,10 @@ using namespace action;
 constexpr std::int32_t door = 404823;
 constexpr float white = 0.23F;
 
-std::int32_t qualityOf(const ItemEntry& guest) { return conf::Item().getItemQuality(guest.mId); }
-
 // Of the effect: three, four and five stars.
-std::size_t animationFor(std::int32_t best) { return static_cast<std::size_t>(std::clamp(best, 3, 5) - 3); }
+std::size_t animationFor(const ItemEntry& guest) {
+    return static_cast<std::size_t>(std::clamp(conf::Item().getItemQuality(guest.mId), 3, 5) - 3);
+}
 
 void feel(const std::string& event, Node& night, Node& light) {
     if (event == "knock") {
@@ -35,7 +35,7 @@ void revealCards(ItemEntries guests) {
     BaseScene* scene = mgr::SceneMgr().getNowShowScene();
     if (!scene || guests.empty()) return;
     constexpr int aboveAll = 10000;
-    std::ranges::stable_sort(guests, std::greater(), qualityOf);
+    guests = bestFirst(std::move(guests));
 
     const auto night = std::make_shared<ColorLayer>(Color{0, 0, 0}, 255.0F);
     night->setSize(scene->size());
@@ -55,7 +55,7 @@ void revealCards(ItemEntries guests) {
                                   .addTo = night.get(),
                                   .at = Point{scene->size().width / 2, scene->size().height / 2},
                                   .depth = 3,
-                                  .playIndex = animationFor(qualityOf(guests.front())),
+                                  .playIndex = animationFor(guests.front()),
                                   .retain = true,
                                   .triggerFun = [night = Ref<Node>(night), light = Ref<Node>(light)](
                                                     const std::string& event) { feel(event, *night, *light); },

@@ -12,7 +12,7 @@
 VIEW(BUY_ITEM_TIPS_VIEW, LuckBuyTipsView)
 
 void LuckBuyTipsView::init() {
-    showtype = view_show_type::UI;
+    showtype = view_show_type::TIPS;
     addSelfView();
     takes(&LuckBuyTipsView::setData);
     int number = 0;

@@ -7,7 +7,7 @@
 VIEW(LUCKYLISTDRAW, LuckyListView)
 
 void LuckyListView::init() {
-    showtype = view_show_type::UI;
+    showtype = view_show_type::TIPS;
     addSelfView();
     takes(&LuckyListView::setData);
     find("Button_close")->onTap([this] { closeSelfView(); });

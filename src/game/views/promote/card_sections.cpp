@@ -8,15 +8,17 @@
 #include "game/common/skill_words.hpp"
 #include "game/conf/card_growth_conf.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/conf/path_mgr.hpp"
 #include "game/conf/skill_conf.hpp"
 #include "game/widgets/badge.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
 #include "message/rules/growth.hpp"
 #include "platform/layout.hpp"
 
 namespace {
 
-constexpr Color open{230, 220, 242}, closed{138, 126, 160}, active{154, 232, 111};
+constexpr Color open{230, 220, 242}, closed{166, 154, 188}, active{154, 232, 111};
 constexpr std::int32_t firstToLearn = 5;  // stars
 constexpr std::int64_t stepsOfStage = 11;
 
@@ -42,18 +44,15 @@ private:
     std::string copies_;
 };
 
-void setShown(Node& section, bool shown) {
-    section.setVisible(shown);
-    rearrangeAround(section);
-}
-
 }  // namespace
 
-void showValues(Node& section, const PackItem& card) {
-    constexpr std::int32_t shown[] = {305, 304, 129, 102, 105, 103};
+void showValues(Node& section, const PackItem& card, std::initializer_list<std::int32_t> shown) {
     int place = 0;
-    for (const std::int32_t property : shown)
-        section.find(text("Panel__p", ++place))->find<Label>("value")->setText(toText(card.property(property)));
+    for (const std::int32_t property : shown) {
+        Node* row = section.find(text("Panel__p", ++place));
+        row->find<Label>("caption")->setText(uiTexts("DEC_NEW_03")[toText(property)].text());
+        row->find<Label>("value")->setText(toText(card.property(property)));
+    }
 }
 
 // --- skills ---
@@ -63,10 +62,12 @@ namespace {
 void showSkill(Node& row, const PackItem& card, const CardSkill& skill, std::int32_t level, bool known) {
     const bool learns = conf::Item().getItemQuality(card.mId) >= firstToLearn, waits = known && learns && level == 0;
     const Color tone = waits && !skill.open ? closed : open;
-    row.find<Image>("icon")->setPicture(conf::Skill().getSkillIcon(skill.id));
+    const SkillRow* rule = conf::Skill().getInfoById(skill.id);
+    row.find<Image>("icon")->setPicture(
+        PathMgr::getItemImagePath(rule ? rule->pictogram : "", conf::Item().getItemQuality(card.mId), 64));
     row.find<Image>("icon")->setFilter(waits && !skill.open ? Filter::grey : Filter::none);
     row.find<Label>("name")->setText(conf::Skill().getSkillName(skill.id));
-    row.find<Label>("level")->setText(text("Lv", level));
+    row.find<Label>("level")->setText(known ? uiText("SKILL_LEVEL", {level}) : "");
     std::optional<SkillValues> values;
     if (known && !waits) values = learns ? valuesOf(skill, level) : SkillValues();
     std::vector<RichText::Run> words = skillWords(skill.id, values, tone, 18);
@@ -84,7 +85,7 @@ void showSkills(Node& section, const PackItem& card, const CardDetail* detail) {
     for (const CardSkill& skill : skills)
         showSkill(rows.add(), card, skill, detail ? levelIn(detail->skillInfo, skill.id) : 0, detail != nullptr);
     setBadge(*section.find("train"), detail && G_isCanSkillUp(*detail) ? -1 : 0);
-    setShown(section, !skills.empty());
+    showIf(!skills.empty(), section);
 }
 
 // --- talents ---
@@ -113,7 +114,7 @@ void showTalents(Node& section, const PackItem& card) {
         row.find<Label>("words")->setColor(isOpen ? active : closed);
         row.find<Label>("when")->setText(isOpen ? "" : uiText("CARD_TALENT_AT", {momentOf(card, opensAt)}));
     }
-    setShown(section, item && !item->tianfu_ids.empty());
+    showIf(item && !item->tianfu_ids.empty(), section);
 }
 
 // --- bonds ---
@@ -138,7 +139,7 @@ void showBonds(Node& section, const PackItem& card) {
         }
         dynamic_cast<RichText&>(rows.add()).setRuns(std::move(runs));
     }
-    setShown(section, !bonds.empty());
+    showIf(!bonds.empty(), section);
 }
 
 // --- what spirit gear wakes in it ---
@@ -183,5 +184,5 @@ void showSpirits(Node& section, const PackItem& card) {
             showSpirit(rows.add(), card, *talent);
             any = true;
         }
-    setShown(section, any);
+    showIf(any, section);
 }

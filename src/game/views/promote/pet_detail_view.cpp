@@ -85,12 +85,7 @@ void PetDetailView::setSeen(const ItemSeen& seen) {
     for (const char* button : {"previous", "next", "Button_change", "Button_change_0"}) find(button)->setVisible(false);
     if (swipe_) swipe_->remove();
     select(1, seen.own);
-    setShown("way", true);
-}
-
-void PetDetailView::setShown(const char* element, bool shown) {
-    find(element)->setVisible(shown);
-    rearrangeAround(*find(element));
+    showIf(true, *find("way"));
 }
 
 void PetDetailView::updateUi() {
@@ -155,7 +150,7 @@ void PetDetailView::showForms(const PackItem& card) {
         const std::string name = conf::Item().getName(card.mId, {{STAGE, next}});
         if (next >= conf::Item().getCardMaxjie(card.mId) || name.empty()) break;
         const bool near = next == stage + 1 && card.property(EVOLUTION) >= 10;
-        const float x = width * (++ahead == 1 ? 0.66F : 0.87F);
+        const float x = width * (++ahead == 1 ? 0.62F : 0.84F);
         auto* form = road->add<StandingFigure>(card.mId, PropertyMap{{STAGE, next}}, 130);
         form->setPosition({x, ground + 42});
         form->setOpacity(near ? 255 : 110);
@@ -183,9 +178,9 @@ void PetDetailView::showSections(const PackItem& card) {
     setBadge(*find("Button_5_0"), can.color_is ? -1 : 0);
     const bool known = detail_.index == card.index && detail_.mId == card.mId;
     showSkills(*find("skills"), card, known ? &detail_ : nullptr);
-    setShown("growth", grows_);
-    setShown("train", grows_ && quality >= firstToLearn);
-    setShown("friends", grows_);
+    showIf(grows_, *find("growth"));
+    showIf(grows_ && quality >= firstToLearn, *find("train"));
+    showIf(grows_, *find("friends"));
     showTalents(*find("talents"), card);
     showBonds(*find("bonds"), card);
     showSpirits(*find("spirits"), card);

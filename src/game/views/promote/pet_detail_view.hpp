@@ -15,7 +15,6 @@ public:
 private:
     void setCards(const CardsToRead& wish);
     void setSeen(const ItemSeen& seen);
-    void setShown(const char* element, bool shown);
 
     void select(int place, bool asks = true);
     void turn(int by);

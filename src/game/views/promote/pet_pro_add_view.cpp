@@ -15,7 +15,9 @@
 #include "game/proxy/pack_proxy.hpp"
 #include "game/screens/pack.hpp"
 #include "game/things/standing_figure.hpp"
+#include "game/views/promote/card_sections.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
 #include "platform/engine.hpp"
 
 VIEW(PET_ADD_VIEW, PetProAddView)
@@ -69,12 +71,7 @@ void PetProAddView::setCard(const GrowingItem& wish) {
     initlistView();
 }
 
-void PetProAddView::showCard() {
-    constexpr std::int32_t shown[] = {305, 105, 102, 103};
-    int place = 0;
-    for (const std::int32_t property : shown)
-        find(text("Panel__p", ++place))->find<Label>("value")->setText(toText(card_->property(property)));
-}
+void PetProAddView::showCard() { showValues(*this, *card_, {305, 105, 102, 103}); }
 
 // --- the bonds ---
 
@@ -105,15 +102,14 @@ void PetProAddView::initlistView() {
 
 void PetProAddView::showBond(Node& row, const BondRow& bond) {
     const bool isOn = isActive(bond), together = std::ranges::all_of(bond.effect_ids, hasCome);
-    const auto show = [&](const char* element, bool shown) {
-        row.find(element)->setVisible(shown);
-        rearrangeAround(*row.find(element));
-    };
     row.find<Label>("Text_name1_33")->setText(bond.name);
     row.find<Label>("Text_name1_33_0")->setText(bond.plus);
-    show("seal", isOn);
-    show("Image_bg_1", !isOn && together);
-    show("Text_name1_33_1_0", !isOn && !together);
+    showIf(isOn, *row.find("seal"));
+    showIf(!isOn && together, *row.find("Image_bg_1"));
+    showIf(!isOn && !together, *row.find("Text_name1_33_1_0"));
+
+    const bool friends = std::ranges::all_of(bond.effect_ids, isCard);
+    row.find<Label>("Text_name1_33_1_0")->setText(uiText(friends ? "RES_TEAM_5" : "BOND_WEAR"));
 
     const Property price = bond.cost.empty() ? Property{money::gold, 0} : bond.cost[0];
     row.find<Image>("money")->setPicture(text("money:", price.type, "?size=26"));
@@ -144,8 +140,7 @@ void PetProAddView::updateData(const ActivateBondReply& reply) {
     if (!card_ || reply.mid != card_->mId) return;
     for (const auto& [id, state] : reply.activeMap) {
         const BondRow* bond = conf::CardIntimacy().getIntimacy(id);
-        Node* row = child(text("bond_", id)) ? child(text("bond_", id))
-                                             : find<ListView>("ListView_1")->inner()->child(text("bond_", id));
+        Node* row = find<ListView>("ListView_1")->inner()->child(text("bond_", id));
         if (!bond || !row) continue;
         showBond(*row, *bond);
         if (id == pressed_) playAction(*bond);

@@ -13,6 +13,7 @@
 #include "game/proxy/pack_proxy.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/badge.hpp"
+#include "game/widgets/parts.hpp"
 #include "message/rules/growth.hpp"
 #include "platform/engine.hpp"
 #include "platform/layout.hpp"
@@ -23,11 +24,6 @@ namespace {
 
 constexpr std::int32_t activeSkills = 2;
 constexpr Color enough{0, 255, 18}, missing{255, 90, 70};
-
-void setShown(Node& node, bool shown) {
-    node.setVisible(shown);
-    rearrangeAround(node);
-}
 
 struct Line {
     std::string caption;
@@ -46,10 +42,10 @@ std::vector<Line> linesOf(std::int32_t skill, const SkillValues& values) {
 void showSide(Node& side, std::int64_t level, const std::vector<Line>& lines, const std::string& need = "") {
     side.find<Label>("level")->setText(uiText("SKILL_LEVEL", {level}));
     side.find<Label>("need")->setText(need);
-    setShown(*side.find("need"), !need.empty());
+    showIf(!need.empty(), *side.find("need"));
     for (std::size_t i = 0; i < 2; ++i) {
         Node* row = side.find(text("line_", i + 1));
-        setShown(*row, i < lines.size());
+        showIf(i < lines.size(), *row);
         if (i >= lines.size()) continue;
         row->find<Label>("caption")->setText(lines[i].caption);
         row->find<Label>("value")->setText(text("+", lines[i].value));
@@ -137,7 +133,7 @@ void PetSkillView::headListview() {
         cell->find<Label>("Text_1")->setColor(COLOR(quality));
         cell->onTap([this, i] { choose(i); });
     }
-    setShown(*find("ListView_1"), true);
+    showIf(true, *find("ListView_1"));
 }
 
 void PetSkillView::choose(std::size_t skill) {
@@ -176,12 +172,12 @@ void PetSkillView::showCells() {
 
 void PetSkillView::showLevels(const CardSkill& skill, std::int32_t level) {
     const bool learnt = level > 0, ends = level >= Maxlevel;
-    setShown(*find("Panel_39"), learnt);
-    setShown(*find("Panel_39_0"), !learnt);
+    showIf(learnt, *find("Panel_39"));
+    showIf(!learnt, *find("Panel_39_0"));
     find<Label>("Panel_39_0")->setText(uiText("PET_DEC_35", {static_cast<int>(chosen_) + 1 - activeSkills}));
-    setShown(*find("next_level"), !ends);
-    setShown(*find("arrow"), !ends);
-    setShown(*find("full"), ends);
+    showIf(!ends, *find("next_level"));
+    showIf(!ends, *find("arrow"));
+    showIf(ends, *find("full"));
     if (learnt) showSide(*find("Panel_39"), level, linesOf(skill.id, levelValues(skill, level)));
     if (!ends) showSide(*find("next_level"), level + 1, linesOf(skill.id, levelValues(skill, level + 1)));
 }
@@ -189,7 +185,7 @@ void PetSkillView::showLevels(const CardSkill& skill, std::int32_t level) {
 void PetSkillView::showPrice(const CardSkill& skill, std::int32_t level) {
     const std::int64_t price = skill.price(level, level + 1), own = levelOf(card());
     const bool affordable = price <= cache::Fortune().getMoneyByType(money::gold);
-    setShown(*find("Panel_2"), level > 0 && level < Maxlevel);
+    showIf(level > 0 && level < Maxlevel, *find("Panel_2"));
     find<Label>("Text_71")->setText(toText(price));
     find<Label>("Text_71")->setColor(affordable ? enough : missing);
     verdict_ = level == own && own < cache::Player().getLevel() ? Verdict::atCard
@@ -204,11 +200,11 @@ void PetSkillView::showInspiration(const CardSkill& skill, std::int32_t level) {
         showSide(*find(side), row.level, {{row.dec_value, valueOf(&row)}},
                  text(name, uiText("PET_DEC_36", {row.id % 1000})));
     };
-    setShown(*find("Panel_39_43"), now != nullptr);
-    setShown(*find("Panel_39_0_45"), now == nullptr);
-    setShown(*find("Image_42_126"), next != nullptr);
-    setShown(*find("next_inspiration"), next != nullptr);
-    setShown(*find("inspiration"), now || next);
+    showIf(now != nullptr, *find("Panel_39_43"));
+    showIf(now == nullptr, *find("Panel_39_0_45"));
+    showIf(next != nullptr, *find("Image_42_126"));
+    showIf(next != nullptr, *find("next_inspiration"));
+    showIf(now || next, *find("inspiration"));
     if (now) show("Panel_39_43", *now);
     if (!next) return;
     show("next_inspiration", *next);

@@ -1,0 +1,65 @@
+// The tower's shop takes black stones: goods for everybody, awards for those who have gathered many stars on one way
+// up.
+#include "message/rules/tower.hpp"
+#include "server/bag.hpp"
+#include "server/deeds.hpp"
+#include "server/tower.hpp"
+
+namespace {
+
+Joined awardsOf(Player& player) {
+    Joined list;
+    for (const auto& [row, times] : towerOf(player).awardsBought) list.push_back(joined(row, times));
+    return list;
+}
+
+int exchange(Player& player, const TowerExchangeAsk& ask) {
+    const auto& rows = getTowerEquipConf();
+    const auto goods = std::ranges::find(rows, ask.index, &TowerGoodsRow::id);
+    if (goods == rows.end()) return status::notHere;
+    TowerRun& run = towerOf(player);
+    std::int32_t& bought = run.goodsBought[goods->id];
+    if (ask.amount < 1 || ask.amount > goods->count - bought) return status::usedUp;
+    if (run.mostStars < goods->star_limit) return status::notYet;
+    if (!hasRoom(player)) return status::bagFull;
+    if (!player.pay(money::blackStones, goods->price * ask.amount)) return status::tooFewItems;
+    bought += ask.amount;
+    player.give(goods->itemId, goods->amount * ask.amount);
+    return 0;
+}
+
+int buyAward(Player& player, std::int32_t index) {
+    if (index < 0 || index >= std::ssize(towerAwards())) return status::notHere;
+    const TowerAward& award = towerAwards()[static_cast<std::size_t>(index)];
+    TowerRun& run = towerOf(player);
+    std::int32_t& bought = run.awardsBought[index];
+    if (bought >= getMsgById(tower_setting::awardLimit).integer()) return status::usedUp;
+    if (run.mostStars < award.star) return status::notYet;
+    if (!hasRoom(player)) return status::bagFull;
+    if (!player.pay(money::blackStones, award.price)) return status::tooFewItems;
+    ++bought;
+    player.give(award.item, award.amount);
+    player.setProperty(property_index::TOWER_SHOP_RP, 0);
+    return 0;
+}
+
+const Handlers shop{
+    on<TowerGoodsAsk>([](Session& s, const TowerGoodsAsk&) {
+        s.reply(TowerGoodsReply{towerOf(s.player()).mostStars, towerOf(s.player()).goodsBought});
+    }),
+    on<TowerAwardsAsk>([](Session& s, const TowerAwardsAsk&) {
+        s.reply(TowerAwardsReply{towerOf(s.player()).mostStars, awardsOf(s.player())});
+    }),
+    on<TowerExchangeAsk>([](Session& s, const TowerExchangeAsk& ask) {
+        if (const int fault = exchange(s.player(), ask)) return s.refuse<TowerExchangeReply>(fault);
+        happened(s.player(), Deed::goodsBought, ask.amount);
+        s.reply(TowerExchangeReply{towerOf(s.player()).goodsBought});
+    }),
+    on<TowerAwardAsk>([](Session& s, const TowerAwardAsk& ask) {
+        if (const int fault = buyAward(s.player(), ask.index)) return s.refuse<TowerAwardReply>(fault);
+        happened(s.player(), Deed::goodsBought);
+        s.reply(TowerAwardReply{awardsOf(s.player())});
+    }),
+};
+
+}  // namespace

@@ -1,0 +1,6 @@
+#pragma once
+// Two line-ups side by side: the server is asked for both, then they are shown.
+#include "message/record.hpp"
+
+void compareLineUps(Id64 left, Id64 right);
+void compareWith(Id64 other);  // with the player's own, which stands on the left

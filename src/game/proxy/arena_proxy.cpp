@@ -1,0 +1,128 @@
+#include "game/proxy/arena_proxy.hpp"
+
+#include "game/cache/arena_cache.hpp"
+#include "game/cache/pack_cache.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/common/battles.hpp"
+#include "game/common/compare.hpp"
+#include "game/common/navigation.hpp"
+#include "game/common/tips.hpp"
+#include "game/common/wanted.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/manager/scene.hpp"
+#include "game/manager/scene_mgr.hpp"
+#include "game/manager/sound_mgr.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/screens/athletics.hpp"
+
+FEATURE(proxy, Arena, ArenaProxy)
+
+namespace {
+
+constexpr int trialsPage = 5;
+
+void setAttempts(std::int64_t count) { cache::Player().updateProperty(property_index::ATHLETICS_COUT, count); }
+
+TeamSide ownSide() {
+    const PlayerCache& player = cache::Player();
+    TeamSide side{player.getRoleId(), player.getName(), player.getLevel(), player.getHead(), player.getPower()};
+    for (const auto& card : cache::Pack().getEquipCards())
+        side.tarCards.push_back({card->index, card->mId, card->propertys});
+    return side;
+}
+
+}  // namespace
+
+ArenaProxy::ArenaProxy() {
+    add(&ArenaProxy::onRAthleticsInfo);
+    add(&ArenaProxy::onRAthleticsFight, &ArenaProxy::onFightRefused);
+    add(&ArenaProxy::onRAthleticsWipe, &ArenaProxy::onSweepRefused);
+    add(&ArenaProxy::onRAthleticsCompare);
+    add(&ArenaProxy::onCompare);
+    add<ArenaGoodsReply>();
+    add<ArenaExchangeReply>();
+    add<ArenaAwardsReply>();
+    add(&ArenaProxy::onAward);
+    wanted_ = hear<Wanted<view::ATHLETICS>>([this](const auto&) { askLadder(); });
+}
+
+// --- the ladder ---
+
+// The trial hub lies below, and is seen again when the player leaves.
+void ArenaProxy::onRAthleticsInfo(const ArenaReply& reply) {
+    cache::Arena().ladder = reply.arenaList;
+    cache::Arena().badges = reply.money_hz;
+    cache::Player().updateProperty(property_index::ATHLETICS_TIMES_LAST, reply.lastTime);
+    setAttempts(reply.aCount);
+    mgr::Sound().playViewJJC();
+    BaseScene* main = mgr::SceneMgr().getMainScene();
+    const ViewMgr& views = mgr::ViewMgr();
+    if (main && views.isBuilt(view::FUNBENVIEW) && !views.get(view::FUNBENVIEW)) main->changePageView(trialsPage);
+    mgr::ViewMgr().showView(view::ATHLETICS);
+}
+
+// --- fights and sweeps ---
+
+void ArenaProxy::fight(const LadderEntry& opponent) {
+    FightCache& fight = cache::Fight();
+    fight.curFightId = opponent.uId;
+    fight.curFightName = opponent.uName;
+    fight.curFightSex = opponent.uSex;
+    fight.curFightRank = opponent.uRank;
+    fight.curFightIndex = opponent.index;
+    fightAgain();
+}
+
+void ArenaProxy::fightAgain() {
+    const auto rank = static_cast<std::uint32_t>(cache::Fight().curFightRank);
+    startBattle(ArenaFightAsk{Id64(0, rank)}, battle_state::arena);
+}
+
+void ArenaProxy::onRAthleticsFight(const ArenaFightReply& reply) {
+    cache::Arena().ladder = reply.arenaList;
+    setAttempts(reply.jjcCount);
+    battleCame(reply, fight_vs_type::athletics, {.map = "arena"});
+}
+
+void ArenaProxy::onFightRefused(int status) {
+    battleRefused(status);
+    if (status == ArenaFightReply::ranksHaveChanged) askLadder();
+}
+
+void ArenaProxy::onRAthleticsWipe(const ArenaSweepReply& reply) {
+    setAttempts(reply.jjcCount);
+    mgr::ViewMgr().showView(view::ATHLETICS_WIPE);
+}
+
+void ArenaProxy::onSweepRefused(int status) {
+    battleRefused(status);
+    if (status == ArenaFightReply::ranksHaveChanged) askLadder();
+}
+
+// --- line-ups side by side ---
+
+// After a defeat he is still on the battlefield; from there the way leads back to the ladder.
+void ArenaProxy::onRAthleticsCompare(const ArenaCompareReply& reply) {
+    Compared compared{.left = ownSide(), .right = reply.target, .ofArena = true};
+    if (mgr::SceneMgr().checkCurScene() == scene::MAIN) {
+        mgr::ViewMgr().showView(view::ATHLETICS_COMPARE, compared);
+        return;
+    }
+    compared.then = [] { G_FightFromEnd({.type = FightEnd::arena, .result = FightEnd::defeat}); };
+    backToMain([compared](BaseScene& main) {
+        if (BaseView* screen = main.changeView(0, &view::ATHLETICS_COMPARE)) screen->setData(compared);
+    });
+}
+
+void ArenaProxy::onCompare(const CompareReply& reply) {
+    mgr::ViewMgr().showView(view::ATHLETICS_COMPARE, Compared{reply.tarA, reply.tarB});
+}
+
+void compareLineUps(Id64 left, Id64 right) { proxy::Arena().compare(left, right); }
+void compareWith(Id64 other) { compareLineUps(cache::Player().getRoleId(), other); }
+
+// --- the shop ---
+
+void ArenaProxy::onAward(const ArenaAwardReply&) {
+    cache::Player().updateProperty(property_index::ATHLETICS_SHOP_RP, 0);
+}

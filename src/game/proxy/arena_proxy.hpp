@@ -1,0 +1,38 @@
+#pragma once
+// The arena, its shop, and the comparison of two line-ups.
+#include "game/manager/proxy.hpp"
+#include "message/arena.hpp"
+#include "message/compare.hpp"
+
+class ArenaProxy : public BaseProxy {
+public:
+    ArenaProxy();
+
+    void askLadder() { send(ArenaAsk{}); }
+    void fight(const LadderEntry& opponent);
+    void fightAgain();                                            // against the same
+    void sweep(Id64 opponent) { send(ArenaSweepAsk{opponent}); }  // by his rank
+    void compareWith(Id64 opponent) { send(ArenaCompareAsk{opponent}); }
+    void compare(Id64 left, Id64 right) { sendAndWait(CompareAsk{left, right}); }
+
+    void send_114006() { sendAndWait(ArenaGoodsAsk{}); }
+    void send_114007(const ArenaExchangeAsk& purchase) { sendAndWait(purchase); }
+    void send_105011() { sendAndWait(ArenaAwardsAsk{}); }
+    void send_105012(std::int32_t index) { sendAndWait(ArenaAwardAsk{index}); }
+
+private:
+    void onRAthleticsInfo(const ArenaReply& reply);
+    void onRAthleticsFight(const ArenaFightReply& reply);
+    void onFightRefused(int status);
+    void onRAthleticsWipe(const ArenaSweepReply& reply);
+    void onSweepRefused(int status);
+    void onRAthleticsCompare(const ArenaCompareReply& reply);
+    void onCompare(const CompareReply& reply);
+    void onAward(const ArenaAwardReply& reply);
+
+    Hearing wanted_;
+};
+
+namespace proxy {
+ArenaProxy& Arena();
+}

@@ -1,0 +1,52 @@
+#pragma once
+// The tower.
+#include "game/manager/proxy.hpp"
+#include "message/tower.hpp"
+
+class TowerProxy : public BaseProxy {
+public:
+    TowerProxy();
+
+    void send_115001(bool anew) { sendAndWait(TowerAsk{anew}); }
+    void fight(std::int32_t floor);
+    void fightElite(std::int32_t floor);
+    void askRank() { send(TowerRankAsk{}); }
+    void sweep() { sendAndWait(TowerSweepAsk{}); }
+    void askOffers() { send(TowerOffersAsk{}); }
+    void choose(std::vector<std::int32_t> places) { send(TowerChoiceAsk{std::move(places)}); }  // none: {-1}
+    void askTreasures() { send(TowerTreasuresAsk{}); }
+    void buyTreasure(std::int32_t index) { sendAndWait(TowerTreasureAsk{index}); }
+    void send_115021(TowerEliteAsk::Type type) { sendAndWait(TowerEliteAsk{type}); }
+
+    template <class Ask>
+    void request(const Ask& ask) {  // of rewards and of the shop
+        sendAndWait(ask);
+    }
+
+private:
+    void onRTowerInfo(const TowerState& reply, const TowerAsk& asked);
+    void onInfoRefused(int status);
+    void onRTowerFight(const TowerFightReply& reply);
+    void onFightRefused(int status);
+    void onEliteFight(const TowerEliteFightReply& reply);
+    void onRTowerWipe(const TowerSweepReply& reply);
+    void onRTowerRankAward(const TowerRankReply& reply);
+    void onRTGetBuffInfo(const TowerOffersReply& reply);
+    void onNothingOffered(int) {}  // it was only a question
+    void onRTChangeBuff(const TowerChoiceReply& reply);
+    void onChoiceRefused(int status);
+    void onRTTreasuresInfo(const TowerTreasuresReply& reply);
+    void onRBuyTreasures(const TowerTreasureReply& reply);
+    void onStars(const TowerStarsReply& reply);
+    void onStarsClaimed(const TowerStarsClaimReply& reply);
+    void onClaimRefused(int status);
+    void onElite(const TowerEliteReply& reply, const TowerEliteAsk& asked);
+    void onShopAward(const TowerAwardReply& reply);
+
+    std::optional<ItemEntries> claimedForReset_;  // rewards that had to be taken before the way up can begin anew
+    std::vector<Hearing> hearings_;
+};
+
+namespace proxy {
+TowerProxy& Tower();
+}

@@ -1,0 +1,33 @@
+#pragma once
+// What the screens of the tower are opened with.
+#include <functional>
+
+#include "message/tower.hpp"
+
+struct TowerQuestion {  // TOWER_CURRENT
+    enum Type : std::int32_t {
+        resetAlive = 1,
+        noBlessing,
+        payForCourage,
+        sweep,
+        paidResetAlive,
+        reset,
+        paidReset,
+        treasure,
+        moreResets,
+    } type{};
+    std::int64_t price{};  // in diamonds
+    std::int64_t owed{};   // of them already
+    ItemEntry item{};      // the treasure, and its place
+    std::int32_t index{};
+    std::function<void()> sure{};  // of `payForCourage`
+};
+
+struct TowerSwept {       // TOWER_WIPE
+    std::int32_t from{};  // the floor on which it began
+    TowerSweepReply reply;
+};
+struct EliteChosen {       // TOWER_ELITE
+    std::int32_t floor{};  // 0: the highest that is open
+};
+struct BlessingsOfSweep {};  // TOWER_BUFFINFO: the sweep chose them

@@ -1,0 +1,17 @@
+#pragma once
+// Two line-ups side by side.
+#include "game/manager/view.hpp"
+#include "game/screens/athletics.hpp"
+
+class AthleticsCompareView : public BaseView {
+public:
+    void init() override;
+    void onCloseSelfView() override;
+
+private:
+    void compare(const Compared& compared);
+    void showSide(Node& column, const TeamSide& side);
+
+    Compared compared_;
+    bool overHeadView_{};  // which comes back
+};

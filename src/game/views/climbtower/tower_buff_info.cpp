@@ -1,0 +1,29 @@
+// All blessings of this way up.
+#include "game/cache/tower_cache.hpp"
+#include "game/manager/view.hpp"
+#include "game/screens/climbtower.hpp"
+#include "game/views/climbtower/blessing_rows.hpp"
+
+namespace {
+
+class TowerBuffInfo : public BaseView {
+public:
+    void init() override {
+        showtype = view_show_type::TOP;
+        actionType = openWinAction::CLICK_TO_CENTER;
+        addSelfView();
+        find("Button_close")->onTap([this] { onCloseSelfView(); });
+        takes(&TowerBuffInfo::tellWhoChose);
+        find("Text_swept")->setVisible(false);
+        hear<TowerChanged>([this](const auto&) { show(); });
+        show();
+    }
+
+private:
+    void show() { showBlessingRows(*find("rows"), cache::Tower().blessings()); }
+    void tellWhoChose(const BlessingsOfSweep&) { find("Text_swept")->setVisible(true); }
+};
+
+}  // namespace
+
+VIEW(TOWER_BUFFINFO, TowerBuffInfo)

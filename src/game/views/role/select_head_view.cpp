@@ -1,0 +1,33 @@
+#include "game/views/role/select_head_view.hpp"
+
+#include "game/cache/player_cache.hpp"
+#include "game/common/head_code.hpp"
+#include "game/common/unopened.hpp"
+#include "game/proxy/head_proxy.hpp"
+
+VIEW(HEAD_LIST, SelectHeadView)
+
+namespace {
+const Unopened listed{view::HEAD_LIST};
+}
+
+void SelectHeadView::init() {
+    showtype = view_show_type::TOP;
+    addSelfView();
+    heads_ = conf::head().getHeadsByVip(std::max(1, cache::Player().getVip()));
+    find<TableView>("ListView_1")
+        ->setSource({.count = [this] { return heads_.size(); },
+                     .fill = [this](Node& cell, std::size_t index) { fill(cell, *heads_[index]); }});
+}
+
+void SelectHeadView::fill(Node& cell, const HeadRow& head) {
+    const std::int64_t code = packHead({.sex = cache::Player().getRoleSex(), .icon = head.id});
+    cell.find<Image>("Image_head")->setPicture(G_GetHeadIcon(code));
+    cell.find<Image>("FRAME")->setPicture(text("theme:frame-", std::min(1 + head.lv / 3, 5), "?size=124"));
+    cell.find<Image>("VIP")->setPicture(text("word:VIP", head.lv, "?look=gold&size=22"));
+    cell.find<Label>("Text_desc")->setText(head.desc);
+    cell.find("frame")->onTap([this, code] {
+        proxy::head().reqGetHead(static_cast<std::int32_t>(code));
+        closeSelfView();
+    });
+}

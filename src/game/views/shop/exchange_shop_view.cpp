@@ -1,0 +1,149 @@
+#include "game/views/shop/exchange_shop_view.hpp"
+
+#include "game/base/colors.hpp"
+#include "game/cache/fortune_cache.hpp"
+#include "game/cache/pack_cache.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/common/format.hpp"
+#include "game/common/item_details.hpp"
+#include "game/common/navigation.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/screens/shop.hpp"
+#include "game/widgets/item_cell.hpp"
+#include "platform/layout.hpp"
+
+namespace {
+
+constexpr Color green = G_COLOR_FOR(13), red = G_COLOR_FOR(14);
+
+std::string moneyPicture(std::int32_t type, int size) { return text("money:", type, "?size=", size); }
+
+// Of a thing that is put together from many: how many there are already.
+std::vector<RichText::Run> pieces(const ItemRow& row) {
+    const bool isPiece = row.type == pack_type::RUNE || (row.type == pack_type::PRO && row.sp_type == 1);
+    if (!isPiece || row.hc_cost_count == 0) return {};
+    const std::int64_t held = cache::Pack().getItemAmountByMid(row.type, row.id);
+    return {{.text = " (", .size = 17},
+            {.text = toText(held), .color = held >= row.hc_cost_count ? green : red, .size = 17},
+            {.text = text("/", row.hc_cost_count, ")"), .size = 17}};
+}
+
+}  // namespace
+
+std::vector<RichText::Run> timesLeft(const Value& around, std::int64_t left) {
+    return {{.text = around[0].text(), .size = 18},
+            {.text = toText(std::max<std::int64_t>(0, left)), .color = left > 0 ? green : red, .size = 18},
+            {.text = around[1].text(), .size = 18}};
+}
+
+void ExchangeShopView::open(Look look) {
+    look_ = std::move(look);
+    showtype = view_show_type::TOP;
+    addSelfView("ExchangeShop");
+    find<Label>("Text_title")->setText(look_.title);
+    find<Image>("currency")->setPicture(moneyPicture(look_.money, 30));
+    find("more")->onTap([this] { G_openItem(look_.moneyItem); });
+    table_ = find<TableView>("offers");
+    table_->setSource({.count = [this] { return offers_.size(); },
+                       .fill = [this](Node& row, std::size_t index) { fill(row, offers_[index]); }});
+    for (const auto& [name, title] : {std::pair{"tab_goods", look_.goodsTab}, {"tab_awards", look_.awardsTab}}) {
+        auto* tab = find<Button>(name);
+        tab->setTitle(title);
+        tabs_.addButton(tab);
+    }
+    tabs_.setBtnCallBack([this](int chosen, bool) {
+        page_ = static_cast<Page>(chosen);
+        writeHeader("", "");
+        offers_ = offersOn(page_);
+        table_->reload();
+        select(page_);
+        return true;
+    });
+    hear<MoneyChanged>([this](const auto&) { updateMoney(); });
+    hear<PropertyChanged>([this](const PropertyChanged& change) {
+        if (change.id == look_.redPoint) updateMark();
+    });
+    updateMoney();
+    updateMark();
+    tabs_.initClick(goods);
+}
+
+void ExchangeShopView::refresh() {
+    offers_ = offersOn(page_);
+    table_->reload(true);
+}
+
+void ExchangeShopView::writeHeader(const std::string& caption, const std::string& value, const std::string& picture) {
+    find("standing")->setVisible(!caption.empty());
+    find<Label>("standing_caption")->setText(caption);
+    find<Label>("standing_value")->setText(value);
+    auto* image = find<Image>("standing_picture");
+    image->setVisible(!picture.empty());
+    if (!picture.empty()) image->setPicture(picture);
+    rearrangeAround(*image);
+}
+
+void ExchangeShopView::updateMoney() {
+    find<Label>("held")->setText(G_transFormMoney_w(cache::Fortune().getMoneyByType(look_.money)));
+}
+
+void ExchangeShopView::updateMark() {
+    tabs_.setNumber(awards, cache::Player().getProperty(look_.redPoint) > 0 ? -1 : 0);
+}
+
+void ExchangeShopView::markAwards(bool reachable) {
+    if (reachable && cache::Player().getProperty(look_.redPoint) <= 0)
+        cache::Player().updateProperty(look_.redPoint, 1);
+}
+
+bool ExchangeShopView::canPay(std::int64_t price) {
+    if (cache::Fortune().getMoneyByType(look_.money) >= price) return true;
+    G_openItem(look_.moneyItem);
+    return false;
+}
+
+void ExchangeShopView::askAmount(const ShopOffer& offer, std::int64_t price, std::int64_t left,
+                                 const std::string& confirm, const std::string& words,
+                                 std::function<void(std::int32_t)> buy) {
+    if (!canPay(price) || !isOpenYet(view::PLURAL_BUY_TIPSVIEW)) return;
+    mgr::ViewMgr().showView(view::PLURAL_BUY_TIPSVIEW,
+                            AmountWanted{.mId = offer.item,
+                                         .amount = offer.amount,
+                                         .price = price,
+                                         .myprices = cache::Fortune().getMoneyByType(look_.money),
+                                         .maxcount = left,
+                                         .figure_icon = moneyPicture(look_.money, 28),
+                                         .text = words,
+                                         .surestr = confirm,
+                                         .sure = std::move(buy)});
+}
+
+void ExchangeShopView::fill(Node& row, const ShopOffer& offer) {
+    const ItemRow* item = conf::Item().getItemConf(offer.item);
+    if (!item) return;
+    showItem(*row.find("picture"), conf::Item().look(offer.item, offer.amount));
+    std::vector<RichText::Run> name{{.text = item->name, .color = COLOR(item->color), .size = 21, .outline = 1}};
+    std::ranges::copy(pieces(*item), std::back_inserter(name));
+    row.find<RichText>("name")->setRuns(name);
+    row.find<Label>("describe")->setText(item->describe);
+
+    std::vector<RichText::Run> price;
+    for (const Cost& cost : offer.costs) {
+        price.push_back({.picture = moneyPicture(cost.type, 24)});
+        price.push_back(
+            {.text = text(" ", G_transFormMoney_w(cost.amount), "  "), .color = {255, 233, 184}, .size = 19});
+    }
+    row.find<RichText>("price")->setRuns(price);
+
+    std::vector<RichText::Run> note = offer.note;
+    if (!offer.need.empty()) {
+        note.insert(note.begin(), {.text = offer.need, .color = {255, 195, 107}, .size = 17});
+        if (!offer.needPicture.empty()) note.insert(note.begin() + 1, {.picture = offer.needPicture});
+    }
+    row.find<RichText>("note")->setRuns(note);
+    auto* button = row.find<Button>("buy");
+    button->setTitle(offer.button);
+    button->setEnabled(offer.possible);
+    button->onTap(offer.buy);
+}

@@ -1,0 +1,60 @@
+#pragma once
+// A shop with a money of its own: goods for everybody on one page, and awards for those who have come far on the other.
+#include "game/manager/view.hpp"
+#include "game/widgets/page_button.hpp"
+#include "message/item.hpp"
+#include "message/rules/costs.hpp"
+
+// What a row offers.
+struct ShopOffer {
+    ItemId item{};
+    std::int64_t amount{};
+    std::vector<Cost> costs{};
+    std::vector<RichText::Run> note{};  // how often it can still be bought, or what is missing
+    std::string need{};                 // how far one must have come, and the picture behind it
+    std::string needPicture{};
+    std::string button{};
+    bool possible{};
+    std::function<void()> buy{};
+};
+
+class ExchangeShopView : public BaseView {
+public:
+    enum Page { goods = 1, awards };
+
+protected:
+    struct Look {
+        std::string title;
+        std::int32_t money{};
+        ItemId moneyItem{};  // tells where to get more
+        std::string goodsTab, awardsTab;
+        std::int32_t redPoint{};  // the role property that marks the awards
+    };
+    void open(Look look);
+    void refresh();
+    void writeHeader(const std::string& caption, const std::string& value, const std::string& picture = "");
+    Page page() const { return page_; }
+
+    virtual void select(Page page) = 0;  // asks the server, where that is needed
+    virtual std::vector<ShopOffer> offersOn(Page page) = 0;
+
+    // An award can be bought: it gets a mark, which goes when the server has sold one.
+    void markAwards(bool reachable);
+    bool canPay(std::int64_t price);  // otherwise the player reads where to get more
+    void askAmount(const ShopOffer& offer, std::int64_t price, std::int64_t left, const std::string& confirm,
+                   const std::string& words, std::function<void(std::int32_t)> buy);
+
+private:
+    void fill(Node& row, const ShopOffer& offer);
+    void updateMoney();
+    void updateMark();
+
+    Look look_;
+    Page page_{goods};
+    PageButton tabs_;
+    TableView* table_{};
+    std::vector<ShopOffer> offers_;
+};
+
+// "还能换3次", the number green, or red when nothing is left. `around`: the text before and the one behind.
+std::vector<RichText::Run> timesLeft(const Value& around, std::int64_t left);

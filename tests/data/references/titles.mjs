@@ -1,0 +1,1 @@
+export const references = [['title_config', 'icon', 'pictogram']];

@@ -1,0 +1,274 @@
+// The tower, from its ground to its elite bosses.
+#include <gmock/gmock.h>
+
+#include "game/cache/player_cache.hpp"
+#include "game/cache/tower_cache.hpp"
+#include "game/common/wanted.hpp"
+#include "game/manager/fight_mgr.hpp"
+#include "game/screens/climbtower.hpp"
+#include "game/screens/shop.hpp"
+#include "server/tower.hpp"
+#include "support/play.hpp"
+#include "support/stand_in.hpp"
+
+namespace {
+
+using namespace property_index;
+
+class Tower : public Play {
+protected:
+    void SetUp() override {
+        enterGame("晚风");
+        me().setProperties({{LV, 40}});
+        waitUntil([] { return mgr::ViewMgr().get(view::LEVEL_UP) != nullptr; });
+        mgr::ViewMgr().closeView(view::LEVEL_UP);
+        become(1'000'000);
+    }
+    Player& me() { return server.player("晚风", 1); }
+    TowerRun& run_() { return towerOf(me()); }
+
+    void become(std::int64_t strength) {
+        constexpr ItemId card = 231006001;
+        if (me().held(card) == 0) me().give(card, 1);
+        PackItem& item = *std::ranges::find(me().state<Pack>().items, card, &PackItem::mId);
+        item.propertys = {{LV, 60},          {ATK, strength}, {DEF, strength}, {MAX_HP, 100 * strength},
+                          {POWER, strength}, {308, 4},        {309, 5}};
+        me().changed(item);
+    }
+    void openTower() {
+        want<view::CLIMB_TOWER>();
+        waitFor("ClimbTowerView");
+        run(0.6);
+    }
+    void watch(bool won) {
+        waitUntil([] { return mgr::Fight().getPlayer(11) != nullptr; }, "the battle");
+        mgr::Fight().jumpFight();
+        waitFor(uiText("LEVEL_UP_GO_ON"));
+        look(won ? "tower-won" : "tower-lost");
+        engine().tap({screenSize.width / 2, 20});
+        waitFor("ClimbTowerView");
+        run(0.6);
+    }
+    // The next floor, on one of its three ways.
+    void fight(int way, bool won = true) {
+        const int floor = cache::Tower().currentFloor(), place = (floor - 1) % 3 + 1;
+        engine().tap(the(text("floor_", place)).find("guardian")->worldBox().centre());
+        waitFor("ClimbTowerChange");
+        run(0.5);
+        if (floor == 1) look("tower-ways");
+        engine().tap(the(text("way_", way)).find("challenge")->worldBox().centre());
+        watch(won);
+    }
+    // The first ones show themselves.
+    void buyTreasure() {
+        waitFor("TowerTreasures");
+        run(0.6);
+        look("tower-treasures");
+        const std::size_t before = run_().treasures.size();
+        tapOn(uiText("BUY"));
+        run(0.6);
+        look("tower-treasure");
+        tapOn("sure");
+        waitUntil([&] { return run_().treasures.size() < before; }, "the purchase");
+        run(1);
+        tapOn("Button_sure");
+        go("Button_close");
+    }
+    void goOnWithBlessings(std::initializer_list<int> places) {
+        waitFor("TowerAdditionView");
+        run(0.6);
+        for (const int place : places) tapOn(text("offer_", place));
+        look("tower-blessings");
+        tapOn("Button_continue");
+        run(0.3);
+    }
+    void go(std::string_view name) {
+        tapOn(name);
+        run(0.6);
+    }
+};
+
+TEST_F(Tower, TenFloorsUp) {
+    openTower();
+    look("tower");
+    me().earn(money::diamonds, 5000);
+    for (int floor = 1; floor <= 10; ++floor) {
+        fight(3);
+        EXPECT_EQ(cache::Tower().currentFloor(), floor + 1);
+        if (floor % 3 == 0) goOnWithBlessings({1});
+        if (floor == 5) buyTreasure();
+    }
+    EXPECT_EQ(run_().stars, 30);
+    EXPECT_EQ(textOf("Text_stars"), "30");
+    EXPECT_THAT(run_().blessings, testing::Not(testing::IsEmpty()));
+    look("tower-climbed");
+}
+
+TEST_F(Tower, ADefeatCostsALifeAndBringsCourage) {
+    openTower();
+    become(1);
+    fight(1, false);
+    EXPECT_EQ(cache::Tower().currentFloor(), 1);
+    EXPECT_EQ(run_().lives, 1);
+    EXPECT_EQ(run_().stars, 0);
+    EXPECT_EQ(cache::Tower().state.totalStar, 0) << "only a victory counts";
+    goOnWithBlessings({});
+    tapOn("cancel");  // he changes his mind: the same are offered again
+    goOnWithBlessings({1});
+    run(0.5);
+    EXPECT_EQ(run_().courage, 0);
+    EXPECT_EQ(run_().blessings.size(), 1U);
+    for (const int life : {2, 3}) {
+        fight(1, false);
+        EXPECT_EQ(run_().lives, life);
+        if (life < 3) {
+            goOnWithBlessings({});
+            tapOn("sure");
+        }
+    }
+    engine().tap(the("floor_1").find("guardian")->worldBox().centre());
+    waitFor("ClimbTowerChange");
+    run(0.5);
+    engine().tap(the("way_1").find("challenge")->worldBox().centre());
+    run(0.1);
+    EXPECT_EQ(toast(), uiText("CLIMB_TIPS11"));
+    go("Button_close");
+    go("Button_reset");
+    look("tower-reset");
+    tapOn("sure");
+    waitUntil([this] { return run_().lives == 0; }, "a new beginning");
+    waitUntil([this] { return toast() == uiText("CLIMB_TIPS10"); }, "a word about it");
+}
+
+TEST_F(Tower, BlessingsCanBePaidWithDiamonds) {
+    run_().courage = 50;
+    run_().offers = {"10102_150_0", "20105_400_1", "30127_600_2"};
+    run_().passed = TowerFloor{3, 3}.id();
+    me().earn(money::diamonds, 100 - me().money(money::diamonds));
+    openTower();
+    waitFor("TowerAdditionView");
+    run(0.6);
+    tapOn("offer_1");
+    tapOn("offer_2");
+    run(0.6);
+    look("tower-pays");
+    tapOn("sure");
+    run(0.6);
+    EXPECT_EQ(textOf("Text_diamonds"), "80");
+    tapOn("offer_1");  // its courage pays for the other one
+    EXPECT_EQ(textOf("Text_diamonds"), "20");
+    EXPECT_EQ(textOf("Text_spent"), "50");
+    tapOn("Button_continue");
+    waitUntil([this] { return !run_().blessings.empty(); }, "the blessing");
+    EXPECT_EQ(run_().blessings, (std::map<std::int32_t, std::int32_t>{{105, 400}}));
+    EXPECT_EQ(me().money(money::diamonds), 80);
+}
+
+TEST_F(Tower, RewardsAreTakenBeforeANewBeginning) {
+    run_().passed = TowerFloor{4, 3}.id();
+    run_().stars = 12;
+    openTower();
+    const std::int64_t before = me().money(money::blackStones);
+    go("Button_reset");
+    tapOn("sure");
+    waitFor("GetItemView");
+    run(1);
+    EXPECT_GT(me().money(money::blackStones), before);
+    tapOn("Button_sure");
+    waitUntil([this] { return run_().passed == 0; }, "a new beginning");
+    EXPECT_EQ(run_().stars, 0);
+}
+
+TEST_F(Tower, ASweepLeadsBackUp) {
+    run_().highest = run_().sweepsTo = TowerFloor{25, 3}.id();
+    run_().courage = 200;
+    openTower();
+    go("Button_sweep");
+    look("tower-sweeps");
+    tapOn("sure");
+    waitFor("TowerWipe");
+    run(0.6);
+    look("tower-swept");
+    EXPECT_EQ(textOf("Text_stars"), "+75");
+    go("Button_done");
+    look("tower-buffs");
+    EXPECT_TRUE(sees(uiText("CLIMB_CHOSEN_BY_SWEEP")));
+    EXPECT_EQ(cache::Tower().currentFloor(), 26);
+}
+
+TEST_F(Tower, EliteBossesWaitAFewTimesADay) {
+    run_().passed = run_().highest = TowerFloor{12, 3}.id();
+    openTower();
+    go("Button_elite");
+    waitFor("TowerElite");
+    run(0.6);
+    look("tower-elite");
+    const std::int64_t before = me().money(money::blackStones);
+    tapOn("challenge");
+    watch(true);
+    waitFor("TowerElite");
+    EXPECT_EQ(me().money(money::blackStones), before + 3000) << "for the first victory";
+    EXPECT_EQ(textOf("Text_attempts"), "2");
+    run_().eliteFights = 3;
+    go("Button_close");
+    go("Button_elite");
+    run(0.6);
+    tapOn("challenge");
+    run(0.6);
+    look("tower-elite-more");
+    me().earn(money::diamonds, 500);
+    tapOn("sure");
+    waitUntil([this] { return run_().eliteBought == 1; }, "one more attempt");
+}
+
+TEST_F(Tower, TellsWhoIsFurthest) {
+    openTower();
+    go("Button_rank");
+    waitFor("TowerRank");
+    run(0.3);
+    look("tower-rank");
+    EXPECT_TRUE(sees("晚风"));
+    EXPECT_TRUE(sees(uiText("CLIMB_NOT_RANKED")));
+}
+
+TEST_F(Tower, ThreeLaddersOfRewards) {
+    for (int floor = 1; floor <= 6; ++floor) run_().firstPasses.emplace(TowerFloor{floor, 3}.id(), 1);
+    run_().passed = TowerFloor{4, 3}.id();
+    run_().stars = run_().allStars = 12;
+    openTower();
+    go("Button_rewards");
+    waitFor("TowerPassRewards");
+    run(0.6);
+    look("tower-rewards");
+    go("Button_all");
+    waitFor("GetItemView");
+    run(1);
+    look("tower-rewarded");
+    tapOn("Button_sure");
+    EXPECT_THAT(run_().starAwards, testing::SizeIs(4));
+    go("tab_2");
+    look("tower-firsts");
+    go("tab_3");
+    look("tower-all-stars");
+}
+
+TEST_F(Tower, TheShopTakesBlackStones) {
+    run_().mostStars = 60;
+    me().earn(money::blackStones, 20000);
+    openTower();
+    go("Button_shop");
+    look("tower-shop");
+    const StandIn<view::PLURAL_BUY_TIPSVIEW, AmountWanted> amount;
+    engine().tap(the<TableView>("offers").cell(0)->find("buy")->worldBox().centre());
+    std::optional<AmountWanted> asked;
+    waitUntil([&] { return (asked = amount.given()).has_value(); }, "the question how many");
+    asked->sure(1);
+    waitUntil([this] { return me().held(221023060) == 1; }, "the exchange");
+    mgr::ViewMgr().closeView(view::PLURAL_BUY_TIPSVIEW);
+    go("tab_awards");
+    look("tower-awards");
+    engine().tap(the<TableView>("offers").cell(0)->find("buy")->worldBox().centre());
+    waitUntil([this] { return me().held(221023086) == 1; }, "the award");
+}
+
+}  // namespace

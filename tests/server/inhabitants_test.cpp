@@ -1,0 +1,55 @@
+// Whoever else lives on the local server, and what he can do there.
+#include "server/inhabitants.hpp"
+
+#include <gmock/gmock.h>
+
+#include "message/rules/tower.hpp"
+#include "platform/engine.hpp"
+#include "server/names.hpp"
+#include "server/tower.hpp"
+
+namespace {
+
+class Inhabitants : public ::testing::Test {
+protected:
+    const TeamSide& ofLevel(std::int64_t level) {
+        return *std::ranges::min_element(inhabitants(server), {},
+                                         [&](const TeamSide& one) { return std::abs(one.tarLvl - level); });
+    }
+    // The floor at which a way up would end for him.
+    std::int32_t climbs(const TeamSide& who, std::int32_t difficulty) {
+        for (std::int32_t floor = 1;; ++floor) {
+            const TowerFloorRow* row = getTowerInfo(TowerFloor{floor, difficulty}.id());
+            if (!row) return floor;
+            const LineUp own = lineUpOf(server, 1, who), others = guardians(server, row->army, row->power);
+            if (server.fights.resolve(own, others, 1).start < 0 && server.fights.resolve(own, others, 2).start < 0)
+                return floor;
+        }
+    }
+
+    Engine engine{};
+    GameServer server;
+};
+
+TEST_F(Inhabitants, HaveNamesOfTheirOwn) {
+    std::set<std::string> names;
+    for (const TeamSide& one : inhabitants(server)) {
+        EXPECT_TRUE(names.insert(one.tarName).second) << one.tarName;
+        EXPECT_EQ(nameFault(server, one.tarName), status::nameTaken);
+        EXPECT_FALSE(one.tarCards.empty());
+    }
+    EXPECT_GT(names.size(), 300U);
+}
+
+// Without any blessings. The first evening leads past a few floors, and nobody sees the top by age alone.
+TEST_F(Inhabitants, ClimbHigherWhenTheyHaveGrown) {
+    std::vector<std::int32_t> floors;
+    for (const std::int64_t level : {27, 45, 64, 84, 108}) floors.push_back(climbs(ofLevel(level), 1));
+    EXPECT_THAT(floors, testing::WhenSorted(testing::ElementsAreArray(floors)));
+    EXPECT_GT(floors.front(), 3);
+    EXPECT_GT(floors.back(), 80);
+    EXPECT_LT(floors.back(), 216);
+    EXPECT_LT(climbs(ofLevel(108), 3), floors.back());
+}
+
+}  // namespace

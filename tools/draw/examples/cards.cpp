@@ -1,0 +1,20 @@
+#include "game/cache/pack_cache.hpp"
+#include "game/screens/fenjie.hpp"
+#include "game/screens/promote.hpp"
+#include "tools/draw/draw.hpp"
+
+namespace {
+
+PackItems lineUp() { return cache::Pack().getEquipCards(); }
+
+const Example examples[]{
+    {view::PETDETAIL, [] { return CardsToRead{lineUp()}; }},
+    {view::PETSKILL, [] { return CardsToRead{lineUp()}; }},
+    {view::PET_ADD_VIEW, [] { return GrowingItem{lineUp().at(0)}; }},
+    {view::TUIVIEW,
+     [] {
+         return Rebirth{Rebirth::card, lineUp().at(0)->index};
+     }},
+};
+
+}  // namespace
