@@ -350,8 +350,8 @@ bool Node::reachedAt(Point world) const {
     return hits(world);
 }
 
-// A finger that kept still is on the node, also where the node shrank under it.
-bool Node::endsHere(const Touch& touch) const { return !touch.moved() || reachedAt(touch.position); }
+// A finger that kept still is on the node, also where the node shrank under it. What was closed meanwhile takes no tap.
+bool Node::endsHere(const Touch& touch) const { return touchable_ && (!touch.moved() || reachedAt(touch.position)); }
 
 void Node::touched(TouchPhase phase, const Touch& touch) {
     if (phase == TouchPhase::ended && !endsHere(touch)) phase = TouchPhase::cancelled;
