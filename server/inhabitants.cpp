@@ -41,6 +41,7 @@ TeamCard grown(const Fighter& fighter, std::int32_t slot, std::int64_t level) {
     const double lift = liftOf(card, level);
     for (const std::int32_t property : {ATK, DEF, MAX_HP, POWER})
         values[property] = std::llround(static_cast<double>(values[property]) * lift);
+    values[INITIATIVE] = initiativeOf(values[POWER]);
     values.merge(card.propertys);
     values[item_property::TEAM_SLOT] = slot;
     values[item_property::GRID_CELL] = fighter.cell;

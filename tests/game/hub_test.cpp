@@ -149,7 +149,7 @@ TEST_F(Hub, SaysWhatIsNotOpenYet) {
 }
 
 TEST_F(Hub, IsWhereAPlayerEndsUpWhenAPageIsClosed) {
-    const NotBuilt later{&view::COPY, &view::FUNBENVIEW};
+    const NotBuilt later{&view::COPY, &view::FUNBENVIEW, &view::FORMATION};
     enterGame();
     mgr::SceneMgr().LoadingScene(scene::ROLE);
     run(0.1);
