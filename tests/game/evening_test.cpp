@@ -14,6 +14,7 @@
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene.hpp"
 #include "game/screens/copy.hpp"
+#include "game/screens/formation.hpp"
 #include "game/screens/shared.hpp"
 #include "game/utils/user_default.hpp"
 #include "game/views/guide/guide_view.hpp"
@@ -139,15 +140,17 @@ protected:
         mgr::ViewMgr().closeOpen({view::PACKGETITEM});
         main.changePageView(is("Button_page_1") ? 5 : is("box_") ? 3 : 1);  // its own button is off
         if (is("btn_chou") || is("Button_7")) main.changeView(0, &view::LUCKYDRAW);
+        if (is("head")) main.changePageView(2);
+        if (is("battle")) mgr::ViewMgr().showView(view::BATTLE_LIST, CardWanted{PlaceCardAsk::enterSlot, 3});
         if (is("Button_7")) tapOn("btn_chou_2");
-        if (is("Button_sure")) 
+        if (is("Button_sure"))
             showGotItems({.items = {{231004001, 1}}, .grand = true, .second = GotItems::Second::drawAgain});
         if (is("Button_get")) mgr::ViewMgr().showView(view::CHAPTER_AWARD, ChapterBox{2001, 2, ChapterBox::waiting});
         if (is("Button_go")) mgr::ViewMgr().showView(view::HONORVIEWTIP, Title{.titleId = 305001});
         run(1.5);
         mgr::ViewMgr().closeOpen({view::DIALOG_VIEW});
         look(text("hole-", step.id, "-", screenSize.height));
-        return step.control != "head" && step.control != "battle";
+        return true;
     }
 };
 
@@ -155,6 +158,7 @@ TEST_F(Holes, LieOnWhatTheyStandFor) {
     for (const float height : {960.0F, 1136.0F, 1386.0F}) {
         screenSize.height = height;
         enterAt(9999);
+        server.player(who).give(231005001, 1);  // for the place in the line-up
         for (const GuideRow& step : Table<GuideRow>("guide_config"))
             if (placeOf(step) && step.real_pos == 0 && show(step)) {
                 EXPECT_TRUE(liesOnControl(step)) << step.id << " on a screen of " << height << ": " << whereIs(step);

@@ -60,6 +60,7 @@ void AthleticsCompareView::showSide(Node& column, const TeamSide& side) {
     column.find<Label>("strike")->setText(
         toText(side.tarCards.empty() ? 0 : valueIn(side.tarCards.front().propertys, firstStrike)));
     showPortrait(*column.find("portrait"), side.vipIcon);
+    column.find("portrait")->onTap([this, side] { seeLineUp(side, 0); });
 
     const std::vector<TeamCard> fighters = fightersOf(side);
     column.find("nobody")->setVisible(fighters.empty());
@@ -78,10 +79,12 @@ void AthleticsCompareView::showSide(Node& column, const TeamSide& side) {
         auto* name = row->find<Label>("fighter");
         name->setText(conf::Item().getName(card.mId, card.propertys));
         name->setColor(COLOR(look.quality));
-        row->find("view")->onTap([this, side, slot = card.index] {
-            if (!isOpenYet(view::OTHER_VIEW)) return;
-            const bool ofArena = compared_.ofArena && side.roleId == compared_.right.roleId;
-            mgr::ViewMgr().showView(view::OTHER_VIEW, TeamSeen{side, slot, compared_.acrossServers, ofArena});
-        });
+        row->find("view")->onTap([this, side, slot = card.index] { seeLineUp(side, slot); });
     }
+}
+
+void AthleticsCompareView::seeLineUp(const TeamSide& side, std::int32_t card) {
+    if (!isOpenYet(view::OTHER_VIEW)) return;
+    const bool ofArena = compared_.ofArena && side.roleId == compared_.right.roleId;
+    mgr::ViewMgr().showView(view::OTHER_VIEW, TeamSeen{side, card, compared_.acrossServers, ofArena});
 }

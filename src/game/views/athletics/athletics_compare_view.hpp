@@ -11,6 +11,7 @@ public:
 private:
     void compare(const Compared& compared);
     void showSide(Node& column, const TeamSide& side);
+    void seeLineUp(const TeamSide& side, std::int32_t card);  // 0: the first
 
     Compared compared_;
     bool overHeadView_{};  // which comes back

@@ -421,6 +421,10 @@ void FormationView::showMasters(bool shown) {
     showMarks();
     if (!shown) return;
     list->run(action::delay(0.26F));
+    Armature* light = showEffect(*list, platesLight, passing);
+    light->setPosition(find("Button_master")->position());
+    light->setRotation(-90);
+    light->onComplete([light] { light->remove(); });
     float from = -86;
     float delay = 0;
     for (const char* button : {"Button_master", "Button_gems"}) {
