@@ -236,14 +236,25 @@ FighterReply seenBy(const TeamSide& inhabitant, const TeamCard& card) {
     return reply;
 }
 
-void tellFighter(Session& s, const FighterAsk& ask) {
-    for (auto& [account, player] : s.server.players())
-        if (player.role().roleId == ask.roleId)
-            if (const PackItem* card = cardWith(player, TEAM_SLOT, ask.fIndex)) return s.reply(seenBy(player, *card));
-    if (const auto side = sideOf(s.server, ask.roleId))
+std::optional<FighterReply> fighterOf(GameServer& server, Id64 role, std::int32_t slot) {
+    for (auto& [account, player] : server.players())
+        if (player.role().roleId == role)
+            if (const PackItem* card = cardWith(player, TEAM_SLOT, slot)) return seenBy(player, *card);
+    if (const auto side = sideOf(server, role))
         for (const TeamCard& card : side->tarCards)
-            if (valueIn(card.propertys, TEAM_SLOT) == ask.fIndex) return s.reply(seenBy(*side, card));
-    s.refuse<FighterReply>(status::notHere);
+            if (valueIn(card.propertys, TEAM_SLOT) == slot) return seenBy(*side, card);
+    return std::nullopt;
+}
+
+void tellFighter(Session& s, const FighterAsk& ask) {
+    if (const auto fighter = fighterOf(s.server, ask.roleId, ask.fIndex)) s.reply(*fighter);
+    else s.refuse<FighterReply>(status::notHere);
+}
+
+// All other servers are this one, too.
+void tellFighterAcross(Session& s, const FighterAcrossAsk& ask) {
+    const FighterReply told = fighterOf(s.server, ask.roleId, ask.fIndex).value_or(FighterReply());
+    s.reply(FighterAcrossReply{told.cardInfo, told.equipInfos, told.titleInfos});
 }
 
 // --- what players come with ---
@@ -272,6 +283,7 @@ const SeasonedPlayers oldFriends{[](Player& player) {
 const Handlers handlers{
     on<PlaceCardAsk>(placeCard),
     on<FighterAsk>(tellFighter),
+    on<FighterAcrossAsk>(tellFighterAcross),
     on<HelperAsk>(placeHelper),
     on<ActivateBondAsk>(activateBond),
     on<CardBondsAsk>([](Session& s, const CardBondsAsk&) {

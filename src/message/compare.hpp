@@ -30,3 +30,17 @@ struct FighterReply {
     std::vector<Title> titleInfos;
     FIELDS(FighterReply, cardInfo, equipInfos, titleInfos);
 };
+// The same of a player on another server. A card without an id: he has left that place.
+struct FighterAcrossAsk {
+    static constexpr int id = 123012;
+    std::int32_t reqType{1}, fIndex{};
+    Id64 roleId;
+    FIELDS(FighterAcrossAsk, reqType, fIndex, roleId);
+};
+struct FighterAcrossReply {
+    static constexpr int id = 523012;
+    TeamCard cardInfo;
+    std::vector<PackItem> equipInfos;
+    std::vector<Title> titleInfos;
+    FIELDS(FighterAcrossReply, cardInfo, equipInfos, titleInfos);
+};

@@ -6,6 +6,7 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/cache/title_cache.hpp"
 #include "game/cache/worn.hpp"
 #include "game/common/compare.hpp"
 #include "game/conf/item_conf.hpp"
@@ -131,6 +132,19 @@ TEST_F(LineUpPage, MovesFightersOnTheGrid) {
     EXPECT_EQ(textOf("name_6"), "");
     held(witch).propertys[TEAM_SLOT] = 1;
 
+    // Nobody answers: likewise.
+    const auto placeOf = [&] {
+        return the("figures").children().size() ? the("figures").children()[0]->position() : Point();
+    };
+    const Point before = placeOf();
+    drag(middle("cell_2"), middle("cell_6"));
+    server.dropLine();
+    waitFor(uiText("NET_MGR_DESC2"));
+    tapOn(uiText("NET_MGR_DESC2"));
+    waitUntil([] { return mgr::NetMgr().isConnect(); }, "the line");
+    run(1);
+    EXPECT_EQ(placeOf(), before);
+
     engine().tap(middle("cell_4"));
     waitFor("BattleListView");
     run(0.3);
@@ -225,6 +239,44 @@ TEST_F(LineUpPage, WakesATalent) {
     look("team_talent");
 }
 
+// --- what they learn ---
+
+TEST_F(LineUpPage, TrainsWithOneKey) {
+    open({}, 30, 10'000'000);
+    held(witch).propertys[LV] = 12;
+    reckon(me(), held(witch));
+    run(0.5);
+    EXPECT_EQ(badge("Button_learn"), "dot");
+    tapOn("Button_learn");
+    waitUntil([&] { return badge("Button_learn").empty(); }, "the lessons");
+    tapOn("Button_learn");
+    EXPECT_EQ(toast(), uiText("RES_PPP_21")) << "as old as the card";
+    tapOn("head_2");
+    run(0.5);
+    tapOn("Button_learn");
+    EXPECT_EQ(toast(), uiText("COPY_68")) << "three stars learn nothing more";
+    tapOn("Button_awaken");
+    EXPECT_EQ(toast(), uiText("RES_TEAM_68", {5}));
+}
+
+TEST_F(LineUpPage, ShowsWhichTitlesWait) {
+    open();
+    EXPECT_EQ(textOf("Text_title"), uiText("TITLE_TEXT18"));
+    winTitle(me(), 305001);
+    waitUntil([&] { return badge("Button_title") == "1"; }, "the title");
+    EXPECT_TRUE(cache::Title().getTitle(305001));
+    tapOn("Button_title");
+    waitFor("HonorView");
+    run(0.5);
+    engine().tap(the<TableView>("ListView_1").cell(0)->find("Button_wear")->worldBox().centre());
+    waitUntil([] { return cache::Title().getTitle(305001)->fightSeq == 1; }, "the title to be worn");
+    tapOn("Button_close");
+    run(0.5);
+    EXPECT_EQ(the("strip").children().size(), 1U);
+    EXPECT_EQ(badge("Button_title"), "");
+    look("team_title");
+}
+
 // --- others ---
 
 TEST_F(LineUpPage, OfAnotherPlayer) {
@@ -263,6 +315,8 @@ TEST_F(LineUpPage, OfASeasonedPlayer) {
     tapOn("Button_grid");
     waitFor("ChangeFormationView");
     look("team_grid_full");
+    mgr::ViewMgr().showView(view::FORMATIONTIP, MasterReached{320, 3});
+    look("team_master");
 }
 
 }  // namespace

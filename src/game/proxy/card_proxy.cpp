@@ -28,6 +28,7 @@ CardProxy::CardProxy() {
     add(&CardProxy::onSkill);
     add(&CardProxy::onComposed);
     add<FighterReply>();
+    add<FighterAcrossReply>();
     add<TakeInReply>();
     add<CopiesReply>();
 }

@@ -27,6 +27,7 @@ public:
     void reqBattle(const PlaceCardAsk& ask);
     void send_104008(const HelperAsk& ask) { sendAndWait(ask); }
     void send_101202(const FighterAsk& ask) { sendAndWait(ask); }  // about somebody else's fighter
+    void send_123012(const FighterAcrossAsk& ask) { sendAndWait(ask); }
     // The slot that the player has put a card into: the line-up shows it when the changes arrive. -1: none.
     void setToindx(std::int32_t place) { place_ = place; }
     std::int32_t returnToindx() const { return place_; }

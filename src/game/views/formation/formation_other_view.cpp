@@ -3,6 +3,7 @@
 #include "game/common/card_checks.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/show_effect.hpp"
+#include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/card_proxy.hpp"
@@ -43,6 +44,11 @@ void FormationOtherView::init() {
         if (isOpenYet(view::PETHELPERVIEW)) mgr::ViewMgr().showView(view::PETHELPERVIEW, WhereToGet{.id = shown_.mId});
     });
     hear(&FormationOtherView::setServerBack);
+    hear<FighterAcrossReply>([this](const FighterAcrossReply& reply) {
+        if (reply.cardInfo.mId != 0) return setServerBack({reply.cardInfo, reply.equipInfos, reply.titleInfos});
+        G_TipsOfstr(uiText("RES_RES_75"));
+        closeSelfView();
+    });
     showGear();
 }
 
@@ -77,8 +83,9 @@ void FormationOtherView::select(std::size_t page) {
     if (page >= cards_.size() || std::exchange(page_, page) == page) return;
     for (std::size_t place = 0; place < places; ++place) setChosen(*find(text("head_", place + 1)), place == page);
     show(cards_[page]);
-    proxy::card().send_101202(
-        {slotOf(cards_[page]), seen_.side.roleId, seen_.ofArena ? FighterAsk::arena : FighterAsk::anywhere});
+    const std::int32_t slot = slotOf(cards_[page]);
+    if (seen_.acrossServers) proxy::card().send_123012({.fIndex = slot, .roleId = seen_.side.roleId});
+    else proxy::card().send_101202({slot, seen_.side.roleId, seen_.ofArena ? FighterAsk::arena : FighterAsk::anywhere});
 }
 
 void FormationOtherView::show(const TeamCard& card) {
