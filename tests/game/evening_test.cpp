@@ -86,9 +86,23 @@ TEST_F(Led, BeginsAgainWhereItMakesSense) {
     }
 }
 
-TEST_F(Led, TheLastStepEndsIt) {
-    enterAt(1017);
-    run(2);
+TEST_F(Led, EndsWhenTheArtifactWakes) {
+    enterAt(1052);
+    MyUserDefault::setStringForKey(user_default_keys::PLOT_IDS, ",4001");  // long ago
+    enterGame();
+    EXPECT_FALSE(isLed()) << "a part of the way that he goes alone";
+    did("copyproxy2");
+    EXPECT_EQ(kept(), 1053);
+    mgr::SceneMgr().getMainScene()->changePageView(3);
+    run(1);
+    look("led-guardian");
+    tapOn(uiText("COPY_30"));
+    waitForScene(scene::FIGHT);
+    tapOn("Button_1");
+    for (int taps = 0; taps < 20 && !sees("mark"); ++taps) {
+        engine().tap({320, 480});
+        run(2);
+    }
     look("led-farewell");
     listen();
     EXPECT_FALSE(isLed());
@@ -412,7 +426,9 @@ protected:
     }
     static bool isIn(const char* place) { return mgr::SceneMgr().checkCurScene() == place; }
 
-    // To the next step that the server keeps; 9999 at the end.
+    static constexpr std::int32_t alone = 1048;  // from this step on
+
+    // To the next step that the server keeps.
     std::int32_t goOn(std::int32_t from) {
         for (int touches = 0; touches < 400; ++touches) {
             follow();
@@ -426,8 +442,7 @@ protected:
 
 TEST_F(FirstEvening, LeadsThroughTheTown) {
     arrive();
-    for (std::int32_t step = 0; step != 9999;) look(text("evening-", step = goOn(step)));
-    EXPECT_FALSE(mgr::Guide().isGuide());
+    for (std::int32_t step = 0; step != alone;) look(text("evening-", step = goOn(step)));
     EXPECT_EQ(server.player(who, vars().server_id).role().roleLevel, 3);
     EXPECT_FALSE(isLed());
 }
@@ -436,23 +451,23 @@ TEST_F(FirstEvening, LeadsThroughTheTown) {
 TEST_F(FirstEvening, SurvivesEveryLossOnTheWay) {
     arrive();
     std::set<std::int32_t> lostAt;
-    for (std::int32_t step = goOn(0); step != 9999; step = goOn(step)) {
+    for (std::int32_t step = goOn(0); step != alone; step = goOn(step)) {
         if (!lostAt.insert(step).second) continue;
         server.dropLine();
         if (lostAt.size() % 2 == 0) {
             arrive();
         } else {
-            const std::string again = uiText("NET_MGR_DESC2");
-            do follow();  // a battle that has begun is played to its end
-            while (!sees(again));
-            run(2);
-            tapOn(again);
+            for (int touches = 0; touches < 400 && !sees("start"); ++touches) {
+                const Node* again = seek(uiText("NET_MGR_DESC2"));
+                if (again) engine().tap(again->worldBox().centre());
+                else follow();  // a battle that has begun is played to its end
+                run(0.5);
+            }
             tapOn("start");
             waitForScene(scene::MAIN);
         }
     }
     EXPECT_GT(lostAt.size(), 10);
-    EXPECT_FALSE(mgr::Guide().isGuide());
 }
 
 }  // namespace

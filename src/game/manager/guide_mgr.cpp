@@ -1,6 +1,7 @@
 #include "game/manager/guide_mgr.hpp"
 
 #include "game/base/debug.hpp"
+#include "game/cache/copy_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/conf/guide_conf.hpp"
 #include "game/manager/net_mgr.hpp"
@@ -71,10 +72,13 @@ void GuideMgr::enter(const GuideEntry& entry) {
 
 void GuideMgr::continueGuide__(std::string_view event, int page) {
     const GuideRow* left = isOver() ? nullptr : rowOf(guideId_);
-    if (!left || left->guideIds != (page ? text(event, "_", page) : std::string(event))) return;
+    if (left && left->guideIds == (page ? text(event, "_", page) : std::string(event))) moveOn(*left);
+}
+
+void GuideMgr::moveOn(const GuideRow& left) {
     holds_ = true;
-    std::int32_t step = left->id;
-    const GuideRow* row = left;
+    std::int32_t step = left.id;
+    const GuideRow* row = &left;
     const auto isPassedOver = [&] {
         return row->no_multi == GuideRow::never || (row->no_multi == GuideRow::once && step < lastGuideId_);
     };
@@ -84,12 +88,14 @@ void GuideMgr::continueGuide__(std::string_view event, int page) {
     } while (row && isPassedOver());
     if (!row) return killGuide();
     goTo(step);
-    if (left->pause == GuideRow::last) killGuide();
-    else if (left->pause == GuideRow::none && mgr::ViewMgr().get(view::GUIDE_VIEW)) startGuide();
+    if (left.pause == GuideRow::last) killGuide();
+    else if (left.pause == GuideRow::none && mgr::ViewMgr().get(view::GUIDE_VIEW)) startGuide();
 }
 
 void GuideMgr::goTo(std::int32_t step) {
+    constexpr std::int32_t artifactWakes = 1053;
     guideId_ = step;
+    if (step == artifactWakes) cache::Copy().cachecopy = true;
     if (step < firstUnkept) keep(step);
 }
 
@@ -108,6 +114,13 @@ void GuideMgr::killGuide() {
 
 
 // --- when a step leads nowhere ---
+
+void GuideMgr::skip(std::int32_t step) {
+    const GuideRow* row = step == guideId_ ? rowOf(step) : nullptr;
+    if (!row) return;
+    moveOn(*row);
+    startGuide();
+}
 
 // The rest of the lesson is left out, and from now on the guide only points, until the player follows again.
 void GuideMgr::giveUp(std::int32_t step) {

@@ -65,6 +65,7 @@ public:
     void removeNewGuide();
 
     // --- when a step leads nowhere ---
+    void skip(std::int32_t step);      // what it leads to is open already
     void giveUp(std::int32_t step);    // the player has tried, and nothing came of it
     void findBack(std::int32_t step);  // what it points at is out of reach
 
@@ -79,6 +80,7 @@ public:
 
 private:
     bool isOver() const;
+    void moveOn(const GuideRow& left);
     void goTo(std::int32_t step);
     void enter(const GuideEntry& entry);
     const GuideRow* armedStep() const;

@@ -211,7 +211,7 @@ void CopyView::tellStory() {
     else if (fought && end->result == FightEnd::victory)
         mgr::Guide().checkPlot(plot_condition::fight_end, fight.curCopyFightId, {});
     introduceArtifact(end.has_value());
-    mgr::Guide().startGuide();
+    if (!cache::Copy().cachecopy) mgr::Guide().startGuide();  // otherwise the artifact's guardian speaks
 }
 
 void CopyView::pointAt(const GuidePlace& place) {

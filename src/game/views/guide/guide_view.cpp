@@ -37,6 +37,12 @@ std::vector<RichText::Run> runsOf(const DialogueRow& line) {
     return runs;
 }
 
+// The button of a page that the player has found by himself.
+bool isOpenAlready(const std::string& button) {
+    const auto* page = engine().scene()->seek<Button>(button);
+    return page && page->highlighted();
+}
+
 // As a battle names the two sides; whoever is not in it has the colour of a title.
 Color colorOf(std::int32_t card) {
     for (const std::int32_t side : {10, 20})
@@ -217,6 +223,7 @@ bool GuideView::isThere(const GuideRow& step, Point middle) const {
 void GuideView::watch(double seconds) {
     if (!middle_) return;
     const bool there = isThere(*step_, *middle_);
+    if (!there && isOpenAlready(step_->control)) return mgr::Guide().skip(step_->id);
     finger_->setVisible(there);
     hole_->setVisible(there && entry_.holds);
     lost_ = there ? 0 : lost_ + seconds;
