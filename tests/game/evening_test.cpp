@@ -47,20 +47,7 @@ protected:
         run(0.3);
         return sees("finger") && the(control).worldBox().contains(the("finger").toWorld(Point()));
     }
-    void listen() {
-        for (int line = 0; line < 9 && sees("mark"); ++line) {
-            engine().tap({320, 200});
-            run(1.5);
-        }
-    }
-
     // What stands in the last toast, which is gone then.
-    static std::string toast() {
-        Node* box = mgr::SceneMgr().getMainScene()->child("tips");
-        const std::string said = box ? dynamic_cast<Label&>(*box->children().front()).text() : "";
-        if (box) box->remove();
-        return said;
-    }
 
     std::string who{"ann"};
 };
@@ -404,7 +391,6 @@ TEST(PlotAnswers, AreWorthSomethingOnce) {
 class FirstEvening : public Led {
 protected:
     void follow() {
-        const auto isOpen = [](const ViewName& name) { return mgr::ViewMgr().get(name) != nullptr; };
         const bool fights = isIn(scene::FIGHT), waits = isOpen(view::FIGHT_WIN) || isOpen(view::FIGHT_OVER);
         const Node *answer = seek("answer"), *finger = fights ? nullptr : seek("finger");
         const Point middle{screenSize.width / 2, screenSize.height / 2};
