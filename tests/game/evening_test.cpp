@@ -127,7 +127,7 @@ protected:
         main.changePageView(is("Button_page_1") ? 5 : is("box_") ? 3 : 1);  // its own button is off
         if (is("btn_chou") || is("Button_7")) main.changeView(0, &view::LUCKYDRAW);
         if (is("Button_7")) tapOn("btn_chou_2");
-        if (is("Button_sure")) 
+        if (is("Button_sure"))
             showGotItems({.items = {{231004001, 1}}, .grand = true, .second = GotItems::Second::drawAgain});
         if (is("Button_get")) mgr::ViewMgr().showView(view::CHAPTER_AWARD, ChapterBox{2001, 2, ChapterBox::waiting});
         if (is("Button_go")) mgr::ViewMgr().showView(view::HONORVIEWTIP, Title{.titleId = 305001});
