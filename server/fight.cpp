@@ -24,6 +24,8 @@ enum : std::int32_t {
     CRIT_RESISTANCE = 108,
     DODGE = 109,
     HIT = 110,
+    MORE_HURT = 127,
+    LESS_HURT = 128,
     POWER = 305,
     STAGE = 307,
     TEAM_SLOT = 308,
@@ -210,7 +212,8 @@ private:
             return;
         }
         const std::int64_t power = std::max<std::int64_t>(1, fighter.att(ATK)), armour = target.att(DEF);
-        std::int64_t amount = aboutAs(strength * 2 * power / (2 * power + armour));
+        const std::int64_t rate = std::max(whole / 10, whole + fighter.att(MORE_HURT) - target.att(LESS_HURT));
+        std::int64_t amount = aboutAs(strength * 2 * power / (2 * power + armour) * rate / whole);
         std::int32_t code = hurt_code::damage;
         if (happens(fighter.att(CRIT) - target.att(CRIT_RESISTANCE))) {
             code = hurt_code::critical;

@@ -37,12 +37,6 @@ void changed(Player& player, PackItem& piece) {
 
 // --- wearing ---
 
-// Spirit gear waits for its player's level.
-std::int64_t opensAt(std::int32_t part) {
-    return part < firstSpiritPart ? 0
-                                  : gate("duixing_hunling")[static_cast<std::size_t>(part - firstSpiritPart)].integer();
-}
-
 int wearFault(Player& player, const WearAsk& ask) {
     const WornPlace place = WornPlace::at(ask.index);
     const PackItem* piece = player.item(ask.toIndex);

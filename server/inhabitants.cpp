@@ -1,6 +1,7 @@
 #include "server/inhabitants.hpp"
 
 #include "message/compare.hpp"
+#include "message/rules/gear.hpp"
 #include "message/rules/growth.hpp"
 #include "message/rules/strength.hpp"
 #include "platform/engine.hpp"
@@ -80,6 +81,20 @@ const Handlers lineUps{on<CompareAsk>(compare)};
 }  // namespace
 
 const std::vector<TeamSide>& inhabitants(GameServer&) { return engine().files().kept<Population>().all; }
+
+// As good as his level.
+std::vector<PackItem> gearOf(const TeamSide& inhabitant) {
+    constexpr std::int32_t parts = 6, levelsOfQuality = 12;
+    std::vector<PackItem> gear;
+    for (std::int32_t part = 1; part <= parts; ++part) {
+        const bool spirit = part >= firstSpiritPart;
+        const std::int32_t quality = std::clamp(2 + inhabitant.tarLvl / levelsOfQuality, spirit ? 4 : 2, 7);
+        const PackItem piece{.mId = 112'000'001 + part * 10'000 + quality * 1'000,
+                             .propertys = {{item_property::STRENGTHEN, inhabitant.tarLvl / (spirit ? 10 : 1)}}};
+        if (inhabitant.tarLvl >= opensAt(part) && rowOf(piece).part == part) gear.push_back(piece);
+    }
+    return gear;
+}
 
 bool isInhabitant(std::string_view name) { return engine().files().kept<Names>().rows.find(name) != nullptr; }
 

@@ -7,6 +7,7 @@
 const std::vector<TeamSide>& inhabitants(GameServer& server);   // the strongest first
 TeamSide sideOf(Player& player);                                // a player, as the others see him
 std::optional<TeamSide> sideOf(GameServer& server, Id64 role);  // whoever it is; nothing: nobody
+std::vector<PackItem> gearOf(const TeamSide& inhabitant);       // each of his fighters wears such pieces
 bool isInhabitant(std::string_view name);
 
 LineUp lineUpOf(GameServer& server, std::int32_t side, const TeamSide& team);

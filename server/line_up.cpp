@@ -1,12 +1,15 @@
 // The line-up, the helpers beside it, and what ties cards together.
 #include "message/card.hpp"
 #include "message/card_growth.hpp"
+#include "message/compare.hpp"
 #include "message/rules/growth.hpp"
 #include "message/rules/growth_tables.hpp"
 #include "message/worn.hpp"
 #include "platform/engine.hpp"
 #include "server/deeds.hpp"
 #include "server/growth.hpp"
+#include "server/inhabitants.hpp"
+#include "server/titles.hpp"
 
 namespace {
 
@@ -184,22 +187,64 @@ void add(PropertyMap& values, const std::vector<Property>& bonus) {
     for (const Property& one : bonus) values[one.type] += one.value;
 }
 
-const Growth friendships{[](Player& player, const PackItem& card, PropertyMap& values) {
+// Friends must have been brought together; what is worn works by itself.
+bool isActive(Player& player, const PackItem& card, const BondRow& bond) {
+    if (isFriendship(growthTables().items, bond)) return bondsOf(player, card.mId).activeMap.contains(bond.id);
     const auto slot = static_cast<std::int32_t>(card.property(TEAM_SLOT));
-    const ItemRow* row = slot > 0 ? growthTables().items.find(card.mId) : nullptr;
-    if (!row) return;
-    const auto wears = [&](ItemId id) {
+    return std::ranges::any_of(bond.effect_ids, [&](ItemId id) {
         const ItemRow* piece = growthTables().items.find(id);
         const PackItem* worn = piece ? player.item(WornPlace{slot, piece->part}.index()) : nullptr;
         return worn && worn->mId == id;
-    };
-    const auto& active = bondsOf(player, card.mId).activeMap;
-    for (const Value& id : row->qm_id.list())
-        if (const BondRow* bond = growthTables().bonds.find(id.integer()))
-            if (isFriendship(growthTables().items, *bond) ? active.contains(bond->id)
-                                                          : std::ranges::any_of(bond->effect_ids, wears))
-                add(values, bond->prop_affect);
+    });
+}
+
+std::vector<const BondRow*> bondsOf(ItemId card, const std::function<bool(const BondRow&)>& isActive) {
+    std::vector<const BondRow*> active;
+    if (const ItemRow* row = growthTables().items.find(card))
+        for (const Value& id : row->qm_id.list())
+            if (const BondRow* bond = growthTables().bonds.find(id.integer()); bond && isActive(*bond))
+                active.push_back(bond);
+    return active;
+}
+
+const Growth friendships{[](Player& player, const PackItem& card, PropertyMap& values) {
+    if (card.property(TEAM_SLOT) <= 0) return;
+    for (const BondRow* bond : bondsOf(card.mId, [&](const BondRow& one) { return isActive(player, card, one); }))
+        add(values, bond->prop_affect);
 }};
+
+// --- what others see of it ---
+
+FighterReply seenBy(Player& owner, const PackItem& card) {
+    FighterReply reply{.cardInfo = {card.index, card.mId, card.propertys}};
+    for (const BondRow* bond : bondsOf(card.mId, [&](const BondRow& one) { return isActive(owner, card, one); }))
+        reply.cardInfo.qmList.push_back(bond->id);
+    const auto slot = static_cast<std::int32_t>(card.property(TEAM_SLOT));
+    for (const PackItem& item : owner.state<Pack>().items)
+        if (isWorn(item.index) && WornPlace::at(item.index).slot == slot) reply.equipInfos.push_back(item);
+    reply.titleInfos = titlesAt(owner, slot);
+    return reply;
+}
+
+// Those who live here are friends with everybody in their line-up.
+FighterReply seenBy(const TeamSide& inhabitant, const TeamCard& card) {
+    FighterReply reply{.cardInfo = card, .equipInfos = gearOf(inhabitant)};
+    const auto isThere = [&](ItemId id) { return std::ranges::count(inhabitant.tarCards, id, &TeamCard::mId) > 0; };
+    for (const BondRow* bond :
+         bondsOf(card.mId, [&](const BondRow& one) { return std::ranges::all_of(one.effect_ids, isThere); }))
+        reply.cardInfo.qmList.push_back(bond->id);
+    return reply;
+}
+
+void tellFighter(Session& s, const FighterAsk& ask) {
+    for (auto& [account, player] : s.server.players())
+        if (player.role().roleId == ask.roleId)
+            if (const PackItem* card = cardWith(player, TEAM_SLOT, ask.fIndex)) return s.reply(seenBy(player, *card));
+    if (const auto side = sideOf(s.server, ask.roleId))
+        for (const TeamCard& card : side->tarCards)
+            if (valueIn(card.propertys, TEAM_SLOT) == ask.fIndex) return s.reply(seenBy(*side, card));
+    s.refuse<FighterReply>(status::notHere);
+}
 
 // --- what players come with ---
 
@@ -217,7 +262,8 @@ void lineUp(Player& player, std::initializer_list<ItemId> cards, const PropertyM
     reckon(player);
 }
 
-const NewPlayers firstFriends{[](Player& player) { lineUp(player, {231005003, 231003001, 231003002}); }};
+// The third place is for the stranger from the tavern.
+const NewPlayers firstFriends{[](Player& player) { lineUp(player, {231005003, 231003001}); }};
 const SeasonedPlayers oldFriends{[](Player& player) {
     lineUp(player, {231007001, 231007002, 231007003, 231007004, 231007005, 231007006},
            {{property_index::LV, 110}, {STAGE, 1}, {EVOLUTION, 4}});
@@ -225,6 +271,7 @@ const SeasonedPlayers oldFriends{[](Player& player) {
 
 const Handlers handlers{
     on<PlaceCardAsk>(placeCard),
+    on<FighterAsk>(tellFighter),
     on<HelperAsk>(placeHelper),
     on<ActivateBondAsk>(activateBond),
     on<CardBondsAsk>([](Session& s, const CardBondsAsk&) {

@@ -130,3 +130,9 @@ void winTitle(Player& player, std::int32_t title, TitlePush::Change change) {
     count(player);
     player.push(TitlePush{change, title, 0});
 }
+
+std::vector<Title> titlesAt(Player& player, std::int32_t place) {
+    std::vector<Title> worn = titlesOf(player);
+    std::erase_if(worn, [place](const Title& title) { return title.fightSeq != place; });
+    return worn;
+}

@@ -5,3 +5,4 @@
 
 // Whatever they win it with. `change` says how they are told.
 void winTitle(Player& player, std::int32_t title, TitlePush::Change change = TitlePush::won);
+std::vector<Title> titlesAt(Player& player, std::int32_t place);  // that the card there wears

@@ -10,13 +10,8 @@
 
 struct DrawAsk {
     static constexpr int id = 106001;
-    enum Way : std::int32_t {
-        state,
-        ticket,
-        diamonds,
-        tenDiamonds,
-        tickets
-    };  // `tickets`: ten, or as many as there are
+    // With `tickets` come ten, or as many as there are tickets.
+    enum Way : std::int32_t { state, ticket, diamonds, tenDiamonds, tickets };
     std::int32_t ctype{};
     FIELDS(DrawAsk, ctype);
 };

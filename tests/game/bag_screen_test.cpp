@@ -103,7 +103,7 @@ TEST_F(Bag, FilesThingsIntoTabsAndForgetsWhatWasNew) {
         return badge && badge->visible();
     };
     EXPECT_TRUE(newIn("Button_tab_2"));
-    for (const auto& [tab, count] : {std::pair("伙伴", "3"),
+    for (const auto& [tab, count] : {std::pair("伙伴", "2"),
                                      {"碎片", "1"},
                                      {"装备", "4"},
                                      {"图纸", "1"},

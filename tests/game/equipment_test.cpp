@@ -168,9 +168,9 @@ TEST_F(Equipment, QuickPressesGoOutTogetherAndCountAtOnce) {
     press(1);
     press(1);
     press(1);
+    EXPECT_EQ(polished(*worn(spiritPlace)), 0);
     press(4);
     press(1);
-    EXPECT_EQ(polished(*worn(spiritPlace)), 0);
     run(0.45);
     const std::int64_t expected = 4 * 10 + 1000;
     const PackItem shown = refinedWith(*worn(spiritPlace), expected - polished(*worn(spiritPlace)));

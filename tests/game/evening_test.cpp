@@ -14,6 +14,7 @@
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene.hpp"
 #include "game/screens/copy.hpp"
+#include "game/screens/formation.hpp"
 #include "game/screens/shared.hpp"
 #include "game/utils/user_default.hpp"
 #include "game/views/guide/guide_view.hpp"
@@ -119,22 +120,26 @@ protected:
         const Point hole = *placeOf(step), is = control ? control->worldBox().centre() : Point{-1, -1};
         return text("points at ", hole.x, ",", hole.y, ", it is at ", is.x, ",", is.y);
     }
-    // Brings the control of a step on the screen. False: its screen is not built yet.
-    bool show(const GuideRow& step) {
+    // Brings the control of a step on the screen.
+    void show(const GuideRow& step) {
         const auto is = [&](std::string_view start) { return step.control.starts_with(start); };
         BaseScene& main = *mgr::SceneMgr().getMainScene();
         mgr::ViewMgr().closeOpen({view::PACKGETITEM});
-        main.changePageView(is("Button_page_1") ? 5 : is("box_") ? 3 : 1);  // its own button is off
+        main.changePageView(is("Button_page_1") ? 5 : is("box_") ? 3 : is("head") ? 2 : 1);  // its own button is off
         if (is("btn_chou") || is("Button_7")) main.changeView(0, &view::LUCKYDRAW);
         if (is("Button_7")) tapOn("btn_chou_2");
         if (is("Button_sure"))
             showGotItems({.items = {{231004001, 1}}, .grand = true, .second = GotItems::Second::drawAgain});
+        if (is("battle")) {
+            server.player(who).give(231004001, 1);
+            run(0.3);
+            mgr::ViewMgr().showView(view::BATTLE_LIST, CardWanted{PlaceCardAsk::enterSlot, 3});
+        }
         if (is("Button_get")) mgr::ViewMgr().showView(view::CHAPTER_AWARD, ChapterBox{2001, 2, ChapterBox::waiting});
         if (is("Button_go")) mgr::ViewMgr().showView(view::HONORVIEWTIP, Title{.titleId = 305001});
         run(1.5);
         mgr::ViewMgr().closeOpen({view::DIALOG_VIEW});
         look(text("hole-", step.id, "-", screenSize.height));
-        return step.control != "head" && step.control != "battle";
     }
 };
 
@@ -143,7 +148,8 @@ TEST_F(Holes, LieOnWhatTheyStandFor) {
         screenSize.height = height;
         enterAt(9999);
         for (const GuideRow& step : Table<GuideRow>("guide_config"))
-            if (placeOf(step) && step.real_pos == 0 && show(step)) {
+            if (placeOf(step) && step.real_pos == 0) {
+                show(step);
                 EXPECT_TRUE(liesOnControl(step)) << step.id << " on a screen of " << height << ": " << whereIs(step);
             }
     }
@@ -429,7 +435,12 @@ protected:
 TEST_F(FirstEvening, LeadsThroughTheTown) {
     arrive();
     for (std::int32_t step = 0; step != alone;) look(text("evening-", step = goOn(step)));
-    EXPECT_EQ(server.player(who, vars().server_id).role().roleLevel, 3);
+    Player& player = server.player(who, vars().server_id);
+    EXPECT_EQ(player.role().roleLevel, 3);
+    EXPECT_EQ(std::ranges::count_if(player.state<Pack>().items,
+                                    [](const PackItem& item) { return item.property(item_property::TEAM_SLOT) > 0; }),
+              3)
+        << "the guest of the tavern stands in the line-up";
     EXPECT_FALSE(isLed());
 }
 

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "game/cache/luckydraw_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/cache/wu_qi_cache.hpp"
@@ -229,7 +230,7 @@ TEST_F(Hub, MarksWhatWaits) {
         {{{LV, 14}}, "Button_page_4", "5"},
         {{{LV, 16}, {ATHLETICS_COUT, 3}}, "Button_page_5", ""},
         {{{LV, 17}}, "Button_page_5", "dot"},
-        {{{LV, 60}, {ATHLETICS_COUT, 0}, {REAND_DAYFUBEN, 1}}, "Button_page_5", ""},
+        {{{LV, 60}, {ATHLETICS_COUT, 0}, {REAND_TOWER, 0}, {REAND_DAYFUBEN, 1}}, "Button_page_5", ""},
         {{{CROSS_WAR, 1}}, "Button_page_5", "dot"},
     };
     for (const Case& one : cases) {
@@ -249,6 +250,7 @@ TEST_F(Hub, MarksWhatWaits) {
     EXPECT_EQ(badge("Panel_lottery"), "dot");
     Player& player = server.player("ann", 1);
     player.take(ticket, player.held(ticket));
+    cache::Lucky().setDatainfo({.dayUseCount = 100, .dayZsUseCount = 100});  // nothing is on the house any more
     waitUntil([&] { return badge("Panel_lottery").empty(); });
 }
 

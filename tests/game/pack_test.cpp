@@ -207,11 +207,13 @@ TEST_F(Using, ANewNameIsFreeOnceThenPaidFor) {
 
 TEST_F(Using, FragmentsMakeAWhole) {
     constexpr ItemId print = 221913001;
+    const auto helmets = [] { return cache::Pack().getItemAmountByMid(pack_type::EQUIPMENT, helmet); };
+    const auto before = helmets();
     give(print, 10);
     proxy::card().send_104014(helmet);
     waitFor("锈钟圆盔x1");
     EXPECT_EQ(held(print), 0);
-    EXPECT_EQ(cache::Pack().getItemAmountByMid(pack_type::EQUIPMENT, helmet), 1);
+    EXPECT_EQ(helmets(), before + 1);
 
     give(print, 10);
     for (std::int32_t slot = 10'000; slot < 12'000; ++slot)  // no room is left

@@ -194,9 +194,9 @@ TEST_F(Pushes, ItemsOfEachBandReachTheirStore) {
 TEST_F(Pushes, MasterLevelsOfCardsAreCelebrated) {
     const StandIn<view::FORMATIONTIP, MasterReached> tip;
     const PackItem card = *cache::Pack().getEquipCards().at(0);
-    const auto grow = [&](PropertyMap masters) {
+    const auto grow = [&](const PropertyMap& masters) {
         const auto grown = std::make_shared<PackItem>(card);
-        grown->propertys.merge(masters);
+        for (const auto& [id, level] : masters) grown->propertys[id] = level;
         push(PackPush{{PackChange::add, {grown}}});
     };
     grow({{321, 2}});

@@ -117,6 +117,20 @@ TEST_F(Tavern, WhoComesWhileTheLineIsLostIsThereAfterwards) {
     EXPECT_EQ(textOf("Text_9"), "2680");
 }
 
+TEST_F(Tavern, AFullBagLeadsToWhereThereIsRoomToBeMade) {
+    tapOn("btn_chou_1");
+    run(0.6);
+    server.trouble.refuse[DrawAsk::id] = status::bagFull;
+    tapOn("Button_6");
+    waitFor(uiText("ACHIEVEME_GOTO"));
+    tapOn("cancel");
+    run(1);
+    EXPECT_EQ(held(ticket), 5);
+    server.trouble.refuse.clear();
+    tapOn("Button_6");
+    waitFor("GetItemView");
+}
+
 TEST_F(Tavern, ShowsWhoMayCome) {
     for (const auto& [cover, button, guests] :
          {std::tuple("btn_chou_1", "Button_3", 9U), {"btn_chou_2", "Button_1", 15U}}) {

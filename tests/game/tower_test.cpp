@@ -260,15 +260,17 @@ TEST_F(Tower, TheShopTakesBlackStones) {
     look("tower-shop");
     const StandIn<view::PLURAL_BUY_TIPSVIEW, AmountWanted> amount;
     engine().tap(the<TableView>("offers").cell(0)->find("buy")->worldBox().centre());
+    const std::int64_t bags = me().held(getTowerEquipConf()[0].itemId);
     std::optional<AmountWanted> asked;
     waitUntil([&] { return (asked = amount.given()).has_value(); }, "the question how many");
     asked->sure(1);
-    waitUntil([this] { return me().held(221023060) == 1; }, "the exchange");
+    waitUntil([&] { return me().held(getTowerEquipConf()[0].itemId) > bags; }, "the exchange");
     mgr::ViewMgr().closeView(view::PLURAL_BUY_TIPSVIEW);
     go("tab_awards");
     look("tower-awards");
+    const std::int64_t before = me().held(towerAwards()[0].item);
     engine().tap(the<TableView>("offers").cell(0)->find("buy")->worldBox().centre());
-    waitUntil([this] { return me().held(221023086) == 1; }, "the award");
+    waitUntil([&] { return me().held(towerAwards()[0].item) > before; }, "the award");
 }
 
 }  // namespace

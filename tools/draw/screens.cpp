@@ -95,7 +95,8 @@ private:
         if (!view) fail(screen.constant, " is not built");
         if (view->parent()) return;
         if (leadsAway(screen)) mgr::ViewMgr().closeOpen({view::MAIN_TOP_LAYER, view::HEAD});
-        if (view->showtype == view_show_type::UI) mgr::SceneMgr().getMainScene()->changeView(0, &screen);
+        const bool isPage = view->showtype == view_show_type::UI && view->actionType == openWinAction::NONE;
+        if (isPage) mgr::SceneMgr().getMainScene()->changeView(0, &screen);  // a dialog stands over another one
         mgr::ViewMgr().showView(screen, Example::of(screen));
     }
     template <class Condition>

@@ -27,6 +27,7 @@ CardProxy::CardProxy() {
     add(&CardProxy::onHelper);
     add(&CardProxy::onSkill);
     add(&CardProxy::onComposed);
+    add<FighterReply>();
     add<TakeInReply>();
     add<CopiesReply>();
 }
@@ -58,7 +59,8 @@ void CardProxy::onComposed(const ComposeReply& reply) { showGotItems({.items = {
 // --- the line-up ---
 
 void CardProxy::reqBattle(const PlaceCardAsk& ask) {
-    setToindx(ask.toIndex);
+    const bool toSlot = ask.opType == PlaceCardAsk::enterSlot || ask.opType == PlaceCardAsk::replace;
+    setToindx(toSlot ? ask.toIndex : -1);
     sendAndWait(ask);
 }
 

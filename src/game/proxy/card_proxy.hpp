@@ -3,6 +3,7 @@
 #include "game/manager/proxy.hpp"
 #include "message/card.hpp"
 #include "message/card_growth.hpp"
+#include "message/compare.hpp"
 
 struct HelperPlaced {
     std::int32_t card{};  // its slot in the bag
@@ -25,7 +26,8 @@ public:
     // --- the line-up ---
     void reqBattle(const PlaceCardAsk& ask);
     void send_104008(const HelperAsk& ask) { sendAndWait(ask); }
-    // The slot or cell that the player acted on last: the line-up shows it when the changes arrive. -1: none.
+    void send_101202(const FighterAsk& ask) { sendAndWait(ask); }  // about somebody else's fighter
+    // The slot that the player has put a card into: the line-up shows it when the changes arrive. -1: none.
     void setToindx(std::int32_t place) { place_ = place; }
     std::int32_t returnToindx() const { return place_; }
 

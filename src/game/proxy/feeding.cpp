@@ -12,13 +12,10 @@ namespace {
 constexpr double gatheringTime = 0.3;
 }
 
-// After a lost line only the bag tells which batches have arrived.
+// After a lost line the bag comes anew, and tells which batches have arrived.
 Feeding::Feeding() {
     hearings_.push_back(hear<RoleEntering>([this](const auto&) { batches_.clear(); }));
-    hearings_.push_back(hear<ReconnectReply>([this](const auto&) {
-        lost_ = !batches_.empty();
-        if (lost_) mgr::NetMgr().send(PackAsk{});
-    }));
+    hearings_.push_back(hear<ReconnectReply>([this](const auto&) { lost_ = !batches_.empty(); }));
     hearings_.push_back(hear<PackReply>([this](const auto&) {
         if (std::exchange(lost_, false)) catchingUp_ = engine().realTime().after(0, [this] { catchUp(); });
     }));

@@ -7,3 +7,8 @@ struct CardsToRead {  // PETDETAIL, PETSKILL: leafs through them, from one of th
     int place{1};
     bool helping{};  // in a helper's slot: it can be exchanged there, and does not grow
 };
+
+struct SpiritTalents {  // PETSPECIALVIEW: those that wake in a card by its spirit gear
+    PackItem card;
+    ItemId wanted{};  // it has none for that part yet: where this piece is got. 0: it has just woken
+};

@@ -47,6 +47,11 @@ const ItemRow& rowOf(const PackItem& thing) { return rowOf(thing.mId); }
 
 bool isSpiritGear(const PackItem& piece) { return rowOf(piece.mId).part >= firstSpiritPart; }
 
+std::int64_t opensAt(std::int32_t part) {
+    return part < firstSpiritPart ? 0
+                                  : gate("duixing_hunling")[static_cast<std::size_t>(part - firstSpiritPart)].integer();
+}
+
 bool canFeed(const PackItem& thing, const PackItem& piece) {
     const ItemRow &spare = rowOf(thing.mId), &fed = rowOf(piece.mId);
     return spare.type == pack_type::EQUIPMENT && itemBand(thing.index) == ItemBand::bag && !hasGrown(thing) &&

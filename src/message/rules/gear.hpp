@@ -10,6 +10,7 @@ struct ItemRow;
 inline constexpr std::int32_t firstSpiritPart = 5;
 const ItemRow& rowOf(const PackItem& thing);  // an empty one for an unknown id
 bool isSpiritGear(const PackItem& piece);
+std::int64_t opensAt(std::int32_t part);  // spirit gear waits for its player's level
 bool canFeed(const PackItem& thing, const PackItem& piece);  // a spare one of the same part and quality
 
 // --- what it has from certain levels on ---

@@ -13,7 +13,7 @@ PackItem wornAt(WornPlace place) {
 }
 
 const Example examples[] = {
-    {view::EQUIPMENT, [] { return weapon; }},
+    {view::EQUIPMENT, [] { return spirit; }},
     {view::EQUIPMENT_MESSAGE, [] { return weapon; }},
     {view::LINGTIMSG, [] { return spirit; }},
     {view::EQUIPMENT_QH,
@@ -22,7 +22,7 @@ const Example examples[] = {
      }},
     {view::SELECT_EQUIPMENT,
      [] {
-         return SparesWanted{wornAt(weapon), std::make_shared<PackItems>(), 1};
+         return SparesWanted{wornAt(spirit), std::make_shared<PackItems>(), 1};
      }},
     {view::SURPASS_SOULV, [] { return GiftsWanted{wornAt(weapon)}; }},
     {view::EQUITMENT, [] { return MasterPage{}; }},

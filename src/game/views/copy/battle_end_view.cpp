@@ -35,6 +35,7 @@ void BattleEndView::setData(const FightData& battle) {
     showSpoils(*find("spoils"), result_);
     fill();
     rearrangeAround(*find("spoils"));
+    find("body")->slideIn({0, -size().height / 2}, 0.4F, 0.15F);
     playLights();
 }
 

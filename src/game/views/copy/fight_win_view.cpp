@@ -47,10 +47,12 @@ void FightWinView::showHeroes() {
     for (const ArmyEntry& entry : battle_.report->selfArmy)
         if (isOver || stands(entry)) models.push_back(Fighters::modelOf(entry.mid));
     std::ranges::stable_sort(models, std::greater(), qualityOf);
-    constexpr float places[] = {0.5F, 0.25F, 0.75F};
-    for (std::size_t i = 0; i < std::min(models.size(), std::size(places)); ++i)
-        after(0.35 + 0.12 * static_cast<double>(i),
-              [this, model = models[i], place = places[i], first = i == 0] { addHero(model, place, first); });
+    constexpr std::size_t most = 3;
+    constexpr float places[most][most] = {{0.5F}, {0.36F, 0.66F}, {0.5F, 0.25F, 0.75F}};  // by how many there are
+    const std::size_t count = std::min(models.size(), most);
+    for (std::size_t i = 0; i < count; ++i)
+        after(0.35 + 0.12 * static_cast<double>(i), [this, model = models[i], place = places[count - 1][i],
+                                                     first = i == 0] { addHero(model, place, first); });
 }
 
 void FightWinView::addHero(std::int32_t model, float place, bool first) {

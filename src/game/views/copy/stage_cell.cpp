@@ -53,11 +53,11 @@ void showStage(Node& cell, const StageRow& row, const std::shared_ptr<StageEntry
     beckon(*cell.find("arrow"), isNext);
 
     Node* button = cell.find("button");
-    button->setTouchable(isOpen);
     button->onTap(std::move(tap));
     button->onTouch([figure = Ref(cell.find("figurePlace"))](TouchPhase phase, const Touch&) {
         if (figure) figure->setScale(phase == TouchPhase::began ? 1.08F : 1);
     });
+    button->setTouchable(isOpen);  // last, for who listens is touchable
 }
 
 void popIn(Node& cell, int place) {

@@ -165,11 +165,12 @@ void EquitmentLvUpView::showCell(Node& cell, std::int32_t part, std::int64_t tar
     cell.find<Label>("name")->setText(piece ? conf::Item().getName(*piece) : uiText(page.empty));
     cell.find<Label>("name")->setColor(piece ? COLOR(look.quality) : COLOR_TEXT(3));
     cell.find("progress")->setVisible(piece != nullptr);
+    placeChildren(cell);
     cell.find<Label>("level")->setText(::text(level, "/", target));
     cell.find<ProgressBar>("bar")->setPercent(target > 0 ? 100 * static_cast<float>(level) / static_cast<float>(target)
                                                          : 100);
-    cell.setTouchable(piece != nullptr);
     cell.onTap([this, piece] { grow(piece); });
+    cell.setTouchable(piece != nullptr);
     Node& arrow = *cell.find("arrow");
     arrow.stopActions();
     arrow.setVisible(piece && invites(page, *piece));

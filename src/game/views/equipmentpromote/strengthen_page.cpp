@@ -50,7 +50,6 @@ void StrengthenPage::reach(const PackItem& piece, std::int64_t level) const {
 
 void StrengthenPage::press(StrengthenAsk::Extent extent) {
     const auto piece = screen_.piece();
-    automatic_ = extent == StrengthenAsk::all;
     mgr::Sound().playQianghua();
     if (!piece || isBusy_) return G_TipsOfstr(uiText("EQUIPMENT_MAXLV"));
     if (cache::Fortune().getMoneyByType(money::gold) < strengthenPrice(*piece))
@@ -69,8 +68,9 @@ void StrengthenPage::play(const StrengthenReply& reply) {
         reached.push_back(reached.back() - step->second);
     std::ranges::reverse(reached);
 
-    const float speed = automatic_ ? fast : 1;
-    isBusy_ = automatic_;
+    const bool several = reply.ups.size() > 1;
+    const float speed = several ? fast : 1;
+    isBusy_ = several;
     ++playing_;
     reach(*piece, reached.front());
     std::vector<Action> show;

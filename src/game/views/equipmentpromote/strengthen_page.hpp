@@ -17,7 +17,7 @@ private:
     void sumUp(const PackItem& before, const PackItem& after);
     void end();
 
-    int playing_{};                // results, each with its own steps
-    bool automatic_{}, isBusy_{};  // the last press; while its result is played no other can be made
+    int playing_{};  // results, each with its own steps
+    bool isBusy_{};  // with many of them: no other press is taken meanwhile
     Hearing result_;
 };

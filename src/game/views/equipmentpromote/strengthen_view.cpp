@@ -17,6 +17,7 @@
 #include "game/widgets/parts.hpp"
 #include "game/widgets/scoll_layer.hpp"
 #include "message/pack.hpp"
+#include "message/rules/growth.hpp"
 
 VIEW(EQUIPMENT_QH, StrengthenView)
 
@@ -126,8 +127,7 @@ void StrengthenView::showPiece(const PackItem& piece) {
         if (conf::Item().getBattleProperty(*card) == place_.slot)
             wearer = uiText("EQUIP_PUT") + conf::Item().getName(*card);
     showText(*this, "Text_wearer", wearer);
-    find("Button_back")
-        ->setVisible(piece.property(item_property::STRENGTHEN) > 0 || piece.property(item_property::REFINE) > 0);
+    find("Button_back")->setVisible(hasGrown(piece));
     find("Button_soul")->setVisible(page_ == 2);
     find<Button>("Button_soul")->setTitle(uiText(isSpirit_ ? "EQUIPMENT_DEC32" : "EQUIPMENT_DEC31"));
     const char* why = refusal(piece);

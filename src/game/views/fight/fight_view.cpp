@@ -68,6 +68,7 @@ void FightView::init() {
 // --- a new battle ---
 
 void FightView::initFightUI() {
+    setVisible(true);  // the end of the battle before has hidden it
     setFastBtn(3);
     changeView();
 }

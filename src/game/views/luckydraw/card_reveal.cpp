@@ -37,7 +37,7 @@ void revealCards(ItemEntries guests) {
     constexpr int aboveAll = 10000;
     guests = bestFirst(std::move(guests));
 
-    const auto night = std::make_shared<ColorLayer>(Color{0, 0, 0}, 255.0F);
+    const auto night = std::make_shared<ColorLayer>();
     night->setSize(scene->size());
     night->setTouchable(true);
     scene->addChild(night, aboveAll);

@@ -141,8 +141,8 @@ void LuckyView::showTickets(const DrawReply& state) {
     const bool free = isTicketDrawFree(state, now), payable = free || held > 0;
     const Value::List ofToday{left, rules.freeTicketDraws};
 
-    write(*find("btn_chou_1"), "price", free ? uiText("LUCKY_DEC_01", ofToday) : "×1", payable);
-    write(*find("btn_chou_1"), "held", ::text("×", held), true);
+    write(*find("btn_chou_1"), "price", free ? uiText("LUCKY_DEC_01", ofToday) : ::text(held, "/1"), payable);
+    showText(*find("btn_chou_1"), "held", free ? ::text("×", held) : "");
     write(*this, "Text_2_0", free ? uiText("LUCKY_DEC_03") : "×1", payable);
     write(*this, "Text_2_1", ::text("×", held), true);
     write(*this, "Text_2_2", ::text("×", several), held > 0);

@@ -14,8 +14,8 @@ void offer(Node& row, std::string_view name, const PackRow::Action& action) {
     button->setVisible(!action.title.empty());
     button->setTitle(action.title);
     button->setBright(action.possible);
-    button->setTouchable(action.possible);
     button->onTap(action.tap);
+    button->setTouchable(action.possible);
 }
 
 // Runs round the row.
