@@ -57,8 +57,7 @@ void rewardAnswers(Session& s, const PlotAnswersAsk& ask) {
     const PlotContextRow* plot = ask.plotDialog.empty() ? nullptr : stories.begunBy(ask.fbId, ask.plotDialog[0]);
     const auto gained = stories.worthOf(plot, ask.plotDialog);
     auto& before = s.player().state<Led>().answeredPlots;
-    if (!plot || !gained || std::ranges::count(before, plot->id))
-        return s.refuse<PlotAnswersReply>(status::notUsable);
+    if (!plot || !gained || std::ranges::count(before, plot->id)) return s.refuse<PlotAnswersReply>(status::notUsable);
     before.push_back(plot->id);
     for (const ItemEntry& entry : *gained) s.player().give(entry.mId, entry.amount);
     s.reply(PlotAnswersReply{*gained});

@@ -30,8 +30,8 @@ struct PlotContextRow {
     static constexpr std::int32_t followUp = 99;  // it begins with an answer
 
     std::int32_t id{};
-    std::int32_t type{};       // what begins it, see plot_condition
-    std::int32_t condition{};  // which chapter, stage or level
+    std::int32_t type{};                            // what begins it, see plot_condition
+    std::int32_t condition{};                       // which chapter, stage or level
     std::vector<std::vector<std::int32_t>> dialog;  // by the player's sex
     std::vector<std::int32_t> question;             // likewise: the line that asks, after all others
     FIELDS(PlotContextRow, id, type, condition, dialog, question);

@@ -48,20 +48,7 @@ protected:
         run(0.3);
         return sees("finger") && the(control).worldBox().contains(the("finger").toWorld(Point()));
     }
-    void listen() {
-        for (int line = 0; line < 9 && sees("mark"); ++line) {
-            engine().tap({320, 200});
-            run(1.5);
-        }
-    }
-
     // What stands in the last toast, which is gone then.
-    static std::string toast() {
-        Node* box = mgr::SceneMgr().getMainScene()->child("tips");
-        const std::string said = box ? dynamic_cast<Label&>(*box->children().front()).text() : "";
-        if (box) box->remove();
-        return said;
-    }
 
     std::string who{"ann"};
 };
@@ -133,24 +120,26 @@ protected:
         const Point hole = *placeOf(step), is = control ? control->worldBox().centre() : Point{-1, -1};
         return text("points at ", hole.x, ",", hole.y, ", it is at ", is.x, ",", is.y);
     }
-    // Brings the control of a step on the screen. False: its screen is not built yet.
-    bool show(const GuideRow& step) {
+    // Brings the control of a step on the screen.
+    void show(const GuideRow& step) {
         const auto is = [&](std::string_view start) { return step.control.starts_with(start); };
         BaseScene& main = *mgr::SceneMgr().getMainScene();
         mgr::ViewMgr().closeOpen({view::PACKGETITEM});
-        main.changePageView(is("Button_page_1") ? 5 : is("box_") ? 3 : 1);  // its own button is off
+        main.changePageView(is("Button_page_1") ? 5 : is("box_") ? 3 : is("head") ? 2 : 1);  // its own button is off
         if (is("btn_chou") || is("Button_7")) main.changeView(0, &view::LUCKYDRAW);
-        if (is("head")) main.changePageView(2);
-        if (is("battle")) mgr::ViewMgr().showView(view::BATTLE_LIST, CardWanted{PlaceCardAsk::enterSlot, 3});
         if (is("Button_7")) tapOn("btn_chou_2");
         if (is("Button_sure"))
             showGotItems({.items = {{231004001, 1}}, .grand = true, .second = GotItems::Second::drawAgain});
+        if (is("battle")) {
+            server.player(who).give(231004001, 1);
+            run(0.3);
+            mgr::ViewMgr().showView(view::BATTLE_LIST, CardWanted{PlaceCardAsk::enterSlot, 3});
+        }
         if (is("Button_get")) mgr::ViewMgr().showView(view::CHAPTER_AWARD, ChapterBox{2001, 2, ChapterBox::waiting});
         if (is("Button_go")) mgr::ViewMgr().showView(view::HONORVIEWTIP, Title{.titleId = 305001});
         run(1.5);
         mgr::ViewMgr().closeOpen({view::DIALOG_VIEW});
         look(text("hole-", step.id, "-", screenSize.height));
-        return true;
     }
 };
 
@@ -158,9 +147,9 @@ TEST_F(Holes, LieOnWhatTheyStandFor) {
     for (const float height : {960.0F, 1136.0F, 1386.0F}) {
         screenSize.height = height;
         enterAt(9999);
-        server.player(who).give(231005001, 1);  // for the place in the line-up
         for (const GuideRow& step : Table<GuideRow>("guide_config"))
-            if (placeOf(step) && step.real_pos == 0 && show(step)) {
+            if (placeOf(step) && step.real_pos == 0) {
+                show(step);
                 EXPECT_TRUE(liesOnControl(step)) << step.id << " on a screen of " << height << ": " << whereIs(step);
             }
     }
@@ -408,7 +397,6 @@ TEST(PlotAnswers, AreWorthSomethingOnce) {
 class FirstEvening : public Led {
 protected:
     void follow() {
-        const auto isOpen = [](const ViewName& name) { return mgr::ViewMgr().get(name) != nullptr; };
         const bool fights = isIn(scene::FIGHT), waits = isOpen(view::FIGHT_WIN) || isOpen(view::FIGHT_OVER);
         const Node *answer = seek("answer"), *finger = fights ? nullptr : seek("finger");
         const Point middle{screenSize.width / 2, screenSize.height / 2};
@@ -447,7 +435,12 @@ protected:
 TEST_F(FirstEvening, LeadsThroughTheTown) {
     arrive();
     for (std::int32_t step = 0; step != alone;) look(text("evening-", step = goOn(step)));
-    EXPECT_EQ(server.player(who, vars().server_id).role().roleLevel, 3);
+    Player& player = server.player(who, vars().server_id);
+    EXPECT_EQ(player.role().roleLevel, 3);
+    EXPECT_EQ(std::ranges::count_if(player.state<Pack>().items,
+                                    [](const PackItem& item) { return item.property(item_property::TEAM_SLOT) > 0; }),
+              3)
+        << "the guest of the tavern stands in the line-up";
     EXPECT_FALSE(isLed());
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-// Lets the player touch one place and nothing else: behind it only presses arrive that begin there and stay. It tells of
-// them, too: `onTap`.
+// Lets the player touch one place and nothing else: behind it only presses arrive that begin there and stay. It tells
+// of them, too: `onTap`.
 #include "platform/node.hpp"
 
 class TouchHole : public Node {

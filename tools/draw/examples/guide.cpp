@@ -6,7 +6,11 @@
 namespace {
 
 const Example examples[]{
-    {view::DIALOG_VIEW, [] { return PlotEntry{4001, 2001}; }},
+    {view::DIALOG_VIEW,
+     [] {
+         return PlotEntry{4001, 2001};
+     }},
+    {view::GUIDE_VIEW2, [] { return std::function<void()>([] {}); }},
     {view::OPEN_FUNC, [] { return *conf::guide().getOpenFunc().find(3001); }},
     {view::STRATEGY_2, [] { return *conf::strategy().getPageData(1, 0)[1]; }},
     {view::STRATEGY_3, [] { return *conf::strategy().getPageData(2, 2)[0]; }},

@@ -149,8 +149,9 @@ void DialogView::growBubble(const PlotDialogRow& line, const Node& speaker, floa
     words->setText(line.context);
     const Size size{words->size().width + 2 * edge, words->size().height + 2 * edge + tip};
     const float top = find("above")->position().y;
-    const Point at{speaker.position().x + offset,
-                   std::min(speaker.position().y + figure->size().height * speaker.scaleY() + gap, top - size.height - 8)};
+    const Point at{
+        speaker.position().x + offset,
+        std::min(speaker.position().y + figure->size().height * speaker.scaleY() + gap, top - size.height - 8)};
     bubble->setPicture(text("theme:", line.bg_Image));
     bubble->fit(size);
     bubble->setMirrored(offset < 0);

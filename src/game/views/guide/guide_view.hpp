@@ -15,7 +15,7 @@ public:
     void init() override;
 
     void enterGuide(const GuideEntry& entry);
-    void hideFinger(const GuideWaits& = {});  // until it is known where to point
+    void hideFinger(const GuideWaits& = {});              // until it is known where to point
     void keepInReach(Node* button) { button_ = button; }  // also while somebody speaks
 
 private:

@@ -31,7 +31,8 @@ std::string leftText(std::int64_t seconds) {
 void OpenFuncView::init() {
     showtype = view_show_type::TOP;
     addSelfView();
-    for (const char* panel : {"opening", "timed"}) find(panel)->find("Button_close")->onTap([this] { closeSelfView(); });
+    for (const char* panel : {"opening", "timed"})
+        find(panel)->find("Button_close")->onTap([this] { closeSelfView(); });
     find("rays")->run(action::forever(action::rotateBy(24, 360)));
     takes(&OpenFuncView::present);
     takes(&OpenFuncView::showTimed);
@@ -93,6 +94,7 @@ void OpenFuncView::wait(std::int64_t seconds) {
 
 void OpenFuncView::useThing(const PackItem& thing) {
     if (secondsToWait(thing) == 0 || find<Label>("left")->text().empty())
-        proxy::pack().reqGetPack({.index = thing.index, .amount = static_cast<std::int32_t>(thing.amount), .mId = thing.mId});
+        proxy::pack().reqGetPack(
+            {.index = thing.index, .amount = static_cast<std::int32_t>(thing.amount), .mId = thing.mId});
     closeSelfView();
 }

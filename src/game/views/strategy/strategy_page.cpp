@@ -26,7 +26,7 @@ void leaveFor(const Value& way) {
 
 void StrategyPage::open() {
     showtype = view_show_type::UI;
-    ShowAll = true;
+    ShowAll = ShowBottom = true;
     addSelfView("StrategyPage");
 }
 
