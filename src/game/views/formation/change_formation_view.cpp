@@ -32,6 +32,7 @@ int openSlots() {
 
 void ChangeFormationView::init() {
     showtype = view_show_type::UI;
+    ShowAll = true;
     addSelfView();
     for (int cell = 1; cell <= cells; ++cell)
         find(text("cell_", cell))->find("add")->onTap([cell] {
