@@ -166,7 +166,7 @@ void FormationView::updateUi() {
 
 void FormationView::showSlot(const LineUpSlot& wish) {
     if (const int page = pageOf(wish.slot)) turnTo(page);
-    if (wish.levelling) goOn({1});
+    if (wish.evolving) goOn({2});
 }
 
 void FormationView::goOn(const NextStep& step) {
