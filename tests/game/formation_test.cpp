@@ -3,6 +3,7 @@
 
 #include <gmock/gmock.h>
 
+#include "game/base/colors.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
@@ -12,6 +13,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/screens/pack.hpp"
+#include "message/compare.hpp"
 #include "message/rules/growth_tables.hpp"
 #include "platform/scrolling.hpp"
 #include "server/bag.hpp"
@@ -103,6 +105,17 @@ TEST_F(LineUpPage, LeafsThroughTheFighters) {
     engine().tap(from);
     waitFor("PetDetailView");
     EXPECT_EQ(textOf("Text_name"), nameOf(witch));
+}
+
+TEST_F(LineUpPage, LeadsBackToAnEvolutionForWhichSomethingWasMissing) {
+    const StandIn<view::PROMOTE_LV, GrowingItem> growth;
+    open();
+    mgr::ViewMgr().showView(view::FORMATION, LineUpSlot{2, true});
+    run(0.3);
+    const std::optional<GrowingItem> given = growth.given();
+    ASSERT_TRUE(given);
+    EXPECT_EQ(given->item->mId, swordsman);
+    EXPECT_EQ(given->page, 2);
 }
 
 // --- the battle grid ---
@@ -293,6 +306,18 @@ TEST_F(LineUpPage, OfAnotherPlayer) {
     tapOn("head_1");
     run(0.6);
     EXPECT_EQ(textOf("Text_name"), name(other.tarCards[0]));
+
+    // A bond with a thing works as soon as he wears it.
+    const std::vector<std::int32_t> bonds = conf::Item().getIntimacyID(other.tarCards[0].mId);
+    const auto thingOf = [](std::int32_t bond) { return growthTables().bonds.find(bond)->effect_ids.front(); };
+    const auto worn = std::ranges::find_if(
+        bonds, [&](std::int32_t bond) { return conf::Item().getType(thingOf(bond)) == pack_type::EQUIPMENT; });
+    ASSERT_NE(worn, bonds.end());
+    const auto colour = [&] { return the<Label>(text("bond_", worn - bonds.begin() + 1)).style().color; };
+    announce(FighterReply{.cardInfo = other.tarCards[0]});
+    EXPECT_NE(colour(), COLOR(2));
+    announce(FighterReply{.cardInfo = other.tarCards[0], .equipInfos = {{.mId = thingOf(*worn)}}});
+    EXPECT_EQ(colour(), COLOR(2));
 }
 
 TEST_F(LineUpPage, OfASeasonedPlayer) {
