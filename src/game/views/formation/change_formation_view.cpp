@@ -2,13 +2,13 @@
 
 #include "game/base/player_events.hpp"
 #include "game/cache/pack_cache.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/card_proxy.hpp"
 #include "game/screens/formation.hpp"
 #include "game/things/standing_figure.hpp"
-#include "game/views/formation/name_color.hpp"
 #include "game/views/formation/slot_head.hpp"
 
 VIEW(CHANGE_FORMATION, ChangeFormationView)

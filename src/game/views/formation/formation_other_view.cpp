@@ -99,9 +99,8 @@ void FormationOtherView::show(const TeamCard& card) {
                    return std::ranges::count(row->effect_ids, piece.mId) > 0;
                });
     };
-    showFighter(*this, {card.mId, shown_.propertys, seen_.side.tarLvl}, [&](std::int32_t bond) {
-        return std::ranges::count(shown_.qmList, bond) > 0 || byGear(bond);
-    });
+    showFighter(*this, {card.mId, shown_.propertys, seen_.side.tarLvl},
+                [&](std::int32_t bond) { return std::ranges::count(shown_.qmList, bond) > 0 || byGear(bond); });
 }
 
 void FormationOtherView::setServerBack(const FighterReply& reply) {

@@ -2,12 +2,12 @@
 
 #include <numeric>
 
-#include "game/base/colors.hpp"
 #include "game/cache/equipment_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/common/got_items.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
@@ -145,7 +145,7 @@ void TuiView::showAll() {
         return values;
     };
     showSide("now", *thing_, worth(*thing_, 0), copies);
-    find("after")->setVisible(after.has_value());
+    for (const char* part : {"step", "after"}) showIf(after.has_value(), *find(part));
     if (after) showSide("after", *after, worth(*after, 1), copies ? copies - 1 : 0);
 
     const ItemEntries back = copies ? copiesBack(1) : after ? refundOf(*thing_, *after, skills_) : ItemEntries();
@@ -162,7 +162,7 @@ void TuiView::showSide(std::string_view side, const PackItem& thing, const Prope
     const std::int32_t quality = conf::Item().getItemQuality(thing.mId);
     const std::string name = copies || copyCount() ? text(uiText("RES_PPP_10"), copies) : conf::Item().getName(thing);
     place.find<Label>("name")->setText(name);
-    place.find<Label>("name")->setColor(COLOR(quality));
+    place.find<Label>("name")->setColor(nameColor(quality));
     showIf(hasForm(thing.mId), *place.find("badge"));
     place.find<Label>("level")->setText(isCard() ? uiText("TUIHUA_DENGJI", {levelOf(thing)})
                                                  : uiText("TUIHUA_QIANGHUA", {thing.property(STRENGTHEN)}));

@@ -1,9 +1,9 @@
 #include "game/views/promote/pet_detail_view.hpp"
 
-#include "game/base/colors.hpp"
 #include "game/base/player_events.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
@@ -135,7 +135,7 @@ void PetDetailView::showFigure(const PackItem& card) {
     const std::int32_t quality = std::clamp(items.getItemQuality(card.mId), 1, 8);
     find<Image>("landscape")->setPicture(text("background:card-", quality, "?size=640x560"));
     find<Label>("Text_name")->setText(items.getName(card));
-    find<Label>("Text_name")->setColor(COLOR(quality));
+    find<Label>("Text_name")->setColor(nameColor(quality));
     showStars(*find("Panel_star_1"), quality);
 }
 

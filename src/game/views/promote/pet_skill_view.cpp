@@ -1,8 +1,8 @@
 #include "game/views/promote/pet_skill_view.hpp"
 
-#include "game/base/colors.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/skill_words.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
@@ -116,7 +116,7 @@ void PetSkillView::headListview() {
     const std::int32_t quality = std::clamp(conf::Item().getItemQuality(detail_.mId), 1, 8);
     find<Image>("landscape")->setPicture(text("background:card-", quality, "?size=640x560"));
     find<Label>("Text_name")->setText(conf::Item().getName(card()));
-    find<Label>("Text_name")->setColor(COLOR(quality));
+    find<Label>("Text_name")->setColor(nameColor(quality));
     Node* figures = find("figures");
     figures->removeChildren();
     figures->add<StandingFigure>(detail_.mId, detail_.propertys, 190)->setPosition({figures->size().width / 2, 52});
@@ -130,7 +130,7 @@ void PetSkillView::headListview() {
         const SkillRow* row = conf::Skill().getInfoById(skills_[i].id);
         cell->find<Image>("Image_4_0")->setPicture(PathMgr::getItemImagePath(row ? row->pictogram : "", quality, 88));
         cell->find<Label>("Text_1")->setText(conf::Skill().getSkillName(skills_[i].id));
-        cell->find<Label>("Text_1")->setColor(COLOR(quality));
+        cell->find<Label>("Text_1")->setColor(nameColor(quality));
         cell->onTap([this, i] { choose(i); });
     }
     showIf(true, *find("ListView_1"));
