@@ -132,7 +132,8 @@ protected:
         const std::string forward[] = {
             uiText("NET_MGR_DESC2"), uiText("NET_MGR_DESC5"), uiText("SURE"), uiText("UPDATE_DEC9"), "start", "create"};
         const auto isHome = [this] { return sees("Panel_lottery") && !isOpen(view::NET_REST_TIPS); };
-        for (int tries = 0; tries < 300 && !isHome(); ++tries) {
+        const auto patience = std::chrono::steady_clock::now() + std::chrono::seconds(20);  // the network takes its time, however fast we are
+        for (int tries = 0; (tries < 300 || std::chrono::steady_clock::now() < patience) && !isHome(); ++tries) {
             if (mgr::SceneMgr().checkCurScene() == scene::MAIN && !isOpen(view::NET_REST_TIPS)) G_mainView();
             if (sees("LableAccount") && textOf("LableAccount").empty()) type("LableAccount", account_);
             if (sees("random") && textOf("label").empty()) tapOn("random");
@@ -143,6 +144,7 @@ protected:
             else step();
             run(1);
         }
+        if (!isHome()) look("stuck");
         ASSERT_TRUE(isHome()) << "no way on from " << mgr::SceneMgr().checkCurScene() << lately();
     }
 
