@@ -169,6 +169,17 @@ TEST_F(LineUpPage, MovesFightersOnTheGrid) {
     EXPECT_FALSE(isOpen(view::BATTLE_LIST)) << "nobody else fits in";
 }
 
+// His push was on the way when the line went.
+TEST_F(LineUpPage, ShowsAfterALostLineWhoHasComeMeanwhile) {
+    open({{bunny, 1}});
+    held(bunny).propertys[TEAM_SLOT] = 3;
+    held(bunny).propertys[GRID_CELL] = 3;
+    server.dropLine();
+    waitFor(uiText("NET_MGR_DESC2"));
+    tapOn(uiText("NET_MGR_DESC2"));
+    waitUntil([&] { return the("head_3").find("face")->visible(); }, "the new fighter");
+}
+
 // --- what they wear ---
 
 TEST_F(LineUpPage, DressesAndStrengthensWithOneKey) {

@@ -10,6 +10,7 @@
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/scoll_layer.hpp"
+#include "message/pack.hpp"
 #include "message/rules/gear.hpp"
 
 void GearSection::add(const PropertyMap& values, std::string_view sign) {
@@ -30,6 +31,11 @@ void GearDetailView::init() {
     find("Button_right")->onTap(after);
     Node::add<ScollLayer>(Swipe{.area = find("forge")->worldBox(), .minLength = 30, .left = before, .right = after});
     find("Button_change")->onTap([this] { mgr::ViewMgr().showView(view::EQUIPMENT, *place_); });
+    hear<PackReply>([this](const auto&) {  // after a lost line
+        if (!place_) return;
+        if (piece()) selectUpdate(*place_);
+        else closeSelfView();
+    });
     hear<StoreChanged>([this](const StoreChanged& change) {
         if (change.band == ItemBand::wornEquipment && change.before) closeSelfView();
     });

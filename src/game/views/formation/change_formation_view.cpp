@@ -10,6 +10,7 @@
 #include "game/screens/formation.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/formation/slot_head.hpp"
+#include "message/pack.hpp"
 
 VIEW(CHANGE_FORMATION, ChangeFormationView)
 
@@ -39,6 +40,7 @@ void ChangeFormationView::init() {
             mgr::ViewMgr().showView(view::BATTLE_LIST, CardWanted{PlaceCardAsk::enterCell, cell});
         });
     hear<ItemsPushed>([this](const auto&) { redrawSoon(); });
+    hear<PackReply>([this](const auto&) { redrawSoon(); });
     hear<PlaceCardReply>([this](const auto&) { redrawSoon(); });
     hear<Refused<PlaceCardReply>>([this](const auto&) { redrawSoon(); });
     hear<ConnectionTrouble>([this](const auto&) { redrawSoon(); });

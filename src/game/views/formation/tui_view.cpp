@@ -18,6 +18,7 @@
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+#include "message/pack.hpp"
 #include "message/rules/rebirth.hpp"
 
 VIEW(TUIVIEW, TuiView)
@@ -49,6 +50,9 @@ void TuiView::init() {
         showAll();
     });
     hear(&TuiView::on_504011);
+    hear<PackReply>([this](const auto&) {  // after a lost line
+        if (thing_) setThing(stored());
+    });
     hear<CardRebirthReply>([this](const CardRebirthReply& reply) { settled(reply.index); });
     hear<GearRebirthReply>([this](const GearRebirthReply& reply) { settled(reply.index, reply.moneyJb); });
     hear<CopiesBackReply>([this](const CopiesBackReply& reply) { settled(reply.index); });

@@ -18,6 +18,7 @@
 #include "game/widgets/badge.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/scoll_layer.hpp"
+#include "message/pack.hpp"
 #include "platform/layout.hpp"
 
 VIEW(PETDETAIL, PetDetailView)
@@ -68,6 +69,9 @@ void PetDetailView::init() {
         if (card()) showBonds(*find("bonds"), *card());
     });
     hear<ItemsPushed>([this](const auto&) { redrawSoon(); });
+    hear<PackReply>([this](const auto&) {  // after a lost line
+        if (grows_) redrawSoon();
+    });
     hear<HelperReply>([this](const auto&) { closeSelfView(); });
 }
 

@@ -42,6 +42,9 @@ void PetProAddView::init() {
     find("Button_2")->onTap([] { showRules(rules); });
 
     hear(&PetProAddView::updateData);
+    hear<CardBondsReply>([this](const auto&) {  // after a lost line
+        if (card_) initlistView();
+    });
     hear<PropertyChanged>([this](const PropertyChanged& changed) {
         if (changed.id != property_index::POWER) return;
         powerBefore_ = changed.before;

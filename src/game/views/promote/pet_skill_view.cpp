@@ -14,6 +14,7 @@
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/badge.hpp"
 #include "game/widgets/parts.hpp"
+#include "message/pack.hpp"
 #include "message/rules/growth.hpp"
 #include "platform/engine.hpp"
 #include "platform/layout.hpp"
@@ -79,6 +80,9 @@ void PetSkillView::init() {
     hear<RaiseSkillReply>([this](const auto&) {
         G_TipsOfstr(uiText("RES_BIG_17"));
         proxy::pack().reqDetailed(detail_.index);
+    });
+    hear<PackReply>([this](const auto&) {  // after a lost line
+        if (detail_.index) proxy::pack().reqDetailed(detail_.index);
     });
     hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
 }
