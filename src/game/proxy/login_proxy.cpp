@@ -12,6 +12,7 @@
 #include "game/manager/game_clock.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
+#include "message/card.hpp"
 #include "message/pack.hpp"
 #include "message/status.hpp"
 
@@ -63,6 +64,7 @@ void LoginProxy::catchUp() {
     if (entering_) return;
     send(RoleInfoAsk{});
     send(PackAsk{});
+    send(CardBondsAsk{});
 }
 
 // --- the account ---
