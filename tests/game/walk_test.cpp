@@ -5,6 +5,7 @@
 
 #include <random>
 
+#include "game/cache/pack_cache.hpp"
 #include "game/common/main_pages.hpp"
 #include "game/common/navigation.hpp"
 #include "game/manager/scene.hpp"
@@ -44,12 +45,12 @@ protected:
 
     // --- who walks ---
 
-    enum Walker { newcomer, seasoned, poor, packrat } walker{};
+    enum Walker { newcomer, seasoned, poor, packrat };
 
     // A newcomer begins at the first window; the others are in the town already.
     void arrive(int leg) {
         static constexpr Size screens[] = {{640, 960}, {640, 1136}, {640, 853}, {640, 1386}};
-        walker = static_cast<Walker>(leg % 4);
+        const Walker walker = static_cast<Walker>(leg % 4);
         screenSize = screens[leg / 4 % 4];
         account_ = walker == seasoned ? std::string(seasonedAccount) : text("walker", leg);
         server.trouble = {};
@@ -92,11 +93,11 @@ protected:
         return oneOf(touchable)->worldBox().centre();
     }
 
-    // Not every way is found by chance in this time: he is shown what he has not seen. Examples need somebody who owns
-    // what is usual.
+    // Not every way is found by chance in this time: he is shown what he has not seen. The examples are about what
+    // he owns.
     void showSomethingNew() {
         const bool inTown = mgr::SceneMgr().checkCurScene() == scene::MAIN && !isOpen(view::LOADING_VIEW);
-        if (!inTown || walker == poor || walker == packrat) return;
+        if (!inTown || cache::Pack().getEquipCards().empty()) return;
         std::vector<const ViewName*> unseen;
         for (const ViewName& name : allViewNames())
             if (!seen.contains(name.constant) && !leadsAway(name) && mgr::ViewMgr().isBuilt(name))
