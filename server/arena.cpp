@@ -8,6 +8,7 @@
 #include "server/bag.hpp"
 #include "server/deeds.hpp"
 #include "server/inhabitants.hpp"
+#include "server/mails.hpp"
 #include "server/titles.hpp"
 
 namespace {
@@ -135,6 +136,14 @@ LadderPlace* opponentOf(Session& s, Id64 named) {
     return &*std::ranges::find(ladderOf(s.server).places, seen->uRank, &LadderPlace::rank);
 }
 
+// Who was attacked reads about it.
+void report(Session& s, Id64 attacked, bool won, std::int32_t rankLost) {
+    constexpr std::int32_t held = 100005, dropped = 100006, beaten = 100007;
+    if (Player* player = playerOf(s.server, attacked))
+        sendMail(*player, !won ? held : rankLost ? dropped : beaten,
+                 {{"name", s.player().role().roleName}, {"rank", std::to_string(rankLost)}});
+}
+
 void fight(Session& s, const ArenaFightAsk& ask) {
     Player& player = s.player();
     LadderPlace* target = opponentOf(s, ask.uId);
@@ -148,8 +157,9 @@ void fight(Session& s, const ArenaFightAsk& ask) {
     const auto seed = static_cast<std::uint32_t>(std::random_device()());
     reply.fightReport = s.server.fights.resolve(lineUpOf(s.server, 1, sideOf(player)),
                                                 lineUpOf(s.server, 2, *sideOf(s.server, target->who)), seed);
-    const bool won = reply.fightReport.start > 0;
-    if (won && target->rank < own.rank) {
+    const bool won = reply.fightReport.start > 0, climbs = won && target->rank < own.rank;
+    report(s, target->who, won, climbs ? own.rank : 0);
+    if (climbs) {
         std::swap(target->who, own.who);
         climbTo(player, own.rank, target->rank);
     }

@@ -112,9 +112,13 @@ TeamSide sideOf(Player& player) {
     return side;
 }
 
+Player* playerOf(GameServer& server, Id64 role) {
+    const auto found = std::ranges::find_if(server.players(), [role](auto& one) { return one.second.role().roleId == role; });
+    return role && found != server.players().end() ? &found->second : nullptr;
+}
+
 std::optional<TeamSide> sideOf(GameServer& server, Id64 role) {
-    for (auto& [account, player] : server.players())
-        if (player.role().roleId == role) return sideOf(player);
+    if (Player* player = playerOf(server, role)) return sideOf(*player);
     const auto& others = inhabitants(server);
     const auto found = std::ranges::find(others, role, &TeamSide::roleId);
     return found == others.end() ? std::nullopt : std::optional(*found);

@@ -5,6 +5,7 @@
 #include "server/server.hpp"
 
 const std::vector<TeamSide>& inhabitants(GameServer& server);   // the strongest first
+Player* playerOf(GameServer& server, Id64 role);                // none: an inhabitant, or nobody
 TeamSide sideOf(Player& player);                                // a player, as the others see him
 std::optional<TeamSide> sideOf(GameServer& server, Id64 role);  // whoever it is; nothing: nobody
 std::vector<PackItem> gearOf(const TeamSide& inhabitant);       // each of his fighters wears such pieces

@@ -237,9 +237,8 @@ FighterReply seenBy(const TeamSide& inhabitant, const TeamCard& card) {
 }
 
 std::optional<FighterReply> fighterOf(GameServer& server, Id64 role, std::int32_t slot) {
-    for (auto& [account, player] : server.players())
-        if (player.role().roleId == role)
-            if (const PackItem* card = cardWith(player, TEAM_SLOT, slot)) return seenBy(player, *card);
+    if (Player* player = playerOf(server, role))
+        if (const PackItem* card = cardWith(*player, TEAM_SLOT, slot)) return seenBy(*player, *card);
     if (const auto side = sideOf(server, role))
         for (const TeamCard& card : side->tarCards)
             if (valueIn(card.propertys, TEAM_SLOT) == slot) return seenBy(*side, card);

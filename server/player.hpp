@@ -60,6 +60,7 @@ public:
         push(T::format(), &record);
     }
 
+    GameServer& server() const { return server_; }
     States states;
     Session* session{};  // while connected
 

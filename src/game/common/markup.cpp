@@ -99,7 +99,7 @@ std::vector<StrPart> G_RenderStrKey(std::string_view text, const std::vector<Str
         if (start == text.npos || end == text.npos) break;
         const std::string_view token = text.substr(start + 1, end - start - 1);
         addPlain(text.substr(0, start));
-        if (const auto span = readSpan(token)) {
+        if (const auto span = styles.empty() ? std::nullopt : readSpan(token)) {
             const bool known = span->style >= 1 && span->style <= styles.size();
             parts.push_back({.text = std::string(span->text), .style = known ? styles[span->style - 1] : StrStyle()});
         } else if (isFace(token)) {
@@ -111,6 +111,17 @@ std::vector<StrPart> G_RenderStrKey(std::string_view text, const std::vector<Str
     }
     addPlain(text);
     return parts;
+}
+
+std::vector<RichText::Run> messageRuns(std::string_view text, const RichText::Run& look) {
+    constexpr float pictureSize = 56;
+    std::vector<RichText::Run> runs;
+    for (const StrPart& part : G_RenderStrKey(text)) {
+        runs.push_back(look);
+        if (part.name.empty()) runs.back().text = part.text;
+        else runs.back() = {.picture = facePicture(part.name), .scale = 1.4F * look.size / pictureSize};
+    }
+    return runs;
 }
 
 std::string facePicture(std::string_view name) { return text("sign:", name, "?list=faces&size=56"); }

@@ -29,6 +29,9 @@ struct StrPart {
 };
 std::vector<StrPart> G_RenderStrKey(std::string_view text, const std::vector<StrStyle>& styles = {});
 
+// What a player wrote, in the look given: its faces are the only thing in it that is not shown as typed.
+std::vector<RichText::Run> messageRuns(std::string_view text, const RichText::Run& look = {.size = 22});
+
 // A face that players can put into their messages: "01" to "32".
 std::string facePicture(std::string_view name);
 

@@ -1,8 +1,15 @@
 #pragma once
 // What the screens of the main scene are opened with.
-#include <cstdint>
+#include <string>
+
+#include "message/record.hpp"
 
 struct ArtifactInUse {};  // WUQI_SYS: shows that one first
 struct LevelReached {     // LEVEL_TASK
     std::int32_t level{};
+};
+struct LetterTo {  // PRIVATEEMAIL
+    Id64 roleId;
+    std::string name;
+    Id64 answers{};  // the letter that he has sent
 };

@@ -13,10 +13,7 @@ constexpr Color cyan = COLOR(3);
 std::vector<RichText::Run> runsOf(const WorldChat& message) {
     constexpr float size = 20;
     std::vector<RichText::Run> runs{{.text = message.sender + ":", .color = cyan, .size = size}};
-    for (const StrPart& part : G_RenderStrKey(message.text)) {
-        if (part.name.empty()) runs.push_back({.text = part.text, .color = cyan, .size = size});
-        else runs.push_back({.picture = facePicture(part.name), .scale = 0.5F});
-    }
+    std::ranges::copy(messageRuns(message.text, {.color = cyan, .size = size}), std::back_inserter(runs));
     return runs;
 }
 

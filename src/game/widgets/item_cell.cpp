@@ -72,12 +72,12 @@ void showItem(Node& place, const ItemLook& item, std::function<void()> tap) {
     cell->show(item, place.size().width, std::move(tap));
 }
 
-void showReward(Node& place, const ItemEntry& item) {
+ItemLook rewardLook(const ItemEntry& item) {
     ItemLook look = conf::Item().look(item.mId, 0, item.propertys);
     look.caption = text(conf::Item().getName(item.mId, item.propertys), "×", G_transFormMoney_w(item.amount));
-    showItem(place, look);
+    return look;
 }
-
+void showReward(Node& place, const ItemEntry& item) { showItem(place, rewardLook(item)); }
 void showRewards(Node& row, const ItemEntries& items) {
     std::size_t shown = 0;
     for (const auto& place : row.children()) {

@@ -12,5 +12,6 @@ void showItem(Node& place, const ItemLook& item, std::function<void()> tap = {})
 
 // With its name and amount below it: "黑麦面包×12". The place is higher than it is wide.
 void showReward(Node& place, const ItemEntry& item);
+ItemLook rewardLook(const ItemEntry& item);  // the same, for places that change something about it
 // One in each place of the row. Those that are left over are hidden.
 void showRewards(Node& row, const ItemEntries& items);

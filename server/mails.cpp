@@ -1,0 +1,186 @@
+#include "server/mails.hpp"
+
+#include "server/bag.hpp"
+
+namespace {
+
+using mail::State;
+
+constexpr std::size_t keptAtMost = 100;
+
+struct StoredMail {
+    MailRecord mail;
+    std::int64_t sentAt{};
+    FIELDS(StoredMail, mail, sentAt);
+};
+struct MailBox {
+    std::vector<StoredMail> mails;  // the newest first
+    std::int32_t written{};
+    FIELDS(MailBox, mails, written);
+};
+
+struct MailTemplate {
+    std::int32_t id{}, mail_type{};
+    std::string title_str, content_str;
+    ItemEntries items;
+    FIELDS(MailTemplate, id, mail_type, title_str, content_str, items);
+};
+
+std::int32_t tabOf(const MailRecord& mail) {
+    return mail.mtype < mail::arena ? mail::news : mail.mtype < mail::friendship ? mail::reports : mail::letters;
+}
+
+MailCounts countsOf(Player& player) {
+    MailCounts counts;
+    for (const StoredMail& stored : player.state<MailBox>().mails)
+        if (stored.mail.mState == mail::unread) ++counts[tabOf(stored.mail)];
+    return counts;
+}
+
+// The dot at the post office.
+void mark(Player& player) {
+    const std::int64_t waits = !countsOf(player).empty();
+    if (player.property(property_index::REAND_YOUJIAN) != waits)
+        player.setProperty(property_index::REAND_YOUJIAN, waits);
+}
+
+// What players have chosen, such as their names, brings no colours of its own. Their letters are shown as written.
+std::string filled(std::string_view pattern, const MailSlots& slots, bool isLetter) {
+    std::string all;
+    while (!pattern.empty()) {
+        const auto slot = std::ranges::find_if(
+            slots, [&](const auto& one) { return pattern[0] == '#' && pattern.substr(1).starts_with(one.first); });
+        if (slot == slots.end()) {
+            all += pattern[0];
+            pattern.remove_prefix(1);
+            continue;
+        }
+        std::string value = slot->second;
+        if (!isLetter) std::erase(value, '<');
+        all += value;
+        pattern.remove_prefix(1 + slot->first.size());
+    }
+    return all;
+}
+
+void list(Session& s, const MailListAsk& ask) {
+    Player& player = s.player();
+    const std::int32_t perPage = std::clamp(ask.pateCount, 1, 50), page = std::max(1, ask.pageIndex);
+    MailListReply reply{.counts = countsOf(player)};
+    std::int32_t place = 0;
+    for (const StoredMail& stored : player.state<MailBox>().mails) {
+        if (tabOf(stored.mail) != ask.stype || place++ / perPage != page - 1) continue;
+        reply.mailInfos.push_back(stored.mail);
+        reply.mailInfos.back().lastTime = static_cast<std::int32_t>(GameServer::now() - stored.sentAt);
+    }
+    reply.maxPage = (place + perPage - 1) / perPage;
+    s.reply(reply);
+}
+
+// --- what the player does with them ---
+
+std::map<std::int32_t, int (*)(Session&, const MailRecord&)>& answers() {
+    static std::map<std::int32_t, int (*)(Session&, const MailRecord&)> all;
+    return all;
+}
+
+bool fits(Player& player, const ItemEntries& items) {
+    const auto things = std::ranges::count_if(items, [](const ItemEntry& one) { return !moneyOfItem(one.mId); });
+    return things == 0 || hasRoom(player, static_cast<int>(things));
+}
+void give(Player& player, const ItemEntries& items) {
+    for (const ItemEntry& entry : items) player.give(entry.mId, entry.amount);
+}
+
+// Letters that were put away can still be answered; everything else is done once.
+int change(Session& s, MailRecord& mail, std::int32_t state) {
+    const bool isLetter = mail.mtype == mail::letter;
+    if (mail.mState != mail::unread && !isLetter) return MailStateReply::gone;
+    if (tabOf(mail) != mail::letters) {
+        if (state != mail::done) return status::notUsable;
+        if (!fits(s.player(), mail.items)) return status::bagFull;
+        give(s.player(), mail.items);
+    } else if (state == mail::agreed) {
+        const auto answer = answers().find(mail.mtype);
+        if (const int fault = answer == answers().end() ? 0 : answer->second(s, mail)) return fault;
+    } else if (state != mail::refused) {
+        return status::notUsable;
+    }
+    mail.mState = state;
+    return 0;
+}
+
+// All or nothing: the client takes it for granted that none of them waits any more.
+int changeAll(Player& player, std::int32_t tab) {
+    std::vector<MailRecord*> waiting;
+    ItemEntries items;
+    for (StoredMail& stored : player.state<MailBox>().mails) {
+        MailRecord& mail = stored.mail;
+        if (tabOf(mail) != tab || mail.mState != mail::unread) continue;
+        waiting.push_back(&mail);
+        items.insert(items.end(), mail.items.begin(), mail.items.end());
+    }
+    if (!fits(player, items)) return status::bagFull;
+    for (MailRecord* mail : waiting) mail->mState = tab == mail::letters ? mail::refused : mail::done;
+    give(player, items);
+    return 0;
+}
+
+void setState(Session& s, const MailStateAsk& ask) {
+    Player& player = s.player();
+    auto& mails = player.state<MailBox>().mails;
+    int fault = MailStateReply::gone;
+    if (ask.mailId == mail::all) {
+        fault = changeAll(player, ask.mState - mail::wholeTab(0));
+    } else if (const auto found = std::ranges::find(mails, ask.mailId, [](const auto& one) { return one.mail.mailId; });
+               found != mails.end()) {
+        fault = change(s, found->mail, ask.mState);
+    }
+    mark(player);
+    if (fault) s.refuse<MailStateReply>(fault);
+    else s.reply(MailStateReply{countsOf(player)});
+}
+
+const Handlers mails{on<MailListAsk>(list), on<MailStateAsk>(setState)};
+
+// --- what players come with ---
+
+const NewPlayers welcome{[](Player& player) {
+    for (const std::int32_t letter : {100021, 100020}) sendMail(player, letter, {{"name", player.role().roleName}});
+}};
+
+const SeasonedPlayers correspondence{[](Player& player) {
+    const MailSlots slots{{"name", "老提灯人"},  {"rank", "38"},      {"guild_name", "夜灯教团"},
+                          {"money_hz", "1200"}, {"money_zs", "300"}};
+    for (const MailTemplate& one : Table<MailTemplate>("mail_template"))
+        if (one.mail_type < mail::friendship) sendMail(player, one.id, slots);
+}};
+
+const Commands commands{{"mail", "TEMPLATE", [](Session& s, std::istream& words) {
+                             std::int32_t id = 0;
+                             words >> id;
+                             sendMail(s.player(), id, {{"name", s.player().role().roleName}}, s.player().role().roleId);
+                         }}};
+
+}  // namespace
+
+MailAnswer::MailAnswer(mail::Type type, int (*agree)(Session&, const MailRecord&)) { answers()[type] = agree; }
+
+void sendMail(Player& player, std::int32_t from, const MailSlots& slots, Id64 sender) {
+    const Table<MailTemplate> templates("mail_template");
+    const MailTemplate* form = templates.find(from);
+    if (!form) return;
+    const bool isLetter = form->mail_type == mail::letter;
+    auto& box = player.state<MailBox>();
+    box.mails.insert(box.mails.begin(), {{.mailId = Id64(0, static_cast<std::uint32_t>(++box.written)),
+                                          .mtype = form->mail_type,
+                                          .titleStr = filled(form->title_str, slots, isLetter),
+                                          .contentStr = filled(form->content_str, slots, isLetter),
+                                          .items = form->items,
+                                          .sendRoleId = sender},
+                                         GameServer::now()});
+    // The oldest go that nobody waits for any more.
+    for (std::size_t at = box.mails.size(); at-- > 0 && box.mails.size() > keptAtMost;)
+        if (box.mails[at].mail.mState != mail::unread) box.mails.erase(box.mails.begin() + static_cast<long>(at));
+    mark(player);
+}

@@ -1,0 +1,13 @@
+#pragma once
+// What the server writes to players, by the templates of the table mail_template.
+#include "message/mail.hpp"
+#include "server/server.hpp"
+
+using MailSlots = std::map<std::string, std::string>;  // "#name" in the template takes the value of "name"
+
+void sendMail(Player& player, std::int32_t from, const MailSlots& slots = {}, Id64 sender = {});
+
+// What follows when somebody agrees to what a mail of this type asks. A status; 0: it is done.
+struct MailAnswer {
+    MailAnswer(mail::Type type, int (*agree)(Session&, const MailRecord&));
+};

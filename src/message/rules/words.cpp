@@ -1,0 +1,59 @@
+#include "message/rules/words.hpp"
+
+#include <cmath>
+
+#include "message/tables.hpp"
+#include "platform/engine.hpp"
+
+namespace {
+
+struct SpamRow {
+    std::int32_t filter{};
+    std::string pattern;  // a number stands for its digits
+    double weight{};
+    FIELDS(SpamRow, filter, pattern, weight);
+};
+struct ForbiddenRow {
+    std::vector<std::string> filter;
+    FIELDS(ForbiddenRow, filter);
+};
+struct Tables {
+    Table<ForbiddenRow> forbidden{"filter_text"};
+    Table<SpamRow> spam{"SensitiveWorlds"};
+};
+const Tables& tables() { return engine().files().kept<Tables>(); }
+
+// ".-" stands for anything between its two sides.
+bool occurs(std::string_view pattern, std::string_view text) {
+    constexpr std::string_view anything = ".-";
+    const std::size_t gap = pattern.find(anything);
+    const std::string_view first = pattern.substr(0, gap);
+    const std::size_t at = text.find(first);
+    if (at == text.npos || gap == pattern.npos) return at != text.npos;
+    return text.find(pattern.substr(gap + anything.size()), at + first.size()) != text.npos;
+}
+
+}  // namespace
+
+bool isContentSpecialChar(std::string_view text) {
+    for (const ForbiddenRow& row : tables().forbidden)
+        for (const std::string& word : row.filter)
+            if (word.size() > 1 && text.find(word) != text.npos) return true;
+    return false;
+}
+
+bool checkChatWords(std::string_view text) {
+    int tenths = 0;
+    for (const SpamRow& row : tables().spam)
+        if (occurs(row.pattern, text)) tenths += static_cast<int>(std::lround(row.weight * 10));
+    return tenths >= 10;
+}
+
+std::size_t facesIn(std::string_view text) {
+    const auto isDigit = [](char sign) { return sign >= '0' && sign <= '9'; };
+    std::size_t faces = 0;
+    for (std::size_t at = text.find('['); at != text.npos; at = text.find('[', at + 1)) {
+        if (at + 3 < text.size() && isDigit(text[at + 1]) && isDigit(text[at + 2]) && text[at + 3] == ']') ++faces;
+    }
+    return faces;
+}

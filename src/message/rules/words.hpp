@@ -1,0 +1,9 @@
+#pragma once
+// What may be said. Client and server read the same lists.
+#include <cstddef>
+#include <string_view>
+
+bool isContentSpecialChar(std::string_view text);  // a word is in it that nobody wants to read
+bool checkChatWords(std::string_view text);        // spam: what speaks for it adds up
+
+std::size_t facesIn(std::string_view text);  // "[05]", and any other two digits

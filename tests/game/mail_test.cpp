@@ -1,0 +1,116 @@
+#include "game/cache/mail_cache.hpp"
+#include "game/proxy/mail_proxy.hpp"
+#include "platform/scrolling.hpp"
+#include "server/bag.hpp"
+#include "server/mails.hpp"
+#include "support/play.hpp"
+
+namespace {
+
+class Mails : public Play {
+protected:
+    void openMails(std::initializer_list<std::int32_t> templates = {}) {
+        enterGame();
+        for (const std::int32_t one : templates)
+            sendMail(me(), one, {{"name", "<font>6,老提灯人"}, {"rank", "7"}, {"guild_name", "夜灯教团"}});
+        tapOn("Panel_mail");
+        waitFor("欢迎来到城里:");
+    }
+    void openTab(mail::Tab tab, const std::string& first) {
+        tapOn(text("tab_", tab));
+        waitFor(first + ":");
+    }
+    Player& me() { return server.player("ann"); }
+    Node& rowOf(const std::string& title) { return *the(title + ":").parent()->parent(); }
+    void tapIn(const std::string& title, const char* button = "right") {
+        run(0.1);
+        engine().tap(rowOf(title).find(button)->worldBox().centre());
+        run(0.1);
+    }
+    std::string buttonOf(const std::string& title) {
+        const auto* button = rowOf(title).find<Button>("right");
+        return button->title() + (button->enabled() ? "" : " -");
+    }
+    void waitForButton(const std::string& title, const std::string& state) {
+        waitUntil([&] { return buttonOf(title) == state; }, text("the button ", state));
+    }
+    void fillBag() {
+        const auto gear = std::ranges::find(server.items, pack_type::EQUIPMENT, &ItemRow::type);
+        while (hasRoom(me())) me().give((*gear).id, 1);
+    }
+};
+
+TEST_F(Mails, GiftsWaitWhileTheBagIsFullAndAreTakenOnce) {
+    openMails();
+    EXPECT_EQ(badge("tab_1"), "2");
+    look("mail");
+    const Pack before = me().state<Pack>();
+    fillBag();
+    const std::int64_t gold = me().money(money::gold);
+    tapIn("欢迎来到城里");
+    waitUntil([] { return isOpen(view::TIPS); }, "a word about the bag");
+    mgr::ViewMgr().closeView(view::TIPS);
+    tapOn("Button_all");
+    waitUntil([] { return isOpen(view::TIPS); }, "a word about the bag");
+    mgr::ViewMgr().closeView(view::TIPS);
+    EXPECT_EQ(buttonOf("欢迎来到城里"), uiText("MAILVIEW_GET"));
+    EXPECT_EQ(me().money(money::gold), gold);
+
+    me().state<Pack>() = before;
+    tapIn("欢迎来到城里");
+    waitUntil([] { return isOpen(view::PACKGETITEM); }, "what was in it");
+    look("mailTaken");
+    mgr::ViewMgr().closeView(view::PACKGETITEM);
+    EXPECT_EQ(buttonOf("欢迎来到城里"), uiText("MAILVIEW_GET_OVER") + " -");
+    EXPECT_EQ(me().money(money::gold), gold + 10000);
+    EXPECT_EQ(badge("tab_1"), "1");
+
+    // Whoever asks once more gets nothing more.
+    proxy::Mail().sendGet(Id64(0, 2), mail::done);
+    waitUntil([&] { return toast() == uiText("DEC_ERR_01"); }, "that it is done");
+    EXPECT_EQ(me().money(money::gold), gold + 10000);
+}
+
+TEST_F(Mails, EachKindHasItsOwnWayOn) {
+    openMails({100030, 100013, 100031, 100005});
+    tapIn("邮局的几条规矩");
+    waitUntil([] { return isOpen(view::MAILVIEWBACK); }, "the long letter");
+    look("mailLong");
+    tapOn(uiText("MAIL_DEC_05"));
+    waitForButton("邮局的几条规矩", uiText("MAILVIEW_GET_OVER"));
+
+    openTab(mail::letters, "教团的邀请");
+    tapIn("教团的邀请", "left");
+    waitForButton("教团的邀请", uiText("MAILVIEW_REF") + " -");
+    EXPECT_FALSE(rowOf("教团的邀请").find("left")->visible());
+
+    // A name is no markup.
+    openTab(mail::reports, "有人来过擂台");
+    const auto& words = dynamic_cast<RichText&>(*rowOf("有人来过擂台").find("body")->children().front());
+    EXPECT_EQ(words.runs().front().text, "font>6,老提灯人");
+    look("mailReports");
+    tapOn("Button_all");
+    waitUntil([&] { return badge("tab_2").empty(); }, "all reports read");
+    tapIn("有人来过擂台");
+    waitUntil([] { return isOpen(view::FUNBENVIEW) || isOpen(view::ATHLETICS); }, "the way to the arena");
+}
+
+TEST_F(Mails, TheListGrowsAsItIsRead) {
+    openMails();
+    for (int letters = 0; letters < 23; ++letters) sendMail(me(), 100008);
+    tapOn("tab_2");
+    tapOn("tab_1");
+    auto& table = the<TableView>("mails");
+    const auto known = [] { return cache::Mail().getMails(mail::news).size(); };
+    waitUntil([&] { return known() == 10; }, "the first page");
+    for (const std::size_t count : {20U, 25U}) {
+        table.scrollTo(100);
+        waitUntil([&] { return known() == count; }, text(count, " letters"));
+        EXPECT_TRUE(table.cell(count == 20 ? 9 : 19)) << "it stays where he was reading";
+    }
+    table.scrollTo(100);
+    run(1);
+    EXPECT_EQ(known(), 25U);
+}
+
+}  // namespace
