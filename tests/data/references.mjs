@@ -16,6 +16,9 @@ const stageId = ([, digit, chapter, stage]) => (digit * 1000 + chapter) * 100 + 
 export const references = [
     ['active_skill', ({ id }) => [Math.floor(id / 1000)], 'skill_config'],
     ['arena_award', awards('items'), 'item'],
+    ['awaken_hc', 'id', 'item'],
+    ['awaken_hc', awards('cost_items'), 'item'],
+    ['awaken_hole', 'fill_id[0]', 'awaken_hc'],
     ['base_fuben', 'army[]', 'card'],
     ['base_fuben_ios_sh', awards('auto_gift'), 'item'],
     ['base_fuben_ios_sh', 'model', 'card'],
