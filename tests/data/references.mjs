@@ -79,6 +79,7 @@ export const references = [
     ['guide_config', 'start', 'guide_config'],
     ['guide_config', 'trigger_c', 'class'],
     ['inhabitant', awards('team'), 'item'],
+    ['hbqm_maxlv', ({ qm_att_pre, maxlv }) => rungs(qm_att_pre, 0, maxlv), 'hbqm_lv'],
     ['item', 'args.arg5', 'item'],
     ['item', awards('args.s_arg1'), 'item'],
     ['item', 'dj_id', 'item'],
@@ -172,7 +173,7 @@ export const references = [
 ];
 
 // Tables that are still to come, or to grow. What points into them is checked as soon as any of it is there.
-export const awaited = ['hbqm_maxlv'];
+export const awaited = [];
 
 // Items that the program itself asks for by id.
 export const namedItems = [
