@@ -16,3 +16,6 @@ std::int64_t powerOfGift(const PropertyMap& gift);
 // new.
 void reckon(Player& player);
 void reckon(Player& player, const PackItem& grown);  // this one is pushed in any case
+
+// All that the card can do, up to that level and without a price: for those who come with grown cards.
+void train(Player& player, const PackItem& card, std::int32_t level);

@@ -254,7 +254,8 @@ void tellFighterAcross(Session& s, const FighterAcrossAsk& ask) {
 
 // --- what players come with ---
 
-void lineUp(Player& player, std::initializer_list<ItemId> cards, const PropertyMap& growth = {}) {
+void lineUp(Player& player, std::initializer_list<ItemId> cards, const PropertyMap& growth = {},
+            std::int32_t skills = 1) {
     for (PackItem& item : player.state<Pack>().items)
         if (item.property(TEAM_SLOT) > 0) stand(item, 0, 0);
     std::int64_t slot = 0;
@@ -264,6 +265,7 @@ void lineUp(Player& player, std::initializer_list<ItemId> cards, const PropertyM
         for (const auto& [id, value] : growth) held.propertys[id] = value;
         ++slot;
         stand(held, slot, slot);
+        train(player, held, skills);
     }
     reckon(player);
 }
@@ -272,7 +274,7 @@ void lineUp(Player& player, std::initializer_list<ItemId> cards, const PropertyM
 const NewPlayers firstFriends{[](Player& player) { lineUp(player, {231005003, 231003001}); }};
 const SeasonedPlayers oldFriends{[](Player& player) {
     lineUp(player, {231007001, 231007002, 231007003, 231007004, 231007005, 231007006},
-           {{property_index::LV, 110}, {STAGE, 1}, {EVOLUTION, 4}});
+           {{property_index::LV, 110}, {STAGE, 1}, {EVOLUTION, 4}}, 80);
 }};
 
 const Handlers handlers{

@@ -1,6 +1,6 @@
 #include "game/views/equipmentpromote/gear_row.hpp"
 
-#include "game/base/colors.hpp"
+#include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
@@ -20,7 +20,7 @@ void showGearRow(Node& row, const PackItem& piece) {
     look.badge = text("+", piece.property(level));
     showItem(*row.find("Button_frame"), look);
     showText(row, "Text_name", conf::Item().getName(piece));
-    row.find<Label>("Text_name")->setColor(COLOR(look.quality));
+    row.find<Label>("Text_name")->setColor(nameColor(look.quality));
     std::vector<AttributeLine> lines;
     for (const std::int32_t property : inOrder)
         if (piece.propertys.contains(property) && lines.size() < attributePlaces)

@@ -1,10 +1,10 @@
 #include "game/views/equipmentpromote/growth_page.hpp"
 
-#include "game/base/colors.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/common/attributes.hpp"
 #include "game/common/format.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -113,7 +113,7 @@ void GrowthPage::showMaterial(std::string_view place, const Material& material) 
         showItem(*slot.find("Button_frame"), {.id = -1, .quality = material.quality, .icon = "health-normal"},
                  material.tap);
     write(slot, "Text_name", chosen ? items.getName(material.mId) : uiText("EQUIPMENT_DEC36"),
-          COLOR(chosen ? items.getItemQuality(material.mId) : material.quality));
+          nameColor(chosen ? items.getItemQuality(material.mId) : material.quality));
     write(slot, "Text_count", text(G_transFormMoney_w(material.held), "/", material.needed),
           material.held < material.needed ? missing : plain);
 }

@@ -2,12 +2,12 @@
 
 #include <numeric>
 
-#include "game/base/colors.hpp"
 #include "game/cache/equipment_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/common/got_items.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
@@ -18,6 +18,7 @@
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+#include "message/pack.hpp"
 #include "message/rules/rebirth.hpp"
 
 VIEW(TUIVIEW, TuiView)
@@ -49,6 +50,9 @@ void TuiView::init() {
         showAll();
     });
     hear(&TuiView::on_504011);
+    hear<PackReply>([this](const auto&) {  // after a lost line
+        if (thing_) setThing(stored());
+    });
     hear<CardRebirthReply>([this](const CardRebirthReply& reply) { settled(reply.index); });
     hear<GearRebirthReply>([this](const GearRebirthReply& reply) { settled(reply.index, reply.moneyJb); });
     hear<CopiesBackReply>([this](const CopiesBackReply& reply) { settled(reply.index); });
@@ -145,7 +149,7 @@ void TuiView::showAll() {
         return values;
     };
     showSide("now", *thing_, worth(*thing_, 0), copies);
-    find("after")->setVisible(after.has_value());
+    for (const char* part : {"step", "after"}) showIf(after.has_value(), *find(part));
     if (after) showSide("after", *after, worth(*after, 1), copies ? copies - 1 : 0);
 
     const ItemEntries back = copies ? copiesBack(1) : after ? refundOf(*thing_, *after, skills_) : ItemEntries();
@@ -162,7 +166,7 @@ void TuiView::showSide(std::string_view side, const PackItem& thing, const Prope
     const std::int32_t quality = conf::Item().getItemQuality(thing.mId);
     const std::string name = copies || copyCount() ? text(uiText("RES_PPP_10"), copies) : conf::Item().getName(thing);
     place.find<Label>("name")->setText(name);
-    place.find<Label>("name")->setColor(COLOR(quality));
+    place.find<Label>("name")->setColor(nameColor(quality));
     showIf(hasForm(thing.mId), *place.find("badge"));
     place.find<Label>("level")->setText(isCard() ? uiText("TUIHUA_DENGJI", {levelOf(thing)})
                                                  : uiText("TUIHUA_QIANGHUA", {thing.property(STRENGTHEN)}));
