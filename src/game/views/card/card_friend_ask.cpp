@@ -1,9 +1,9 @@
 #include "game/views/card/card_friend_ask.hpp"
 
+#include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/things/standing_figure.hpp"
-#include "game/views/formation/name_color.hpp"
 
 VIEW(CARD_FRIEND_ASK, CardFriendAsk)
 

@@ -3,6 +3,7 @@
 #include "game/base/colors.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/common/format.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
@@ -12,7 +13,6 @@
 #include "game/proxy/card_friend_proxy.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/card/feeling_panel.hpp"
-#include "game/views/formation/name_color.hpp"
 
 VIEW(CARD_FRIEND_CHANGE, CardFriendChange)
 

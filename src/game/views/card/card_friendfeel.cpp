@@ -3,6 +3,7 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/format.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/spending.hpp"
@@ -15,7 +16,6 @@
 #include "game/screens/dig.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/card/feeling_panel.hpp"
-#include "game/views/formation/name_color.hpp"
 #include "game/widgets/scoll_layer.hpp"
 
 VIEW(CARD_FRIEND_FEEL, CardFriendfeel)

@@ -3,11 +3,11 @@
 #include <random>
 
 #include "game/cache/player_cache.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/things/standing_figure.hpp"
-#include "game/views/formation/name_color.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/partner.hpp"
 
