@@ -110,19 +110,6 @@ int serveFor(Session& s, const PackItem& eater, std::int64_t level, Meal& meal) 
     return meal.experience >= needed ? 0 : card_status::tooFewItems;
 }
 
-// Experience that leads beyond the top stays with the card.
-std::int64_t digest(PackItem& card, std::int64_t experience, std::int64_t top) {
-    const std::int64_t before = levelOf(card);
-    std::int64_t level = before, left = card.property(EXP) + experience;
-    for (std::int64_t span; level < top; ++level, left -= span) {
-        span = experienceAt(card, level + 1) - experienceAt(card, level);
-        if (left < span) break;
-    }
-    card.propertys[LV] = level;
-    card.propertys[EXP] = left;
-    return level - before;
-}
-
 void levelUp(Session& s, const LevelUpAsk& ask) {
     Player& player = s.player();
     const PackItem* eater = cardAt(player, ask.index);
@@ -138,9 +125,10 @@ void levelUp(Session& s, const LevelUpAsk& ask) {
     for (const auto& [stone, count] : meal.stones) player.take(stone, count);
     for (const std::int32_t index : meal.cards) player.takeFrom(*player.item(index), 1);
     PackItem& card = *player.item(ask.index);
-    const std::int64_t levels = digest(card, meal.experience, top);
+    const std::int64_t before = levelOf(card);
+    card = fed(card, meal.experience, top);
     reckon(player, card);
-    if (levels > 0) happened(player, Deed::cardLevelled, levels);
+    if (levelOf(card) > before) happened(player, Deed::cardLevelled, levelOf(card) - before);
 }
 
 // --- evolution ---

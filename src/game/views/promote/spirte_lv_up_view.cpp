@@ -1,0 +1,152 @@
+#include "game/views/promote/spirte_lv_up_view.hpp"
+
+#include "game/base/colors.hpp"
+#include "game/cache/pack_cache.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/common/dialogs.hpp"
+#include "game/common/navigation.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/manager/guide_mgr.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/views/promote/evolution_page.hpp"
+#include "game/views/promote/level_page.hpp"
+#include "game/widgets/parts.hpp"
+#include "game/widgets/scoll_layer.hpp"
+#include "message/card_growth.hpp"
+#include "message/pack.hpp"
+
+VIEW(PROMOTE_LV, SpirteLvUpView)
+
+namespace {
+
+constexpr std::int32_t firstToGrow = 4;  // stars
+
+PackItems growing() {
+    PackItems cards = cache::Pack().getEquipCards();
+    std::erase_if(cards, [](const auto& card) { return conf::Item().getItemQuality(card->mId) < firstToGrow; });
+    return cards;
+}
+
+}  // namespace
+
+SpirteLvUpView::SpirteLvUpView() = default;
+SpirteLvUpView::~SpirteLvUpView() = default;
+
+void SpirteLvUpView::init() {
+    showtype = view_show_type::UI;
+    addSelfView();
+    announce(HeadViewWanted{});
+    takes(&SpirteLvUpView::setData);
+    power_ = cache::Player().getPower();
+    pages_.push_back(std::make_unique<LevelPage>(*this));
+    pages_.push_back(std::make_unique<EvolutionPage>(*this));
+    for (const char* tab : {"Button_growth_1", "Button_growth_2"}) tabs_.addButton(find<Button>(tab));
+    tabs_.setBtnCallBack([this](int number, bool) { return openPage(number); });
+    find("Button_left")->onTap([this] { leaf(-1); });
+    find("Button_right")->onTap([this] { leaf(1); });
+    add<ScollLayer>(Swipe{.area = find("Panel_2")->worldBox(),
+                          .minLength = 10,
+                          .left = [this] { leaf(-1); },
+                          .right = [this] { leaf(1); }});
+    find("Button_back")->onTap([this] { takeBack(); });
+
+    hear<ItemsPushed>([this](const auto&) { redrawSoon(); });
+    hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
+    hear<PackReply>([this](const auto&) { redrawSoon(); });
+    hear<Refused<LevelUpReply>>([this](const auto&) { redrawSoon(); });
+    hear<Refused<EvolveReply>>([this](const auto&) { redrawSoon(); });
+    hear<ViewGone>([this](const ViewGone& gone) {
+        if (*gone.name == view::PET_COLOR_SELECT) page().recount();
+    });
+    tabs_.initClick(1);
+}
+
+void SpirteLvUpView::setData(const GrowingItem& wanted) {
+    const PackItems cards = growing();
+    if (!std::ranges::count(cards, wanted.item->index, &PackItem::index)) return print("没有出战数据"), closeSelfView();
+    select(wanted.item->index);
+    tabs_.initClick(std::clamp(wanted.page, 1, 2));
+}
+
+std::shared_ptr<PackItem> SpirteLvUpView::card() const { return cache::Pack().isKey(pack_type::SPRITE, index_); }
+
+CardPage& SpirteLvUpView::page() const { return *pages_[static_cast<std::size_t>(page_ - 1)]; }
+
+bool SpirteLvUpView::openPage(int number) {
+    if (playing_) return false;
+    page().leave();
+    page_ = number;
+    updateUi();
+    if (number == 2) mgr::Guide().continueGuide__("spirtelvupview3");
+    return true;
+}
+
+// The card that was shown can have left the line-up meanwhile.
+void SpirteLvUpView::updateUi() {
+    if (playing_ || page().isAsking()) return;
+    const PackItems cards = growing();
+    if (!std::ranges::count(cards, index_, &PackItem::index)) index_ = cards.empty() ? 0 : cards.front()->index;
+    const auto shown = card();
+    find("Panel_card")->setVisible(shown != nullptr);
+    find("Panel_nobody")->setVisible(shown == nullptr);
+    if (!shown) return;
+
+    const std::int32_t quality = std::clamp(conf::Item().getItemQuality(shown->mId), 1, 8);
+    find<Image>("landscape")->setPicture(text("background:card-", quality, "?size=640x", find("place")->size().height));
+    const bool breaksThrough = shown->property(item_property::EVOLUTION) >= 10;
+    find<Button>("Button_growth_2")->setTitle(uiText(breaksThrough ? "PROMOTE_TU" : "PROMOTE_JIN"));
+    for (const auto& one : pages_) find(one->panel())->setVisible(one.get() == &page());
+    page().show(*shown);
+}
+
+// --- leafing ---
+
+void SpirteLvUpView::select(std::int32_t index) {
+    page().leave();
+    index_ = index;
+    updateUi();
+}
+
+void SpirteLvUpView::leaf(int by) {
+    const PackItems cards = growing();
+    if (playing_ || page().isAsking() || cards.empty()) return;
+    const auto at = std::ranges::find(cards, index_, &PackItem::index) - cards.begin(), count = std::ssize(cards);
+    select(cards[static_cast<std::size_t>((at + by + count) % count)]->index);
+}
+
+// --- shows ---
+
+void SpirteLvUpView::play(float seconds, std::function<void()> then) {
+    playing_ = true;
+    cover(seconds + 1);
+    run(action::sequence(action::delay(seconds), action::call([this, then = std::move(then)] {
+                             playing_ = false;
+                             uncover();
+                             page().leave();
+                             updateUi();
+                             then();
+                         })));
+}
+
+void SpirteLvUpView::tellPower() {
+    const std::int64_t before = std::exchange(power_, cache::Player().getPower());
+    if (before != power_) G_PowerChange({before, power_});
+}
+
+// --- away ---
+
+void SpirteLvUpView::takeBack() {
+    const auto shown = card();
+    if (!shown) return;
+    const Rebirth thing{Rebirth::card, shown->index};
+    closeSelfView();
+    G_GoTuihua(thing);
+}
+
+void SpirteLvUpView::onCloseSelfView() {
+    mgr::Guide().continueGuide__("spirtelvupview2");
+    const auto& views = mgr::ViewMgr();
+    const bool overPage = views.isOpen(view::FORMATION) || views.isOpen(view::PACK);
+    closeSelfView();
+    if (overPage && !views.isOpen(view::SPRITE7SCAD)) announce(HeadViewUnwanted{});
+}
