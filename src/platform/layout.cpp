@@ -404,7 +404,7 @@ void readCommon(Element& element, Node& node) {
     node.setAnchor({anchor[0], anchor[1]});
     node.setRotation(element.number("rotation"));
     node.setDepth(static_cast<int>(element.number("depth")));
-    node.setTouchable(element.yes("touchable", node.touchable()));
+    if (element.has("touchable")) node.setTouchable(element.yes("touchable"));
     node.setSwallows(element.yes("swallows", true));
     node.setClips(element.yes("clips", node.clips()));
 }

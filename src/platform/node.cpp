@@ -38,6 +38,7 @@ Node::Node(const Node& other)
       cascades_(other.cascades_),
       clips_(other.clips_),
       touchable_(other.touchable_),
+      closed_(other.closed_),
       swallows_(other.swallows_),
       placement_(other.placement_) {}
 
@@ -323,14 +324,19 @@ void Node::act(float seconds) {
 
 // --- touches ---
 
+void Node::setTouchable(bool touchable) {
+    touchable_ = touchable;
+    closed_ = !touchable;
+}
+
 void Node::onTouch(std::function<void(TouchPhase, const Touch&)> callback) {
     onTouch_ = std::move(callback);
-    touchable_ = true;
+    touchable_ = !closed_;
 }
 
 void Node::onTap(std::function<void()> callback) {
     onTap_ = std::move(callback);
-    touchable_ = true;
+    touchable_ = !closed_;
 }
 
 bool Node::hits(Point world) const {

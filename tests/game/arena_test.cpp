@@ -183,6 +183,7 @@ TEST_F(Arena, TheShopTakesBadges) {
     mgr::ViewMgr().closeView(view::PLURAL_BUY_TIPSVIEW);
 
     tapOn("tab_awards");
+    waitUntil([this] { return the<TableView>("offers").cell(arenaGoods().size()); }, "the longer list");
     run(0.5);
     look("arena-awards");
     const std::int64_t before = me().held(arenaAwards()[0].item);

@@ -251,7 +251,7 @@ TEST_F(Defeat, ShowsWaysToGrowStronger) {
     lose(0);
     tapOn("ItemAward_2");
     waitForScene(scene::MAIN);
-    waitFor("MainView");  // until there is a line-up
+    waitFor("FormationView");
 }
 
 }  // namespace

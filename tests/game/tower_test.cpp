@@ -266,7 +266,9 @@ TEST_F(Tower, TheShopTakesBlackStones) {
     asked->sure(1);
     waitUntil([&] { return me().held(getTowerEquipConf()[0].itemId) > bags; }, "the exchange");
     mgr::ViewMgr().closeView(view::PLURAL_BUY_TIPSVIEW);
+    run(0.3);
     go("tab_awards");
+    waitUntil([this] { return the<TableView>("offers").cell(getTowerEquipConf().size()); }, "the longer list");
     look("tower-awards");
     const std::int64_t before = me().held(towerAwards()[0].item);
     engine().tap(the<TableView>("offers").cell(0)->find("buy")->worldBox().centre());

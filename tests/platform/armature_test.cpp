@@ -202,7 +202,7 @@ TEST_F(ShippedEffects, KeepWhatTheScreensWaitFor) {
         {"404813", 0, {"a1_run3", "a2_run2", "end", "ends"}},
         {"404816", 1, {"1", "ends"}},
         {"404816", 3, {"ends"}},
-        {"404823", 0, {"UP", "ends"}},
+        {"404823", 0, {"knock", "UP", "ends"}},
         {"404833", 1, {"ends"}},
         {"404837", 2, {"ends"}},
         {"404846", 0, {"a1", "a2", "ends"}},

@@ -55,6 +55,7 @@ TEST_F(TouchTest, GoesFromFrontToBackUntilSomebodySwallowsIt) {
     EXPECT_EQ(tap({90, 10}), "b+a+b-a-");
     back->setDepth(1);
     inner->setTouchable(false);
+    inner->onTap([this] { log += "who is closed hears nothing, even if he listens later"; });
     EXPECT_EQ(tap({55, 10}), "a+a-");
     EXPECT_EQ(tap({500, 500}), "");
     EXPECT_EQ(engine_.lastTouch(), (Point{500, 500}));

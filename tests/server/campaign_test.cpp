@@ -163,6 +163,7 @@ TEST_F(OnTheRoad, AllStarsTogetherAreWorthSomething) {
     EXPECT_EQ(rank.starSum, 42);
     EXPECT_THAT(rank.gotStars, ElementsAre(Pair(40, 1)));
     winUpTo(player(), 206010);
+    winUpTo(player(), 306010);
     rank = heard<StarRankReply>(StarRankAsk{});
     EXPECT_EQ(rank.myRanking.ranking, 1) << "nobody has come further";
     EXPECT_TRUE(std::ranges::is_sorted(rank.ranking, std::greater(), &StarGazer::value));

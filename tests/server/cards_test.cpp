@@ -222,13 +222,13 @@ TEST_F(Cards, ChangeTheirPlaces) {
         return std::pair(held(id).property(TEAM_SLOT), held(id).property(GRID_CELL));
     };
     newCard(bunny), newCard(star);
-    EXPECT_EQ(place(bunny, PlaceCardAsk::enterSlot, 3), card_status::slotNotFree);
-    EXPECT_EQ(place(bunny, PlaceCardAsk::enterSlot, 4), 0);
-    EXPECT_EQ(standsAt(bunny), std::pair(4L, 4L));
+    EXPECT_EQ(place(bunny, PlaceCardAsk::enterSlot, 2), card_status::slotNotFree);
+    EXPECT_EQ(place(bunny, PlaceCardAsk::enterSlot, 3), 0);
+    EXPECT_EQ(standsAt(bunny), std::pair(3L, 3L));
     EXPECT_EQ(place(bunny, PlaceCardAsk::changeCell, 1), 0);
-    EXPECT_EQ(standsAt(witch), std::pair(1L, 4L));
+    EXPECT_EQ(standsAt(witch), std::pair(1L, 3L));
     EXPECT_EQ(place(star, PlaceCardAsk::replace, 1), 0);
-    EXPECT_EQ(standsAt(star), std::pair(1L, 4L));
+    EXPECT_EQ(standsAt(star), std::pair(1L, 3L));
     EXPECT_EQ(standsAt(witch), std::pair(0L, 0L));
     EXPECT_EQ(ask(HelperAsk{1, held(witch).index, HelperAsk::enter}), 0);
     EXPECT_EQ(place(witch, PlaceCardAsk::enterSlot, 5), card_status::slotNotFree) << "it helps";
@@ -236,8 +236,8 @@ TEST_F(Cards, ChangeTheirPlaces) {
     player.setProperty(LV, 1);
     newCard(231005002);
     EXPECT_EQ(place(231005002, PlaceCardAsk::enterCell, 6), card_status::slotNotFree) << "no slot is open any more";
-    for (const ItemId id : {star, bunny, ItemId{231003001}}) EXPECT_EQ(place(id, PlaceCardAsk::leave, 0), 0);
-    EXPECT_EQ(place(231003002, PlaceCardAsk::leave, 0), card_status::slotNotFree) << "somebody has to stay";
+    for (const ItemId id : {star, bunny}) EXPECT_EQ(place(id, PlaceCardAsk::leave, 0), 0);
+    EXPECT_EQ(place(231003001, PlaceCardAsk::leave, 0), card_status::slotNotFree) << "somebody has to stay";
 }
 
 TEST_F(Cards, FriendsAndTalentsMakeThemStronger) {

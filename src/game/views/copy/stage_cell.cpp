@@ -57,7 +57,7 @@ void showStage(Node& cell, const StageRow& row, const std::shared_ptr<StageEntry
     button->onTouch([figure = Ref(cell.find("figurePlace"))](TouchPhase phase, const Touch&) {
         if (figure) figure->setScale(phase == TouchPhase::began ? 1.08F : 1);
     });
-    button->setTouchable(isOpen);  // last, for who listens is touchable
+    button->setTouchable(isOpen);
 }
 
 void popIn(Node& cell, int place) {

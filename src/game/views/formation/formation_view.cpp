@@ -85,15 +85,11 @@ void FormationView::init() {
             if (card()) open();
         });
     };
-    find("Button_grid")->onTap([this] {
-        if (isOpenYet(view::CHANGE_FORMATION)) mgr::ViewMgr().showView(view::CHANGE_FORMATION);
-    });
+    find("Button_grid")->onTap([] { mgr::ViewMgr().showView(view::CHANGE_FORMATION); });
     opens("Button_title", [this] { mgr::ViewMgr().showView(view::HONORVIEW, TitlePlace{slot()}); });
     opens("bonds", [this] { mgr::ViewMgr().showView(view::PET_ADD_VIEW, GrowingItem{card()}); });
     for (const char* button : {"values", "Button_values"})
-        opens(button, [this] {
-            if (isOpenYet(view::PET_PEO_VALUE)) mgr::ViewMgr().showView(view::PET_PEO_VALUE, ItemSeen{*card(), true});
-        });
+        opens(button, [this] { mgr::ViewMgr().showView(view::PET_PEO_VALUE, ItemSeen{*card(), true}); });
     opens("Button_awaken", [this] { awaken(); });
     opens("Button_wear", [this] { wearBest(); });
     opens("Button_strengthen", [this] { strengthening_.start(slot()); });
@@ -132,6 +128,7 @@ void FormationView::hearNews() {
         if (change.id == property_index::TITLE_RED) showTitles();
     });
     hear<CardDetailReply>([this](const CardDetailReply& reply) {
+        if (!card() || reply.itemInfo.index != card()->index) return;  // other screens ask, too
         detail_ = reply.itemInfo;
         showRaise();
         showMarks();
@@ -248,8 +245,7 @@ void FormationView::showCard() {
     for (const char* part : {"plate_name", "Button_awaken", "titles"}) find(part)->setVisible(somebody);
     showPlace(*find("ground"), somebody ? conf::Item().getItemQuality(card()->mId) : 1);
     showGear();
-    showRaise();
-    if (!somebody) return;
+    if (!somebody) return find("raise")->setVisible(false);
 
     if (detail_.index != card()->index || detail_.mId != card()->mId) {
         detail_ = {.index = card()->index, .mId = card()->mId};  // asked for once
@@ -260,6 +256,7 @@ void FormationView::showCard() {
     cache::Material().setCard_pos(card());
     showFighter(*this, {card()->mId, card()->propertys, cache::Player().getLevel()},
                 [this](std::int32_t bond) { return G_isJiHuo(bond, card()->mId, slot()); });
+    showRaise();
     showMarks();
     showTitles();
 }
@@ -271,11 +268,11 @@ void FormationView::showRaise() {
                                             "spell-book?size=44&color=8fd8ff"};
     Node* mark = find("raise");
     mark->stopActions();
-    const CanUp can = card() ? G_isCanUp(*card()) : CanUp{};
+    const CanUp can = G_isCanUp(*card());
     std::vector<Way> ways;
     if (can.color_is) ways.push_back(evolve);
     if (can.lv_is) ways.push_back(level);
-    if (card() && detail_.index == card()->index && G_isCanSkillUp(detail_)) ways.push_back(learn);
+    if (G_isCanSkillUp(detail_)) ways.push_back(learn);
     mark->setVisible(!ways.empty());
     if (ways.empty()) return;
 
@@ -323,6 +320,7 @@ void FormationView::showGear() {
 }
 
 void FormationView::showMarks() {
+    if (!card()) return;
     const PackItem& shown = *card();
     setBadge(*find("bonds"), G_isQiMiCanJiHuo(shown.mId));
     const auto& awakenings = cache::Pack().getJxPoint();
@@ -335,7 +333,7 @@ void FormationView::showMarks() {
     dot(*find("Button_strengthen"), std::ranges::any_of(wornBy(slot()), [held = means()](const auto& worn) {
         return canStrengthen(*worn.second, held);
     }));
-    dot(*find("Button_learn"), detail_.index == shown.index && G_isCanSkillUp(detail_));
+    dot(*find("Button_learn"), G_isCanSkillUp(detail_));
     const std::int64_t count = toMaster_ == 1 ? -1 : toMaster_;
     setBadge(*find("Button_master"), count);
     setBadge(*find("Button_masters"), find("masters")->visible() ? 0 : count);
@@ -392,8 +390,7 @@ void FormationView::touchGear(std::int32_t part) {
     const auto wanted = static_cast<ItemId>(uiTexts("EQUIPMENT_FRAME")[part - 1].integer());
     if (!G_autoSearchEquipment(part).empty()) mgr::ViewMgr().showView(view::EQUIPMENT, place);
     else if (!spirit) mgr::ViewMgr().showView(view::PRO_TIPS, ItemTips{.mId = wanted, .formation = true});
-    else if (isOpenYet(view::PETSPECIALVIEW))
-        mgr::ViewMgr().showView(view::PETSPECIALVIEW, SpiritTalents{*card(), wanted});
+    else mgr::ViewMgr().showView(view::PETSPECIALVIEW, SpiritTalents{*card(), wanted});
 }
 
 // Both pieces are there, and something in him wakes.
@@ -441,7 +438,7 @@ void FormationView::openMasters(int page) {
 // --- what he learns ---
 
 void FormationView::learnAll() {
-    if (detail_.propertys.empty()) return;  // not there yet
+    if (detail_.propertys.empty()) return proxy::pack().reqDetailed(card()->index);  // it has not come
     const std::vector<SkillToRaise> skills = G_calculateSkillList(detail_);
     const auto count = [&](SkillToRaise::State state) {
         return std::ranges::count(skills, state, &SkillToRaise::state);

@@ -47,7 +47,7 @@ private:
     PackItems cards_;                                       // by their places
     int page_{1};                                           // from 1
     std::vector<std::pair<ItemId, std::int64_t>> figures_;  // whose pages there are, and at which stage
-    CardDetail detail_;                                     // the latest, not always of the card that is shown
+    CardDetail detail_;                                     // of the card that is shown, once it has come
     StrengthenAll strengthening_;
     bool woreSpirit_{};      // the player has looked for spirit gear last
     bool gearChanged_{};     // by the push that is on its way
