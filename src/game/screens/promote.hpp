@@ -15,14 +15,14 @@ struct SpiritTalents {  // PETSPECIALVIEW: those that wake in a card by its spir
     ItemId wanted{};  // it has none for that part yet: where this piece is got. 0: it has just woken
 };
 
-// --- what a card grows by: the chosen ones go back into the caller's list ---
+// --- what a card grows by: the caller gets back what the player has chosen ---
 
-struct StonesWanted {  // DEVOUR_MATERIAL: stones that give experience
+struct FoodWanted {  // DEVOUR_MATERIAL: experience for a card
     PackItem card;
-    std::int64_t top{1};  // the level that it can reach
-    std::vector<ItemId> chosen;
+    PackItems cards;                   // that could be given beside the stones in the bag
+    std::vector<std::int32_t> chosen;  // as `LevelUpAsk` names them
     std::size_t most{5};
-    std::function<void(const std::vector<ItemId>&)> done;
+    std::function<void(const std::vector<std::int32_t>&)> done;
 };
 struct SparesToGive {  // PET_COLOR_SELECT: cards or gear that a step of evolution uses up
     PackItems candidates;

@@ -62,8 +62,8 @@ void showMaterial(Node& slot, const Material& material) {
     const ItemConf& items = conf::Item();
     slot.setVisible(true);
     rearrangeAround(slot);
-    ItemLook look = known ? items.look(material.mId)
-                          : ItemLook{.id = -1, .quality = material.quality, .icon = "health-normal"};
+    ItemLook look =
+        known ? items.look(material.mId) : ItemLook{.id = -1, .quality = material.quality, .icon = "health-normal"};
     look.grey = material.grey;
     showItem(*slot.find("Button_frame"), look, material.tap);
     const std::string own = known ? items.getName(material.mId) : uiText("EQUIPMENT_DEC36");

@@ -149,15 +149,6 @@ void Refund::inPieces(std::int64_t sum, const ItemEntries& pieces) {
 
 // --- states ---
 
-PackItem fed(const PackItem& card, std::int64_t experience, std::int64_t top) {
-    std::int64_t level = levelOf(card), left = card.property(EXP) + experience;
-    for (std::int64_t span; level < top; ++level, left -= span) {
-        span = experienceAt(card, level + 1) - experienceAt(card, level);
-        if (left < span) break;
-    }
-    return with(card, {{LV, level}, {EXP, left}});
-}
-
 PackItem stepOn(const PackItem& card) {
     const std::int64_t step = card.property(EVOLUTION);
     return step < stepsOfStage ? with(card, {{EVOLUTION, step + 1}})

@@ -5,8 +5,6 @@
 #include "message/card.hpp"
 
 PackItem stepOn(const PackItem& card);  // after the step that `stepCost` tells of
-// After more experience. What would lead beyond the top level stays with the card.
-PackItem fed(const PackItem& card, std::int64_t experience, std::int64_t top);
 
 // The thing as it was one step ago, or before all of them. None: there is nothing to take back.
 std::optional<PackItem> stepBack(const PackItem& thing);

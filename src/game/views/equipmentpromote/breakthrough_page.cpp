@@ -53,10 +53,10 @@ void BreakthroughPage::show(const PackItem& piece) {
     if (row->cost_spirit_id > 0) {
         const PackItems& chosen = spares_.chosen();
         showMaterial(at("Panel_spare"), {.mId = chosen.empty() ? 0 : chosen.front()->mId,
-                                     .quality = conf::Item().getItemQuality(piece.mId),
-                                     .held = std::ssize(chosen),
-                                     .needed = row->cost_spirit_id,
-                                     .tap = [this, piece, row] { spares_.choose(piece, row->cost_spirit_id); }});
+                                         .quality = conf::Item().getItemQuality(piece.mId),
+                                         .held = std::ssize(chosen),
+                                         .needed = row->cost_spirit_id,
+                                         .tap = [this, piece, row] { spares_.choose(piece, row->cost_spirit_id); }});
     }
 }
 

@@ -5,6 +5,7 @@
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/rules/gear.hpp"
+#include "message/rules/growth.hpp"
 #include "platform/widgets.hpp"
 
 namespace {
@@ -17,7 +18,8 @@ constexpr std::size_t attributePlaces = 3;
 void showGearRow(Node& row, const PackItem& piece) {
     ItemLook look = conf::Item().look(piece);
     const std::int32_t level = isSpiritGear(piece) ? item_property::REFINE : item_property::STRENGTHEN;
-    look.badge = text("+", piece.property(level));
+    const bool isCard = conf::Item().getType(piece.mId) == pack_type::SPRITE;
+    look.badge = isCard ? text("Lv.", levelOf(piece)) : text("+", piece.property(level));
     showItem(*row.find("Button_frame"), look);
     showText(row, "Text_name", conf::Item().getName(piece));
     row.find<Label>("Text_name")->setColor(COLOR(look.quality));

@@ -5,6 +5,7 @@
 #include "game/common/show_effect.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/parts.hpp"
+#include "message/item_kinds.hpp"
 
 // --- what the next step makes of it ---
 

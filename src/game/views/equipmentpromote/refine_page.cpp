@@ -28,10 +28,10 @@ void RefinePage::show(const PackItem& piece) {
     const PackItems& chosen = spares_.chosen();
     showCosts(row ? row->money_jb : 0, "EQUIPMENT_DEC9", [this] { press(); });
     showMaterial(at("Panel_spare"), {.mId = chosen.empty() ? 0 : chosen.front()->mId,
-                                 .quality = conf::Item().getItemQuality(piece.mId),
-                                 .held = std::ssize(chosen),
-                                 .needed = 1,
-                                 .tap = [this, piece] { spares_.choose(piece, 1); }});
+                                     .quality = conf::Item().getItemQuality(piece.mId),
+                                     .held = std::ssize(chosen),
+                                     .needed = 1,
+                                     .tap = [this, piece] { spares_.choose(piece, 1); }});
 }
 
 void RefinePage::press() {

@@ -1,7 +1,7 @@
 #include "game/views/promote/level_page.hpp"
 
-#include "game/base/colors.hpp"
 #include "game/cache/means.hpp"
+#include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/item_details.hpp"
 #include "game/common/show_effect.hpp"
@@ -10,11 +10,12 @@
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/card_proxy.hpp"
-#include "game/things/standing_figure.hpp"
+#include "game/views/formation/name_color.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
 #include "message/property_index.hpp"
+#include "message/rules/experience.hpp"
 #include "message/rules/growth.hpp"
-#include "message/rules/rebirth.hpp"
 
 namespace {
 
@@ -28,48 +29,68 @@ std::int64_t topOf(const PackItem& card) {
     return std::min<std::int64_t>(conf::Item().getCardMaxlv(card.mId), cache::Player().getLevel());
 }
 
-std::int64_t worthOfStones(const std::vector<ItemId>& stones) {
-    std::int64_t sum = 0;
-    for (const ItemId stone : stones) sum += conf::Item().getExp(stone);
-    return sum;
+PackItem foodOf(std::int32_t chosen) {
+    if (checkMid(chosen, EXP_STONE_ID)) return {.mId = chosen};
+    const auto card = cache::Pack().isKey(pack_type::SPRITE, chosen);
+    return card ? *card : PackItem();
 }
+
+std::string slotAt(std::size_t place) { return text("slot_", place + 1); }
 
 }  // namespace
 
 LevelPage::LevelPage(SpirteLvUpView& screen) : CardPage(screen) {
+    at("fighter").onTap([this] { choose(); });
     at("Button_auto").onTap([this] { fill(); });
     at("Button_up").onTap([this] { feed(); });
     at("Button_onekey").onTap([this] { chooseLevel(); });
-    result_ = hear<LevelUpReply>([this](const auto&) { play(); });
+}
+
+std::int64_t LevelPage::chosenExperience() const {
+    std::int64_t sum = 0;
+    for (const std::int32_t one : chosen_) sum += experienceIn(foodOf(one));
+    return sum;
 }
 
 void LevelPage::show(const PackItem& card) {
-    Node& place = at("fighter");
-    place.removeChildren();
-    place.add<StandingFigure>(card.mId, card.propertys, 230);
+    placeFighter(at("fighter"), card);
     screen_.find<Label>("Text_name")->setText(conf::Item().getName(card));
-    screen_.find<Label>("Text_name")->setColor(COLOR(conf::Item().getItemQuality(card.mId)));
-    showStones();
-    preview(card, fed(card, worthOfStones(chosen_), topOf(card)));
+    screen_.find<Label>("Text_name")->setColor(nameColor(conf::Item().getItemQuality(card.mId)));
+    const std::int64_t added = chosenExperience();
+    showStones(!chosen_.empty() && levelOf(fed(card, added, topOf(card))) >= topOf(card));
+    preview(card, added);
+    const bool grows = experienceFor(card, levelOf(card) + 1) + card.property(property_index::EXP) > 0;
+    for (const char* button : {"Button_auto", "Button_up"}) screen_.find<Button>(button)->setEnabled(grows);
 }
 
-void LevelPage::showStones() {
-    for (std::size_t i = 0; i < slots; ++i) {
-        Node& slot = at(text("slot_", i + 1));
-        const bool filled = i < chosen_.size();
-        showItem(slot, filled ? conf::Item().look(chosen_[i]) : ItemLook{.id = -1, .icon = "health-normal"},
-                 [this] { choose(); });
-        if (!filled) showEffect(slot, "404808");
+// With as much as it can use, what has been chosen stays. The card itself still leads to the choice.
+void LevelPage::showStones(bool full) {
+    for (std::size_t place = 0; place < slots; ++place) {
+        Node& slot = at(slotAt(place));
+        const bool filled = place < chosen_.size();
+        ItemLook look = filled ? conf::Item().look(foodOf(chosen_[place])) : ItemLook{.icon = "health-normal"};
+        if (filled) look.amount = 0;
+        else look.id = -1;
+        look.still = full;
+        showItem(slot, look, [this] { choose(); });
+        Node* glow = slot.child("glow");
+        if (!glow) {
+            glow = slot.add<Node>();
+            glow->setName("glow");
+            glow->setPosition({slot.size().width / 2, slot.size().height / 2});
+            showEffect(*glow, "404808");
+        }
+        glow->setVisible(!filled && !full);
     }
-    at("Button_auto").setVisible(chosen_.empty());
-    at("Button_up").setVisible(!chosen_.empty());
+    showIf(chosen_.empty(), at("Button_auto"));
+    showIf(!chosen_.empty(), at("Button_up"));
 }
 
-void LevelPage::preview(const PackItem& card, const PackItem& next) const {
-    const std::int64_t level = levelOf(card), span = experienceAt(card, level + 1) - experienceAt(card, level);
-    const std::int64_t gathered = card.property(property_index::EXP), added = worthOfStones(chosen_);
+void LevelPage::preview(const PackItem& card, std::int64_t added) const {
+    const std::int64_t level = levelOf(card), gathered = card.property(property_index::EXP);
+    const std::int64_t span = experienceFor(card, level + 1) + gathered;
     const auto percent = [span](std::int64_t amount) {
-        return span > 0 ? std::min(100.0F, 100 * static_cast<float>(amount) / static_cast<float>(span)) : 100;
+        return span > 0 ? 100 * static_cast<float>(amount) / static_cast<float>(span) : 100;
     };
     screen_.find<ProgressBar>("Bar_exp")->setPercent(percent(gathered));
     auto* promised = screen_.find<ProgressBar>("Bar_promised");
@@ -77,9 +98,12 @@ void LevelPage::preview(const PackItem& card, const PackItem& next) const {
     promised->stopActions();
     promised->setOpacity(255);
     if (added > 0) promised->run(forever(sequence(fadeTo(0.5F, 90), fadeTo(0.5F, 255))));
-    const std::string more = added > 0 ? text(" +", added) : "";
-    screen_.find<Label>("Text_exp")->setText(span > 0 ? text(gathered, more, "/", span) : uiText("PROMOTE_FULL"));
-    std::vector<GrowthLine> lines{levelLine("DEC_LEVEL", level, levelOf(next), topOf(card))};
+    screen_.find<Label>("Text_exp")->setText(span > 0 ? text(gathered, "/", span) : uiText("PROMOTE_FULL"));
+    screen_.find<Label>("Text_added")->setText(text("+", added));
+
+    const std::int64_t top = topOf(card);
+    const PackItem next = fed(card, added, top);
+    std::vector<GrowthLine> lines{levelLine("DEC_ARCINFO_1", level, levelOf(next), top)};
     addWorth(lines, card, next);
     showGrowth(at("lines_level"), lines);
 }
@@ -100,13 +124,15 @@ bool LevelPage::isAtLimit() const {
 // The smallest first, as long as they lead on.
 void LevelPage::fill() {
     chosen_.clear();
+    screen_.updateUi();
     if (isAtLimit()) return;
     const PackItem card = *screen_.card();
     const Means held = means();
+    const auto wantsMore = [&] {
+        return chosen_.size() < slots && levelOf(fed(card, chosenExperience(), topOf(card))) < topOf(card);
+    };
     for (const ItemId stone : EXP_STONE_ID)
-        for (std::int64_t left = held.held(stone); left > 0 && chosen_.size() < slots; --left)
-            if (levelOf(fed(card, worthOfStones(chosen_), topOf(card))) < topOf(card)) chosen_.push_back(stone);
-            else break;
+        for (std::int64_t left = held.held(stone); left > 0 && wantsMore(); --left) chosen_.push_back(stone);
     if (chosen_.empty()) G_openItem(offered);
     screen_.updateUi();
     mgr::Guide().continueGuide__("spirtelvupview");
@@ -114,15 +140,12 @@ void LevelPage::fill() {
 
 void LevelPage::choose() {
     if (isAtLimit()) return;
-    const PackItem card = *screen_.card();
-    mgr::ViewMgr().showView(view::DEVOUR_MATERIAL, StonesWanted{.card = card,
-                                                                .top = topOf(card),
-                                                                .chosen = chosen_,
-                                                                .most = slots,
-                                                                .done = [this](const std::vector<ItemId>& chosen) {
-                                                                    chosen_ = chosen;
-                                                                    screen_.updateUi();
-                                                                }});
+    mgr::ViewMgr().showView(
+        view::DEVOUR_MATERIAL,
+        FoodWanted{.card = *screen_.card(), .chosen = chosen_, .most = slots, .done = [this](const auto& chosen) {
+                       chosen_ = chosen;
+                       screen_.updateUi();
+                   }});
 }
 
 void LevelPage::feed() {
@@ -139,27 +162,25 @@ void LevelPage::chooseLevel() {
     screen_.updateUi();
     if (isAtLimit()) return;
     const PackItem card = *screen_.card();
-    const Means held = means();
+    const auto held = [all = means()](ItemId stone) { return all.held(stone); };
     std::int64_t experience = 0;
-    for (const ItemId stone : EXP_STONE_ID) experience += held.held(stone) * conf::Item().getExp(stone);
+    for (const ItemId stone : EXP_STONE_ID) experience += held(stone) * experienceIn({.mId = stone});
     if (experience == 0) G_openItem(offered);
     const std::int64_t level = levelOf(card), most = levelOf(fed(card, experience, topOf(card)));
     if (most <= level) return G_TipsOfstr(uiText("PET_DEC_37"));
-    const auto at = [card](std::int64_t wanted) {
-        PackItem next = card;
-        next.propertys[property_index::LV] = wanted;
-        return next;
-    };
-    mgr::ViewMgr().showView(view::ONEKEYLVUP,
-                            LevelsWanted{.now = level,
-                                         .most = most,
-                                         .look = [this, card, at](std::int64_t wanted) { preview(card, at(wanted)); },
-                                         .take =
-                                             [this, card](std::int64_t wanted) {
-                                                 ask({card.index,
-                                                      LevelUpAsk::toLevel,
-                                                      {static_cast<std::int32_t>(wanted)}});
-                                             }});
+    mgr::ViewMgr().showView(
+        view::ONEKEYLVUP,
+        LevelsWanted{.now = level,
+                     .most = most,
+                     .look =
+                         [this, card](std::int64_t wanted) {
+                             const auto now = [all = means()](ItemId stone) { return all.held(stone); };
+                             preview(card, stonesFor(card, wanted, now).experience);
+                         },
+                     .take =
+                         [this, card](std::int64_t wanted) {
+                             ask({card.index, LevelUpAsk::toLevel, {static_cast<std::int32_t>(wanted)}});
+                         }});
 }
 
 // --- the answer ---
@@ -173,26 +194,24 @@ void LevelPage::ask(const LevelUpAsk& wish) {
 void LevelPage::play() {
     const auto card = screen_.card();
     if (!card) return;
-    Node& shows = at("shows");
-    const Point heart = shows.toOwn(at("fighter").worldBox().centre()) + Point{0, 110};
-    for (std::size_t i = 0; i < chosen_.size(); ++i) {
-        Node& slot = at(text("slot_", i + 1));
-        const float aside = static_cast<float>(i * 5) * (i % 2 ? -1.0F : 1.0F);
-        fly(shows.toOwn(slot.worldBox().centre()), heart, aside);
-        showItem(slot, {.id = -1, .icon = "health-normal"});
+    for (std::size_t place = 0; place < chosen_.size(); ++place) {
+        const float aside = static_cast<float>(place * 5) * (place % 2 ? -1.0F : 1.0F);
+        passStrength(at("shows"), at(slotAt(place)), at("fighter"), aside);
+        showItem(at(slotAt(place)), {.id = -1, .icon = "health-normal", .still = true});
     }
     const std::int64_t gained = levelOf(*card) - before_;
-    shows.run(sequence(delay(arrival), call([this, heart, gained] {
-                           burst(heart);
-                           if (gained <= 0) return;
-                           auto* word = at("shows").add<Image>(
-                               text("word:", uiText("EQUIPMENT_DEC1"), "+", gained, "?look=gold&size=44"));
-                           word->setPosition(heart + Point{0, 60});
-                           word->setScale(0.8F);
-                           word->run(sequence(scaleTo(0.3F, 1.2F, backOut), moveBy(0.8F, {0, 65}, sineOut),
-                                              fadeOut(0.2F), removeSelf()));
-                       })));
-    screen_.play(showTime, [this, gained] {
+    at("shows").run(sequence(delay(chosen_.empty() ? 0 : arrival), call([this, gained] {
+                                 takeStrength(at("shows"), at("fighter"));
+                                 if (gained > 0) sayLevels(gained);
+                             })));
+    screen_.play(growthTime, [this, gained] {
         if (gained > 0) screen_.tellPower();
     });
+}
+
+void LevelPage::sayLevels(std::int64_t gained) const {
+    auto* word = at("shows").add<Image>(text("word:", uiText("DEC_ARCINFO_1"), "+", gained, "?look=gold&size=46"));
+    word->setPosition(at("shows").toOwn(at("fighter").worldBox().centre()) + Point{0, 110});
+    word->setScale(0.4F);
+    word->run(sequence(scaleTo(0.3F, 1.15F, backOut), moveBy(0.8F, {0, 65}, sineOut), fadeOut(0.2F), removeSelf()));
 }

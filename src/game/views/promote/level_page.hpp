@@ -12,8 +12,9 @@ public:
     const char* panel() const override { return "Panel_level"; }
 
 private:
-    void showStones();
-    void preview(const PackItem& card, const PackItem& next) const;
+    std::int64_t chosenExperience() const;
+    void showStones(bool full);
+    void preview(const PackItem& card, std::int64_t experience) const;
     bool isAtLimit() const;  // with a word to the player
     void fill();
     void choose();
@@ -21,9 +22,13 @@ private:
     void chooseLevel();
     void ask(const LevelUpAsk& wish);
     void play();
+    void sayLevels(std::int64_t gained) const;
 
-    std::vector<ItemId> chosen_;
-    std::int64_t before_{};  // the level that the card had when it was asked for
+    std::vector<std::int32_t> chosen_;  // as the request names them
+    std::int64_t before_{};             // the level that the card had when it was asked for
+    // Hears the answer while the question is still open.
+    Hearing result_ = hear<LevelUpReply>([this](const auto&) {
+        if (question_.isOpen()) play();
+    });
     Question<LevelUpReply> question_;
-    Hearing result_;
 };

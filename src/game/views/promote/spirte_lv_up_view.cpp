@@ -1,6 +1,6 @@
 #include "game/views/promote/spirte_lv_up_view.hpp"
 
-#include "game/base/colors.hpp"
+#include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/dialogs.hpp"
@@ -8,11 +8,10 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/views/formation/fighter.hpp"
 #include "game/views/promote/evolution_page.hpp"
 #include "game/views/promote/level_page.hpp"
-#include "game/widgets/parts.hpp"
 #include "game/widgets/scoll_layer.hpp"
-#include "message/card_growth.hpp"
 #include "message/pack.hpp"
 
 VIEW(PROMOTE_LV, SpirteLvUpView)
@@ -37,7 +36,6 @@ void SpirteLvUpView::init() {
     addSelfView();
     announce(HeadViewWanted{});
     takes(&SpirteLvUpView::setData);
-    power_ = cache::Player().getPower();
     pages_.push_back(std::make_unique<LevelPage>(*this));
     pages_.push_back(std::make_unique<EvolutionPage>(*this));
     for (const char* tab : {"Button_growth_1", "Button_growth_2"}) tabs_.addButton(find<Button>(tab));
@@ -56,14 +54,21 @@ void SpirteLvUpView::init() {
     hear<Refused<LevelUpReply>>([this](const auto&) { redrawSoon(); });
     hear<Refused<EvolveReply>>([this](const auto&) { redrawSoon(); });
     hear<ViewGone>([this](const ViewGone& gone) {
-        if (*gone.name == view::PET_COLOR_SELECT) page().recount();
+        if (*gone.name == view::PET_COLOR_SELECT || *gone.name == view::ONEKEYLVUP) redrawSoon();
+    });
+    hear<PropertyChanged>([this](const PropertyChanged& changed) {
+        if (changed.id == property_index::POWER) power_ = {changed.before, changed.now};
     });
     tabs_.initClick(1);
 }
 
 void SpirteLvUpView::setData(const GrowingItem& wanted) {
     const PackItems cards = growing();
-    if (!std::ranges::count(cards, wanted.item->index, &PackItem::index)) return print("没有出战数据"), closeSelfView();
+    if (!wanted.item || !std::ranges::count(cards, wanted.item->index, &PackItem::index)) {
+        print("没有出战数据");
+        closeSelfView();
+        return closeHead();
+    }
     select(wanted.item->index);
     tabs_.initClick(std::clamp(wanted.page, 1, 2));
 }
@@ -89,10 +94,9 @@ void SpirteLvUpView::updateUi() {
     const auto shown = card();
     find("Panel_card")->setVisible(shown != nullptr);
     find("Panel_nobody")->setVisible(shown == nullptr);
+    showPlace(*find("Image_bg"), shown ? conf::Item().getItemQuality(shown->mId) : 1);
     if (!shown) return;
 
-    const std::int32_t quality = std::clamp(conf::Item().getItemQuality(shown->mId), 1, 8);
-    find<Image>("landscape")->setPicture(text("background:card-", quality, "?size=640x", find("place")->size().height));
     const bool breaksThrough = shown->property(item_property::EVOLUTION) >= 10;
     find<Button>("Button_growth_2")->setTitle(uiText(breaksThrough ? "PROMOTE_TU" : "PROMOTE_JIN"));
     for (const auto& one : pages_) find(one->panel())->setVisible(one.get() == &page());
@@ -116,9 +120,13 @@ void SpirteLvUpView::leaf(int by) {
 
 // --- shows ---
 
+// In a light of their own: the place around the card grows dark.
 void SpirteLvUpView::play(float seconds, std::function<void()> then) {
+    constexpr float dusk = 150, change = 0.25F;
     playing_ = true;
     cover(seconds + 1);
+    find("dusk")->run(
+        action::sequence(action::fadeTo(change, dusk), action::delay(seconds - 2 * change), action::fadeTo(change, 0)));
     run(action::sequence(action::delay(seconds), action::call([this, then = std::move(then)] {
                              playing_ = false;
                              uncover();
@@ -129,15 +137,15 @@ void SpirteLvUpView::play(float seconds, std::function<void()> then) {
 }
 
 void SpirteLvUpView::tellPower() {
-    const std::int64_t before = std::exchange(power_, cache::Player().getPower());
-    if (before != power_) G_PowerChange({before, power_});
+    const PowerChange change = std::exchange(power_, {});
+    if (change.before != change.after) G_PowerChange(change);
 }
 
 // --- away ---
 
 void SpirteLvUpView::takeBack() {
     const auto shown = card();
-    if (!shown) return;
+    if (!shown || !isOpenYet(view::FENJIE_TOP)) return;
     const Rebirth thing{Rebirth::card, shown->index};
     closeSelfView();
     G_GoTuihua(thing);
@@ -145,8 +153,13 @@ void SpirteLvUpView::takeBack() {
 
 void SpirteLvUpView::onCloseSelfView() {
     mgr::Guide().continueGuide__("spirtelvupview2");
-    const auto& views = mgr::ViewMgr();
-    const bool overPage = views.isOpen(view::FORMATION) || views.isOpen(view::PACK);
     closeSelfView();
-    if (overPage && !views.isOpen(view::SPRITE7SCAD)) announce(HeadViewUnwanted{});
+    closeHead();
+}
+
+// The pages below do without it.
+void SpirteLvUpView::closeHead() const {
+    const ViewMgr& views = mgr::ViewMgr();
+    if (!views.isOpen(view::SPRITE7SCAD) && (views.isOpen(view::FORMATION) || views.isOpen(view::PACK)))
+        announce(HeadViewUnwanted{});
 }
