@@ -28,6 +28,19 @@ protected:
         return found == cards.end() ? nullptr : *found;
     }
 
+    // In the place of the second fighter, grown as far as that.
+    void enterWith(ItemId id, const PropertyMap& growth) {
+        me().give(id, 1);
+        PackItem& own = onServer(id);
+        for (PackItem& other : me().state<Pack>().items)
+            if (&other != &own && other.property(TEAM_SLOT) == 2)
+                for (const std::int32_t place : {TEAM_SLOT, GRID_CELL})
+                    std::swap(own.propertys[place], other.propertys[place]);
+        for (const auto& [property, value] : growth) own.propertys[property] = value;
+        reckon(me());
+        enterGame();
+        waitUntil([id] { return card(id) != nullptr; }, "the card");
+    }
     // At that level, with these things, before the screen of one of his cards.
     void enter(std::int64_t level, const ItemEntries& bag, int page, const PropertyMap& growth = {}) {
         createRole();
@@ -126,6 +139,8 @@ TEST_F(Promote, FromTheFirstLevelToTheLastStep) {
         afterShow();
         if (step == 11) {
             look("promote_breakthrough");
+            waitFor(uiText("LEVEL_UP_GO_ON"));
+            look("promote_new_form");
             liftCurtain();
             afterShow();
         }
@@ -218,6 +233,36 @@ TEST_F(Promote, NobodyGrowsOlderThanThePlayer) {
     }
 }
 
+// Nobody offers them so far.
+TEST_F(Promote, OtherCardsGiveExperienceToo) {
+    createRole();
+    me().setProperty(LV, 60);
+    const ItemId others[]{231002001, 231005001, 231005002};
+    for (const ItemId other : others) me().give(other, 1);
+    onServer(231005002).propertys[LV] = 5;
+    enterGame();
+    waitUntil([] { return card() != nullptr; }, "the card");
+    PackItems offered;
+    for (const ItemId other : others) offered.push_back(cache::Pack().getIteminfoByMid(pack_type::SPRITE, other));
+    std::vector<std::int32_t> chosen;
+    mgr::ViewMgr().showView(
+        view::DEVOUR_MATERIAL,
+        FoodWanted{.card = *card(), .cards = offered, .done = [&](const auto& all) { chosen = all; }});
+    tapIn("ListView", 0, "CheckBox");
+    tapIn("ListView", 1, "CheckBox");
+    waitUntil([] { return isOpen(view::TIPS); }, "the question");
+    look("promote_rare_food");
+    tapOn(uiText("CANCEL"));
+    tapIn("ListView", 2, "CheckBox");
+    waitFor(uiText("COMPOSE_CARD_SURE"));
+    tapOn(uiText("CANCEL"));
+    tapIn("ListView", 1, "CheckBox");
+    tapOn(uiText("SURE"));
+    look("promote_cards_as_food");
+    tapOn("Button_sure");
+    EXPECT_EQ(chosen, (std::vector{offered[0]->index, offered[1]->index}));
+}
+
 // --- evolution ---
 
 TEST_F(Promote, WhatIsMissingIsNamed) {
@@ -258,6 +303,41 @@ TEST_F(Promote, WhatIsMissingIsNamed) {
     look("promote_too_young");
 }
 
+TEST_F(Promote, IsReachedFromTheLineUpAndLeafsThroughIt) {
+    constexpr ItemId bunny = 231005001;
+    createRole();
+    enterWith(bunny, {});
+    tapOn("Button_page_2");
+    waitFor("FormationView");
+    run(0.8);
+    tapOn("pages");
+    waitFor("PetDetailView");
+    run(0.4);
+    tapOn("Button_5_0");
+    waitFor("SpirteLvUpView");
+    run(0.4);
+    EXPECT_TRUE(sees("Panel_step"));
+    EXPECT_TRUE(isOpen(view::HEAD));
+    const std::string first = textOf("Text_before"), second = conf::Item().getName(bunny);
+    const auto swipe = [this](float way) {
+        const Point from = the("Panel_2").worldBox().centre();
+        engine().touch(TouchPhase::began, from);
+        engine().touch(TouchPhase::moved, from + Point{way, 0});
+        engine().touch(TouchPhase::ended, from + Point{way, 0});
+        run(0.5);
+    };
+    swipe(9);
+    EXPECT_EQ(textOf("Text_before"), first) << "he only held still";
+    swipe(10);
+    EXPECT_EQ(textOf("Text_before"), second);
+    tapOn("Button_right");
+    run(0.3);
+    EXPECT_EQ(textOf("Text_before"), first) << "around the end, past those who cannot grow";
+    tapOn("Button_close");
+    run(0.3);
+    EXPECT_FALSE(isOpen(view::PROMOTE_LV) || isOpen(view::HEAD)) << "the line-up does without the head bar";
+}
+
 // The line breaks when everything is given and nothing has come.
 TEST_F(Promote, ALostLineLeavesNothingHalfDone) {
     enter(60, {{spark, 1000}}, 2);
@@ -275,6 +355,76 @@ TEST_F(Promote, ALostLineLeavesNothingHalfDone) {
     tapOn("Button_evolve");
     waitUntil([&] { return card()->property(EVOLUTION) == step + 1; }, "the next step");
     afterShow();
+}
+
+// --- the last form ---
+
+class LastForms : public Promote {
+protected:
+    static constexpr ItemId dragon = 231007001, day = 231008001, crown = 112027001;
+};
+
+TEST_F(LastForms, ABeginningForWhoHasSeenTheRoad) {
+    createRole();
+    me().setProperty(LV, 90);
+    enterWith(dragon, {{LV, 90}, {STAGE, 3}, {EVOLUTION, 10}});
+    mgr::ViewMgr().showView(view::SPRITE7SCAD, LastForm{*card(dragon)});
+    run(0.5);
+    look("promote_last_form");
+    tapOn("Button_preview");
+    waitFor("PetDetailView");
+    mgr::ViewMgr().closeView(view::PETDETAIL);
+    tapOn("Button_start");
+    waitUntil([this] { return !toast().empty(); }, "a refusal");
+    EXPECT_EQ(textOf("Button_start"), uiText("DUI_DEC_87"));
+
+    happened(me(), Deed::stageWon, 1, 203010);
+    tapOn("Button_start");
+    waitUntil([] { return card(day) != nullptr; }, "the new form");
+    waitFor(uiText("LEVEL_UP_GO_ON"));
+    look("promote_last_form_taken");
+    liftCurtain();
+    look("promote_last_form_alone");
+    tapOn(uiText("RES_RES_03"));
+    waitFor("SpirteLvUpView");
+    EXPECT_FALSE(isOpen(view::SPRITE7SCAD));
+    run(0.5);
+    EXPECT_TRUE(sees("Panel_step"));
+    look("promote_last_form_grows");
+}
+
+TEST_F(LastForms, AsksForGearAndForWhoItWas) {
+    createRole();
+    me().setProperty(LV, 90);
+    me().earn(money::gold, 10'000'000);
+    for (const std::int64_t strengthened : {20, 45}) {
+        me().give(crown, 1);
+        me().state<Pack>().items.back().propertys = {{STRENGTHEN, strengthened}, {REFINE, 5}};
+    }
+    me().give(dragon, 1);
+    me().give(spark, 100'000);
+    enterWith(day, {{LV, 90}, {EVOLUTION, 9}});
+    mgr::ViewMgr().showView(view::PROMOTE_LV, GrowingItem{card(day), 2});
+    run(0.5);
+    tapOn("Button_evolve");
+    EXPECT_EQ(toast(), uiText("NO_ENOUGH_ITEM"));
+    look("promote_last_materials");
+    tapMaterial(1);
+    EXPECT_EQ(the<TableView>("ListView").cell(1), nullptr) << "only one of them has come far enough";
+    tapIn("ListView", 0, "CheckBox");
+    tapOn("Button_sure");
+    tapMaterial(2);
+    tapIn("ListView", 0, "CheckBox");
+    tapOn("Button_sure");
+    run(0.5);
+    look("promote_last_given");
+    tapOn("Button_evolve");
+    waitUntil([] { return card(day)->property(EVOLUTION) == 10; }, "the tenth step");
+    run(3);
+    EXPECT_TRUE(isOpen(view::PACKGETITEM)) << "what had been spent on the gear comes back";
+    look("promote_returned");
+    tapOn(uiText("SURE"));
+    waitFor("PowerChange");
 }
 
 }  // namespace

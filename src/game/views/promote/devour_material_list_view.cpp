@@ -2,6 +2,7 @@
 
 #include "game/base/colors.hpp"
 #include "game/cache/pack_cache.hpp"
+#include "game/common/card_checks.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/views/promote/grown.hpp"
@@ -91,7 +92,7 @@ void DevourMaterialListView::press(CheckBox& box, std::size_t index) {
     const PackItem& thing = foods_[index].thing;
     box.setChecked(isChosen(index));
     if (isChosen(index) || !isCard(thing) || conf::Item().getItemQuality(thing.mId) <= lastPlain) choose(box, index);
-    else if (hasGrown(thing)) offerRebirth(*this, thing);
+    else if (hasGrown(thing) || G_is7sCard(thing.mId)) offerRebirth(*this, thing);
     else confirm(box, index);
 }
 

@@ -79,6 +79,8 @@ void EvolutionPage::showStep(const PackItem& card, const StepCost& cost) {
     showText(screen_, "Text_later", hasLaterStage(card) ? uiText("RES_TEAM_14") : "");
     const bool tooYoung = levelOf(card) < cost.neededLevel;
     showText(screen_, "Text_needed", tooYoung ? uiText("CARD_83", {cost.neededLevel}) : "");
+    const std::int64_t step = evolutionOf(card);
+    if (std::exchange(step_, step) != step) gifts_.clear();
     if (gifts_.empty()) prepare(card, cost);
     showCosts(card, cost);
 }
@@ -144,7 +146,7 @@ void EvolutionPage::showGift(Node& place, std::size_t index) {
                   .needed = gift.wanted.amount,
                   .tap = [this, index] { choose(index); },
                   .name = anyCard ? uiText("RES_TEAM_9") : conf::Item().getName(gift.wanted.mId, gift.wanted.propertys),
-                  .grey = empty});
+                  .grey = empty && !anyCard});
     if (empty) showEffect(*place.find("Button_frame"), "404808", 1);
 }
 
@@ -202,9 +204,12 @@ void EvolutionPage::play(const EvolveReply& reply) {
 }
 
 void EvolutionPage::settle(const PackItem& now, const ItemEntries& returned) const {
-    const auto tell = [screen = Ref<SpirteLvUpView>(&screen_), returned] {
-        if (!returned.empty()) showGotItems({.items = returned, .returned = true});
+    const auto tellPower = [screen = Ref<SpirteLvUpView>(&screen_)] {
         if (screen) screen->tellPower();
+    };
+    const auto tell = [tellPower, returned] {
+        if (returned.empty()) tellPower();
+        else showGotItems({.items = returned, .sure = tellPower, .returned = true});
     };
     if (now.property(STAGE) <= before_.property(STAGE)) return tell();
     G_playerJingjie(before_, now, *mgr::SceneMgr().getNowShowScene(), [tell] {

@@ -37,6 +37,7 @@ private:
     void settle(const PackItem& now, const ItemEntries& returned) const;
 
     std::vector<Gift> gifts_;  // gear first, as the request has them
+    std::int64_t step_{};      // that they are for
     PackItem before_;          // when it was asked for
     // Hears the answer while the question is still open.
     Hearing result_ = hear<EvolveReply>([this](const EvolveReply& reply) {

@@ -35,6 +35,8 @@ PackItem foodOf(std::int32_t chosen) {
     return card ? *card : PackItem();
 }
 
+const ItemLook vacant{.id = -1, .quality = 6, .icon = "health-normal"};
+
 std::string slotAt(std::size_t place) { return text("slot_", place + 1); }
 
 }  // namespace
@@ -68,9 +70,7 @@ void LevelPage::showStones(bool full) {
     for (std::size_t place = 0; place < slots; ++place) {
         Node& slot = at(slotAt(place));
         const bool filled = place < chosen_.size();
-        ItemLook look = filled ? conf::Item().look(foodOf(chosen_[place])) : ItemLook{.icon = "health-normal"};
-        if (filled) look.amount = 0;
-        else look.id = -1;
+        ItemLook look = filled ? conf::Item().look(foodOf(chosen_[place])) : vacant;
         look.still = full;
         showItem(slot, look, [this] { choose(); });
         Node* glow = slot.child("glow");
@@ -197,7 +197,7 @@ void LevelPage::play() {
     for (std::size_t place = 0; place < chosen_.size(); ++place) {
         const float aside = static_cast<float>(place * 5) * (place % 2 ? -1.0F : 1.0F);
         passStrength(at("shows"), at(slotAt(place)), at("fighter"), aside);
-        showItem(at(slotAt(place)), {.id = -1, .icon = "health-normal", .still = true});
+        showItem(at(slotAt(place)), vacant);
     }
     const std::int64_t gained = levelOf(*card) - before_;
     at("shows").run(sequence(delay(chosen_.empty() ? 0 : arrival), call([this, gained] {
@@ -211,7 +211,7 @@ void LevelPage::play() {
 
 void LevelPage::sayLevels(std::int64_t gained) const {
     auto* word = at("shows").add<Image>(text("word:", uiText("DEC_ARCINFO_1"), "+", gained, "?look=gold&size=46"));
-    word->setPosition(at("shows").toOwn(at("fighter").worldBox().centre()) + Point{0, 110});
+    word->setPosition(at("shows").toOwn(at("fighter").worldBox().centre()) + Point{0, 40});
     word->setScale(0.4F);
     word->run(sequence(scaleTo(0.3F, 1.15F, backOut), moveBy(0.8F, {0, 65}, sineOut), fadeOut(0.2F), removeSelf()));
 }

@@ -6,6 +6,7 @@
 #include "game/common/dialogs.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/bone_load_mgr.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/views/formation/fighter.hpp"
@@ -46,13 +47,17 @@ void SpirteLvUpView::init() {
                           .minLength = 10,
                           .left = [this] { leaf(-1); },
                           .right = [this] { leaf(1); }});
-    find("Button_back")->onTap([this] { takeBack(); });
+    find("Button_back")->onTouch([this](TouchPhase phase, const Touch&) {
+        if (phase == TouchPhase::began) takeBack();
+    });
 
     hear<ItemsPushed>([this](const auto&) { redrawSoon(); });
     hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
     hear<PackReply>([this](const auto&) { redrawSoon(); });
     hear<Refused<LevelUpReply>>([this](const auto&) { redrawSoon(); });
     hear<Refused<EvolveReply>>([this](const auto&) { redrawSoon(); });
+    hear<CardRebirthReply>([this](const auto& reply) { follow(reply.index); });
+    hear<CopiesBackReply>([this](const auto& reply) { follow(reply.index); });
     hear<ViewGone>([this](const ViewGone& gone) {
         if (*gone.name == view::PET_COLOR_SELECT || *gone.name == view::ONEKEYLVUP) redrawSoon();
     });
@@ -60,6 +65,8 @@ void SpirteLvUpView::init() {
         if (changed.id == property_index::POWER) power_ = {changed.before, changed.now};
     });
     tabs_.initClick(1);
+    constexpr std::int32_t newForm = 404813;
+    after(0.1, [] { mgr::BoneLoad().addLoad(newForm); });
 }
 
 void SpirteLvUpView::setData(const GrowingItem& wanted) {
@@ -109,6 +116,11 @@ void SpirteLvUpView::select(std::int32_t index) {
     page().leave();
     index_ = index;
     updateUi();
+}
+
+// To a card that was taken back elsewhere.
+void SpirteLvUpView::follow(std::int32_t index) {
+    if (!playing_ && std::ranges::count(growing(), index, &PackItem::index)) select(index);
 }
 
 void SpirteLvUpView::leaf(int by) {

@@ -25,6 +25,7 @@ private:
     bool openPage(int number);
     void leaf(int by);
     void select(std::int32_t index);
+    void follow(std::int32_t index);
     void takeBack();
     void closeHead() const;
     CardPage& page() const;

@@ -84,8 +84,7 @@ void Sprite7sView::start() {
 void Sprite7sView::play() {
     using namespace action;
     cover(growthTime + 1);
-    for (const char* gone : {"Panel_conditions", "Button_preview", "arrow"}) find(gone)->setVisible(false);
-    placeChildren(*find("buttons"));
+    for (const char* gone : {"Panel_conditions", "Button_preview", "arrow"}) showIf(false, *find(gone));
     find<Button>("Button_start")->setTitle(uiText("RES_RES_03"));
     find("Button_start")->onTap([this] { evolveOn(); });
     Node *before = find("before"), *after = find("after");
