@@ -182,6 +182,7 @@ TEST_F(Promote, StonesAreChosenAndEaten) {
     afterShow();
     EXPECT_EQ(worth(), expected);
     EXPECT_EQ(line("lines_level", 1, "now"), level);
+    look("promote_level_partly");
     EXPECT_EQ(me().held(tale), 8);
     EXPECT_EQ(me().held(saga), 2);
 
@@ -333,6 +334,13 @@ TEST_F(Promote, IsReachedFromTheLineUpAndLeafsThroughIt) {
     tapOn("Button_right");
     run(0.3);
     EXPECT_EQ(textOf("Text_before"), first) << "around the end, past those who cannot grow";
+    for (const ItemId leaving : {witch, bunny}) {
+        onServer(leaving).propertys[TEAM_SLOT] = 0;
+        reckon(me(), onServer(leaving));
+        run(0.3);
+        EXPECT_EQ(sees("Panel_nobody"), leaving == bunny) << "who is left is shown";
+    }
+    look("promote_nobody");
     tapOn("Button_close");
     run(0.3);
     EXPECT_FALSE(isOpen(view::PROMOTE_LV) || isOpen(view::HEAD)) << "the line-up does without the head bar";

@@ -19,6 +19,13 @@ public:
 
 protected:
     Node& at(std::string_view name) const { return *screen_.find(name); }
+    // For other screens, which may call when this one has gone.
+    template <class Callback>
+    auto whileOpen(Callback callback) const {
+        return [open = Ref<SpirteLvUpView>(&screen_), callback](const auto& value) {
+            if (open) callback(value);
+        };
+    }
 
     SpirteLvUpView& screen_;
 };

@@ -1,6 +1,5 @@
 #include "game/views/promote/level_page.hpp"
 
-#include "game/cache/means.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/item_details.hpp"
@@ -27,6 +26,13 @@ constexpr ItemId offered = EXP_STONE_ID[1];  // to who has none
 // No card is older than its player.
 std::int64_t topOf(const PackItem& card) {
     return std::min<std::int64_t>(conf::Item().getCardMaxlv(card.mId), cache::Player().getLevel());
+}
+
+std::int64_t held(ItemId stone) { return cache::Pack().getItemAmountByMid(pack_type::PRO, stone); }
+
+// All that its level asks for.
+std::int64_t spanOf(const PackItem& card) {
+    return experienceFor(card, levelOf(card) + 1) + card.property(property_index::EXP);
 }
 
 PackItem foodOf(std::int32_t chosen) {
@@ -61,8 +67,7 @@ void LevelPage::show(const PackItem& card) {
     const std::int64_t added = chosenExperience();
     showStones(!chosen_.empty() && levelOf(fed(card, added, topOf(card))) >= topOf(card));
     preview(card, added);
-    const bool grows = experienceFor(card, levelOf(card) + 1) + card.property(property_index::EXP) > 0;
-    for (const char* button : {"Button_auto", "Button_up"}) screen_.find<Button>(button)->setEnabled(grows);
+    for (const char* button : {"Button_auto", "Button_up"}) screen_.find<Button>(button)->setEnabled(spanOf(card) > 0);
 }
 
 // With as much as it can use, what has been chosen stays. The card itself still leads to the choice.
@@ -87,8 +92,7 @@ void LevelPage::showStones(bool full) {
 }
 
 void LevelPage::preview(const PackItem& card, std::int64_t added) const {
-    const std::int64_t level = levelOf(card), gathered = card.property(property_index::EXP);
-    const std::int64_t span = experienceFor(card, level + 1) + gathered;
+    const std::int64_t gathered = card.property(property_index::EXP), span = spanOf(card);
     const auto percent = [span](std::int64_t amount) {
         return span > 0 ? 100 * static_cast<float>(amount) / static_cast<float>(span) : 100;
     };
@@ -103,7 +107,7 @@ void LevelPage::preview(const PackItem& card, std::int64_t added) const {
 
     const std::int64_t top = topOf(card);
     const PackItem next = fed(card, added, top);
-    std::vector<GrowthLine> lines{levelLine("DEC_ARCINFO_1", level, levelOf(next), top)};
+    std::vector<GrowthLine> lines{levelLine("DEC_ARCINFO_1", levelOf(card), levelOf(next), top)};
     addWorth(lines, card, next);
     showGrowth(at("lines_level"), lines);
 }
@@ -127,12 +131,11 @@ void LevelPage::fill() {
     screen_.updateUi();
     if (isAtLimit()) return;
     const PackItem card = *screen_.card();
-    const Means held = means();
     const auto wantsMore = [&] {
         return chosen_.size() < slots && levelOf(fed(card, chosenExperience(), topOf(card))) < topOf(card);
     };
     for (const ItemId stone : EXP_STONE_ID)
-        for (std::int64_t left = held.held(stone); left > 0 && wantsMore(); --left) chosen_.push_back(stone);
+        for (std::int64_t left = held(stone); left > 0 && wantsMore(); --left) chosen_.push_back(stone);
     if (chosen_.empty()) G_openItem(offered);
     screen_.updateUi();
     mgr::Guide().continueGuide__("spirtelvupview");
@@ -140,12 +143,12 @@ void LevelPage::fill() {
 
 void LevelPage::choose() {
     if (isAtLimit()) return;
-    mgr::ViewMgr().showView(
-        view::DEVOUR_MATERIAL,
-        FoodWanted{.card = *screen_.card(), .chosen = chosen_, .most = slots, .done = [this](const auto& chosen) {
-                       chosen_ = chosen;
-                       screen_.updateUi();
-                   }});
+    const auto done = whileOpen([this](const std::vector<std::int32_t>& chosen) {
+        chosen_ = chosen;
+        screen_.updateUi();
+    });
+    mgr::ViewMgr().showView(view::DEVOUR_MATERIAL,
+                            FoodWanted{.card = *screen_.card(), .chosen = chosen_, .most = slots, .done = done});
 }
 
 void LevelPage::feed() {
@@ -162,25 +165,17 @@ void LevelPage::chooseLevel() {
     screen_.updateUi();
     if (isAtLimit()) return;
     const PackItem card = *screen_.card();
-    const auto held = [all = means()](ItemId stone) { return all.held(stone); };
     std::int64_t experience = 0;
     for (const ItemId stone : EXP_STONE_ID) experience += held(stone) * experienceIn({.mId = stone});
     if (experience == 0) G_openItem(offered);
     const std::int64_t level = levelOf(card), most = levelOf(fed(card, experience, topOf(card)));
     if (most <= level) return G_TipsOfstr(uiText("PET_DEC_37"));
-    mgr::ViewMgr().showView(
-        view::ONEKEYLVUP,
-        LevelsWanted{.now = level,
-                     .most = most,
-                     .look =
-                         [this, card](std::int64_t wanted) {
-                             const auto now = [all = means()](ItemId stone) { return all.held(stone); };
-                             preview(card, stonesFor(card, wanted, now).experience);
-                         },
-                     .take =
-                         [this, card](std::int64_t wanted) {
-                             ask({card.index, LevelUpAsk::toLevel, {static_cast<std::int32_t>(wanted)}});
-                         }});
+    const auto look =
+        whileOpen([this, card](std::int64_t wanted) { preview(card, stonesFor(card, wanted, held).experience); });
+    const auto take = whileOpen([this, card](std::int64_t wanted) {
+        ask({card.index, LevelUpAsk::toLevel, {static_cast<std::int32_t>(wanted)}});
+    });
+    mgr::ViewMgr().showView(view::ONEKEYLVUP, LevelsWanted{.now = level, .most = most, .look = look, .take = take});
 }
 
 // --- the answer ---

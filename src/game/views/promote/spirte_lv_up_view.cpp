@@ -52,7 +52,9 @@ void SpirteLvUpView::init() {
     });
 
     hear<ItemsPushed>([this](const auto&) { redrawSoon(); });
-    hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
+    hear<MoneyChanged>([this](const auto& changed) {
+        if (changed.type == money::gold) redrawSoon();
+    });
     hear<PackReply>([this](const auto&) { redrawSoon(); });
     hear<Refused<LevelUpReply>>([this](const auto&) { redrawSoon(); });
     hear<Refused<EvolveReply>>([this](const auto&) { redrawSoon(); });

@@ -20,7 +20,7 @@ void SpriteOnekeyLvUpView::setData(const LevelsWanted& wanted) {
 }
 
 void SpriteOnekeyLvUpView::lvUpAndDown(std::int64_t by) {
-    const std::int64_t most = wanted_.most - wanted_.now;
+    const std::int64_t most = std::max<std::int64_t>(1, wanted_.most - wanted_.now);
     count_ = std::clamp<std::int64_t>(count_ + by, 1, most);
     if (by > 0 && count_ == most) G_TipsOfstr(uiText("PET_DEC_38"));
     if (by < 0 && count_ == 1) G_TipsOfstr(uiText("PET_DEC_39"));
