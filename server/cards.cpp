@@ -338,3 +338,7 @@ const Handlers cards{
 };
 
 }  // namespace
+
+void train(Player& player, const PackItem& card, std::int32_t level) {
+    for (SkillLevel& skill : learntBy(player, card).skills) skill.level = level;
+}

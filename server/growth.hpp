@@ -9,7 +9,13 @@ struct Growth : Hook<Growth, Player&, const PackItem&, PropertyMap&> {
     using Hook::Hook;
 };
 
+// Attributes that come without a power of their own: as the levels of cards have both.
+std::int64_t powerOfGift(const PropertyMap& gift);
+
 // After anything that may have changed it: writes the values on the cards and the power on the role. Pushes what is
 // new.
 void reckon(Player& player);
 void reckon(Player& player, const PackItem& grown);  // this one is pushed in any case
+
+// All that the card can do, up to that level and without a price: for those who come with grown cards.
+void train(Player& player, const PackItem& card, std::int32_t level);

@@ -6,6 +6,7 @@
 #include "message/rules/growth_tables.hpp"
 #include "message/worn.hpp"
 #include "platform/engine.hpp"
+#include "server/bonds.hpp"
 #include "server/deeds.hpp"
 #include "server/growth.hpp"
 #include "server/inhabitants.hpp"
@@ -149,12 +150,6 @@ struct Bonds {
     FIELDS(Bonds, cards);
 };
 
-CardBonds& bondsOf(Player& player, std::int32_t card) {
-    auto& all = player.state<Bonds>().cards;
-    const auto found = std::ranges::find(all, card, &CardBonds::mid);
-    return found == all.end() ? all.emplace_back(CardBonds{.mid = card}) : *found;
-}
-
 bool isFriendship(const Table<ItemRow>& items, const BondRow& bond) {
     const ItemRow* first = bond.effect_ids.empty() ? nullptr : items.find(bond.effect_ids[0]);
     return first && first->type == pack_type::SPRITE;
@@ -259,7 +254,8 @@ void tellFighterAcross(Session& s, const FighterAcrossAsk& ask) {
 
 // --- what players come with ---
 
-void lineUp(Player& player, std::initializer_list<ItemId> cards, const PropertyMap& growth = {}) {
+void lineUp(Player& player, std::initializer_list<ItemId> cards, const PropertyMap& growth = {},
+            std::int32_t skills = 1) {
     for (PackItem& item : player.state<Pack>().items)
         if (item.property(TEAM_SLOT) > 0) stand(item, 0, 0);
     std::int64_t slot = 0;
@@ -269,6 +265,7 @@ void lineUp(Player& player, std::initializer_list<ItemId> cards, const PropertyM
         for (const auto& [id, value] : growth) held.propertys[id] = value;
         ++slot;
         stand(held, slot, slot);
+        train(player, held, skills);
     }
     reckon(player);
 }
@@ -277,7 +274,7 @@ void lineUp(Player& player, std::initializer_list<ItemId> cards, const PropertyM
 const NewPlayers firstFriends{[](Player& player) { lineUp(player, {231005003, 231003001}); }};
 const SeasonedPlayers oldFriends{[](Player& player) {
     lineUp(player, {231007001, 231007002, 231007003, 231007004, 231007005, 231007006},
-           {{property_index::LV, 110}, {STAGE, 1}, {EVOLUTION, 4}});
+           {{property_index::LV, 110}, {STAGE, 1}, {EVOLUTION, 4}}, 80);
 }};
 
 const Handlers handlers{
@@ -287,8 +284,17 @@ const Handlers handlers{
     on<HelperAsk>(placeHelper),
     on<ActivateBondAsk>(activateBond),
     on<CardBondsAsk>([](Session& s, const CardBondsAsk&) {
-        s.reply(CardBondsReply{s.player().state<Bonds>().cards, s.player().state<Pack>().owned});
+        CardBondsReply reply{.tjList = s.player().state<Pack>().owned};
+        for (const ItemId card : reply.tjList)
+            if (s.player().held(card) > 0) reply.qmInfos.push_back(bondsOf(s.player(), card));
+        s.reply(reply);
     }),
 };
 
 }  // namespace
+
+CardBonds& bondsOf(Player& player, ItemId card) {
+    auto& all = player.state<Bonds>().cards;
+    const auto found = std::ranges::find(all, card, &CardBonds::mid);
+    return found == all.end() ? all.emplace_back(CardBonds{.mid = card}) : *found;
+}

@@ -50,6 +50,9 @@ bool Commands::run(Session& session, const std::string& line) {
 
 // --- a connection ---
 
+// Everything else is answered only to who has logged in.
+constexpr int askedByStrangers[] = {AccountLoginAsk::id, ReconnectAsk::id, HeartbeatAsk::id, CommandAsk::id};
+
 Session::~Session() {
     if (player_ && player_->session == this) player_->session = nullptr;
 }
@@ -96,6 +99,8 @@ void Session::take(const Packet& request) {
         answerBlank(request.id, server.trouble.refuseAll);
     } else if (handler == handlers().end()) {
         answerBlank(request.id, 0);
+    } else if (!player_ && std::ranges::count(askedByStrangers, request.id) == 0) {
+        answerBlank(request.id, status::signLost);
     } else {
         const Format& format = *handler->second.format;
         const bool worked = guarded(format.name, [&] {

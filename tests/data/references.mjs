@@ -16,6 +16,9 @@ const stageId = ([, digit, chapter, stage]) => (digit * 1000 + chapter) * 100 + 
 export const references = [
     ['active_skill', ({ id }) => [Math.floor(id / 1000)], 'skill_config'],
     ['arena_award', awards('items'), 'item'],
+    ['awaken_hc', 'id', 'item'],
+    ['awaken_hc', awards('cost_items'), 'item'],
+    ['awaken_hole', 'fill_id[0]', 'awaken_hc'],
     ['base_fuben', 'army[]', 'card'],
     ['base_fuben_ios_sh', awards('auto_gift'), 'item'],
     ['base_fuben_ios_sh', 'model', 'card'],
@@ -76,6 +79,7 @@ export const references = [
     ['guide_config', 'start', 'guide_config'],
     ['guide_config', 'trigger_c', 'class'],
     ['inhabitant', awards('team'), 'item'],
+    ['hbqm_maxlv', ({ qm_att_pre, maxlv }) => rungs(qm_att_pre, 0, maxlv), 'hbqm_lv'],
     ['item', 'args.arg5', 'item'],
     ['item', awards('args.s_arg1'), 'item'],
     ['item', 'dj_id', 'item'],
@@ -169,7 +173,7 @@ export const references = [
 ];
 
 // Tables that are still to come, or to grow. What points into them is checked as soon as any of it is there.
-export const awaited = ['hbqm_maxlv'];
+export const awaited = [];
 
 // Items that the program itself asks for by id.
 export const namedItems = [

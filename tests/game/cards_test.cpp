@@ -46,6 +46,16 @@ protected:
         waitFor("PetDetailView");
         run(0.4);
     }
+    // The server does as it is asked, but its answer is lost with the line.
+    void loseAnswer(const std::function<void()>& press) {
+        server.trouble.silent = true;
+        press();
+        run(0.3);
+        server.dropLine();
+        server.trouble.silent = false;
+        waitFor(uiText("NET_MGR_DESC2"));
+        tapOn(uiText("NET_MGR_DESC2"));
+    }
 };
 
 TEST_F(CardScreens, ShowACardFromAllSides) {
@@ -188,6 +198,35 @@ TEST_F(CardScreens, FallBack) {
     tapOn("one");
     EXPECT_TRUE(sees(uiText("TUIHUA_CARD")));
     look("card_rebirth_none");
+}
+
+// --- lost answers ---
+
+TEST_F(CardScreens, LearnAfterALostLineWhatTheServerHasDone) {
+    enterGrown();
+    grow(witch, {{LV, 30}, {EVOLUTION, 1}});
+    me().earn(money::gold, 100'000);
+    for (const ItemId friendly : {231005011, 231001003}) me().give(friendly, 1);
+    run(0.3);
+    const auto card = lineUp()[0];
+    mgr::ViewMgr().showView(view::PETSKILL, CardsToRead{{card}, 1});
+    waitFor("Lv.1");
+    loseAnswer([&] { tapOn("Button_15_0"); });
+    waitFor("Lv.3");  // the next one
+    mgr::ViewMgr().closeView(view::PETSKILL);
+
+    mgr::ViewMgr().showView(view::PET_ADD_VIEW, GrowingItem{card});
+    waitFor("PetProAddView");
+    run(0.5);
+    loseAnswer([&] { engine().tap(the<ListView>("ListView_1").row(0)->find("Button_Using_12")->worldBox().centre()); });
+    waitFor(uiText("BOND_ACTIVE"));
+    mgr::ViewMgr().closeView(view::PET_ADD_VIEW);
+
+    mgr::ViewMgr().showView(view::TUIVIEW, Rebirth{Rebirth::card, card->index});
+    waitFor("TuiView");
+    waitFor("乌茜+1");
+    loseAnswer([&] { tapOn("one"); });
+    waitUntil([&] { return !sees("乌茜+1"); }, "the step back");
 }
 
 TEST_F(CardScreens, ShowOldCards) {

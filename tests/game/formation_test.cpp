@@ -3,6 +3,8 @@
 
 #include <gmock/gmock.h>
 
+#include "game/base/colors.hpp"
+#include "game/base/player_events.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
@@ -12,6 +14,9 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/screens/pack.hpp"
+#include "game/views/formation/wardrobe.hpp"
+#include "message/compare.hpp"
+#include "message/pack.hpp"
 #include "message/rules/growth_tables.hpp"
 #include "platform/scrolling.hpp"
 #include "server/bag.hpp"
@@ -19,6 +24,7 @@
 #include "server/inhabitants.hpp"
 #include "server/titles.hpp"
 #include "support/play.hpp"
+#include "support/running.hpp"
 #include "support/stand_in.hpp"
 
 namespace {
@@ -105,6 +111,17 @@ TEST_F(LineUpPage, LeafsThroughTheFighters) {
     EXPECT_EQ(textOf("Text_name"), nameOf(witch));
 }
 
+TEST_F(LineUpPage, LeadsBackToAnEvolutionForWhichSomethingWasMissing) {
+    const StandIn<view::PROMOTE_LV, GrowingItem> growth;
+    open();
+    mgr::ViewMgr().showView(view::FORMATION, LineUpSlot{2, true});
+    run(0.3);
+    const std::optional<GrowingItem> given = growth.given();
+    ASSERT_TRUE(given);
+    EXPECT_EQ(given->item->mId, swordsman);
+    EXPECT_EQ(given->page, 2);
+}
+
 // --- the battle grid ---
 
 TEST_F(LineUpPage, MovesFightersOnTheGrid) {
@@ -154,6 +171,17 @@ TEST_F(LineUpPage, MovesFightersOnTheGrid) {
     engine().tap(middle("cell_6"));
     run(0.3);
     EXPECT_FALSE(isOpen(view::BATTLE_LIST)) << "nobody else fits in";
+}
+
+// His push was on the way when the line went.
+TEST_F(LineUpPage, ShowsAfterALostLineWhoHasComeMeanwhile) {
+    open({{bunny, 1}});
+    held(bunny).propertys[TEAM_SLOT] = 3;
+    held(bunny).propertys[GRID_CELL] = 3;
+    server.dropLine();
+    waitFor(uiText("NET_MGR_DESC2"));
+    tapOn(uiText("NET_MGR_DESC2"));
+    waitUntil([&] { return the("head_3").find("face")->visible(); }, "the new fighter");
 }
 
 // --- what they wear ---
@@ -293,6 +321,18 @@ TEST_F(LineUpPage, OfAnotherPlayer) {
     tapOn("head_1");
     run(0.6);
     EXPECT_EQ(textOf("Text_name"), name(other.tarCards[0]));
+
+    // A bond with a thing works as soon as he wears it.
+    const std::vector<std::int32_t> bonds = conf::Item().getIntimacyID(other.tarCards[0].mId);
+    const auto thingOf = [](std::int32_t bond) { return growthTables().bonds.find(bond)->effect_ids.front(); };
+    const auto worn = std::ranges::find_if(
+        bonds, [&](std::int32_t bond) { return conf::Item().getType(thingOf(bond)) == pack_type::EQUIPMENT; });
+    ASSERT_NE(worn, bonds.end());
+    const auto colour = [&] { return the<Label>(text("bond_", worn - bonds.begin() + 1)).style().color; };
+    announce(FighterReply{.cardInfo = other.tarCards[0]});
+    EXPECT_NE(colour(), COLOR(2));
+    announce(FighterReply{.cardInfo = other.tarCards[0], .equipInfos = {{.mId = thingOf(*worn)}}});
+    EXPECT_EQ(colour(), COLOR(2));
 }
 
 TEST_F(LineUpPage, OfASeasonedPlayer) {
@@ -317,6 +357,52 @@ TEST_F(LineUpPage, OfASeasonedPlayer) {
     look("team_grid_full");
     mgr::ViewMgr().showView(view::FORMATIONTIP, MasterReached{320, 3});
     look("team_master");
+}
+
+// --- what is best to wear ---
+
+TEST(Wardrobe, ChoosesWholeSuitsAndWhatHasComeFurthest) {
+    struct Piece {
+        ItemId id;
+        std::int64_t refined{}, strengthened{};
+    };
+    struct Case {
+        const char* what;
+        std::vector<Piece> worn, bag;
+        std::vector<ItemId> chosen;
+    };
+    const Case cases[] = {
+        {"what is worn is nobler", {{gear(1, 6)}}, {{gear(1, 5), 9, 9}}, {}},
+        {"the same piece, but it has come further", {{gear(1, 4), 1}}, {{gear(1, 4), 2}}, {gear(1, 4)}},
+        {"of two suits the one that is strengthened more",
+         {},
+         {{gear(1, 5, 1)}, {gear(2, 5, 1)}, {gear(1, 5, 2), 0, 3}, {gear(2, 5, 2)}},
+         {gear(1, 5, 2), gear(2, 5, 2)}},
+        {"a suit that is begun goes on",
+         {{gear(1, 5, 1)}},
+         {{gear(2, 5, 1)}, {gear(1, 5, 2), 3}, {gear(2, 5, 2), 3}},
+         {gear(2, 5, 1)}},
+        {"a better single piece of another part goes along",
+         {{gear(3, 3)}},
+         {{gear(1, 5, 1)}, {gear(2, 5, 1)}, {gear(3, 4)}},
+         {gear(1, 5, 1), gear(2, 5, 1), gear(3, 4)}},
+    };
+    for (const Case& one : cases) {
+        const Running client;
+        const ConsoleTap quiet{[](std::string_view) {}};
+        const auto lie = [](std::int32_t index, const Piece& piece) {
+            const PropertyMap growth{{REFINE, piece.refined}, {STRENGTHEN, piece.strengthened}};
+            announce(ItemPushed{itemBand(index), PackChange::add,
+                                std::make_shared<PackItem>(
+                                    PackItem{.index = index, .mId = piece.id, .amount = 1, .propertys = growth})});
+        };
+        for (const Piece& piece : one.worn) lie(WornPlace{1, conf::Item().getItemPart(piece.id)}.index(), piece);
+        std::int32_t index = 0;
+        for (const Piece& piece : one.bag) lie(++index, piece);
+        std::vector<ItemId> chosen;
+        for (const auto& piece : betterGear(1)) chosen.push_back(piece->mId);
+        EXPECT_THAT(chosen, ::testing::UnorderedElementsAreArray(one.chosen)) << one.what;
+    }
 }
 
 }  // namespace

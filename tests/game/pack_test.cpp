@@ -11,6 +11,7 @@
 #include "game/proxy/card_proxy.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "message/item_kinds.hpp"
+#include "message/pack.hpp"
 #include "support/play.hpp"
 #include "support/running.hpp"
 
@@ -77,6 +78,17 @@ TEST_F(Stores, APushTakesThePlaceOfARecordAndCountsWhatIsNew) {
     Client::current().clearCaches();
     EXPECT_EQ(pack.getNewAmount(), 0);
     EXPECT_FALSE(pack.gettjListItemByid(card));
+}
+
+TEST_F(Stores, AnotherWholeBagLeavesNothingOfTheFirst) {
+    const auto item = [](std::int32_t index, ItemId id) {
+        return std::make_shared<PackItem>(PackItem{.index = index, .mId = id, .amount = 1});
+    };
+    announce(PackReply{.packInfo = {item(1, bread), item(2, soup)}, .equipInfo = {item(401001, helmet)}});
+    announce(PackReply{.packInfo = {item(2, soup)}, .equipInfo = {item(402001, helmet)}});
+    EXPECT_EQ(pack.getItemByIndex(1), nullptr);
+    EXPECT_NE(pack.getItemByIndex(2), nullptr);
+    EXPECT_EQ(cache::Equipment().getEquitpmentDataInfo().size(), 1U);
 }
 
 TEST_F(Stores, MaterialsArePushedAsDifferences) {

@@ -288,6 +288,7 @@ TEST_F(Promote, WhatIsMissingIsNamed) {
     tapOn(uiText("CANCEL"));
     run(0.3);
     EXPECT_EQ(textOf("Text_count"), "0/1");
+    look("promote_grown_stays");
     tapIn("ListView", 0, "CheckBox");
     tapOn("Button_sure");
     run(0.4);
@@ -344,6 +345,15 @@ TEST_F(Promote, IsReachedFromTheLineUpAndLeafsThroughIt) {
     tapOn("Button_close");
     run(0.3);
     EXPECT_FALSE(isOpen(view::PROMOTE_LV) || isOpen(view::HEAD)) << "the line-up does without the head bar";
+}
+
+TEST_F(Promote, LeadsToWhereGrowthIsTakenBack) {
+    enter(60, {}, 1, {{LV, 30}, {EVOLUTION, 1}});
+    tapOn("Button_back");
+    waitUntil([] { return isOpen(view::FENJIE_TOP); }, "the workshop");
+    EXPECT_FALSE(isOpen(view::PROMOTE_LV));
+    EXPECT_TRUE(sees(worth().front())) << "with that card";
+    look("promote_back");
 }
 
 // The line breaks when everything is given and nothing has come.

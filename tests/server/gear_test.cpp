@@ -6,6 +6,7 @@
 #include "message/rules/growth.hpp"
 #include "message/worn.hpp"
 #include "platform/console.hpp"
+#include "server/growth.hpp"
 #include "support/caller.hpp"
 
 namespace {
@@ -154,6 +155,23 @@ TEST_F(GearOnServer, CardsGainByWhatTheyWear) {
     const std::int64_t bare = valueIn(worthOf({.mId = card, .propertys = mine.propertys}), property_index::ATK);
     EXPECT_GT(mine.property(property_index::ATK), bare + 8 * 375);
     EXPECT_EQ(player.property(property_index::POWER), mine.property(property_index::POWER));
+}
+
+// Attack and life together, of the first fighter of a seasoned player.
+TEST_F(GearOnServer, CountsForAboutAsMuchAsItsWearer) {
+    const std::string account(seasonedAccount);
+    caller.ask(AccountLoginAsk{.accountId = account, .serverId = 1});
+    auto& items = server.player(account).state<Pack>().items;
+    const auto strength = [&] {
+        const PackItem& fighter =
+            *std::ranges::find_if(items, [](const auto& one) { return one.property(TEAM_SLOT) == 1; });
+        return std::sqrt(static_cast<double>(fighter.property(property_index::ATK)) *
+                         static_cast<double>(fighter.property(property_index::MAX_HP)));
+    };
+    const double dressed = strength();
+    std::erase_if(items, [](const PackItem& item) { return isWorn(item.index); });
+    reckon(server.player(account));
+    EXPECT_NEAR(dressed / strength(), 2, 0.4);
 }
 
 }  // namespace

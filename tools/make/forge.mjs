@@ -1,7 +1,7 @@
 // How equipment grows: gear is strengthened and refined, spirit gear is broken through and refined, and a card whose
 // pieces have all come far enough has a master's bonus.
 import { between, range, writeTable } from './world/table.mjs';
-import { columns, gearParts, spiritParts, spiritPieces, virtues, worth } from './world/wares.mjs';
+import { columns, gearParts, rising, spiritParts, spiritPieces, virtues, worth } from './world/wares.mjs';
 
 const spiritStone = 221066002;
 
@@ -42,22 +42,25 @@ const patience = [
     [50, 1300],
 ];
 
-const refineRow = (prefix, part, level, measure) => ({
-    id: prefix + level,
-    exp: Math.round(between(patience, level) * Math.max(1, measure / 2)),
-    money_jb: Math.round(500 * (level + 1) * measure),
-    ...columns(polish[part], 2.4 * level * measure),
-    att_305: 6 * Math.floor(2.4 * level * measure),
-});
+function refineRow(prefix, { part, stars }, level) {
+    const measure = rising(3, 2, stars);
+    return {
+        id: prefix + level,
+        exp: Math.round(between(patience, level) * Math.max(1, measure / 2)),
+        money_jb: Math.round(100 * (level + 1) * measure),
+        ...columns(polish[part], 2.4 * level * measure),
+        att_305: 6 * Math.floor(2.4 * level * measure),
+    };
+}
 const refineRows = kinds(gearParts, 2, 7).flatMap((kind) =>
-    range(0, 30).map((level) => refineRow(gearPrefix(kind), kind.part, level, 4 ** (kind.stars - 2))),
+    range(0, 30).map((level) => refineRow(gearPrefix(kind), kind, level)),
 );
 
-// At every fifth level of refining, the same gift again.
+// At every fifth level of refining, the same gift again. Helmets are the ones that grow most.
 const refineGoalRows = kinds(gearParts, 5, 7).flatMap(({ part, stars }) =>
     range(1, 6).map((step) => ({
         id: (stars * 10 + part) * 1000 + step * 5,
-        ...columns(virtues[part], 3375 * 5 ** (stars - 5), Math.round),
+        ...columns(virtues[part], 3375 * (part === 1 ? 5 : 2) ** (stars - 5), Math.round),
     })),
 );
 
@@ -78,7 +81,7 @@ function breakthroughRow(piece, level) {
     const measure = 60 * level * worth(piece.stars);
     return {
         id: spiritPrefix(piece) + level,
-        money_jb: Math.round(2000 * level * worth(piece.stars)),
+        money_jb: Math.round(500 * level * worth(piece.stars)),
         ...(level < topSpirit && breakthroughPrice(piece, level)),
         ...columns(virtues[piece.part], measure),
         power: Math.floor(measure / 2),
@@ -93,14 +96,12 @@ const goalGifts = { 5: { 102: 24, 105: 36 }, 6: { 103: 12, 105: 108 } };
 const breakthroughGoalRows = spiritPieces.flatMap((piece) =>
     goals.map((goal, at) => ({
         id: spiritPrefix(piece) + goal,
-        ...columns(goalGifts[piece.part], (at + 6) * 5 ** (piece.stars - 4), Math.round),
+        ...columns(goalGifts[piece.part], (at + 6) * rising(5, 4, piece.stars), Math.round),
     })),
 );
 
 const spiritRefineRows = kinds(spiritParts, 1, 7).flatMap((kind) =>
-    range(0, topSpiritRefine).map((level) =>
-        refineRow(spiritRefinePrefix(kind), kind.part, level, 3 ** (kind.stars - 2)),
-    ),
+    range(0, topSpiritRefine).map((level) => refineRow(spiritRefinePrefix(kind), kind, level)),
 );
 
 // ---- masters ----

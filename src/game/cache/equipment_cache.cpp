@@ -7,6 +7,7 @@ FEATURE(cache, Equipment, EquipmentCache)
 
 EquipmentCache::EquipmentCache() {
     hearings_.push_back(hear<PackReply>([this](const PackReply& reply) {
+        if (!reply.equipInfo.empty()) init();  // all of it: something may have been taken off
         for (const auto& item : reply.equipInfo) addEquitpment(item);
     }));
     hearings_.push_back(hear<ItemPushed>([this](const ItemPushed& pushed) {

@@ -104,7 +104,9 @@ std::int64_t PackCache::getusenums(ItemId id) const {
     return uses == DataPro_.end() ? 0 : uses->second;
 }
 
+// The whole bag: when it comes again after a lost line, something may be gone.
 void PackCache::setPackInfo(const PackItems& items) {
+    for (auto& [kind, slots] : DataInfo_) slots.clear();
     for (const auto& item : items) addItem(item);
 }
 

@@ -3,11 +3,14 @@
 #include "game/base/ui_text.hpp"
 #include "platform/text.hpp"
 
+bool isRate(std::int32_t property) {
+    return (property > 200 && property < 300) || std::ranges::count(uiTexts("percent").list(), Value(property)) > 0;
+}
+
 AttributeLine attributeLine(std::int32_t property, std::int64_t value) {
-    const bool rate = property > 200;  // in hundredths of a per cent
-    return {.icon = text(rate ? property - 100 : property),
+    return {.icon = text(property > 200 ? property - 100 : property),
             .name = uiTexts("ATTR_TILE")[toText(property)].text(),
-            .value = rate ? text(static_cast<double>(value) / 100, "%") : toText(value)};
+            .value = isRate(property) ? text(static_cast<double>(value) / 100, "%") : toText(value)};
 }
 
 std::vector<AttributeLine> attributeLines(const PropertyMap& values, std::size_t most) {

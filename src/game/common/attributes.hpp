@@ -5,6 +5,8 @@
 
 #include "message/item.hpp"
 
+bool isRate(std::int32_t property);  // held in hundredths of a per cent
+
 struct AttributeLine {
     std::string icon;         // in the list "attributes" of the pictograms
     std::string name, value;  // "攻击", "2.5%"

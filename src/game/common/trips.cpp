@@ -18,11 +18,11 @@ void give(BaseView* view, const std::any& data) {
     if (view) view->setData(data);
 }
 
-void openLineUp(BaseScene& main, bool levelling = false) {
+void openLineUp(BaseScene& main, bool evolving = false) {
     const auto& card = cache::Material().getCard_pos();
     const auto slot = card ? static_cast<int>(card->property(item_property::TEAM_SLOT)) : 0;
     BaseView* lineUp = main.changeView(0, &view::FORMATION);
-    if (slot > 0) give(lineUp, LineUpSlot{slot, levelling});
+    if (slot > 0) give(lineUp, LineUpSlot{slot, evolving});
 }
 
 CardToAwaken cardToAwaken(const GoView& trip) {

@@ -33,7 +33,7 @@ void BaseView::onHide() {
 
 void BaseView::tellGone() {
     announce(ViewGone{viewName_});
-    if (ShowAll && showtype != view_show_type::UI) announce(HeadViewUncovered{});
+    if (ShowAll) announce(HeadViewUncovered{});
 }
 
 namespace {

@@ -12,6 +12,7 @@
 #include "game/manager/game_clock.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
+#include "message/card.hpp"
 #include "message/pack.hpp"
 #include "message/status.hpp"
 
@@ -63,6 +64,7 @@ void LoginProxy::catchUp() {
     if (entering_) return;
     send(RoleInfoAsk{});
     send(PackAsk{});
+    send(CardBondsAsk{});
 }
 
 // --- the account ---
@@ -117,8 +119,10 @@ void LoginProxy::onCreated(const CreateRoleReply& reply) {
 }
 
 void LoginProxy::onCreationRefused(int status) {
+    if (status == status::signLost) return mgr::NetMgr().errorMsg(status);  // only the login screen leads on
     const std::string problem = nameProblem(status);
     G_TipsOfstr(problem.empty() ? uiText("LOGIN_ACCCOUNT_FAIL") : problem);
+    if (status == status::noRole) sendAndWait(account_);  // the reply to an earlier try was lost: he goes on with it
 }
 
 void LoginProxy::sendcheckName(const std::string& name) { sendAndWait(CheckNameAsk{name}); }

@@ -1,10 +1,10 @@
 #include "game/widgets/growth_lines.hpp"
 
 #include "game/base/client.hpp"
-#include "game/base/colors.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/common/attributes.hpp"
 #include "game/common/format.hpp"
+#include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/property_index.hpp"
@@ -68,7 +68,7 @@ void showMaterial(Node& slot, const Material& material) {
     showItem(*slot.find("Button_frame"), look, material.tap);
     const std::string own = known ? items.getName(material.mId) : uiText("EQUIPMENT_DEC36");
     write(slot, "Text_name", material.name.empty() ? own : material.name,
-          COLOR(known ? items.getItemQuality(material.mId) : material.quality));
+          nameColor(known ? items.getItemQuality(material.mId) : material.quality));
     write(slot, "Text_count", text(G_transFormMoney_w(material.held), "/", material.needed),
           material.held < material.needed ? missing : plain);
 }

@@ -3,6 +3,7 @@
 #include "game/base/colors.hpp"
 #include "game/common/format.hpp"
 #include "game/common/item_details.hpp"
+#include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/conf/path_mgr.hpp"
 #include "platform/layout.hpp"
@@ -39,7 +40,7 @@ public:
         write(!item.badge.empty() ? item.badge : item.amount > 1 ? G_transFormMoney_w(item.amount) : "");
         caption_->setMaxWidth(widest);
         caption_->setText(item.caption);
-        caption_->setColor(item.grey ? COLOR_TEXT(3) : COLOR(item.quality));
+        caption_->setColor(item.grey ? COLOR_TEXT(3) : nameColor(item.quality));
         if (!tap) tap = [id = item.id] { G_openItem(id); };
         onTap(std::move(tap));
         setTouchable(!empty && !item.still);

@@ -25,8 +25,10 @@ export const spiritPieces = Object.entries(pairs).flatMap(([stars, group]) =>
 export const sharded = gearPieces.filter(({ stars }) => stars >= 3);
 export const puzzles = spiritPieces.filter(({ stars }) => stars >= 3 && stars <= 6);
 
-// Each star is worth five times the one before; a helmet of three stars is the measure.
-export const worth = (stars) => ({ 1: 0.1, 2: 0.3 })[stars] ?? 5 ** (stars - 3);
+// Up to five stars things are worth so many times more with each star, and from there on twice, as cards and suits are:
+// what a fighter wears should not count for more than he does. A helmet of three stars is the measure.
+export const rising = (times, from, stars) => times ** (Math.min(stars, 5) - from) * 2 ** Math.max(0, stars - 5);
+export const worth = (stars) => ({ 1: 0.1, 2: 0.3 })[stars] ?? rising(5, 3, stars);
 
 // What a part is good for, against the life that a helmet gives: shares by property.
 export const virtues = {

@@ -3,6 +3,7 @@
 #include "game/base/colors.hpp"
 #include "game/common/gates.hpp"
 #include "game/common/gear_checks.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/gear_conf.hpp"
 #include "game/conf/item_conf.hpp"
@@ -32,12 +33,13 @@ std::vector<RichText::Run> whoWearsWhat(ItemId card, const SpiritTalentRow& tale
         return RichText::Run{.text = text, .color = color, .size = 18, .outline = 1};
     };
     const std::string name = member ? conf::Item().getName(*member) : conf::Item().getName(card);
-    std::vector<RichText::Run> runs{run(name, member ? COLOR(conf::Item().getItemQuality(card)) : faint),
+    std::vector<RichText::Run> runs{run(name, member ? nameColor(conf::Item().getItemQuality(card)) : faint),
                                     run(uiText("RES_TEAM_56"), member ? plain : faint)};
     for (const ItemId needed : talent.need_ids) {
         if (runs.size() > 2) runs.push_back(run(uiText("RES_TEAM_57"), member ? plain : faint));
         const bool isWorn = member && G_isWear(card, needed);
-        runs.push_back(run(conf::Item().getName(needed), isWorn ? COLOR(conf::Item().getItemQuality(needed)) : faint));
+        runs.push_back(
+            run(conf::Item().getName(needed), isWorn ? nameColor(conf::Item().getItemQuality(needed)) : faint));
     }
     return runs;
 }

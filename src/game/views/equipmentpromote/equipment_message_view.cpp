@@ -5,6 +5,7 @@
 #include "game/cache/worn.hpp"
 #include "game/common/attributes.hpp"
 #include "game/common/gates.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/gear_conf.hpp"
@@ -88,7 +89,7 @@ void EquipmentMessageView::addSuit(const PackItem& piece) {
         Node* place = addCopy(*section.find("member"), members);
         showItem(*place->find("Button_frame"), look);
         place->find<Label>("Text_name")->setText(conf::Item().getName(member));
-        place->find<Label>("Text_name")->setColor(isWornNow ? COLOR(look.quality) : COLOR_TEXT(3));
+        place->find<Label>("Text_name")->setColor(isWornNow ? nameColor(look.quality) : COLOR_TEXT(3));
     }
     for (std::size_t gift = 0; gift < suit->items_name.size(); ++gift) {
         if (suit->items_name[gift].empty()) continue;

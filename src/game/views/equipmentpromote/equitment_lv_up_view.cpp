@@ -6,6 +6,7 @@
 #include "game/cache/worn.hpp"
 #include "game/common/attributes.hpp"
 #include "game/common/gates.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
@@ -163,7 +164,7 @@ void EquitmentLvUpView::showCell(Node& cell, std::int32_t part, std::int64_t tar
     look.still = true;
     showItem(*cell.find("Button_frame"), look);
     cell.find<Label>("name")->setText(piece ? conf::Item().getName(*piece) : uiText(page.empty));
-    cell.find<Label>("name")->setColor(piece ? COLOR(look.quality) : COLOR_TEXT(3));
+    cell.find<Label>("name")->setColor(piece ? nameColor(look.quality) : COLOR_TEXT(3));
     cell.find("progress")->setVisible(piece != nullptr);
     placeChildren(cell);
     cell.find<Label>("level")->setText(::text(level, "/", target));

@@ -4,11 +4,13 @@
 #include "game/cache/equipment_cache.hpp"
 #include "game/cache/worn.hpp"
 #include "game/common/attributes.hpp"
+#include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/scoll_layer.hpp"
+#include "message/pack.hpp"
 #include "message/rules/gear.hpp"
 
 void GearSection::add(const PropertyMap& values, std::string_view sign) {
@@ -29,6 +31,11 @@ void GearDetailView::init() {
     find("Button_right")->onTap(after);
     Node::add<ScollLayer>(Swipe{.area = find("forge")->worldBox(), .minLength = 30, .left = before, .right = after});
     find("Button_change")->onTap([this] { mgr::ViewMgr().showView(view::EQUIPMENT, *place_); });
+    hear<PackReply>([this](const auto&) {  // after a lost line
+        if (!place_) return;
+        if (piece()) selectUpdate(*place_);
+        else closeSelfView();
+    });
     hear<StoreChanged>([this](const StoreChanged& change) {
         if (change.band == ItemBand::wornEquipment && change.before) closeSelfView();
     });
@@ -53,7 +60,7 @@ void GearDetailView::show(const PackItem& piece) {
     if (!isSpiritGear(piece)) look.badge = ::text("+", piece.property(item_property::STRENGTHEN));
     showItem(*find("Button_frame"), look, [] {});
     find<Label>("Text_piece")->setText(conf::Item().getName(piece));
-    find<Label>("Text_piece")->setColor(COLOR(look.quality));
+    find<Label>("Text_piece")->setColor(nameColor(look.quality));
     find<Image>("halo")->setTint(COLOR(look.quality));
     showStars(*find("Panel_star"), look.quality);
     for (const char* way : {"Button_left", "Button_right", "Button_change"}) find(way)->setVisible(place_.has_value());

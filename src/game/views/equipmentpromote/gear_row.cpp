@@ -1,11 +1,10 @@
 #include "game/views/equipmentpromote/gear_row.hpp"
 
-#include "game/base/colors.hpp"
+#include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/rules/gear.hpp"
-#include "message/rules/growth.hpp"
 #include "platform/widgets.hpp"
 
 namespace {
@@ -18,11 +17,10 @@ constexpr std::size_t attributePlaces = 3;
 void showGearRow(Node& row, const PackItem& piece) {
     ItemLook look = conf::Item().look(piece);
     const std::int32_t level = isSpiritGear(piece) ? item_property::REFINE : item_property::STRENGTHEN;
-    const bool isCard = conf::Item().getType(piece.mId) == pack_type::SPRITE;
-    look.badge = isCard ? text("Lv.", levelOf(piece)) : text("+", piece.property(level));
+    look.badge = text("+", piece.property(level));
     showItem(*row.find("Button_frame"), look);
     showText(row, "Text_name", conf::Item().getName(piece));
-    row.find<Label>("Text_name")->setColor(COLOR(look.quality));
+    row.find<Label>("Text_name")->setColor(nameColor(look.quality));
     std::vector<AttributeLine> lines;
     for (const std::int32_t property : inOrder)
         if (piece.propertys.contains(property) && lines.size() < attributePlaces)

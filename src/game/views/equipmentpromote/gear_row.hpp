@@ -1,5 +1,5 @@
 #pragma once
-// A piece of equipment in a list, or a card among others that can be used up.
+// A piece of equipment in a list.
 #include "message/item.hpp"
 #include "platform/node.hpp"
 

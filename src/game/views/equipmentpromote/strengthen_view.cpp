@@ -5,6 +5,7 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/worn.hpp"
 #include "game/common/gates.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
@@ -121,7 +122,7 @@ void StrengthenView::showPiece(const PackItem& piece) {
     const std::int32_t quality = conf::Item().getItemQuality(piece.mId);
     forge_.show(piece);
     find<Label>("Text_piece")->setText(conf::Item().getName(piece));
-    find<Label>("Text_piece")->setColor(COLOR(quality));
+    find<Label>("Text_piece")->setColor(nameColor(quality));
     std::string wearer;
     for (const auto& card : cache::Pack().getEquipCards())
         if (conf::Item().getBattleProperty(*card) == place_.slot)

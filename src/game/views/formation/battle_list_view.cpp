@@ -1,8 +1,8 @@
 #include "game/views/formation/battle_list_view.hpp"
 
-#include "game/base/colors.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
+#include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/proxy/card_proxy.hpp"
@@ -51,7 +51,7 @@ void BattleListView::fill(Node& row, const PackItem& card) {
     showItem(*row.find("head"), conf::Item().look(card));
     auto* name = row.find<Label>("name");
     name->setText(conf::Item().getName(card));
-    name->setColor(COLOR(conf::Item().getItemQuality(card.mId)));
+    name->setColor(nameColor(conf::Item().getItemQuality(card.mId)));
     row.find<Label>("level")->setText(text("Lv.", levelOf(card)));
     std::vector<AttributeLine> values;
     for (const std::int32_t property : {life, attack, defence})

@@ -2,14 +2,15 @@
 
 #include "game/base/player_events.hpp"
 #include "game/cache/pack_cache.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/card_proxy.hpp"
 #include "game/screens/formation.hpp"
 #include "game/things/standing_figure.hpp"
-#include "game/views/formation/name_color.hpp"
 #include "game/views/formation/slot_head.hpp"
+#include "message/pack.hpp"
 
 VIEW(CHANGE_FORMATION, ChangeFormationView)
 
@@ -32,12 +33,14 @@ int openSlots() {
 
 void ChangeFormationView::init() {
     showtype = view_show_type::UI;
+    ShowAll = true;
     addSelfView();
     for (int cell = 1; cell <= cells; ++cell)
         find(text("cell_", cell))->find("add")->onTap([cell] {
             mgr::ViewMgr().showView(view::BATTLE_LIST, CardWanted{PlaceCardAsk::enterCell, cell});
         });
     hear<ItemsPushed>([this](const auto&) { redrawSoon(); });
+    hear<PackReply>([this](const auto&) { redrawSoon(); });
     hear<PlaceCardReply>([this](const auto&) { redrawSoon(); });
     hear<Refused<PlaceCardReply>>([this](const auto&) { redrawSoon(); });
     hear<ConnectionTrouble>([this](const auto&) { redrawSoon(); });

@@ -2,10 +2,10 @@
 
 #include "game/base/colors.hpp"
 #include "game/base/ui_text.hpp"
+#include "game/common/name_color.hpp"
 #include "game/conf/card_growth_conf.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/things/standing_figure.hpp"
-#include "game/views/formation/name_color.hpp"
 #include "message/rules/growth.hpp"
 
 namespace {

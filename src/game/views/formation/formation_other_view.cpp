@@ -4,6 +4,7 @@
 #include "game/common/navigation.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
+#include "game/conf/card_growth_conf.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/card_proxy.hpp"
@@ -82,6 +83,7 @@ void FormationOtherView::setData(const TeamSeen& seen) {
 void FormationOtherView::select(std::size_t page) {
     if (page >= cards_.size() || std::exchange(page_, page) == page) return;
     for (std::size_t place = 0; place < places; ++place) setChosen(*find(text("head_", place + 1)), place == page);
+    gear_.clear();  // was another's
     show(cards_[page]);
     const std::int32_t slot = slotOf(cards_[page]);
     if (seen_.acrossServers) proxy::card().send_123012({.fIndex = slot, .roleId = seen_.side.roleId});
@@ -91,8 +93,14 @@ void FormationOtherView::select(std::size_t page) {
 void FormationOtherView::show(const TeamCard& card) {
     shown_ = card;
     showPlace(*find("ground"), conf::Item().getItemQuality(card.mId));
+    const auto byGear = [this](std::int32_t bond) {  // what is worn works by itself
+        const BondRow* row = conf::CardIntimacy().getIntimacy(bond);
+        return row && std::ranges::any_of(gear_, [row](const PackItem& piece) {
+                   return std::ranges::count(row->effect_ids, piece.mId) > 0;
+               });
+    };
     showFighter(*this, {card.mId, shown_.propertys, seen_.side.tarLvl},
-                [this](std::int32_t bond) { return std::ranges::count(shown_.qmList, bond) > 0; });
+                [&](std::int32_t bond) { return std::ranges::count(shown_.qmList, bond) > 0 || byGear(bond); });
 }
 
 void FormationOtherView::setServerBack(const FighterReply& reply) {

@@ -122,6 +122,7 @@ void FormationView::hearNews() {
         proxy::card().setToindx(-1);
         redrawSoon();
     });
+    hear<PackReply>([this](const auto&) { redrawSoon(); });  // after a lost line
     hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
     hear<PropertyChanged>([this](const PropertyChanged& change) {
         if (change.id == property_index::LV) redrawSoon();
@@ -134,6 +135,7 @@ void FormationView::hearNews() {
         showMarks();
     });
     hear<ActivateBondReply>([this](const auto&) { redrawSoon(); });
+    hear<CardBondsReply>([this](const auto&) { redrawSoon(); });
     hear<AwakeningPush>([this](const auto&) { redrawSoon(); });
     hear<RaiseSkillReply>([this](const auto&) {
         if (card()) proxy::pack().reqDetailed(card()->index);
@@ -166,7 +168,7 @@ void FormationView::updateUi() {
 
 void FormationView::showSlot(const LineUpSlot& wish) {
     if (const int page = pageOf(wish.slot)) turnTo(page);
-    if (wish.levelling) goOn({1});
+    if (wish.evolving) goOn({2});
 }
 
 void FormationView::goOn(const NextStep& step) {

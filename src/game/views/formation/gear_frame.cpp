@@ -1,9 +1,9 @@
 #include "game/views/formation/gear_frame.hpp"
 
 #include "game/base/ui_text.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/views/formation/name_color.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "platform/widgets.hpp"
 

@@ -1,5 +1,6 @@
 #include "game/views/formation/pet_prodetail_view.hpp"
 
+#include "game/common/attributes.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/pack_proxy.hpp"
 
@@ -12,8 +13,7 @@ const std::vector<std::int32_t> groups[] = {{305, gap, 129, 102, 105, 103},
                                             {110, 109, 106, 108, 220, 119, 127, 121, 107, 128}};
 
 std::string written(std::int32_t property, std::int64_t value) {
-    const bool rate = property > 200 && property < 300;  // in hundredths of a per cent
-    return rate ? formatText("%d.%02d", {value / 100, value % 100}) + "%" : toText(value);
+    return isRate(property) ? formatText("%.2f%%", {static_cast<double>(value) / 100}) : toText(value);
 }
 
 }  // namespace

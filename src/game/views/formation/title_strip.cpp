@@ -4,18 +4,26 @@
 #include "platform/widgets.hpp"
 
 void showTitles(Node& strip, const std::vector<std::int32_t>& titles) {
-    constexpr float scale = 0.8F, speed = 50;  // points per second
+    constexpr float speed = 50, gap = 6, between = 26;  // points per second; beside the icons; between titles
     strip.removeChildren();
     if (titles.empty()) return;
     const Size room = strip.size();
     Node* row = strip.add<Node>();
     float width = 0;
+    const auto put = [&](Node* thing, float thingWidth, float after) {
+        thing->setPosition({width + thingWidth / 2, room.height / 2});
+        width += thingWidth + after;
+    };
     for (const std::int32_t title : titles) {
+        const TitleRow* known = conf::Title().getDataById(title);
+        if (!known) continue;
         auto* icon = row->add<Image>(conf::Title().getIcon(title));
-        icon->setScale(scale);
-        icon->setPosition({width + icon->size().width / 2, room.height / 2});
-        width += icon->size().width;
+        icon->fit({room.height, room.height});
+        put(icon, room.height, gap);
+        auto* name = row->add<Label>(known->name, TextStyle{.size = 19, .color = {255, 226, 150}, .outline = 1});
+        put(name, name->size().width, between);
     }
+    width -= between;
     row->setPosition({(room.width - width) / 2, 0});
     if (titles.size() < 2) return;
     const Point from{room.width, 0}, to{-width, 0};

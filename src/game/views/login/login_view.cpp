@@ -107,7 +107,7 @@ void LoginView::setserverData() {
     const auto& pages = servers_->pages();
     panel_->show(pages);
     if (!pages) return forgetServer();
-    if (panel_->isOpen()) return;
+    if (panel_->isOpen() && _select_data) return;  // he is choosing
     // What he chose by hand stays, for as long as it can be there: only this page of the list is known.
     const ServerEntry* choice = chosen_ ? pages->find(*chosen_) : nullptr;
     if (chosen_ && !choice && pages->pageTotal > 1) return;

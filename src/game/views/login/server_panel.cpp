@@ -33,11 +33,10 @@ ServerPanel::ServerPanel(Node& panel, Choices choices)
 void ServerPanel::open(bool open) { panel_.setVisible(open); }
 
 void ServerPanel::show(const std::optional<ServerPages>& pages) {
+    const bool first = !pages_;  // it may come to somebody who looks already
     pages_ = pages;
-    if (!isOpen() || !pages) {
-        if (!idx_ && pages) chosePageCallStyle(pages->my_list.empty() ? recommended : own);
-        pageList_->reload(true);
-    }
+    if (!idx_ && pages) chosePageCallStyle(pages->my_list.empty() ? recommended : own);
+    if (first || !isOpen() || !pages) pageList_->reload(true);
     initListView();
 }
 

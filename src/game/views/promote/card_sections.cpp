@@ -1,10 +1,10 @@
 #include "game/views/promote/card_sections.hpp"
 
-#include "game/base/colors.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/worn.hpp"
 #include "game/common/card_checks.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/skill_words.hpp"
 #include "game/conf/card_growth_conf.hpp"
 #include "game/conf/item_conf.hpp"
@@ -163,7 +163,7 @@ void showSpirit(Node& row, const PackItem& card, const SpiritTalentRow& talent) 
         complete = complete && worn;
         if (names.size() > 1) names.push_back({.text = uiText("RES_TEAM_57"), .color = closed, .size = 19});
         names.push_back(
-            {.text = conf::Item().getName(piece), .color = COLOR(conf::Item().getItemQuality(piece)), .size = 19});
+            {.text = conf::Item().getName(piece), .color = nameColor(conf::Item().getItemQuality(piece)), .size = 19});
         ItemLook look = conf::Item().look(piece);
         look.grey = !worn;
         showItem(cells.add(), look);

@@ -1,10 +1,9 @@
 #include "game/views/promote/devour_card_view.hpp"
 
+#include "game/common/rebirth_offer.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/views/equipmentpromote/gear_row.hpp"
-#include "game/views/promote/grown.hpp"
-#include "game/widgets/parts.hpp"
+#include "game/views/fenjie/thing_row.hpp"
 #include "message/rules/gear.hpp"
 #include "message/rules/growth.hpp"
 
@@ -36,8 +35,7 @@ bool DevourCardView::isChosen(const PackItem& thing) const {
 }
 
 void DevourCardView::fill(Node& row, const std::shared_ptr<PackItem>& thing) {
-    showGearRow(row, *thing);
-    for (const char* label : {"Text_bond", "Text_worn"}) showText(row, label, "");
+    showThingRow(row, *thing);
     auto* box = row.find<CheckBox>("CheckBox");
     box->setChecked(isChosen(*thing));
     box->onChange([this, box, thing](bool) { tick(*box, thing); });

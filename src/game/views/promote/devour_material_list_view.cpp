@@ -1,11 +1,11 @@
 #include "game/views/promote/devour_material_list_view.hpp"
 
-#include "game/base/colors.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
+#include "game/common/name_color.hpp"
+#include "game/common/rebirth_offer.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/views/promote/grown.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/rules/experience.hpp"
 #include "message/rules/growth.hpp"
@@ -70,7 +70,7 @@ void DevourMaterialListView::fill(Node& row, std::size_t index) {
     look.still = true;
     showItem(*row.find("item"), look);
     row.find<Label>("Text_name")->setText(conf::Item().getName(thing));
-    row.find<Label>("Text_name")->setColor(COLOR(look.quality));
+    row.find<Label>("Text_name")->setColor(nameColor(look.quality));
     row.find<Label>("Text_exp")->setText(::text("+", experienceIn(thing)));
     auto* box = row.find<CheckBox>("CheckBox");
     box->setChecked(isChosen(index));

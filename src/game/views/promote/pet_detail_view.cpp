@@ -1,9 +1,9 @@
 #include "game/views/promote/pet_detail_view.hpp"
 
-#include "game/base/colors.hpp"
 #include "game/base/player_events.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
@@ -18,6 +18,7 @@
 #include "game/widgets/badge.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/scoll_layer.hpp"
+#include "message/pack.hpp"
 #include "platform/layout.hpp"
 
 VIEW(PETDETAIL, PetDetailView)
@@ -68,6 +69,9 @@ void PetDetailView::init() {
         if (card()) showBonds(*find("bonds"), *card());
     });
     hear<ItemsPushed>([this](const auto&) { redrawSoon(); });
+    hear<PackReply>([this](const auto&) {  // after a lost line
+        if (grows_) redrawSoon();
+    });
     hear<HelperReply>([this](const auto&) { closeSelfView(); });
 }
 
@@ -135,7 +139,7 @@ void PetDetailView::showFigure(const PackItem& card) {
     const std::int32_t quality = std::clamp(items.getItemQuality(card.mId), 1, 8);
     find<Image>("landscape")->setPicture(text("background:card-", quality, "?size=640x560"));
     find<Label>("Text_name")->setText(items.getName(card));
-    find<Label>("Text_name")->setColor(COLOR(quality));
+    find<Label>("Text_name")->setColor(nameColor(quality));
     showStars(*find("Panel_star_1"), quality);
 }
 

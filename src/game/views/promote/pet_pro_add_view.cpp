@@ -1,11 +1,11 @@
 #include "game/views/promote/pet_pro_add_view.hpp"
 
-#include "game/base/colors.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/card_checks.hpp"
 #include "game/common/dialogs.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/conf/card_growth_conf.hpp"
 #include "game/conf/item_conf.hpp"
@@ -42,6 +42,9 @@ void PetProAddView::init() {
     find("Button_2")->onTap([] { showRules(rules); });
 
     hear(&PetProAddView::updateData);
+    hear<CardBondsReply>([this](const auto&) {  // after a lost line
+        if (card_) initlistView();
+    });
     hear<PropertyChanged>([this](const PropertyChanged& changed) {
         if (changed.id != property_index::POWER) return;
         powerBefore_ = changed.before;
@@ -63,7 +66,7 @@ void PetProAddView::setCard(const GrowingItem& wish) {
     const std::int32_t quality = std::clamp(conf::Item().getItemQuality(card_->mId), 1, 8);
     find<Image>("landscape")->setPicture(text("background:card-", quality, "?size=640x560"));
     find<Label>("Text_1")->setText(conf::Item().getName(*card_));
-    find<Label>("Text_1")->setColor(COLOR(quality));
+    find<Label>("Text_1")->setColor(nameColor(quality));
     Node* ground = find("Panel_2");
     ground->removeChildren();
     ground->add<StandingFigure>(card_->mId, card_->propertys, 165)->setPosition({ground->size().width / 2, 18});

@@ -1,8 +1,8 @@
 #include "game/views/promote/pet_skill_view.hpp"
 
-#include "game/base/colors.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/skill_words.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
@@ -14,6 +14,7 @@
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/badge.hpp"
 #include "game/widgets/parts.hpp"
+#include "message/pack.hpp"
 #include "message/rules/growth.hpp"
 #include "platform/engine.hpp"
 #include "platform/layout.hpp"
@@ -80,6 +81,9 @@ void PetSkillView::init() {
         G_TipsOfstr(uiText("RES_BIG_17"));
         proxy::pack().reqDetailed(detail_.index);
     });
+    hear<PackReply>([this](const auto&) {  // after a lost line
+        if (detail_.index) proxy::pack().reqDetailed(detail_.index);
+    });
     hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
 }
 
@@ -116,7 +120,7 @@ void PetSkillView::headListview() {
     const std::int32_t quality = std::clamp(conf::Item().getItemQuality(detail_.mId), 1, 8);
     find<Image>("landscape")->setPicture(text("background:card-", quality, "?size=640x560"));
     find<Label>("Text_name")->setText(conf::Item().getName(card()));
-    find<Label>("Text_name")->setColor(COLOR(quality));
+    find<Label>("Text_name")->setColor(nameColor(quality));
     Node* figures = find("figures");
     figures->removeChildren();
     figures->add<StandingFigure>(detail_.mId, detail_.propertys, 190)->setPosition({figures->size().width / 2, 52});
@@ -130,7 +134,7 @@ void PetSkillView::headListview() {
         const SkillRow* row = conf::Skill().getInfoById(skills_[i].id);
         cell->find<Image>("Image_4_0")->setPicture(PathMgr::getItemImagePath(row ? row->pictogram : "", quality, 88));
         cell->find<Label>("Text_1")->setText(conf::Skill().getSkillName(skills_[i].id));
-        cell->find<Label>("Text_1")->setColor(COLOR(quality));
+        cell->find<Label>("Text_1")->setColor(nameColor(quality));
         cell->onTap([this, i] { choose(i); });
     }
     showIf(true, *find("ListView_1"));

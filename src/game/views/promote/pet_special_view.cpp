@@ -41,7 +41,6 @@ void PetSpecialView::setData(const SpiritTalents& talents) {
     panel->setVisible(true);
     panel->find("Button_close")->onTap([this] { closeSelfView(); });
     panel->find("rays")->setVisible(wakes);
-    find("ways")->setVisible(!wakes);
     if (talent) {
         for (const ItemId id : talent->need_ids) {
             ItemLook look = conf::Item().look(id);
@@ -53,5 +52,7 @@ void PetSpecialView::setData(const SpiritTalents& talents) {
         words->setText(trimmed(talent->dec) + uiText("JIHHUOHL"));
         words->setColor(COLOR_TEXT(9));
     }
-    if (!wakes) ways_.show(*find<ListView>("ListView"), talents.wanted, [this] { closeSelfView(); });
+    if (wakes) return;
+    const std::size_t ways = ways_.show(*find<ListView>("ListView"), talents.wanted, [this] { closeSelfView(); });
+    find("ways")->setVisible(ways > 0);
 }

@@ -159,7 +159,7 @@ void SpirteLvUpView::tellPower() {
 
 void SpirteLvUpView::takeBack() {
     const auto shown = card();
-    if (!shown || !isOpenYet(view::FENJIE_TOP)) return;
+    if (!shown) return;
     const Rebirth thing{Rebirth::card, shown->index};
     closeSelfView();
     G_GoTuihua(thing);

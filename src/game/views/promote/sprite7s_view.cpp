@@ -5,6 +5,7 @@
 #include "game/common/dialogs.hpp"
 #include "game/common/evolution.hpp"
 #include "game/common/item_details.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/unopened.hpp"
 #include "game/conf/copy_conf.hpp"
 #include "game/conf/item_conf.hpp"
@@ -14,7 +15,6 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/card_proxy.hpp"
 #include "game/views/formation/fighter.hpp"
-#include "game/views/formation/name_color.hpp"
 #include "game/views/promote/growth_show.hpp"
 #include "game/widgets/parts.hpp"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/base/colors.hpp"
 
-// The colour of a quality, bright enough for small letters over a landscape.
+// The colour of a quality, bright enough for letters on dark ground.
 inline Color nameColor(std::int32_t quality) {
     const Color full = COLOR(quality);
     const auto lit = [](std::uint8_t part) { return static_cast<std::uint8_t>(part + (255 - part) * 35 / 100); };
