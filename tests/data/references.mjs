@@ -69,6 +69,8 @@ export const references = [
     ['fb_chapter', 'levels[]', 'base_fuben'],
     ['fb_chapter', 'title', 'title_config'],
     ['fuwen_suit', 'items[]', 'item'],
+    ['fruit_hc', awards('cons'), 'item'],
+    ['fruit_hc', 'open_hole[]', 'fruit_hc'],
     ['gem_att', 'id', 'item'],
     ['guide_config', 'dialogues[]', 'dialogue_config'],
     ['guide_config', ({ complete_c }) => (typeof complete_c === 'string' ? [complete_c] : []), 'class'],

@@ -162,6 +162,11 @@ TEST_F(Partners, HandOverWhatTheyFeel) {
 
 TEST_F(Partners, AreAllOnOneList) {
     open({{bunny, 12}});
+    tapOn("Button_change");
+    waitFor("CardFriendChange");
+    tapOn("Button_feel");
+    waitFor("CardFriendfeel");
+    run(0.7);
     tapOn("plate");
     waitFor("CardFriendMap");
     look("partner_map");

@@ -10,6 +10,10 @@ struct PartnerSeen {  // CARD_FRIEND_FEEL, CARD_FRIEND_CHANGE. CARD_FRIEND_TOP: 
     ItemId card{};
 };
 
+struct HelperWanted {  // CRADFRIEND_LIAS
+    std::int32_t slot{1};
+};
+
 // --- to grow closer ---
 
 struct PartnerQuestion {  // CARD_FRIEND_ASK
