@@ -347,6 +347,23 @@ TEST_F(Promote, IsReachedFromTheLineUpAndLeafsThroughIt) {
     EXPECT_FALSE(isOpen(view::PROMOTE_LV) || isOpen(view::HEAD)) << "the line-up does without the head bar";
 }
 
+TEST_F(Promote, MoreStonesAndMoreCardsAreToBeHad) {
+    enter(60, {}, 1);
+    std::vector<bool> answers;
+    mgr::ViewMgr().showView(view::ONEKEYLVUP_BUY,
+                            StonePurchase{221062001, 12, [&](bool ticked) { answers.push_back(ticked); }});
+    EXPECT_EQ(textOf("Text_cost"), "60000");
+    tapOn("Button_sure");
+    tapOn("CheckBox");
+    tapOn("Button_sure");
+    EXPECT_EQ(answers, (std::vector{false, true})) << "it stays until he has had enough";
+    tapOn("Button_cancel");
+    mgr::ViewMgr().showView(view::COLOR_GOVIEW);
+    tapOn("半盏灯酒馆");
+    waitUntil([] { return isOpen(view::LUCKYDRAW); }, "the tavern");
+    EXPECT_FALSE(isOpen(view::COLOR_GOVIEW) || isOpen(view::PROMOTE_LV));
+}
+
 TEST_F(Promote, LeadsToWhereGrowthIsTakenBack) {
     enter(60, {}, 1, {{LV, 30}, {EVOLUTION, 1}});
     tapOn("Button_back");

@@ -35,7 +35,10 @@ const Example examples[]{
      [] {
          return StonePurchase{EXP_STONE_ID[1], 12};
      }},
-    {view::SPRITE7SCAD, [] { return LastForm{*grown()}; }},
+    {view::SPRITE7SCAD,
+     [] {
+         return LastForm{{.mId = 231007001, .propertys = {{item_property::STAGE, 3}, {item_property::EVOLUTION, 10}}}};
+     }},
 };
 
 }  // namespace

@@ -51,7 +51,9 @@ void Sprite7sView::setData(const LastForm& wanted) {
     showPlace(*find("Image_bg"), conf::Item().getItemQuality(form_.mId));
     showSide("before", card_);
     showSide("after", form_);
-    find<Label>("Text_conditions")->setText(conditions());
+    const std::string before = conditions();
+    find<Label>("Text_conditions")->setText(before);
+    showIf(!before.empty(), *find("Panel_conditions"));
 }
 
 void Sprite7sView::showSide(const char* side, const PackItem& card) {

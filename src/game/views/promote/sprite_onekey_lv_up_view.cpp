@@ -5,7 +5,7 @@
 VIEW(ONEKEYLVUP, SpriteOnekeyLvUpView)
 
 void SpriteOnekeyLvUpView::init() {
-    showtype = view_show_type::UI;
+    showtype = view_show_type::TOP;
     addSelfView();
     takes(&SpriteOnekeyLvUpView::setData);
     for (const int step : {-5, -1, 1, 5}) find(::text("step_", step))->onTap([this, step] { lvUpAndDown(step); });
