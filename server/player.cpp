@@ -155,6 +155,8 @@ void Player::learn(std::int64_t experience) {
     setProperty(property_index::EXP, held);
 }
 
+std::int64_t Player::seenAt() { return state<LastSeen>().at; }
+
 void Player::regenerate(std::int64_t now) {
     const std::int64_t before = std::exchange(state<LastSeen>().at, now), elapsed = now - before;
     if (session && session->playing) state<Properties>().byId[property_index::ONLINE_TIME] += elapsed;

@@ -16,10 +16,15 @@ enum Refusal : int {
     blank,
 };
 struct Limits {
-    std::size_t characters{}, faces{3};
+    std::size_t characters{};
+    std::size_t faces{3};
+    bool countsFaces{true};  // as the four characters that they are written with
+    bool mayBeBlank{};
 };
-inline constexpr Limits message{25}, letter{50}, hornCall{15};
+inline constexpr Limits message{25}, letter{50}, hornCall{.characters = 15, .countsFaces = false},
+    blessing{.characters = 15, .mayBeBlank = true};
 inline constexpr std::size_t longestName = 15, kept = 20;
+inline constexpr std::int64_t hornPrice = 10;  // diamonds, without a horn
 }
 
 struct ChatPush {
@@ -58,4 +63,20 @@ struct LetterAsk {
 struct LetterReply {
     static constexpr int id = 509003;
     FIELDS(LetterReply);
+};
+
+struct HornAsk {
+    static constexpr int id = 118201;
+    std::string contentStr;
+    FIELDS(HornAsk, contentStr);
+};
+struct HornReply {
+    static constexpr int id = 518201;
+    FIELDS(HornReply);
+};
+struct HornPush {  // what the server itself has to say
+    static constexpr int id = 818002;
+    std::int32_t cType{};
+    std::string roleName, contentStr;
+    FIELDS(HornPush, cType, roleName, contentStr);
 };

@@ -4,6 +4,7 @@
 
 #include "message/tables.hpp"
 #include "platform/engine.hpp"
+#include "platform/font.hpp"
 
 namespace {
 
@@ -56,4 +57,15 @@ std::size_t facesIn(std::string_view text) {
         if (at + 3 < text.size() && isDigit(text[at + 1]) && isDigit(text[at + 2]) && text[at + 3] == ']') ++faces;
     }
     return faces;
+}
+
+Flaw flawIn(std::string_view text, const chat::Limits& limits) {
+    constexpr std::size_t written = 4;  // "[05]"
+    const std::size_t faces = facesIn(text);
+    const bool tooLong = countCharacters(text) - (limits.countsFaces ? 0 : written * faces) > limits.characters;
+    if (text.empty()) return limits.mayBeBlank ? Flaw::none : Flaw::blank;
+    if (tooLong && limits.countsFaces) return Flaw::tooLong;
+    if (faces > limits.faces) return Flaw::tooManyFaces;
+    if (tooLong) return Flaw::tooLong;
+    return isContentSpecialChar(text) ? Flaw::forbidden : Flaw::none;
 }

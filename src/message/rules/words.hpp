@@ -3,7 +3,12 @@
 #include <cstddef>
 #include <string_view>
 
+#include "message/chat.hpp"
+
 bool isContentSpecialChar(std::string_view text);  // a word is in it that nobody wants to read
 bool checkChatWords(std::string_view text);        // spam: what speaks for it adds up
 
 std::size_t facesIn(std::string_view text);  // "[05]", and any other two digits
+
+enum class Flaw { none, blank, tooLong, tooManyFaces, forbidden };
+Flaw flawIn(std::string_view text, const chat::Limits& limits);  // why it can't be sent
