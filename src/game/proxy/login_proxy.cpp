@@ -118,9 +118,11 @@ void LoginProxy::onCreated(const CreateRoleReply& reply) {
     else resLoginRole();
 }
 
+// Whoever has one already enters with it: its making may have been answered into a line that was lost.
 void LoginProxy::onCreationRefused(int status) {
     const std::string problem = nameProblem(status);
     G_TipsOfstr(problem.empty() ? uiText("LOGIN_ACCCOUNT_FAIL") : problem);
+    if (status == status::noRole) sendAndWait(account_);
 }
 
 void LoginProxy::sendcheckName(const std::string& name) { sendAndWait(CheckNameAsk{name}); }
