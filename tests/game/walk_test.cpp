@@ -5,6 +5,9 @@
 
 #include <random>
 
+#include "game/cache/equipment_cache.hpp"
+#include "game/cache/pack_cache.hpp"
+#include "game/cache/player_cache.hpp"
 #include "game/common/main_pages.hpp"
 #include "game/common/navigation.hpp"
 #include "game/manager/scene.hpp"
@@ -148,6 +151,22 @@ protected:
         ASSERT_TRUE(isHome()) << "no way on from " << mgr::SceneMgr().checkCurScene() << lately();
     }
 
+    // Whatever went wrong on the way: he holds what the server keeps for him.
+    void compareBags() {
+        const auto own = std::ranges::find_if(
+            server.players(), [](auto& one) { return one.second.role().roleId == cache::Player().getRoleId(); });
+        const auto compare = [&](const PackSlots& slots) {
+            for (const auto& [index, held] : slots) {
+                const PackItem* kept = own->second.item(index);
+                EXPECT_TRUE(kept && kept->mId == held->mId && kept->amount == held->amount)
+                    << held->amount << " of " << held->mId << " in slot " << index;
+            }
+        };
+        for (const std::int32_t kind : {pack_type::EQUIPMENT, pack_type::PRO, pack_type::SPRITE, pack_type::RUNE})
+            compare(cache::Pack().getTypePackInfo(kind));
+        compare(cache::Equipment().getEquitpmentDataInfo());
+    }
+
     // Home again, with everything closed that a page change closes. What is held then may not become more and more.
     std::size_t rest() {
         run(12);
@@ -177,6 +196,7 @@ TEST_F(RandomWalk, BreaksNothing) {
         findHome();
         if (HasFatalFailure()) return;
         held.push_back(rest());
+        compareBags();
     }
     std::printf("%u touches, seed %u; megabytes held after each leg:", touches, seed);
     for (const std::size_t bytes : held) std::printf(" %.1f", static_cast<double>(bytes) / 1e6);
