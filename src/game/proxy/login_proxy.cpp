@@ -118,11 +118,12 @@ void LoginProxy::onCreated(const CreateRoleReply& reply) {
     else resLoginRole();
 }
 
-// Whoever has one already enters with it: its making may have been answered into a line that was lost.
+// Whoever has one already enters with it: its making may have been answered into a line that was lost. A new line may
+// not know him yet.
 void LoginProxy::onCreationRefused(int status) {
     const std::string problem = nameProblem(status);
     G_TipsOfstr(problem.empty() ? uiText("LOGIN_ACCCOUNT_FAIL") : problem);
-    if (status == status::noRole) sendAndWait(account_);
+    if (status == status::noRole || status == status::signLost) sendAndWait(account_);
 }
 
 void LoginProxy::sendcheckName(const std::string& name) { sendAndWait(CheckNameAsk{name}); }
