@@ -46,5 +46,12 @@ void reckon(Player& player, const PackItem* grown) {
 
 }  // namespace
 
+std::int64_t powerOfGift(const PropertyMap& gift) {
+    constexpr std::int64_t lifeOfAttack = 32;
+    return (valueIn(gift, property_index::ATK) + valueIn(gift, property_index::DEF) +
+            valueIn(gift, property_index::MAX_HP) / lifeOfAttack) *
+           5 / 4;
+}
+
 void reckon(Player& player) { reckon(player, nullptr); }
 void reckon(Player& player, const PackItem& grown) { reckon(player, &grown); }

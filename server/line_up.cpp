@@ -6,6 +6,7 @@
 #include "message/rules/growth_tables.hpp"
 #include "message/worn.hpp"
 #include "platform/engine.hpp"
+#include "server/bonds.hpp"
 #include "server/deeds.hpp"
 #include "server/growth.hpp"
 #include "server/inhabitants.hpp"
@@ -149,12 +150,6 @@ struct Bonds {
     FIELDS(Bonds, cards);
 };
 
-CardBonds& bondsOf(Player& player, std::int32_t card) {
-    auto& all = player.state<Bonds>().cards;
-    const auto found = std::ranges::find(all, card, &CardBonds::mid);
-    return found == all.end() ? all.emplace_back(CardBonds{.mid = card}) : *found;
-}
-
 bool isFriendship(const Table<ItemRow>& items, const BondRow& bond) {
     const ItemRow* first = bond.effect_ids.empty() ? nullptr : items.find(bond.effect_ids[0]);
     return first && first->type == pack_type::SPRITE;
@@ -289,8 +284,17 @@ const Handlers handlers{
     on<HelperAsk>(placeHelper),
     on<ActivateBondAsk>(activateBond),
     on<CardBondsAsk>([](Session& s, const CardBondsAsk&) {
-        s.reply(CardBondsReply{s.player().state<Bonds>().cards, s.player().state<Pack>().owned});
+        CardBondsReply reply{.tjList = s.player().state<Pack>().owned};
+        for (const ItemId card : reply.tjList)
+            if (s.player().held(card) > 0) reply.qmInfos.push_back(bondsOf(s.player(), card));
+        s.reply(reply);
     }),
 };
 
 }  // namespace
+
+CardBonds& bondsOf(Player& player, ItemId card) {
+    auto& all = player.state<Bonds>().cards;
+    const auto found = std::ranges::find(all, card, &CardBonds::mid);
+    return found == all.end() ? all.emplace_back(CardBonds{.mid = card}) : *found;
+}

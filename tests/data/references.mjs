@@ -16,6 +16,9 @@ const stageId = ([, digit, chapter, stage]) => (digit * 1000 + chapter) * 100 + 
 export const references = [
     ['active_skill', ({ id }) => [Math.floor(id / 1000)], 'skill_config'],
     ['arena_award', awards('items'), 'item'],
+    ['awaken_hc', 'id', 'item'],
+    ['awaken_hc', awards('cost_items'), 'item'],
+    ['awaken_hole', 'fill_id[0]', 'awaken_hc'],
     ['base_fuben', 'army[]', 'card'],
     ['base_fuben_ios_sh', awards('auto_gift'), 'item'],
     ['base_fuben_ios_sh', 'model', 'card'],
@@ -66,6 +69,8 @@ export const references = [
     ['fb_chapter', 'levels[]', 'base_fuben'],
     ['fb_chapter', 'title', 'title_config'],
     ['fuwen_suit', 'items[]', 'item'],
+    ['fruit_hc', awards('cons'), 'item'],
+    ['fruit_hc', 'open_hole[]', 'fruit_hc'],
     ['gem_att', 'id', 'item'],
     ['guide_config', 'dialogues[]', 'dialogue_config'],
     ['guide_config', ({ complete_c }) => (typeof complete_c === 'string' ? [complete_c] : []), 'class'],
@@ -76,6 +81,7 @@ export const references = [
     ['guide_config', 'start', 'guide_config'],
     ['guide_config', 'trigger_c', 'class'],
     ['inhabitant', awards('team'), 'item'],
+    ['hbqm_maxlv', ({ qm_att_pre, maxlv }) => rungs(qm_att_pre, 0, maxlv), 'hbqm_lv'],
     ['item', 'args.arg5', 'item'],
     ['item', awards('args.s_arg1'), 'item'],
     ['item', 'dj_id', 'item'],
@@ -169,7 +175,7 @@ export const references = [
 ];
 
 // Tables that are still to come, or to grow. What points into them is checked as soon as any of it is there.
-export const awaited = ['hbqm_maxlv'];
+export const awaited = [];
 
 // Items that the program itself asks for by id.
 export const namedItems = [

@@ -15,6 +15,7 @@
 #include "message/status.hpp"
 #include "server/titles.hpp"
 #include "support/play.hpp"
+#include "tools/draw/example.hpp"
 
 extern "C" std::size_t __sanitizer_get_current_allocated_bytes();
 
@@ -94,6 +95,22 @@ protected:
         return oneOf(touchable)->worldBox().centre();
     }
 
+    // Not every way is found by chance in this time: he is shown what he has not seen. The examples are about what
+    // he owns.
+    void showSomethingNew() {
+        const bool inTown = mgr::SceneMgr().checkCurScene() == scene::MAIN && !isOpen(view::LOADING_VIEW);
+        if (!inTown || cache::Pack().getEquipCards().empty()) return;
+        std::vector<const ViewName*> unseen;
+        for (const ViewName& name : allViewNames())
+            if (!seen.contains(name.constant) && !leadsAway(name) && mgr::ViewMgr().isBuilt(name))
+                unseen.push_back(&name);
+        if (!unseen.empty()) openExample(*oneOf(unseen));
+    }
+    void lookAround() {
+        for (const ViewName& name : allViewNames())
+            if (isOpen(name)) seen.insert(name.constant);
+    }
+
     void step() {
         const Point place = somewhere();
         if (chance(0.1F)) {  // a swipe
@@ -115,6 +132,8 @@ protected:
         }
         if (chance(0.02F) && engine().onBack) engine().onBack();
         if (chance(0.02F)) G_GoToView({std::string(oneOf(getui_Name())->constant), 1});  // as links in texts do
+        if (chance(0.02F)) showSomethingNew();
+        lookAround();
         run(chance(0.05F) ? 3 : chance(0.5F) ? 0.4 : 0.05);
     }
 
@@ -139,7 +158,7 @@ protected:
         for (int tries = 0; (tries < 300 || std::chrono::steady_clock::now() < patience) && !isHome(); ++tries) {
             if (mgr::SceneMgr().checkCurScene() == scene::MAIN && !isOpen(view::NET_REST_TIPS)) G_mainView();
             if (sees("LableAccount") && textOf("LableAccount").empty()) type("LableAccount", account_);
-            if (sees("random") && textOf("label").empty()) tapOn("random");
+            if (mgr::SceneMgr().checkCurScene() == scene::ROLE && sees("random") && textOf("label").empty()) tapOn("random");
             if (sees("LableAccount") && !sees("serverPanel") && tries % 20 == 19)
                 tapOn("server");  // this one is closed
             const auto* known = std::ranges::find_if(forward, [this](const std::string& way) { return sees(way); });
@@ -175,20 +194,18 @@ protected:
         return heldBytes();
     }
 
+    std::set<std::string_view> seen;  // screens
     std::string account_;
     int troubled_{};  // touches until the server is itself again
 };
 
 TEST_F(RandomWalk, BreaksNothing) {
     constexpr int legs = 16;
-    std::set<std::string_view> seen;
     std::vector<std::size_t> held;
     for (int leg = 0; leg < legs; ++leg) {
         SCOPED_TRACE(text("leg ", leg, " of seed ", seed));
         arrive(leg);
         for (std::uint32_t i = 0; i < touches / legs; ++i) {
-            for (const ViewName& name : allViewNames())
-                if (isOpen(name)) seen.insert(name.constant);
             makeTrouble();
             step();
             ASSERT_EQ(errors, 0) << "touch " << i;

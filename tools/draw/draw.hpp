@@ -1,12 +1,10 @@
 #pragma once
 // Draws what there is to see, without a window. Each function fails with an error when it can't.
-#include <any>
-#include <functional>
 #include <string>
 #include <vector>
 
-#include "game/base/view_names.hpp"
 #include "platform/picture.hpp"
+#include "tools/draw/example.hpp"
 
 struct Wish {
     std::vector<std::string> what;
@@ -24,10 +22,3 @@ void drawBattle(const Wish& wish);   // REPORT [FROM [STEP [COUNT [TYPE]]]]
 
 void save(const Bitmap& picture, const std::string& to);
 Bitmap halved(const Bitmap& picture);
-
-// What a screen is opened with that shows nothing without it. In a file of the feature's own, below `examples`:
-//     const Example tips{view::PRO_TIPS, [] { return ItemTips{.mId = 221011001}; }};
-struct Example {
-    Example(const ViewName& screen, std::function<std::any()> data);
-    static std::any of(const ViewName& screen);
-};

@@ -1,7 +1,6 @@
 // Screens, as a player sees them who has just come to town, or who has lived there for a long time.
 #include <unistd.h>
 
-#include <map>
 #include <thread>
 
 #include "game/manager/app.hpp"
@@ -17,14 +16,6 @@
 #include "tools/draw/sheet.hpp"
 
 namespace {
-
-std::map<std::string_view, std::function<std::any()>>& examples() {
-    static std::map<std::string_view, std::function<std::any()>> all;
-    return all;
-}
-
-// Screens of other scenes: nobody goes on from there to the town.
-bool leadsAway(const ViewName& screen) { return screen.key.starts_with("login.") || screen == view::FIGHT; }
 
 // A folder that is gone when the player is.
 struct Home {
@@ -59,7 +50,7 @@ public:
     }
 
     Bitmap look(const ViewName& screen) {
-        open(screen);
+        openExample(screen);
         play(0.5);
         if (!mgr::ViewMgr().isOpen(screen)) fail(screen.constant, " does not stay open: does it need an example?");
         const Bitmap early = engine_.capture();  // some are shows that end by themselves
@@ -90,15 +81,6 @@ public:
     void tellWhatLeaves() { tellWhatLeaves({0, 0, engine_.screen().width, engine_.screen().height}, *engine_.scene()); }
 
 private:
-    void open(const ViewName& screen) {
-        BaseView* view = mgr::ViewMgr().createView(screen);
-        if (!view) fail(screen.constant, " is not built");
-        if (view->parent()) return;
-        if (leadsAway(screen)) mgr::ViewMgr().closeOpen({view::MAIN_TOP_LAYER, view::HEAD});
-        const bool isPage = view->showtype == view_show_type::UI && view->actionType == openWinAction::NONE;
-        if (isPage) mgr::SceneMgr().getMainScene()->changeView(0, &screen);  // a dialog stands over another one
-        mgr::ViewMgr().showView(screen, Example::of(screen));
-    }
     template <class Condition>
     void playUntil(Condition reached) {
         for (int frames = 0; !reached(); ++frames) {
@@ -147,15 +129,6 @@ Bitmap above(const Bitmap& upper, const Bitmap& lower) {
 }
 
 }  // namespace
-
-Example::Example(const ViewName& screen, std::function<std::any()> data) {
-    examples().emplace(screen.constant, std::move(data));
-}
-
-std::any Example::of(const ViewName& screen) {
-    const auto found = examples().find(screen.constant);
-    return found == examples().end() ? std::any() : found->second();
-}
 
 void drawScreen(const Wish& wish) {
     Bitmap seen;

@@ -1,11 +1,13 @@
 #include "game/common/bag_checks.hpp"
 
+#include "game/cache/material_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/conf_mgr.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "message/item_kinds.hpp"
 #include "message/pack.hpp"
+#include "message/rules/awakening.hpp"
 
 namespace {
 
@@ -44,4 +46,13 @@ bool G_CheckData() {
 
 bool G_IsCompose() {
     return fiveAlike(pack_type::SPRITE, isUnusedCard) || fiveAlike(pack_type::EQUIPMENT, isPlainEquipment);
+}
+
+bool G_isCanCompos(ItemId material, std::int64_t count) {
+    const MaterialRow* recipe = awakeningTables().materials.find(material);
+    return recipe && !recipe->cost_items.empty() &&
+           std::ranges::all_of(recipe->cost_items, [count](const ItemEntry& part) {
+               const std::int64_t missing = part.amount * count - cache::Material().getAmount(part.mId);
+               return missing <= 0 || G_isCanCompos(part.mId, missing);
+           });
 }

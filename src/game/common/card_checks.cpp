@@ -53,6 +53,23 @@ int waitingBonds(const PackItem& card) {
     return static_cast<int>(std::ranges::count_if(conf::Item().getIntimacyID(card.mId), waits));
 }
 
+// The character that all forms of a card share.
+ItemId kindOf(ItemId card) {
+    const ItemRow* row = conf::Item().getItemConf(card);
+    return row ? row->type_id : 0;
+}
+const BondRow* tiesOf(ItemId card) {
+    const ItemRow* kind = conf::Item().getItemConf(kindOf(card));
+    return kind ? growthTables().bonds.find(kind->qm_id.integer()) : nullptr;
+}
+std::set<ItemId> kindsAmong(Among whom) {
+    std::set<ItemId> kinds;
+    for (const auto& [index, card] : cache::Pack().getTypePackInfo(pack_type::SPRITE))
+        if (card->property(item_property::TEAM_SLOT) > 0 || (whom == Among::helpersToo && !isSpare(*card)))
+            kinds.insert(kindOf(card->mId));
+    return kinds;
+}
+
 }  // namespace
 
 // --- growth ---
@@ -140,14 +157,28 @@ bool G_CanJiHuoEquipQm(ItemId card, ItemId thing) {
     });
 }
 
-bool G_CheckFriend_qm(ItemId card) {
-    const auto kind = [](ItemId id) {
-        const ItemRow* row = conf::Item().getItemConf(id);
-        return row ? row->type_id : 0;
-    };
+bool G_CheckFriend_qm(ItemId card) { return kindsAmong(Among::helpersToo).contains(kindOf(card)); }
+
+bool G_CheckFriend() {
+    const auto taken = kindsAmong(Among::helpersToo);
     return std::ranges::any_of(cache::Pack().getTypePackInfo(pack_type::SPRITE), [&](const auto& slot) {
-        return !isSpare(*slot.second) && kind(slot.second->mId) == kind(card);
+        return slot.second->property(item_property::TEAM_SLOT) < 1 && !taken.contains(kindOf(slot.second->mId));
     });
+}
+
+int G_CountQM(ItemId card, Among whom) {
+    const BondRow* ties = tiesOf(card);
+    const auto present = kindsAmong(whom);
+    const auto isThere = [&](ItemId other) { return present.contains(kindOf(other)); };
+    return ties ? static_cast<int>(std::ranges::count_if(ties->effect_ids, isThere)) : 0;
+}
+
+std::vector<std::string> tiesBetween(ItemId card, ItemId other) {
+    std::vector<std::string> names;
+    if (const BondRow* ties = tiesOf(card))
+        for (std::size_t at = 0; at < std::min(ties->effect_ids.size(), ties->effect_names.size()); ++at)
+            if (kindOf(ties->effect_ids[at]) == kindOf(other)) names.push_back(ties->effect_names[at]);
+    return names;
 }
 
 // --- equipment ---

@@ -28,6 +28,13 @@ bool G_isJiHuo(std::int32_t bond, ItemId card, std::int32_t slot);  // the bond 
 int G_isQiMiCanJiHuo(ItemId card = 0);              // so many of its bonds wait to be activated; of the whole line-up
 bool G_CanJiHuoEquipQm(ItemId card, ItemId thing);  // it is fond of the thing, or of what its fragments make
 bool G_CheckFriend_qm(ItemId card);                 // somebody of its kind is in the line-up or helps it
+bool G_CheckFriend();                               // somebody could help who is of another kind than all these
+
+// What ties the character of a card to others, once for each of them: in all, to those in the line-up (and beside it),
+// and to one of them.
+enum class Among { lineUp, helpersToo };
+int G_CountQM(ItemId card, Among whom = Among::helpersToo);
+std::vector<std::string> tiesBetween(ItemId card, ItemId other);
 
 // --- equipment ---
 

@@ -72,7 +72,7 @@ void follow(const ItemWay& way, const std::function<void()>& leave) {
     if (cache::Player().getLevel() < way.level) return G_TipsOfstr(uiText("SYS_OPNE_LV", {way.level}));
     if (way.stage) {
         GoView trip = *way.stage;
-        trip.fromView = origin();
+        trip.fromView = trip.list4.empty() ? origin() : +GoView::compose;
         leave();
         G_GotoChapter(std::move(trip));
     } else {

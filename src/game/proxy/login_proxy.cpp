@@ -118,12 +118,11 @@ void LoginProxy::onCreated(const CreateRoleReply& reply) {
     else resLoginRole();
 }
 
-// Whoever has one already enters with it: its making may have been answered into a line that was lost. A new line may
-// not know him yet.
 void LoginProxy::onCreationRefused(int status) {
+    if (status == status::signLost) return mgr::NetMgr().errorMsg(status);  // only the login screen leads on
     const std::string problem = nameProblem(status);
     G_TipsOfstr(problem.empty() ? uiText("LOGIN_ACCCOUNT_FAIL") : problem);
-    if (status == status::noRole || status == status::signLost) sendAndWait(account_);
+    if (status == status::noRole) sendAndWait(account_);  // the reply to an earlier try was lost: he goes on with it
 }
 
 void LoginProxy::sendcheckName(const std::string& name) { sendAndWait(CheckNameAsk{name}); }

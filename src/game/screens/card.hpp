@@ -6,3 +6,38 @@ struct PartnerPage {  // CARD_FRIEND_TOP: 1 to grow closer, 2 to hand over
     int page{1};
     ItemId card{};  // 0: the first
 };
+struct PartnerSeen {  // CARD_FRIEND_FEEL, CARD_FRIEND_CHANGE. CARD_FRIEND_TOP: his page shows somebody else now
+    ItemId card{};
+};
+
+struct HelperWanted {  // CRADFRIEND_LIAS
+    std::int32_t slot{1};
+};
+
+// --- to grow closer ---
+
+struct PartnerQuestion {  // CARD_FRIEND_ASK
+    std::int32_t subject{};
+    ItemId card{};
+};
+struct PartnerAnswer {  // CARD_FRIEND_FEEL, from there: the place of what was picked
+    std::int32_t option{};
+};
+struct PartnerRounds {  // CARD_FRIEND_ONEKEY, and CARD_FRIEND_FEEL for each round: see `PartnerRoundAsk::Game`
+    std::int32_t game{};
+};
+struct PartnerFeeling {  // CARD_FEIEND_TIPS
+    ItemId card{};
+    std::int32_t level{};
+};
+
+// --- to hand over ---
+
+struct PartnerWanted {          // CARD_FEIEND_CHOOSE
+    ItemId source{}, target{};  // who stands there already
+    bool asTarget{};
+};
+struct PartnerChosen {  // CARD_FRIEND_CHANGE
+    ItemId card{};
+    bool asTarget{};
+};

@@ -6,9 +6,14 @@
 
 std::size_t WayRows::show(ListView& list, ItemId thing, std::function<void()> leave) {
     constexpr int storeReview = 0;
+    show(list, vars().g_ios_state == storeReview ? std::vector<ItemWay>() : waysTo(thing), std::move(leave));
+    return ways_.size();
+}
+
+void WayRows::show(ListView& list, std::vector<ItemWay> ways, std::function<void()> leave) {
     list_ = &list;
     leave_ = std::move(leave);
-    ways_ = vars().g_ios_state == storeReview ? std::vector<ItemWay>() : waysTo(thing);
+    ways_ = std::move(ways);
     fill({});
     StageTimesAsk stages;
     for (const ItemWay& way : ways_)
@@ -17,7 +22,6 @@ std::size_t WayRows::show(ListView& list, ItemId thing, std::function<void()> le
         times_ = hear<StageTimesReply>([this](const StageTimesReply& reply) { fill(reply.fbSureCount); });
         mgr::NetMgr().send(stages);
     }
-    return ways_.size();
 }
 
 void WayRows::fill(const std::map<std::int32_t, std::int32_t>& timesLeft) {

@@ -11,6 +11,7 @@ public:
     // Fills the list with copies of its template, a `WayRow`. A tap leads there; before, `leave` closes what stands in
     // the way. Gives how many there are.
     std::size_t show(ListView& list, ItemId thing, std::function<void()> leave);
+    void show(ListView& list, std::vector<ItemWay> ways, std::function<void()> leave);
 
 private:
     void fill(const std::map<std::int32_t, std::int32_t>& timesLeft);

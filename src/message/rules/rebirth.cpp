@@ -65,7 +65,8 @@ std::optional<PackItem> cardBack(const ItemRow& row, const PackItem& card) {
 std::optional<PackItem> gearBack(const ItemRow& row, const PackItem& piece) {
     const std::int64_t strengthened = piece.property(STRENGTHEN), refined = piece.property(REFINE);
     if (isSpirit(row) && strengthened > 0) return with(piece, {{STRENGTHEN, strengthened - 1}});
-    if (refined > 0) return with(piece, {{REFINE, refined - 1}, {REFINE_EXP, 0}});
+    if (refined > 0 || piece.property(REFINE_EXP) > 0)
+        return with(piece, {{REFINE, std::max<std::int64_t>(refined - 1, 0)}, {REFINE_EXP, 0}});
     return strengthened > 0 ? std::optional(with(piece, {{STRENGTHEN, 0}, {STRENGTHEN_GOLD, 0}})) : std::nullopt;
 }
 
@@ -164,7 +165,7 @@ std::optional<PackItem> stepBack(const PackItem& thing) {
 // A card in its last form keeps its level.
 std::optional<PackItem> allBack(const PackItem& thing) {
     const ItemRow* row = growthTables().items.find(thing.mId);
-    if (!row || !hasGrown(thing)) return {};
+    if (!row || !stepBack(thing)) return {};
     if (!isCard(*row)) return with(thing, {{STRENGTHEN, 0}, {STRENGTHEN_GOLD, 0}, {REFINE, 0}, {REFINE_EXP, 0}});
     const PackItem back = with(thing, {{STAGE, 0}, {EVOLUTION, 0}});
     if (!row->old_id) return with(back, {{LV, 1}, {EXP, 0}});
@@ -176,7 +177,8 @@ std::int64_t rebirthPrice(const PackItem& thing) {
     if (!row) return 0;
     if (isCard(*row)) return evolutionOf(thing) + (levelOf(thing) > 1 && !row->old_id);
     const std::int64_t strengthened = thing.property(STRENGTHEN), refined = thing.property(REFINE);
-    if (isSpirit(*row)) return strengthened > 0 ? strengthened : refined;
+    if (isSpirit(*row))
+        return strengthened > 0 ? strengthened : std::max<std::int64_t>(refined, thing.property(REFINE_EXP) > 0);
     return refined + (strengthened > 0);
 }
 

@@ -39,8 +39,7 @@ void TuiView::init() {
     addSelfView();
     takes(&TuiView::setWish);
     announce(HeadViewWanted{});
-    constexpr std::int32_t aboutCards = 6, aboutGear = 7;
-    find("rules")->onTap([this] { showRules(isCard() ? aboutCards : aboutGear); });
+    find("rules")->onTap([this] { showRules(rules()); });
     find("one")->onTap([this] { goBack(false); });
     find("all")->onTap([this] { goBack(true); });
 
@@ -51,11 +50,16 @@ void TuiView::init() {
     });
     hear(&TuiView::on_504011);
     hear<PackReply>([this](const auto&) {  // after a lost line
-        if (thing_) setThing(stored());
+        if (thing_) setWish({kind_, thing_->index});
     });
     hear<CardRebirthReply>([this](const CardRebirthReply& reply) { settled(reply.index); });
     hear<GearRebirthReply>([this](const GearRebirthReply& reply) { settled(reply.index, reply.moneyJb); });
     hear<CopiesBackReply>([this](const CopiesBackReply& reply) { settled(reply.index); });
+}
+
+std::int32_t TuiView::rules() const {
+    constexpr std::int32_t aboutCards = 6, aboutGear = 7;
+    return isCard() ? aboutCards : aboutGear;
 }
 
 // Over the bag it has brought the head bar along.
@@ -70,15 +74,15 @@ void TuiView::onCloseSelfView() {
 
 void TuiView::setWish(const Rebirth& wish) {
     kind_ = wish.kind;
-    thing_ = std::make_shared<PackItem>(PackItem{.index = wish.index});
-    setThing(stored());
+    thing_.reset();
+    setThing(stored(wish.index));
 }
 
-std::shared_ptr<PackItem> TuiView::stored() const {
-    if (isCard()) return cache::Pack().isKey(pack_type::SPRITE, thing_->index);
-    if (!isWorn(thing_->index)) return cache::Pack().isKey(pack_type::EQUIPMENT, thing_->index);
+std::shared_ptr<PackItem> TuiView::stored(std::int32_t index) const {
+    if (isCard()) return cache::Pack().isKey(pack_type::SPRITE, index);
+    if (!isWorn(index)) return cache::Pack().isKey(pack_type::EQUIPMENT, index);
     const auto& worn = cache::Equipment().getEquitpmentDataInfo();
-    const auto piece = worn.find(thing_->index);
+    const auto piece = worn.find(index);
     return piece == worn.end() ? nullptr : piece->second;
 }
 
@@ -94,6 +98,7 @@ void TuiView::setThing(std::shared_ptr<PackItem> thing) {
 
 // "231005001_3" is three of that card.
 void TuiView::on_504011(const CopiesReply& reply) {
+    if (!thing_) return;
     copies_.clear();
     for (const std::string& written : reply.mergeEatIds) {
         const std::size_t mark = written.find('_');
@@ -135,6 +140,10 @@ const char* TuiView::captionFor(const PackItem& after) const {
     return after.property(EVOLUTION) != thing_->property(EVOLUTION) ? "TUIHUA_DEC2" : "TUIHUA_DEC5";
 }
 
+const char* TuiView::nothingToTake() const {
+    return isCard() ? "TUIHUA_CARD" : kind_ == Rebirth::gear ? "TUIHUA_EQUIP" : "TUIHUA_HUNLING";
+}
+
 void TuiView::showAll() {
     showThing();
     const std::int64_t copies = copyCount();
@@ -148,17 +157,21 @@ void TuiView::showAll() {
             for (const auto& [id, value] : worthOfCopies(thing, left)) values[id] += value;
         return values;
     };
-    showSide("now", *thing_, worth(*thing_, 0), copies);
-    for (const char* part : {"step", "after"}) showIf(after.has_value(), *find(part));
-    if (after) showSide("after", *after, worth(*after, 1), copies ? copies - 1 : 0);
+    showStates(worth(*thing_, 0), after, after ? worth(*after, 1) : PropertyMap());
 
     const ItemEntries back = copies ? copiesBack(1) : after ? refundOf(*thing_, *after, skills_) : ItemEntries();
     showRewards(*find("rewards"), back);
     find("rewards_title")->setVisible(!back.empty());
-    find<Label>("caption")->setText(after ? uiText(captionFor(*after))
-                                          : uiText(isCard() ? "TUIHUA_CARD" : "TUIHUA_EQUIP"));
+    find<Label>("caption")->setText(after ? uiText(captionFor(*after)) : uiText(nothingToTake()));
     find<Label>("all_price")->setText(toText(wholePrice()));
     showIf(wholePrice() > 0, *find("whole"));
+}
+
+void TuiView::showStates(const PropertyMap& worth, const std::optional<PackItem>& after, const PropertyMap& then) {
+    const std::int64_t copies = copyCount();
+    showSide("now", *thing_, worth, copies);
+    for (const char* part : {"step", "after"}) showIf(after.has_value(), *find(part));
+    if (after) showSide("after", *after, then, copies ? copies - 1 : 0);
 }
 
 void TuiView::showSide(std::string_view side, const PackItem& thing, const PropertyMap& worth, std::int64_t copies) {
@@ -201,8 +214,8 @@ void TuiView::showThing() {
 // --- back ---
 
 void TuiView::goBack(bool all) {
-    if (!thing_) return;
-    if (!stepAfter()) return G_TipsOfstr(uiText(isCard() ? "TUIHUA_CARD" : "TUIHUA_EQUIP"));
+    if (!mayGoBack()) return;
+    if (!stepAfter()) return G_TipsOfstr(uiText(nothingToTake()));
     const std::int64_t price = all ? wholePrice() : 1;
     if (!G_BuyAnything(money::diamonds, price)) return;
     if (!all) return ask(false);
@@ -232,7 +245,7 @@ void TuiView::ask(bool all) {
 // The thing itself has come before. Of gear the server says how much gold it gave.
 void TuiView::settled(std::int32_t index, std::int64_t gold) {
     if (!thing_ || index != thing_->index) return;
-    const std::shared_ptr<PackItem> now = stored();
+    const std::shared_ptr<PackItem> now = stored(thing_->index);
     ItemEntries back = copyCount() ? copiesBack(all_ ? copyCount() : 1)
                        : now       ? refundOf(*thing_, *now, skills_)
                                    : ItemEntries();

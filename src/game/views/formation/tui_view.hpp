@@ -12,15 +12,24 @@ public:
     void init() override;
     void onCloseSelfView() override;
 
-private:
-    void setWish(const Rebirth& wish);
+protected:
+    virtual void setWish(const Rebirth& wish);
     void setThing(std::shared_ptr<PackItem> thing);
     void showAll();
+    virtual void showStates(const PropertyMap& worth, const std::optional<PackItem>& after, const PropertyMap& then);
+    virtual bool mayGoBack() { return thing_ != nullptr; }  // otherwise the player has been told why
+    virtual std::int32_t rules() const;
+
+    bool isCard() const { return kind_ == Rebirth::card; }
+
+    Rebirth::Kind kind_{};
+    std::shared_ptr<PackItem> thing_;
+
+private:
     void showSide(std::string_view side, const PackItem& thing, const PropertyMap& worth, std::int64_t copies);
     void showThing();
 
-    bool isCard() const { return kind_ == Rebirth::card; }
-    std::shared_ptr<PackItem> stored() const;
+    std::shared_ptr<PackItem> stored(std::int32_t index) const;
 
     // Copies of others leave a card first, the kind that came last at once.
     std::int64_t copyCount() const;
@@ -30,13 +39,12 @@ private:
     std::optional<PackItem> stepAfter() const;
     std::int64_t wholePrice() const;
     const char* captionFor(const PackItem& after) const;
+    const char* nothingToTake() const;
 
     void goBack(bool all);
     void ask(bool all);
     void settled(std::int32_t index, std::int64_t gold = 0);
 
-    Rebirth::Kind kind_{};
-    std::shared_ptr<PackItem> thing_;
     std::vector<SkillLevel> skills_;
     ItemEntries copies_;  // the kind that came last at the end
     bool all_{};          // what was asked for

@@ -11,6 +11,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/card_proxy.hpp"
 #include "game/proxy/pack_proxy.hpp"
+#include "game/screens/card.hpp"
 #include "game/screens/formation.hpp"
 #include "game/screens/littlehelper.hpp"
 #include "game/things/standing_figure.hpp"
@@ -80,6 +81,7 @@ void PetDetailView::init() {
 void PetDetailView::setCards(const CardsToRead& wish) {
     cards_ = wish.cards;
     grows_ = !wish.helping;
+    find("Button_change_0")->setVisible(grows_);  // a helper can only be exchanged
     select(wish.place);
 }
 
@@ -212,7 +214,9 @@ void PetDetailView::learn() {
 
 void PetDetailView::replace() {
     const std::shared_ptr<PackItem> shown = card();
-    if (shown && isOpenYet(view::BATTLE_LIST))
+    if (const auto slot = shown ? static_cast<std::int32_t>(shown->property(HELPER_SLOT)) : 0; slot > 0)
+        mgr::ViewMgr().showView(view::CRADFRIEND_LIAS, HelperWanted{slot});
+    else if (shown && isOpenYet(view::BATTLE_LIST))
         mgr::ViewMgr().showView(view::BATTLE_LIST, CardWanted{PlaceCardAsk::replace,
                                                               static_cast<std::int32_t>(shown->property(TEAM_SLOT))});
 }

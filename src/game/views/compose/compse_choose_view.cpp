@@ -1,0 +1,72 @@
+#include "game/views/compose/compse_choose_view.hpp"
+
+#include "game/common/navigation.hpp"
+#include "game/common/tips.hpp"
+#include "game/views/fenjie/thing_row.hpp"
+#include "game/widgets/parts.hpp"
+#include "message/rules/growth.hpp"
+#include "message/rules/workshop.hpp"
+
+VIEW(COMPOSELIST, CompseChooseView)
+
+void CompseChooseView::init() {
+    showtype = view_show_type::TOP;
+    addSelfView();
+    takes(&CompseChooseView::setData);
+    for (const int kind : {craft::cards, craft::gear, craft::spiritGear})
+        tabs_.addButton(find<Button>(::text("tab_", kind)));
+    tabs_.setBtnCallBack([this](int page, bool) {
+        showPage(static_cast<craft::Kind>(page));
+        return true;
+    });
+    find<TableView>("things")->setSource({.count = [this] { return shown_.size(); },
+                                          .fill = [this](Node& row, std::size_t index) { fill(row, shown_[index]); }});
+}
+
+void CompseChooseView::setData(const MaterialWanted& wanted) {
+    wanted_ = wanted;
+    for (const int kind : {craft::cards, craft::gear, craft::spiritGear})
+        showIf(!wanted.only || wanted.only == kind, *tabs_.button(kind));
+    tabs_.initClick(wanted.only ? wanted.only : craft::cards);
+}
+
+void CompseChooseView::showPage(craft::Kind kind) {
+    shown_ = wanted_.things[kind];
+    find("nothing")->setVisible(shown_.empty());
+    find<TableView>("things")->reload();
+}
+
+void CompseChooseView::fill(Node& row, const std::shared_ptr<PackItem>& thing) {
+    showThingRow(row, *thing);
+    const bool taken =
+        std::ranges::any_of(wanted_.chosen, [&](const auto& one) { return one && one->index == thing->index; });
+    row.find<Button>("take")->setEnabled(!taken);
+    row.find("take")->onTap([this, thing] { take(thing); });
+}
+
+void CompseChooseView::take(const std::shared_ptr<PackItem>& thing) {
+    if (hasGrown(*thing)) return offerRebirth(*thing);
+    const auto done = wanted_.done;
+    closeSelfView();
+    done(thing);
+}
+
+// What has grown is not for the fire, unless its growth is taken back first.
+void CompseChooseView::offerRebirth(const PackItem& thing) {
+    constexpr Color red{255, 90, 72};
+    const bool card = craftOf(thing) == craft::cards;
+    const char* end = card                            ? "PROMOTEN_DEC5"
+                      : craftOf(thing) == craft::gear ? "COMPOSE_EQUIP_DEC2"
+                                                      : "COMPOSE_EQUIP_DEC3";
+    showTips({.pieces = {{uiText("PROMOTEN_DEC1")},
+                         {uiText(card ? "PROMOTEN_DEC2" : "PACK_STRENG"), red},
+                         {uiText("PROMOTEN_DEC3")},
+                         {uiText(card ? "PROMOTEN_DEC4" : "PACK_REFINING"), red},
+                         {uiText(end)}},
+              .sure = {[alive = Ref<CompseChooseView>(this), thing] {
+                  if (alive) alive->closeSelfView();
+                  G_GoTuihua(thing);
+              }},
+              .cancels = true,
+              .surestr = uiText(card ? "COMPOSE_CARD_SURE" : "COMPOSE_EQUIP_SURE")});
+}

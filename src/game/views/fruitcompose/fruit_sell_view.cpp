@@ -1,0 +1,57 @@
+#include "game/views/fruitcompose/fruit_sell_view.hpp"
+
+#include "game/base/colors.hpp"
+#include "game/common/tips.hpp"
+#include "game/common/unopened.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/proxy/fruit_proxy.hpp"
+#include "game/widgets/item_cell.hpp"
+
+VIEW(FRUIT_COMPOSE_SELL, FruitSellView)
+
+namespace {
+
+const Unopened listed{view::FRUIT_COMPOSE_SELL};
+
+constexpr std::int64_t most = 99;
+
+}  // namespace
+
+void FruitSellView::init() {
+    showtype = view_show_type::TOP;
+    actionType = openWinAction::CENTER_TO_CENTER;
+    addSelfView();
+    takes(&FruitSellView::setData);
+    for (const auto& [button, by] : {std::pair{"one_more", 1},
+                                     {"one_less", -1},
+                                     {"ten_more", 10},
+                                     {"ten_less", -10},
+                                     {"all", static_cast<int>(most)}})
+        find(button)->onTap([this, by] { change(by); });
+    find("Button_sell")->onTap([this] {
+        if (item_.index) proxy::Fruit().reqSellPro(item_.index, static_cast<std::int32_t>(num_));
+    });
+    find("Button_cancel")->onTap([this] { closeSelfView(); });
+    hear<SellMaterialReply>([this](const auto&) { sellSucc(); });
+}
+
+void FruitSellView::setData(const MaterialForSale& sale) {
+    item_ = sale.item;
+    showItem(*find("Button_frame"), conf::Item().look(item_.mId));
+    find<Label>("Text_name")->setText(conf::Item().getName(item_.mId));
+    find<Label>("Text_name")->setColor(COLOR(conf::Item().getItemQuality(item_.mId)));
+    change(0);
+}
+
+void FruitSellView::change(std::int64_t by) {
+    num_ = std::clamp<std::int64_t>(num_ + by, 1, std::clamp<std::int64_t>(item_.amount, 1, most));
+    cost_ = num_ * conf::Item().getPrice(item_.mId);
+    find<Label>("Text_count")->setText(toText(num_));
+    find<Label>("Text_gold")->setText(toText(cost_));
+    rearrangeAround(*find("Text_gold"));
+}
+
+void FruitSellView::sellSucc() {
+    G_TipsOfstr(uiText("FRUIT_DESC17", {cost_}));
+    closeSelfView();
+}

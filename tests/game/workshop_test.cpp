@@ -1,0 +1,165 @@
+// The workshop, as its customers know it.
+#include <gmock/gmock.h>
+
+#include "game/cache/fortune_cache.hpp"
+#include "game/cache/pack_cache.hpp"
+#include "game/common/navigation.hpp"
+#include "game/conf/item_conf.hpp"
+#include "message/rules/growth.hpp"
+#include "message/workshop.hpp"
+#include "platform/scrolling.hpp"
+#include "support/play.hpp"
+
+namespace {
+
+using namespace item_property;
+
+constexpr ItemId shard = 221074001, betterShard = 221075001, card = 231002001, sword = 112023001, letter = 112055001;
+
+class InTheWorkshop : public Play {
+protected:
+    void enter(const ItemEntries& bag, std::int64_t level = 40) {
+        createRole();
+        me().setProperty(property_index::LV, level);
+        for (const ItemEntry& thing : bag) me().give(thing.mId, thing.amount);
+        enterGame();
+        run(0.5);
+    }
+    Player& me() { return server.player("ann"); }
+    std::int64_t held(ItemId thing) { return me().held(thing); }
+    void goTo(int craft, const char* screen) {
+        G_GoToView({"FENJIE_MAIN", 0});
+        waitFor("FeiJieMainView");
+    run(0.5);
+        run(0.5);
+        tapOn(text("craft_", craft));
+        waitFor(screen);
+        run(0.3);
+    }
+    void tapRow(std::size_t row, std::string_view part) {
+        run(0.3);
+        engine().tap(the<TableView>("things").cell(row)->seek(part)->worldBox().centre());
+        run(0.2);
+    }
+};
+
+TEST_F(InTheWorkshop, ShardsBecomeSouls) {
+    enter({{shard, 3}, {betterShard, 2}});
+    goTo(2, "FenjieView");
+    look("melt_empty");
+    tapOn("place_4");
+    waitFor("FenjieChoose");
+    run(0.5);
+    look("melt_choose");
+    tapRow(1, "tick");
+    tapRow(0, "tick");
+    EXPECT_EQ(textOf("count"), "2/5");
+    tapOn("sure");
+    run(0.3);
+    look("melt_chosen");
+    engine().tap(the("place_1").find("remove")->worldBox().centre());
+    tapOn("melt");
+    waitFor("FenjiegetView");
+    run(0.5);
+    look("melt_gains");
+    tapOn("sure");
+    waitFor("TestTipsView");
+    run(0.5);
+    look("melt_doubt");
+    engine().tap(the("TestTipsView").find("sure")->worldBox().centre());
+    waitFor("GetItemView");
+    EXPECT_EQ(me().money(money::souls), 180);
+    EXPECT_EQ(held(shard), 3);
+    look("melt_got");
+}
+
+TEST_F(InTheWorkshop, OneTouchMeltsAllButTheBest) {
+    enter({{shard, 3}, {221074002, 1}, {betterShard, 2}});
+    goTo(2, "FenjieView");
+    tapOn("all");
+    waitFor("FenjieOneKey");
+    run(0.5);
+    look("melt_all");
+    tapOn("cancel");
+    waitFor("FenjiegetView");
+    run(0.5);
+    server.trouble.refuse[MeltShardsAsk::id] = 21030008;
+    tapOn("sure");
+    run(0.5);
+    EXPECT_EQ(held(shard), 3);
+    server.trouble.refuse.clear();
+    tapOn("all");
+    waitFor("FenjieOneKey");
+    run(0.3);
+    tapOn("cancel");
+    waitFor("FenjiegetView");
+    run(0.3);
+    tapOn("sure");
+    waitFor("GetItemView");
+    EXPECT_EQ(me().money(money::souls), 180);
+    EXPECT_EQ(held(betterShard), 2);
+}
+
+TEST_F(InTheWorkshop, IsClosedToBeginnersButForRebirth) {
+    enter({{shard, 3}}, 10);
+    goTo(2, "FenjieTuihui");
+    look("rebirth_empty");
+    tapOn("tab_1");
+    EXPECT_THAT(toast(), ::testing::HasSubstr("25"));
+    EXPECT_TRUE(isOpen(view::FENJIE_TUIHUA));
+    tapOn("one");
+    EXPECT_EQ(toast(), uiTexts("CARD_89")[0].text());
+}
+
+TEST_F(InTheWorkshop, GrowthIsTakenBack) {
+    createRole();
+    me().earn(money::diamonds, 100);
+    me().give(letter, 1);
+    PackItem& piece = me().state<Pack>().items.back();
+    piece.propertys[REFINE_EXP] = 30;
+    const std::int32_t index = piece.index;
+    enter({});
+    goTo(4, "FenjieView");
+    tapOn("tab_2");
+    waitFor("FenjieTuihui");
+    run(0.5);
+    tapOn("nothing");
+    waitFor("FenjieChoose");
+    run(0.5);
+    look("rebirth_choose");
+    tapRow(0, "pick");
+    look("rebirth");
+    tapOn("one");
+    waitFor("GetItemView");
+    look("rebirth_got");
+    EXPECT_EQ(me().item(index)->property(REFINE_EXP), 0);
+    EXPECT_GT(held(221061003) + held(221061002) + held(221062003), 0) << "what went into it";
+}
+
+TEST_F(InTheWorkshop, FiveBecomeOne) {
+    enter({{card, 6}, {sword, 2}});
+    me().earn(money::gold, 100000);
+    goTo(1, "ComposeView");
+    look("compose_empty");
+    tapOn("compose");
+    EXPECT_EQ(toast(), uiText("COMPOSE_DEC3"));
+    tapOn("gear");
+    EXPECT_EQ(toast(), uiText("COMPOSE_DEC1"));
+    tapOn("place_3");
+    waitFor("CompseChooseView");
+    run(0.5);
+    look("compose_choose");
+    tapRow(5, "take");
+    tapOn("cards");
+    run(0.2);
+    look("compose_full");
+    EXPECT_EQ(textOf("price"), "1200");
+    tapOn("compose");
+    run(0.5);
+    look("compose_fire");
+    waitFor("GetItemView");
+    look("compose_got");
+    EXPECT_EQ(held(card), 1);
+}
+
+}  // namespace

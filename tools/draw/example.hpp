@@ -1,0 +1,18 @@
+#pragma once
+#include <any>
+#include <functional>
+
+#include "game/base/view_names.hpp"
+
+// What a screen is opened with that shows nothing without it. In a file of the feature's own, below `examples`:
+//     const Example tips{view::PRO_TIPS, [] { return ItemTips{.mId = 221011001}; }};
+struct Example {
+    Example(const ViewName& screen, std::function<std::any()> data);
+    static std::any of(const ViewName& screen);
+};
+
+// In the main scene, with its example.
+void openExample(const ViewName& screen);
+
+// Screens of other scenes: nobody goes on from there to the town.
+bool leadsAway(const ViewName& screen);
