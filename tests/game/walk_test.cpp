@@ -151,6 +151,8 @@ protected:
     void findHome() {
         server.trouble = {};
         troubled_ = 0;
+        server.dropLine();  // what was kept from him comes with a new line
+        run(1);
         const std::string forward[] = {
             uiText("NET_MGR_DESC2"), uiText("NET_MGR_DESC5"), uiText("SURE"), uiText("UPDATE_DEC9"), "start", "create"};
         const auto isHome = [this] { return sees("Panel_lottery") && !isOpen(view::NET_REST_TIPS); };
