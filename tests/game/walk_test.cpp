@@ -156,11 +156,13 @@ protected:
         const std::string forward[] = {
             uiText("NET_MGR_DESC2"), uiText("NET_MGR_DESC5"), uiText("SURE"), uiText("UPDATE_DEC9"), "start", "create"};
         const auto isHome = [this] { return sees("Panel_lottery") && !isOpen(view::NET_REST_TIPS); };
-        const auto patience = std::chrono::steady_clock::now() + std::chrono::seconds(20);  // the network takes its time, however fast we are
+        const auto patience = std::chrono::steady_clock::now() +
+                              std::chrono::seconds(20);  // the network takes its time, however fast we are
         for (int tries = 0; (tries < 300 || std::chrono::steady_clock::now() < patience) && !isHome(); ++tries) {
             if (mgr::SceneMgr().checkCurScene() == scene::MAIN && !isOpen(view::NET_REST_TIPS)) G_mainView();
             if (sees("LableAccount") && textOf("LableAccount").empty()) type("LableAccount", account_);
-            if (mgr::SceneMgr().checkCurScene() == scene::ROLE && sees("random") && textOf("label").empty()) tapOn("random");
+            if (mgr::SceneMgr().checkCurScene() == scene::ROLE && sees("random") && textOf("label").empty())
+                tapOn("random");
             if (sees("LableAccount") && !sees("serverPanel") && tries % 20 == 19)
                 tapOn("server");  // this one is closed
             const auto* known = std::ranges::find_if(forward, [this](const std::string& way) { return sees(way); });
