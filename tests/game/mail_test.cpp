@@ -17,7 +17,7 @@ protected:
         waitFor("欢迎来到城里:");
     }
     void openTab(mail::Tab tab, const std::string& first) {
-        tapOn(text("tab_", tab));
+        tapOn(text("tab_", static_cast<int>(tab)));
         waitFor(first + ":");
     }
     Player& me() { return server.player("ann"); }
@@ -29,14 +29,14 @@ protected:
     }
     std::string buttonOf(const std::string& title) {
         const auto* button = rowOf(title).find<Button>("right");
-        return button->title() + (button->enabled() ? "" : " -");
+        return button->title() + (button->touchable() ? "" : " -");
     }
     void waitForButton(const std::string& title, const std::string& state) {
         waitUntil([&] { return buttonOf(title) == state; }, text("the button ", state));
     }
     void fillBag() {
-        const auto gear = std::ranges::find(server.items, pack_type::EQUIPMENT, &ItemRow::type);
-        while (hasRoom(me())) me().give((*gear).id, 1);
+        constexpr ItemId sword = 112023001;
+        while (hasRoom(me())) me().give(sword, 1);
     }
 };
 

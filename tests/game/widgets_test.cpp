@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "game/base/client.hpp"
-#include "game/common/pages.hpp"
+#include "game/base/pages.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/things/pet_ui.hpp"

@@ -1,7 +1,7 @@
 #pragma once
 // The letters that were fetched so far, tab by tab.
 #include "game/base/cache.hpp"
-#include "game/common/pages.hpp"
+#include "game/base/pages.hpp"
 #include "message/mail.hpp"
 
 struct MailsChanged {

@@ -2,10 +2,18 @@
 
 #include "game/cache/player_cache.hpp"
 #include "game/common/tips.hpp"
+#include "game/manager/view_mgr.hpp"
 
 FEATURE(proxy, Invatate, InvitationProxy)
 
-InvitationProxy::InvitationProxy() { add(&InvitationProxy::onInvited, &InvitationProxy::onRefused); }
+InvitationProxy::InvitationProxy() {
+    add(&InvitationProxy::onInvited, &InvitationProxy::onRefused);
+    add(&InvitationProxy::onGuests, ignored);
+    add<InvitationReply>(ignored);
+    add<ShareReply>(ignored);
+}
+
+void InvitationProxy::onGuests(const InvitedReply& reply) { mgr::ViewMgr().showView(view::INVITATEDFRIENDLIST, reply); }
 
 void InvitationProxy::onInvited(const InviteReply&) {
     cache::Player().code.clear();

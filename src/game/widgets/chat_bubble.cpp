@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr float widest = 300, edge = 18, tip = 16;
+constexpr float widest = 300;
 constexpr double shownFor = 5;
 constexpr float grows = 0.3F;
 constexpr Color cyan = COLOR(3);
@@ -21,7 +21,7 @@ std::vector<RichText::Run> runsOf(const WorldChat& message) {
 
 void G_world_chat(const WorldChat& message) { announce(message); }
 
-ChatBubble::ChatBubble() : Image("theme:bubble"), words_(add<RichText>()) {
+ChatBubble::ChatBubble() {
     setName("other_redpoint_0");
     setAnchor({0, 0.5F});
     setScale(0);
@@ -32,12 +32,7 @@ void ChatBubble::show(const WorldChat& message) {
     for (const Node* node = this; node; node = node->parent())
         if (!node->visible()) return;  // the chat button is put away
 
-    words_->setRuns(runsOf(message), 0);
-    if (words_->size().width > widest) words_->setRuns(runsOf(message), widest);
-    const Size room = words_->size();
-    fit({room.width + tip + 2 * edge, room.height + edge});
-    words_->setPosition({(size().width + tip) / 2, size().height / 2});
-
+    setRuns(runsOf(message), widest);
     stopActions();
     run(action::sequence(action::scaleTo(scaleX() < 1 ? grows : 0, 1, action::backOut), action::delay(shownFor),
                          action::scaleTo(grows, 0)));

@@ -11,8 +11,9 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/scenes/main_scene.hpp"
 #include "game/screens/acitve.hpp"
-#include "game/views/main/chat_button.hpp"
+#include "game/utils/user_default.hpp"
 #include "game/widgets/chat_bubble.hpp"
+#include "game/widgets/floating.hpp"
 #include "platform/engine.hpp"
 
 VIEW(MAIN_TOP_LAYER, MainTopLayerView)
@@ -143,7 +144,7 @@ void MainTopLayerView::floatChat() {
     auto* main = dynamic_cast<MainScene*>(mgr::SceneMgr().getMainScene());
     if (main) main->getLayer(static_cast<int>(view_show_type::GUIDE))->addChild(btnChat_.lock());
     btnChat_->add<ChatBubble>()->setPosition({btnChat_->size().width, btnChat_->size().height / 2});
-    letChatFloat(*btnChat_, [] {
+    letFloat(*btnChat_, MyUserDefault::ownKey(user_default_keys::CHATICON_POS), 1, [] {
         if (BaseScene* scene = mgr::SceneMgr().getMainScene()) scene->changeView(0, &view::CHATTING);
     });
 }

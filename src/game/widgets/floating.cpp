@@ -1,13 +1,9 @@
-#include "game/views/main/chat_button.hpp"
+#include "game/widgets/floating.hpp"
 
 #include "game/utils/user_default.hpp"
 #include "platform/engine.hpp"
 
 namespace {
-
-constexpr double heldLong = 1;
-
-std::string placeKey() { return MyUserDefault::ownKey(user_default_keys::CHATICON_POS); }
 
 // At least a quarter of it away from each edge.
 bool fits(const Node& button, Point centre) {
@@ -17,28 +13,28 @@ bool fits(const Node& button, Point centre) {
 }
 
 // The screen may have been a larger one then.
-void restorePlace(Node& button) {
-    const std::string stored = MyUserDefault::getStringForKey(placeKey());
+void restorePlace(Node& button, const std::string& placeKey) {
+    const std::string stored = MyUserDefault::getStringForKey(placeKey);
     Point place;
     if (std::sscanf(stored.c_str(), "%f_%f", &place.x, &place.y) == 2 && fits(button, place)) button.setPosition(place);
 }
 
-void storePlace(const Node& button) {
-    MyUserDefault::setStringForKey(placeKey(), text(button.position().x, "_", button.position().y));
+void storePlace(const Node& button, const std::string& placeKey) {
+    MyUserDefault::setStringForKey(placeKey, text(button.position().x, "_", button.position().y));
 }
 
 }  // namespace
 
-void letChatFloat(Node& button, std::function<void()> open) {
-    restorePlace(button);
+void letFloat(Node& button, const std::string& placeKey, double heldLong, std::function<void()> tapped) {
+    restorePlace(button, placeKey);
     const auto began = std::make_shared<double>();
-    button.onTouch([&button, open = std::move(open), began](TouchPhase phase, const Touch& touch) {
+    button.onTouch([&button, placeKey, heldLong, tapped = std::move(tapped), began](TouchPhase phase, const Touch& touch) {
         const double now = engine().realTime().now();
         if (phase == TouchPhase::began) *began = now;
         const bool held = now - *began >= heldLong;
         if (phase == TouchPhase::moved && held && fits(button, touch.position)) button.setPosition(touch.position);
         if (phase != TouchPhase::ended && phase != TouchPhase::cancelled) return;
-        if (held) storePlace(button);
-        else if (phase == TouchPhase::ended) open();
+        if (held) storePlace(button, placeKey);
+        else if (phase == TouchPhase::ended) tapped();
     });
 }

@@ -1,0 +1,165 @@
+#include "server/chat.hpp"
+
+#include "message/item_kinds.hpp"
+#include "message/rules/constants.hpp"
+#include "message/rules/words.hpp"
+#include "message/tables.hpp"
+#include "platform/engine.hpp"
+#include "server/chance.hpp"
+#include "server/deeds.hpp"
+#include "server/inhabitants.hpp"
+#include "server/mails.hpp"
+#include "server/people.hpp"
+#include "server/titles.hpp"
+
+namespace {
+
+constexpr std::int64_t pause = 5;  // seconds between two calls to the whole world
+
+struct LastCall {
+    std::int64_t at{};
+    FIELDS(LastCall, at);
+};
+
+// --- the others have something to say, too ---
+
+struct Talk {
+    enum Kind : std::int32_t { aloud = 1, whispered, written };
+    std::int32_t id{};
+    std::vector<std::string> speak;
+    FIELDS(Talk, id, speak);
+};
+struct Talks {
+    Table<Talk> rows{"town_talk"};
+};
+const std::string& something(Talk::Kind kind) {
+    const auto& lines = engine().files().kept<Talks>().rows.find(kind)->speak;
+    return lines[chance(lines.size())];
+}
+
+ChatPush spokenBy(const TeamSide& inhabitant, std::string words, chat::Channel channel) {
+    return {.chatType = channel,
+            .contentStr = std::move(words),
+            .roleId = inhabitant.roleId,
+            .roleName = inhabitant.tarName,
+            .power = inhabitant.tarPower,
+            .vipIcon = inhabitant.vipIcon};
+}
+
+// --- the channels: each says why it did not work ---
+
+int whisper(Player& player, const std::string& name, const std::string& words) {
+    GameServer& server = player.server();
+    ChatPush push = spokenBy(player, words, chat::whisper);
+    push.toName = name;
+    for (auto& [account, other] : server.players()) {
+        if (!other.exists() || other.role().roleName != name) continue;
+        if (const int silence = silenceBetween(player, other.role().roleId)) return silence;
+        if (!other.session) return chat::notHere;
+        if (&other != &player) other.push(push);
+        player.push(push);
+        return 0;
+    }
+    const auto& others = inhabitants(server);
+    const auto found = std::ranges::find(others, name, &TeamSide::tarName);
+    if (found == others.end()) return chat::notHere;
+    if (const int silence = silenceBetween(player, found->roleId)) return silence;
+    player.push(push);
+    ChatPush answer = spokenBy(*found, something(Talk::whispered), chat::whisper);
+    answer.toName = player.role().roleName;
+    player.push(answer);
+    return 0;
+}
+
+int sayToGuild(Player& player, const std::string& words) {
+    if (!player.role().guildId) return chat::noGuild;
+    tellGuild(player, spokenBy(player, words, chat::guild));
+    return 0;
+}
+
+int sayToAll(Player& player, const std::string& words) {
+    if (player.role().roleLevel < gate("chat_world").integer()) return status::notYet;
+    std::int64_t& last = player.state<LastCall>().at;
+    if (GameServer::now() - last < pause) return chat::tooSoon;
+    last = GameServer::now();
+    player.server().pushToAll(spokenBy(player, words, chat::world));
+    const auto& others = inhabitants(player.server());
+    if (chance(3)) player.server().pushToAll(spokenBy(others[chance(others.size())], something(Talk::aloud), chat::world));
+    return 0;
+}
+
+void say(Session& s, const ChatAsk& ask) {
+    Player& player = s.player();
+    int fault = flawOf(ask.contentStr, chat::message);
+    const chat::Channel channel = !ask.roleName.empty() ? chat::whisper : ask.guildId ? chat::guild : chat::world;
+    if (fault == 0 && checkChatWords(ask.contentStr))
+        player.push(spokenBy(player, ask.contentStr, channel));  // nobody else wants to read it
+    else if (fault == 0 && channel == chat::whisper) fault = whisper(player, ask.roleName, ask.contentStr);
+    else if (fault == 0) fault = channel == chat::guild ? sayToGuild(player, ask.contentStr) : sayToAll(player, ask.contentStr);
+    if (fault) return s.refuse<ChatReply>(fault);
+    happened(player, Deed::chatted);
+    s.reply(ChatReply{});
+}
+
+void blowHorn(Session& s, const HornAsk& ask) {
+    constexpr int tooLowForHorns = 20010111;
+    Player& player = s.player();
+    int fault = flawOf(ask.contentStr, chat::hornCall);
+    if (player.role().roleLevel < gate("horn").integer()) fault = tooLowForHorns;
+    else if (!fault && !player.take(item_id::HORN, 1) && !player.pay(money::diamonds, chat::hornPrice))
+        fault = status::tooFewDiamonds;
+    if (fault) return s.refuse<HornReply>(fault);
+    s.server.pushToAll(spokenBy(player, ask.contentStr, chat::horn));
+    s.reply(HornReply{});
+}
+
+// --- letters ---
+
+void write(Session& s, const LetterAsk& ask) {
+    constexpr std::int32_t letter = 100000;
+    Player& player = s.player();
+    int fault = flawOf(ask.content, chat::letter);
+    if (!fault) fault = silenceBetween(player, ask.roleId);
+    const auto reader = sideOf(s.server, ask.roleId);
+    if (!fault && (!reader || ask.roleId == player.role().roleId)) fault = chat::noAddressee;
+    if (fault) return s.refuse<LetterReply>(fault);
+    if (Player* other = playerOf(s.server, ask.roleId))
+        sendMail(*other, letter, {{"name", player.role().roleName}, {"text", ask.content}}, player.role().roleId);
+    else sendMail(player, letter, {{"name", reader->tarName}, {"text", something(Talk::written)}}, reader->roleId);
+    s.reply(LetterReply{});
+}
+
+const Handlers chatting{on<ChatAsk>(say), on<HornAsk>(blowHorn), on<LetterAsk>(write)};
+
+const NewPlayers firstHorn{[](Player& player) { player.give(item_id::HORN, 1); }};
+
+}  // namespace
+
+ChatPush spokenBy(Player& player, std::string words, chat::Channel channel) {
+    const RoleInfo& role = player.role();
+    const std::vector<Title> titles = titlesAt(player, 1);
+    return {.chatType = channel,
+            .contentStr = std::move(words),
+            .roleId = role.roleId,
+            .roleName = role.roleName,
+            .vipLevel = role.vip,
+            .power = role.power,
+            .vipIcon = role.vipIcon,
+            .titleId = titles.empty() ? 0 : titles.front().titleId};
+}
+
+void tellGuild(Player& member, const ChatPush& words) {
+    for (auto& [account, other] : member.server().players())
+        if (other.role().guildId == member.role().guildId) other.push(words);
+}
+
+int flawOf(std::string_view text, const chat::Limits& limits) {
+    switch (flawIn(text, limits)) {
+        case Flaw::none: return 0;
+        case Flaw::blank: return chat::blank;
+        case Flaw::forbidden: return chat::forbiddenWord;
+        case Flaw::tooLong:
+        case Flaw::tooManyFaces: return chat::tooLong;
+    }
+    return 0;
+}

@@ -1,0 +1,3 @@
+#include "game/proxy/horn_proxy.hpp"
+
+FEATURE(proxy, Horn, HornProxy)

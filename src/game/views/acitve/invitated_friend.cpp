@@ -1,0 +1,34 @@
+// Who has come by the player's code, and what that brought him.
+#include "game/manager/view.hpp"
+#include "message/invitation.hpp"
+#include "platform/scrolling.hpp"
+
+namespace {
+
+class InvitatedFriend : public BaseView {
+public:
+    void init() override {
+        showtype = view_show_type::TOP;
+        addSelfView();
+        takes(&InvitatedFriend::setData);
+        find<TableView>("guests")->setSource({.count = [this] { return guests_.size(); },
+                                              .fill = [this](Node& row, std::size_t at) {
+                                                  const Invited& one = guests_[at];
+                                                  row.find<Label>("name")->setText(one.roleName);
+                                                  row.find<Label>("gold")->setText(toText(one.firstGlod));
+                                                  row.find<Label>("diamonds")->setText(toText(one.awardZs));
+                                              }});
+    }
+
+private:
+    void setData(const InvitedReply& reply) {
+        guests_ = reply.roleKeyFriends;
+        find("nobody")->setVisible(guests_.empty());
+        find<TableView>("guests")->reload();
+    }
+    std::vector<Invited> guests_;
+};
+
+}  // namespace
+
+VIEW(INVITATEDFRIENDLIST, InvitatedFriend)

@@ -1,0 +1,36 @@
+// A few words for the whole town: for a horn, or for diamonds.
+#include "game/cache/fortune_cache.hpp"
+#include "game/cache/pack_cache.hpp"
+#include "game/common/tips.hpp"
+#include "game/common/writing.hpp"
+#include "game/proxy/horn_proxy.hpp"
+#include "game/views/main/writing_view.hpp"
+#include "message/item_kinds.hpp"
+
+namespace {
+
+std::int64_t horns() { return cache::Pack().getItemAmountByMid(pack_type::PRO, item_id::HORN); }
+
+class HornView : public WritingView {
+public:
+    void init() override {
+        addWriting([](const std::string& words) { send(words); });
+        constexpr Color none{255, 110, 90};
+        find<Label>("Text_title")->setText(uiText("HORN_TITLE"));
+        find<RichText>("about")->setRuns({{.text = uiText("HORN_TEXT1"), .size = 20},
+                                          {.text = ::text("1/", horns()), .color = horns() ? Color{255, 234, 0} : none, .size = 22},
+                                          {.text = uiText("HORN_TEXT2"), .size = 20}});
+        hear<HornReply>([this](const auto&) { closeSelfView(); });
+    }
+
+private:
+    static void send(const std::string& words) {
+        if (!isFitToSend(words, chat::hornCall)) return;
+        if (horns() == 0 && cache::Fortune().getMoneyByType(money::diamonds) < chat::hornPrice) return askRecharge(uiText("NO_ENOUGH_ZS"));
+        proxy::Horn().sendMsg(words);
+    }
+};
+
+}  // namespace
+
+VIEW(HORN, HornView)

@@ -1,0 +1,41 @@
+// What the player has got out of a red bag.
+#include "game/cache/player_cache.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/utils/user_default.hpp"
+#include "game/views/redbag/red_bag_screen.hpp"
+#include "game/widgets/parts.hpp"
+#include "platform/engine.hpp"
+
+namespace {
+
+class ReceiveRedBagView : public RedBagScreen {
+public:
+    void init() override {
+        addRedBag();
+        takes(&ReceiveRedBagView::setData);
+        auto* hides = find<CheckBox>("hides");
+        hides->setChecked(!cache::Player().getShowRedbag());
+        hides->onChange([](bool on) { hideForToday(on); });
+    }
+
+private:
+    void setData(const RedBagRecord& record) {
+        showSender(record);
+        find<Image>("money")->setPicture(moneyOf(record, 52));
+        countUp(*find<Label>("amount"), 0, record.got.moneyZs, 0.2F);
+        find("Button_look")->onTap([this, record] {
+            constexpr int topmost = 8;
+            mgr::ViewMgr().showView(view::REDBAG_DETAIL, record, {.layer = topmost});
+            closeSelfView();
+        });
+    }
+    static void hideForToday(bool on) {
+        const std::string since = on ? toText(static_cast<std::int64_t>(engine().wallTime())) : "";
+        cache::Player().setShowRedBag(since);
+        MyUserDefault::setStringForKey(MyUserDefault::ownKey(user_default_keys::REDBAG_SHOW), since);
+    }
+};
+
+}  // namespace
+
+VIEW(RECEIVE_REDBAG, ReceiveRedBagView)

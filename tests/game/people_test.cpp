@@ -1,0 +1,217 @@
+// Two players at one server: one in front of the client, the other one behind a bare line.
+#include <gmock/gmock.h>
+
+#include "game/cache/pack_cache.hpp"
+#include "game/manager/scene.hpp"
+#include "game/screens/shared.hpp"
+#include "message/chat.hpp"
+#include "message/friends.hpp"
+#include "message/item_kinds.hpp"
+#include "message/mail.hpp"
+#include "message/red_bag.hpp"
+#include "platform/scrolling.hpp"
+#include "support/play.hpp"
+
+namespace {
+
+using ::testing::HasSubstr;
+
+constexpr std::int32_t redBag = 221015007;
+
+class People : public Play {
+protected:
+    // Both are grown up.
+    void meet() {
+        for (const char* name : {"ann", "bob"}) {
+            createRole(name);
+            server.player(name).setProperty(property_index::LV, 40);
+        }
+        bob_.emplace(server);
+        bob_->replyTo<AccountLoginReply>(AccountLoginAsk{.accountId = "bob", .serverId = 1});
+        bob_->replyTo<RoleLoginReply>(RoleLoginAsk{});
+        enterGame();
+        run(0.5);
+    }
+    Player& ann() { return server.player("ann"); }
+    Player& bob() { return server.player("bob"); }
+    Id64 idOf(Player& player) { return player.role().roleId; }
+
+    template <class Reply, class Ask>
+    int bobAsks(const Ask& ask) {
+        return bob_->replyTo<Reply>(ask).status;
+    }
+    template <class Push>
+    Push bobHears() {
+        return bob_->reply(Push::id).template as<Push>();
+    }
+    void open(const ViewName& page) {
+        mgr::SceneMgr().getMainScene()->changeView(0, &page);
+        run(0.5);
+    }
+    void say(const std::string& words) {
+        type("message", words);
+        tapOn("Button_send");
+        run(0.3);
+    }
+    void tapInRow(std::size_t row, const char* part) {
+        run(0.2);
+        engine().tap(the<TableView>("people").cell(row)->find(part)->worldBox().centre());
+        run(0.5);
+    }
+
+    std::optional<Caller> bob_;
+};
+
+TEST_F(People, TalkToEverybodyAndToEachOther) {
+    meet();
+    EXPECT_EQ(bobAsks<ChatReply>(ChatAsk{"<font>6,晚上好</font>[02]"}), 0);
+    EXPECT_NE(bobAsks<ChatReply>(ChatAsk{"再说一句"}), 0) << "not so fast";
+    EXPECT_NE(bobAsks<ChatReply>(ChatAsk{"官方客服"}), 0);
+    waitUntil([&] { return !badge("btnChat").empty(); }, "a mark at the chat");
+    open(view::CHATTING);
+    waitFor("bob");
+    look("chat");
+    const auto& said = dynamic_cast<RichText&>(*the("ChattingView").find<ListView>("words")->row(0)->children().back()->children().front());
+    EXPECT_EQ(said.runs().front().text, "<font>6,晚上好</font>") << "words are no markup";
+
+    say("我在这里[05]");
+    waitFor("ann");
+    EXPECT_EQ(textOf("message"), "");
+    while (bobHears<ChatPush>().contentStr != "我在这里[05]") continue;
+
+    tapOn("tab_3");
+    type("addressee", "bob");
+    say("只有你听得见");
+    EXPECT_EQ(bobHears<ChatPush>().toName, "bob");
+    look("whisper");
+
+    // What looks like spam is read by its writer alone.
+    say("便宜出钻，加QQ");
+    run(0.5);
+    EXPECT_EQ(bobAsks<ChatReply>(ChatAsk{"你好", {}, "ann"}), 0);
+    EXPECT_EQ(bobHears<ChatPush>().contentStr, "你好") << "nothing came before it";
+
+    say(std::string(30, 'a'));
+    EXPECT_EQ(toast(), uiText("CHAT_TIPS11", {25}));
+    tapOn("tab_2");
+    say("有人吗");
+    EXPECT_EQ(toast(), uiText("CHAT_TIPS8"));
+}
+
+TEST_F(People, BecomeFriendsAndGiveStamina) {
+    meet();
+    ann().setProperty(property_index::TILI, 10);
+    open(view::FRIEND);
+    look("friends-none");
+    tapOn("tab_2");
+    waitUntil([&] { return the<TableView>("people").cell(0) != nullptr; }, "some strangers");
+    look("friends-new");
+    type("wanted", " bob ");
+    tapOn("Button_search");
+    waitFor("bob");
+    tapInRow(0, "act");
+    EXPECT_EQ(toast(), uiText("FRIEND_TIPS6"));
+
+    const auto mails = bob_->replyTo<MailListReply>(MailListAsk{.stype = mail::letters, .pageIndex = 1}).as<MailListReply>();
+    ASSERT_EQ(mails.mailInfos.size(), 1);
+    EXPECT_EQ(bobAsks<MailStateReply>(MailStateAsk{mails.mailInfos.front().mailId, mail::agreed}), 0);
+    EXPECT_EQ(bobAsks<GiveStaminaReply>(GiveStaminaAsk{idOf(ann())}), 0);
+    EXPECT_NE(bobAsks<GiveStaminaReply>(GiveStaminaAsk{idOf(ann())}), 0) << "once a day";
+
+    tapOn("tab_1");
+    waitFor("bob");
+    tapInRow(0, "act");
+    waitUntil([&] { return bob().property(property_index::REAND_HAOYOUTL) == 1; }, "stamina for bob");
+    look("friends");
+    tapOn("tab_3");
+    waitFor(uiText("HSUI_DESC27_1"));
+    tapOn("Button_all");
+    waitUntil([&] { return ann().property(property_index::TILI) == 11; }, "stamina of bob's");
+    waitFor(uiText("FRIEND_TAKEN"));
+    look("friends-gifts");
+
+    tapOn("tab_1");
+    waitFor("bob");
+    tapInRow(0, "head");
+    waitFor("FriendInfoView");
+    run(0.4);
+    look("card");
+    tapOn("Button_friend");
+    waitFor("TestTipsView");
+    run(0.4);
+    engine().tap(the("TestTipsView").find("sure")->worldBox().centre());
+    waitFor(uiText("FRIEND_EMPTY_1"));
+    EXPECT_NE(bobAsks<GiveStaminaReply>(GiveStaminaAsk{idOf(ann())}), 0);
+}
+
+TEST_F(People, WriteLettersUntilTheyHaveHadEnough) {
+    meet();
+    EXPECT_EQ(bobAsks<LetterReply>(LetterAsk{idOf(ann()), "汤做好了[01]"}), 0);
+    open(view::MAILVIEW);
+    tapOn("tab_3");
+    waitFor("bob的来信:");
+    look("letter");
+    tapOn("right");
+    waitFor("WritingView");
+    run(0.4);
+    type("message", "马上来");
+    look("letter-answer");
+    tapOn("Button_send");
+    waitFor(uiText("MAILVIEW_DEC7"));
+    const auto mails = bob_->replyTo<MailListReply>(MailListAsk{.stype = mail::letters, .pageIndex = 1}).as<MailListReply>();
+    ASSERT_EQ(mails.mailInfos.size(), 1);
+    EXPECT_EQ(mails.mailInfos.front().contentStr, "马上来");
+
+    EXPECT_EQ(bobAsks<BlockReply>(BlockAsk{BlockAsk::add, idOf(ann())}), 0);
+    tapOn("right");
+    waitFor("WritingView");
+    run(0.4);
+    type("message", "你在吗");
+    tapOn("Button_send");
+    waitUntil([&] { return toast() == uiText("FRIEND_TIPS24"); }, "that bob does not listen");
+    EXPECT_TRUE(sees("WritingView")) << "what was written is not lost";
+}
+
+TEST_F(People, BlowHornsAndRaceForRedBags) {
+    meet();
+    ann().give(redBag, 1);
+    const std::int64_t diamonds = ann().money(money::diamonds);
+    mgr::ViewMgr().showView(view::HORN);
+    run(0.5);
+    look("horn");
+    say("今晚酒馆见");
+    waitUntil([] { return !isOpen(view::HORN); }, "that it was heard");
+    EXPECT_EQ(ann().held(item_id::HORN), 0);
+    EXPECT_EQ(ann().money(money::diamonds), diamonds);
+    EXPECT_EQ(bobHears<ChatPush>().contentStr, "今晚酒馆见");
+    run(2);
+    look("horn-heard");
+
+    const auto bag = cache::Pack().getIteminfoByMid(pack_type::PRO, redBag);
+    ASSERT_TRUE(bag);
+    mgr::ViewMgr().showView(view::SEND_REDBAG, ItemInUse{redBag, bag->index});
+    run(0.5);
+    look("redbag-send");
+    tapOn("Button_send");
+    waitUntil([] { return !isOpen(view::SEND_REDBAG); }, "that it is on its way");
+    const ChatPush announced = bobHears<ChatPush>();
+    EXPECT_EQ(announced.contentStr, uiText("HSUI_DESC29"));
+    const auto got = bob_->replyTo<GrabReply>(GrabAsk{announced.ext01}).as<GrabReply>();
+    EXPECT_EQ(got.flag, GrabReply::got);
+    EXPECT_EQ(bob_->replyTo<GrabReply>(GrabAsk{announced.ext01}).as<GrabReply>().flag, GrabReply::hadOne);
+
+    run(1);
+    look("redbag-floats");
+    tapOn("redbag");
+    waitFor("ReceiveRedBagView");
+    run(1);
+    look("redbag-got");
+    EXPECT_GT(ann().money(money::diamonds), diamonds);
+    tapOn("Button_look");
+    waitFor("bob");
+    run(0.4);
+    look("redbag-all");
+    EXPECT_FALSE(sees("redbag")) << "it was the only one";
+}
+
+}  // namespace
