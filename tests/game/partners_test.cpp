@@ -122,6 +122,15 @@ TEST_F(Partners, AreRefusedWhatTheyCannotHave) {
     waitFor("CardFriendAsk");  // the game goes on
 }
 
+TEST_F(Partners, LearnAfterALostLineHowTheRoundWent) {
+    open();
+    loseAnswer([&] { tapOn("Button_game_1"); });
+    waitUntil([&] { return levelText() == uiText("CARD_03", {feeling(witch).level}); }, "the bar to run up to it");
+    EXPECT_GT(feeling(witch).level, 0);
+    tapOn("Button_game_1");
+    waitFor("DigHelpView");
+}
+
 // --- handing over ---
 
 TEST_F(Partners, HandOverWhatTheyFeel) {

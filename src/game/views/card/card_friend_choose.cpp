@@ -1,7 +1,7 @@
 #include "game/views/card/card_friend_choose.hpp"
 
-#include "game/base/colors.hpp"
 #include "game/cache/pack_cache.hpp"
+#include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/item_cell.hpp"
@@ -47,7 +47,7 @@ void CardFriendChoose::fill(Node& row, const PartnerCard& partner) {
     look.still = true;
     showItem(*row.find("head"), look);
     row.find<Label>("name")->setText(conf::Item().getName(partner.mId, propertys));
-    row.find<Label>("name")->setColor(COLOR(partner.colorlv));
+    row.find<Label>("name")->setColor(nameColor(partner.colorlv));
     row.find<Label>("feeling")->setText(
         text(uiText("CARD_09"), partner.feeling.level, isFull(partner) ? uiText("CARD_30") : ""));
     row.find("team")->setVisible(partner.card != nullptr);

@@ -2,6 +2,7 @@
 
 #include "game/base/colors.hpp"
 #include "game/cache/pack_cache.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -28,7 +29,7 @@ void CardFriendMap::fill(Node& cell, const PartnerCard& partner) {
     look.grey = !known;
     showItem(*cell.find("frame"), look);
     cell.find<Label>("name")->setText(conf::Item().getName(partner.mId));
-    cell.find<Label>("name")->setColor(known ? COLOR(partner.colorlv) : pale);
+    cell.find<Label>("name")->setColor(known ? nameColor(partner.colorlv) : pale);
     auto* feeling = cell.find<Label>("feeling");
     feeling->setText(known ? text(uiText("CARD_09"), partner.feeling.level) : uiText("CARD_23"));
     feeling->setColor(known ? COLOR_TEXT(4) : white);

@@ -1,11 +1,11 @@
 #include "game/views/juexing/ju_xin_cai_liao_last_go.hpp"
 
-#include "game/base/colors.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/material_cache.hpp"
 #include "game/common/bag_checks.hpp"
 #include "game/common/format.hpp"
 #include "game/common/item_details.hpp"
+#include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/jue_xing_proxy.hpp"
@@ -78,7 +78,7 @@ void JuXinCaiLiaoLastGo::show() {
     const bool isMade = recipeOf(material) != nullptr, isRoot = path_.size() == 1;
     find<Label>("Text_title")->setText(uiTexts("JX_CAILIAO_TITLE")[isMade ? 0 : 1].text());
     find<Label>("Text_name")->setText(conf::Item().getName(material));
-    find<Label>("Text_name")->setColor(COLOR(conf::Item().getItemQuality(material)));
+    find<Label>("Text_name")->setColor(nameColor(conf::Item().getItemQuality(material)));
     rearrangeAround(*find("Text_name"));
     find("Panel_make")->setVisible(isMade);
     find("Panel_ways")->setVisible(!isMade);
