@@ -91,6 +91,7 @@ void FruitComposeView::updateUi() {
 
 void FruitComposeView::press() {
     const FruitRow* fruit = fruitTables().holes.find(hole_.id);
+    if (!fruit) return;
     for (const ItemEntry& part : fruit->cons)
         if (cache::Material().getAmount(part.mId) < part.amount) return G_TipsOfstr(uiText("FRUIT_DESC14"));
     if (cache::Fortune().getMoneyByType(money::gold) < fruit->cost_jb) return G_TipsOfstr(uiText("FRUIT_DESC15"));

@@ -29,7 +29,9 @@ void FruitPageView::init() {
     hear(&FruitPageView::setData);
     hear(&FruitPageView::composeCallback);
     hear<ReconnectReply>([this](const auto&) { openPage(page_); });
-    setFidx({});
+    after(0, [this] {
+        if (!place_) setFidx({});  // nobody has said more
+    });
 }
 
 void FruitPageView::setFidx(const Orchard& orchard) {
