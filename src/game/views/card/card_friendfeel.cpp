@@ -55,7 +55,7 @@ void CardFriendfeel::init() {
     hear<FeelingReply>([this](const FeelingReply& reply) { games_ = reply; });
     hear(&CardFriendfeel::onRound);
     hear<PartnersChanged>([this](const auto&) { redrawSoon(); });
-    hear<CardBondsReply>([this](const auto&) { exp_addCallBack(); });  // after a lost line
+    hear<CardBondsReply>([this](const auto&) { show(); });  // after a lost line
     hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
     hear<ViewGone>([this](const ViewGone& gone) {
         if (*gone.name == view::DIG_HELPOVER || *gone.name == view::CARD_FRIEND_ONEKEY) exp_addCallBack();
