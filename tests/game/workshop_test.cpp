@@ -30,6 +30,7 @@ protected:
     void goTo(int craft, const char* screen) {
         G_GoToView({"FENJIE_MAIN", 0});
         waitFor("FeiJieMainView");
+    run(0.5);
         run(0.5);
         tapOn(text("craft_", craft));
         waitFor(screen);
@@ -48,6 +49,7 @@ TEST_F(InTheWorkshop, ShardsBecomeSouls) {
     look("melt_empty");
     tapOn("place_4");
     waitFor("FenjieChoose");
+    run(0.5);
     look("melt_choose");
     tapRow(1, "tick");
     tapRow(0, "tick");
@@ -58,9 +60,11 @@ TEST_F(InTheWorkshop, ShardsBecomeSouls) {
     engine().tap(the("place_1").find("remove")->worldBox().centre());
     tapOn("melt");
     waitFor("FenjiegetView");
+    run(0.5);
     look("melt_gains");
     tapOn("sure");
-    waitFor("确定");
+    waitFor("TestTipsView");
+    run(0.5);
     look("melt_doubt");
     engine().tap(the("TestTipsView").find("sure")->worldBox().centre());
     waitFor("GetItemView");
@@ -74,9 +78,11 @@ TEST_F(InTheWorkshop, OneTouchMeltsAllButTheBest) {
     goTo(2, "FenjieView");
     tapOn("all");
     waitFor("FenjieOneKey");
+    run(0.5);
     look("melt_all");
     tapOn("cancel");
     waitFor("FenjiegetView");
+    run(0.5);
     server.trouble.refuse[MeltShardsAsk::id] = 21030008;
     tapOn("sure");
     run(0.5);
@@ -116,8 +122,10 @@ TEST_F(InTheWorkshop, GrowthIsTakenBack) {
     goTo(4, "FenjieView");
     tapOn("tab_2");
     waitFor("FenjieTuihui");
+    run(0.5);
     tapOn("nothing");
     waitFor("FenjieChoose");
+    run(0.5);
     look("rebirth_choose");
     tapRow(0, "pick");
     look("rebirth");
@@ -139,6 +147,7 @@ TEST_F(InTheWorkshop, FiveBecomeOne) {
     EXPECT_EQ(toast(), uiText("COMPOSE_DEC1"));
     tapOn("place_3");
     waitFor("CompseChooseView");
+    run(0.5);
     look("compose_choose");
     tapRow(5, "take");
     tapOn("cards");

@@ -31,22 +31,15 @@ protected:
     }
     Player& player() { return server->player("ann"); }
 
-    // The reply among the pushes that come before it.
-    Caller::Heard reply(int id) {
-        for (;;)
-            if (const Caller::Heard next = caller->next(); next.id == id || next.id == 0) return next;
-    }
     template <class Reply, class Ask>
     Reply heard(const Ask& ask) {
-        caller->send(ask);
-        const Caller::Heard answer = reply(Reply::id);
+        const Caller::Heard answer = caller->replyTo<Reply>(ask);
         EXPECT_EQ(answer.status, 0) << Ask::format().name;
         return answer.as<Reply>();
     }
     template <class Reply, class Ask>
     int refusal(const Ask& ask) {
-        caller->send(ask);
-        return reply(Reply::id).status;
+        return caller->replyTo<Reply>(ask).status;
     }
     StageFightReply fight(std::int32_t stage) { return heard<StageFightReply>(StageFightAsk{stage}); }
 

@@ -31,7 +31,7 @@ TEST_F(Login, ANewAccountMakesItsRoleFirst) {
 
     EXPECT_GT(caller.ask(CreateRoleAsk{.roleSex = 2, .roleName = "灯"}).as<CreateRoleReply>().createTime, 0);
 
-    const auto role = caller.ask(RoleLoginAsk{}).as<RoleLoginReply>();
+    const auto role = caller.replyTo<RoleLoginReply>(RoleLoginAsk{}).as<RoleLoginReply>();
     EXPECT_EQ(role.roleInfo.roleName, "灯");
     EXPECT_EQ(role.roleInfo.sex, 2);
     EXPECT_GT(role.money.moneyZs, 0);
@@ -73,7 +73,7 @@ TEST_F(Login, ASeasonedPlayerNeedsNoStart) {
     GameServer server;
     Caller caller(server);
     EXPECT_EQ(caller.ask(account(std::string(seasonedAccount))).status, 0);
-    const auto role = caller.ask(RoleLoginAsk{}).as<RoleLoginReply>();
+    const auto role = caller.replyTo<RoleLoginReply>(RoleLoginAsk{}).as<RoleLoginReply>();
     EXPECT_GT(role.roleInfo.roleLevel, 100);
     EXPECT_GT(caller.ask(PackAsk{}).as<PackReply>().packInfo.size(), 100U);
 }
@@ -104,7 +104,7 @@ TEST_F(Login, PlayersAreRemembered) {
     GameServer server(options);
     Caller caller(server);
     EXPECT_EQ(caller.ask(account("ann")).as<AccountLoginReply>().roleIdStr, roleId);
-    EXPECT_EQ(caller.ask(RoleLoginAsk{}).as<RoleLoginReply>().money.moneyZs, 5500);
+    EXPECT_EQ(caller.replyTo<RoleLoginReply>(RoleLoginAsk{}).as<RoleLoginReply>().money.moneyZs, 5500);
 }
 
 }  // namespace

@@ -53,7 +53,7 @@ protected:
     Server() {
         caller.ask(AccountLoginAsk{.accountId = "ann", .serverId = 1});
         player.role().roleId = Id64(7);
-        caller.ask(RoleLoginAsk{});
+        caller.replyTo<RoleLoginReply>(RoleLoginAsk{});
     }
 
     TestFolder folder;

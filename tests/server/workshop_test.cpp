@@ -18,21 +18,15 @@ protected:
     Workshop() {
         caller->ask(AccountLoginAsk{.accountId = "ann", .serverId = 1});
         caller->ask(CreateRoleAsk{.career = 1, .roleSex = 1, .roleName = "ann"});
-        caller->ask(RoleLoginAsk{});
+        caller->replyTo<RoleLoginReply>(RoleLoginAsk{});
         me().state<Pack>().items.clear();
     }
     Player& me() { return server.player("ann"); }
     std::vector<PackItem>& bag() { return me().state<Pack>().items; }
 
     template <class Reply, class Ask>
-    Caller::Heard heard(const Ask& ask) {
-        caller->send(ask);
-        for (;;)
-            if (const Caller::Heard next = caller->next(); next.id == Reply::id || next.id == 0) return next;
-    }
-    template <class Reply, class Ask>
     int statusOf(const Ask& ask) {
-        return heard<Reply>(ask).status;
+        return caller->replyTo<Reply>(ask).status;
     }
     std::int32_t given(ItemId thing, std::int64_t amount = 1) {
         me().give(thing, amount);
@@ -81,7 +75,7 @@ TEST_F(Workshop, MakesOneBetterThingOfFive) {
     me().item(five[2])->propertys[property_index::LV] = 1;
     EXPECT_EQ(bag().size(), 5);
 
-    const auto made = heard<FuseReply>(FuseAsk{five}).as<FuseReply>();
+    const auto made = caller->replyTo<FuseReply>(FuseAsk{five}).as<FuseReply>();
     ASSERT_EQ(bag().size(), 1);
     EXPECT_EQ(bag().front().index, made.index);
     EXPECT_EQ(server.items.find(bag().front().mId)->color, 3);

@@ -40,6 +40,16 @@ public:
         send(ask);
         return next();
     }
+    // The reply itself, whatever is pushed before it.
+    Heard reply(int id) {
+        for (;;)
+            if (const Heard heard = next(); heard.id == id || heard.id == 0) return heard;
+    }
+    template <Described Reply, Described Ask>
+    Heard replyTo(const Ask& ask) {
+        send(ask);
+        return reply(Reply::id);
+    }
     bool connected() const { return socket_.state() == Socket::State::connected; }
     void poll() {
         server_.poll();

@@ -155,7 +155,7 @@ void FightScene::fight(bool restart) {
     cache::Fight().isClickFight = false;
     if (restart) dispose();
     const FightData* battle = cache::Fight().getData();
-    if (!battle) return mgr::SceneMgr().LoadingScene(scene::MAIN);
+    if (!battle) return;
     if (hud_) hud_->initFightUI();
     mgr::Fight().enterFight(*this);
     if (isHard(*battle)) mgr::Sound().playFightHardMusic();

@@ -1,5 +1,6 @@
 #include "game/views/debug/debug_view.hpp"
 
+#include "game/cache/fight_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/unopened.hpp"
 #include "game/manager/app.hpp"
@@ -18,6 +19,7 @@ void showResultsOfTheBridge() {
 }
 
 void replayABattleWithoutEnd() {
+    if (!cache::Fight().getFightReport()) return G_TipsOfstr("there is no battle yet");
     vars().fight_test = true;
     mgr::SceneMgr().LoadingScene(scene::FIGHT);
 }
