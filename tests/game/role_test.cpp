@@ -308,13 +308,18 @@ TEST_F(Role, WhatNothingOpensIsInTheDebugView) {
     onServer().setProperty(VIPLV, 6);
     winTitle(onServer(), 301001);
     waitUntil([] { return cache::Title().getTitle(301001) != nullptr && cache::Player().getVip() == 6; });
-    mgr::ViewMgr().showView(view::DEBUG, {}, {.layer = 1000});
-    tapOn("TITLE_LIST");
+    const auto openFromDebugView = [&](const char* screen) {
+        mgr::ViewMgr().showView(view::DEBUG, {}, {.layer = 1000});
+        tapOn(screen);
+        run(0.5);
+        tapOn("<<<");  // it lies over everything
+    };
+    openFromDebugView("TITLE_LIST");
     look("titles-of-one");
     tapOn(uiText("HSUI_DESC36"));
     waitUntil([] { return !isOpen(view::TITLE_LIST); });
     EXPECT_EQ(cache::Title().getTitle(301001)->fightSeq, 1);
-    tapOn("HEAD_LIST");
+    openFromDebugView("HEAD_LIST");
     look("heads-by-vip");
     tapOn("VIP");
     waitUntil([] { return cache::Player().getHead() % 100 == 22; }, "the new head");
