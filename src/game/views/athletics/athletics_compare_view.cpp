@@ -2,6 +2,7 @@
 
 #include "game/base/colors.hpp"
 #include "game/common/format.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -78,7 +79,7 @@ void AthleticsCompareView::showSide(Node& column, const TeamSide& side) {
         row->find("turned")->setVisible(item && item->zhuan > 0);
         auto* name = row->find<Label>("fighter");
         name->setText(conf::Item().getName(card.mId, card.propertys));
-        name->setColor(COLOR(look.quality));
+        name->setColor(nameColor(look.quality));
         row->find("view")->onTap([this, side, slot = card.index] { seeLineUp(side, slot); });
     }
 }

@@ -2,6 +2,7 @@
 #include "game/base/colors.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/tower_cache.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -85,7 +86,7 @@ private:
                 tips.pieces.push_back({"\n", white});
                 tips.pieces.push_back({.img = conf::Item().getItemSrcbymid(question.item.mId, {}, 84)});
                 tips.pieces.push_back(
-                    {::text(conf::Item().getName(question.item.mId), "x", question.item.amount), COLOR(quality)});
+                    {::text(conf::Item().getName(question.item.mId), "x", question.item.amount), nameColor(quality)});
                 tips.sure = [index = question.index] { proxy::Tower().buyTreasure(index); };
                 break;
             }

@@ -5,6 +5,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/cache/title_cache.hpp"
 #include "game/common/format.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/scene.hpp"
@@ -42,7 +43,7 @@ Status wearer(std::int32_t place) {
     for (const auto& card : cache::Pack().getEquipCards())
         if (conf::Item().getBattleProperty(*card) == place)
             return {text(conf::Item().getName(card->mId, card->propertys), uiText("TITLE_TEXT23")),
-                    COLOR(conf::Item().getItemQuality(card->mId))};
+                    nameColor(conf::Item().getItemQuality(card->mId))};
     return {uiText("TITLE_TEXT22", {place})};
 }
 

@@ -4,6 +4,7 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/bar_limit.hpp"
+#include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/conf/lucky_conf.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -52,7 +53,7 @@ void BarPage::fill(Node& row, const LuckyShopRow& goods) {
     row.find("Image_zekou")->setVisible(discount > 0);
     showText(row, "discount", discount ? uiText("LUCKY_DISCOUNT", {discount}) : "");
     row.find<Label>("Text_name")->setText(conf::Item().getName(goods.itemId));
-    row.find<Label>("Text_name")->setColor(COLOR(item->color));
+    row.find<Label>("Text_name")->setColor(nameColor(item->color));
     row.find<Label>("Text_desc")->setText(item->describe);
     row.find<Label>("Text_dec2")->setText(toText(goods.priceOf(next)));
     showCollected(row, *item);

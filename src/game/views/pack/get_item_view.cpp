@@ -1,6 +1,7 @@
 #include "game/views/pack/get_item_view.hpp"
 
 #include "game/base/colors.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
@@ -22,7 +23,7 @@ constexpr float listWidth = 600, cellDelay = 0.07F;
 void writeName(Node& cell, const std::string& name, std::int32_t quality) {
     auto* label = cell.find<Label>("Text_name");
     label->setText(name);
-    label->setColor(COLOR(quality));
+    label->setColor(nameColor(quality));
 }
 
 void showFighter(Node& cell, const ItemEntry& entry, bool comes) {

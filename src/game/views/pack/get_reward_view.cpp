@@ -2,6 +2,7 @@
 
 #include "game/base/colors.hpp"
 #include "game/cache/pack_cache.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
@@ -50,7 +51,7 @@ void GetRewardView::fill(Node& cell, std::size_t index) {
     showItem(*cell.find("Button_frame"), items.look(choice.mId), [id = choice.mId] { G_openItem(id); });
     auto* name = cell.find<Label>("Text_name");
     name->setText(::text(items.getName(choice.mId), "X", choice.amount));
-    name->setColor(COLOR(items.getItemQuality(choice.mId)));
+    name->setColor(nameColor(items.getItemQuality(choice.mId)));
     const bool chosen = argType_ == static_cast<std::int32_t>(index) + 1;
     cell.find("Image_chosen")->setVisible(chosen);
     auto* box = cell.find<CheckBox>("CheckBox");

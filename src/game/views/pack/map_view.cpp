@@ -2,6 +2,7 @@
 
 #include "game/base/colors.hpp"
 #include "game/common/main_events.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -73,5 +74,5 @@ void mapView::fill(Node& cell, const ItemRow& item) {
     showItem(*cell.find("Button_frame"), conf::Item().look(item.id), [id = item.id] { G_openItem(id); });
     auto* name = cell.find<Label>("Text_name");
     name->setText(conf::Item().getName(item.id, firstStage));
-    name->setColor(COLOR(item.color));
+    name->setColor(nameColor(item.color));
 }

@@ -1,6 +1,7 @@
 #include "game/views/pack/pack_panle.hpp"
 
 #include "game/base/colors.hpp"
+#include "game/common/name_color.hpp"
 #include "game/manager/app.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/item_kinds.hpp"
@@ -37,7 +38,7 @@ void light(Node& row, bool isNew) {
 void showPackRow(Node& row, const PackRow& shown) {
     showItem(*row.find("Button_frame"), shown.look, shown.detail);
     showText(row, "Text_name", shown.name);
-    row.find<Label>("Text_name")->setColor(COLOR(shown.look.quality));
+    row.find<Label>("Text_name")->setColor(nameColor(shown.look.quality));
     showStars(*row.find("Panel_star"), shown.look.quality);
     showText(row, "Text_mark", shown.mark);
     showAttributes(*row.find("Panel_Attribute"), shown.attributes);

@@ -5,6 +5,7 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/common/format.hpp"
 #include "game/common/item_rules.hpp"
+#include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/item_cell.hpp"
@@ -55,7 +56,7 @@ void ProMessageView::showDoubleCard() {
     constexpr std::int32_t quality = 7;
     showItem(*find("Button_frame"), {.id = ItemTips::doubleCard, .quality = quality, .icon = "card-joker"}, [] {});
     showText(*this, "Text_name", uiText("ACTIVE_LUCK_STAR_23"));
-    find<Label>("Text_name")->setColor(COLOR(quality));
+    find<Label>("Text_name")->setColor(nameColor(quality));
     showText(*this, "Text_describe", uiText("ACTIVE_LUCK_STAR_21"));
     showStars(*find("Panel_star"), quality);
 }
@@ -66,7 +67,7 @@ void ProMessageView::showItemOf(const ItemRow& row, const ItemTips& tips) {
     const auto tap = fragment ? std::function<void()>([this, id = row.id] { showWhole(id); }) : [] {};
     showItem(*find("Button_frame"), items.look(row.id, 0, tips.propertys), tap);
     showText(*this, "Text_name", items.getName(row.id, tips.propertys));
-    find<Label>("Text_name")->setColor(COLOR(row.color));
+    find<Label>("Text_name")->setColor(nameColor(row.color));
     showStars(*find("Panel_star"), row.color);
     find("Button_xaingxi")->setVisible(fragment);
     find("Button_xaingxi")->onTap(tap);

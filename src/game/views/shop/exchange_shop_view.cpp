@@ -6,6 +6,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/format.hpp"
 #include "game/common/item_details.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -123,7 +124,7 @@ void ExchangeShopView::fill(Node& row, const ShopOffer& offer) {
     const ItemRow* item = conf::Item().getItemConf(offer.item);
     if (!item) return;
     showItem(*row.find("picture"), conf::Item().look(offer.item, offer.amount));
-    std::vector<RichText::Run> name{{.text = item->name, .color = COLOR(item->color), .size = 21, .outline = 1}};
+    std::vector<RichText::Run> name{{.text = item->name, .color = nameColor(item->color), .size = 21, .outline = 1}};
     std::ranges::copy(pieces(*item), std::back_inserter(name));
     row.find<RichText>("name")->setRuns(name);
     row.find<Label>("describe")->setText(item->describe);

@@ -1,6 +1,7 @@
 #include "game/views/tips/adv_get_itemview.hpp"
 
 #include "game/base/colors.hpp"
+#include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/widgets/item_cell.hpp"
 
@@ -24,7 +25,7 @@ void AdvgetItemview::setData(const ItemEntries& items) {
         showItem(*slots[i]->find("item"), conf::Item().look(item.mId, item.amount, item.propertys));
         auto* name = slots[i]->find<Label>("name");
         name->setText(conf::Item().getName(item.mId, item.propertys));
-        name->setColor(COLOR(conf::Item().getItemQuality(item.mId)));
+        name->setColor(nameColor(conf::Item().getItemQuality(item.mId)));
     }
     placeChildren(*row);
 }

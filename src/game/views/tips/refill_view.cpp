@@ -4,6 +4,7 @@
 
 #include "game/base/colors.hpp"
 #include "game/cache/pack_cache.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/pack_proxy.hpp"
@@ -54,7 +55,7 @@ void RefillView::show(Attempts kind, ItemId thing, std::int64_t purchasesLeft) {
 // --- what is said ---
 
 RichText::Run RefillView::name() const {
-    return {.text = conf::Item().getName(thing_), .color = COLOR(conf::Item().getItemQuality(thing_))};
+    return {.text = conf::Item().getName(thing_), .color = nameColor(conf::Item().getItemQuality(thing_))};
 }
 
 void RefillView::sayUse() { say({{.text = uiText("CARD_107", {counter()})}, name(), {.text = uiText("CARD_59")}}); }
