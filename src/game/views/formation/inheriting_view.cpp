@@ -1,6 +1,5 @@
 #include "game/views/formation/inheriting_view.hpp"
 
-#include "game/base/colors.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/tips.hpp"
