@@ -3,6 +3,7 @@
 
 #include "message/card.hpp"
 #include "message/card_growth.hpp"
+#include "message/rules/experience.hpp"
 #include "message/rules/growth.hpp"
 #include "message/rules/rebirth.hpp"
 #include "message/rules/skills.hpp"
@@ -82,8 +83,7 @@ int addCard(Session& s, const PackItem& eater, std::int32_t index, Meal& meal) {
     if (!card || card == &eater || std::ranges::count(meal.cards, index)) return card_status::wrongMaterial;
     if (!isSpare(*card)) return card_status::inLineUp;
     meal.cards.push_back(index);
-    meal.experience += s.server.items.find(card->mId)->exp + experienceAt(*card, levelOf(*card)) -
-                       experienceAt(*card, 1) + card->property(EXP);
+    meal.experience += experienceIn(*card);
     return 0;
 }
 
@@ -93,34 +93,15 @@ int serve(Session& s, const PackItem& eater, const std::vector<std::int32_t>& ch
         if (!checkMid(one, EXP_STONE_ID)) {
             if (const int fault = addCard(s, eater, one, meal)) return fault;
         } else if (++meal.stones[one] > s.player().held(one)) return card_status::tooFewItems;
-        else meal.experience += s.server.items.find(one)->exp;
+        else meal.experience += experienceIn({.mId = one});
     }
     return meal.experience > 0 ? 0 : card_status::tooFewItems;
 }
 
-// As many stones as it takes, the smallest first.
 int serveFor(Session& s, const PackItem& eater, std::int64_t level, Meal& meal) {
-    const std::int64_t needed = experienceAt(eater, level) - experienceAt(eater, levelOf(eater)) - eater.property(EXP);
-    for (const ItemId stone : EXP_STONE_ID) {
-        const std::int64_t each = std::max(1, s.server.items.find(stone)->exp), missing = needed - meal.experience;
-        const std::int64_t taken = std::clamp<std::int64_t>((missing + each - 1) / each, 0, s.player().held(stone));
-        meal.stones[stone] = taken;
-        meal.experience += taken * each;
-    }
-    return meal.experience >= needed ? 0 : card_status::tooFewItems;
-}
-
-// Experience that leads beyond the top stays with the card.
-std::int64_t digest(PackItem& card, std::int64_t experience, std::int64_t top) {
-    const std::int64_t before = levelOf(card);
-    std::int64_t level = before, left = card.property(EXP) + experience;
-    for (std::int64_t span; level < top; ++level, left -= span) {
-        span = experienceAt(card, level + 1) - experienceAt(card, level);
-        if (left < span) break;
-    }
-    card.propertys[LV] = level;
-    card.propertys[EXP] = left;
-    return level - before;
+    const Stones stones = stonesFor(eater, level, [&s](ItemId stone) { return s.player().held(stone); });
+    meal = {.stones = stones.taken, .cards = {}, .experience = stones.experience};
+    return stones.experience >= experienceFor(eater, level) ? 0 : card_status::tooFewItems;
 }
 
 void levelUp(Session& s, const LevelUpAsk& ask) {
@@ -138,9 +119,10 @@ void levelUp(Session& s, const LevelUpAsk& ask) {
     for (const auto& [stone, count] : meal.stones) player.take(stone, count);
     for (const std::int32_t index : meal.cards) player.takeFrom(*player.item(index), 1);
     PackItem& card = *player.item(ask.index);
-    const std::int64_t levels = digest(card, meal.experience, top);
+    const std::int64_t before = levelOf(card);
+    card = fed(card, meal.experience, top);
     reckon(player, card);
-    if (levels > 0) happened(player, Deed::cardLevelled, levels);
+    if (levelOf(card) > before) happened(player, Deed::cardLevelled, levelOf(card) - before);
 }
 
 // --- evolution ---

@@ -1,6 +1,7 @@
 #include "game/common/evolution.hpp"
 
 #include "game/base/client.hpp"
+#include "game/conf/item_conf.hpp"
 #include "game/manager/effect_mgr.hpp"
 #include "game/manager/player_action_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
@@ -30,6 +31,7 @@ public:
     }
 
     void begin(const PackItem& before, const PackItem& after) {
+        name_ = conf::Item().getName(after);
         old_ = addForm(before);
         new_ = addForm(after);
         new_->setVisible(false);
@@ -42,10 +44,8 @@ public:
 
 private:
     PetUi* addForm(const PackItem& card) {
-        auto* made = add<PetUi>(card.mId, card.propertys);
-        made->setPosition(middle());
+        auto* made = put(add<PetUi>(card.mId, card.propertys), 0, form);
         made->setScale(zoom);
-        made->setDepth(form);
         return made;
     }
     Point middle() const { return {size().width / 2, size().height / 2}; }
@@ -74,15 +74,33 @@ private:
         new_->run(leap(*new_));
         if (covering_) covering_->remove();
         play(shine, inFront);
+        praise();
+    }
+    // In rays of light, with its name.
+    void praise() {
+        auto* rays = put(add<Image>("theme:rays?size=620"), 0, behind);
+        rays->setScale(0.4F);
+        rays->run(spawn(scaleTo(0.5F, 1.5F, backOut), forever(rotateBy(30, 360))));
+        auto* strip = put(add<Image>("theme:strip"), 312, inFront);
+        strip->fit({560, 128});
+        strip->setOpacity(0);
+        strip->run(sequence(delay(0.2F), fadeIn(0.3F)));
+        auto* name = put(add<Image>(text("word:", name_, "?look=gold&size=46")), 290, inFront);
+        name->setScale(0.1F);
+        name->run(sequence(delay(0.3F), scaleTo(0.35F, 1, backOut)));
+    }
+    template <class T>
+    T* put(T* part, float below, int depth) {
+        part->setPosition(middle() - Point{0, below});
+        part->setDepth(depth);
+        return part;
     }
     // Also where the art is missing.
     void end() {
         if (std::exchange(over_, true)) return;
         transform();
-        auto* hint =
-            add<Label>(uiText("LEVEL_UP_GO_ON"), TextStyle{.size = 20, .color = {255, 233, 184}, .outline = 1});
-        hint->setPosition(middle() - Point{0, 330});
-        hint->setDepth(inFront);
+        const TextStyle small{.size = 20, .color = {255, 233, 184}, .outline = 1};
+        put(add<Label>(uiText("LEVEL_UP_GO_ON"), small), 350, inFront);
     }
     void close() {
         if (!over_ || !parent()) return;
@@ -91,6 +109,7 @@ private:
     }
 
     std::function<void()> closed_;
+    std::string name_;
     PetUi *old_{}, *new_{};
     Ref<Armature> covering_;
     bool over_{};

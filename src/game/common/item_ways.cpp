@@ -21,22 +21,6 @@ ItemWay stageWay(const ItemRow& item, std::size_t place) {
     return way;
 }
 
-// ["FUNBENVIEW", 4], perhaps with steps inside that screen, of which the first describes it.
-ItemWay screenWay(const Value& cell) {
-    ItemWay way{.title = uiText("CARD_94"), .desc = uiText("CARD_95"), .screen = ViewWay::from(cell)};
-    const Value& last = cell[static_cast<int>(cell.size()) - 1];
-    const Value& named = last.isList() ? last[0] : cell;
-    const auto page = static_cast<std::int32_t>(named[1].integer());
-    if (const RoleMiaoshuRow* row = conf::Role().getSysOpne(named[0].text(), page)) {
-        way.title = row->buy_tl;
-        way.desc = row->dec;
-        way.level = row->lv;
-    } else {
-        print("没有这个去处: ", writeJson(cell));
-    }
-    return way;
-}
-
 // The screen to come back to after the stage.
 std::int32_t origin() {
     const auto isOpen = [](const ViewName& name) { return mgr::ViewMgr().isOpen(name); };
@@ -55,6 +39,22 @@ void leaveScreens() {
 }
 
 }  // namespace
+
+// Of its steps the first describes it.
+ItemWay screenWay(const Value& cell) {
+    ItemWay way{.title = uiText("CARD_94"), .desc = uiText("CARD_95"), .screen = ViewWay::from(cell)};
+    const Value& last = cell[static_cast<int>(cell.size()) - 1];
+    const Value& named = last.isList() ? last[0] : cell;
+    const auto page = static_cast<std::int32_t>(named[1].integer());
+    if (const RoleMiaoshuRow* row = conf::Role().getSysOpne(named[0].text(), page)) {
+        way.title = row->buy_tl;
+        way.desc = row->dec;
+        way.level = row->lv;
+    } else {
+        print("没有这个去处: ", writeJson(cell));
+    }
+    return way;
+}
 
 bool ItemWay::isReached() const { return stage && stageId() <= cache::Copy().getFbMax(stage->model); }
 

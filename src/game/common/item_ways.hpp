@@ -17,6 +17,7 @@ struct ItemWay {
 };
 
 std::vector<ItemWay> waysTo(ItemId item);
+ItemWay screenWay(const Value& cell);  // as tables write it: ["FUNBENVIEW", 4], perhaps with steps inside that screen
 
 // Tells the player why, when it is not open yet. Otherwise `leave` closes what stands in the way.
 void follow(const ItemWay& way, const std::function<void()>& leave);

@@ -48,10 +48,7 @@ void CardProxy::reqJINHUA(std::int32_t card, std::vector<std::int32_t> given) {
 
 void CardProxy::onLevelled(const LevelUpReply&) { mgr::Guide().continueGuide__("cardproxy3"); }
 
-void CardProxy::onEvolved(const EvolveReply& reply) {
-    mgr::Guide().continueGuide__("cardproxy2");
-    if (!reply.backItemList.empty()) showGotItems({.items = reply.backItemList, .returned = true});
-}
+void CardProxy::onEvolved(const EvolveReply&) { mgr::Guide().continueGuide__("cardproxy2"); }
 
 void CardProxy::onSkill(const RaiseSkillReply&) { mgr::Guide().continueGuide__("cardproxy1"); }
 

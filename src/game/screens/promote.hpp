@@ -1,5 +1,7 @@
 #pragma once
 // What the screens about single cards are opened with. PROMOTE_LV takes a `GrowingItem`.
+#include <functional>
+
 #include "game/screens/shared.hpp"
 
 struct CardsToRead {  // PETDETAIL, PETSKILL: leafs through them, from one of them on
@@ -11,4 +13,32 @@ struct CardsToRead {  // PETDETAIL, PETSKILL: leafs through them, from one of th
 struct SpiritTalents {  // PETSPECIALVIEW: those that wake in a card by its spirit gear
     PackItem card;
     ItemId wanted{};  // it has none for that part yet: where this piece is got. 0: it has just woken
+};
+
+// --- what a card grows by: the caller gets back what the player has chosen ---
+
+struct FoodWanted {  // DEVOUR_MATERIAL: experience for a card
+    PackItem card;
+    PackItems cards;                   // that could be given beside the stones in the bag
+    std::vector<std::int32_t> chosen;  // as `LevelUpAsk` names them
+    std::size_t most{5};
+    std::function<void(const std::vector<std::int32_t>&)> done;
+};
+struct SparesToGive {  // PET_COLOR_SELECT: cards or gear that a step of evolution uses up
+    PackItems candidates;
+    std::shared_ptr<PackItems> chosen;
+    std::size_t most{1};
+    bool grownToo{};  // otherwise one that has grown is taken back first
+};
+struct LevelsWanted {  // ONEKEYLVUP
+    std::int64_t now{}, most{};
+    std::function<void(std::int64_t level)> look, take;  // what it would be like; the player wants it
+};
+struct StonePurchase {  // ONEKEYLVUP_BUY
+    ItemId mId{};
+    std::int64_t amount{};
+    std::function<void(bool ticked)> sure;
+};
+struct LastForm {  // SPRITE7SCAD: the card that is to take it
+    PackItem card;
 };

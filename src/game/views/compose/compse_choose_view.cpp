@@ -1,7 +1,6 @@
 #include "game/views/compose/compse_choose_view.hpp"
 
-#include "game/common/navigation.hpp"
-#include "game/common/tips.hpp"
+#include "game/common/rebirth_offer.hpp"
 #include "game/views/fenjie/thing_row.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/rules/growth.hpp"
@@ -45,28 +44,8 @@ void CompseChooseView::fill(Node& row, const std::shared_ptr<PackItem>& thing) {
 }
 
 void CompseChooseView::take(const std::shared_ptr<PackItem>& thing) {
-    if (hasGrown(*thing)) return offerRebirth(*thing);
+    if (hasGrown(*thing)) return offerRebirth(*this, *thing);
     const auto done = wanted_.done;
     closeSelfView();
     done(thing);
-}
-
-// What has grown is not for the fire, unless its growth is taken back first.
-void CompseChooseView::offerRebirth(const PackItem& thing) {
-    constexpr Color red{255, 90, 72};
-    const bool card = craftOf(thing) == craft::cards;
-    const char* end = card                            ? "PROMOTEN_DEC5"
-                      : craftOf(thing) == craft::gear ? "COMPOSE_EQUIP_DEC2"
-                                                      : "COMPOSE_EQUIP_DEC3";
-    showTips({.pieces = {{uiText("PROMOTEN_DEC1")},
-                         {uiText(card ? "PROMOTEN_DEC2" : "PACK_STRENG"), red},
-                         {uiText("PROMOTEN_DEC3")},
-                         {uiText(card ? "PROMOTEN_DEC4" : "PACK_REFINING"), red},
-                         {uiText(end)}},
-              .sure = {[alive = Ref<CompseChooseView>(this), thing] {
-                  if (alive) alive->closeSelfView();
-                  G_GoTuihua(thing);
-              }},
-              .cancels = true,
-              .surestr = uiText(card ? "COMPOSE_CARD_SURE" : "COMPOSE_EQUIP_SURE")});
 }

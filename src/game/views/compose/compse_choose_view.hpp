@@ -13,7 +13,6 @@ private:
     void showPage(craft::Kind kind);
     void fill(Node& row, const std::shared_ptr<PackItem>& thing);
     void take(const std::shared_ptr<PackItem>& thing);
-    void offerRebirth(const PackItem& thing);
 
     MaterialWanted wanted_;
     PackItems shown_;

@@ -37,7 +37,7 @@ void BreakthroughPage::show(const PackItem& piece) {
     const std::int64_t level = piece.property(STRENGTHEN), top = conf::Item().getMaxQhLv(piece.mId);
     const BreakthroughRow* row = breakthrough(piece);
     const bool done = isBrokenThrough(piece);
-    std::vector<Line> lines{levelLine("EQUITMENT_STR_29", level, top)};
+    std::vector<GrowthLine> lines{levelLine("EQUITMENT_STR_29", level, top)};
     addWorth(lines, grown(piece, level, 0), grown(piece, done ? level : level + 1, 0));
     showLines(lines, !done && bringsGift(piece) ? uiText("EQUIPMENT_DEC30") : "");
     showRefinement(piece);
@@ -48,15 +48,15 @@ void BreakthroughPage::show(const PackItem& piece) {
     showCosts(row->money_jb, "EQUITMENT_STR_30", [this] { press(); });
     if (!row->cost_stone.empty()) {
         const ItemEntry& stone = row->cost_stone.front();
-        showMaterial("Panel_stone", {.mId = stone.mId, .held = held(stone), .needed = stone.amount});
+        showMaterial(at("Panel_stone"), {.mId = stone.mId, .held = held(stone), .needed = stone.amount});
     }
     if (row->cost_spirit_id > 0) {
         const PackItems& chosen = spares_.chosen();
-        showMaterial("Panel_spare", {.mId = chosen.empty() ? 0 : chosen.front()->mId,
-                                     .quality = conf::Item().getItemQuality(piece.mId),
-                                     .held = std::ssize(chosen),
-                                     .needed = row->cost_spirit_id,
-                                     .tap = [this, piece, row] { spares_.choose(piece, row->cost_spirit_id); }});
+        showMaterial(at("Panel_spare"), {.mId = chosen.empty() ? 0 : chosen.front()->mId,
+                                         .quality = conf::Item().getItemQuality(piece.mId),
+                                         .held = std::ssize(chosen),
+                                         .needed = row->cost_spirit_id,
+                                         .tap = [this, piece, row] { spares_.choose(piece, row->cost_spirit_id); }});
     }
 }
 

@@ -1,35 +1,16 @@
 #include "game/views/equipmentpromote/growth_page.hpp"
 
-#include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/common/attributes.hpp"
-#include "game/common/format.hpp"
-#include "game/common/name_color.hpp"
 #include "game/common/show_effect.hpp"
-#include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
-#include "message/property_index.hpp"
-#include "message/rules/growth.hpp"
-
-namespace {
-
-constexpr Color plain{255, 255, 255}, missing{255, 90, 70};
-constexpr std::int32_t shown[] = {property_index::MAX_HP, property_index::ATK, property_index::DEF};
-
-void write(Node& in, std::string_view label, const std::string& text, Color color) {
-    in.find<Label>(label)->setText(text);
-    in.find<Label>(label)->setColor(color);
-}
-
-}  // namespace
+#include "message/item_kinds.hpp"
 
 // --- what the next step makes of it ---
 
-GrowthPage::Line GrowthPage::levelLine(const char* name, std::int64_t level, std::int64_t most) {
-    const auto written = [most](std::int64_t at) { return text(at, "/", most); };
-    return {"sign:upgrade?size=22", uiText(name), written(level), level < most ? written(level + 1) : ""};
+GrowthLine GrowthPage::levelLine(const char* name, std::int64_t level, std::int64_t most) {
+    return ::levelLine(name, level, std::min(level + 1, most), most);
 }
 
 PackItem GrowthPage::grown(const PackItem& piece, std::int64_t trained, std::int64_t refined) {
@@ -39,34 +20,10 @@ PackItem GrowthPage::grown(const PackItem& piece, std::int64_t trained, std::int
     return other;
 }
 
-void GrowthPage::addWorth(std::vector<Line>& lines, const PackItem& now, const PackItem& next) {
-    const PropertyMap before = worthOf(now, Milestones::leftOut), after = worthOf(next, Milestones::leftOut);
-    for (const std::int32_t property : shown) {
-        if (valueIn(after, property) <= 0) continue;
-        const AttributeLine written = attributeLine(property, valueIn(before, property));
-        lines.push_back({text("sign:", written.icon, "?list=attributes&size=22"), written.name, written.value,
-                         valueIn(after, property) > valueIn(before, property) ? text(valueIn(after, property)) : ""});
-    }
-}
-
-void GrowthPage::showLines(const std::vector<Line>& lines, const std::string& notice) const {
+void GrowthPage::showLines(const std::vector<GrowthLine>& lines, const std::string& notice) const {
     at("Panel_exp").setVisible(false);
-    const bool goesOn = std::ranges::any_of(lines, [](const Line& line) { return !line.next.empty(); });
-    for (std::size_t place = 0; place < 4; ++place) {
-        Node& row = at(text("line_", place + 1));
-        row.setVisible(place < lines.size());
-        if (!row.visible()) continue;
-        const Line& line = lines[place];
-        row.find<Image>("icon")->setPicture(line.icon);
-        row.find<Label>("name")->setText(line.name);
-        row.find<Label>("now")->setText(line.now);
-        row.find<Label>("next")->setText(line.next);
-        row.find("arrow")->setOpacity(line.next.empty() ? 0 : 255);
-        for (const char* part : {"arrow", "next"}) row.find(part)->setVisible(goesOn);
-        placeChildren(row);
-    }
     showText(screen_, "Text_notice", notice);
-    placeChildren(at("lines"));
+    showGrowth(at("lines"), lines);
 }
 
 void GrowthPage::showRefinement(const PackItem& piece) const {
@@ -96,32 +53,10 @@ void GrowthPage::showPanel(std::string_view name) const {
 
 void GrowthPage::showCosts(std::int64_t gold, const char* caption, std::function<void()> press) const {
     showPanel("Panel_cost");
-    showPrice("Panel_cost", gold);
+    showPrice(at("Panel_cost"), gold);
     screen_.find<Button>("Button_grow")->setTitle(uiText(caption));
     at("Button_grow").onTap(std::move(press));
     for (const char* slot : {"Panel_stone", "Panel_spare"}) at(slot).setVisible(false);
-}
-
-void GrowthPage::showMaterial(std::string_view place, const Material& material) const {
-    Node& slot = at(place);
-    const bool chosen = material.mId != 0;
-    const ItemConf& items = conf::Item();
-    slot.setVisible(true);
-    rearrangeAround(slot);
-    if (chosen) showItem(*slot.find("Button_frame"), items.look(material.mId), material.tap);
-    else
-        showItem(*slot.find("Button_frame"), {.id = -1, .quality = material.quality, .icon = "health-normal"},
-                 material.tap);
-    write(slot, "Text_name", chosen ? items.getName(material.mId) : uiText("EQUIPMENT_DEC36"),
-          nameColor(chosen ? items.getItemQuality(material.mId) : material.quality));
-    write(slot, "Text_count", text(G_transFormMoney_w(material.held), "/", material.needed),
-          material.held < material.needed ? missing : plain);
-}
-
-void GrowthPage::showPrice(std::string_view panel, std::int64_t gold) const {
-    const bool enough = cache::Fortune().getMoneyByType(money::gold) >= gold;
-    write(at(panel), "Text_price", G_transFormMoney_w(gold), enough ? plain : missing);
-    rearrangeAround(*at(panel).find("Text_price"));
 }
 
 void GrowthPage::showPerfect(const PropertyMap& gifts) const {

@@ -18,7 +18,7 @@ RefinePage::RefinePage(StrengthenView& screen) : GrowthPage(screen) {
 void RefinePage::show(const PackItem& piece) {
     const std::int64_t level = piece.property(REFINE), top = conf::Item().getMaxJhLv(piece.mId);
     const RefineRow* row = refinement(piece);
-    std::vector<Line> lines{levelLine("EQUIPMENT_DEC6", level, top)};
+    std::vector<GrowthLine> lines{levelLine("EQUIPMENT_DEC6", level, top)};
     addWorth(lines, grown(piece, 0, level), grown(piece, 0, isRefined(piece) ? level : level + 1));
     showLines(lines);
     showRefinement(piece);
@@ -27,11 +27,11 @@ void RefinePage::show(const PackItem& piece) {
     spares_.forgetGone();
     const PackItems& chosen = spares_.chosen();
     showCosts(row ? row->money_jb : 0, "EQUIPMENT_DEC9", [this] { press(); });
-    showMaterial("Panel_spare", {.mId = chosen.empty() ? 0 : chosen.front()->mId,
-                                 .quality = conf::Item().getItemQuality(piece.mId),
-                                 .held = std::ssize(chosen),
-                                 .needed = 1,
-                                 .tap = [this, piece] { spares_.choose(piece, 1); }});
+    showMaterial(at("Panel_spare"), {.mId = chosen.empty() ? 0 : chosen.front()->mId,
+                                     .quality = conf::Item().getItemQuality(piece.mId),
+                                     .held = std::ssize(chosen),
+                                     .needed = 1,
+                                     .tap = [this, piece] { spares_.choose(piece, 1); }});
 }
 
 void RefinePage::press() {

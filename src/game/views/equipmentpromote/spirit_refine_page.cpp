@@ -41,7 +41,7 @@ SpiritRefinePage::SpiritRefinePage(StrengthenView& screen) : GrowthPage(screen) 
 void SpiritRefinePage::show(const PackItem& piece) {
     const PackItem shown = feeding().shown(piece);
     const std::int64_t level = shown.property(REFINE);
-    std::vector<Line> lines{levelLine("EQUIPMENT_DEC6", level, conf::Item().getMaxJhLv(piece.mId))};
+    std::vector<GrowthLine> lines{levelLine("EQUIPMENT_DEC6", level, conf::Item().getMaxJhLv(piece.mId))};
     addWorth(lines, grown(piece, 0, level), grown(piece, 0, isRefined(shown) ? level : level + 1));
     showLines(lines);
     showRefinement(shown);

@@ -34,7 +34,7 @@ void StrengthenPage::show(const PackItem& piece) {
     const std::int64_t level = piece.property(STRENGTHEN);
     const bool atTop = level >= capOf(piece);
     reach(piece, level);
-    showPrice("Panel_strengthen", strengthenPrice(piece));
+    showPrice(at("Panel_strengthen"), strengthenPrice(piece));
     at("price").setVisible(!atTop);
     at("Text_cap").setVisible(atTop);
     rearrangeAround(at("price"));
@@ -43,7 +43,7 @@ void StrengthenPage::show(const PackItem& piece) {
 // Where the piece stands, or stands for a moment while a result is played.
 void StrengthenPage::reach(const PackItem& piece, std::int64_t level) const {
     const std::int64_t cap = capOf(piece);
-    std::vector<Line> lines{levelLine("EQUIPMENT_DEC2", level, cap)};
+    std::vector<GrowthLine> lines{levelLine("EQUIPMENT_DEC2", level, cap)};
     addWorth(lines, grown(piece, level, 0), grown(piece, level < cap ? level + 1 : level, 0));
     showLines(lines);
 }

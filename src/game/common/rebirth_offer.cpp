@@ -1,0 +1,23 @@
+#include "game/common/rebirth_offer.hpp"
+
+#include "game/common/navigation.hpp"
+#include "game/common/tips.hpp"
+#include "message/rules/workshop.hpp"
+
+void offerRebirth(BaseView& screen, const PackItem& thing) {
+    constexpr Color red{255, 90, 72};
+    const craft::Kind kind = craftOf(thing);
+    const bool card = kind == craft::cards;
+    const char* end = card ? "PROMOTEN_DEC5" : kind == craft::gear ? "COMPOSE_EQUIP_DEC2" : "COMPOSE_EQUIP_DEC3";
+    showTips({.pieces = {{uiText("PROMOTEN_DEC1")},
+                         {uiText(card ? "PROMOTEN_DEC2" : "PACK_STRENG"), red},
+                         {uiText("PROMOTEN_DEC3")},
+                         {uiText(card ? "PROMOTEN_DEC4" : "PACK_REFINING"), red},
+                         {uiText(end)}},
+              .sure = {[open = Ref<BaseView>(&screen), thing] {
+                  if (open) open->closeSelfView();
+                  G_GoTuihua(thing);
+              }},
+              .cancels = true,
+              .surestr = uiText(card ? "COMPOSE_CARD_SURE" : "COMPOSE_EQUIP_SURE")});
+}
