@@ -60,6 +60,17 @@ TEST_F(Login, ARoleNeedsANameOfItsOwn) {
     EXPECT_EQ(cache::Player().getName(), "新提灯人");
 }
 
+TEST_F(Login, ARoleThatIsThereAlreadyEnters) {
+    start();
+    type("LableAccount", "ann");
+    tapOn("start");
+    waitForScene(scene::ROLE);
+    for (auto& [key, player] : server.players()) player.role() = {.roleId = Id64(5), .roleName = "老提灯人"};
+    tapOn("create");
+    waitForScene(scene::MAIN);
+    EXPECT_EQ(cache::Player().getName(), "老提灯人");
+}
+
 TEST_F(Login, ThePlayerChoosesAServer) {
     server.player("ann", 3).role().roleId = Id64(7);
     start();

@@ -5,7 +5,9 @@
 
 #include <random>
 
+#include "game/cache/equipment_cache.hpp"
 #include "game/cache/pack_cache.hpp"
+#include "game/cache/player_cache.hpp"
 #include "game/common/main_pages.hpp"
 #include "game/common/navigation.hpp"
 #include "game/manager/scene.hpp"
@@ -149,14 +151,18 @@ protected:
     void findHome() {
         server.trouble = {};
         troubled_ = 0;
+        server.dropLine();  // what was kept from him comes with a new line
+        run(1);
         const std::string forward[] = {
             uiText("NET_MGR_DESC2"), uiText("NET_MGR_DESC5"), uiText("SURE"), uiText("UPDATE_DEC9"), "start", "create"};
         const auto isHome = [this] { return sees("Panel_lottery") && !isOpen(view::NET_REST_TIPS); };
-        const auto patience = std::chrono::steady_clock::now() + std::chrono::seconds(20);  // the network takes its time, however fast we are
+        const auto patience = std::chrono::steady_clock::now() +
+                              std::chrono::seconds(20);  // the network takes its time, however fast we are
         for (int tries = 0; (tries < 300 || std::chrono::steady_clock::now() < patience) && !isHome(); ++tries) {
             if (mgr::SceneMgr().checkCurScene() == scene::MAIN && !isOpen(view::NET_REST_TIPS)) G_mainView();
             if (sees("LableAccount") && textOf("LableAccount").empty()) type("LableAccount", account_);
-            if (mgr::SceneMgr().checkCurScene() == scene::ROLE && sees("random") && textOf("label").empty()) tapOn("random");
+            if (mgr::SceneMgr().checkCurScene() == scene::ROLE && sees("random") && textOf("label").empty())
+                tapOn("random");
             if (sees("LableAccount") && !sees("serverPanel") && tries % 20 == 19)
                 tapOn("server");  // this one is closed
             const auto* known = std::ranges::find_if(forward, [this](const std::string& way) { return sees(way); });
@@ -166,6 +172,22 @@ protected:
         }
         if (!isHome()) look("stuck");
         ASSERT_TRUE(isHome()) << "no way on from " << mgr::SceneMgr().checkCurScene() << lately();
+    }
+
+    // Whatever went wrong on the way: he holds what the server keeps for him.
+    void compareBags() {
+        const auto own = std::ranges::find_if(
+            server.players(), [](auto& one) { return one.second.role().roleId == cache::Player().getRoleId(); });
+        const auto compare = [&](const PackSlots& slots) {
+            for (const auto& [index, held] : slots) {
+                const PackItem* kept = own->second.item(index);
+                EXPECT_TRUE(kept && kept->mId == held->mId && kept->amount == held->amount)
+                    << held->amount << " of " << held->mId << " in slot " << index;
+            }
+        };
+        for (const std::int32_t kind : {pack_type::EQUIPMENT, pack_type::PRO, pack_type::SPRITE, pack_type::RUNE})
+            compare(cache::Pack().getTypePackInfo(kind));
+        compare(cache::Equipment().getEquitpmentDataInfo());
     }
 
     // Home again, with everything closed that a page change closes. What is held then may not become more and more.
@@ -195,6 +217,7 @@ TEST_F(RandomWalk, BreaksNothing) {
         findHome();
         if (HasFatalFailure()) return;
         held.push_back(rest());
+        compareBags();
     }
     std::printf("%u touches, seed %u; megabytes held after each leg:", touches, seed);
     for (const std::size_t bytes : held) std::printf(" %.1f", static_cast<double>(bytes) / 1e6);
