@@ -113,6 +113,14 @@ TEST_F(Dungeons, MidnightOpensOthers) {
     tapOn("fight");
     waitUntil([this] { return toast() == uiText("DEC_NEW_33"); }, "a word about it");
     EXPECT_TRUE(isOpen(view::FUBEN_DAY));
+    server.trouble.refuse.clear();
+
+    // The line breaks while the battle is on its way: its spoils are his, and the count is right.
+    const std::int64_t stones = me().held(sparkStone);
+    loseAnswer([this] { tapOn("fight"); });
+    waitUntil([] { return cache::DayFuben().find(boss)->playCount == 1; }, "what the server knows");
+    EXPECT_GT(me().held(sparkStone), stones);
+    EXPECT_EQ(cache::Player().getProperty(REAND_DAYFUBEN), 3);
 
     goTo(1, 1);  // Saturday
     waitUntil([] { return cache::DayFuben().find(6002) != nullptr; }, "the new day's list");

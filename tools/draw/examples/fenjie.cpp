@@ -24,10 +24,7 @@ ItemEntries gains() {
 const Example examples[] = {
     {view::FENJIE_TOP, [] { return CraftPage{craft::cards}; }},
     {view::FENJIE_5FENJIE, [] { return CraftPage{craft::spiritGear}; }},
-    {view::FENJIE_TUIHUA,
-     [] {
-         return Rebirth{Rebirth::card, cache::Pack().getEquipCards().at(0)->index};
-     }},
+    {view::FENJIE_TUIHUA, [] { return Rebirth{Rebirth::card, cache::Pack().getEquipCards().at(0)->index}; }},
     {view::COMPOSELIST,
      [] {
          MaterialWanted wanted;

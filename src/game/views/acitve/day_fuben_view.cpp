@@ -80,6 +80,7 @@ void DayFubenView::init() {
     hear<SecondPassed>([this](const SecondPassed& time) {
         if (cache::DayFuben().pass(time.elapsed) && !std::exchange(asked_, true)) proxy::DayFuben().send121001();
     });
+    hear<RoleInfoReply>([](const auto&) { proxy::DayFuben().send121001(); });  // a line was lost, perhaps with a battle
     setData();
 }
 
@@ -185,7 +186,7 @@ void DayFubenView::speak() {
     static std::minstd_rand dice{std::random_device()()};
     const std::vector<std::string>& lines = dungeons_[*selected_]->speak;
     if (!lines.empty() && bubble_) {
-        bubble_->setPosition({size().width * 0.63F, size().height * 0.66F});
+        bubble_->setPosition({403, 630});  // beside the head
         bubble_->say(lines[dice() % lines.size()]);
     }
     constexpr double pause = 3.8;
