@@ -142,6 +142,8 @@ const SeasonedPlayers veteran{[](Player& player) {
         std::int64_t& sum = book.ever[type];
         sum = std::max(sum, chain[half]->total_count * (type % 3 == 0 ? 10 : 7) / 10);
     }
+    happened(player, Deed::levelReached, player.role().roleLevel);
+    happened(player, Deed::powerReached, player.role().power);
     for (const TaskRow& task : taskRows()) book.today[task.type] = task.total_count * (task.id % 4) / 3;
     for (const std::int32_t task : {310003, 310007, 310011}) book.claimed.push_back(task);
     book.activity = 34;

@@ -1,6 +1,7 @@
 #include "game/views/achievenment/achievement_view.hpp"
 
 #include "game/cache/taskinfo_cache.hpp"
+#include "game/common/format.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/achieve_conf.hpp"
 #include "game/proxy/task_proxy.hpp"
@@ -70,7 +71,7 @@ void AchievementView::fill(Node& row, const TaskEntry& entry) {
     const std::int64_t pass = isCount ? entry.pass : entry.is_get != TaskEntry::underWay;
     row.find<ProgressBar>("bar")->setPercent(static_cast<float>(pass) * 100 /
                                              static_cast<float>(std::max<std::int64_t>(1, total)));
-    row.find<Label>("progress")->setText(::text(pass, "/", total));
+    row.find<Label>("progress")->setText(::text(G_transFormMoney_w(pass), "/", G_transFormMoney_w(total)));
 
     const ItemEntry& award = achievement->award;
     showIf(award.amount > 0, *row.find("award"));
