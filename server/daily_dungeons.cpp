@@ -64,15 +64,20 @@ void buy(Session& s, const DungeonAttemptAsk& ask) {
 
 // --- battles ---
 
-// A boss has more life than anybody can take in one battle.
+// A boss has more life than anybody can take in one battle, and a thick skin: the damage that the table pays for is
+// that of a whole career.
 LineUp opponentsIn(Session& s, const DungeonRow& dungeon, const DungeonStageRow& stage, std::int32_t level) {
+    constexpr std::int32_t lessHurt = 128;
     StageRow ground;
     ground.army = stage.army;
     ground.match_level = dungeon.ext_award ? s.player().role().roleLevel : level;
     LineUp opponents = opponentsAt(s.server, ground);
-    constexpr std::int64_t endless = 15'000'000;
-    if (dungeon.ext_award)
-        for (Combatant& boss : opponents) boss.att[property_index::MAX_HP] = endless;
+    if (!dungeon.ext_award) return opponents;
+    for (Combatant& boss : opponents) {
+        boss.att[property_index::MAX_HP] = 15'000'000;
+        boss.att[property_index::DEF] = 200'000;
+        boss.att[lessHurt] = 9'000;
+    }
     return opponents;
 }
 
