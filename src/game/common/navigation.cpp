@@ -120,6 +120,12 @@ void G_MainGuild() {
 
 void G_setMaintopinit() { announce(PageWanted{0}); }
 
+void leaveGear() {
+    const ViewMgr& views = mgr::ViewMgr();
+    if (views.isOpen(view::EQUITMENT) || views.isOpen(view::SPRITE7SCAD)) return;
+    if (views.isOpen(view::FORMATION) || views.isOpen(view::PACK)) announce(HeadViewUnwanted{});
+}
+
 void G_GoTuihua(Rebirth thing) { mgr::ViewMgr().showView(view::FENJIE_TOP, thing); }
 
 void G_GoTuihua(const PackItem& thing) {
