@@ -4,6 +4,7 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/stone_system_cache.hpp"
 #include "game/cache/worn.hpp"
+#include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/screens/stoneSystem.hpp"
 #include "message/gem.hpp"
@@ -280,6 +281,29 @@ TEST_F(GemPlay, AllGemsTogetherMakeAMaster) {
     EXPECT_EQ(the("cell_1").find<Label>("level")->text(), "1/6") << "towards the second level";
     tapOn("Button_track_1");
     EXPECT_FALSE(isOpen(view::STONE_MOSAIC));
+}
+
+// Whoever takes a piece back to what it was takes its gems out first.
+TEST_F(GemPlay, TheWorkshopLeadsToTheSocketsAndBack) {
+    enter({}, {{{1, 2, 1}, gemOf(life, 1)}});
+    PackItem& piece = *me().item(hand.index());
+    piece.propertys[STRENGTHEN] = 5;
+    me().changed(piece);
+    run(0.3);
+    G_GoTuihua(piece);
+    run(0.5);
+    tapOn("whole");
+    tapOn(uiText("SURE"));
+    waitFor("stoneSystemView");
+    run(0.3);
+    look("gems_workshop");
+    EXPECT_FALSE(mgr::ViewMgr().get(view::FENJIE_TOP)->visible());
+    tapOn("socket_1");
+    tapOn("Button_out");
+    waitUntil([] { return !in(1); }, "the empty socket");
+    tapOn("Button_close");
+    run(0.3);
+    EXPECT_TRUE(mgr::ViewMgr().get(view::FENJIE_TOP)->visible());
 }
 
 // --- when it goes wrong ---

@@ -122,7 +122,8 @@ void G_setMaintopinit() { announce(PageWanted{0}); }
 
 void leaveGear() {
     const ViewMgr& views = mgr::ViewMgr();
-    if (views.isOpen(view::EQUITMENT) || views.isOpen(view::SPRITE7SCAD)) return;
+    for (const ViewName* withHead : {&view::EQUITMENT, &view::SPRITE7SCAD, &view::FENJIE_TOP})
+        if (views.isOpen(*withHead)) return;
     if (views.isOpen(view::FORMATION) || views.isOpen(view::PACK)) announce(HeadViewUnwanted{});
 }
 

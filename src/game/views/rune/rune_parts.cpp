@@ -20,9 +20,25 @@ std::string_view whyNoMore(const PackItem& rune, const PackItems& chosen, bool c
     return experienceIn(chosen) + G_ExpofRune(rune) >= runeCap(rune.mId) ? "DEC_NEW_38" : "";
 }
 
-void showRune(Node& place, const PackItem& rune, bool still) {
+namespace {
+
+ItemLook lookOf(const PackItem& rune) {
     ItemLook look = conf::Item().look(rune);
     look.badge = text("Lv.", rune.property(item_property::RUNE_LEVEL));
+    return look;
+}
+
+}  // namespace
+
+void showRune(Node& place, const PackItem& rune, bool still) {
+    ItemLook look = lookOf(rune);
     look.still = still;
     showItem(place, look, [] {});
+}
+
+void showNamedRune(Node& place, const PackItem& rune) {
+    ItemLook look = lookOf(rune);
+    look.caption = conf::Item().getName(rune.mId);
+    look.still = true;
+    showItem(place, look);
 }

@@ -10,3 +10,4 @@ std::int64_t experienceIn(const PackItems& runes);
 inline constexpr std::string_view tooMany = "DEC_NEW_23";
 std::string_view whyNoMore(const PackItem& rune, const PackItems& chosen, bool countMatters = true);
 void showRune(Node& place, const PackItem& rune, bool still = false);  // with its level
+void showNamedRune(Node& place, const PackItem& rune);                 // and its name below

@@ -12,7 +12,6 @@
 #include "game/proxy/rune_proxy.hpp"
 #include "game/views/rune/rune_parts.hpp"
 #include "game/widgets/growth_lines.hpp"
-#include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/scoll_layer.hpp"
 #include "message/pack.hpp"
@@ -82,9 +81,10 @@ void RunelvView::updateinfo(const PackItem& rune) {
     find<Label>("Text_name")->setColor(nameColor(quality(rune)));
     for (std::size_t slot = 0; slot < FeedRuneAsk::most; ++slot) {
         Node& place = *find(::text("slot_", slot + 1));
-        if (slot < chosen_.size()) showRune(*place.find("rune"), *chosen_[slot], true);
-        else showItem(*place.find("rune"), {});
-        place.find("plus")->setVisible(slot >= chosen_.size());
+        const bool filled = slot < chosen_.size();
+        if (filled) showNamedRune(*place.find("rune"), *chosen_[slot]);
+        place.find("rune")->setVisible(filled);
+        place.find("plus")->setVisible(!filled);
     }
 
     const std::int64_t added = experienceIn(chosen_), gathered = rune.property(RUNE_EXP);
