@@ -1,11 +1,8 @@
 #include "message/gem.hpp"
 
-#include <gtest/gtest.h>
-
 #include "message/rules/gems.hpp"
-#include "platform/console.hpp"
 #include "server/bag.hpp"
-#include "support/caller.hpp"
+#include "support/on_server.hpp"
 
 namespace {
 
@@ -15,32 +12,16 @@ constexpr ItemId helmet = 112015001, plainHelmet = 112012001;
 constexpr ItemId attack = 910102001, defence = 910102002, life = 910102003, perfectLife = 910108003;
 constexpr WornPlace head{1, 1}, plainHead{2, 1};
 
-class GemsOnServer : public ::testing::Test {
+class GemsOnServer : public OnServer {
 protected:
     GemsOnServer() {
-        caller.ask(AccountLoginAsk{.accountId = "ann", .serverId = 1});
-        player.role().roleId = Id64(7);
         player.setProperty(property_index::LV, 40);
         move(player, give(helmet), head.index());
         move(player, give(plainHelmet), plainHead.index());
     }
-    std::int32_t give(ItemId id) {
-        player.give(id, 1);
-        return player.state<Pack>().items.back().index;
-    }
-    template <class Ask>
-    int status(const Ask& ask) {
-        return caller.ask(ask).status;
-    }
     int set(std::int32_t gem, GemPlace socket, WornPlace piece = head) {
         return status(SetGemsAsk{piece.index(), {gem}, {socket.index()}});
     }
-
-    Engine engine{};
-    ConsoleTap quiet{[](std::string_view) {}};
-    GameServer server;
-    Caller caller{server};
-    Player& player = server.player("ann");
 };
 
 TEST_F(GemsOnServer, SitWhereTheyFit) {

@@ -1,10 +1,7 @@
 #include "message/rules/runes.hpp"
 
-#include <gtest/gtest.h>
-
-#include "platform/console.hpp"
 #include "server/growth.hpp"
-#include "support/caller.hpp"
+#include "support/on_server.hpp"
 
 namespace {
 
@@ -13,34 +10,18 @@ using namespace item_property;
 constexpr ItemId card = 231005001, attack = 400203001, life = 400203002, rate = 400203007, dust = 400201008;
 constexpr RunePlace first{1, 1}, second{1, 2};
 
-class RunesOnServer : public ::testing::Test {
+class RunesOnServer : public OnServer {
 protected:
     RunesOnServer() {
-        caller.ask(AccountLoginAsk{.accountId = "ann", .serverId = 1});
-        player.role().roleId = Id64(7);
         player.earn(money::gold, 1'000'000);
         player.give(card, 1);
         player.state<Pack>().items.back().propertys[TEAM_SLOT] = 1;
         reckon(player);
     }
-    std::int32_t give(ItemId id) {
-        player.give(id, 1);
-        return player.state<Pack>().items.back().index;
-    }
-    template <class Ask>
-    int status(const Ask& ask) {
-        return caller.ask(ask).status;
-    }
     int wear(std::int32_t rune, RunePlace place) { return status(WearRuneAsk{WearRuneAsk::wear, place.index(), rune}); }
     std::int64_t cardHas(std::int32_t property) {
         return std::ranges::find(player.state<Pack>().items, card, &PackItem::mId)->property(property);
     }
-
-    Engine engine{};
-    ConsoleTap quiet{[](std::string_view) {}};
-    GameServer server;
-    Caller caller{server};
-    Player& player = server.player("ann");
 };
 
 TEST_F(RunesOnServer, AreWornByWhoStandsThere) {
