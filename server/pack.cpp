@@ -121,7 +121,7 @@ const SeasonedPlayers fullBag{[](Player& player) {
             case pack_type::EQUIPMENT: return item.id % 5 == 0;
             case pack_type::SPRITE: return item.id % 3 == 0;
             case pack_type::PRO: return 1 + item.id % 37;
-            default: return 5 + item.id % 90;
+            default: return item.overlap > 1 ? 5 + item.id % 90 : 1 + item.id % 3;
         }
     };
     for (const ItemRow& item : Table<ItemRow>("item"))
