@@ -143,7 +143,10 @@ Gained gain(Player& player, const StageRow& stage, bool isFirst) {
 void raiseStars(Player& player, const StageRow& stage, std::int32_t stars) {
     std::int32_t& held = player.state<Campaign>().stars[stage.id];
     const ChapterRow& chapter = *tables().chapters.find(chapterOf(stage.id));
-    if (held == 0 && chapter.title && chapter.levels.back() == stage.id) winTitle(player, chapter.title);
+    if (held == 0 && chapter.levels.back() == stage.id) {
+        happened(player, Deed::chapterWon, 1, chapter.id);
+        if (chapter.title) winTitle(player, chapter.title);
+    }
     if (stars <= held) return;
     held = stars;
     player.setProperty(RED_COPY_RANK, rewardsWaiting(player));

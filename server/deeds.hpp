@@ -4,56 +4,19 @@
 #include "server/server.hpp"
 
 enum class Deed {
-    loggedIn,
-    levelReached,  // `count`: the level
-    powerReached,  // likewise
-    moneyEarned,   // `which`: its type
-    moneySpent,
-    itemUsed,  // `which`: the item
-
-    cardLevelled,
-    cardEvolved,
-    cardBrokenThrough,
-    skillRaised,
-    bondActivated,
-    cardsDrawn,  // `which`: the way
-    cardJoined,  // the line-up
-
-    gearWorn,
-    gearStrengthened,
-    gearRefined,
-    spiritBrokenThrough,
-    gemSet,
-    gemFed,
-    runeFed,
-    composed,
-    takenApart,
-    takenBack,  // growth
-
-    slotAwakened,
-    partnerRaised,
-    helperPlaced,
-    deviceUpgraded,
-
-    stageFought,  // `which`: the stage
-    stageWon,
-    stageSwept,
-    boxOpened,
-    dailyDungeonFought,
-    arenaFought,
-    arenaRankReached,  // `count`: the rank
-    towerFought,
-    towerFloorReached,  // `count`: the floor
-    towerEliteFought,
-
-    goodsBought,    // `which`: the shop
-    attemptBought,  // `which`: the `Extra`
-    recharged,
-    chatted,
-    friendMade,
-    staminaGiven,
-    redBagSent,
+#define DEED(name) name,
+#include "server/deeds.def"
+#undef DEED
 };
+
+constexpr std::string_view nameOf(Deed deed) {
+    constexpr std::string_view names[] = {
+#define DEED(name) #name,
+#include "server/deeds.def"
+#undef DEED
+    };
+    return names[static_cast<std::size_t>(deed)];
+}
 
 struct Deeds : Hook<Deeds, Player&, Deed, std::int64_t, std::int32_t> {
     using Hook::Hook;

@@ -217,15 +217,10 @@ void addMasters(const std::map<std::int32_t, const PackItem*>& worn, PropertyMap
     }
 }
 
-// Each number of members has a gift of its own, on top of those before it.
 void addSuits(const std::map<std::int32_t, const PackItem*>& worn, PropertyMap& values) {
     std::map<std::int32_t, std::size_t> members;
     for (const auto& [part, piece] : worn) ++members[rowOf(*piece).suit_id];
-    for (const auto& [id, count] : members)
-        if (const SuitRow* suit = gearTables().suits.find(id))
-            for (std::size_t gift = 0; gift + 1 < count && gift < suit->prop_affect.size(); ++gift)
-                for (std::size_t at = 0; at + 1 < suit->prop_affect[gift].size(); at += 2)
-                    values[suit->prop_affect[gift][at]] += suit->prop_affect[gift][at + 1];
+    add(values, suitGifts(gearTables().suits, members));
 }
 
 void addTalents(const PackItem& card, const std::map<std::int32_t, const PackItem*>& worn, PropertyMap& values) {

@@ -1,6 +1,7 @@
 #include "server/growth.hpp"
 
 #include "message/rules/growth.hpp"
+#include "server/deeds.hpp"
 
 namespace {
 
@@ -41,7 +42,9 @@ void reckon(Player& player, const PackItem* grown) {
         if (isCard && (write(valuesOf(player, item), item) || &item == grown)) player.changed(item);
         if (item.property(item_property::TEAM_SLOT) > 0) power += item.property(property_index::POWER);
     }
-    if (power != player.property(property_index::POWER)) player.setProperty(property_index::POWER, power);
+    if (power == player.property(property_index::POWER)) return;
+    player.setProperty(property_index::POWER, power);
+    happened(player, Deed::powerReached, power);
 }
 
 }  // namespace

@@ -71,8 +71,17 @@ struct Population {
     }
 };
 
+// Who compares reads there which side begins.
+void tellInitiative(std::optional<TeamSide>& side) {
+    constexpr std::int32_t firstStrike = 126;
+    if (!side || side->tarCards.empty()) return;
+    PropertyMap& values = side->tarCards.front().propertys;
+    values[firstStrike] = valueIn(values, property_index::INITIATIVE);
+}
+
 void compare(Session& s, const CompareAsk& ask) {
-    const auto one = sideOf(s.server, ask.tarAId), other = sideOf(s.server, ask.tarBId);
+    auto one = sideOf(s.server, ask.tarAId), other = sideOf(s.server, ask.tarBId);
+    for (auto* side : {&one, &other}) tellInitiative(*side);
     if (one && other) s.reply(CompareReply{*one, *other});
     else s.refuse<CompareReply>(status::notHere);
 }

@@ -6,8 +6,8 @@
 
 #include "message/card.hpp"
 #include "platform/console.hpp"
+#include "server/deeds.hpp"
 #include "server/names.hpp"
-#include "server/server.hpp"
 
 namespace {
 
@@ -143,10 +143,12 @@ const NewPlayers firstDay{[](Player& player) {
     player.setProperties({{property_index::ATT_40788, player.state<Account>().createTime},
                           {property_index::CREATE_DAY, 1},
                           {property_index::ATT_40790, 1}});
+    happened(player, Deed::loggedIn);
 }};
 const NewDays nextDay{[](Player& player) {
     ++player.state<Properties>().byId[property_index::ATT_40790];  // the client counts along by itself
     player.setProperty(property_index::CREATE_DAY, player.property(property_index::CREATE_DAY) + 1);
+    happened(player, Deed::loggedIn);
 }};
 
 const Handlers login{

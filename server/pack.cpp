@@ -6,7 +6,7 @@
 #include "platform/console.hpp"
 #include "server/bag.hpp"
 #include "server/chance.hpp"
-#include "server/server.hpp"
+#include "server/deeds.hpp"
 
 namespace {
 
@@ -92,6 +92,7 @@ void useItem(Session& s, const UseItemAsk& ask) {
     for (const ItemEntry& entry : gain->items) player.give(entry.mId, entry.amount);
     if (gain->property) player.setProperty(gain->property, player.property(gain->property) + gain->points);
     if (rule->args.arg_type) player.push(ChestPush{gain->items});  // the client shows what was in the box
+    happened(player, Deed::itemUsed, ask.amount, ask.mId);
 }
 
 // --- from fragments ---
@@ -103,6 +104,7 @@ void compose(Session& s, const ComposeAsk& ask) {
     if (!hasRoom(s.player())) return s.refuse<ComposeReply>(status::bagFull);
     if (!s.player().take(fragment->id, fragment->hc_cost_count)) return s.refuse<ComposeReply>(status::tooFewItems);
     s.player().give(ask.tarMid, 1);
+    happened(s.player(), Deed::composed);
     s.reply(ComposeReply{ask.tarMid});
 }
 
@@ -119,7 +121,7 @@ const SeasonedPlayers fullBag{[](Player& player) {
             case pack_type::EQUIPMENT: return item.id % 5 == 0;
             case pack_type::SPRITE: return item.id % 3 == 0;
             case pack_type::PRO: return 1 + item.id % 37;
-            default: return 5 + item.id % 90;
+            default: return item.overlap > 1 ? 5 + item.id % 90 : 1 + item.id % 3;
         }
     };
     for (const ItemRow& item : Table<ItemRow>("item"))

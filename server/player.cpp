@@ -5,7 +5,7 @@
 #include "platform/calendar.hpp"
 #include "platform/console.hpp"
 #include "platform/engine.hpp"
-#include "server/server.hpp"
+#include "server/deeds.hpp"
 
 namespace {
 
@@ -98,6 +98,8 @@ void Player::earn(std::int32_t type, std::int64_t amount) {
     if (!held) return print("there is no money of type ", type);
     *held += amount;
     push(MoneyPush{{{type, *held}}});
+    if (amount > 0) happened(*this, Deed::moneyEarned, amount, type);
+    if (amount < 0) happened(*this, Deed::moneySpent, -amount, type);
 }
 
 bool Player::pay(std::int32_t type, std::int64_t amount) {
@@ -140,6 +142,7 @@ void Player::reachLevel(std::int64_t level) {
     setProperties({{property_index::LV, level},
                    {property_index::TILI, property(property_index::TILI) + 20},
                    {property_index::ADVENT_COUNT, property(property_index::ADVENT_COUNT) + 2}});
+    happened(*this, Deed::levelReached, level);
 }
 
 void Player::learn(std::int64_t experience) {

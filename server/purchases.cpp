@@ -2,7 +2,7 @@
 #include "server/purchases.hpp"
 
 #include "message/player.hpp"
-#include "server/server.hpp"
+#include "server/deeds.hpp"
 
 namespace {
 
@@ -71,5 +71,6 @@ int buyAttempt(Player& player, Extra extra, std::int32_t which) {
     if (made >= mostOf(extra, player.role().vip)) return status::usedUp;
     if (!player.pay(money::diamonds, priceOf(extra, made + 1))) return status::tooFewDiamonds;
     ++purchasesOf(player).attempts[keyOf(extra, which)];
+    happened(player, Deed::attemptBought, 1, static_cast<std::int32_t>(extra));
     return 0;
 }

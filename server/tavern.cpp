@@ -117,6 +117,7 @@ int buyGoods(Player& player, const LuckyShopAsk& ask) {
 void serve(Session& s, const LuckyShopAsk& ask) {
     const bool buys = ask.type == LuckyShopAsk::purchase;
     if (const int fault = buys ? buyGoods(s.player(), ask) : 0) return s.refuse<LuckyShopReply>(fault);
+    if (buys) happened(s.player(), Deed::goodsBought, ask.amount);
     s.reply(LuckyShopReply{ask.type, buys ? ask.index : 0, s.player().state<Bar>().bought});
 }
 

@@ -194,9 +194,9 @@ private:
         const auto scaled = [&](const char* key) { return static_cast<float>(where[key].number()) * scale; };
         const std::string name = wanted.empty() ? where["name"].text() : std::string(wanted);
         const std::string found =
-            isPerson(name) ? name
-                           : pictograms_.find(name, wish.get("list").empty() ? where["list"].text() : wish.get("list"));
-        if (isPerson(found)) return paintPerson(on, where, quality, found, scale);
+            isDrawn(name) ? name
+                          : pictograms_.find(name, wish.get("list").empty() ? where["list"].text() : wish.get("list"));
+        if (isDrawn(found)) return paintDrawn(on, where, quality, found, scale);
         std::string_view color = found;  // "two-coins/ffd24a"
         const std::string_view pictogram = take(color, '/');
         if (!wish.get("color").empty()) color = wish.get("color");
@@ -211,24 +211,25 @@ private:
                static_cast<int>(std::lround(scaled("y"))) - shape.height / 2);
     }
 
-    // "person/minotaur": drawn from head to foot, in colours of its own.
-    static bool isPerson(std::string_view name) { return name.starts_with("person/"); }
+    // "person/minotaur", from head to foot, or "gem/moss-3": in colours of their own.
+    static bool isDrawn(std::string_view name) { return name.starts_with("person/") || name.starts_with("gem/"); }
 
-    void paintPerson(Bitmap& on, const Value& where, const Value& quality, const std::string& name, float scale) {
+    void paintDrawn(Bitmap& on, const Value& where, const Value& quality, const std::string& name, float scale) {
         const std::optional<std::string> drawing = files_.read(name + ".svg");
         if (!drawing) return print("nobody has drawn ", name);
-        const Value& place = where["person"] ? where["person"] : where;
+        const Value& own = where[std::string_view(name).substr(0, name.find('/'))];
+        const Value& place = own ? own : where;
         const auto scaled = [&](const char* key) { return static_cast<float>(place[key].number()) * scale; };
-        const Bitmap person = drawSvg(*drawing, 0, static_cast<int>(std::lround(scaled("size"))));
-        Mask shape(person);
+        const Bitmap drawn = drawSvg(*drawing, 0, static_cast<int>(std::lround(scaled("size"))));
+        Mask shape(drawn);
         for (std::uint8_t& cover : shape.cover) cover = cover > 127 ? cover : 0;  // what only glows has no edge
-        const int x = static_cast<int>(std::lround(scaled("x"))) - person.width / 2,
-                  y = static_cast<int>(std::lround(scaled("y"))) - person.height / 2;
+        const int x = static_cast<int>(std::lround(scaled("x"))) - drawn.width / 2,
+                  y = static_cast<int>(std::lround(scaled("y"))) - drawn.height / 2;
 
         Bitmap layer(on.width, on.height);
         const Relief relief{twoTone(quality["figure"]), toColor("#1a0d22"), scaled("size") / 110};
         setOff(layer, shape, relief, x, y);
-        ::place(layer, person, x, y);
+        ::place(layer, drawn, x, y);
         lightEdges(layer, shape, x, y, {255, 206, 150});
         if (place["inside"]) placeInside(on, std::move(layer));
         else ::place(on, layer);

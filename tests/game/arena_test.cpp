@@ -102,6 +102,7 @@ TEST_F(Arena, ALostFightChangesNothing) {
     tapOn("Button_1");
     waitFor("AthleticsCompareView");
     run(0.5);
+    EXPECT_NE(textOf("strike"), "0") << "who begins";
     tapOn("Button_close");
     waitFor("AthleticsView");
     EXPECT_EQ(textOf("Text_count"), "8/10");

@@ -138,6 +138,14 @@ TEST_F(Awakening, WaitsForThePlayersLevel) {
     look("awakening_too_early");
 }
 
+TEST_F(Awakening, KnowsAfterALostLineWhatWasFilled) {
+    open(0, {{simple(1), 1}});
+    touchHole(1);
+    loseAnswer([&] { tapOn(uiText("RES_TEAM_80")); });
+    waitUntil([&] { return total(102) == "+29"; }, "the first gift");
+    EXPECT_EQ(cache::Material().getAmount(simple(1)), 0);
+}
+
 // --- materials ---
 
 TEST_F(Awakening, MaterialsAreMadeOfOthers) {

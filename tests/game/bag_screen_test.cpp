@@ -108,7 +108,7 @@ TEST_F(Bag, FilesThingsIntoTabsAndForgetsWhatWasNew) {
                                      {"装备", "4"},
                                      {"图纸", "1"},
                                      {"宝物", "2"},
-                                     {"宝石", "1"},
+                                     {"宝石", "2"},
                                      {"道具", "2"}}) {
         tapOn(tab);
         EXPECT_EQ(textOf("Text_Num"), count) << tab;

@@ -46,16 +46,6 @@ protected:
         waitFor("PetDetailView");
         run(0.4);
     }
-    // The server does as it is asked, but its answer is lost with the line.
-    void loseAnswer(const std::function<void()>& press) {
-        server.trouble.silent = true;
-        press();
-        run(0.3);
-        server.dropLine();
-        server.trouble.silent = false;
-        waitFor(uiText("NET_MGR_DESC2"));
-        tapOn(uiText("NET_MGR_DESC2"));
-    }
 };
 
 TEST_F(CardScreens, ShowACardFromAllSides) {

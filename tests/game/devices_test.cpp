@@ -57,6 +57,12 @@ TEST_F(Devices, AreTurnedAsFarAsThePlayerHasCome) {
     waitFor(uiText("RES_BIG_15"));
 }
 
+TEST_F(Devices, KnowAfterALostLineHowFarTheyWereTurned) {
+    open(50, 100'000);
+    loseAnswer([&] { turn(0); });
+    waitUntil([&] { return label(0, "level") == "1"; }, "the level");
+}
+
 TEST_F(Devices, EndWithTheirLastLevel) {
     open(200, 100'000'000);
     for (int level = 1; level <= 100; ++level) {

@@ -72,6 +72,15 @@ TEST_F(FruitTrees, BearFruitStepByStep) {
     waitUntil([&] { return textOf("Text_gift") == "+0"; }, "the other tree");
 }
 
+TEST_F(FruitTrees, AreSeenAsTheyAreAfterALostLine) {
+    enter({{material, 20}, {material + 1, 20}}, 5000);
+    mgr::ViewMgr().showView(view::FRUIT_COMPOSE_PAGE, Orchard{1});
+    waitUntil([&] { return badge("Button_tree_1") == "dot"; }, "the tree");
+    touchHole(1, 1);
+    loseAnswer([&] { tapOn("Button_grow"); });
+    waitUntil([&] { return textOf("Text_gift") == "+156"; }, "the fruit");
+}
+
 TEST_F(FruitTrees, AreGrownToTheLastHole) {
     ItemEntries all;
     for (std::int32_t kind = 1; kind <= 6; ++kind) all.push_back({material + kind - 1, 9'000});

@@ -14,7 +14,7 @@ constexpr ItemId witch = 231005003, doctor = 231005011, tailor = 231005005, bunn
 class Helpers : public Play {
 protected:
     void open(std::int64_t level = 30) {
-        createRole();
+        if (!server.hasRole("ann", 1)) createRole();
         me().setProperty(property_index::LV, level);
         for (const ItemId card : {bunny, doctor, tailor, witch}) me().give(card, 1);
         enterGame();
@@ -67,6 +67,19 @@ TEST_F(Helpers, ComeWhereTheirFriendsAre) {
     EXPECT_EQ(slotOf(doctor) + slotOf(tailor), 0);
     run(0.3);
     EXPECT_EQ(textOf("Text_ties"), "0");
+}
+
+TEST_F(Helpers, FillAllTheirPlaces) {
+    createRole();
+    for (const ItemId card : {231006001, 231006002, 231006003}) me().give(card, 1);
+    open(60);
+    for (int slot = 1; slot <= 6; ++slot) {
+        touchHelper(slot);
+        waitFor("CardFriendList");
+        choose(0);
+        waitUntil([&] { return the(text("helper_", slot)).find("card")->visible(); }, "the next helper");
+    }
+    look("helpers_full");
 }
 
 TEST_F(Helpers, AreCountedByTheirCharacter) {

@@ -3,6 +3,7 @@
 
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
+#include "game/cache/player_cache.hpp"
 #include "game/common/partners.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/screens/card.hpp"
@@ -120,6 +121,32 @@ TEST_F(Partners, AreRefusedWhatTheyCannotHave) {
     server.trouble.refuse.clear();
     tapOn("Button_game_2");
     waitFor("CardFriendAsk");  // the game goes on
+}
+
+TEST_F(Partners, AreAtLastAsCloseAsTheyCanBe) {
+    open({{witch, 49}});
+    const std::int64_t power = cache::Player().getPower();
+    bondsOf(me(), witch).feelExtExp = static_cast<std::int32_t>(neededAt(witch, 49)) - 1;
+    tapOn("Button_game_1");
+    waitFor("DigHelpView");
+    mgr::ViewMgr().closeView(view::DIG_HELPVIEW);
+    EXPECT_EQ(feeling(witch).level, 50);
+    EXPECT_GT(cache::Player().getPower(), power);
+    tapOn("Button_game_1");
+    EXPECT_EQ(toast(), uiText("CARD_13"));
+    EXPECT_EQ(levelText(), uiText("CARD_03", {50}));
+    EXPECT_EQ(the("feeling").find<Label>("exp")->text(), uiText("EQUITMENT_STR_14"));
+    tapOn("Button_game_2");
+    EXPECT_EQ(toast(), uiText("CARD_13"));
+}
+
+TEST_F(Partners, LearnAfterALostLineHowTheRoundWent) {
+    open();
+    loseAnswer([&] { tapOn("Button_game_1"); });
+    waitUntil([&] { return levelText() == uiText("CARD_03", {feeling(witch).level}); }, "the bar to run up to it");
+    EXPECT_GT(feeling(witch).level, 0);
+    tapOn("Button_game_1");
+    waitFor("DigHelpView");
 }
 
 // --- handing over ---

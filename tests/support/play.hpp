@@ -159,6 +159,16 @@ protected:
         engine().tap(place);
         engine().step();
     }
+    // The server does as it is asked, but its answer is lost with the line.
+    void loseAnswer(const std::function<void()>& press) {
+        server.trouble.silent = true;
+        press();
+        run(0.3);
+        server.dropLine();
+        server.trouble.silent = false;
+        waitFor(uiText("NET_MGR_DESC2"));
+        tapOn(uiText("NET_MGR_DESC2"));
+    }
     void type(std::string_view field, const std::string& typed) {
         tapOn(field);
         TextField* into = engine().typingInto();

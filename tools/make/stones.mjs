@@ -9,23 +9,23 @@ const gems = [
     {
         property: 102,
         prefix: 4000,
+        drawing: 'ember',
         measure: 120,
         names: ['余烬砂', '火屑石', '赤萤石', '炉心石', '晚霞石', '落日石', '正午石'],
-        icons: ['ore', 'fire-gem', 'gems', 'topaz', 'crystal-cluster', 'crystal-shine', 'sunbeams'],
     },
     {
         property: 103,
         prefix: 4100,
+        drawing: 'moss',
         measure: 60,
         names: ['苔藓粒', '青苔石', '迟叶石', '翠瓦石', '城砖石', '山骨石', '不动石'],
-        icons: ['minerals', 'rock', 'emerald', 'stone-block', 'crystal-growth', 'floating-crystal', 'diamond-hard'],
     },
     {
         property: 105,
         prefix: 4200,
+        drawing: 'salt',
         measure: 720,
         names: ['盐花粒', '露水石', '潮汐石', '盐月石', '鲸歌石', '深海石', '不竭石'],
-        icons: ['powder', 'droplets', 'saphir', 'amethyst', 'mineral-heart', 'cut-diamond', 'mineral-pearls'],
     },
 ];
 const levels = range(1, 7);
@@ -40,7 +40,7 @@ const gemRows = levels.flatMap((level) =>
     })),
 );
 
-const gemItems = gems.flatMap(({ property, prefix, measure, names, icons }, kind) =>
+const gemItems = gems.flatMap(({ property, prefix, drawing, measure, names }, kind) =>
     levels.map((level) => {
         const id = gemId(kind, level);
         return {
@@ -50,9 +50,9 @@ const gemItems = gems.flatMap(({ property, prefix, measure, names, icons }, kind
             describe: `${properties[property]} +${measure * 2 ** (level - 1)}`,
             color: level + 1,
             sort: (8 - level) * 10 + kind,
-            overlap: 9999,
+            overlap: 1, // each has its own experience
             src: id,
-            icon: icons[level - 1],
+            icon: `gem/${drawing}-${level}`,
             lvl: level,
             lv: level,
             exp: gemWorth(level),

@@ -2,7 +2,7 @@
 
 #include "game/cache/equipment_cache.hpp"
 #include "game/cache/stone_system_cache.hpp"
-#include "game/conf/stone_system_conf.hpp"
+#include "message/rules/gems.hpp"
 
 std::map<std::int32_t, std::shared_ptr<PackItem>> wornBy(std::int32_t slot) {
     std::map<std::int32_t, std::shared_ptr<PackItem>> worn;
@@ -23,10 +23,9 @@ std::optional<WornPlace> nextWorn(WornPlace from, int way, const std::function<b
 }
 
 PropertyMap gemGifts(WornPlace place) {
-    PropertyMap sum;
+    Gems gems;
     for (const auto& [index, gem] : cache::stoneSystem().getStoneUseInfo())
         if (const GemPlace at = GemPlace::at(index); at.slot == place.slot && at.part == place.part)
-            if (const GemAttRow* row = conf::StoneSystem().getStoneAddition(gem->mId))
-                for (const auto& [id, value] : row->att) sum[id] += value;
-    return sum;
+            gems[index] = gem.get();
+    return worthOfGems(gems);
 }

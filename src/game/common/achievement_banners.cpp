@@ -8,7 +8,6 @@
 
 namespace {
 
-constexpr std::int32_t firstAchievement = 400000;
 constexpr const char *newest = "imgtaskinfo", *older = "old";
 constexpr Size bannerSize{600, 120};
 constexpr float stampTime = 0.3F, shownFor = 2;
@@ -48,7 +47,7 @@ void G_TaskShow(bool forced) {
     if (mgr::SceneMgr().checkCurScene() != scene::MAIN) return;
     const std::vector<TaskEntry> done = cache::Taskinfo().getCurDoneAchi();
     for (const TaskEntry& entry : done) {
-        if (entry.taskId < firstAchievement) return;
+        if (!isAchievement(entry.taskId)) return;
         const TaskHonorRow* achievement = conf::achieve().getItem(entry.taskId);
         if (achievement && !forced && waitsForEndOfFight(*achievement)) return;
         cache::Taskinfo().clearTask(entry.taskId);

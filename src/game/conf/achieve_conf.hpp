@@ -1,17 +1,7 @@
 #pragma once
 // Achievements: goals for a lifetime, in chains of growing targets.
 #include "game/base/conf.hpp"
-#include "message/item.hpp"
-
-struct TaskHonorRow {
-    std::int32_t id{}, type{};  // one chain has one type
-    std::string des;
-    std::int64_t total_count{};
-    std::int32_t is_sum{};  // 1: progress is a count; otherwise it is done or not
-    std::int32_t pre_id{}, next_id{}, lvl{}, color{}, src{};
-    ItemEntry award;
-    FIELDS(TaskHonorRow, id, type, des, total_count, is_sum, pre_id, next_id, lvl, color, src, award);
-};
+#include "message/rules/tasks.hpp"
 
 class achieveConf : public BaseConf {
 public:

@@ -1,29 +1,16 @@
 #pragma once
-// What gems give.
+// Gems, for the screens: rows of their tables by their keys. How they grow and what they make of a card say
+// message/rules/gems.hpp.
 #include "game/base/conf.hpp"
-#include "message/item.hpp"
-
-struct GemAttRow {
-    ItemId id{};
-    std::map<std::int32_t, std::int64_t> att;
-    std::int32_t exp{};  // that the level below needs to become this one
-    FIELDS(GemAttRow, id, att, exp);
-};
-
-struct GemSlotRow {  // a socket: part * 100 + its number
-    std::int32_t id{}, color{};  // the quality that the piece must have
-    FIELDS(GemSlotRow, id, color);
-};
+#include "message/rules/gear.hpp"
+#include "message/rules/gems.hpp"
 
 class stoneSystemConf : public BaseConf {
 public:
     stoneSystemConf() : BaseConf("stoneSystemConf") {}
-    const GemAttRow* getStoneAddition(ItemId gem) const { return gems_.find(gem); }
-    const GemSlotRow* getStoneSlot(std::int32_t socket) const { return get(sockets_, socket); }
-
-private:
-    Table<GemAttRow> gems_{"gem_att"};
-    Table<GemSlotRow> sockets_{"gem_slot"};
+    const GemAttRow* getStoneAddition(ItemId gem) const { return gemTables().gems.find(gem); }
+    const GemSlotRow* getStoneSlot(std::int32_t socket) const { return get(gemTables().sockets, socket); }
+    const MasterRow* getMasterInfo(std::int64_t level) const { return gemMasterRow(level); }
 };
 
 namespace conf {

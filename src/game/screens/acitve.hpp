@@ -12,3 +12,12 @@ struct ActivityWanted {
 };
 struct EventsWanted {};    // the first activity of the page bar's group
 struct FestivalWanted {};  // that of the town's festival square
+
+// --- the daily dungeons ---
+
+struct DungeonPage {  // FUBEN_DAY, from 1
+    int page{1};
+};
+struct DungeonChosen {  // FUBEN_DAY_REWARD, PREVIEW
+    std::int32_t dungeon{};
+};

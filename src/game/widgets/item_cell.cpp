@@ -84,5 +84,5 @@ void showRewards(Node& row, const ItemEntries& items) {
         place->setVisible(shown < items.size());
         if (place->visible()) showReward(*place, items[shown++]);
     }
-    placeChildren(row);
+    if (!row.children().empty()) rearrangeAround(*row.children().front());
 }

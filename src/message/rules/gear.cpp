@@ -81,6 +81,16 @@ PropertyMap milestonesOf(const PackItem& piece) {
     return sum;
 }
 
+PropertyMap suitGifts(const Table<SuitRow>& suits, const std::map<std::int32_t, std::size_t>& members) {
+    PropertyMap sum;
+    for (const auto& [id, count] : members)
+        if (const SuitRow* suit = suits.find(id))
+            for (std::size_t gift = 0; gift + 1 < count && gift < suit->prop_affect.size(); ++gift)
+                for (std::size_t at = 0; at + 1 < suit->prop_affect[gift].size(); at += 2)
+                    sum[suit->prop_affect[gift][at]] += suit->prop_affect[gift][at + 1];
+    return sum;
+}
+
 // --- the next step ---
 
 std::int64_t strengthenCap(const PackItem& piece, std::int64_t playerLevel) {

@@ -10,7 +10,7 @@ struct ItemRow;
 inline constexpr std::int32_t firstSpiritPart = 5;
 const ItemRow& rowOf(const PackItem& thing);  // an empty one for an unknown id
 bool isSpiritGear(const PackItem& piece);
-std::int64_t opensAt(std::int32_t part);  // spirit gear waits for its player's level
+std::int64_t opensAt(std::int32_t part);                     // spirit gear waits for its player's level
 bool canFeed(const PackItem& thing, const PackItem& piece);  // a spare one of the same part and quality
 
 // --- what it has from certain levels on ---
@@ -22,6 +22,9 @@ struct Milestone {
 std::vector<Milestone> refineMilestones(ItemId id);
 std::vector<Milestone> breakthroughMilestones(ItemId id);
 PropertyMap milestonesOf(const PackItem& piece);  // those that it has reached, added up
+
+// Each number of members has a gift of its own, on top of those before it. `members`: how many are worn, by suit.
+PropertyMap suitGifts(const Table<SuitRow>& suits, const std::map<std::int32_t, std::size_t>& members);
 
 // --- the next step ---
 

@@ -55,6 +55,7 @@ constexpr bool isSpent(std::int32_t freeSign, std::int32_t game) { return (freeS
 struct Feeling {
     std::int32_t level{};
     std::int64_t exp{};
+    bool operator==(const Feeling&) const = default;
 };
 std::int32_t topFeeling(ItemId card);
 std::int64_t neededAt(ItemId card, std::int32_t level);  // 0: there is nothing to fill

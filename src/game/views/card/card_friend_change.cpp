@@ -39,6 +39,10 @@ void CardFriendChange::init() {
     at(target)->find("panel")->slideIn({400, 0}, 0.5F);
     hear(&CardFriendChange::svrCallback);
     hear<MoneyChanged>([this](const auto&) { showPrice(); });
+    hear<CardBondsReply>([this](const auto&) {  // after a lost line
+        for (const Side side : {source, target})
+            if (partners_[side]) choose({partners_[side]->mId, side == target});
+    });
 }
 
 void CardFriendChange::setData(const PartnerSeen& wish) {

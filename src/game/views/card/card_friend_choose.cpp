@@ -1,6 +1,5 @@
 #include "game/views/card/card_friend_choose.hpp"
 
-#include "game/base/colors.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"

@@ -20,6 +20,9 @@ void CardFriendTop::init() {
     takes(&CardFriendTop::updateMID);
     for (const char* tab : {"Button_feel", "Button_change"}) tabs_.addButton(find<Button>(tab));
     tabs_.setBtnCallBack([this](int page, bool) { return openPage(page); });
+    after(0, [this] {
+        if (tabs_.getSelectedIndex() < 1) setData({});  // nobody has said more
+    });
 }
 
 void CardFriendTop::setData(const PartnerPage& wish) {

@@ -55,6 +55,7 @@ void CardFriendfeel::init() {
     hear<FeelingReply>([this](const FeelingReply& reply) { games_ = reply; });
     hear(&CardFriendfeel::onRound);
     hear<PartnersChanged>([this](const auto&) { redrawSoon(); });
+    hear<CardBondsReply>([this](const auto&) { show(); });  // after a lost line
     hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
     hear<ViewGone>([this](const ViewGone& gone) {
         if (*gone.name == view::DIG_HELPOVER || *gone.name == view::CARD_FRIEND_ONEKEY) exp_addCallBack();
@@ -155,12 +156,13 @@ void CardFriendfeel::answer(const PartnerAnswer& answer) {
 
 // Whoever lets them play on knows every answer.
 void CardFriendfeel::nextRound(const PartnerRounds& rounds) {
-    const QuestionRow* question = partnerTables().questions.find(games_->subjectId);
+    const QuestionRow* question = games_ ? partnerTables().questions.find(games_->subjectId) : nullptr;
     automatic_ = true;
     send_129502(rounds.game, question ? question->answer : 0);
 }
 
 void CardFriendfeel::send_129502(std::int32_t game, std::int32_t option) {
+    if (!partner() || !games_) return;
     const ItemId card = partner()->mId;
     if (cache::CardFriend().getDataByMid(card)->feeling.level >= topFeeling(card))
         return G_TipsOfstr(uiText("CARD_13"));
@@ -189,7 +191,7 @@ void CardFriendfeel::onRound(const PartnerRoundReply& reply) {
 
 void CardFriendfeel::exp_addCallBack() {
     constexpr double pace = 0.2;
-    if (!partner()) return;
+    if (!partner() || cache::CardFriend().getDataByMid(partner()->mId)->feeling == shown_) return;
     steps_.stop();
     steps_ = every(pace, [this] { step(); });
 }

@@ -20,10 +20,7 @@ constexpr const char* signs[] = {"scissors", "rock", "papers"};
 constexpr int signCount = 3;
 constexpr std::size_t cardsOfStrip = 9;
 
-int percent() {
-    static thread_local std::mt19937 dice{std::random_device{}()};
-    return std::uniform_int_distribution(1, 100)(dice);
-}
+std::string signPicture(int sign) { return text("sign:", signs[sign], "?size=76&color=ffe9b8"); }
 
 }  // namespace
 
@@ -31,7 +28,7 @@ void DigHelpView::init() {
     showtype = view_show_type::TOP;
     addSelfView();
     takes(&DigHelpView::setData);
-    eachFrame([this](float seconds) { run(seconds); });
+    eachFrame([this](float seconds) { roll(seconds); });
 }
 
 void DigHelpView::setData(const GuessingGame& game) {
@@ -57,7 +54,7 @@ void DigHelpView::fillStrip(Strip& strip, std::string_view panel, float speed, b
         Node* card = addCopy(*model, *strip.panel, {});
         card->find("front")->setVisible(faces);
         card->find("back")->setVisible(!faces);
-        card->find<Image>("sign")->setPicture(text("sign:", signs[at % signCount], "?size=76&color=ffe9b8"));
+        card->find<Image>("sign")->setPicture(signPicture(static_cast<int>(at) % signCount));
         if (faces) card->onTap([this, at] { turn(at); });
         strip.cards.emplace_back(card);
     }
@@ -73,7 +70,7 @@ void DigHelpView::place(Strip& strip) const {
     }
 }
 
-void DigHelpView::run(float seconds) {
+void DigHelpView::roll(float seconds) {
     if (stopped_ || !own_.panel) return;
     for (Strip* strip : {&theirs_, &own_}) {
         strip->offset += strip->speed * seconds;
@@ -81,28 +78,38 @@ void DigHelpView::run(float seconds) {
     }
 }
 
-// --- and stop: the one that was touched in the middle, and one of theirs above it ---
+// --- until one is touched: it comes to the middle, and one of theirs above it ---
+
+float DigHelpView::centre(Strip& strip, std::size_t card) {
+    constexpr float speed = 1000;
+    const float way = strip.panel->size().width / 2 - strip.cards[card]->position().x, time = std::abs(way) / speed;
+    for (const auto& one : strip.cards) one->run(action::moveBy(time, {way, 0}));
+    return time;
+}
+
+std::size_t DigHelpView::middleOne(const Strip& strip) {
+    const float middle = strip.panel->size().width / 2;
+    const auto distance = [middle](const Ref<Node>& card) { return std::abs(card->position().x - middle); };
+    return static_cast<std::size_t>(std::ranges::min_element(strip.cards, {}, distance) - strip.cards.begin());
+}
 
 void DigHelpView::turn(std::size_t card) {
-    constexpr float fast = 1000;
+    constexpr float pause = 0.05F;
     if (std::exchange(stopped_, true)) return;
-    const float middle = own_.panel->size().width / 2;
-    const auto slide = [&](Strip& strip, std::size_t chosen) {
-        const float way = middle - strip.cards[chosen]->position().x;
-        for (const auto& one : strip.cards) one->run(action::moveBy(std::abs(way) / fast, {way, 0}));
-        return std::abs(way) / fast;
-    };
-    const auto distance = [&](const Ref<Node>& one) { return std::abs(one->position().x - middle); };
-    const auto nearest = std::ranges::min_element(theirs_.cards, {}, distance) - theirs_.cards.begin();
-    const float time = std::max(slide(own_, card), slide(theirs_, static_cast<std::size_t>(nearest)));
-    after(time + 0.05, [this, own = static_cast<int>(card) % signCount, theirs = theirs_.cards[nearest]] {
-        constexpr int draws = 20;
-        const bool draw = percent() < draws;
-        const int shown = draw ? own : (own + (game_.won ? signCount - 1 : 1)) % signCount;
-        theirs->find<Image>("sign")->setPicture(text("sign:", signs[shown], "?size=76&color=ffe9b8"));
-        turnOver(*theirs->find("back"), *theirs->find("front"));
-        after(1.5, [this, draw] { draw ? again() : end(); });
-    });
+    const std::size_t theirs = middleOne(theirs_);
+    const float time = std::max(centre(own_, card), centre(theirs_, theirs));
+    after(time + pause, [this, card, theirs] { showDown(static_cast<int>(card) % signCount, *theirs_.cards[theirs]); });
+}
+
+// Now and then both have thought of the same.
+void DigHelpView::showDown(int own, Node& theirs) {
+    constexpr double seen = 1.5;
+    constexpr unsigned draws = 19, hundred = 100;
+    const bool draw = std::random_device()() % hundred < draws;
+    const int beaten = (own + signCount - 1) % signCount, stronger = (own + 1) % signCount;
+    theirs.find<Image>("sign")->setPicture(signPicture(draw ? own : game_.won ? beaten : stronger));
+    turnOver(*theirs.find("back"), *theirs.find("front"));
+    after(seen, [this, draw] { draw ? again() : end(); });
 }
 
 // Nobody has won yet, though it is known who will.

@@ -18,9 +18,12 @@ private:
     void setData(const GuessingGame& game);
     void fillStrip(Strip& strip, std::string_view panel, float speed, bool faces);
     void place(Strip& strip) const;
-    void run(float seconds);
+    void roll(float seconds);
 
+    static float centre(Strip& strip, std::size_t card);  // how long it takes
+    static std::size_t middleOne(const Strip& strip);
     void turn(std::size_t card);
+    void showDown(int own, Node& theirs);
     void again();
     void end();
 

@@ -70,35 +70,20 @@ void EquipmentMessageView::addGems(const PackItem& piece) {
     add(std::move(section));
 }
 
-// Its members, and what so many of them give. Nobody wears what can only be looked at.
+// Nobody wears what can only be looked at.
 void EquipmentMessageView::addSuit(const PackItem& piece) {
     const std::int32_t id = conf::Item().getItemSuitId(piece.mId);
     const SuitRow* suit = id ? conf::Suit().getEquipment(id) : nullptr;
     if (!suit || suit->items.empty()) return;
     const auto worn = place() ? wornBy(place()->slot) : std::map<std::int32_t, std::shared_ptr<PackItem>>();
-    std::size_t count = 0;
-    Node& section = add({.title = suit->name});
-    Node& members = *section.find("Panel_members");
-    members.setVisible(true);
-    for (const ItemId member : suit->items) {
-        const bool isWornNow =
-            std::ranges::any_of(worn, [member](const auto& one) { return one.second->mId == member; });
-        count += isWornNow;
-        ItemLook look = conf::Item().look(member);
-        look.grey = !isWornNow;
-        Node* place = addCopy(*section.find("member"), members);
-        showItem(*place->find("Button_frame"), look);
-        place->find<Label>("Text_name")->setText(conf::Item().getName(member));
-        place->find<Label>("Text_name")->setColor(isWornNow ? nameColor(look.quality) : COLOR_TEXT(3));
-    }
-    for (std::size_t gift = 0; gift < suit->items_name.size(); ++gift) {
-        if (suit->items_name[gift].empty()) continue;
-        Node* line = addCopy(*section.find("gift"), *section.find("Panel_gifts"));
-        line->find<Label>("label")->setText(::text(gift + 2, uiText("EQUIPMENT_SUIT")));
-        line->find<Label>("value")->setText(suit->items_name[gift]);
-        line->find<Label>("value")->setColor(COLOR_TEXT(gift + 2 <= count ? 6 : 3));
-    }
-    rearrangeAround(members);
+    const auto isWornNow = [&](ItemId member) {
+        return std::ranges::any_of(worn, [member](const auto& one) { return one.second->mId == member; });
+    };
+    showSuit(add({.title = suit->name}), *suit,
+             {.isWorn = isWornNow,
+              .count = static_cast<std::size_t>(std::ranges::count_if(suit->items, isWornNow)),
+              .label = [](std::size_t members) { return ::text(members, uiText("EQUIPMENT_SUIT")); },
+              .lit = COLOR_TEXT(6)});
 }
 
 // --- where they lead ---

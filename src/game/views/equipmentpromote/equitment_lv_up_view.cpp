@@ -89,7 +89,7 @@ void EquitmentLvUpView::setData(const MasterPage& wanted) {
 
 void EquitmentLvUpView::updateUi() {
     worn_ = wornBy(slot_);
-    if (page_ != gemPage) showPage();
+    openPage(page_);
     showBadges();
 }
 

@@ -3,7 +3,6 @@
 #include "game/base/colors.hpp"
 #include "game/cache/equipment_cache.hpp"
 #include "game/cache/worn.hpp"
-#include "game/common/attributes.hpp"
 #include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -12,12 +11,6 @@
 #include "game/widgets/scoll_layer.hpp"
 #include "message/pack.hpp"
 #include "message/rules/gear.hpp"
-
-void GearSection::add(const PropertyMap& values, std::string_view sign) {
-    constexpr std::size_t most = 4;
-    for (const AttributeLine& line : attributeLines(values, most))
-        lines.emplace_back(line.name, text(sign, line.value));
-}
 
 // A piece that changes is shown anew by whoever changed it.
 void GearDetailView::init() {
@@ -73,24 +66,6 @@ void GearDetailView::leaf(int way) {
     if (!place_) return;
     if (const auto next = nextWorn(*place_, way, [this](const PackItem& worn) { return isNeighbour(worn); }))
         selectUpdate(*next);
-}
-
-Node& GearDetailView::add(GearSection section) {
-    Node& added = *addCopy(*find("section"), *find<ListView>("ListView"));
-    showText(added, "Text_title", section.title);
-    showText(added, "Text_note", section.note);
-    auto* button = added.find<Button>("Button");
-    button->setTitle(section.button);
-    button->setVisible(place_ && !section.button.empty());
-    button->onTap(section.tap);
-    Node& lines = *added.find("Panel_lines");
-    for (const auto& [label, value] : section.lines) {
-        Node* line = addCopy(*added.find("line"), lines);
-        line->find<Label>("label")->setText(label);
-        line->find<Label>("value")->setText(value);
-    }
-    rearrangeAround(lines);
-    return added;
 }
 
 void GearDetailView::grow(int page) {

@@ -1,19 +1,8 @@
 #pragma once
 // What there is to know about a piece of equipment, section by section. One that is worn leads on to the forge, to
 // others of its part, and to its neighbours.
-#include <functional>
-
-#include "game/manager/view.hpp"
 #include "game/screens/equipmentpromote.hpp"
-
-struct GearSection {
-    std::string title, note{};  // the note: why its button would not help
-    std::string button{};       // "": none
-    std::function<void()> tap{};
-    std::vector<std::pair<std::string, std::string>> lines{};
-
-    void add(const PropertyMap& values, std::string_view sign = "");  // four at most
-};
+#include "game/views/equipmentpromote/gear_section.hpp"
 
 class GearDetailView : public BaseView {
 public:
@@ -23,7 +12,7 @@ protected:
     virtual void addSections(const PackItem& piece) = 0;
     virtual bool isNeighbour(const PackItem& piece) const = 0;
 
-    Node& add(GearSection section);
+    Node& add(const GearSection& section) { return addSection(*this, section, place_.has_value()); }
     void grow(int page);  // on the strengthen screen
     std::shared_ptr<PackItem> piece() const;
     const std::optional<WornPlace>& place() const { return place_; }  // none: it can only be looked at

@@ -171,8 +171,6 @@ void StrengthenView::showGifts() {
 void StrengthenView::onCloseHandler() { endShows(); }
 
 void StrengthenView::onCloseSelfView() {
-    const ViewMgr& views = mgr::ViewMgr();
-    const bool headStays = views.isOpen(view::EQUITMENT);
-    if (!headStays && (views.isOpen(view::FORMATION) || views.isOpen(view::PACK))) announce(HeadViewUnwanted{});
+    leaveGear();
     closeSelfView();
 }

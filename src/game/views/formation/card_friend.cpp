@@ -1,6 +1,5 @@
 #include "game/views/formation/card_friend.hpp"
 
-#include "game/base/colors.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/card_checks.hpp"

@@ -1,6 +1,5 @@
 #include "game/views/formation/card_friend_list.hpp"
 
-#include "game/base/colors.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
 #include "game/common/name_color.hpp"

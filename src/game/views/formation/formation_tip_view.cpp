@@ -1,6 +1,7 @@
 #include "game/views/formation/formation_tip_view.hpp"
 
 #include "game/widgets/parts.hpp"
+#include "message/rules/gems.hpp"
 #include "message/rules/masters.hpp"
 
 VIEW(FORMATIONTIP, FormationTipView)
@@ -20,8 +21,8 @@ Titles titlesOf(std::int32_t type) {
     }
 }
 
-// None for gems: their masters are counted by their own level.
 const MasterRow* rowFor(const MasterReached& reached) {
+    if (reached.type == item_property::GEM_MASTER) return gemMasterRow(reached.lv);
     const auto track = std::ranges::find(masterTracks, reached.type, &MasterTrack::ofCard);
     return track == std::end(masterTracks) ? nullptr : masterRow(*track, reached.lv);
 }

@@ -36,6 +36,7 @@
 #include "game/views/formation/title_strip.hpp"
 #include "game/views/formation/wardrobe.hpp"
 #include "game/widgets/badge.hpp"
+#include "message/awakening.hpp"
 #include "message/pack.hpp"
 #include "message/rules/gear.hpp"
 #include "message/rules/growth.hpp"
@@ -137,6 +138,8 @@ void FormationView::hearNews() {
     hear<ActivateBondReply>([this](const auto&) { redrawSoon(); });
     hear<CardBondsReply>([this](const auto&) { redrawSoon(); });
     hear<AwakeningPush>([this](const auto&) { redrawSoon(); });
+    hear<FillHoleReply>([this](const auto&) { redrawSoon(); });
+    hear<AwakenReply>([this](const auto&) { redrawSoon(); });
     hear<RaiseSkillReply>([this](const auto&) {
         if (card()) proxy::pack().reqDetailed(card()->index);
     });

@@ -1,11 +1,11 @@
 #include "game/views/formation/inheriting_view.hpp"
 
-#include "game/base/colors.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/unopened.hpp"
 #include "game/proxy/tvx_proxy.hpp"
+#include "message/login.hpp"
 
 VIEW(INHERITING, InheritingView)
 
@@ -13,7 +13,7 @@ namespace {
 
 const Unopened listed{view::INHERITING};
 
-constexpr Color red{255, 0, 0}, green{0, 255, 18};
+constexpr Color red{255, 90, 70}, green{0, 255, 18};
 
 // In full up to ten thousand: "10000", "1.2万".
 std::string shortened(std::int64_t held) {
@@ -38,6 +38,9 @@ void InheritingView::init() {
     addSelfView();
     hear(&InheritingView::setData);
     hear(&InheritingView::updateMsg);
+    hear<ReconnectReply>([this](const auto&) {
+        if (device_.tvxType) choose(device_.tvxType);
+    });
     hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
     find("Button_left")->onTap([this] { find<ListView>("heads")->scrollTo(0, 0.3F); });
     find("Button_right")->onTap([this] { find<ListView>("heads")->scrollTo(100, 0.3F); });

@@ -10,6 +10,7 @@
 #include "game/proxy/radio_proxy.hpp"
 #include "game/views/fruitcompose/fruit_picture.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "message/login.hpp"
 #include "message/pack.hpp"
 
 VIEW(FRUIT_COMPOSE, FruitComposeView)
@@ -19,7 +20,7 @@ namespace {
 // In the order in which FRUIT_ATTR_DESC names them; its last entry is power.
 constexpr std::int32_t attributes[] = {102, 105, 103, 116, 106, 108, 110, 109, 120, 119, 107, 125, 122, 123, 124, 121};
 constexpr std::size_t mostGifts = 3, mostParts = 4;
-constexpr Color tooLittle{255, 0, 0}, enough{255, 255, 255};
+constexpr Color tooLittle{255, 90, 70}, enough{255, 255, 255};
 
 std::string giftLine(std::size_t name, std::int64_t value) {
     return text(uiTexts("FRUIT_ATTR_DESC")[static_cast<int>(name)].text(), "+", value);
@@ -34,6 +35,7 @@ void FruitComposeView::init() {
     takes(&FruitComposeView::setData);
     find("Button_grow")->onTap([this] { press(); });
     hear<GrowFruitReply>([this](const auto&) { closeSelfView(); });
+    hear<ReconnectReply>([this](const auto&) { closeSelfView(); });  // it may have grown meanwhile
     hear<MaterialReply>([this](const auto&) { redrawSoon(); });
     hear<StoreChanged>([this](const auto&) { redrawSoon(); });
     hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
@@ -89,6 +91,7 @@ void FruitComposeView::updateUi() {
 
 void FruitComposeView::press() {
     const FruitRow* fruit = fruitTables().holes.find(hole_.id);
+    if (!fruit) return;
     for (const ItemEntry& part : fruit->cons)
         if (cache::Material().getAmount(part.mId) < part.amount) return G_TipsOfstr(uiText("FRUIT_DESC14"));
     if (cache::Fortune().getMoneyByType(money::gold) < fruit->cost_jb) return G_TipsOfstr(uiText("FRUIT_DESC15"));

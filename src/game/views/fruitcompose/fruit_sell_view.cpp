@@ -1,12 +1,14 @@
 #include "game/views/fruitcompose/fruit_sell_view.hpp"
 
-#include "game/base/colors.hpp"
+#include "game/cache/material_cache.hpp"
 #include "game/common/name_color.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/fruit_proxy.hpp"
+#include "game/proxy/radio_proxy.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "message/pack.hpp"
 
 VIEW(FRUIT_COMPOSE_SELL, FruitSellView)
 
@@ -34,6 +36,15 @@ void FruitSellView::init() {
     });
     find("Button_cancel")->onTap([this] { closeSelfView(); });
     hear<SellMaterialReply>([this](const auto&) { sellSucc(); });
+    hear<MaterialReply>([this](const auto&) { showFirst(); });
+    after(0, [this] {
+        if (!item_.index) proxy::Radio().reqMaterialInfo(1);
+    });
+}
+
+void FruitSellView::showFirst() {
+    const PackSlots& materials = cache::Material().getMaterialData();
+    if (!item_.index && !materials.empty()) setData({*materials.begin()->second});
 }
 
 void FruitSellView::setData(const MaterialForSale& sale) {

@@ -9,6 +9,7 @@ public:
 
 private:
     void setData(const MaterialForSale& sale);
+    void showFirst();  // of what there is, while nobody has said more
     void change(std::int64_t by);
     void sellSucc();
 

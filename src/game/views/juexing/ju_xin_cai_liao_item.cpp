@@ -1,6 +1,5 @@
 #include "game/views/juexing/ju_xin_cai_liao_item.hpp"
 
-#include "game/base/colors.hpp"
 #include "game/cache/material_cache.hpp"
 #include "game/common/item_details.hpp"
 #include "game/common/item_ways.hpp"

@@ -1,6 +1,5 @@
 #include "game/views/juexing/ju_xin_cai_liao_last_go.hpp"
 
-#include "game/base/colors.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/material_cache.hpp"
 #include "game/common/bag_checks.hpp"
@@ -39,6 +38,7 @@ void JuXinCaiLiaoLastGo::init() {
     find("Button_one")->onTap([this] { compose(MakeMaterialAsk::fromParts); });
     find("Button_all")->onTap([this] { compose(MakeMaterialAsk::fromAll); });
     find("Button_detail")->onTap([this] {
+        if (path_.empty()) return;
         cache::Material().setjxValue(path_.back());
         G_openItem(path_.back());
     });
@@ -157,7 +157,8 @@ void JuXinCaiLiaoLastGo::showWays() {
 // --- making it ---
 
 void JuXinCaiLiaoLastGo::compose(std::int32_t way) {
-    if (canPay(recipeOf(path_.back())->cost_money))
+    const MaterialRow* recipe = path_.empty() ? nullptr : recipeOf(path_.back());
+    if (recipe && canPay(recipe->cost_money))
         proxy::Juexing().send_jx(MakeMaterialAsk{.opType = way, .tarMid = path_.back()});
 }
 

@@ -11,9 +11,11 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/jue_xing_proxy.hpp"
+#include "game/proxy/radio_proxy.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/juexing/gifts.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "message/login.hpp"
 #include "message/pack.hpp"
 
 VIEW(JX_MAIN, JueXingMian)
@@ -44,6 +46,11 @@ void JueXingMian::init() {
     hear(&JueXingMian::onFilled);
     hear(&JueXingMian::onAwake);
     hear<MaterialReply>([this](const auto&) { redrawSoon(); });
+    hear<ReconnectReply>([this](const auto&) {  // what was filled meanwhile
+        if (!card_) return;
+        proxy::Radio().reqMaterialInfo(1);
+        proxy::Juexing().send_jx(AwakeningAsk{place()});
+    });
     hear<StoreChanged>([this](const auto&) { redrawSoon(); });
     hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
     hear<PropertyChanged>([this](const PropertyChanged& change) {

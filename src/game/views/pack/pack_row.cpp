@@ -8,13 +8,13 @@
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/conf/stone_system_conf.hpp"
 #include "game/conf/sys_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/card_proxy.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/screens/pack.hpp"
+#include "game/widgets/gem_cell.hpp"
 
 namespace {
 
@@ -178,12 +178,8 @@ void showCard(PackRow& shown, const Item& item, const ItemRow& row) {
 // --- gems ---
 
 void showGem(PackRow& shown, const PackItem& item, const ItemRow& row) {
-    constexpr std::int32_t gathered = 325;
     shown.look.badge = text("Lv.", row.lvl);
-    const GemAttRow* gem = conf::StoneSystem().getStoneAddition(item.mId);
-    shown.attributes = attributeLines(gem ? gem->att : PropertyMap(), attributePlaces);
-    if (shown.attributes.size() < attributePlaces)
-        shown.attributes.push_back({.icon = "exp", .value = text(row.exp + item.property(gathered))});
+    shown.attributes = gemLines(item);
 }
 
 // --- all of them ---

@@ -1,0 +1,17 @@
+#pragma once
+// What a fighter of the line-up lags behind in, for the level of his player, and where that is mended.
+#include "game/conf/helper_conf.hpp"
+#include "message/card.hpp"
+
+struct LaggingCard {
+    std::shared_ptr<PackItem> card;
+    PackItems lineUp;
+    int place{1};  // in it, from 1
+    std::vector<SkillLevel> skills;
+    std::int32_t awakenLev{};  // of his place
+
+    std::int32_t slot() const;
+};
+
+bool isLagging(const HelperStrongRow& check, const LaggingCard& one);
+void mend(const HelperStrongRow& check, const LaggingCard& one);

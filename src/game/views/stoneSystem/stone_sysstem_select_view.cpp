@@ -1,0 +1,40 @@
+#include "game/views/stoneSystem/stone_sysstem_select_view.hpp"
+
+#include "game/common/name_color.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/widgets/gem_cell.hpp"
+#include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
+
+VIEW(STONE_SELECT, stoneSysstemSelectView)
+
+void stoneSysstemSelectView::init() {
+    showtype = view_show_type::TOP;
+    addSelfView();
+    takes(&stoneSysstemSelectView::setData);
+    find<TableView>("ListView")
+        ->setSource({.count = [this] { return wanted_.candidates.size(); },
+                     .fill = [this](Node& row, std::size_t index) { fill(row, wanted_.candidates[index]); }});
+}
+
+void stoneSysstemSelectView::setData(const GemWanted& wanted) {
+    wanted_ = wanted;
+    find<TableView>("ListView")->reload();
+}
+
+void stoneSysstemSelectView::fill(Node& row, const std::shared_ptr<PackItem>& gem) {
+    const ItemRow* about = conf::Item().getItemConf(gem->mId);
+    ItemLook look = conf::Item().look(gem->mId);
+    look.badge = ::text("Lv.", about ? about->lvl : 0);
+    showItem(*row.find("Button_frame"), look);
+    row.find<Label>("Text_name")->setText(conf::Item().getName(gem->mId));
+    row.find<Label>("Text_name")->setColor(nameColor(look.quality));
+    showAttributes(*row.find("Panel_Attribute"), gemLines(*gem));
+    row.find("Button")->onTap([this, gem] { take(gem); });
+}
+
+void stoneSysstemSelectView::take(const std::shared_ptr<PackItem>& gem) {
+    const auto taker = wanted_.take;
+    closeSelfView();
+    if (taker) taker(gem);
+}

@@ -1,0 +1,37 @@
+#include "message/rules/tasks.hpp"
+
+#include "platform/engine.hpp"
+
+namespace {
+
+struct Setting {
+    std::string name;
+    Value value;
+    FIELDS(Setting, name, value);
+};
+
+struct Tables {
+    Table<TaskRow> tasks{"task_daily"};
+    Table<TaskAwardRow> awards{"task_daily_award"};
+    std::vector<ActivityChest> chests;
+
+    Tables() {
+        const Table<Setting> settings("shop_global", "name");
+        const Setting *needed = settings.find("hy_need"), *given = settings.find("hy_awards");
+        if (!needed || !given) return;
+        for (const Value& activity : needed->value.list()) {
+            ActivityChest chest{static_cast<std::int32_t>(activity.integer())};
+            for (const Value& award : given->value[static_cast<int>(chests.size())].list())
+                chest.awards.push_back(fromValue<ItemEntry>(award));
+            chests.push_back(std::move(chest));
+        }
+    }
+};
+const Tables& tables() { return engine().files().kept<Tables>(); }
+
+}  // namespace
+
+const TaskRow* taskRow(std::int32_t id) { return tables().tasks.find(id); }
+const Table<TaskRow>& taskRows() { return tables().tasks; }
+const TaskAwardRow* taskAward(std::int32_t id, std::int32_t level) { return tables().awards.find(id * 1000 + level); }
+const std::vector<ActivityChest>& activityChests() { return tables().chests; }

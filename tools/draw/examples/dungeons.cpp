@@ -1,0 +1,17 @@
+#include "game/proxy/day_fuben_proxy.hpp"
+#include "game/screens/acitve.hpp"
+#include "tools/draw/draw.hpp"
+
+namespace {
+
+const Example examples[] = {
+    {view::FUBEN_DAY,
+     [] {
+         proxy::DayFuben().send121001();
+         return std::any();
+     }},
+    {view::FUBEN_DAY_REWARD, [] { return DungeonChosen{6003}; }},
+    {view::PREVIEW, [] { return DungeonChosen{6001}; }},
+};
+
+}  // namespace

@@ -1,0 +1,28 @@
+#include "game/screens/rune.hpp"
+
+#include "game/cache/rune_cache.hpp"
+#include "tools/draw/draw.hpp"
+
+namespace {
+
+const Example examples[] = {
+    {view::RUNE_MSG,
+     [] {
+         return RunePlace{1, 1};
+     }},
+    {view::RUNE_LIST_VIEW,
+     [] {
+         return RunePlace{2, 6};
+     }},
+    {view::RUNE_LV,
+     [] {
+         return RunePlace{1, 1};
+     }},
+    {view::RUNE_LIST_TUNSHI,
+     [] {
+         const auto rune = cache::Rune().getRuneAt({1, 1});
+         return RunesToDevour{rune ? *rune : PackItem{.mId = 400201001}, {}, {}};
+     }},
+};
+
+}  // namespace
