@@ -8,6 +8,14 @@
 
 namespace {
 
+// Who compares two sides reads there which one begins.
+void tellInitiative(TeamSide& side) {
+    constexpr std::int32_t firstStrike = 126;
+    if (side.tarCards.empty()) return;
+    PropertyMap& values = side.tarCards.front().propertys;
+    values[firstStrike] = valueIn(values, property_index::INITIATIVE);
+}
+
 struct Fighter {
     ItemId card{};
     std::int32_t cell{}, stage{}, step{};
@@ -66,22 +74,14 @@ struct Population {
             for (const Fighter& fighter : row.team)
                 side.tarCards.push_back(grown(fighter, static_cast<std::int32_t>(side.tarCards.size()) + 1, row.level));
             side.tarPower = powerOf(side);
+            tellInitiative(side);
             all.push_back(std::move(side));
         }
     }
 };
 
-// Who compares reads there which side begins.
-void tellInitiative(std::optional<TeamSide>& side) {
-    constexpr std::int32_t firstStrike = 126;
-    if (!side || side->tarCards.empty()) return;
-    PropertyMap& values = side->tarCards.front().propertys;
-    values[firstStrike] = valueIn(values, property_index::INITIATIVE);
-}
-
 void compare(Session& s, const CompareAsk& ask) {
-    auto one = sideOf(s.server, ask.tarAId), other = sideOf(s.server, ask.tarBId);
-    for (auto* side : {&one, &other}) tellInitiative(*side);
+    const auto one = sideOf(s.server, ask.tarAId), other = sideOf(s.server, ask.tarBId);
     if (one && other) s.reply(CompareReply{*one, *other});
     else s.refuse<CompareReply>(status::notHere);
 }
@@ -118,6 +118,7 @@ TeamSide sideOf(Player& player) {
     }
     std::ranges::sort(side.tarCards, {},
                       [](const TeamCard& card) { return valueIn(card.propertys, item_property::TEAM_SLOT); });
+    tellInitiative(side);
     return side;
 }
 

@@ -8,20 +8,29 @@
 
 namespace {
 
-std::map<std::string_view, std::function<std::any()>>& examples() {
-    static std::map<std::string_view, std::function<std::any()>> all;
+struct Known {
+    std::function<std::any()> data;
+    Example::Viewer viewer;
+};
+std::map<std::string_view, Known>& examples() {
+    static std::map<std::string_view, Known> all;
     return all;
 }
 
 }  // namespace
 
-Example::Example(const ViewName& screen, std::function<std::any()> data) {
-    examples().emplace(screen.constant, std::move(data));
+Example::Example(const ViewName& screen, std::function<std::any()> data, Viewer viewer) {
+    examples().emplace(screen.constant, Known{std::move(data), viewer});
 }
 
 std::any Example::of(const ViewName& screen) {
     const auto found = examples().find(screen.constant);
-    return found == examples().end() ? std::any() : found->second();
+    return found == examples().end() ? std::any() : found->second.data();
+}
+
+Example::Viewer Example::viewerOf(const ViewName& screen) {
+    const auto found = examples().find(screen.constant);
+    return found == examples().end() ? anybody : found->second.viewer;
 }
 
 bool leadsAway(const ViewName& screen) { return screen.key.starts_with("login.") || screen == view::FIGHT; }

@@ -7,8 +7,11 @@
 // What a screen is opened with that shows nothing without it. In a file of the feature's own, below `examples`:
 //     const Example tips{view::PRO_TIPS, [] { return ItemTips{.mId = 221011001}; }};
 struct Example {
-    Example(const ViewName& screen, std::function<std::any()> data);
+    enum Viewer { anybody, seasoned };  // a new player has nothing yet to open the screen with
+
+    Example(const ViewName& screen, std::function<std::any()> data, Viewer viewer = anybody);
     static std::any of(const ViewName& screen);
+    static Viewer viewerOf(const ViewName& screen);
 };
 
 // In the main scene, with its example.

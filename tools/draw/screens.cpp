@@ -154,6 +154,7 @@ void drawAllScreens(const Wish& wish) {
     for (const ViewName& screen : allViewNames()) {
         if (!visit) visit.emplace(wish);
         if (!mgr::ViewMgr().isBuilt(screen) || mgr::Guide().opensAtLevel(screen) > 0) continue;
+        if (!wish.seasoned && Example::viewerOf(screen) == Example::seasoned) continue;
         bool fine = false;
         try {
             const Bitmap seen = visit->look(screen);

@@ -9,7 +9,8 @@ const Example examples[] = {
     {view::RUNE_MSG,
      [] {
          return RunePlace{1, 1};
-     }},
+     },
+     Example::seasoned},
     {view::RUNE_LIST_VIEW,
      [] {
          return RunePlace{2, 6};
@@ -17,7 +18,8 @@ const Example examples[] = {
     {view::RUNE_LV,
      [] {
          return RunePlace{1, 1};
-     }},
+     },
+     Example::seasoned},
     {view::RUNE_LIST_TUNSHI,
      [] {
          const auto rune = cache::Rune().getRuneAt({1, 1});

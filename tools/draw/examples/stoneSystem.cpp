@@ -10,11 +10,13 @@ const Example examples[] = {
     {view::STONE_SYSTEM,
      [] {
          return WornPlace{2, 2};
-     }},
+     },
+     Example::seasoned},
     {view::STONE_UPGRADE,
      [] {
          return GemPlace{1, 2, 3};
-     }},
+     },
+     Example::seasoned},
     {view::STONE_SELECT,
      [] {
          return GemWanted{cache::stoneSystem().getStones(4000), {}};
