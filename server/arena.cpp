@@ -140,7 +140,10 @@ LadderPlace* opponentOf(Session& s, Id64 named) {
 void report(Session& s, Id64 attacked, bool won, std::int32_t rankLost) {
     constexpr std::int32_t held = 100005, dropped = 100006, beaten = 100007;
     if (Player* player = playerOf(s.server, attacked))
-        sendMail(*player, !won ? held : rankLost ? dropped : beaten,
+        sendMail(*player,
+                 !won       ? held
+                 : rankLost ? dropped
+                            : beaten,
                  {{"name", s.player().role().roleName}, {"rank", std::to_string(rankLost)}});
 }
 

@@ -84,7 +84,8 @@ int sayToAll(Player& player, const std::string& words) {
     last = GameServer::now();
     player.server().pushToAll(spokenBy(player, words, chat::world));
     const auto& others = inhabitants(player.server());
-    if (chance(3)) player.server().pushToAll(spokenBy(others[chance(others.size())], something(Talk::aloud), chat::world));
+    if (chance(3))
+        player.server().pushToAll(spokenBy(others[chance(others.size())], something(Talk::aloud), chat::world));
     return 0;
 }
 
@@ -95,7 +96,8 @@ void say(Session& s, const ChatAsk& ask) {
     if (fault == 0 && checkChatWords(ask.contentStr))
         player.push(spokenBy(player, ask.contentStr, channel));  // nobody else wants to read it
     else if (fault == 0 && channel == chat::whisper) fault = whisper(player, ask.roleName, ask.contentStr);
-    else if (fault == 0) fault = channel == chat::guild ? sayToGuild(player, ask.contentStr) : sayToAll(player, ask.contentStr);
+    else if (fault == 0)
+        fault = channel == chat::guild ? sayToGuild(player, ask.contentStr) : sayToAll(player, ask.contentStr);
     if (fault) return s.refuse<ChatReply>(fault);
     happened(player, Deed::chatted);
     s.reply(ChatReply{});

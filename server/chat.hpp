@@ -4,5 +4,5 @@
 #include "server/server.hpp"
 
 ChatPush spokenBy(Player& player, std::string words, chat::Channel channel);
-void tellGuild(Player& member, const ChatPush& words);      // all who are here
+void tellGuild(Player& member, const ChatPush& words);          // all who are here
 int flawOf(std::string_view text, const chat::Limits& limits);  // a status

@@ -123,7 +123,8 @@ TeamSide sideOf(Player& player) {
 }
 
 Player* playerOf(GameServer& server, Id64 role) {
-    const auto found = std::ranges::find_if(server.players(), [role](auto& one) { return one.second.role().roleId == role; });
+    const auto found =
+        std::ranges::find_if(server.players(), [role](auto& one) { return one.second.role().roleId == role; });
     return role && found != server.players().end() ? &found->second : nullptr;
 }
 

@@ -150,8 +150,8 @@ const NewPlayers welcome{[](Player& player) {
 }};
 
 const SeasonedPlayers correspondence{[](Player& player) {
-    const MailSlots slots{{"name", "老提灯人"},  {"rank", "38"},      {"guild_name", "夜灯教团"},
-                          {"money_hz", "1200"}, {"money_zs", "300"}};
+    const MailSlots slots{
+        {"name", "老提灯人"}, {"rank", "38"}, {"guild_name", "夜灯教团"}, {"money_hz", "1200"}, {"money_zs", "300"}};
     for (const MailTemplate& one : Table<MailTemplate>("mail_template"))
         if (one.mail_type < mail::friendship) sendMail(player, one.id, slots);
 }};

@@ -148,7 +148,8 @@ const MailAnswer agreed{mail::friendship, [](Session& s, const MailRecord& mail)
                             if (const int fault = faultBetween(player, mail.sendRoleId)) return fault;
                             befriend(player, mail.sendRoleId);
                             Player* other = playerOf(s.server, mail.sendRoleId);
-                            if (other && !friendOf(*other, player.role().roleId)) befriend(*other, player.role().roleId);
+                            if (other && !friendOf(*other, player.role().roleId))
+                                befriend(*other, player.role().roleId);
                             return 0;
                         }};
 
@@ -253,9 +254,9 @@ void showCard(Session& s, const PlayerCardAsk& ask) {
 }
 
 const Handlers people{
-    on<FriendListAsk>(listFriends),  on<GiftListAsk>(listGifts),    on<RecommendAsk>(recommend),
+    on<FriendListAsk>(listFriends),    on<GiftListAsk>(listGifts),    on<RecommendAsk>(recommend),
     on<BefriendAsk>(askForFriendship), on<UnfriendAsk>(unfriend),     on<GiveStaminaAsk>(give),
-    on<TakeStaminaAsk>(take),        on<BlackListAsk>(listBlocked), on<BlockAsk>(block),
+    on<TakeStaminaAsk>(take),          on<BlackListAsk>(listBlocked), on<BlockAsk>(block),
     on<PlayerCardAsk>(showCard),
 };
 

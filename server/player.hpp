@@ -44,7 +44,7 @@ public:
     void setProperties(const std::vector<Property>& values);  // told at once
     void reachLevel(std::int64_t level);                      // with what a new level brings
     void learn(std::int64_t experience);                      // and reaches as many levels as it is worth
-    std::int64_t seenAt();                               // when he last asked for anything
+    std::int64_t seenAt();                                    // when he last asked for anything
     void regenerate(std::int64_t now);  // stamina, adventure and arena attempts, silently, as the client does
 
     std::int64_t held(std::int32_t mId);

@@ -25,7 +25,7 @@ inline constexpr Limits message{25}, letter{50}, hornCall{.characters = 15, .cou
     blessing{.characters = 15, .mayBeBlank = true};
 inline constexpr std::size_t longestName = 15, kept = 20;
 inline constexpr std::int64_t hornPrice = 10;  // diamonds, without a horn
-}
+}  // namespace chat
 
 struct ChatPush {
     static constexpr int id = 818001;

@@ -30,7 +30,7 @@ enum Refusal : int {
     heHasTooMany = 20010221,
 };
 constexpr std::size_t mostFriends = 20;
-}
+}  // namespace friendship
 
 struct FriendListAsk {
     static constexpr int id = 118001;

@@ -21,8 +21,8 @@ struct InvitationAsk {
 };
 struct InvitationReply {
     static constexpr int id = 516052;
-    std::string roleKey, tarRoleKey;  // the player's own code, and that of who has invited him
-    std::int32_t renCount{};          // who came by his code
+    std::string roleKey, tarRoleKey;     // the player's own code, and that of who has invited him
+    std::int32_t renCount{};             // who came by his code
     std::int32_t levCount{}, levSign{};  // towards the rewards, and those he has: bit 3 for three players
     FIELDS(InvitationReply, roleKey, tarRoleKey, renCount, levCount, levSign);
 };

@@ -17,7 +17,7 @@ enum Type : std::int32_t {
 };
 inline constexpr Id64 all{0, 0xFFFFFFFF};  // in place of a mail's id: the whole tab
 constexpr std::int32_t wholeTab(std::int32_t tab) { return 996 + tab; }
-}
+}  // namespace mail
 
 struct MailRecord {
     Id64 mailId;

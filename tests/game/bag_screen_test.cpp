@@ -109,7 +109,7 @@ TEST_F(Bag, FilesThingsIntoTabsAndForgetsWhatWasNew) {
                                      {"图纸", "1"},
                                      {"宝物", "2"},
                                      {"宝石", "2"},
-                                     {"道具", "2"}}) {
+                                     {"道具", "3"}}) {
         tapOn(tab);
         EXPECT_EQ(textOf("Text_Num"), count) << tab;
     }

@@ -167,7 +167,10 @@ TEST_F(Hub, ThanksForAnInvitationOnce) {
         waitUntil([] { return cache::Player().code.empty(); });
         return toast();
     };
-    cache::Player().code = "ben";
+    createRole("ben");
+    Caller ben(server);
+    ben.replyTo<AccountLoginReply>(AccountLoginAsk{.accountId = "ben", .serverId = 1});
+    cache::Player().code = ben.replyTo<InvitationReply>(InvitationAsk{}).as<InvitationReply>().roleKey;
     EXPECT_EQ(comeHome(), uiText("INVITATE_TIPS4"));
     EXPECT_EQ(comeHome(), "");
     server.trouble.refuse[InviteAsk::id] = InviteReply::unknownCode;

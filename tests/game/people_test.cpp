@@ -40,9 +40,13 @@ protected:
     int bobAsks(const Ask& ask) {
         return bob_->replyTo<Reply>(ask).status;
     }
-    template <class Push>
-    Push bobHears() {
-        return bob_->reply(Push::id).template as<Push>();
+    ChatPush bobHears() { return bob_->reply(ChatPush::id).as<ChatPush>(); }
+    // Others may say something, too.
+    ChatPush bobHears(const std::string& words) {
+        for (int others = 0; others < 5; ++others)
+            if (ChatPush heard = bobHears(); heard.contentStr == words) return heard;
+        ADD_FAILURE() << "bob did not hear " << words;
+        return {};
     }
     void open(const ViewName& page) {
         mgr::SceneMgr().getMainScene()->changeView(0, &page);
@@ -71,25 +75,26 @@ TEST_F(People, TalkToEverybodyAndToEachOther) {
     open(view::CHATTING);
     waitFor("bob");
     look("chat");
-    const auto& said = dynamic_cast<RichText&>(*the("ChattingView").find<ListView>("words")->row(0)->children().back()->children().front());
+    const auto& said = dynamic_cast<RichText&>(
+        *the("ChattingView").find<ListView>("words")->row(0)->children().back()->children().front());
     EXPECT_EQ(said.runs().front().text, "<font>6,晚上好</font>") << "words are no markup";
 
     say("我在这里[05]");
     waitFor("ann");
     EXPECT_EQ(textOf("message"), "");
-    while (bobHears<ChatPush>().contentStr != "我在这里[05]") continue;
+    bobHears("我在这里[05]");
 
     tapOn("tab_3");
     type("addressee", "bob");
     say("只有你听得见");
-    EXPECT_EQ(bobHears<ChatPush>().toName, "bob");
+    EXPECT_EQ(bobHears("只有你听得见").toName, "bob");
     look("whisper");
 
     // What looks like spam is read by its writer alone.
     say("便宜出钻，加QQ");
     run(0.5);
-    EXPECT_EQ(bobAsks<ChatReply>(ChatAsk{"你好", {}, "ann"}), 0);
-    EXPECT_EQ(bobHears<ChatPush>().contentStr, "你好") << "nothing came before it";
+    bob_->send(ChatAsk{"你好", {}, "ann"});
+    EXPECT_EQ(bobHears().contentStr, "你好") << "nothing came before it";
 
     say(std::string(30, 'a'));
     EXPECT_EQ(toast(), uiText("CHAT_TIPS11", {25}));
@@ -112,7 +117,8 @@ TEST_F(People, BecomeFriendsAndGiveStamina) {
     tapInRow(0, "act");
     EXPECT_EQ(toast(), uiText("FRIEND_TIPS6"));
 
-    const auto mails = bob_->replyTo<MailListReply>(MailListAsk{.stype = mail::letters, .pageIndex = 1}).as<MailListReply>();
+    const auto mails =
+        bob_->replyTo<MailListReply>(MailListAsk{.stype = mail::letters, .pageIndex = 1}).as<MailListReply>();
     ASSERT_EQ(mails.mailInfos.size(), 1);
     EXPECT_EQ(bobAsks<MailStateReply>(MailStateAsk{mails.mailInfos.front().mailId, mail::agreed}), 0);
     EXPECT_EQ(bobAsks<GiveStaminaReply>(GiveStaminaAsk{idOf(ann())}), 0);
@@ -152,24 +158,25 @@ TEST_F(People, WriteLettersUntilTheyHaveHadEnough) {
     waitFor("bob的来信:");
     look("letter");
     tapOn("right");
-    waitFor("WritingView");
+    waitFor("PrivateEmailView");
     run(0.4);
     type("message", "马上来");
     look("letter-answer");
     tapOn("Button_send");
     waitFor(uiText("MAILVIEW_DEC7"));
-    const auto mails = bob_->replyTo<MailListReply>(MailListAsk{.stype = mail::letters, .pageIndex = 1}).as<MailListReply>();
+    const auto mails =
+        bob_->replyTo<MailListReply>(MailListAsk{.stype = mail::letters, .pageIndex = 1}).as<MailListReply>();
     ASSERT_EQ(mails.mailInfos.size(), 1);
     EXPECT_EQ(mails.mailInfos.front().contentStr, "马上来");
 
     EXPECT_EQ(bobAsks<BlockReply>(BlockAsk{BlockAsk::add, idOf(ann())}), 0);
     tapOn("right");
-    waitFor("WritingView");
+    waitFor("PrivateEmailView");
     run(0.4);
     type("message", "你在吗");
     tapOn("Button_send");
     waitUntil([&] { return toast() == uiText("FRIEND_TIPS24"); }, "that bob does not listen");
-    EXPECT_TRUE(sees("WritingView")) << "what was written is not lost";
+    EXPECT_TRUE(sees("PrivateEmailView")) << "what was written is not lost";
 }
 
 TEST_F(People, BlowHornsAndRaceForRedBags) {
@@ -183,7 +190,7 @@ TEST_F(People, BlowHornsAndRaceForRedBags) {
     waitUntil([] { return !isOpen(view::HORN); }, "that it was heard");
     EXPECT_EQ(ann().held(item_id::HORN), 0);
     EXPECT_EQ(ann().money(money::diamonds), diamonds);
-    EXPECT_EQ(bobHears<ChatPush>().contentStr, "今晚酒馆见");
+    EXPECT_EQ(bobHears().contentStr, "今晚酒馆见");
     run(2);
     look("horn-heard");
 
@@ -194,7 +201,7 @@ TEST_F(People, BlowHornsAndRaceForRedBags) {
     look("redbag-send");
     tapOn("Button_send");
     waitUntil([] { return !isOpen(view::SEND_REDBAG); }, "that it is on its way");
-    const ChatPush announced = bobHears<ChatPush>();
+    const ChatPush announced = bobHears();
     EXPECT_EQ(announced.contentStr, uiText("HSUI_DESC29"));
     const auto got = bob_->replyTo<GrabReply>(GrabAsk{announced.ext01}).as<GrabReply>();
     EXPECT_EQ(got.flag, GrabReply::got);

@@ -173,6 +173,7 @@ protected:
         tapOn(field);
         TextField* into = engine().typingInto();
         ASSERT_TRUE(into) << field << " takes no text";
+        into->moveCaret(1000);  // the tap has put it into the middle of what stands there
         while (!into->text().empty()) into->erase();
         into->type(typed);
     }

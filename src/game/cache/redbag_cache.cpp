@@ -8,12 +8,14 @@ FEATURE(cache, Redbag, RedbagCache)
 namespace {
 constexpr std::ptrdiff_t maxCount = 30;  // of each channel
 constexpr std::size_t maxRedbagCount = 3;
-}
+}  // namespace
 
 void RedbagCache::addData(const RedBagRecord& record) {
     const auto isLike = [&](const RedBagRecord& one) { return one.chatType == record.chatType; };
     if (std::ranges::count_if(data_, isLike) >= maxCount) {
-        const auto offered = [&](const RedBagRecord& one) { return !waiting_.empty() && one.said.ext01 == waiting_.front(); };
+        const auto offered = [&](const RedBagRecord& one) {
+            return !waiting_.empty() && one.said.ext01 == waiting_.front();
+        };
         data_.erase(std::ranges::find_if(data_, [&](const auto& one) { return isLike(one) && !offered(one); }));
     }
     data_.push_back(record);

@@ -15,13 +15,11 @@ struct Kind {
     chat::Channel said, heard;  // the latter as players know them
     ChatRecord::Kind kind;
 };
-constexpr Kind kinds[] = {{chat::world, chat::world, ChatRecord::text},
-                          {chat::guild, chat::guild, ChatRecord::text},
-                          {chat::whisper, chat::whisper, ChatRecord::text},
-                          {chat::horn, chat::world, ChatRecord::horn},
-                          {chat::systemHorn, chat::world, ChatRecord::horn},
-                          {chat::worldRedBag, chat::world, ChatRecord::redBag},
-                          {chat::guildRedBag, chat::guild, ChatRecord::redBag}};
+constexpr Kind kinds[] = {
+    {chat::world, chat::world, ChatRecord::text},        {chat::guild, chat::guild, ChatRecord::text},
+    {chat::whisper, chat::whisper, ChatRecord::text},    {chat::horn, chat::world, ChatRecord::horn},
+    {chat::systemHorn, chat::world, ChatRecord::horn},   {chat::worldRedBag, chat::world, ChatRecord::redBag},
+    {chat::guildRedBag, chat::guild, ChatRecord::redBag}};
 
 }  // namespace
 

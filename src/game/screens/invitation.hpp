@@ -1,6 +1,6 @@
 #pragma once
 #include <cstdint>
 
-struct InvitationRewards {  // INVITATEAWARD
+struct InvitationRewards {        // INVITATEAWARD
     std::int32_t count{}, got{};  // players, and a bit for each reward
 };

@@ -28,13 +28,14 @@ void storePlace(const Node& button, const std::string& placeKey) {
 void letFloat(Node& button, const std::string& placeKey, double heldLong, std::function<void()> tapped) {
     restorePlace(button, placeKey);
     const auto began = std::make_shared<double>();
-    button.onTouch([&button, placeKey, heldLong, tapped = std::move(tapped), began](TouchPhase phase, const Touch& touch) {
-        const double now = engine().realTime().now();
-        if (phase == TouchPhase::began) *began = now;
-        const bool held = now - *began >= heldLong;
-        if (phase == TouchPhase::moved && held && fits(button, touch.position)) button.setPosition(touch.position);
-        if (phase != TouchPhase::ended && phase != TouchPhase::cancelled) return;
-        if (held) storePlace(button, placeKey);
-        else if (phase == TouchPhase::ended) tapped();
-    });
+    button.onTouch(
+        [&button, placeKey, heldLong, tapped = std::move(tapped), began](TouchPhase phase, const Touch& touch) {
+            const double now = engine().realTime().now();
+            if (phase == TouchPhase::began) *began = now;
+            const bool held = now - *began >= heldLong;
+            if (phase == TouchPhase::moved && held && fits(button, touch.position)) button.setPosition(touch.position);
+            if (phase != TouchPhase::ended && phase != TouchPhase::cancelled) return;
+            if (held) storePlace(button, placeKey);
+            else if (phase == TouchPhase::ended) tapped();
+        });
 }

@@ -1,5 +1,5 @@
-#include "game/common/navigation.hpp"
 #include "message/mail.hpp"
+#include "game/common/navigation.hpp"
 #include "platform/text.hpp"
 #include "tools/draw/draw.hpp"
 

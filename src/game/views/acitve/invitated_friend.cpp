@@ -12,12 +12,13 @@ public:
         addSelfView();
         takes(&InvitatedFriend::setData);
         find<TableView>("guests")->setSource({.count = [this] { return guests_.size(); },
-                                              .fill = [this](Node& row, std::size_t at) {
-                                                  const Invited& one = guests_[at];
-                                                  row.find<Label>("name")->setText(one.roleName);
-                                                  row.find<Label>("gold")->setText(toText(one.firstGlod));
-                                                  row.find<Label>("diamonds")->setText(toText(one.awardZs));
-                                              }});
+                                              .fill =
+                                                  [this](Node& row, std::size_t at) {
+                                                      const Invited& one = guests_[at];
+                                                      row.find<Label>("name")->setText(one.roleName);
+                                                      row.find<Label>("gold")->setText(toText(one.firstGlod));
+                                                      row.find<Label>("diamonds")->setText(toText(one.awardZs));
+                                                  }});
     }
 
 private:

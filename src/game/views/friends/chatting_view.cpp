@@ -106,7 +106,7 @@ void ChattingView::addRow(const ChatRecord& record) {
     Node* row = addCopy(*find(own ? "own" : "theirs"), *list_);
     auto* bubble = row->add<MessageItem>(own);
     bubble->setRuns(messageRuns(said.contentStr, {.color = record.msgType == ChatRecord::horn ? Color{255, 234, 140}
-                                                                                             : Color{255, 246, 224}}),
+                                                                                              : Color{255, 246, 224}}),
                     widest);
     row->setSize({list_->size().width, std::max(leastHeight, belowName + bubble->size().height + 6)});
     bubble->setAnchor({own ? 1.0F : 0.0F, 1});

@@ -16,7 +16,7 @@ VIEW(FRIENDINFO, FriendInfoView)
 
 namespace {
 void closeRedBags() { mgr::ViewMgr().closeOpen({view::REDBAG_DETAIL, view::RECEIVE_REDBAG}); }
-}
+}  // namespace
 
 void FriendInfoView::init() {
     showtype = view_show_type::UI;
@@ -52,8 +52,7 @@ void FriendInfoView::makeOrPart() {
     if (!card_.isFriend) return proxy::Friend().reqInvitationFriend(card_.roleId);
     constexpr Color name{255, 234, 0};
     const Id64 who = card_.roleId;
-    const std::vector<TipsPiece> question{
-        {uiText("FRIEND_TEXT18")}, {card_.roleName, name}, {uiText("FRIEND_TEXT19")}};
+    const std::vector<TipsPiece> question{{uiText("FRIEND_TEXT18")}, {card_.roleName, name}, {uiText("FRIEND_TEXT19")}};
     closeSelfView();
     showTips({.pieces = question,
               .sure = {[who] { proxy::Friend().reqDelFriend(who); }},

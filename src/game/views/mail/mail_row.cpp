@@ -37,7 +37,9 @@ void toTrials(int entry) {
 
 Deeds ofReward(const MailRecord& mail) {
     const bool isDone = mail.mState == mail::done, holds = !mail.items.empty();
-    const char* title = holds ? isDone ? "MAILVIEW_GET_OVER" : "MAILVIEW_GET" : isDone ? "MAILVIEW_DEC3" : "MAILVIEW_DEC2";
+    const char* title = holds    ? isDone ? "MAILVIEW_GET_OVER" : "MAILVIEW_GET"
+                        : isDone ? "MAILVIEW_DEC3"
+                                 : "MAILVIEW_DEC2";
     return {{uiText(title), setTo(mail, mail::done), !isDone}};
 }
 
@@ -154,5 +156,5 @@ void showMail(Node& row, const MailRecord& mail) {
     const Deeds deeds = deedsOf(mail);
     showDeed(*row.find<Button>("left"), deeds.left);
     showDeed(*row.find<Button>("right"), deeds.right);
-    placeChildren(*row.find("buttons"));
+    rearrangeAround(*row.find("right"));
 }

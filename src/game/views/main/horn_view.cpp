@@ -17,16 +17,18 @@ public:
         addWriting([](const std::string& words) { send(words); });
         constexpr Color none{255, 110, 90};
         find<Label>("Text_title")->setText(uiText("HORN_TITLE"));
-        find<RichText>("about")->setRuns({{.text = uiText("HORN_TEXT1"), .size = 20},
-                                          {.text = ::text("1/", horns()), .color = horns() ? Color{255, 234, 0} : none, .size = 22},
-                                          {.text = uiText("HORN_TEXT2"), .size = 20}});
+        find<RichText>("about")->setRuns(
+            {{.text = uiText("HORN_TEXT1"), .size = 20},
+             {.text = ::text("1/", horns()), .color = horns() ? Color{255, 234, 0} : none, .size = 22},
+             {.text = uiText("HORN_TEXT2"), .size = 20}});
         hear<HornReply>([this](const auto&) { closeSelfView(); });
     }
 
 private:
     static void send(const std::string& words) {
         if (!isFitToSend(words, chat::hornCall)) return;
-        if (horns() == 0 && cache::Fortune().getMoneyByType(money::diamonds) < chat::hornPrice) return askRecharge(uiText("NO_ENOUGH_ZS"));
+        if (horns() == 0 && cache::Fortune().getMoneyByType(money::diamonds) < chat::hornPrice)
+            return askRecharge(uiText("NO_ENOUGH_ZS"));
         proxy::Horn().sendMsg(words);
     }
 };

@@ -28,8 +28,8 @@ public:
 private:
     void setTarget(const LetterTo& to) {
         to_ = to;
-        find<RichText>("about")->setRuns({{.text = uiText("HSUI_DESC44"), .size = 20},
-                                          {.text = to.name, .color = {255, 234, 0}, .size = 22}});
+        find<RichText>("about")->setRuns(
+            {{.text = uiText("HSUI_DESC44"), .size = 20}, {.text = to.name, .color = {255, 234, 0}, .size = 22}});
     }
     // A letter is answered once the answer is on its way.
     void mark(mail::State state) const {

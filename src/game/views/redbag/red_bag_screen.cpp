@@ -23,7 +23,8 @@ void RedBagScreen::showSender(const RedBagRecord& record) {
     greet(*find("head"), record.said.roleId);
     find<Label>("sender")->setText(record.said.roleName);
     constexpr float widest = 380;
-    find<RichText>("blessing")->setRuns(messageRuns(record.said.contentStr, {.color = {255, 226, 150}, .size = 24}), widest);
+    find<RichText>("blessing")
+        ->setRuns(messageRuns(record.said.contentStr, {.color = {255, 226, 150}, .size = 24}), widest);
 }
 
 void RedBagScreen::greet(Node& head, Id64 who) {
