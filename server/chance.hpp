@@ -1,8 +1,12 @@
 #pragma once
 #include <random>
 
+inline std::mt19937& dice() {
+    static thread_local std::mt19937 all{std::random_device{}()};
+    return all;
+}
+
 // One of so many, each as likely as the others; from 0.
 inline std::size_t chance(std::size_t count) {
-    static thread_local std::mt19937 dice{std::random_device{}()};
-    return std::uniform_int_distribution<std::size_t>(0, count - 1)(dice);
+    return std::uniform_int_distribution<std::size_t>(0, count - 1)(dice());
 }

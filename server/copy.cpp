@@ -1,14 +1,13 @@
 // The campaign: stages are won with the player's own line-up, and everything else follows from the tables.
 #include "message/copy.hpp"
 
-#include <random>
-
 #include "message/item_kinds.hpp"
 #include "message/rules/campaign.hpp"
 #include "message/rules/constants.hpp"
 #include "message/rules/strength.hpp"
 #include "platform/engine.hpp"
 #include "server/bag.hpp"
+#include "server/chance.hpp"
 #include "server/copy.hpp"
 #include "server/deeds.hpp"
 #include "server/inhabitants.hpp"
@@ -114,11 +113,6 @@ std::int64_t rewardsWaiting(Player& player) {
 
 // --- a victory ---
 
-std::mt19937& dice() {
-    static thread_local std::mt19937 all{std::random_device{}()};
-    return all;
-}
-
 struct Gained {
     std::int64_t exp{}, gold{};
     ItemEntries items;
@@ -130,7 +124,7 @@ Gained gain(Player& player, const StageRow& stage, bool isFirst) {
     Gained gained{static_cast<std::int64_t>(base.exp), static_cast<std::int64_t>(base.gold), {}};
     for (const auto* list : {&stage.box, &stage.awards, &stage.auto_gift})
         for (const StageAward& award : *list)
-            if (isFirst || static_cast<std::int32_t>(dice()() % 100) < award.chance)
+            if (isFirst || static_cast<std::int32_t>(chance(100)) < award.chance)
                 gained.items.push_back({award.id, award.amount});
     player.earn(money::gold, gained.gold);
     for (const ItemEntry& entry : gained.items) player.give(entry.mId, entry.amount);

@@ -1,7 +1,6 @@
 // Equipment is worn, grows and is taken back. What it makes of the cards that wear it stands here, too.
 #include "message/gear.hpp"
 
-#include <random>
 #include <set>
 
 #include "message/card_growth.hpp"
@@ -13,6 +12,7 @@
 #include "message/rules/rebirth.hpp"
 #include "message/worn.hpp"
 #include "server/bag.hpp"
+#include "server/chance.hpp"
 #include "server/deeds.hpp"
 #include "server/growth.hpp"
 
@@ -60,9 +60,8 @@ void wear(Session& s, const WearAsk& ask) {
 
 // Now and then the hammer falls well.
 std::int64_t levelsOfOneBlow() {
-    static thread_local std::mt19937 dice{std::random_device{}()};
     static thread_local std::discrete_distribution<std::int64_t> levels{0, 80, 15, 5};
-    return levels(dice);
+    return levels(dice());
 }
 
 void strengthen(Session& s, const StrengthenAsk& ask) {

@@ -2,6 +2,7 @@
 #include "message/card.hpp"
 #include "message/card_growth.hpp"
 #include "message/compare.hpp"
+#include "message/rules/constants.hpp"
 #include "message/rules/growth.hpp"
 #include "message/rules/growth_tables.hpp"
 #include "message/worn.hpp"
@@ -21,11 +22,6 @@ constexpr std::int32_t places = 6;  // of the line-up, of the grid, and beside t
 struct OpenSlot {
     std::int32_t id{}, lock_lv{};
     FIELDS(OpenSlot, id, lock_lv);
-};
-struct HelperLevels {
-    std::string name;
-    std::vector<std::int32_t> value;
-    FIELDS(HelperLevels, name, value);
 };
 
 // --- who stands where ---
@@ -51,10 +47,9 @@ bool isOpen(Player& player, std::int64_t slot) {
 }
 
 bool isHelperOpen(Player& player, std::int32_t slot) {
-    const Table<HelperLevels> constants("sys_conf", "name");
-    const HelperLevels* row = constants.find("xhb_hole_lev");
-    return row && slot >= 1 && slot <= std::ssize(row->value) &&
-           row->value[static_cast<std::size_t>(slot - 1)] <= player.property(property_index::LV);
+    const Value& levels = constant("xhb_hole_lev");
+    return slot >= 1 && slot <= std::ssize(levels.list()) &&
+           levels[static_cast<std::size_t>(slot - 1)].integer() <= player.property(property_index::LV);
 }
 
 // One of each character, in the line-up and beside it. `leaving` makes room for another of its own.

@@ -1,5 +1,6 @@
 #include "server/mails.hpp"
 
+#include "platform/engine.hpp"
 #include "server/bag.hpp"
 
 namespace {
@@ -25,6 +26,11 @@ struct MailTemplate {
     ItemEntries items;
     FIELDS(MailTemplate, id, mail_type, title_str, content_str, items);
 };
+
+struct Templates {
+    Table<MailTemplate> rows{"mail_template"};
+};
+const Table<MailTemplate>& templates() { return engine().files().kept<Templates>().rows; }
 
 std::int32_t tabOf(const MailRecord& mail) {
     return mail.mtype < mail::arena ? mail::news : mail.mtype < mail::friendship ? mail::reports : mail::letters;
@@ -152,7 +158,7 @@ const NewPlayers welcome{[](Player& player) {
 const SeasonedPlayers correspondence{[](Player& player) {
     const MailSlots slots{
         {"name", "老提灯人"}, {"rank", "38"}, {"guild_name", "夜灯教团"}, {"money_hz", "1200"}, {"money_zs", "300"}};
-    for (const MailTemplate& one : Table<MailTemplate>("mail_template"))
+    for (const MailTemplate& one : templates())
         if (one.mail_type < mail::friendship) sendMail(player, one.id, slots);
 }};
 
@@ -167,8 +173,7 @@ const Commands commands{{"mail", "TEMPLATE", [](Session& s, std::istream& words)
 MailAnswer::MailAnswer(mail::Type type, int (*agree)(Session&, const MailRecord&)) { answers()[type] = agree; }
 
 void sendMail(Player& player, std::int32_t from, const MailSlots& slots, Id64 sender) {
-    const Table<MailTemplate> templates("mail_template");
-    const MailTemplate* form = templates.find(from);
+    const MailTemplate* form = templates().find(from);
     if (!form) return;
     const bool isLetter = form->mail_type == mail::letter;
     auto& box = player.state<MailBox>();

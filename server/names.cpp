@@ -1,6 +1,7 @@
 #include "server/names.hpp"
 
 #include "message/pack.hpp"
+#include "message/rules/constants.hpp"
 #include "server/inhabitants.hpp"
 
 namespace {
@@ -13,19 +14,8 @@ bool isProper(const std::string& name) {
     return std::ranges::none_of(reserved, [&](const char* word) { return name.find(word) != name.npos; });
 }
 
-struct Constant {
-    std::string name;
-    Value value;
-    FIELDS(Constant, name, value);
-};
-Value constant(std::string_view name) {
-    const Table<Constant> all("sys_conf", "name");
-    const Constant* row = all.find(name);
-    return row ? row->value : Value();
-}
-
 std::int64_t priceOf(std::int64_t renaming) {
-    const Value prices = constant("change_name_zs");
+    const Value& prices = constant("change_name_zs");
     const auto last = static_cast<std::int64_t>(prices.list().size()) - 1;
     return prices[static_cast<std::size_t>(std::min(renaming, last))].integer();
 }

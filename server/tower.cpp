@@ -1,12 +1,12 @@
 // The tower: floors, lives, courage and what it buys.
 #include "server/tower.hpp"
 
-#include <random>
 #include <set>
 
 #include "message/rules/growth.hpp"
 #include "message/rules/tower.hpp"
 #include "server/bag.hpp"
+#include "server/chance.hpp"
 #include "server/deeds.hpp"
 #include "server/inhabitants.hpp"
 
@@ -17,7 +17,6 @@ constexpr std::int64_t whole = 10'000;
 
 std::int32_t setting(std::int32_t id) { return static_cast<std::int32_t>(getMsgById(id).integer()); }
 bool isAlive(Player& player) { return towerOf(player).lives < setting(tower_setting::lives); }
-std::minstd_rand dice() { return std::minstd_rand(std::random_device()()); }
 
 std::int32_t mostResets(Player& player) {
     constexpr std::int32_t manyFrom = 7, many = 4;
@@ -68,16 +67,15 @@ TowerState stateOf(Player& player) {
 
 // Three sizes, each of something else.
 void offerBlessings(TowerRun& run) {
-    std::minstd_rand random = dice();
     std::vector<std::int32_t> properties(std::begin(towerBlessings), std::end(towerBlessings));
-    std::ranges::shuffle(properties, random);
+    std::ranges::shuffle(properties, dice());
     run.offers.clear();
     for (std::int32_t size = 1; size <= 3; ++size) {
         const TowerBuffRow* row = getTowerRandBuff(size * 10'000 + properties[static_cast<std::size_t>(size)]);
         if (!row) continue;
-        const auto quality = std::discrete_distribution<std::size_t>(row->rate.begin(), row->rate.end())(random);
+        const auto quality = std::discrete_distribution<std::size_t>(row->rate.begin(), row->rate.end())(dice());
         const auto& gap = row->rand_gap[quality];
-        const std::int32_t value = std::uniform_int_distribution<std::int32_t>(gap[0], gap[1])(random);
+        const std::int32_t value = std::uniform_int_distribution<std::int32_t>(gap[0], gap[1])(dice());
         run.offers.push_back(joined(row->id, value, quality));
     }
 }
@@ -118,8 +116,7 @@ void offerTreasure(TowerRun& run) {
     const Value items = getMsgById(tower_setting::treasures);
     std::vector<std::int64_t> weights;
     for (const Value& item : items.list()) weights.push_back(item[5].integer());
-    std::minstd_rand random = dice();
-    const auto chosen = std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(random);
+    const auto chosen = std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(dice());
     const Value& item = items[chosen];
     run.treasures.push_back({static_cast<ItemId>(item[0].integer()), item[1].integer(), item[2].integer(),
                              GameServer::now() + setting(tower_setting::treasureSeconds)});

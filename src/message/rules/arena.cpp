@@ -1,5 +1,6 @@
 #include "message/rules/arena.hpp"
 
+#include "message/rules/constants.hpp"
 #include "message/tables.hpp"
 #include "platform/engine.hpp"
 
@@ -32,8 +33,8 @@ struct Tables {
     std::vector<ArenaAward> awards;
 
     Tables() {
-        const Table<Setting> common("sys_conf", "name"), shops("shop_global", "name");
-        if (const Setting* row = common.find("arena_shop_items")) goods = rowsOf<ArenaGoods>(row->value);
+        const Table<Setting> shops("shop_global", "name");
+        goods = rowsOf<ArenaGoods>(constant("arena_shop_items"));
         if (const Setting* row = shops.find("award_shop_items")) awards = rowsOf<ArenaAward>(row->value);
         const Setting* costs = shops.find("award_shop_items_cost");
         for (std::size_t place = 0; costs && place < awards.size(); ++place)

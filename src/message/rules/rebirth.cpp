@@ -2,6 +2,7 @@
 
 #include "message/item_kinds.hpp"
 #include "message/property_index.hpp"
+#include "message/rules/constants.hpp"
 #include "message/rules/growth.hpp"
 #include "message/rules/growth_tables.hpp"
 #include "message/rules/skills.hpp"
@@ -27,15 +28,9 @@ struct Breakthrough {  // of spirit gear
     std::int32_t cost_spirit_id{};  // so many of the piece itself
     FIELDS(Breakthrough, id, money_jb, cost_stone, cost_spirit_id);
 };
-struct Constant {
-    std::string name;
-    Value value;
-    FIELDS(Constant, name, value);
-};
 struct Tables {
     Table<Polish> refined{"equip_refine_exp"};
     Table<Breakthrough> brokenThrough{"spirit_strengthen"};
-    Table<Constant> constants{"sys_conf", "name"};
 };
 const Tables& tables() { return engine().files().kept<Tables>(); }
 
@@ -81,8 +76,7 @@ ItemEntries stones() {
 
 ItemEntries polishes() {
     ItemEntries all;
-    const Constant* row = tables().constants.find("spirite_refine_cost_item");
-    for (const Value& entry : row ? row->value.list() : Value::List())
+    for (const Value& entry : constant("spirite_refine_cost_item").list())
         all.push_back({static_cast<ItemId>(entry[0].integer()), entry[1].integer()});
     return all;
 }

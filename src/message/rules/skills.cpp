@@ -1,6 +1,7 @@
 #include "message/rules/skills.hpp"
 
 #include "message/item_kinds.hpp"
+#include "message/rules/constants.hpp"
 #include "message/rules/growth.hpp"
 #include "message/rules/growth_tables.hpp"
 #include "platform/engine.hpp"
@@ -9,20 +10,8 @@ namespace {
 
 constexpr std::size_t activeSkills = 2;
 
-struct Constant {
-    std::string name;
-    Value value;
-    FIELDS(Constant, name, value);
-};
-struct Inspiration {
-    std::int64_t every{10};  // so many levels
-
-    Inspiration() {
-        const Table<Constant> constants("sys_conf", "name");
-        const Constant* region = constants.find("soul_region");
-        if (region) every = std::max<std::int64_t>(1, region->value.integer());
-    }
-};
+// An inspiration comes with every so many levels.
+std::int64_t levelsToInspire() { return std::max<std::int64_t>(1, constant("soul_region").integer(10)); }
 
 }  // namespace
 
@@ -33,12 +22,12 @@ const SkillLevelRow* CardSkill::at(std::int64_t level) const {
 }
 
 const SkillLevelRow* CardSkill::inspiredAt(std::int64_t level) const {
-    const std::int64_t every = engine().files().kept<Inspiration>().every;
+    const std::int64_t every = levelsToInspire();
     return level < every ? nullptr : skillLevels().inspire.find(std::int64_t{id} * 1000 + level / every * every);
 }
 
 const SkillLevelRow* CardSkill::nextInspired(std::int64_t level) const {
-    return level < Maxlevel ? inspiredAt(level + engine().files().kept<Inspiration>().every) : nullptr;
+    return level < Maxlevel ? inspiredAt(level + levelsToInspire()) : nullptr;
 }
 
 std::int64_t CardSkill::price(std::int64_t from, std::int64_t to) const {

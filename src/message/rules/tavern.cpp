@@ -1,25 +1,15 @@
 #include "message/rules/tavern.hpp"
 
-#include "message/tables.hpp"
+#include "message/rules/constants.hpp"
 #include "platform/engine.hpp"
 
 namespace {
 
-struct Constant {
-    std::int32_t id{};
-    std::string name;
-    Value value;
-    FIELDS(Constant, id, name, value);
-};
 struct Tables {
     TavernRules rules = read();
 
     static TavernRules read() {
-        const Table<Constant> all("sys_conf", "name");
-        const auto number = [&](std::string_view name) {
-            const Constant* row = all.find(name);
-            return row ? row->value.integer() : 0;
-        };
+        const auto number = [](std::string_view name) { return constant(name).integer(); };
         return {.ticket = static_cast<ItemId>(number("lucky_item_id")),
                 .price = number("lucky_zs1_money"),
                 .priceOfTen = number("lucky_zs10_money"),

@@ -4,8 +4,6 @@
 #include "game/manager/view.hpp"
 #include "game/widgets/page_button.hpp"
 
-std::string lastSeen(std::int32_t seconds);  // ago; 0: he is here
-
 class FriendView : public BaseView {
 public:
     void init() override;
