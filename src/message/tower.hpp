@@ -2,6 +2,7 @@
 // The tower. Lists of texts hold numbers that are joined by "_".
 #include "message/fight.hpp"
 #include "message/item.hpp"
+#include "message/stall.hpp"
 #include "platform/text.hpp"
 
 using Joined = std::vector<std::string>;
@@ -135,8 +136,9 @@ struct TowerStarsAsk {
 };
 struct TowerStarsReply {
     static constexpr int id = 515006;
-    Joined starAwardInfoList;  // row, state
-    FIELDS(TowerStarsReply, starAwardInfoList);
+    Joined starAwardInfoList;    // row, state
+    std::int32_t canBuyCount{};  // boxes that are still for sale today
+    FIELDS(TowerStarsReply, starAwardInfoList, canBuyCount);
 };
 struct TowerStarsClaimAsk {
     static constexpr int id = 115005;
@@ -235,6 +237,36 @@ struct TowerAwardReply {
     static constexpr int id = 515018;
     Joined itemStateList;
     FIELDS(TowerAwardReply, itemStateList);
+};
+struct TowerStallAsk {
+    static constexpr int id = 115009;
+    FIELDS(TowerStallAsk);
+};
+struct TowerStallReply {
+    static constexpr int id = 515009;
+    StallState stall;
+    FIELDS(TowerStallReply, stall);
+};
+struct TowerStallBuyAsk {
+    static constexpr int id = 115010;
+    std::int32_t index{};  // from 0
+    FIELDS(TowerStallBuyAsk, index);
+};
+struct TowerStallBuyReply {
+    static constexpr int id = 515010;
+    std::vector<StallGoods> itemList;
+    FIELDS(TowerStallBuyReply, itemList);
+};
+struct TowerStallRefreshAsk {
+    static constexpr int id = 115011;
+    enum Type : std::int32_t { free, diamonds };
+    std::int32_t type{};
+    FIELDS(TowerStallRefreshAsk, type);
+};
+struct TowerStallRefreshReply {
+    static constexpr int id = 515011;
+    StallState stall;
+    FIELDS(TowerStallRefreshReply, stall);
 };
 struct TowerGoodsAsk {
     static constexpr int id = 115019;

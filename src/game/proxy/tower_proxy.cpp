@@ -28,6 +28,11 @@ ItemEntries awardsWaiting(const Joined& states) {
     return merged(items);
 }
 
+ItemEntries times(ItemEntries items, std::int64_t count) {
+    for (ItemEntry& item : items) item.amount *= count;
+    return items;
+}
+
 }  // namespace
 
 TowerProxy::TowerProxy() {
@@ -50,6 +55,9 @@ TowerProxy::TowerProxy() {
     add<TowerAwardsReply>();
     add<TowerGoodsReply>();
     add<TowerExchangeReply>();
+    add<TowerStallReply>();
+    add<TowerStallBuyReply>();
+    add<TowerStallRefreshReply>();
     add(&TowerProxy::onShopAward);
     hearings_.push_back(hear<Wanted<view::CLIMB_TOWER>>([this](const auto&) { send_115001(false); }));
     hearings_.push_back(hear<PropertyPush>([this](const PropertyPush& push) {
@@ -75,9 +83,10 @@ void TowerProxy::onInfoRefused(int status) {
     sendAndWait(TowerStarsAsk{});
 }
 
-void TowerProxy::onStars(const TowerStarsReply& reply) {
+void TowerProxy::onStars(const TowerStarsReply& reply, const TowerStarsAsk& asked) {
     if (!claimedForReset_) {
         mgr::ViewMgr().showView(view::TOWER_REWARDS);
+        if (asked.count) showGotItems({.items = times(towerBox().items, asked.count)});
         return;
     }
     claimedForReset_ = awardsWaiting(reply.starAwardInfoList);

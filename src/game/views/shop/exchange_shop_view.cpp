@@ -48,14 +48,17 @@ void ExchangeShopView::open(Look look) {
     table_ = find<TableView>("offers");
     table_->setSource({.count = [this] { return offers_.size(); },
                        .fill = [this](Node& row, std::size_t index) { fill(row, offers_[index]); }});
-    for (const auto& [name, title] : {std::pair{"tab_goods", look_.goodsTab}, {"tab_awards", look_.awardsTab}}) {
+    for (const auto& [name, title] :
+         {std::pair{"tab_goods", look_.goodsTab}, {"tab_awards", look_.awardsTab}, {"tab_stall", look_.stallTab}}) {
         auto* tab = find<Button>(name);
+        tab->setVisible(!title.empty());
         tab->setTitle(title);
         tabs_.addButton(tab);
     }
     tabs_.setBtnCallBack([this](int chosen, bool) {
         page_ = static_cast<Page>(chosen);
         writeHeader("", "");
+        find("refreshes")->setVisible(page_ == stall);
         offers_ = offersOn(page_);
         table_->reload();
         select(page_);

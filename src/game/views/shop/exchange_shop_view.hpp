@@ -20,7 +20,7 @@ struct ShopOffer {
 
 class ExchangeShopView : public BaseView {
 public:
-    enum Page { goods = 1, awards };
+    enum Page { goods = 1, awards, stall };
 
 protected:
     struct Look {
@@ -29,6 +29,7 @@ protected:
         ItemId moneyItem{};  // tells where to get more
         std::string goodsTab, awardsTab;
         std::int32_t redPoint{};  // the role property that marks the awards
+        std::string stallTab{};   // of what is there by chance; "": nothing is
     };
     void open(Look look);
     void refresh();
