@@ -5,7 +5,6 @@
 #include "game/common/rune_checks.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/screens/rune.hpp"
-#include "game/views/debug/worn_view.hpp"
 #include "message/rules/runes.hpp"
 #include "platform/scrolling.hpp"
 #include "server/bag.hpp"

@@ -3,10 +3,6 @@
 #include "game/manager/view.hpp"
 #include "message/item.hpp"
 
-namespace view {
-inline constexpr ViewName WORN = viewName("WORN", "debug.WornView");
-}
-
 class WornView : public BaseView {
 public:
     void init() override;
