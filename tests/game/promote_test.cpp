@@ -414,8 +414,10 @@ TEST_F(LastForms, ABeginningForWhoHasSeenTheRoad) {
     EXPECT_EQ(textOf("Button_start"), uiText("DUI_DEC_87"));
 
     happened(me(), Deed::stageWon, 1, 203010);
+    const std::int64_t power = me().property(property_index::POWER);
     tapOn("Button_start");
     waitUntil([] { return card(day) != nullptr; }, "the new form");
+    EXPECT_GT(me().property(property_index::POWER), power) << "it keeps what evolution had given it";
     waitFor(uiText("LEVEL_UP_GO_ON"));
     look("promote_last_form_taken");
     liftCurtain();
