@@ -169,7 +169,9 @@ export const references = [
     ['task_honor', 'award[0]', 'item'],
     ['task_honor', 'next_id', 'task_honor'],
     ['task_honor', 'pre_id', 'task_honor'],
+    ...['shop_vip2_item', 'shop_week_item', 'shop_vip_day_award'].map((gifts) => [gifts, awards('items'), 'item']),
     ['shop_global', ({ value }) => idsIn(value), 'item'],
+    ['shop_vip_item', 'mid', 'item'],
     ['sys_conf', ({ value }) => idsIn(value), 'item'],
     ['sys_soud_conf', 'name', 'cue'],
 ];
