@@ -20,8 +20,9 @@ constexpr Color green = G_COLOR_FOR(13), red = G_COLOR_FOR(14);
 
 std::string moneyPicture(std::int32_t type, int size) { return text("money:", type, "?size=", size); }
 
-// Of a thing that is put together from many: how many there are already.
-std::vector<RichText::Run> pieces(const ItemRow& row) {
+}  // namespace
+
+std::vector<RichText::Run> collectedPieces(const ItemRow& row) {
     const bool isPiece = row.type == pack_type::RUNE || (row.type == pack_type::PRO && row.sp_type == 1);
     if (!isPiece || row.hc_cost_count == 0) return {};
     const std::int64_t held = cache::Pack().getItemAmountByMid(row.type, row.id);
@@ -29,8 +30,6 @@ std::vector<RichText::Run> pieces(const ItemRow& row) {
             {.text = toText(held), .color = held >= row.hc_cost_count ? green : red, .size = 17},
             {.text = text("/", row.hc_cost_count, ")"), .size = 17}};
 }
-
-}  // namespace
 
 std::vector<RichText::Run> timesLeft(const Value& around, std::int64_t left) {
     return {{.text = around[0].text(), .size = 18},
@@ -125,7 +124,7 @@ void ExchangeShopView::fill(Node& row, const ShopOffer& offer) {
     if (!item) return;
     showItem(*row.find("picture"), conf::Item().look(offer.item, offer.amount));
     std::vector<RichText::Run> name{{.text = item->name, .color = nameColor(item->color), .size = 21, .outline = 1}};
-    std::ranges::copy(pieces(*item), std::back_inserter(name));
+    std::ranges::copy(collectedPieces(*item), std::back_inserter(name));
     row.find<RichText>("name")->setRuns(name);
     row.find<Label>("describe")->setText(item->describe);
 

@@ -2,7 +2,7 @@
 // A shop with a money of its own: goods for everybody on one page, and awards for those who have come far on the other.
 #include "game/manager/view.hpp"
 #include "game/widgets/page_button.hpp"
-#include "message/item.hpp"
+#include "message/item_row.hpp"
 #include "message/rules/costs.hpp"
 
 // What a row offers.
@@ -58,3 +58,6 @@ private:
 
 // "还能换3次", the number green, or red when nothing is left. `around`: the text before and the one behind.
 std::vector<RichText::Run> timesLeft(const Value& around, std::int64_t left);
+
+// Of a thing that is put together from many: how many there are already.
+std::vector<RichText::Run> collectedPieces(const ItemRow& row);
