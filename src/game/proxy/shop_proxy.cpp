@@ -2,6 +2,7 @@
 
 #include "game/cache/shop_cache.hpp"
 #include "game/common/tips.hpp"
+#include "game/screens/shop.hpp"
 
 FEATURE(proxy, shop, ShopProxy)
 
@@ -31,6 +32,7 @@ void ShopProxy::onGoods(const GoodsReply& reply, const GoodsAsk& asked) {
 
 void ShopProxy::onPurchase(const GoodsPurchaseReply&, const GoodsPurchaseAsk& asked) {
     G_TipsOfstr(uiText("BUY_SUCCESS"));
+    announce(GoodsBought{});
     if (asked.stype != GoodsAsk::tasks) cache::Shop().updateShopInfo(asked);
 }
 

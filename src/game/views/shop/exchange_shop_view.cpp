@@ -23,8 +23,7 @@ std::string moneyPicture(std::int32_t type, int size) { return text("money:", ty
 }  // namespace
 
 std::vector<RichText::Run> collectedPieces(const ItemRow& row) {
-    const bool isPiece = row.type == pack_type::RUNE || (row.type == pack_type::PRO && row.sp_type == 1);
-    if (!isPiece || row.hc_cost_count == 0) return {};
+    if (!G_isSui(row.id) || row.hc_cost_count == 0) return {};
     const std::int64_t held = cache::Pack().getItemAmountByMid(row.type, row.id);
     return {{.text = " (", .size = 17},
             {.text = toText(held), .color = held >= row.hc_cost_count ? green : red, .size = 17},
@@ -46,7 +45,7 @@ void ExchangeShopView::open(Look look) {
     find("more")->onTap([this] { G_openItem(look_.moneyItem); });
     table_ = find<TableView>("offers");
     table_->setSource({.count = [this] { return offers_.size(); },
-                       .fill = [this](Node& row, std::size_t index) { fill(row, offers_[index]); }});
+                       .fill = [this](Node& row, std::size_t index) { showOffer(row, offers_[index]); }});
     for (const auto& [name, title] : {std::pair{"tab_goods", look_.goodsTab}, {"tab_awards", look_.awardsTab}}) {
         auto* tab = find<Button>(name);
         tab->setTitle(title);
@@ -106,7 +105,7 @@ bool ExchangeShopView::canPay(std::int64_t price) {
 void ExchangeShopView::askAmount(const ShopOffer& offer, std::int64_t price, std::int64_t left,
                                  const std::string& confirm, const std::string& words,
                                  std::function<void(std::int32_t)> buy) {
-    if (!canPay(price) || !isOpenYet(view::PLURAL_BUY_TIPSVIEW)) return;
+    if (!canPay(price)) return;
     mgr::ViewMgr().showView(view::PLURAL_BUY_TIPSVIEW,
                             AmountWanted{.mId = offer.item,
                                          .amount = offer.amount,
@@ -119,7 +118,7 @@ void ExchangeShopView::askAmount(const ShopOffer& offer, std::int64_t price, std
                                          .sure = std::move(buy)});
 }
 
-void ExchangeShopView::fill(Node& row, const ShopOffer& offer) {
+void showOffer(Node& row, const ShopOffer& offer) {
     const ItemRow* item = conf::Item().getItemConf(offer.item);
     if (!item) return;
     showItem(*row.find("picture"), conf::Item().look(offer.item, offer.amount));

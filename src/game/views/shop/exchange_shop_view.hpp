@@ -18,6 +18,8 @@ struct ShopOffer {
     std::function<void()> buy{};
 };
 
+void showOffer(Node& row, const ShopOffer& offer);  // in a <ShopOffer>
+
 class ExchangeShopView : public BaseView {
 public:
     enum Page { goods = 1, awards };
@@ -45,7 +47,6 @@ protected:
                    const std::string& words, std::function<void(std::int32_t)> buy);
 
 private:
-    void fill(Node& row, const ShopOffer& offer);
     void updateMoney();
     void updateMark();
 
