@@ -21,7 +21,7 @@ const Stock& stock() { return engine().files().kept<Stock>(); }
 std::int32_t rule(std::string_view name) { return static_cast<std::int32_t>(shopValue(name).integer()); }
 
 struct Mystery {
-    std::vector<Goods> goods;
+    std::vector<ShopGoods> goods;
     std::int64_t changesAt{};
     std::int32_t wished{};                // today
     std::vector<std::int32_t> vipBought;  // once and for all
@@ -29,12 +29,12 @@ struct Mystery {
 };
 Mystery& mysteryOf(Player& player) { return player.state<Mystery>(); }
 
-Goods offer(const GoodsRow& row, std::int64_t amount) {
+ShopGoods offer(const GoodsRow& row, std::int64_t amount) {
     using namespace goods_property;
     return {.index = row.id,
             .mId = row.mid,
             .amount = amount,
-            .propertys = {{MONEY, row.money_type}, {PRICE, row.money_price}, {STATE, Goods::onSale}}};
+            .propertys = {{MONEY, row.money_type}, {PRICE, row.money_price}, {STATE, ShopGoods::onSale}}};
 }
 
 // One of them costs less.
@@ -51,18 +51,18 @@ void changeMystery(Mystery& mystery) {
     mystery.changesAt = GameServer::now() + rule("sys_refresh_time");
 }
 
-std::vector<Goods> mysteryGoods(Player& player) {
+std::vector<ShopGoods> mysteryGoods(Player& player) {
     Mystery& mystery = mysteryOf(player);
     if (GameServer::now() >= mystery.changesAt) changeMystery(mystery);
     return mystery.goods;
 }
-std::vector<Goods> generalGoods() {
-    std::vector<Goods> goods;
+std::vector<ShopGoods> generalGoods() {
+    std::vector<ShopGoods> goods;
     for (const GoodsRow& row : stock().general) goods.push_back(offer(row, row.amount));
     return goods;
 }
-std::vector<Goods> vipGoods(Player& player) {
-    std::vector<Goods> goods;
+std::vector<ShopGoods> vipGoods(Player& player) {
+    std::vector<ShopGoods> goods;
     for (const GoodsRow& row : stock().vip)
         if (row.vip <= player.role().vip && !std::ranges::count(mysteryOf(player).vipBought, row.id))
             goods.push_back(offer(row, row.amount));
@@ -82,11 +82,11 @@ void show(Session& s, const GoodsAsk& ask) {
 
 int buy(Player& player, const GoodsPurchaseAsk& ask) {
     constexpr std::int32_t most = 99;
-    std::vector<Goods> shelf = ask.stype == GoodsAsk::mystery   ? mysteryGoods(player)
-                               : ask.stype == GoodsAsk::general ? generalGoods()
-                                                                : vipGoods(player);
+    std::vector<ShopGoods> shelf = ask.stype == GoodsAsk::mystery   ? mysteryGoods(player)
+                                   : ask.stype == GoodsAsk::general ? generalGoods()
+                                                                    : vipGoods(player);
     const auto goods =
-        std::ranges::find_if(shelf, [&](const Goods& one) { return one.index == ask.index && one.mId == ask.mId; });
+        std::ranges::find_if(shelf, [&](const ShopGoods& one) { return one.index == ask.index && one.mId == ask.mId; });
     if (goods == shelf.end()) return OtherGoodsReply::tooLate;
     if (ask.amount < 1 || ask.amount > most || (goods->amount >= 0 && ask.amount > goods->amount))
         return status::usedUp;
@@ -99,9 +99,9 @@ int buy(Player& player, const GoodsPurchaseAsk& ask) {
     player.give(goods->mId, ask.amount);
     if (ask.stype == GoodsAsk::vip) mysteryOf(player).vipBought.push_back(ask.index);
     if (ask.stype == GoodsAsk::mystery) {
-        Goods& sold = mysteryOf(player).goods[static_cast<std::size_t>(goods - shelf.begin())];
+        ShopGoods& sold = mysteryOf(player).goods[static_cast<std::size_t>(goods - shelf.begin())];
         sold.amount -= ask.amount;
-        if (sold.amount == 0) sold.propertys[goods_property::STATE] = Goods::bought;
+        if (sold.amount == 0) sold.propertys[goods_property::STATE] = ShopGoods::bought;
     }
     happened(player, Deed::goodsBought, ask.amount);
     return 0;
@@ -122,7 +122,7 @@ void change(Session& s, const OtherGoodsAsk& ask) {
         if (const int fault = payForOthers(s.player())) return s.refuse<OtherGoodsReply>(fault);
         changeMystery(mystery);
     }
-    const std::vector<Goods> goods = mysteryGoods(s.player());
+    const std::vector<ShopGoods> goods = mysteryGoods(s.player());
     s.reply(OtherGoodsReply{goods, mystery.changesAt - GameServer::now(), mystery.wished});
 }
 

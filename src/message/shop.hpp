@@ -79,12 +79,12 @@ enum : std::int32_t {
     DIAMONDS = 40107,
 };
 }
-struct Goods {
+struct ShopGoods {
     enum State : std::int32_t { locked, onSale, bought };
     std::int32_t index{}, seq{}, mId{};
     std::int64_t amount{};  // purchases left; below 0: as many as one likes
     PropertyMap propertys;
-    FIELDS(Goods, index, seq, mId, amount, propertys);
+    FIELDS(ShopGoods, index, seq, mId, amount, propertys);
 
     std::int64_t property(std::int32_t id) const { return valueIn(propertys, id); }
 };
@@ -97,7 +97,7 @@ struct GoodsAsk {
 };
 struct GoodsReply {
     static constexpr int id = 505001;
-    std::vector<Goods> smItems, items, vipItems;
+    std::vector<ShopGoods> smItems, items, vipItems;
     std::int64_t lastTime{};    // seconds until the mystery shop has other goods
     std::int32_t todayCount{};  // how often it was asked for some today
     FIELDS(GoodsReply, smItems, items, vipItems, lastTime, todayCount);
@@ -121,7 +121,7 @@ struct OtherGoodsReply {
     static constexpr int id = 505003;
     // Where the time has brought other goods already, they come all the same.
     enum Refusal { justChanged = 21050001, noTicket = 21050002, tooFewDiamonds = 21050003, tooLate = 21050005 };
-    std::vector<Goods> smItems;
+    std::vector<ShopGoods> smItems;
     std::int64_t lastTime{};
     std::int32_t todayCount{};
     FIELDS(OtherGoodsReply, smItems, lastTime, todayCount);

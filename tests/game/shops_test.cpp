@@ -5,6 +5,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/cache/shop_cache.hpp"
 #include "game/common/navigation.hpp"
+#include "game/common/unopened.hpp"
 #include "game/conf/shop_conf.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/proxy/shop_proxy.hpp"
@@ -72,7 +73,7 @@ TEST_F(Shops, DoorsOpenWithALevelOrAVipLevel) {
 
 TEST_F(Shops, TheGuildsShopIsForMembers) {
     bool asked = false;
-    const Hearing wish = hear<GuildsWanted>([&](const auto&) { asked = true; });
+    const Hearing wish = ::hear<GuildsWanted>([&](const auto&) { asked = true; });
     enter("教团商店");
     EXPECT_EQ(toast(), uiText("GUILD_DEC_66"));
     EXPECT_TRUE(asked);
@@ -91,7 +92,7 @@ TEST_F(Shops, SoulsBuyFriends) {
     have(money::souls, 100'000);
     press(*the("goods").seek("buy"));
     waitUntil([this] { return toast() == uiText("RES_TEAM_140"); }, "the purchase");
-    waitUntil([this] { return !dynamic_cast<Button*>(the("goods").seek("buy"))->enabled(); }, "the empty place");
+    waitUntil([this] { return !dynamic_cast<Button*>(the("goods").seek("buy"))->touchable(); }, "the empty place");
     EXPECT_LT(cache::Fortune().getMoneyByType(money::souls), 100'000);
     look("souls-bought");
 
@@ -99,7 +100,7 @@ TEST_F(Shops, SoulsBuyFriends) {
     EXPECT_EQ(textOf("free"), text(rules.free, "/", rules.free));
     tapOn("change");
     waitUntil([&] { return textOf("free").starts_with(text(rules.free - 1, "/", rules.free, "(00:59:")); });
-    EXPECT_TRUE(dynamic_cast<Button*>(the("goods").seek("buy"))->enabled());
+    EXPECT_TRUE(dynamic_cast<Button*>(the("goods").seek("buy"))->touchable());
     for (std::int64_t time = 1; time < rules.free + rules.paidAt(0); ++time) {
         tapOn("change");
         run(0.3);
@@ -151,7 +152,7 @@ TEST_F(Shops, GiftsAreBoughtOnceAndStayInTheirPlace) {
     EXPECT_EQ(textOf("tab_1"), "VIP礼包");
     auto& list = *the("page_1").find<TableView>("gifts");
     press(*list.cell(1)->find("take"));
-    waitFor("zs");
+    waitFor(uiText("CARD_90"));
     run(0.3);
     look("gift-asked");
     tapOn("sure");
@@ -160,8 +161,8 @@ TEST_F(Shops, GiftsAreBoughtOnceAndStayInTheirPlace) {
     tapOn("Button_sure");
     run(0.5);
     EXPECT_EQ(list.cell(1)->find<Button>("take")->title(), uiText("SHOP_DEC_29"));
-    EXPECT_FALSE(list.cell(1)->find<Button>("take")->enabled());
-    EXPECT_FALSE(list.cell(2)->find<Button>("take")->enabled()) << "for a higher level";
+    EXPECT_FALSE(list.cell(1)->find<Button>("take")->touchable());
+    EXPECT_FALSE(list.cell(2)->find<Button>("take")->touchable()) << "for a higher level";
     look("gift-bought");
     tapOn("tab_2");
     run(0.5);
@@ -218,22 +219,58 @@ TEST(GiftList, ShowsWhatCanBeBoughtThenWhatWillBeThenWhatWas) {
 
 // --- general goods ---
 
+TEST_F(Shops, GeneralGoodsAreSoldFromTheirShelves) {
+    reach(30, 4);
+    have(money::activity, 1000);
+    have(money::gold, 1200);
+    for (const ViewName* screen : Unopened::all())
+        if (screen->constant == "GOODS") mgr::ViewMgr().showView(*screen);
+    const auto row = [this](std::size_t index) { return the<TableView>("offers").cell(index); };
+    waitUntil([&] { return row(0); }, "the goods");
+    run(0.5);
+    look("goods-mystery");
+    press(*row(0)->find("buy"));
+    waitUntil([&] { return !row(0)->find<Button>("buy")->touchable(); }, "the empty place");
+    tapOn("change");
+    waitUntil([this] { return toast() == uiText("SHOP_SUCCESS"); });
+    EXPECT_TRUE(row(0)->find<Button>("buy")->touchable());
+
+    tapOn("tab_2");
+    run(0.5);
+    look("goods-general");
+    press(*row(2)->find("buy"));
+    waitFor("ShopBuyView");
+    run(0.3);
+    tapOn("Button_sure");
+    waitUntil([] { return !isOpen(view::SHOP_BUY); }, "the dialog to close");
+    EXPECT_EQ(cache::Fortune().getMoneyByType(money::gold), 900);
+
+    tapOn("tab_3");
+    run(0.5);
+    press(*row(0)->find("buy"));
+    waitFor(uiText("BUY_LIBAO_VIP", {1}));
+    tapOn("sure");
+    run(0.5);
+    look("goods-vip");
+    EXPECT_EQ(cache::Fortune().getMoneyByType(money::diamonds), 489) << "other goods, and a bargain";
+}
+
 TEST_F(Shops, GeneralGoodsAreKeptInOrderAndRunOut) {
     reach(30, 4);
     proxy::shop().sendMessage(GoodsAsk::all);
     waitUntil([] { return !cache::Shop().getTypeShopInfo(GoodsAsk::vip).empty(); });
     const auto states = [] {
         std::vector<std::int64_t> all;
-        for (const Goods& one : cache::Shop().getTypeShopInfo(GoodsAsk::vip))
+        for (const ShopGoods& one : cache::Shop().getTypeShopInfo(GoodsAsk::vip))
             all.push_back(one.property(goods_property::STATE));
         return all;
     };
-    const auto onSale = std::ranges::count(states(), std::int64_t{Goods::onSale});
-    EXPECT_GT(std::ranges::count(states(), std::int64_t{Goods::locked}), 0) << "those of higher levels";
-    const Goods first = cache::Shop().getTypeShopInfo(GoodsAsk::vip).front();
+    const auto onSale = std::ranges::count(states(), std::int64_t{ShopGoods::onSale});
+    EXPECT_GT(std::ranges::count(states(), std::int64_t{ShopGoods::locked}), 0) << "those of higher levels";
+    const ShopGoods first = cache::Shop().getTypeShopInfo(GoodsAsk::vip).front();
     proxy::shop().buySend({GoodsAsk::vip, first.index, first.mId, 1});
     waitUntil([this] { return toast() == uiText("BUY_SUCCESS"); });
-    EXPECT_EQ(std::ranges::count(states(), std::int64_t{Goods::onSale}), onSale - 1);
+    EXPECT_EQ(std::ranges::count(states(), std::int64_t{ShopGoods::onSale}), onSale - 1);
     EXPECT_EQ(cache::Shop().getTypeShopInfo(GoodsAsk::vip).back().index, first.index) << "behind all others";
 
     const std::int64_t left = cache::Shop().getlastTime().value();

@@ -10,6 +10,7 @@
 namespace {
 
 constexpr ItemId ticket = 221015101;
+constexpr int tolerance = 5;  // seconds: the clock runs on
 
 class ShopsOnServer : public OnServer {
 protected:
@@ -49,7 +50,7 @@ TEST_F(ShopsOnServer, OtherGoodsAreFreeThenCostATicketThenSouls) {
     for (std::int32_t time = 1; time <= rules.free; ++time) {
         const auto shop = soulShop(SoulAsk::refresh);
         EXPECT_EQ(shop.freeRefreshCount, time);
-        EXPECT_EQ(shop.remainTime, rules.pause);
+        EXPECT_NEAR(shop.remainTime, rules.pause, tolerance);
     }
     EXPECT_EQ(status(SoulAsk{0, SoulAsk::refresh}), status::tooFewItems);
     player.give(ticket, 1);
@@ -62,7 +63,7 @@ TEST_F(ShopsOnServer, OtherGoodsAreFreeThenCostATicketThenSouls) {
 
     wait(2 * rules.pause + 60);
     EXPECT_EQ(soulShop().freeRefreshCount, rules.free - 2);
-    EXPECT_EQ(soulShop().remainTime, rules.pause - 60);
+    EXPECT_NEAR(soulShop().remainTime, rules.pause - 60, tolerance);
     wait(86'400);
     EXPECT_EQ(soulShop().manualRefreshCount, 0);
     EXPECT_EQ(soulShop().freeRefreshCount, 0);
@@ -89,9 +90,10 @@ TEST_F(ShopsOnServer, GiftsForVipLevelsAreTakenOnceAWeekOrADay) {
         const VipGiftsReply state = get<VipGiftsReply>(VipGiftsAsk{page});
         EXPECT_THAT(state.vipGiftSigns, testing::SizeIs(page == once));
         EXPECT_THAT(state.vipWeekSigns, testing::SizeIs(page == weekly));
-        if (page == daily) EXPECT_EQ(state.dayAwardSigns, (std::map<std::int32_t, std::int32_t>{{1, 0}, {2, 1}}));
+        const std::map<std::int32_t, std::int32_t> today{{1, 0}, {2, 1}};
+        EXPECT_EQ(state.dayAwardSigns == today, page == daily);
         wait(again * 86'400);
-        if (again) EXPECT_EQ(status(VipGiftAsk{2, page}), 0) << page;
+        EXPECT_EQ(status(VipGiftAsk{2, page}) == 0, again > 0) << page;
     }
     player.pay(money::diamonds, player.money(money::diamonds));
     EXPECT_EQ(status(VipGiftAsk{1, once}), status::tooFewDiamonds);
@@ -114,19 +116,19 @@ TEST_F(ShopsOnServer, GeneralGoodsChangeRunOutAndStay) {
     const auto shop = get<GoodsReply>(GoodsAsk{});
     ASSERT_EQ(shop.smItems.size(), 8U);
     EXPECT_EQ(std::ranges::count_if(shop.smItems,
-                                    [](const Goods& one) { return one.property(goods_property::DISCOUNT) > 0; }),
+                                    [](const ShopGoods& one) { return one.property(goods_property::DISCOUNT) > 0; }),
               1);
     EXPECT_EQ(shop.vipItems.size(), 2U) << "those of the first level";
 
-    const Goods& rare = shop.smItems[0];
+    const ShopGoods& rare = shop.smItems[0];
     const GoodsPurchaseAsk one{GoodsAsk::mystery, rare.index, rare.mId, 1};
     EXPECT_EQ(status(one), 0);
     EXPECT_EQ(status(one), status::usedUp);
     EXPECT_EQ(player.money(money::activity), 10'000 - rare.property(goods_property::PRICE));
-    const Goods& bargain = shop.vipItems[0];
+    const ShopGoods& bargain = shop.vipItems[0];
     EXPECT_EQ(status(GoodsPurchaseAsk{GoodsAsk::vip, bargain.index, bargain.mId, 1}), 0);
     EXPECT_EQ(get<GoodsReply>(GoodsAsk{GoodsAsk::vip}).vipItems.size(), 1U);
-    const Goods& staple = shop.items[0];
+    const ShopGoods& staple = shop.items[0];
     const std::int64_t held = player.held(staple.mId);
     EXPECT_EQ(status(GoodsPurchaseAsk{GoodsAsk::general, staple.index, staple.mId, 20}), 0);
     EXPECT_EQ(status(GoodsPurchaseAsk{GoodsAsk::general, staple.index, staple.mId, -20}), status::usedUp);
@@ -136,7 +138,7 @@ TEST_F(ShopsOnServer, GeneralGoodsChangeRunOutAndStay) {
     EXPECT_EQ(get<OtherGoodsReply>(OtherGoodsAsk{OtherGoodsAsk::timeIsUp}).todayCount, 0);
     EXPECT_EQ(get<OtherGoodsReply>(OtherGoodsAsk{OtherGoodsAsk::wished}).todayCount, 1);
     wait(7200);
-    EXPECT_EQ(get<GoodsReply>(GoodsAsk{GoodsAsk::mystery}).lastTime, 7200);
+    EXPECT_NEAR(get<GoodsReply>(GoodsAsk{GoodsAsk::mystery}).lastTime, 7200, tolerance);
 }
 
 TEST_F(ShopsOnServer, EventsSellWhatTheirTablesSay) {

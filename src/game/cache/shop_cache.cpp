@@ -12,25 +12,25 @@ namespace {
 using namespace goods_property;
 
 // Those of higher levels are locked; those that the server does not name any more were bought.
-void addUnnamed(std::vector<Goods>& goods) {
-    const std::vector<Goods> named = goods;
+void addUnnamed(std::vector<ShopGoods>& goods) {
+    const std::vector<ShopGoods> named = goods;
     for (const VipItemRow& row : conf::Recharge().getAllVipItem()) {
-        if (std::ranges::count(named, row.id, &Goods::index)) continue;
+        if (std::ranges::count(named, row.id, &ShopGoods::index)) continue;
         const bool reached = row.vip <= cache::Player().getVip();
-        goods.push_back(
-            {.index = row.id,
-             .mId = row.mid,
-             .amount = 1,
-             .propertys = {
-                 {MONEY, row.money_type}, {PRICE, row.money_price}, {STATE, reached ? Goods::bought : Goods::locked}}});
+        goods.push_back({.index = row.id,
+                         .mId = row.mid,
+                         .amount = 1,
+                         .propertys = {{MONEY, row.money_type},
+                                       {PRICE, row.money_price},
+                                       {STATE, reached ? ShopGoods::bought : ShopGoods::locked}}});
     }
 }
 
 // What can be bought, what will be, what was.
-void sortVip(std::vector<Goods>& goods) {
-    std::ranges::stable_sort(goods, {}, [](const Goods& one) {
+void sortVip(std::vector<ShopGoods>& goods) {
+    std::ranges::stable_sort(goods, {}, [](const ShopGoods& one) {
         const std::int64_t state = one.property(STATE);
-        return std::pair(state == Goods::bought ? 1 : -state, one.index);
+        return std::pair(state == ShopGoods::bought ? 1 : -state, one.index);
     });
 }
 
@@ -59,20 +59,20 @@ void ShopCache::RefreshShopsmItem(const OtherGoodsReply& reply) {
     announce(GoodsChanged{});
 }
 
-void ShopCache::setMystery(std::vector<Goods> goods, std::int64_t seconds, std::int32_t todayCount) {
+void ShopCache::setMystery(std::vector<ShopGoods> goods, std::int64_t seconds, std::int32_t todayCount) {
     std::ranges::stable_sort(goods, {},
-                             [](const Goods& one) { return std::pair(-conf::Item().getType(one.mId), one.index); });
+                             [](const ShopGoods& one) { return std::pair(-conf::Item().getType(one.mId), one.index); });
     DataInfo_[placeOf(GoodsAsk::mystery)] = std::move(goods);
     changesAt_ = engine().wallTime() + static_cast<double>(seconds);
     todayCount_ = todayCount;
 }
 
-void ShopCache::setGeneral(std::vector<Goods> goods) {
-    std::ranges::stable_sort(goods, {}, &Goods::index);
+void ShopCache::setGeneral(std::vector<ShopGoods> goods) {
+    std::ranges::stable_sort(goods, {}, &ShopGoods::index);
     DataInfo_[placeOf(GoodsAsk::general)] = std::move(goods);
 }
 
-void ShopCache::setVip(std::vector<Goods> goods) {
+void ShopCache::setVip(std::vector<ShopGoods> goods) {
     addUnnamed(goods);
     sortVip(goods);
     DataInfo_[placeOf(GoodsAsk::vip)] = std::move(goods);
@@ -80,21 +80,21 @@ void ShopCache::setVip(std::vector<Goods> goods) {
 
 // What can be bought without end stays as it is.
 void ShopCache::updateShopInfo(const GoodsPurchaseAsk& bought) {
-    std::vector<Goods>& goods = DataInfo_[placeOf(bought.stype)];
+    std::vector<ShopGoods>& goods = DataInfo_[placeOf(bought.stype)];
     const auto one = std::ranges::find_if(
-        goods, [&](const Goods& each) { return each.index == bought.index && each.mId == bought.mId; });
+        goods, [&](const ShopGoods& each) { return each.index == bought.index && each.mId == bought.mId; });
     if (one == goods.end() || one->amount < 0) return;
     one->amount = std::max<std::int64_t>(0, one->amount - bought.amount);
-    if (one->amount == 0) one->propertys[STATE] = Goods::bought;
+    if (one->amount == 0) one->propertys[STATE] = ShopGoods::bought;
     if (bought.stype == GoodsAsk::vip) sortVip(goods);
     announce(GoodsChanged{});
 }
 
-const std::vector<Goods>& ShopCache::getTypeShopInfo(std::int32_t shop) const { return DataInfo_[placeOf(shop)]; }
+const std::vector<ShopGoods>& ShopCache::getTypeShopInfo(std::int32_t shop) const { return DataInfo_[placeOf(shop)]; }
 
-const Goods* ShopCache::getTypeandmidShopInfo(std::int32_t shop, ItemId mId) const {
-    const std::vector<Goods>& goods = getTypeShopInfo(shop);
-    const auto found = std::ranges::find(goods, mId, &Goods::mId);
+const ShopGoods* ShopCache::getTypeandmidShopInfo(std::int32_t shop, ItemId mId) const {
+    const std::vector<ShopGoods>& goods = getTypeShopInfo(shop);
+    const auto found = std::ranges::find(goods, mId, &ShopGoods::mId);
     return found == goods.end() ? nullptr : &*found;
 }
 

@@ -16,20 +16,20 @@ public:
     void resetShopInfo(const GoodsReply& reply, GoodsAsk::Shop);  // of one
     void RefreshShopsmItem(const OtherGoodsReply& reply);
     void updateShopInfo(const GoodsPurchaseAsk& bought);
-    const std::vector<Goods>& getTypeShopInfo(std::int32_t shop) const;
-    const Goods* getTypeandmidShopInfo(std::int32_t shop, ItemId mId) const;
+    const std::vector<ShopGoods>& getTypeShopInfo(std::int32_t shop) const;
+    const ShopGoods* getTypeandmidShopInfo(std::int32_t shop, ItemId mId) const;
 
     // Nothing before the mystery shop was ever asked.
     std::optional<std::int64_t> getlastTime() const;  // seconds
     std::int32_t gettodayCount() const { return todayCount_; }
 
 private:
-    void setMystery(std::vector<Goods> goods, std::int64_t seconds, std::int32_t todayCount);
-    void setGeneral(std::vector<Goods> goods);
-    void setVip(std::vector<Goods> goods);
+    void setMystery(std::vector<ShopGoods> goods, std::int64_t seconds, std::int32_t todayCount);
+    void setGeneral(std::vector<ShopGoods> goods);
+    void setVip(std::vector<ShopGoods> goods);
 
-    std::array<std::vector<Goods>, 3> DataInfo_;  // by shop, from 1
-    std::optional<double> changesAt_;             // a login does not forget it
+    std::array<std::vector<ShopGoods>, 3> DataInfo_;  // by shop, from 1
+    std::optional<double> changesAt_;                 // a login does not forget it
     std::int32_t todayCount_{};
 };
 
