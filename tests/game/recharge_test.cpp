@@ -1,6 +1,7 @@
 // Diamonds for money, the VIP levels that come with them, and what those open.
 #include <gmock/gmock.h>
 
+#include "game/cache/copy_cache.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/cache/recharge_cache.hpp"
@@ -11,6 +12,7 @@
 #include "game/screens/shared.hpp"
 #include "game/screens/vip.hpp"
 #include "message/rules/vip.hpp"
+#include "server/copy.hpp"
 #include "server/purchases.hpp"
 #include "support/play.hpp"
 
@@ -103,6 +105,51 @@ TEST_F(Recharging, AHigherLevelOpensMoreEverywhere) {
     engine().setWallTime(engine().wallTime() + 86400);
     ann().regenerate(GameServer::now());
     EXPECT_EQ(ann().property(TILI_BUY), 10);
+}
+
+// He has used up a stage, and the first fresh start, too: the next one waits for a higher level.
+TEST_F(Recharging, WhoWantsMoreIsLedToTheNextLevel) {
+    constexpr std::int32_t stage = 200104;
+    createRole();
+    ann().reachLevel(60);
+    winUpTo(ann(), stage);
+    ann().setProperty(TILI, 1000);
+    enterGame();
+    const auto openStage = [&] {
+        tapOn("Button_page_3");
+        waitFor("stage_4");
+        run(0.5);
+        listen();
+        tapOn("stage_4");
+    };
+    const auto useUp = [&] {
+        openStage();
+        tapOn("Button_sweep");
+        waitFor(uiText("COPY_SWEEP", {10}));
+        tapOn("Button_sure");
+        waitUntil([&] { return cache::Copy().getStage(stage)->fbCount == 0; }, "the end of the day's attempts");
+        run(0.5);
+        for (; isOpen(view::LEVEL_UP); run(1)) engine().tap({320, 500});
+    };
+    const auto startAfresh = [&](int time) {
+        tapOn("stage_4");
+        waitFor("AthleticsAlert");
+        tapOn("Button_buy");
+        waitUntil([&] { return cache::Copy().getStage(stage)->restCount == time; }, "a fresh start");
+        run(0.5);
+    };
+    useUp();
+    startAfresh(1);
+    useUp();
+    tapOn("stage_4");
+    waitFor(uiText("COPY_5"));
+    tapOn(uiText("SURE"));
+    waitFor("¥30");
+    buy(30);
+    endCelebration();
+    tapOn("Button_close");
+    openStage();
+    startAfresh(2);
 }
 
 TEST_F(Recharging, WhatIsNotPaidBringsNothing) {
