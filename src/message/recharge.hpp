@@ -23,3 +23,35 @@ struct RechargeListReply {
     std::vector<RechargeTier> czList;
     FIELDS(RechargeListReply, isFirst, czList);
 };
+
+// --- the gifts for the first purchases ---
+
+struct FirstGiftRow {
+    std::int32_t id{};
+    std::int64_t quota{};  // diamonds recharged in all
+    ItemEntries gifts;
+    FIELDS(FirstGiftRow, id, quota, gifts);
+};
+using GiftsTaken = std::map<std::int32_t, std::int32_t>;  // by the gift's id; one that isn't in it waits
+
+struct FirstGiftsAsk {
+    static constexpr int id = 111006;
+    FIELDS(FirstGiftsAsk);
+};
+struct FirstGiftsReply {
+    static constexpr int id = 511006;
+    GiftsTaken signMap;
+    std::int64_t czZs{};  // diamonds recharged in all
+    FIELDS(FirstGiftsReply, signMap, czZs);
+};
+struct FirstGiftAsk {
+    static constexpr int id = 111007;
+    std::int32_t reqType{};  // the gift
+    FIELDS(FirstGiftAsk, reqType);
+};
+struct FirstGiftReply {
+    static constexpr int id = 511007;
+    GiftsTaken signMap;
+    ItemEntries items;
+    FIELDS(FirstGiftReply, signMap, items);
+};

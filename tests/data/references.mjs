@@ -121,6 +121,7 @@ export const references = [
     ['item', ({ att_pre, max_lvl }) => rungs(att_pre * 1000, 0, max_lvl), 'fuwen_up'],
     ['linti_fj', awards('got_items'), 'item'],
     ['linti_fj', 'id', 'item'],
+    ['first_cz', awards('gifts'), 'item'],
     ['lucky_item', 'mid', 'item'],
     ['lucky_shop', 'itemId', 'item'],
     ['open_func', 'guid_id', 'guide_config'],

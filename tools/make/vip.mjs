@@ -54,11 +54,6 @@ const opened = {
     7: ['深渊每天最多可以重来四趟'],
     9: ['头像框：守夜人的旧盔'],
 };
-const headlines = (vip) => [
-    vip === 1 ? '第一次充值，不论多少，就是VIP1' : `累计充值${needed[vip - 1]}钻石，就是VIP${vip}`,
-    ...(opened[vip] ?? [`VIP${vip - 1}有的，这里都有，而且更多`]),
-];
-
 const daily = [
     [40321, (n) => `体力可以买${n}次`],
     [40322, (n) => `冒险次数可以买${n}次`],
@@ -71,6 +66,15 @@ const daily = [
     [40328, (n) => `每家商店可以多换${n}次货`],
     [40329, (n) => n && `小岛上可以多帮${n}位好友`],
 ];
+
+// In short: the way to a level, what it opens, and where it lets a player do more than the level before.
+const headlines = (vip) => {
+    const more = [40364, 40365, 40338, 40363, 40321].filter((key) => vip > 1 && limitsAt(vip)[key] > limitsAt(vip - 1)[key]);
+    const risen = more.map((key) => daily.find(([of]) => of === key)[1](limitsAt(vip)[key]));
+    const way = vip === 1 ? '第一次充值，不论多少，就是VIP1' : `累计充值${needed[vip - 1]}钻石，就是VIP${vip}`;
+    return [way, ...[...(opened[vip] ?? []), ...risen].slice(0, 3)];
+};
+
 const caps = { 40412: '体力', 40422: '冒险次数', 40432: '竞技场次数' };
 const privileges = (vip) => {
     const now = limitsAt(vip);

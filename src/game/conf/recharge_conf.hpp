@@ -50,6 +50,7 @@ public:
     std::int32_t getOldPrice(std::int32_t id) const;  // of such an item; 0: there is none
 
     const Table<RechargeRow>& getconf() const { return tiers_; }  // the dearest first
+    const Table<FirstGiftRow>& getAllFirstAward() const { return firstGifts_; }
 
 private:
     const VipExpRow& level(std::int32_t vip) const;
@@ -58,6 +59,7 @@ private:
     Table<VipGiftRow> superGifts_{"shop_vip2_item"}, weekGifts_{"shop_week_item"}, dayGifts_{"shop_vip_day_award"};
     Table<VipItemRow> items_{"shop_vip_item"};
     Table<RechargeRow> tiers_{"shop_recharge"};
+    Table<FirstGiftRow> firstGifts_{"first_cz"};
 };
 
 namespace conf {
