@@ -16,3 +16,16 @@ inline std::size_t chance(std::size_t count) {
 inline std::size_t chance(const std::vector<std::int32_t>& weights) {
     return std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(dice());
 }
+
+// So many different rows of a table, those with a great weight rather than others.
+template <class Rows, class Row>
+std::vector<const Row*> someOf(const Rows& rows, std::size_t count, std::int32_t Row::*weight) {
+    std::vector<std::pair<double, const Row*>> drawn;
+    for (const Row& row : rows)
+        if (row.*weight > 0) drawn.emplace_back(std::exponential_distribution(double(row.*weight))(dice()), &row);
+    std::ranges::sort(drawn);
+    if (drawn.size() > count) drawn.resize(count);
+    std::vector<const Row*> chosen;
+    for (const auto& [moment, row] : drawn) chosen.push_back(row);
+    return chosen;
+}

@@ -1,16 +1,8 @@
 #pragma once
-// The tower. Lists of texts hold numbers that are joined by "_".
+// The tower.
 #include "message/fight.hpp"
 #include "message/item.hpp"
-#include "message/stall.hpp"
-#include "platform/text.hpp"
-
-using Joined = std::vector<std::string>;
-std::vector<std::int32_t> numbersIn(std::string_view joined);  // "102_150": 102, 150
-template <class First, class... Numbers>
-std::string joined(First first, Numbers... more) {
-    return (toText(static_cast<std::int64_t>(first)) + ... + ("_" + toText(static_cast<std::int64_t>(more))));
-}
+#include "message/joined.hpp"
 
 struct TowerAsk {
     static constexpr int id = 115001;
@@ -237,36 +229,6 @@ struct TowerAwardReply {
     static constexpr int id = 515018;
     Joined itemStateList;
     FIELDS(TowerAwardReply, itemStateList);
-};
-struct TowerStallAsk {
-    static constexpr int id = 115009;
-    FIELDS(TowerStallAsk);
-};
-struct TowerStallReply {
-    static constexpr int id = 515009;
-    StallState stall;
-    FIELDS(TowerStallReply, stall);
-};
-struct TowerStallBuyAsk {
-    static constexpr int id = 115010;
-    std::int32_t index{};  // from 0
-    FIELDS(TowerStallBuyAsk, index);
-};
-struct TowerStallBuyReply {
-    static constexpr int id = 515010;
-    std::vector<StallGoods> itemList;
-    FIELDS(TowerStallBuyReply, itemList);
-};
-struct TowerStallRefreshAsk {
-    static constexpr int id = 115011;
-    enum Type : std::int32_t { free, diamonds };
-    std::int32_t type{};
-    FIELDS(TowerStallRefreshAsk, type);
-};
-struct TowerStallRefreshReply {
-    static constexpr int id = 515011;
-    StallState stall;
-    FIELDS(TowerStallRefreshReply, stall);
 };
 struct TowerGoodsAsk {
     static constexpr int id = 115019;

@@ -328,6 +328,12 @@ TEST_F(Tower, DevelopersSeeTheStall) {
     const std::string refreshes = textOf("free");
     go("Button_refresh");
     waitUntil([&] { return textOf("free") != refreshes; }, "other goods");
+    go("Button_close");
+    mgr::ViewMgr().showView(view::ALTHLETICS_SHOP);
+    go("tab_stall");
+    waitUntil([&] { return the<TableView>("offers").cell(5); }, "the arena's goods");
+    run(0.5);
+    look("arena-stall");
 }
 
 }  // namespace

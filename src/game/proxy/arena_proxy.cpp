@@ -16,6 +16,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/athletics.hpp"
 #include "message/item_kinds.hpp"
+#include "message/stall.hpp"
 
 FEATURE(proxy, Arena, ArenaProxy)
 
@@ -45,6 +46,9 @@ ArenaProxy::ArenaProxy() {
     add<ArenaGoodsReply>();
     add<ArenaExchangeReply>();
     add<ArenaAwardsReply>();
+    add<ArenaStall::StallReply>();
+    add<ArenaStall::StallBuyReply>();
+    add<ArenaStall::StallRefreshReply>();
     add(&ArenaProxy::onAward);
     wanted_ = hear<Wanted<view::ATHLETICS>>([this](const auto&) { askLadder(); });
 }

@@ -10,6 +10,7 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/climbtower.hpp"
+#include "message/stall.hpp"
 
 FEATURE(proxy, Tower, TowerProxy)
 
@@ -55,9 +56,9 @@ TowerProxy::TowerProxy() {
     add<TowerAwardsReply>();
     add<TowerGoodsReply>();
     add<TowerExchangeReply>();
-    add<TowerStallReply>();
-    add<TowerStallBuyReply>();
-    add<TowerStallRefreshReply>();
+    add<TowerStall::StallReply>();
+    add<TowerStall::StallBuyReply>();
+    add<TowerStall::StallRefreshReply>();
     add(&TowerProxy::onShopAward);
     hearings_.push_back(hear<Wanted<view::CLIMB_TOWER>>([this](const auto&) { send_115001(false); }));
     hearings_.push_back(hear<PropertyPush>([this](const PropertyPush& push) {

@@ -1,7 +1,6 @@
 #include "message/rules/tower.hpp"
 
 #include "message/rules/extras.hpp"
-#include "message/rules/vip.hpp"
 #include "platform/engine.hpp"
 
 namespace {
@@ -55,12 +54,6 @@ const TowerBoxRow& towerBox() { return tables().box; }
 Value getMsgById(std::int32_t id) {
     const Setting* row = tables().settings.find(id);
     return row ? row->value : Value();
-}
-
-std::int32_t towerStallRefreshes(std::int64_t vip) {
-    constexpr std::int32_t shopRefreshes = 40328;  // among the limits of the VIP levels
-    return static_cast<std::int32_t>(getMsgById(tower_setting::stallPaidRefreshes).integer() +
-                                     vipLimit(vip, shopRefreshes));
 }
 
 std::int64_t towerResetPrice(std::int32_t resets, std::int32_t boughtResets) {

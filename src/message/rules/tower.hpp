@@ -78,7 +78,6 @@ Value getMsgById(std::int32_t id);  // a setting
 namespace tower_setting {
 enum : std::int32_t {
     stallGoods = 1,
-    stallDiscounts = 3,
     stallFreeRefreshes = 4,
     stallRefreshPrice = 5,
     stallPaidRefreshes = 7,
@@ -95,8 +94,6 @@ enum : std::int32_t {
 
 // What a blessing can raise, as screens list it.
 inline constexpr std::int32_t towerBlessings[] = {102, 105, 110, 127, 108, 106, 109, 128};
-
-std::int32_t towerStallRefreshes(std::int64_t vip);  // for diamonds, each day
 
 // Diamonds for one more way up from the ground.
 std::int64_t towerResetPrice(std::int32_t resets, std::int32_t boughtResets);
