@@ -30,7 +30,6 @@ protected:
     void goTo(int craft, const char* screen) {
         G_GoToView({"FENJIE_MAIN", 0});
         waitFor("FeiJieMainView");
-    run(0.5);
         run(0.5);
         tapOn(text("craft_", craft));
         waitFor(screen);
@@ -98,6 +97,22 @@ TEST_F(InTheWorkshop, OneTouchMeltsAllButTheBest) {
     waitFor("GetItemView");
     EXPECT_EQ(me().money(money::souls), 180);
     EXPECT_EQ(held(betterShard), 2);
+}
+
+TEST_F(InTheWorkshop, NothingIsLostWithTheLine) {
+    enter({{shard, 3}, {221074002, 1}});
+    goTo(2, "FenjieView");
+    tapOn("fill");
+    tapOn("melt");
+    waitFor("FenjiegetView");
+    run(0.5);
+    loseAnswer([&] { tapOn("sure"); });
+    EXPECT_EQ(me().money(money::souls), 180);
+    waitUntil([] { return cache::Fortune().getMoneyByType(money::souls) == 180; }, "what came of it");
+    waitUntil([&] { return !sees("melt"); }, "that there is nothing left to melt");
+    tapOn("fill");
+    EXPECT_EQ(toast(), uiTexts("CARD_88")[0].text());
+    EXPECT_EQ(me().money(money::souls), 180);
 }
 
 TEST_F(InTheWorkshop, IsClosedToBeginnersButForRebirth) {
