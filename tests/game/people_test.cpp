@@ -8,9 +8,11 @@
 #include "game/proxy/friend_proxy.hpp"
 #include "game/proxy/red_bag_proxy.hpp"
 #include "game/screens/friends.hpp"
+#include "game/screens/redbag.hpp"
 #include "game/screens/shared.hpp"
 #include "message/chat.hpp"
 #include "message/friends.hpp"
+#include "message/invitation.hpp"
 #include "message/item_kinds.hpp"
 #include "message/mail.hpp"
 #include "message/red_bag.hpp"
@@ -301,6 +303,49 @@ TEST_F(People, BlowHornsAndRaceForRedBags) {
     run(0.4);
     look("redbag-all");
     EXPECT_FALSE(sees("redbag")) << "it was the only one";
+}
+
+TEST_F(People, SeeTheirOwnShareOfTheGuildsRedBagFirst) {
+    meet();
+    const GuildRedBag redBag{.awards = {{.playerName = "cat", .money = 5},
+                                        {.playerName = "bob", .money = 9, .isBest = true},
+                                        {.playerName = "ann", .money = 1}},
+                             .count = 3,
+                             .totalMoney = 15,
+                             .sendRedBagPlayerName = "bob"};
+    mgr::ViewMgr().showView(view::REDBAG_DETAIL, redBag);
+    run(0.5);
+    look("redbag-guild");
+    std::string names;
+    for (std::size_t row = 0; row < 3; ++row)
+        names += the<TableView>("shares").cell(row)->find<Label>("name")->text() + " ";
+    EXPECT_EQ(names, "ann bob cat ");
+}
+
+TEST_F(People, BringEachOtherAlong) {
+    meet();
+    const std::string code = bob_->replyTo<InvitationReply>(InvitationAsk{}).as<InvitationReply>().roleKey;
+    mgr::ViewMgr().showView(view::INVITATEFRIEND_TW);
+    waitUntil([&] { return textOf("own").starts_with("DUSK"); }, "a code of ann's own");
+    const auto write = [&](const std::string& typed) {
+        type("code", typed);
+        tapOn("Button_send");
+        waitUntil([&] { return engine().scene()->child("tips") != nullptr; }, "an answer");
+        return toast();
+    };
+    EXPECT_EQ(write("  "), uiText("INVITATE_TIPS1"));
+    EXPECT_EQ(write(textOf("own")), uiText("INVITATE_TIPS5"));
+    EXPECT_EQ(write("DUSK0"), uiText("INVITATE_TIPS2"));
+    const std::int64_t diamonds = bob().money(money::diamonds);
+    EXPECT_EQ(write(code), uiText("INVITATE_TIPS4"));
+    EXPECT_EQ(textOf("bound_code"), code);
+    EXPECT_FALSE(sees("entry"));
+    EXPECT_GT(bob().money(money::diamonds), diamonds);
+    const auto guests = bob_->replyTo<InvitedReply>(InvitedAsk{}).as<InvitedReply>().roleKeyFriends;
+    ASSERT_EQ(guests.size(), 1);
+    EXPECT_EQ(guests.front().roleName, "ann");
+    tapOn("Button_list");
+    waitFor("InvitatedFriend");
 }
 
 TEST_F(People, HearTheTownBeforeEachOther) {
