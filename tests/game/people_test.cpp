@@ -106,6 +106,9 @@ TEST_F(People, TalkToEverybodyAndToEachOther) {
     bob_->send(ChatAsk{"你好", {}, "ann"});
     EXPECT_EQ(bobHears().contentStr, "你好") << "nothing came before it";
 
+    tapOn("tab_1");
+    say("还有一句");
+    EXPECT_EQ(toast(), uiText("CHAT_TIPS3", {5})) << "not so fast";
     say(std::string(30, 'a'));
     EXPECT_EQ(toast(), uiText("CHAT_TIPS11", {25}));
     tapOn("tab_2");
@@ -307,13 +310,13 @@ TEST_F(People, BlowHornsAndRaceForRedBags) {
 
 TEST_F(People, SeeTheirOwnShareOfTheGuildsRedBagFirst) {
     meet();
-    const GuildRedBag redBag{.awards = {{.playerName = "cat", .money = 5},
+    const GuildRedBag shared{.awards = {{.playerName = "cat", .money = 5},
                                         {.playerName = "bob", .money = 9, .isBest = true},
                                         {.playerName = "ann", .money = 1}},
                              .count = 3,
                              .totalMoney = 15,
                              .sendRedBagPlayerName = "bob"};
-    mgr::ViewMgr().showView(view::REDBAG_DETAIL, redBag);
+    mgr::ViewMgr().showView(view::REDBAG_DETAIL, shared);
     run(0.5);
     look("redbag-guild");
     std::string names;
