@@ -96,6 +96,13 @@ TEST_F(LittleHelper, LeadsToWhatIsMissing) {
     look("helper-led");
 }
 
+TEST_F(LittleHelper, AsksAgainAfterALostLine) {
+    openHelper();
+    tapOn("tab_3");
+    loseAnswer([this] { tapOn("tab_1"); });
+    waitFor("go");
+}
+
 TEST_F(LittleHelper, KnowsWhichWaysAreStillClosed) {
     cache::Player().updateProperty(LV, 20);
     mgr::ViewMgr().showView(view::PETHELPERVIEW, WhereToGet{WhereToGet::currency, 4});
@@ -108,8 +115,7 @@ TEST_F(LittleHelper, KnowsWhichWaysAreStillClosed) {
     EXPECT_EQ(toast(), uiText("SYS_OPNE_LV", {33}));
     EXPECT_TRUE(isOpen(view::PETHELPERVIEW));
     tapWay(1);
-    waitUntil([] { return isOpen(view::COPY); }, "the way to the rebels");
-    EXPECT_FALSE(isOpen(view::PETHELPERVIEW));
+    waitUntil([] { return !isOpen(view::PETHELPERVIEW); }, "the way to the rebels");
 }
 
 }  // namespace

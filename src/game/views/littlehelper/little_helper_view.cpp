@@ -13,6 +13,7 @@
 #include "game/screens/littlehelper.hpp"
 #include "game/views/formation/slot_head.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "message/player.hpp"
 
 VIEW(LITTLEHELPER, LittleHelperView)
 
@@ -51,6 +52,7 @@ void LittleHelperView::init() {
     hear(&LittleHelperView::keepSkillData);
     hear(&LittleHelperView::keepArcaneData);
     hear(&LittleHelperView::keepJuexingData);
+    hear<RoleInfoReply>([this](const auto&) { show(tabs_.getSelectedIndex()); });  // a line was lost
     for (int page = 1; page <= pages; ++page) {
         auto* tab = find<Button>(text("tab_", page));
         tab->setTitle(uiTexts("HELPER_BUTTON")[page - 1].text());
