@@ -3,7 +3,9 @@
 
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
+#include "game/cache/qiang_duo_cache.hpp"
 #include "game/common/bag_checks.hpp"
+#include "game/common/gear_checks.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
 #include "message/rules/growth.hpp"
@@ -92,6 +94,29 @@ TEST_F(InTheWorkshop, ThereIsAlwaysSomethingToBring) {
     EXPECT_FALSE(G_TuihuaCard());
     cache::Pack().getTypePackInfo(pack_type::SPRITE).begin()->second->propertys[EVOLUTION] = 1;
     EXPECT_TRUE(G_TuihuaCard());
+}
+
+TEST_F(InTheWorkshop, FragmentsOfSpiritGearMeltToo) {
+    constexpr ItemId fragments[] = {810103011, 810103012, 810103013}, bell = 112053001;
+    enter({{fragments[0], 2}});
+    goTo(4, "FenjieView");
+    waitUntil([&] { return cache::QiangDuo().getAmountBymId(fragments[0]) == 2; }, "the fragments");
+    EXPECT_FALSE(G_hl_isCanHc(bell));
+    run(0.2);
+    tapOn("fill");
+    run(0.3);
+    look("melt_fragments");
+    tapOn("melt");
+    waitFor("FenjiegetView");
+    run(0.5);
+    tapOn("sure");
+    waitFor("GetItemView");
+    EXPECT_EQ(me().money(money::honour), 1600);
+    EXPECT_TRUE(cache::QiangDuo().getData().empty());
+
+    for (const ItemId fragment : fragments) me().give(fragment, 1);
+    run(0.2);
+    EXPECT_TRUE(G_hl_isCanHc(bell));
 }
 
 TEST_F(InTheWorkshop, OneTouchMeltsAllButTheBest) {
