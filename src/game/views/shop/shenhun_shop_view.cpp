@@ -36,6 +36,7 @@ void ShenhunShopView::init() {
     }
     find("tab_2")->setVisible(vars().g_ios_state != 0);
     find("more")->onTap([] { G_openItem(soulItem); });
+    find("change")->onTap([this] { refresh(); });
     hear<MoneyChanged>([this](const auto&) { showMoney(); });
     hear(&ShenhunShopView::serveDispatchMsg<everybody>);
     hear(&ShenhunShopView::serveDispatchMsg<vip>);
@@ -69,7 +70,7 @@ void ShenhunShopView::serveDispatchMsg(const SoulShopReply<page>& reply) {
     freeLeft_ = rules.free - reply.freeRefreshCount;
     paidLeft_ = rules.paidAt(cache::Player().getVip()) - reply.manualRefreshCount;
     showGoods(reply.itemStateList);
-    addRefreshPanel(reply.remainTime);
+    showRefreshPanel(reply.remainTime);
 }
 
 void ShenhunShopView::showMoney() {
@@ -83,6 +84,7 @@ void ShenhunShopView::showMoney() {
 
 void ShenhunShopView::showGoods(const Joined& goods) {
     constexpr std::size_t inRow = 4;
+    constexpr float rowsInSight = 2, gap = 8;
     const Table<SoulGoodsRow>& table = page_ == vip ? conf::Shop().getvipShShop() : conf::Shop().getShShop();
     auto* list = find<ListView>("goods");
     list->clear();
@@ -92,9 +94,13 @@ void ShenhunShopView::showGoods(const Joined& goods) {
         const std::vector<std::int32_t> numbers = numbersIn(entry);
         const SoulGoodsRow* one = numbers.size() > 1 ? table.find(numbers[0]) : nullptr;
         if (!one) continue;
-        if (shown++ % inRow == 0) row = addCopy(*find("row"), *list);
+        if (shown++ % inRow == 0) {
+            row = addCopy(*find("row"), *list);
+            row->setSize({row->size().width, (list->size().height - gap) / rowsInSight});
+        }
         fill(*addCopy(*find("cell"), *row), *one, numbers[1] == 1);
     }
+    list->arrange();
 }
 
 void ShenhunShopView::fill(Node& cell, const SoulGoodsRow& goods, bool bought) {
@@ -137,27 +143,27 @@ void ShenhunShopView::buy(const SoulGoodsRow& goods) {
 
 // --- other goods ---
 
-void ShenhunShopView::addRefreshPanel(std::int64_t untilFree) {
-    Node& panel = *addCopy(*find("refresh"), *find<ListView>("goods"));
-    const auto write = [&panel](std::string_view name, const std::string& words) {
-        auto* label = panel.find<Label>(name);
+void ShenhunShopView::showRefreshPanel(std::int64_t untilFree) {
+    const auto write = [this](std::string_view name, const std::string& words) {
+        auto* label = find<Label>(name);
         label->setText(words);
         rearrangeAround(*label);
     };
     const auto ticket = static_cast<ItemId>(shopValue("item_id_refresh").integer());
+    auto* free = find<Label>("free");
+    stopCountDown(*free);
     write("free", freeLeftText());
     write("cost", toText(soulRestocking().price));
     write("paid", toText(std::max<std::int64_t>(0, paidLeft_)));
     write("tickets", toText(cache::Pack().getItemAmountByMid(pack_type::PRO, ticket)));
-    panel.find("change")->onTap([this] { refresh(); });
+    find<Button>("change")->setEnabled(true);
     if (untilFree > 0)
-        countDown(*panel.find<Label>("free"), {.seconds = untilFree,
-                                               .over = [this] { send(Ask::show); },
-                                               .write =
-                                                   [this](std::int64_t seconds) {
-                                                       return ::text(freeLeftText(), "(",
-                                                                     formatNumberToTimeString(seconds), ")");
-                                                   }});
+        countDown(*free, {.seconds = untilFree,
+                          .over = [this] { send(Ask::show); },
+                          .write =
+                              [this](std::int64_t seconds) {
+                                  return ::text(freeLeftText(), "(", formatNumberToTimeString(seconds), ")");
+                              }});
 }
 
 std::string ShenhunShopView::freeLeftText() const {
