@@ -84,7 +84,6 @@ void ShenhunShopView::showMoney() {
 
 void ShenhunShopView::showGoods(const Joined& goods) {
     constexpr std::size_t inRow = 4;
-    constexpr float rowsInSight = 2, gap = 8;
     const Table<SoulGoodsRow>& table = page_ == vip ? conf::Shop().getvipShShop() : conf::Shop().getShShop();
     auto* list = find<ListView>("goods");
     list->clear();
@@ -94,13 +93,9 @@ void ShenhunShopView::showGoods(const Joined& goods) {
         const std::vector<std::int32_t> numbers = numbersIn(entry);
         const SoulGoodsRow* one = numbers.size() > 1 ? table.find(numbers[0]) : nullptr;
         if (!one) continue;
-        if (shown++ % inRow == 0) {
-            row = addCopy(*find("row"), *list);
-            row->setSize({row->size().width, (list->size().height - gap) / rowsInSight});
-        }
+        if (shown++ % inRow == 0) row = addCopy(*find("row"), *list);
         fill(*addCopy(*find("cell"), *row), *one, numbers[1] == 1);
     }
-    list->arrange();
 }
 
 void ShenhunShopView::fill(Node& cell, const SoulGoodsRow& goods, bool bought) {
