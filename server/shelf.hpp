@@ -16,8 +16,8 @@ struct Shelf {
     // Pays for other goods: with a free one, a ticket, or money. Gives a status; 0: it is paid.
     int payForOthers(Player& player, const Restocking& rules);
 
-    template <class Row>
-    void fill(const Table<Row>& rows, std::size_t count, std::int32_t Row::*weight) {
+    template <class Rows, class Row>
+    void fill(const Rows& rows, std::size_t count, std::int32_t Row::*weight) {
         goods.clear();
         bought.clear();
         for (const Row* row : someOf(rows, count, weight)) goods.push_back(row->id);

@@ -128,8 +128,9 @@ struct TowerStarsAsk {
 };
 struct TowerStarsReply {
     static constexpr int id = 515006;
-    Joined starAwardInfoList;  // row, state
-    FIELDS(TowerStarsReply, starAwardInfoList);
+    Joined starAwardInfoList;    // row, state
+    std::int32_t canBuyCount{};  // boxes that are still for sale today
+    FIELDS(TowerStarsReply, starAwardInfoList, canBuyCount);
 };
 struct TowerStarsClaimAsk {
     static constexpr int id = 115005;

@@ -12,4 +12,6 @@ struct Restocking {
 };
 
 Restocking soulRestocking();
+Restocking arenaRestocking();
+Restocking towerRestocking();
 std::int64_t soulShopVip();  // the level from which its second page is open

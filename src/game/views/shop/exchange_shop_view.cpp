@@ -8,9 +8,12 @@
 #include "game/common/item_details.hpp"
 #include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
+#include "game/common/spending.hpp"
+#include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/shop.hpp"
+#include "game/widgets/countdown.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "platform/layout.hpp"
 
@@ -51,12 +54,15 @@ void ExchangeShopView::open(Look look) {
         tab->setTitle(title);
         tabs_.addButton(tab);
     }
+    tabs_.addButton(find<Button>("tab_stall"));
     tabs_.setBtnCallBack([this](int chosen, bool) {
         page_ = static_cast<Page>(chosen);
         writeHeader("", "");
-        offers_ = offersOn(page_);
+        find("refreshes")->setVisible(page_ == stall);
+        offers_ = page_ == stall ? stallOffers() : offersOn(page_);
         table_->reload();
-        select(page_);
+        if (page_ == stall) desk_.ask();
+        else select(page_);
         return true;
     });
     hear<MoneyChanged>([this](const auto&) { updateMoney(); });
@@ -116,6 +122,70 @@ void ExchangeShopView::askAmount(const ShopOffer& offer, std::int64_t price, std
                                          .text = words,
                                          .surestr = confirm,
                                          .sure = std::move(buy)});
+}
+
+// --- what is there by chance ---
+
+void ExchangeShopView::setStall(StallDesk desk) {
+    desk_ = std::move(desk);
+    find("tab_stall")->setVisible(mgr::ViewMgr().get(view::DEBUG));
+    find("Button_refresh")->onTap([this] { refreshStall(); });
+}
+
+std::int64_t ExchangeShopView::paidLeft() const {
+    return desk_.rules.paidAt(cache::Player().getVip()) - stall_.moneyRefreshCount;
+}
+
+void ExchangeShopView::takeStall(const StallState& state) {
+    stall_ = state;
+    find<Label>("paid")->setText(text(uiText("RES_TEAM_26"), " ", paidLeft()));
+    auto* free = find<Label>("free");
+    const std::string left = text(uiText("RES_TEAM_23"), " ", freeLeft());
+    stopCountDown(*free);
+    free->setText(left);
+    if (state.remainTime > 0)
+        countDown(*free, {.seconds = state.remainTime, .over = desk_.ask, .write = [left](std::int64_t seconds) {
+                              return text(left, " ", formatNumberToTimeString(seconds));
+                          }});
+    layOut(state.itemList);
+}
+
+void ExchangeShopView::layOut(const std::vector<StallGoods>& things) {
+    stall_.itemList = things;
+    if (page_ != stall) return;
+    offers_ = stallOffers();
+    table_->reload(true);
+}
+
+void ExchangeShopView::refreshStall() {
+    if (freeLeft() > 0) return desk_.refresh(false);
+    if (paidLeft() <= 0) return G_TipsOfstr(uiText("RES_TEAM_141"));
+    const std::int64_t price = desk_.rules.price;
+    showTips(
+        {.pieces = {{uiText("RES_TEAM_137")}, {.img = "money:2?size=28"}, {toText(price)}, {uiText("RES_TEAM_27")}},
+         .sure =
+             [price, refresh = desk_.refresh] {
+                 if (G_BuyAnything(money::diamonds, price)) refresh(true);
+             },
+         .cancels = true});
+}
+
+std::vector<ShopOffer> ExchangeShopView::stallOffers() {
+    std::vector<ShopOffer> offers;
+    for (const StallGoods& thing : stall_.itemList) {
+        const std::int64_t price = thing.discountPrice ? thing.discountPrice : thing.price;
+        const bool left = thing.leftBuyCount > 0;
+        offers.push_back({.item = thing.mid,
+                          .amount = thing.itemAmount,
+                          .costs = {{look_.money, price}},
+                          .need = thing.discountPrice ? text(uiText("SHOP_DEC_05"), " ", thing.price) : "",
+                          .button = uiText(left ? "RES_TEAM_33" : "RES_TEAM_55"),
+                          .possible = left,
+                          .buy = [this, price, index = static_cast<std::int32_t>(offers.size())] {
+                              if (canPay(price)) desk_.buy(index);
+                          }});
+    }
+    return offers;
 }
 
 void showOffer(Node& row, const ShopOffer& offer) {
