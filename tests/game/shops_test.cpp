@@ -40,15 +40,10 @@ struct Shops : Play {
         engine().tap(node.worldBox().centre());
         run(0.3);
     }
-    void enter(const char* shop) {
+    void enter(ShopDoor::Id shop) {
         if (!isOpen(view::SHOP_ENTRANCE)) mgr::ViewMgr().showView(view::SHOP_ENTRANCE);
-        run(0.6);
-        press(*shopSign(shop));
-    }
-    Node* shopSign(const std::string& name) {
-        for (const ShopDoor& door : conf::Shop().getEntranceConf())
-            if (door.font == name) return the("street").children()[static_cast<std::size_t>(door.sort)].get();
-        return nullptr;
+        tapOn(conf::Shop().getEntranceConf().find(shop)->desc);
+        run(0.3);
     }
 };
 
@@ -57,14 +52,14 @@ TEST_F(Shops, DoorsOpenWithALevelOrAVipLevel) {
     mgr::ViewMgr().showView(view::SHOP_ENTRANCE);
     run(0.6);
     look("street");
-    enter("命魂商店");
+    enter(ShopDoor::souls);
     EXPECT_TRUE(isOpen(view::SHOP_SHENHUN));
     mgr::ViewMgr().closeView(view::SHOP_SHENHUN);
     G_GoToView({"SHOP_ENTRANCE", 3});
     EXPECT_EQ(toast(), uiText("SHOP_LEVEL_VIP", {40, 5})) << "who is sent there needs the level itself";
     EXPECT_TRUE(isOpen(view::SHOP_ENTRANCE));
     reach(16, 5);
-    enter("竞技场商店");
+    enter(ShopDoor::arena);
     EXPECT_EQ(toast(), uiText("SHOP_LEVEL_DEC", {17}));
     G_GoToView({"SHOP_ENTRANCE", 6});
     waitFor("LuckyView");
@@ -74,15 +69,15 @@ TEST_F(Shops, DoorsOpenWithALevelOrAVipLevel) {
 TEST_F(Shops, TheGuildsShopIsForMembers) {
     bool asked = false;
     const Hearing wish = ::hear<GuildsWanted>([&](const auto&) { asked = true; });
-    enter("教团商店");
+    enter(ShopDoor::guild);
     EXPECT_EQ(toast(), uiText("GUILD_DEC_66"));
     EXPECT_TRUE(asked);
 }
 
 TEST_F(Shops, SoulsBuyFriends) {
     reach(60, 0);
-    enter("命魂商店");
-    waitFor("refresh");
+    enter(ShopDoor::souls);
+    waitFor("cell");
     run(0.5);
     look("souls");
     press(*the("goods").seek("buy"));
@@ -113,24 +108,24 @@ TEST_F(Shops, SoulsBuyFriends) {
 
 TEST_F(Shops, TheGuestsShelfLeadsWhoIsNotOneToTheTill) {
     reach(60, 0);
-    enter("命魂商店");
-    waitFor("refresh");
+    enter(ShopDoor::souls);
+    waitFor("cell");
     tapOn("tab_2");
     waitFor(uiText("COPY_72", {soulShopVip()}));
     tapOn("cancel");
-    EXPECT_TRUE(sees("refresh")) << "the first page stays";
+    EXPECT_TRUE(sees("cell")) << "the first page stays";
     reach(60, soulShopVip());
     tapOn("tab_2");
     run(1);
     look("souls-vip");
-    EXPECT_TRUE(sees("refresh"));
+    EXPECT_TRUE(sees("cell"));
 }
 
 TEST_F(Shops, ALostLineLeavesTheShelfAsItIs) {
     reach(60, 0);
     have(money::souls, 100'000);
-    enter("命魂商店");
-    waitFor("refresh");
+    enter(ShopDoor::souls);
+    waitFor("cell");
     const std::int64_t before = cache::Fortune().getMoneyByType(money::souls);
     loseAnswer([this] { press(*the("goods").seek("buy")); });
     waitUntil([] { return mgr::NetMgr().isConnect(); }, "the line to be back");

@@ -2,6 +2,7 @@
 
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
+#include "game/cache/qiang_duo_cache.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/common/format.hpp"
 #include "game/common/got_items.hpp"
@@ -12,6 +13,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/fenjie_proxy.hpp"
+#include "game/proxy/qiang_duo_proxy.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
@@ -38,9 +40,13 @@ const Craft& of(craft::Kind kind) { return crafts[kind - 1]; }
 // Gear comes before its fragments.
 PackItems meltable(craft::Kind kind) {
     PackItems found;
-    for (const std::int32_t store : {pack_type::EQUIPMENT, pack_type::PRO, pack_type::RUNE})
-        for (const auto& [index, thing] : cache::Pack().getTypePackInfo(store))
+    const auto collect = [&](const PackSlots& store) {
+        for (const auto& [index, thing] : store)
             if (canMelt(kind, *thing)) found.push_back(thing);
+    };
+    for (const std::int32_t store : {pack_type::EQUIPMENT, pack_type::PRO, pack_type::RUNE})
+        collect(cache::Pack().getTypePackInfo(store));
+    collect(cache::QiangDuo().getData());
     std::ranges::stable_sort(found, {}, [](const auto& thing) {
         const ItemConf& items = conf::Item();
         return std::tuple(items.getType(thing->mId), items.getItemQuality(thing->mId), thing->mId);
@@ -74,7 +80,12 @@ void FenjieView::init() {
 
     hear<MoneyChanged>([this](const auto&) { showMoney(); });
     hear<BagChanged>([this](const auto&) { redrawSoon(); });
-    hear<PackReply>([this](const auto&) { redrawSoon(); });
+    hear<StoreChanged>([this](const auto&) { redrawSoon(); });
+    hear<PlunderReply>([this](const auto&) { redrawSoon(); });
+    hear<PackReply>([this](const auto&) {  // after a lost line
+        askFragments();
+        redrawSoon();
+    });
     hear<MeltShardsReply>([this](const auto&) { settled(); });
     hear<MeltGearReply>([this](const auto&) { settled(); });
     hear<MeltSpiritGearReply>([this](const auto&) { settled(); });
@@ -89,6 +100,12 @@ void FenjieView::setData(const CraftPage& craft) {
     find<Image>("money")->setPicture(::text("money:", of(kind_).money, "?size=30"));
     showMoney();
     updateUi();
+    askFragments();
+}
+
+// Only they are not told from the beginning.
+void FenjieView::askFragments() const {
+    if (kind_ == craft::spiritGear) proxy::QiangDuo().askFragments();
 }
 
 // A slot may hold something else by now: only what is still the same stays chosen.

@@ -36,6 +36,7 @@ void ShenhunShopView::init() {
     }
     find("tab_2")->setVisible(vars().g_ios_state != 0);
     find("more")->onTap([] { G_openItem(soulItem); });
+    find("change")->onTap([this] { refresh(); });
     hear<MoneyChanged>([this](const auto&) { showMoney(); });
     hear(&ShenhunShopView::serveDispatchMsg<everybody>);
     hear(&ShenhunShopView::serveDispatchMsg<vip>);
@@ -69,7 +70,7 @@ void ShenhunShopView::serveDispatchMsg(const SoulShopReply<page>& reply) {
     freeLeft_ = rules.free - reply.freeRefreshCount;
     paidLeft_ = rules.paidAt(cache::Player().getVip()) - reply.manualRefreshCount;
     showGoods(reply.itemStateList);
-    addRefreshPanel(reply.remainTime);
+    showRefreshPanel(reply.remainTime);
 }
 
 void ShenhunShopView::showMoney() {
@@ -137,27 +138,27 @@ void ShenhunShopView::buy(const SoulGoodsRow& goods) {
 
 // --- other goods ---
 
-void ShenhunShopView::addRefreshPanel(std::int64_t untilFree) {
-    Node& panel = *addCopy(*find("refresh"), *find<ListView>("goods"));
-    const auto write = [&panel](std::string_view name, const std::string& words) {
-        auto* label = panel.find<Label>(name);
+void ShenhunShopView::showRefreshPanel(std::int64_t untilFree) {
+    const auto write = [this](std::string_view name, const std::string& words) {
+        auto* label = find<Label>(name);
         label->setText(words);
         rearrangeAround(*label);
     };
     const auto ticket = static_cast<ItemId>(shopValue("item_id_refresh").integer());
+    auto* free = find<Label>("free");
+    stopCountDown(*free);
     write("free", freeLeftText());
     write("cost", toText(soulRestocking().price));
     write("paid", toText(std::max<std::int64_t>(0, paidLeft_)));
     write("tickets", toText(cache::Pack().getItemAmountByMid(pack_type::PRO, ticket)));
-    panel.find("change")->onTap([this] { refresh(); });
+    find<Button>("change")->setEnabled(true);
     if (untilFree > 0)
-        countDown(*panel.find<Label>("free"), {.seconds = untilFree,
-                                               .over = [this] { send(Ask::show); },
-                                               .write =
-                                                   [this](std::int64_t seconds) {
-                                                       return ::text(freeLeftText(), "(",
-                                                                     formatNumberToTimeString(seconds), ")");
-                                                   }});
+        countDown(*free, {.seconds = untilFree,
+                          .over = [this] { send(Ask::show); },
+                          .write =
+                              [this](std::int64_t seconds) {
+                                  return ::text(freeLeftText(), "(", formatNumberToTimeString(seconds), ")");
+                              }});
 }
 
 std::string ShenhunShopView::freeLeftText() const {

@@ -19,7 +19,7 @@ private:
     void showGoods(const Joined& goods);
     void fill(Node& cell, const SoulGoodsRow& goods, bool bought);
     void buy(const SoulGoodsRow& goods);
-    void addRefreshPanel(std::int64_t untilFree);
+    void showRefreshPanel(std::int64_t untilFree);
     std::string freeLeftText() const;
     void refresh();
 

@@ -21,10 +21,12 @@ std::vector<const ShopDoor*> doorsInOrder() {
 
 void ShopEntranceView::init() {
     showtype = view_show_type::UI;
+    ShowAll = true;
     actionType = openWinAction::CLICK_TO_CENTER;
     addSelfView();
     takes(&ShopEntranceView::nextStep);
     for (const ShopDoor* door : doorsInOrder()) addDoor(*door);
+    addCopy(*find("lantern"), *find("street"));
     hear<PropertyChanged>([this](const PropertyChanged& change) {
         if (change.id == property_index::LV || change.id == property_index::VIPLV) redrawSoon();
     });
