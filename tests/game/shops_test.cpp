@@ -280,6 +280,16 @@ TEST_F(Shops, GeneralGoodsAreKeptInOrderAndRunOut) {
     EXPECT_TRUE(cache::Shop().getlastTime()) << "a login doesn't forget it";
 }
 
+TEST_F(Shops, TheMysteryShelfChangesByItselfWhileSomebodyShops) {
+    proxy::shop().sendMessage(GoodsAsk::mystery);
+    waitUntil([] { return cache::Shop().getlastTime().has_value(); });
+    mgr::ViewMgr().showView(view::SHOP);
+    engine().setWallTime(engine().wallTime() + 7200);
+    waitUntil([] { return cache::Shop().getlastTime() == 0; }, "the time to be up");
+    waitUntil([] { return cache::Shop().getlastTime() > 7000; }, "other goods");
+    EXPECT_EQ(toast(), "") << "nobody had asked for them";
+}
+
 // --- what events sell ---
 
 TEST_F(Shops, EventsTellOnlyWhoIsThereThatSomethingIsSoldOut) {
