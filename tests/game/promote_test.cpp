@@ -103,7 +103,7 @@ TEST_F(Promote, FromTheFirstLevelToTheLastStep) {
     look("promote_level");
     tapOn("Button_onekey");
     waitFor("SpriteOnekeyLvUpView");
-    for (int press = 0; press < 20; ++press) tapOn("step_5");
+    for (int press = 0; press < 20; ++press) tapOn("Button_5");
     look("promote_onekey");
     std::vector<std::string> expected = promised("lines_level", 2);
     tapOn("Button_sure");
@@ -200,9 +200,9 @@ TEST_F(Promote, OnlyLevelsThatTheStonesReach) {
     ASSERT_GT(most, 1);
     tapOn("Button_onekey");
     waitFor("SpriteOnekeyLvUpView");
-    tapOn("step_-1");
+    tapOn("Button_-1");
     EXPECT_EQ(toast(), uiText("PET_DEC_39"));
-    tapOn("step_5");
+    tapOn("Button_5");
     EXPECT_EQ(toast(), uiText("PET_DEC_38"));
     EXPECT_EQ(textOf("Text_count"), toText(most));
     tapOn("Button_cancel");
