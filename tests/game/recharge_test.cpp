@@ -85,6 +85,19 @@ TEST_F(Recharging, ATestPurchaseGoesTheWholeWay) {
     waitUntil([] { return value(REAND_DOUBLE_RECHARGE) == 0; }, "the last doubled tier");
 }
 
+TEST_F(Recharging, TwoTiersBringACardWhileCardsArePromoted) {
+    enterGame();
+    openRecharge();
+    EXPECT_FALSE(sees(uiText("MONYH_CARD")));
+    ann().setProperties({{READND_MONTH_ACIVE, 1}, {READND_MONTH_ALL, 1}});
+    waitFor(uiText("MONYH_CARD"));
+    EXPECT_FALSE(sees(uiText("MONYH_ALL_CARD"))) << "who has it needs no other";
+    ann().setProperties({{READND_MONTH_BUY, 1}, {READND_MONTH_ALL, 0}});
+    waitFor(uiText("MONYH_ALL_CARD"));
+    EXPECT_FALSE(sees(uiText("MONYH_CARD")));
+    look("recharge_cards");
+}
+
 TEST_F(Recharging, AHigherLevelOpensMoreEverywhere) {
     enterGame();
     const auto buyStages = [&] {
