@@ -238,9 +238,11 @@ TEST_F(Shops, GeneralGoodsAreSoldFromTheirShelves) {
     press(*row(2)->find("buy"));
     waitFor("ShopBuyView");
     run(0.3);
-    tapOn("Button_sure");
+    const Point sure = the("Button_sure").worldBox().centre();
+    for (int times = 0; times < 3; ++times) engine().tap(sure);
     waitUntil([] { return !isOpen(view::SHOP_BUY); }, "the dialog to close");
-    EXPECT_EQ(cache::Fortune().getMoneyByType(money::gold), 900);
+    run(0.3);
+    EXPECT_EQ(cache::Fortune().getMoneyByType(money::gold), 900) << "impatient taps buy nothing";
 
     tapOn("tab_3");
     run(0.5);
