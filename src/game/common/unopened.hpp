@@ -3,6 +3,7 @@
 // is opened with where it shows nothing without:
 //     const Unopened listed{view::TITLE_LIST};
 #include <any>
+#include <map>
 #include <vector>
 
 #include "game/base/view_names.hpp"
@@ -10,16 +11,22 @@
 class Unopened {
 public:
     using Data = std::any (*)();
-    struct Screen {
-        const ViewName* name;
-        Data data;
-    };
-    explicit Unopened(
-        const ViewName& screen, Data data = [] { return std::any(); }) {
-        all().push_back({&screen, data});
+    explicit Unopened(const ViewName& screen, Data wish = nullptr) {
+        all().push_back(&screen);
+        if (wish) data()[&screen] = wish;
     }
-    static std::vector<Screen>& all() {
-        static std::vector<Screen> screens;
+    static std::vector<const ViewName*>& all() {
+        static std::vector<const ViewName*> screens;
         return screens;
+    }
+    static std::any dataOf(const ViewName& screen) {
+        const auto wish = data().find(&screen);
+        return wish == data().end() ? std::any() : wish->second();
+    }
+
+private:
+    static std::map<const ViewName*, Data>& data() {
+        static std::map<const ViewName*, Data> all;
+        return all;
     }
 };

@@ -40,10 +40,10 @@ void DebugView::init() {
     find("fighting")->onTap(replayABattleWithoutEnd);
     find("NetTest")->onTap(showResultsOfTheBridge);
     find("NetTest2")->onTap(logOut);
-    for (const Unopened::Screen& screen : Unopened::all()) {
-        Node* entry = addCopy(*find("screen"), *find("screens"));
-        dynamic_cast<Button&>(*entry).setTitle(std::string(screen.name->constant));
-        entry->onTap([screen] { mgr::ViewMgr().showView(*screen.name, screen.data()); });
+    for (const ViewName* screen : Unopened::all()) {
+        Node* entry = addCopy(*find("screen"), *find<ListView>("screens"));
+        dynamic_cast<Button&>(*entry).setTitle(std::string(screen->constant));
+        entry->onTap([screen] { mgr::ViewMgr().showView(*screen, Unopened::dataOf(*screen)); });
     }
 }
 

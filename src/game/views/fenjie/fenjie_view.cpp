@@ -2,13 +2,12 @@
 
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
-#include "game/cache/player_cache.hpp"
 #include "game/cache/qiang_duo_cache.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/common/format.hpp"
 #include "game/common/got_items.hpp"
 #include "game/common/name_color.hpp"
-#include "game/common/navigation.hpp"
+#include "game/common/shop_doors.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
@@ -31,12 +30,11 @@ constexpr std::int32_t precious = 5;  // a quality
 struct Craft {
     std::int32_t money;
     int rules;
-    const ViewName& shop;
-    std::int32_t level, vip;  // from which the shop is open; VIP 0: by level alone
+    ShopDoor::Id shop;
 };
-constexpr Craft crafts[] = {{money::souls, 30, view::SHOP_SHENHUN, 40, 5},
-                            {money::blackStones, 31, view::TOWER_SHOP, 27, 0},
-                            {money::honour, 32, view::BOSS_SHOP, 33, 0}};
+constexpr Craft crafts[] = {{money::souls, 30, ShopDoor::souls},
+                            {money::blackStones, 31, ShopDoor::tower},
+                            {money::honour, 32, ShopDoor::honour}};
 const Craft& of(craft::Kind kind) { return crafts[kind - 1]; }
 
 // Gear comes before its fragments.
@@ -77,7 +75,7 @@ void FenjieView::init() {
         offer(things);
     });
     find("all")->onTap([this] { askForAll(); });
-    find("shop")->onTap([this] { openShop(); });
+    find("shop")->onTap([this] { visitShop(of(kind_).shop); });
     find("rules")->onTap([this] { showRules(of(kind_).rules); });
 
     hear<MoneyChanged>([this](const auto&) { showMoney(); });
@@ -230,13 +228,4 @@ void FenjieView::settled() {
     if (!gains_.empty()) showGotItems({.items = std::exchange(gains_, {}), .onlyOne = true, .hideCount = true});
     chosen_.clear();
     updateUi();
-}
-
-void FenjieView::openShop() const {
-    const Craft& craft = of(kind_);
-    const bool open = cache::Player().getLevel() >= craft.level || (craft.vip && cache::Player().getVip() >= craft.vip);
-    if (!open)
-        return G_TipsOfstr(craft.vip ? uiText("SHOP_LEVEL_VIP", {craft.level, craft.vip})
-                                     : uiText("SHOP_LEVEL_DEC", {craft.level}));
-    if (isOpenYet(craft.shop)) mgr::ViewMgr().showView(craft.shop);
 }

@@ -23,7 +23,6 @@ private:
     void offer(const PackItems& things);
     void settled();
     void askFragments() const;
-    void openShop() const;
 
     std::string own(const char* key) const;  // the text of this craft
 
