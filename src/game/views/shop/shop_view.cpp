@@ -29,6 +29,7 @@ void ShopView::init() {
     hear(&ShopView::setServerAward);
     hear<PropertyChanged>([this](const PropertyChanged& change) {
         if (change.id == property_index::DAY_AWARD) updateMark();
+        if (change.id == property_index::VIPLV) lookAgain();
     });
     hear<SecondPassed>([this](const auto&) { refreshMystery(); });
     updateMark();
@@ -51,6 +52,15 @@ bool ShopView::choose(int page) {
     for (int other = once; other <= daily; ++other) find(::text("page_", other))->setVisible(other == page);
     if (!std::exchange(asked_[static_cast<std::size_t>(page)], true)) proxy::shop().send105013(page);
     return true;
+}
+
+// A new VIP level, as from the recharge screen above this one: more can be had, and more is in sight.
+void ShopView::lookAgain() {
+    for (int page = once; page <= daily; ++page) {
+        gifts_[static_cast<std::size_t>(page)].clear();
+        tableOn(page).reload();
+        if (asked_[static_cast<std::size_t>(page)]) proxy::shop().send105013(page);
+    }
 }
 
 // --- what the server says ---
@@ -116,11 +126,11 @@ void ShopView::fill(Node& row, int page, const ListedGift& gift) {
     } else if (gift.next) {
         const std::int64_t missing =
             conf::Recharge().getNextExp(offer.vip).value_or(0) - cache::Player().getProperty(property_index::VIPEXP);
-        note = {
-            {.text = uiText("SHOP_DEC_28_1"), .size = 18},
-            {.picture = "money:2?size=24"},
-            {.text = toText(std::max<std::int64_t>(0, missing)), .color = {255, 233, 184}, .size = 20, .outline = 1},
-            {.text = uiText("SHOP_DEC_28_2"), .size = 18}};
+        note = {{.text = uiText("SHOP_DEC_28_1"), .size = 18},
+                {.picture = "money:2?size=24"},
+                {.text = toText(missing), .color = {255, 233, 184}, .size = 20, .outline = 1},
+                {.text = uiText("SHOP_DEC_28_2"), .size = 18}};
+        if (missing <= 0) note = {{.text = uiText("SHOP_FIRST_LEVEL"), .size = 18}};
     }
     row.find<RichText>("note")->setRuns(note);
 
