@@ -40,10 +40,6 @@ struct PlunderFight {
     FightReport fightReport;
     ItemEntries dropItems, flopItems;
 };
-struct RebelFight {
-    FightReport fightReport;
-    std::int64_t gotScore{};
-};
 struct CityFight {
     FightReport fightReport;
     std::int64_t costLl{}, gotScore{}, tarLeftLl{};

@@ -8,6 +8,7 @@
 #include "game/manager/fight_mgr.hpp"
 #include "message/battle_replies.hpp"
 #include "message/copy.hpp"
+#include "message/rebels.hpp"
 #include "support/play.hpp"
 
 namespace {
@@ -73,7 +74,7 @@ struct BattleEnd : Play {
 };
 
 TEST_F(BattleEnd, AVictoryIsSeenBeforeItCanBeLeft) {
-    fight(RebelFight{report(2), 1234}, Type::rebels);
+    fight(RebelFightReply{.fightReport = report(2), .gotScore = 1234}, Type::rebels);
     touch();
     EXPECT_TRUE(sees("FightWinView"));
     waitFor(uiText("LEVEL_UP_GO_ON"));

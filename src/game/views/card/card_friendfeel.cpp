@@ -141,11 +141,11 @@ void CardFriendfeel::press(std::int32_t game) {
         mgr::ViewMgr().showView(view::CARD_FRIEND_ONEKEY, PartnerRounds{game});
     } else if (game == PartnerRoundAsk::quiz) {
         mgr::ViewMgr().showView(view::CARD_FRIEND_ASK, PartnerQuestion{games_->subjectId, partner()->mId});
-        mgr::Guide().continueGuide__("onbtnAskCall");
+        mgr::Guide().completeGuide("onbtnAskCall");
     } else {
         automatic_ = false;
         send_129502(game, 0);
-        mgr::Guide().continueGuide__("onbtnQuanCall");
+        mgr::Guide().completeGuide("onbtnQuanCall");
     }
 }
 
