@@ -8,7 +8,6 @@
 #include "game/common/wanted.hpp"
 #include "game/manager/fight_mgr.hpp"
 #include "game/screens/formation.hpp"
-#include "game/screens/shop.hpp"
 #include "message/rules/arena.hpp"
 #include "server/arena.hpp"
 #include "server/inhabitants.hpp"
@@ -173,15 +172,14 @@ TEST_F(Arena, TheShopTakesBadges) {
     waitFor("AthleticsShop");
     run(0.5);
     look("arena-shop");
-    const StandIn<view::PLURAL_BUY_TIPSVIEW, AmountWanted> amount;
     engine().tap(the<TableView>("offers").cell(0)->find("buy")->worldBox().centre());
-    std::optional<AmountWanted> asked;
-    waitUntil([&] { return (asked = amount.given()).has_value(); }, "the question how many");
-    asked->sure(3);
+    waitFor("PluralItemTipsView");
+    run(0.5);
+    look("arena-amount");
+    for (const char* press : {"Button_1", "Button_1", "Button_sure"}) tapOn(press);
     waitUntil([this] { return toast() == uiText("RES_TEAM_58"); }, "the exchange");
     const ArenaGoods& goods = arenaGoods().front();
     EXPECT_EQ(me().money(money::badges), 5000 - 3 * goods.price);
-    mgr::ViewMgr().closeView(view::PLURAL_BUY_TIPSVIEW);
 
     tapOn("tab_awards");
     waitUntil([this] { return the<TableView>("offers").cell(arenaGoods().size()); }, "the longer list");

@@ -98,15 +98,18 @@ TEST_F(Awakening, GoesHoleByHole) {
     EXPECT_EQ(badge("Button_awaken"), "");
 }
 
-TEST_F(Awakening, EndsAtTheTop) {
+TEST_F(Awakening, GoesFromTheFirstLevelToTheLast) {
+    const auto top = static_cast<std::int32_t>(awakeningTables().levels.size()) - 1;
     ItemEntries materials;
-    for (const std::int32_t level : {48, 49})
+    for (std::int32_t level = 0; level < top; ++level)
         for (int hole = 1; hole <= holesOfLevel; ++hole) materials.push_back(holeAt(level, hole)->fill_id);
-    open(48, materials);
-    for (const std::int32_t level : {48, 49}) {
+    open(0, materials);
+    for (std::int32_t level = 0; level < top; ++level) {
+        const std::int64_t power = cache::Player().getPower();
         fillAll(level);
         tapOn("Button_awaken");
         waitFor(uiText("RES_TEAM_67") + toText(level + 1));
+        ASSERT_GT(cache::Player().getPower(), power) << "by level " << level + 1;
     }
     look("awakening_top");
     EXPECT_TRUE(sees("Panel_top"));

@@ -3,11 +3,13 @@
 
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/loading.hpp"
 #include "game/conf/skill_conf.hpp"
 #include "game/manager/bone_load_mgr.hpp"
 #include "game/manager/effect_mgr.hpp"
 #include "game/manager/fight_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
+#include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/scenes/fight_scene.hpp"
 #include "game/things/player.hpp"
@@ -290,6 +292,15 @@ TEST_F(OnStage, PlatesLightTheirMeasuresOneByOne) {
     stage->plateLife(11, {0, 1000});
 }
 
+TEST_F(OnStage, PlatesTakeWhateverAReportSays) {
+    using Numbers = std::numeric_limits<std::int32_t>;
+    for (const std::int32_t anger : {-5, Numbers::min(), Numbers::max()}) {
+        stage->updatePlate({.index = 11, .mid = card, .maxHp = anger, .currHp = -anger / 2, .maxMp = anger});
+        stage->plateAnger(11, -anger / 2);
+        run(0.2);
+    }
+}
+
 TEST_F(OnStage, NumbersGoByThemselves) {
     const FloatText texts[] = {{.type = FloatText::damage, .value = 1250, .value2 = 980},
                                {.type = FloatText::word, .name = "baoji", .value2 = 3000, .value3 = 2500},
@@ -343,6 +354,13 @@ TEST_F(Hud, TheSpeedChosenDuringTheIntroHolds) {
     hud->jumpDh();
     run(4);
     EXPECT_EQ(heard.size(), 1);  // skipped: nobody waits for the intro any more
+}
+
+TEST_F(Hud, StaysWhileSomethingLoads) {
+    open(fight_vs_type::athletics);
+    G_Loading();
+    run(0.1);
+    EXPECT_TRUE(hud->visible());
 }
 
 TEST_F(Hud, CriticalHitsHoldTheBreathForAMoment) {
@@ -448,6 +466,14 @@ TEST_F(Hud, TheModeDecidesWhatFollows) {
         EXPECT_FALSE(won.given() || lost.given());
         for (const ViewName* screen : {&view::FIGHT_WIN, &view::FIGHT_OVER})
             if (mgr::ViewMgr().get(*screen)) mgr::ViewMgr().closeView(*screen);
+    }
+}
+
+TEST_F(Hud, GraveBattlesHaveMusicOfTheirOwn) {
+    for (const bool grave : {false, true}) {
+        cache::Fight().setData(Reply{}, fight_vs_type::tower, {.isHard = grave});
+        static_cast<BattleStage&>(*stage).fight(true);
+        EXPECT_EQ(mgr::Sound().music() == "bg_zhandou_hard", grave);
     }
 }
 

@@ -140,7 +140,7 @@ TEST_F(Fight, BuffsLastAsLongAsTheirTurns) {
         {{.atk = 21, .buffHurt = {{burn, 100}}}, {flames}, 780},
         {{.atk = 21, .buffHurt = {{burn, 100}}}, {}, 680},
         {{.atk = 11, .skillId = slash, .targets = {gains(21, bloom), gains(21, burn)}}, {flames, leaves}, 660},
-        {{.atk = 21, .buffHurt = {{bloom, 1000}}}, {flames, leaves}, 1000},
+        {{.atk = 21, .buffHurt = {{burn, 100}, {bloom, 1000}}}, {flames, leaves}, 1000},  // one turn for both
         {{.atk = 11, .skillId = slash, .targets = {{24, {{401, 10}}}}, .buffs = {{121, clean}}}, {}, 1000},
     };
     FightReport report = skirmish({});

@@ -56,6 +56,13 @@ TEST_F(Head, SellsAttemptsOnlyWhereSomeAreMissing) {
     EXPECT_FALSE(sees(uiText("ROLE_TILI_MAX")));
 }
 
+TEST_F(Head, SaysSoWhenTheMoneyTreeIsNotThere) {
+    const NotBuilt closed{&view::ACTIVITY};
+    open();
+    tapOn("Button_list_3");
+    EXPECT_NE(toast(), "");
+}
+
 TEST_F(Head, SellsNothingInStoreReview) {
     open();
     vars().g_ios_state = 0;

@@ -312,6 +312,20 @@ TEST_F(Hub, TheShrineTellsOfTheNextArtifact) {
     EXPECT_EQ(badge("Panel_artifacts"), "dot");  // none is in use
 }
 
+TEST_F(Hub, SomeArtifactsComeWithTheDays) {
+    enterGame();
+    server.player("ann").reachLevel(21);
+    waitUntil([] { return cache::WuQi().getDataById(10101); }, "the artifact of level 20");
+    const ArtifactRow* row = nullptr;
+    for (const ArtifactRow& one : conf::WuQi().getAllItem())
+        if (one.got_type == ArtifactRow::loginDays && !row) row = &one;
+    ASSERT_TRUE(row);
+    EXPECT_FALSE(cache::WuQi().getDataById(row->id));
+    server.player("ann").setProperty(ATT_40790, row->got_arg);
+    announce(DayChanged{});
+    waitUntil([&] { return cache::WuQi().getDataById(row->id); }, "the artifact of that day");
+}
+
 // --- buttons that come and go ---
 
 TEST_F(Hub, TheOnlineGiftCountsDownUntilItIsTaken) {

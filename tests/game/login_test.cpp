@@ -94,6 +94,23 @@ TEST_F(Login, ThePlayerChoosesAServer) {
     EXPECT_EQ(vars().server_id, 1);
 }
 
+TEST_F(Login, ComingBackToTheWindowKeepsTheServerThatWasChosen) {
+    start();
+    waitFor("星落原");
+    tapOn("server");
+    tapOn("1-10区");
+    tapOn("落日灯塔");
+    const auto comeBack = [&] {
+        engine().onForeground();
+        run(2);
+        return textOf("serverName");
+    };
+    EXPECT_EQ(comeBack(), "落日灯塔");
+    server.web.instead["/serverlist"] =
+        R"({"ret": 1, "msg": {"pageTotal": 1, "recom_list": [{"server_id": 7, "area_id": 7, "name": "新岸"}]}})";
+    EXPECT_EQ(comeBack(), "新岸") << "the chosen one is gone";
+}
+
 TEST_F(Login, TheServerListIsAskedForAgainUntilItComes) {
     server.web.down = true;
     settings.set("g_win_update", false);

@@ -141,6 +141,44 @@ TEST_F(Line, SilenceEndsTheConnectionUnlessItIsIgnored) {
     EXPECT_FALSE(mgr::NetMgr().isConnect());
 }
 
+// --- a server of another kind ---
+
+class OtherEnd : public Line {
+protected:
+    OtherEnd() {
+        start();
+        waitFor("星落原");  // the client is built anew on the way there
+        mgr::NetMgr().connect("127.0.0.1", listener.port());
+        waitUntil([this] { return listener.accept(peer); }, "the connection");
+        waitUntil([] { return mgr::NetMgr().isConnect(); }, "the connection");
+    }
+    Listener listener{0};
+    Socket peer;
+};
+
+struct Nothing {
+    FIELDS(Nothing);
+};
+
+TEST_F(OtherEnd, WhatDoesNotFitItsRecordIsNamed) {
+    peer.send(encodeReply(RenameReply::id, 0, Nothing::format(), Nothing::format().blank));
+    const auto named = [](const std::string& line) { return line.starts_with("RenameReply does not fit"); };
+    waitUntil([&] { return std::ranges::any_of(console, named); }, "a line about it");
+}
+
+TEST_F(OtherEnd, AnEndlessStreamLeavesTimeForTheGame) {
+    const HeartbeatReply beat{.serverTime = 77};
+    std::string beats;
+    while (beats.size() < 1 << 18) beats += encodeReply(HeartbeatReply::id, 0, HeartbeatReply::format(), &beat);
+    const std::jthread stream([&](const std::stop_token& ends) {
+        while (!ends.stop_requested())
+            if (peer.poll() == Socket::State::connected && peer.unsent() == 0) peer.send(beats);
+    });
+    waitUntil([] { return vars().serverTime == 77; }, "the first of it");
+    run(2);  // would never end
+    EXPECT_TRUE(mgr::NetMgr().isConnect());
+}
+
 TEST_F(Line, ANewClientLeavesNothingOfTheOldOne) {
     const auto left = [] {
         const auto open = std::filesystem::directory_iterator("/proc/self/fd");

@@ -222,4 +222,38 @@ TEST_F(RunePlay, AreAddedUpInTheOverview) {
     EXPECT_FALSE(sees("Button_change") || sees("Button_off") || sees("Button_left"));
 }
 
+TEST_F(RunePlay, PlacesForThemOpenAsTheCardEvolves) {
+    enter({{first, {.mId = runeOf(3, attack)}}}, {runeOf(3, life)});
+    PackItem& fighter = *std::ranges::find_if(me().state<Pack>().items,
+                                              [](const PackItem& one) { return one.property(TEAM_SLOT) == 1; });
+    open(view::WORN);
+    look("worn");
+    const auto part = [this](int place, const char* name) { return the(text("rune_", place)).find(name)->visible(); };
+    const auto openPlaces = [this] {
+        int open = 0;
+        for (int place = 1; place <= RunePlace::places; ++place)
+            open += the(text("rune_", place)).find("part")->touchable();
+        return open;
+    };
+    EXPECT_TRUE(part(1, "piece"));
+    EXPECT_TRUE(part(2, "plus")) << "there is one that it could wear";
+    EXPECT_FALSE(part(3, "plus")) << "closed";
+    for (const auto& [stage, step, open] : {std::tuple{0, 4, 2}, {0, 5, 3}, {1, 0, 4}, {2, 3, 5}, {3, 0, 6}}) {
+        fighter.propertys[STAGE] = stage;
+        fighter.propertys[EVOLUTION] = step;
+        reckon(me(), fighter);
+        run(0.4);
+        EXPECT_EQ(openPlaces(), open) << stage << " " << step;
+    }
+    engine().tap(the("rune_2").find("part")->worldBox().centre());
+    waitFor("RuneListView");
+    tapIn(0, "Button");
+    waitUntil([] { return at(second) != nullptr; }, "the second");
+    run(0.4);
+    EXPECT_FALSE(part(2, "plus"));
+    engine().tap(the("rune_2").find("part")->worldBox().centre());
+    waitFor("RuneMsgView");
+    EXPECT_EQ(textOf("Text_piece"), conf::Item().getName(*at(second)));
+}
+
 }  // namespace

@@ -161,8 +161,8 @@ TEST_F(Tavern, SellsAtItsBarWhatTheDayAllows) {
     tapBuy();
     look("bar-buy");
     EXPECT_EQ(textOf("Text_5"), "20");
-    tapOn("Panel_12_4");
-    EXPECT_EQ(textOf("Text_3"), "2");
+    tapOn("Button_10");
+    EXPECT_EQ(textOf("Text_count"), "2");
     EXPECT_TRUE(sees(uiText("HORN_TIPS4")));
     tapOn("Button_Sure");
     waitUntil([] { return held(bread) == 2; });

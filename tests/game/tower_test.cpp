@@ -6,10 +6,8 @@
 #include "game/common/wanted.hpp"
 #include "game/manager/fight_mgr.hpp"
 #include "game/screens/climbtower.hpp"
-#include "game/screens/shop.hpp"
 #include "server/tower.hpp"
 #include "support/play.hpp"
-#include "support/stand_in.hpp"
 
 namespace {
 
@@ -258,14 +256,12 @@ TEST_F(Tower, TheShopTakesBlackStones) {
     openTower();
     go("Button_shop");
     look("tower-shop");
-    const StandIn<view::PLURAL_BUY_TIPSVIEW, AmountWanted> amount;
-    engine().tap(the<TableView>("offers").cell(0)->find("buy")->worldBox().centre());
     const std::int64_t bags = me().held(getTowerEquipConf()[0].itemId);
-    std::optional<AmountWanted> asked;
-    waitUntil([&] { return (asked = amount.given()).has_value(); }, "the question how many");
-    asked->sure(1);
+    engine().tap(the<TableView>("offers").cell(0)->find("buy")->worldBox().centre());
+    waitFor("PluralItemTipsView");
+    run(0.5);
+    tapOn("Button_sure");
     waitUntil([&] { return me().held(getTowerEquipConf()[0].itemId) > bags; }, "the exchange");
-    mgr::ViewMgr().closeView(view::PLURAL_BUY_TIPSVIEW);
     run(0.3);
     go("tab_awards");
     waitUntil([this] { return the<TableView>("offers").cell(getTowerEquipConf().size()); }, "the longer list");

@@ -3,6 +3,7 @@
 
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
+#include "game/common/bag_checks.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
 #include "message/rules/growth.hpp"
@@ -30,8 +31,7 @@ protected:
     void goTo(int craft, const char* screen) {
         G_GoToView({"FENJIE_MAIN", 0});
         waitFor("FeiJieMainView");
-    run(0.5);
-        run(0.5);
+        run(1);
         tapOn(text("craft_", craft));
         waitFor(screen);
         run(0.3);
@@ -71,6 +71,26 @@ TEST_F(InTheWorkshop, ShardsBecomeSouls) {
     EXPECT_EQ(me().money(money::souls), 180);
     EXPECT_EQ(held(shard), 3);
     look("melt_got");
+}
+
+TEST_F(InTheWorkshop, ThereIsAlwaysSomethingToBring) {
+    enter({{sword, 1}}, 24);
+    EXPECT_FALSE(G_IsFenjie(craft::cards)) << "not open yet";
+    EXPECT_FALSE(G_IsFenjie(craft::gear));
+    me().setProperty(property_index::LV, 25);
+    run(0.2);
+    EXPECT_FALSE(G_IsFenjie(craft::cards)) << "all of them play";
+    EXPECT_TRUE(G_IsFenjie(craft::gear));
+    me().give(card, 1);
+    run(0.2);
+    EXPECT_TRUE(G_IsFenjie(craft::cards));
+
+    EXPECT_FALSE(G_TuihuaEquip());
+    cache::Pack().getTypePackInfo(pack_type::EQUIPMENT).begin()->second->propertys[REFINE] = 1;
+    EXPECT_TRUE(G_TuihuaEquip());
+    EXPECT_FALSE(G_TuihuaCard());
+    cache::Pack().getTypePackInfo(pack_type::SPRITE).begin()->second->propertys[EVOLUTION] = 1;
+    EXPECT_TRUE(G_TuihuaCard());
 }
 
 TEST_F(InTheWorkshop, OneTouchMeltsAllButTheBest) {

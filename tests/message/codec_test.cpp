@@ -115,6 +115,16 @@ TEST_F(Codec, ShortBodiesAndWildCountsAreRefused) {
     EXPECT_THAT(wild.mails, IsEmpty());
 }
 
+TEST_F(Codec, AmountsStayWithinWhatCanBeReckonedWith) {
+    for (const std::int64_t wild :
+         {std::numeric_limits<std::int64_t>::max(), std::numeric_limits<std::int64_t>::min()}) {
+        Everything received;
+        EXPECT_TRUE(decodeBody(Everything::format(), &received, reply(Everything{.large = wild}).substr(12)));
+        EXPECT_LT(std::abs(received.large), std::numeric_limits<std::int64_t>::max() / 100);
+        EXPECT_EQ(received.large > 0, wild > 0);
+    }
+}
+
 TEST_F(Codec, TheStreamMayBeCutAnywhere) {
     const std::string bytes = reply(mails::make(1), 599001) + reply(Nothing{}, 599002) + reply(mails::make(2), 599003);
     Stream whole;

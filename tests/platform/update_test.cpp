@@ -106,6 +106,25 @@ TEST_F(Update, AClientKilledAtAnyMomentHasTheOldDataWholeOrTheNewWhole) {
     }
 }
 
+TEST_F(Update, WhatHasSufferedOnTheDiskGivesWayToWhatWasShipped) {
+    const auto shipped = folder / "shipped", data = installedData(into);
+    std::filesystem::create_directories(shipped / "res");
+    for (const char* name : {"a", "b"}) writeFileSafely(shipped / "res" / text(name, ".json"), "shipped");
+    ASSERT_EQ(install(packFiles({{"res/a.json", "new"}, {"res/b.json", "new"}, {"res/version.json", "2"}})),
+              Fault::none);
+    const auto read = [&](const char* name) {
+        Files files(folder / "own");
+        files.searchFirst(data, wholeFiles(into));
+        files.searchLast(shipped);
+        return files.read(name);
+    };
+    EXPECT_EQ(read("res/a.json"), "new");
+    writeFileSafely(data / "res/a.json", "ne");
+    EXPECT_EQ(read("res/a.json"), "shipped");
+    EXPECT_EQ(read("res/b.json"), "new");
+    EXPECT_EQ(read("res/version.json"), std::nullopt) << "the next start must fetch all of it anew";
+}
+
 // Does not get smaller when packed.
 std::string noise(std::size_t length) {
     std::mt19937 random(1);

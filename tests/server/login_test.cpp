@@ -28,6 +28,7 @@ TEST_F(Login, ANewAccountMakesItsRoleFirst) {
     EXPECT_EQ(caller.ask(AccountLoginAsk{}).status, 21010005);
     EXPECT_EQ(caller.ask(account("ann")).status, 21010001);
     EXPECT_EQ(caller.ask(CreateRoleAsk{.roleName = " "}).status, 21010003);
+    EXPECT_NE(caller.ask(CreateRoleAsk{.roleSex = 100, .roleName = "灯"}).status, 0);
 
     EXPECT_GT(caller.ask(CreateRoleAsk{.roleSex = 2, .roleName = "灯"}).as<CreateRoleReply>().createTime, 0);
 

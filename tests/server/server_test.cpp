@@ -48,6 +48,18 @@ const Handlers gifts{
     on<BrokenAsk>([](Session&, const BrokenAsk&) { fail("broken"); }),
 };
 
+struct FloodAsk {
+    static constexpr int id = 198004;
+    FIELDS(FloodAsk);
+};
+struct FloodReply {
+    static constexpr int id = 598004;
+    std::vector<std::int32_t> list;
+    FIELDS(FloodReply, list);
+};
+const Handlers flood{
+    on<FloodAsk>([](Session& s, const FloodAsk&) { s.reply(FloodReply{std::vector<std::int32_t>(30'000)}); })};
+
 class Server : public ::testing::Test {
 protected:
     Server() {
@@ -92,6 +104,27 @@ TEST_F(Server, MakesTroubleWhenAsked) {
 
     server.dropLine();
     EXPECT_TRUE(happens([&] { return !caller.connected(); }, [&] { caller.poll(); }));
+}
+
+TEST_F(Server, HangsUpOnWhoAsksAndNeverListens) {
+    for (int i = 0; i < 1000; ++i) caller.send(FloodAsk{});
+    EXPECT_TRUE(happens([&] { return !player.session; }, [&] { server.poll(); }));
+    Caller another(server);
+    EXPECT_EQ(another.ask(AccountLoginAsk{.accountId = "ann", .serverId = 1}).status, 0);
+}
+
+TEST_F(Server, TakesCommandsFromPlayersOnly) {
+    Caller stranger(server);
+    EXPECT_NE(stranger.ask(CommandAsk{"notice 骗子"}).status, 0);
+    const auto notice = [this] { return caller.replyTo<NoticeReply>(NoticeAsk{}).as<NoticeReply>().noticeStr; };
+    EXPECT_NE(notice(), "骗子");
+    caller.replyTo<CommandReply>(CommandAsk{"notice 晴"});
+    EXPECT_EQ(notice(), "晴");
+
+    constexpr std::int32_t sword = 112011001;
+    EXPECT_EQ(caller.replyTo<CommandReply>(CommandAsk{"item 112011001 2000000000"}).status, 0);
+    EXPECT_GE(player.held(sword), 1);
+    EXPECT_LE(player.held(sword), 1000);
 }
 
 TEST_F(Server, PaysOnlyWhatThereIs) {

@@ -2,12 +2,16 @@
 
 #include "game/cache/material_cache.hpp"
 #include "game/cache/pack_cache.hpp"
+#include "game/cache/player_cache.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/conf/sys_conf.hpp"
 #include "game/manager/conf_mgr.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "message/item_kinds.hpp"
 #include "message/pack.hpp"
 #include "message/rules/awakening.hpp"
+#include "message/rules/gear.hpp"
+#include "message/rules/growth.hpp"
 
 namespace {
 
@@ -35,6 +39,12 @@ bool fiveAlike(std::int32_t kind, bool (*counts)(const PackItem&)) {
     return false;
 }
 
+template <class Test>
+bool anyOf(std::int32_t kind, Test test) {
+    return std::ranges::any_of(cache::Pack().getTypePackInfo(kind),
+                               [&](const auto& slot) { return test(*slot.second); });
+}
+
 }  // namespace
 
 bool G_CheckData() {
@@ -47,6 +57,27 @@ bool G_CheckData() {
 bool G_IsCompose() {
     return fiveAlike(pack_type::SPRITE, isUnusedCard) || fiveAlike(pack_type::EQUIPMENT, isPlainEquipment);
 }
+
+MeltingGate meltingGate(craft::Kind kind) {
+    const auto gate = [at = static_cast<std::size_t>(kind - 1)](const char* name) {
+        return conf::Sys().getGate(name)[at].integer();
+    };
+    return {.level = gate("fenjie_1"), .vip = gate("fenjie_2")};
+}
+
+bool isMeltingOpen(craft::Kind kind) {
+    const MeltingGate gate = meltingGate(kind);
+    return cache::Player().getLevel() >= gate.level || cache::Player().getVip() >= gate.vip;
+}
+
+bool G_IsFenjie(craft::Kind kind) {
+    if (kind == craft::spiritGear || !isMeltingOpen(kind)) return false;
+    if (kind == craft::cards) return anyOf(pack_type::SPRITE, isSpare);
+    return anyOf(pack_type::EQUIPMENT, [](const PackItem& piece) { return !isSpiritGear(piece) && isSpare(piece); });
+}
+
+bool G_TuihuaCard() { return anyOf(pack_type::SPRITE, hasGrown); }
+bool G_TuihuaEquip() { return anyOf(pack_type::EQUIPMENT, hasGrown); }
 
 bool G_isCanCompos(ItemId material, std::int64_t count) {
     const MaterialRow* recipe = awakeningTables().materials.find(material);

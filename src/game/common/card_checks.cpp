@@ -91,6 +91,11 @@ bool G_is7sCard(ItemId card) {
     return row && row->zhuan > 0;
 }
 
+ItemId lastFormOf(ItemId card) {
+    const ItemRow* row = conf::Item().getItemConf(card);
+    return row ? row->new_id : 0;
+}
+
 // --- skills ---
 
 std::vector<SkillToRaise> G_calculateSkillList(const CardDetail& card) {

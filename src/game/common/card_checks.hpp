@@ -12,6 +12,8 @@ CanUp G_isCanUp(const PackItem& card);
 
 bool G_isHeCompose(ItemId card, std::int64_t stage);  // it can take in copies of others
 bool G_is7sCard(ItemId card);                         // in its last form
+ItemId lastFormOf(ItemId card);                       // 0: it has none, or is there
+inline bool G_isNextCard(const PackItem& card) { return lastFormOf(card.mId) > 0; }
 
 // --- skills: those of cards above four stars can be raised ---
 

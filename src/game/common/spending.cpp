@@ -19,8 +19,8 @@ bool G_BuyAnything(std::int32_t moneyType, std::int64_t price, std::int64_t coun
     return total != 0;
 }
 
-bool G_BuyAll(const std::vector<Price>& prices) {
-    return std::ranges::all_of(prices, [](const Price& price) { return G_BuyAnything(price.type, price.amount); });
+bool G_BuyAll(const std::vector<Cost>& prices) {
+    return std::ranges::all_of(prices, [](const Cost& price) { return G_BuyAnything(price.type, price.amount); });
 }
 
 void G_TipsForNoEnough(std::int32_t moneyType) {

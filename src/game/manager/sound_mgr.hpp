@@ -18,6 +18,7 @@ public:
 
     // The music that plays already goes on undisturbed. While music is off, this is what starts when it is switched on.
     void playMusic(const std::string& cue, bool loop = false);
+    const std::string& music() const { return curMusic_.cue; }
     void stopMusic();
     void pauseMusic();
     void resumeMusic();

@@ -2,8 +2,10 @@
 // What the dialogs of the shops are opened with.
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "message/item.hpp"
+#include "message/rules/costs.hpp"
 
 struct AmountWanted {  // PLURAL_BUY_TIPSVIEW: how often? An open one takes the new question
     ItemId mId{};
@@ -14,3 +16,11 @@ struct AmountWanted {  // PLURAL_BUY_TIPSVIEW: how often? An open one takes the 
     std::string text{}, surestr{};     // beside the total; on the button, "": the usual word
     std::function<void(std::int32_t times)> sure{};
 };
+
+struct GoodsChosen {  // SHOP_BUY: stays open until the server has agreed
+    ItemId mId{};
+    std::vector<Cost> prices;  // of one
+    std::int64_t left{};       // 0: there is no end of them
+    std::function<void(std::int32_t count)> buy{};
+};
+struct GoodsBought {};  // announced by the shops: the server has agreed

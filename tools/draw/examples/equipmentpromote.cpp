@@ -14,12 +14,13 @@ PackItem wornAt(WornPlace place) {
 
 const Example examples[] = {
     {view::EQUIPMENT, [] { return spirit; }},
-    {view::EQUIPMENT_MESSAGE, [] { return weapon; }},
-    {view::LINGTIMSG, [] { return spirit; }},
+    {view::EQUIPMENT_MESSAGE, [] { return weapon; }, Example::seasoned},
+    {view::LINGTIMSG, [] { return spirit; }, Example::seasoned},
     {view::EQUIPMENT_QH,
      [] {
          return GrowingItem{std::make_shared<PackItem>(wornAt(weapon)), 1};
-     }},
+     },
+     Example::seasoned},
     {view::SELECT_EQUIPMENT,
      [] {
          return SparesWanted{wornAt(spirit), std::make_shared<PackItems>(), 1};

@@ -1,8 +1,7 @@
 #include "game/views/fenjie/fenjie_top_view.hpp"
 
-#include "game/cache/player_cache.hpp"
+#include "game/common/bag_checks.hpp"
 #include "game/common/tips.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/texts.hpp"
@@ -23,7 +22,7 @@ void FenjieTopView::init() {
 void FenjieTopView::setCraft(const CraftPage& craft) {
     kind_ = craft.kind;
     thing_ = 0;
-    show(kind_, melts() ? melting : rebirth);
+    show(kind_, isMeltingOpen(kind_) ? melting : rebirth);
 }
 
 void FenjieTopView::setRebirth(const Rebirth& thing) {
@@ -42,18 +41,11 @@ void FenjieTopView::show(craft::Kind kind, Page page) {
     tabs_.initClick(kind == craft::gear ? rebirth : page);
 }
 
-std::int64_t FenjieTopView::gateOf(const char* gate) const {
-    return conf::Sys().getGate(gate)[static_cast<std::size_t>(kind_ - 1)].integer();
-}
-
-bool FenjieTopView::melts() const {
-    return cache::Player().getLevel() >= gateOf("fenjie_1") || cache::Player().getVip() >= gateOf("fenjie_2");
-}
-
 bool FenjieTopView::openPage(int page) {
-    if (page == melting && !melts()) {
+    if (page == melting && !isMeltingOpen(kind_)) {
         const std::string text = uiTexts("COPY_4")[static_cast<std::size_t>(kind_ - 1)].text();
-        G_TipsOfstr(formatText(text, {gateOf("fenjie_1"), gateOf("fenjie_2")}));
+        const MeltingGate gate = meltingGate(kind_);
+        G_TipsOfstr(formatText(text, {gate.level, gate.vip}));
         return false;
     }
     mgr::ViewMgr().closeOpen({view::FENJIE_5FENJIE, view::FENJIE_TUIHUA});

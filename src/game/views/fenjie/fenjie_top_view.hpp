@@ -19,8 +19,6 @@ private:
     void setRebirth(const Rebirth& thing);
     void show(craft::Kind kind, Page page);
     bool openPage(int page);
-    std::int64_t gateOf(const char* gate) const;
-    bool melts() const;
 
     PageButton tabs_;
     craft::Kind kind_{craft::cards};

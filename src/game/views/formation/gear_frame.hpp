@@ -1,6 +1,9 @@
 #pragma once
 // What a fighter wears on one part of his body, in a `GearFrame`: also that nothing is there, and that something waits.
+#include <functional>
+
 #include "message/item.hpp"
+#include "message/rune.hpp"
 #include "platform/node.hpp"
 
 struct WornLook {
@@ -13,3 +16,14 @@ struct WornLook {
     bool rises{};            // it can be strengthened now
 };
 void showGearFrame(Node& frame, const WornLook& look);
+
+// Only to be looked at: every part is alike, and nothing can be done with it.
+void showRoleEquipmentFrame(Node& frame, const PackItem* piece);
+
+// A place for runes. It opens as the card evolves.
+struct RuneLook {
+    RunePlace place;
+    const PackItem* rune{};
+    const PackItem* card{};  // that stands there
+};
+void showRuneFrame(Node& frame, const RuneLook& look, std::function<void()> tap = {});

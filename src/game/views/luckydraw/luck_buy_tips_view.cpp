@@ -9,6 +9,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/lucky_proxy.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/steps.hpp"
 
 VIEW(BUY_ITEM_TIPS_VIEW, LuckBuyTipsView)
 
@@ -16,8 +17,7 @@ void LuckBuyTipsView::init() {
     showtype = view_show_type::TIPS;
     addSelfView();
     takes(&LuckBuyTipsView::setData);
-    int number = 0;
-    for (const std::int32_t by : {-10, -1, 1, 10}) find(::text("Panel_12_", ++number))->onTap([this, by] { step(by); });
+    onSteps(*widget(), 10, [this](std::int32_t by) { step(by); });
     find("Button_Sure")->onTap([this] { buy(); });
     find("Button_cancle")->onTap([this] { closeSelfView(); });
 }
@@ -43,7 +43,7 @@ void LuckBuyTipsView::step(std::int32_t by) {
 }
 
 void LuckBuyTipsView::show() {
-    find<Label>("Text_3")->setText(toText(basket_.count));
+    find<Label>("Text_count")->setText(toText(basket_.count));
     find<Label>("Text_5")->setText(toText(basket_.price()));
 }
 

@@ -8,6 +8,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/steps.hpp"
 
 VIEW(GET_REWARD_VIEW, GetRewardView)
 
@@ -23,8 +24,7 @@ void GetRewardView::init() {
     table_ = find<TableView>("ListView_choice");
     table_->setSource({.count = [this] { return choices_.size(); },
                        .fill = [this](Node& cell, std::size_t index) { fill(cell, index); }});
-    for (const std::int32_t step : {-5, -1, 1, 5})
-        find(::text("Button_", step))->onTap([this, step] { addAmount(step); });
+    onSteps(*widget(), 5, [this](std::int32_t by) { addAmount(by); });
     find("Button_get")->onTap([this] { take(); });
     takes(&GetRewardView::setData);
     hear<UseItemReply>([this](const auto&) { closeSelfView(); });

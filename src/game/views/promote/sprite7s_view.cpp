@@ -24,11 +24,6 @@ namespace {
 
 const Unopened listed{view::SPRITE7SCAD};
 
-ItemId formOf(ItemId card) {
-    const ItemRow* row = conf::Item().getItemConf(card);
-    return row ? row->new_id : 0;
-}
-
 }  // namespace
 
 void Sprite7sView::init() {
@@ -41,12 +36,12 @@ void Sprite7sView::init() {
     find("Button_preview")->onTap([this] { G_OpenCard(form_.mId); });
     find("Button_start")->onTap([this] { start(); });
     for (const auto& [index, card] : cache::Pack().getTypePackInfo(pack_type::SPRITE))
-        if (formOf(card->mId)) return setData(LastForm{*card});
+        if (G_isNextCard(*card)) return setData(LastForm{*card});
 }
 
 void Sprite7sView::setData(const LastForm& wanted) {
     card_ = form_ = wanted.card;
-    form_.mId = formOf(card_.mId);
+    form_.mId = lastFormOf(card_.mId);
     form_.propertys[item_property::STAGE] = form_.propertys[item_property::EVOLUTION] = 0;
     showPlace(*find("Image_bg"), conf::Item().getItemQuality(form_.mId));
     showSide("before", card_);

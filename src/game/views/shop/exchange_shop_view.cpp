@@ -22,8 +22,7 @@ std::string moneyPicture(std::int32_t type, int size) { return text("money:", ty
 
 // Of a thing that is put together from many: how many there are already.
 std::vector<RichText::Run> pieces(const ItemRow& row) {
-    const bool isPiece = row.type == pack_type::RUNE || (row.type == pack_type::PRO && row.sp_type == 1);
-    if (!isPiece || row.hc_cost_count == 0) return {};
+    if (!G_isSui(row.id) || row.hc_cost_count == 0) return {};
     const std::int64_t held = cache::Pack().getItemAmountByMid(row.type, row.id);
     return {{.text = " (", .size = 17},
             {.text = toText(held), .color = held >= row.hc_cost_count ? green : red, .size = 17},
@@ -107,7 +106,7 @@ bool ExchangeShopView::canPay(std::int64_t price) {
 void ExchangeShopView::askAmount(const ShopOffer& offer, std::int64_t price, std::int64_t left,
                                  const std::string& confirm, const std::string& words,
                                  std::function<void(std::int32_t)> buy) {
-    if (!canPay(price) || !isOpenYet(view::PLURAL_BUY_TIPSVIEW)) return;
+    if (!canPay(price)) return;
     mgr::ViewMgr().showView(view::PLURAL_BUY_TIPSVIEW,
                             AmountWanted{.mId = offer.item,
                                          .amount = offer.amount,

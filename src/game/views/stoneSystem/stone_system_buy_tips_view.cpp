@@ -7,6 +7,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/ston_system_proxy.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/steps.hpp"
 
 VIEW(STONE_BUYINFO, stoneSystemBuyTipsView)
 
@@ -15,7 +16,7 @@ void stoneSystemBuyTipsView::init() {
     addSelfView();
     takes(&stoneSystemBuyTipsView::setData);
     diamonds_ = cache::Fortune().getMoneyByType(money::diamonds);
-    for (const std::int32_t by : {-5, -1, 1, 5}) find(::text("Button_", by))->onTap([this, by] { step(by); });
+    onSteps(*widget(), 5, [this](std::int32_t by) { step(by); });
     find("Button_buy")->onTap([this] { buy(); });
     find("Button_cancel")->onTap([this] { closeSelfView(); });
 }

@@ -1,0 +1,67 @@
+#include "game/views/debug/worn_view.hpp"
+
+#include "game/cache/pack_cache.hpp"
+#include "game/cache/rune_cache.hpp"
+#include "game/cache/worn.hpp"
+#include "game/common/name_color.hpp"
+#include "game/common/unopened.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/views/formation/fighter.hpp"
+#include "game/views/formation/gear_frame.hpp"
+#include "game/views/promote/growth_show.hpp"
+#include "message/pack.hpp"
+
+VIEW(WORN, WornView)
+
+namespace {
+
+const Unopened listed{view::WORN};
+
+constexpr std::int32_t parts = 6;
+
+}  // namespace
+
+void WornView::init() {
+    showtype = view_show_type::TOP;
+    addSelfView();
+    find("Button_left")->onTap([this] { leaf(cache::Pack().getEquipCards().size() - 1); });
+    find("Button_right")->onTap([this] { leaf(1); });
+    hear<StoreChanged>([this](const auto&) { redrawSoon(); });
+    hear<ItemsPushed>([this](const auto&) { redrawSoon(); });
+    hear<PackReply>([this](const auto&) { redrawSoon(); });
+    updateUi();
+}
+
+void WornView::leaf(std::size_t by) {
+    page_ += by;
+    updateUi();
+}
+
+void WornView::updateUi() {
+    const PackItems cards = cache::Pack().getEquipCards();
+    if (cards.empty()) return;
+    page_ %= cards.size();
+    const auto& card = cards[page_];
+    const auto slot = static_cast<std::int32_t>(card->property(item_property::TEAM_SLOT));
+    showPlace(*find("ground"), conf::Item().getItemQuality(card->mId));
+    placeFighter(*find("fighter"), *card);
+    find<Label>("Text_name")->setText(conf::Item().getName(*card));
+    find<Label>("Text_name")->setColor(nameColor(conf::Item().getItemQuality(card->mId)));
+    const auto worn = wornBy(slot);
+    for (std::int32_t part = 1; part <= parts; ++part) {
+        const auto piece = worn.find(part);
+        showRoleEquipmentFrame(*find(::text("frame_", part)), piece == worn.end() ? nullptr : piece->second.get());
+    }
+    showRunes(card, slot);
+}
+
+void WornView::showRunes(const std::shared_ptr<PackItem>& card, std::int32_t slot) {
+    for (std::int32_t at = 1; at <= RunePlace::places; ++at) {
+        const RunePlace place{slot, at};
+        const auto rune = cache::Rune().getRuneAt(place);
+        showRuneFrame(*find(::text("rune_", at)), {place, rune.get(), card.get()}, [place, worn = rune != nullptr] {
+            mgr::ViewMgr().showView(worn ? view::RUNE_MSG : view::RUNE_LIST_VIEW, place);
+        });
+    }
+}

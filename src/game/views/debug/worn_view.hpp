@@ -1,0 +1,16 @@
+#pragma once
+// All that a fighter wears, his runes, too, in frames that no other screen has a place for.
+#include "game/manager/view.hpp"
+#include "message/item.hpp"
+
+class WornView : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;
+
+private:
+    void leaf(std::size_t by);
+    void showRunes(const std::shared_ptr<PackItem>& card, std::int32_t slot);
+
+    std::size_t page_{};
+};

@@ -1,0 +1,39 @@
+#include "game/views/shop/shop_buy_view.hpp"
+
+#include "game/cache/fortune_cache.hpp"
+#include "game/common/spending.hpp"
+
+VIEW(SHOP_BUY, ShopBuyView)
+
+void ShopBuyView::init() {
+    AmountView::init();
+    takes(&ShopBuyView::setData);
+    find<Button>("Button_sure")->setTitle(uiText("SHOP_DEC_01"));
+    find<Button>("Button_cancel")->setTitle(uiText("SHOP_DEC_02"));
+    hear<GoodsBought>([this](const auto&) { closeSelfView(); });
+}
+
+void ShopBuyView::setData(const GoodsChosen& goods) {
+    goods_ = goods;
+    std::vector<Price> prices;
+    for (const Cost& price : goods.prices) prices.push_back({::text("money:", price.type, "?size=28"), price.amount});
+    ask(goods.mId, 1, std::move(prices));
+}
+
+std::int64_t ShopBuyView::most() const {
+    std::int64_t most = goods_.left > 0 ? std::min<std::int64_t>(99, goods_.left) : 99;
+    for (const Cost& price : goods_.prices)
+        if (price.amount > 0) most = std::min(most, cache::Fortune().getMoneyByType(price.type) / price.amount);
+    return std::max<std::int64_t>(1, most);
+}
+
+void ShopBuyView::step(std::int32_t by) {
+    const std::int64_t wish = by == 10 && count() < 10 ? 10 : count() + by;
+    choose(std::clamp<std::int64_t>(wish, 1, most()));
+}
+
+void ShopBuyView::sure() {
+    const bool canPay = std::ranges::all_of(
+        goods_.prices, [this](const Cost& price) { return G_BuyAnything(price.type, price.amount, count()); });
+    if (canPay && goods_.buy) goods_.buy(static_cast<std::int32_t>(count()));
+}
