@@ -8,6 +8,7 @@
 #include "server/deeds.hpp"
 #include "server/inhabitants.hpp"
 #include "server/mails.hpp"
+#include "server/recovery.hpp"
 
 namespace {
 
@@ -15,25 +16,14 @@ struct Hunt {
     std::int32_t victories{};  // since the last one was found
     RebelBoss own;
     std::vector<RebelBoss> calls;  // of the neighbours
-    std::int32_t spent{};          // attacks; below 0 he has more than come back by themselves
-    std::int64_t since{};          // when the last one came back
-    FIELDS(Hunt, victories, own, calls, spent, since);
+    Recovery attacks;
+    FIELDS(Hunt, victories, own, calls, attacks);
 };
 
-// --- attacks ---
-
 std::int32_t attacksLeft(Player& player) {
-    Hunt& hunt = player.state<Hunt>();
-    const std::int64_t now = GameServer::now(), back = (now - hunt.since) / rebelRules().attackTime;
-    if (hunt.spent > 0) hunt.spent = static_cast<std::int32_t>(std::max<std::int64_t>(0, hunt.spent - back));
-    hunt.since = hunt.spent > 0 ? hunt.since + back * rebelRules().attackTime : now;
-    return rebelRules().attacks - hunt.spent;
-}
-
-std::int64_t secondsToNext(Player& player) {
-    return attacksLeft(player) >= rebelRules().attacks
-               ? 0
-               : player.state<Hunt>().since + rebelRules().attackTime - GameServer::now();
+    Recovery& attacks = player.state<Hunt>().attacks;
+    attacks.pass(GameServer::now(), rebelRules().attackTime);
+    return rebelRules().attacks - attacks.spent;
 }
 
 // --- who is there ---
@@ -73,10 +63,8 @@ void findOne(Player& player) {
 const Deeds onTheRoad{[](Player& player, Deed deed, std::int64_t count, std::int32_t which) {
     constexpr std::int32_t victoriesForOne = 12;
     Hunt& hunt = player.state<Hunt>();
-    if (deed == Deed::itemUsed && std::ranges::count(PRO_USE_XF, which)) {
-        attacksLeft(player);
-        hunt.spent -= static_cast<std::int32_t>(count * player.server().items.find(which)->exp);
-    }
+    if (deed == Deed::itemUsed && std::ranges::count(PRO_USE_XF, which))
+        hunt.attacks.spent -= static_cast<std::int32_t>(count * player.server().items.find(which)->exp);
     if (deed != Deed::stageWon && deed != Deed::stageSwept) return;
     if (player.role().roleLevel < rebelRules().level || hunt.own.isThere(GameServer::now())) return;
     if (++hunt.victories >= victoriesForOne) findOne(player);
@@ -129,7 +117,9 @@ RebelBoss* find(Player& player, Id64 id) {
 void state(Session& s, const RebelsAsk&) {
     Player& player = s.player();
     if (player.property(property_index::ATT40786)) player.setProperty(property_index::ATT40786, 0);
-    s.reply(RebelsReply{attacksLeft(player), secondsToNext(player), allFor(player)});
+    s.reply(RebelsReply{attacksLeft(player),
+                        player.state<Hunt>().attacks.toNext(GameServer::now(), rebelRules().attackTime),
+                        allFor(player)});
 }
 
 void share(Session& s, const ShareRebelAsk& ask) {
@@ -155,7 +145,7 @@ void fight(Session& s, const RebelFightAsk& ask) {
     const bool isMighty = ask.costType == RebelFightAsk::mighty;
     const std::int32_t cost = isMighty ? 2 : 1;
     if (attacksLeft(player) < cost) return s.refuse<RebelFightReply>(status::usedUp);
-    player.state<Hunt>().spent += cost;
+    player.state<Hunt>().attacks.spent += cost;
 
     LineUp own = s.server.fights.lineUpOf(player);
     for (Combatant& one : own)

@@ -9,6 +9,7 @@
 #include "message/battle_replies.hpp"
 #include "message/copy.hpp"
 #include "message/rebels.hpp"
+#include "message/world_boss.hpp"
 #include "support/play.hpp"
 
 namespace {
@@ -108,7 +109,7 @@ TEST_F(BattleEnd, EachModeHasItsOwnResult) {
     shows("camp", CampReplay{won, 120, 4, 7}, Type::campVideo, {"gains", "words"});
     shows("duel", DuelFight{won, 35, 20}, Type::cross, {"gains"});
     shows("duel-lost", DuelFight{lost, 5, 10, 1}, Type::cross, {"gains", "Panel_8"});
-    shows("boss", BossFight{{{won, 1234567, 88}}}, Type::boss, {"gains", "things"});
+    shows("boss", BossFightReply{.fightResultList = {{won, 1234567, 88}}}, Type::boss, {"gains", "things"});
     shows("plunder", PlunderFight{won, {{221913001, 1}}, {things[0], things[1], things[2]}}, Type::plunder,
           {"things", "cards"});
     shows("city", CityFight{won, 300, 120, 0}, Type::cityWar, {"gains"});

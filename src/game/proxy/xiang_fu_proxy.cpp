@@ -10,7 +10,9 @@
 #include "game/common/tips.hpp"
 #include "game/manager/game_clock.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/proxy/pack_proxy.hpp"
 #include "game/things/fighter_card.hpp"
+#include "message/item_kinds.hpp"
 #include "message/rules/rebels.hpp"
 
 FEATURE(proxy, XiangFu, XiangFuProxy)
@@ -24,6 +26,10 @@ XiangFuProxy::XiangFuProxy() {
     hearings_.push_back(hear<RoleEntering>([this](const auto&) { send(OwnRebelAsk{cache::Player().getRoleId()}); }));
     hearings_.push_back(hear<BossMoment>([this](const auto&) { reveal(); }));
     hearings_.push_back(hear<SecondPassed>([this](const SecondPassed& time) { rest(time.elapsed); }));
+    hearings_.push_back(hear<ItemUsed>([this](const ItemUsed& used) {
+        const ViewMgr& views = mgr::ViewMgr();
+        if (checkMid(used.mId, PRO_USE_XF) && (views.get(view::XF_MAIN) || views.get(view::XF_TIPS))) askState();
+    }));
     hearings_.push_back(hear<PageChosen>([this](const auto&) {
         if (mgr::ViewMgr().get(view::XF_MAIN)) send(RebelCampVisit{RebelCampVisit::leave});
     }));

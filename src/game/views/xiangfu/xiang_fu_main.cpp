@@ -3,9 +3,11 @@
 #include "game/cache/player_cache.hpp"
 #include "game/cache/xiang_fu_cache.hpp"
 #include "game/common/after_battle.hpp"
+#include "game/common/dialogs.hpp"
 #include "game/common/format.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/spending.hpp"
+#include "game/common/trials.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -25,6 +27,7 @@ public:
         list_->setSource({.count = [this] { return bosses_.size(); },
                           .fill = [this](Node& row, std::size_t at) { fill(row, bosses_[at]); }});
         find("Button_refill")->onTap([] { G_Buy_byinex(Attempts::rebels); });
+        find("rules")->onTap([] { showRules(38); });
         hear<RebelsChanged>([this](const auto&) { setData(); });
         hear<MoneyChanged>([this](const auto&) { updateMoney(); });
         hear<SecondPassed>([this](const auto&) { showAttacks(); });
@@ -96,6 +99,16 @@ void backToTheHunt(const FightData&, bool won) {
     });
 }
 
+std::int64_t dot() {
+    using namespace property_index;
+    const PlayerCache& player = cache::Player();
+    const bool waits =
+        player.getProperty(ATT40787) > 0 || player.getProperty(ATT40786) > 0 || cache::XiangFu().getMyData();
+    return waits ? -1 : 0;
+}
+void openCamp() { mgr::SceneMgr().getMainScene()->changeView(0, &view::XF_MAIN); }
+
+TRIAL(rebels, {.enter = openCamp, .badge = dot})
 AFTER_BATTLE(rebels, {.result = hunted, .leave = backToTheHunt})
 
 }  // namespace

@@ -1,10 +1,18 @@
-#include "message/rebels.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/spending.hpp"
+#include "game/proxy/boss_proxy.hpp"
+#include "message/rebels.hpp"
 #include "tools/draw/draw.hpp"
 
 namespace {
 
 const Example examples[] = {
+    {view::BOSS_MAIN,
+     [] {
+         proxy::Boss().askState();
+         return std::any();
+     }},
+    {view::BUY_TIMES, [] { return BuyTimes{}; }},
     {view::XF_TIPS,
      [] {
          return RebelBoss{.bossId = cache::Player().getRoleId(),
