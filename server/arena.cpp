@@ -1,11 +1,10 @@
 // The arena: who wins against somebody above him takes his place.
 #include "server/arena.hpp"
 
-#include <random>
-
 #include "message/arena.hpp"
 #include "message/rules/arena.hpp"
 #include "server/bag.hpp"
+#include "server/chance.hpp"
 #include "server/deeds.hpp"
 #include "server/inhabitants.hpp"
 #include "server/mails.hpp"
@@ -22,6 +21,12 @@ struct Ladder {
     std::vector<LadderPlace> places;  // from the top. Ranks far down are not all taken
     FIELDS(Ladder, places);
 };
+
+struct ArenaDay {
+    bool rewarded{};
+    FIELDS(ArenaDay, rewarded);
+};
+const NewDays fresh{[](Player& player) { player.state<ArenaDay>() = {}; }};
 
 constexpr std::size_t shown = 22, top = 10, below = 2;
 constexpr std::int32_t mayMeetTheTop = 20;  // from this rank on
@@ -74,21 +79,29 @@ void show(Session& s, const ArenaAsk&) {
     Player& player = s.player();
     const std::int64_t interval = player.property(ATHLETICS_TIMES_RESET), left = player.property(ATHLETICS_TIMES_LAST);
     s.reply(ArenaReply{listFor(s.server, player), static_cast<std::int32_t>(player.property(ATHLETICS_COUT)), interval,
-                       left > 0 ? left : interval, arenaPayAt(arenaRankOf(s.server, player)).badges});
+                       left > 0 ? left : interval, arenaPayAt(arenaRankOf(s.server, player)).badges,
+                       !player.state<ArenaDay>().rewarded});
+}
+
+// A place on the ladder feeds its owner, too: each day with as much as a few victories.
+void rewardRank(Session& s, const ArenaRewardAsk&) {
+    constexpr std::int64_t victories = 3;
+    if (std::exchange(s.player().state<ArenaDay>().rewarded, true)) return s.refuse<ArenaRewardReply>(status::usedUp);
+    const std::int64_t badges = victories * arenaPayAt(arenaRankOf(s.server, s.player())).badges;
+    s.player().earn(money::badges, badges);
+    s.reply(ArenaRewardReply{badges});
 }
 
 // --- fights and sweeps ---
 
 // Three of what the audience throws; the first is won.
 std::vector<ArenaPrize> throwPrizes(const ArenaPay& pay) {
-    std::minstd_rand random{std::random_device()()};
     std::vector<ArenaPrize> thrown;
     std::vector<ArenaPay::Prize> left = pay.prizes;
     while (thrown.size() < 3 && !left.empty()) {
         std::vector<std::int32_t> weights;
         for (const auto& prize : left) weights.push_back(prize.weight);
-        const auto chosen =
-            left.begin() + std::discrete_distribution<std::ptrdiff_t>(weights.begin(), weights.end())(random);
+        const auto chosen = left.begin() + static_cast<std::ptrdiff_t>(chance(weights));
         thrown.push_back({static_cast<std::int32_t>(thrown.size()) + 1, chosen->item, chosen->amount});
         left.erase(chosen);
     }
@@ -157,9 +170,8 @@ void fight(Session& s, const ArenaFightAsk& ask) {
     if (const int fault = spendAttempt(player)) return s.refuse<ArenaFightReply>(fault);
 
     ArenaFightReply reply;
-    const auto seed = static_cast<std::uint32_t>(std::random_device()());
     reply.fightReport = s.server.fights.resolve(lineUpOf(s.server, 1, sideOf(player)),
-                                                lineUpOf(s.server, 2, *sideOf(s.server, target->who)), seed);
+                                                lineUpOf(s.server, 2, *sideOf(s.server, target->who)), dice()());
     const bool won = reply.fightReport.start > 0, climbs = won && target->rank < own.rank;
     report(s, target->who, won, climbs ? own.rank : 0);
     if (climbs) {
@@ -196,7 +208,7 @@ void compare(Session& s, const ArenaCompareAsk& ask) {
 }
 
 const Handlers arena{on<ArenaAsk>(show), on<ArenaFightAsk>(fight), on<ArenaSweepAsk>(sweep),
-                     on<ArenaCompareAsk>(compare)};
+                     on<ArenaCompareAsk>(compare), on<ArenaRewardAsk>(rewardRank)};
 
 }  // namespace
 

@@ -1,5 +1,6 @@
 #pragma once
 #include <random>
+#include <vector>
 
 inline std::mt19937& dice() {
     static thread_local std::mt19937 all{std::random_device{}()};
@@ -9,4 +10,22 @@ inline std::mt19937& dice() {
 // One of so many, each as likely as the others; from 0.
 inline std::size_t chance(std::size_t count) {
     return std::uniform_int_distribution<std::size_t>(0, count - 1)(dice());
+}
+
+// One of them, each as likely as its weight says.
+inline std::size_t chance(const std::vector<std::int32_t>& weights) {
+    return std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(dice());
+}
+
+// So many different rows of a table, those with a great weight rather than others.
+template <class Rows, class Row>
+std::vector<const Row*> someOf(const Rows& rows, std::size_t count, std::int32_t Row::*weight) {
+    std::vector<std::pair<double, const Row*>> drawn;
+    for (const Row& row : rows)
+        if (row.*weight > 0) drawn.emplace_back(std::exponential_distribution(double(row.*weight))(dice()), &row);
+    std::ranges::sort(drawn);
+    if (drawn.size() > count) drawn.resize(count);
+    std::vector<const Row*> chosen;
+    for (const auto& [moment, row] : drawn) chosen.push_back(row);
+    return chosen;
 }

@@ -8,7 +8,6 @@
 #include "server/chance.hpp"
 #include "server/deeds.hpp"
 #include "server/inhabitants.hpp"
-#include "server/mails.hpp"
 #include "server/people.hpp"
 #include "server/titles.hpp"
 
@@ -131,6 +130,23 @@ void write(Session& s, const LetterAsk& ask) {
     s.reply(LetterReply{});
 }
 
+// --- what the town itself has to say ---
+
+struct Proclamation {
+    std::int32_t id{};
+    std::string content_str;
+    FIELDS(Proclamation, id, content_str);
+};
+struct Proclamations {
+    Table<Proclamation> rows{"laba_template"};
+};
+
+const Commands commands{{"proclaim", "TEMPLATE", [](Session& s, std::istream& words) {
+                             std::int32_t id = 0;
+                             words >> id;
+                             callOut(s.server, id, {{"role_name", s.player().role().roleName}});
+                         }}};
+
 const Handlers chatting{on<ChatAsk>(say), on<HornAsk>(blowHorn), on<LetterAsk>(write)};
 
 const NewPlayers firstHorn{[](Player& player) { player.give(item_id::HORN, 1); }};
@@ -153,6 +169,11 @@ ChatPush spokenBy(Player& player, std::string words, chat::Channel channel) {
 void tellGuild(Player& member, const ChatPush& words) {
     for (auto& [account, other] : member.server().players())
         if (other.role().guildId == member.role().guildId) other.push(words);
+}
+
+void callOut(GameServer& server, std::int32_t from, const MailSlots& slots) {
+    const Proclamation* words = engine().files().kept<Proclamations>().rows.find(from);
+    if (words) server.pushToAll(HornPush{.roleName = "传令官", .contentStr = filled(words->content_str, slots)});
 }
 
 int flawOf(std::string_view text, const chat::Limits& limits) {

@@ -1,8 +1,9 @@
 #pragma once
 // What is said aloud.
 #include "message/chat.hpp"
-#include "server/server.hpp"
+#include "server/mails.hpp"
 
 ChatPush spokenBy(Player& player, std::string words, chat::Channel channel);
-void tellGuild(Player& member, const ChatPush& words);          // all who are here
-int flawOf(std::string_view text, const chat::Limits& limits);  // a status
+void tellGuild(Player& member, const ChatPush& words);                             // all who are here
+void callOut(GameServer& server, std::int32_t from, const MailSlots& slots = {});  // by the table laba_template
+int flawOf(std::string_view text, const chat::Limits& limits);                     // a status

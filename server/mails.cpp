@@ -50,25 +50,6 @@ void mark(Player& player) {
         player.setProperty(property_index::REAND_YOUJIAN, waits);
 }
 
-// What players have chosen, such as their names, brings no colours of its own. Their letters are shown as written.
-std::string filled(std::string_view pattern, const MailSlots& slots, bool isLetter) {
-    std::string all;
-    while (!pattern.empty()) {
-        const auto slot = std::ranges::find_if(
-            slots, [&](const auto& one) { return pattern[0] == '#' && pattern.substr(1).starts_with(one.first); });
-        if (slot == slots.end()) {
-            all += pattern[0];
-            pattern.remove_prefix(1);
-            continue;
-        }
-        std::string value = slot->second;
-        if (!isLetter) std::erase(value, '<');
-        all += value;
-        pattern.remove_prefix(1 + slot->first.size());
-    }
-    return all;
-}
-
 void list(Session& s, const MailListAsk& ask) {
     Player& player = s.player();
     const std::int32_t perPage = std::clamp(ask.pateCount, 1, 50), page = std::max(1, ask.pageIndex);
@@ -118,16 +99,16 @@ int change(Session& s, MailRecord& mail, std::int32_t state) {
 
 // All or nothing: the client takes it for granted that none of them waits any more.
 int changeAll(Player& player, std::int32_t tab) {
-    std::vector<MailRecord*> waiting;
+    std::vector<MailRecord*> mails;
     ItemEntries items;
     for (StoredMail& stored : player.state<MailBox>().mails) {
-        MailRecord& mail = stored.mail;
-        if (tabOf(mail) != tab || mail.mState != mail::unread) continue;
-        waiting.push_back(&mail);
-        items.insert(items.end(), mail.items.begin(), mail.items.end());
+        if (tabOf(stored.mail) != tab) continue;
+        mails.push_back(&stored.mail);
+        if (stored.mail.mState == mail::unread)
+            items.insert(items.end(), stored.mail.items.begin(), stored.mail.items.end());
     }
     if (!fits(player, items)) return status::bagFull;
-    for (MailRecord* mail : waiting) mail->mState = tab == mail::letters ? mail::refused : mail::done;
+    for (MailRecord* mail : mails) mail->mState = tab == mail::letters ? mail::refused : mail::done;
     give(player, items);
     return 0;
 }
@@ -171,6 +152,24 @@ const Commands commands{{"mail", "TEMPLATE", [](Session& s, std::istream& words)
 }  // namespace
 
 MailAnswer::MailAnswer(mail::Type type, int (*agree)(Session&, const MailRecord&)) { answers()[type] = agree; }
+
+std::string filled(std::string_view pattern, const MailSlots& slots, bool isLetter) {
+    std::string all;
+    while (!pattern.empty()) {
+        const auto slot = std::ranges::find_if(
+            slots, [&](const auto& one) { return pattern[0] == '#' && pattern.substr(1).starts_with(one.first); });
+        if (slot == slots.end()) {
+            all += pattern[0];
+            pattern.remove_prefix(1);
+            continue;
+        }
+        std::string value = slot->second;
+        if (!isLetter) std::erase(value, '<');
+        all += value;
+        pattern.remove_prefix(1 + slot->first.size());
+    }
+    return all;
+}
 
 void sendMail(Player& player, std::int32_t from, const MailSlots& slots, Id64 sender) {
     const MailTemplate* form = templates().find(from);

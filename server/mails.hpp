@@ -5,6 +5,8 @@
 
 using MailSlots = std::map<std::string, std::string>;  // "#name" in the template takes the value of "name"
 
+// What players have chosen, such as their names, brings no colours of its own. Their letters are shown as written.
+std::string filled(std::string_view pattern, const MailSlots& slots, bool isLetter = false);
 void sendMail(Player& player, std::int32_t from, const MailSlots& slots = {}, Id64 sender = {});
 
 // What follows when somebody agrees to what a mail of this type asks. A status; 0: it is done.

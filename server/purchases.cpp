@@ -2,6 +2,7 @@
 #include "server/purchases.hpp"
 
 #include "message/player.hpp"
+#include "message/rules/vip.hpp"
 #include "server/deeds.hpp"
 
 namespace {
@@ -18,7 +19,6 @@ struct Counter {
 constexpr Counter counters[] = {
     {property_index::TILI, property_index::TILI_BUY, PRO_USE_TL[0], Extra::stamina},
     {property_index::ADVENT_COUNT, property_index::VIP_BUY_ADVENT, PRO_USE_TM[0], Extra::adventure}};
-constexpr std::int64_t aDay = 5;
 
 const Counter* counterOf(std::int32_t property) {
     const auto found = std::ranges::find(counters, property, &Counter::property);
@@ -31,7 +31,8 @@ std::int32_t keyOf(Extra extra, std::int32_t which) { return static_cast<std::in
 
 void renew(Player& player) {
     purchasesOf(player) = {};
-    for (const Counter& counter : counters) player.setProperty(counter.purchasesLeft, aDay);
+    for (const Counter& counter : counters)
+        player.setProperty(counter.purchasesLeft, vipLimit(player.role().vip, counter.purchasesLeft));
 }
 const NewPlayers firstDay{renew};
 const NewDays nextDay{renew};

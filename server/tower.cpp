@@ -9,6 +9,7 @@
 #include "server/chance.hpp"
 #include "server/deeds.hpp"
 #include "server/inhabitants.hpp"
+#include "server/titles.hpp"
 
 namespace {
 
@@ -73,7 +74,7 @@ void offerBlessings(TowerRun& run) {
     for (std::int32_t size = 1; size <= 3; ++size) {
         const TowerBuffRow* row = getTowerRandBuff(size * 10'000 + properties[static_cast<std::size_t>(size)]);
         if (!row) continue;
-        const auto quality = std::discrete_distribution<std::size_t>(row->rate.begin(), row->rate.end())(dice());
+        const std::size_t quality = chance(row->rate);
         const auto& gap = row->rand_gap[quality];
         const std::int32_t value = std::uniform_int_distribution<std::int32_t>(gap[0], gap[1])(dice());
         run.offers.push_back(joined(row->id, value, quality));
@@ -110,14 +111,62 @@ int choose(Player& player, const std::vector<std::int32_t>& places) {
     return 0;
 }
 
+// --- ranks ---
+
+// The others have climbed as well: as far as their level leads.
+std::int32_t starsOf(const TeamSide& side) {
+    constexpr std::int32_t opensAt = 27;
+    return std::max(0, side.tarLvl - opensAt) * 5 + static_cast<std::int32_t>(side.roleId.low % 7);
+}
+
+struct Climber {
+    std::string name, guild;
+    std::int32_t stars{};
+    bool self{};
+};
+std::vector<Climber> climbersBeside(Session& s) {
+    std::vector<Climber> climbers;
+    for (const TeamSide& side : inhabitants(s.server)) climbers.push_back({side.tarName, "", starsOf(side)});
+    for (auto& [account, player] : s.server.players())
+        if (player.exists())
+            climbers.push_back(
+                {player.role().roleName, player.role().guildName, towerOf(player).mostStars, &player == &s.player()});
+    std::ranges::stable_sort(climbers, std::greater(), &Climber::stars);
+    return climbers;
+}
+
+struct PlaceAward {
+    std::int32_t id{}, title{};
+    FIELDS(PlaceAward, id, title);
+};
+void honour(Session& s) {
+    const std::vector<Climber> climbers = climbersBeside(s);
+    const auto own = std::ranges::find(climbers, true, &Climber::self);
+    const Table<PlaceAward> awards("pata_rank_award");
+    const PlaceAward* award = awards.find(static_cast<std::int32_t>(own - climbers.begin()) + 1);
+    if (award && award->title) winTitle(s.player(), award->title);
+}
+
+void showRanks(Session& s, const TowerRankAsk&) {
+    constexpr std::size_t places = 20;
+    const std::vector<Climber> climbers = climbersBeside(s);
+    TowerRankReply reply;
+    const auto tell = [&](const Climber& one, std::size_t place) {
+        reply.rankInfos.push_back({static_cast<std::int32_t>(place), one.self, one.name, one.guild, one.stars});
+    };
+    for (std::size_t place = 1; place <= std::min(places, climbers.size()); ++place) tell(climbers[place - 1], place);
+    const auto own = std::ranges::find(climbers, true, &Climber::self);
+    if (own - climbers.begin() >= std::ssize(reply.rankInfos)) tell(*own, TowerRankEntry::noPlace);
+    s.reply(reply);
+}
+
 // --- floors ---
 
 void offerTreasure(TowerRun& run) {
     const Value items = getMsgById(tower_setting::treasures);
-    std::vector<std::int64_t> weights;
-    for (const Value& item : items.list()) weights.push_back(item[5].integer());
-    const auto chosen = std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(dice());
-    const Value& item = items[chosen];
+    std::vector<std::int32_t> weights;
+    for (const Value& item : items.list()) weights.push_back(static_cast<std::int32_t>(item[5].integer()));
+    const Value& item = items[chance(weights)];
     run.treasures.push_back({static_cast<ItemId>(item[0].integer()), item[1].integer(), item[2].integer(),
                              GameServer::now() + setting(tower_setting::treasureSeconds)});
 }
@@ -162,6 +211,7 @@ void fight(Session& s, const TowerFightAsk& ask) {
     run.lost = !won;
     if (won) {
         reply.items = pass(player, *row);
+        honour(s);
         const std::int32_t floor = TowerFloor::at(row->id).floor;
         if (floor % floorsBetweenOffers == 0) offerBlessings(run);
         if (floor % floorsBetweenTreasures == 0) offerTreasure(run);
@@ -205,6 +255,7 @@ void sweep(Session& s, const TowerSweepAsk&) {
             }
     }
     if (to % floorsBetweenOffers == 0) offerBlessings(run);
+    honour(s);
     run.lost = false;
     tellProgress(player);
     reply.todayMaxStar = run.starsToday;
@@ -269,44 +320,11 @@ int buyTreasure(Player& player, std::int32_t index) {
     return 0;
 }
 
-// --- ranks ---
-
-// The others have climbed as well: as far as their level leads.
-std::int32_t starsOf(const TeamSide& side) {
-    constexpr std::int32_t opensAt = 27;
-    return std::max(0, side.tarLvl - opensAt) * 5 + static_cast<std::int32_t>(side.roleId.low % 7);
-}
-
-void showRanks(Session& s, const TowerRankAsk&) {
-    constexpr std::size_t places = 20;
-    struct Climber {
-        std::string name, guild;
-        std::int32_t stars;
-        bool self;
-    };
-    std::vector<Climber> climbers;
-    for (const TeamSide& side : inhabitants(s.server)) climbers.push_back({side.tarName, "", starsOf(side), false});
-    for (auto& [account, player] : s.server.players())
-        if (player.exists())
-            climbers.push_back(
-                {player.role().roleName, player.role().guildName, towerOf(player).mostStars, &player == &s.player()});
-    std::ranges::stable_sort(climbers, std::greater(), &Climber::stars);
-
-    TowerRankReply reply;
-    const auto tell = [&](const Climber& one, std::size_t place) {
-        reply.rankInfos.push_back({static_cast<std::int32_t>(place), one.self, one.name, one.guild, one.stars});
-    };
-    for (std::size_t place = 1; place <= std::min(places, climbers.size()); ++place) tell(climbers[place - 1], place);
-    const auto own = std::ranges::find(climbers, true, &Climber::self);
-    if (own - climbers.begin() >= std::ssize(reply.rankInfos)) tell(*own, TowerRankEntry::noPlace);
-    s.reply(reply);
-}
-
 // --- days ---
 
 const NewDays fresh{[](Player& player) {
     TowerRun& run = towerOf(player);
-    run.resets = run.boughtResets = run.eliteFights = run.eliteBought = run.starsToday = 0;
+    run.resets = run.boughtResets = run.eliteFights = run.eliteBought = run.boxes = run.starsToday = 0;
     tellProgress(player);
 }};
 const NewPlayers first{tellProgress};

@@ -19,15 +19,15 @@ struct TowerRun {
     };
     std::vector<Treasure> treasures;
 
-    std::vector<std::int32_t> starAwards, totalAwards;  // rows that were claimed
-    std::map<std::int32_t, std::int32_t> firstPasses;   // floors that were passed, and whether that was rewarded
-    std::int32_t eliteFights{}, eliteBought{};          // of the day
-    std::map<std::int32_t, std::int32_t> elites;        // beaten, by floor
+    std::vector<std::int32_t> starAwards, totalAwards;   // rows that were claimed
+    std::map<std::int32_t, std::int32_t> firstPasses;    // floors that were passed, and whether that was rewarded
+    std::int32_t eliteFights{}, eliteBought{}, boxes{};  // of the day
+    std::map<std::int32_t, std::int32_t> elites;         // beaten, by floor
     std::map<std::int32_t, std::int32_t> goodsBought, awardsBought;
 
     FIELDS(TowerRun, passed, highest, sweepsTo, lives, courage, stars, allStars, starsToday, mostStars, resets,
            boughtResets, lost, blessings, offers, treasures, starAwards, totalAwards, firstPasses, eliteFights,
-           eliteBought, elites, goodsBought, awardsBought);
+           eliteBought, boxes, elites, goodsBought, awardsBought);
 };
 
 TowerRun& towerOf(Player& player);

@@ -1,8 +1,7 @@
 // The tower's elite bosses: a few fights a day, and a greater reward for the first victory over each.
-#include <random>
-
 #include "message/rules/tower.hpp"
 #include "server/bag.hpp"
+#include "server/chance.hpp"
 #include "server/deeds.hpp"
 #include "server/purchases.hpp"
 #include "server/tower.hpp"
@@ -41,8 +40,8 @@ void fight(Session& s, const TowerEliteFightAsk& ask) {
 
     ++run.eliteFights;
     TowerEliteFightReply reply;
-    reply.fightReport = s.server.fights.resolve(
-        blessedLineUp(s.server, player), guardians(s.server, boss->army, powerOf(*boss)), std::random_device()());
+    reply.fightReport = s.server.fights.resolve(blessedLineUp(s.server, player),
+                                                guardians(s.server, boss->army, powerOf(*boss)), dice()());
     if (reply.fightReport.start > 0) {
         reply.awardList = boss->award;
         if (run.elites.emplace(boss->pass_level, 1).second) {

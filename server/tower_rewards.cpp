@@ -67,8 +67,27 @@ Joined allStars(Player& player) {
     return statesOf(getTowerTotalstarList(), run.allStars, run.totalAwards);
 }
 
+// --- boxes ---
+
+int buyBoxes(Player& player, std::int32_t count) {
+    TowerRun& run = towerOf(player);
+    const TowerBoxRow& box = towerBox();
+    if (count != 1 && count != 10) return status::notHere;
+    if (count > box.count - run.boxes) return status::usedUp;
+    if (!hasRoom(player)) return status::bagFull;
+    if (!player.pay(money::diamonds, count == 1 ? box.price : box.price10)) return status::tooFewDiamonds;
+    run.boxes += count;
+    for (const ItemEntry& item : box.items) player.give(item.mId, item.amount * count);
+    return 0;
+}
+
+void showStars(Session& s, const TowerStarsAsk& ask) {
+    if (const int fault = ask.count ? buyBoxes(s.player(), ask.count) : 0) return s.refuse<TowerStarsReply>(fault);
+    s.reply(TowerStarsReply{runStars(s.player()), towerBox().count - towerOf(s.player()).boxes});
+}
+
 const Handlers rewards{
-    on<TowerStarsAsk>([](Session& s, const TowerStarsAsk&) { s.reply(TowerStarsReply{runStars(s.player())}); }),
+    on<TowerStarsAsk>(showStars),
     on<TowerFirstsAsk>([](Session& s, const TowerFirstsAsk&) { s.reply(TowerFirstsReply{firstPassesOf(s.player())}); }),
     on<TowerTotalAsk>([](Session& s, const TowerTotalAsk&) { s.reply(TowerTotalReply{allStars(s.player())}); }),
     on<TowerStarsClaimAsk>([](Session& s, const TowerStarsClaimAsk& ask) {

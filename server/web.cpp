@@ -2,7 +2,8 @@
 
 #include "message/record.hpp"
 #include "platform/console.hpp"
-#include "server/server.hpp"
+#include "server/inhabitants.hpp"
+#include "server/recharge.hpp"
 
 namespace {
 
@@ -38,7 +39,21 @@ std::string queryValue(const HttpAsk& ask, const std::string& name) {
     return found == ask.query.end() ? "" : found->second;
 }
 
+// By somebody who shares the key.
+bool isSigned(const HttpAsk& ask, std::initializer_list<const char*> names, const std::string& key) {
+    std::string query;
+    for (const char* name : names)
+        query += text(query.empty() ? "" : "&", name, "=", percentEncode(queryValue(ask, name)));
+    return queryValue(ask, "sign") == md5Hex(md5Hex(query) + key);
+}
+
 int number(const std::string& digits) { return static_cast<int>(parseInteger(digits).value_or(0)); }
+
+// Whoever takes the money tells of it until he has an answer: the same order can come again.
+HttpReply takePayment(GameServer& server, const HttpAsk& ask) {
+    Player* buyer = playerOf(server, Id64(queryValue(ask, "roleId")));
+    return {buyer && credit(*buyer, queryValue(ask, "order"), number(queryValue(ask, "money"))) ? 200 : 403};
+}
 
 }  // namespace
 
@@ -52,6 +67,8 @@ HttpReply Web::answer(const HttpAsk& ask) {
     if (path == "/serverlist") return serverList(ask);
     if (path == "/getCurrentVersion/getVersionStatus") return json(inReview ? 1 : 0);
     if (path == "/RecordAccSer/index") return recordAccount(ask);
+    if (path == "/payment")
+        return isSigned(ask, {"order", "roleId", "money"}, salt) ? takePayment(server_, ask) : HttpReply{403};
     if (path.starts_with("/notice"))
         return {200, "text/html; charset=utf-8", "<h1>欢迎回到灯塔</h1><p>今夜有风，记得关窗。</p>"};
     if (path.starts_with("/update/")) return update(path);
@@ -75,10 +92,7 @@ HttpReply Web::serverList(const HttpAsk& ask) const {
 }
 
 HttpReply Web::recordAccount(const HttpAsk& ask) {
-    std::string query;
-    for (const char* name : {"account_id", "server_id", "role_name", "channel_id"})
-        query += text(query.empty() ? "" : "&", name, "=", percentEncode(queryValue(ask, name)));
-    if (queryValue(ask, "sign") != md5Hex(md5Hex(query) + salt)) return {403};
+    if (!isSigned(ask, {"account_id", "server_id", "role_name", "channel_id"}, salt)) return {403};
     recordedRoles.push_back(queryValue(ask, "role_name"));
     return {200};
 }

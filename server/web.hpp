@@ -22,7 +22,7 @@ public:
     const std::string& publicKey() const { return key_.publicPem; }
 
     bool inReview{};                        // of the app's store
-    std::string salt{"local-record-salt"};  // shared by those who sign account records
+    std::string salt{"local-record-salt"};  // shared by those who sign account records and test purchases
     std::vector<std::string> recordedRoles;
     std::map<std::string, std::string> instead;  // of its own answers, by path
     int stale{};                                 // this package is sent whichever is asked for

@@ -24,7 +24,18 @@ struct ArenaReply {
     std::int32_t aCount{};             // attempts left
     std::int64_t aTime{}, lastTime{};  // seconds for one attempt, and until the next
     std::int64_t money_hz{};           // badges that a victory is worth at this rank
-    FIELDS(ArenaReply, arenaList, aCount, aTime, lastTime, money_hz);
+    std::int32_t rewardWaits{};        // the one for the day's rank
+    FIELDS(ArenaReply, arenaList, aCount, aTime, lastTime, money_hz, rewardWaits);
+};
+
+struct ArenaRewardAsk {  // once a day
+    static constexpr int id = 114003;
+    FIELDS(ArenaRewardAsk);
+};
+struct ArenaRewardReply {
+    static constexpr int id = 514003;
+    std::int64_t money_hz{};
+    FIELDS(ArenaRewardReply, money_hz);
 };
 
 struct ArenaCompareAsk {

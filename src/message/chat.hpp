@@ -41,6 +41,10 @@ struct ChatPush {
     Id64 ext01;  // the red bag
     FIELDS(ChatPush, chatType, contentStr, roleId, roleName, vipLevel, power, vipIcon, toName, titleId, ext01);
 };
+struct RedBagPush : ChatPush {  // a red bag for everybody, whatever channel it names
+    static constexpr int id = 1313;
+    FIELDS(RedBagPush, chatType, contentStr, roleId, roleName, vipLevel, power, vipIcon, toName, titleId, ext01);
+};
 
 struct ChatAsk {
     static constexpr int id = 118101;

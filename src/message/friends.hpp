@@ -101,6 +101,8 @@ struct UnfriendAsk {
     static constexpr int id = 118007;
     Id64 roleId;
     FIELDS(UnfriendAsk, roleId);
+
+    std::string name;  // the client's own
 };
 struct UnfriendReply {
     static constexpr int id = 518007;

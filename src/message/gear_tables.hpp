@@ -51,6 +51,13 @@ struct SuitRow {  // of gear, or of runes
     std::vector<std::vector<std::int32_t>> prop_affect;  // and as properties and values, by turns
     FIELDS(SuitRow, id, name, items, items_name, prop_affect);
 };
+struct AssemblyRow {  // spirit gear, from fragments
+    std::int32_t id{};
+    std::int64_t money{};
+    ItemEntries id_list;
+    FIELDS(AssemblyRow, id, money, id_list);
+};
+
 struct GearTables {
     Table<StrengthRow> strengths{"card_equip_qianghua"};
     Table<BreakthroughRow> breakthroughs{"spirit_strengthen"};
@@ -59,5 +66,6 @@ struct GearTables {
     Table<MasterRow> strengthMasters{"equip_master_strengthen"}, refineMasters{"equip_master_refine"};
     Table<MasterTopRow> masterTops{"equip_master_refine_max"};
     Table<SuitRow> suits{"equip_suit"}, runeSuits{"fuwen_suit"};
+    Table<AssemblyRow> assemblies{"equip_hecheng"};
 };
 const GearTables& gearTables();

@@ -1,15 +1,8 @@
 #pragma once
-// The tower. Lists of texts hold numbers that are joined by "_".
+// The tower.
 #include "message/fight.hpp"
 #include "message/item.hpp"
-#include "platform/text.hpp"
-
-using Joined = std::vector<std::string>;
-std::vector<std::int32_t> numbersIn(std::string_view joined);  // "102_150": 102, 150
-template <class First, class... Numbers>
-std::string joined(First first, Numbers... more) {
-    return (toText(static_cast<std::int64_t>(first)) + ... + ("_" + toText(static_cast<std::int64_t>(more))));
-}
+#include "message/joined.hpp"
 
 struct TowerAsk {
     static constexpr int id = 115001;
@@ -135,8 +128,9 @@ struct TowerStarsAsk {
 };
 struct TowerStarsReply {
     static constexpr int id = 515006;
-    Joined starAwardInfoList;  // row, state
-    FIELDS(TowerStarsReply, starAwardInfoList);
+    Joined starAwardInfoList;    // row, state
+    std::int32_t canBuyCount{};  // boxes that are still for sale today
+    FIELDS(TowerStarsReply, starAwardInfoList, canBuyCount);
 };
 struct TowerStarsClaimAsk {
     static constexpr int id = 115005;

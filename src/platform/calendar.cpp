@@ -2,6 +2,18 @@
 
 #include "platform/engine.hpp"
 
+namespace {
+
+std::int64_t dayAfter(std::int64_t seconds, int days) {
+    std::tm day = calendarTime(seconds);
+    day.tm_mday += days;
+    day.tm_hour = day.tm_min = day.tm_sec = 0;
+    day.tm_isdst = -1;
+    return std::mktime(&day);
+}
+
+}  // namespace
+
 std::tm calendarTime(std::int64_t seconds) {
     const auto time = static_cast<std::time_t>(seconds);
     std::tm calendar{};
@@ -15,3 +27,9 @@ bool sameDay(std::int64_t one, std::int64_t other) {
 }
 
 bool isToday(std::int64_t seconds) { return sameDay(seconds, static_cast<std::int64_t>(engine().wallTime())); }
+
+std::int64_t nextMidnight(std::int64_t seconds) { return dayAfter(seconds, 1); }
+std::int64_t nextMonday(std::int64_t seconds) {
+    const int sinceMonday = (calendarTime(seconds).tm_wday + 6) % 7;
+    return dayAfter(seconds, 7 - sinceMonday);
+}

@@ -6,3 +6,7 @@
 std::tm calendarTime(std::int64_t seconds);
 bool sameDay(std::int64_t one, std::int64_t other);
 bool isToday(std::int64_t seconds);
+
+// The next time that a day begins, and a week.
+std::int64_t nextMidnight(std::int64_t seconds);
+std::int64_t nextMonday(std::int64_t seconds);

@@ -44,8 +44,10 @@ void TableView::reload(bool keepOffset) {
     for (const Shown& cell : shown_) spare_.push_back(cell.node);
     shown_.clear();
     const bool down = direction() != Direction::horizontal;
+    const bool updating = std::exchange(updating_, true);  // cells are filled where the table comes to rest
     setInnerSize(down ? Size{size().width, length(cellSize_.height)} : Size{length(cellSize_.width), size().height});
     if (!keepOffset) scrollTo(0);
+    updating_ = updating;
     update();
 }
 

@@ -121,6 +121,7 @@ export const references = [
     ['item', ({ att_pre, max_lvl }) => rungs(att_pre * 1000, 0, max_lvl), 'fuwen_up'],
     ['linti_fj', awards('got_items'), 'item'],
     ['linti_fj', 'id', 'item'],
+    ['first_cz', awards('gifts'), 'item'],
     ['lucky_item', 'mid', 'item'],
     ['lucky_shop', 'itemId', 'item'],
     ['open_func', 'guid_id', 'guide_config'],
@@ -171,7 +172,9 @@ export const references = [
     ['task_honor', 'award[0]', 'item'],
     ['task_honor', 'next_id', 'task_honor'],
     ['task_honor', 'pre_id', 'task_honor'],
+    ...['shop_vip2_item', 'shop_week_item', 'shop_vip_day_award'].map((gifts) => [gifts, awards('items'), 'item']),
     ['shop_global', ({ value }) => idsIn(value), 'item'],
+    ['shop_vip_item', 'mid', 'item'],
     ['sys_conf', ({ value }) => idsIn(value), 'item'],
     ['sys_soud_conf', 'name', 'cue'],
 ];

@@ -124,6 +124,20 @@ TEST_F(Arena, SaysWhomThePlayerCannotFight) {
     EXPECT_FALSE(cache::Fight().isClickFight) << "he can try again";
 }
 
+TEST_F(Arena, EachDayTheRankIsRewarded) {
+    openLadder();
+    tapOn("Button_reward");
+    waitFor("GetItemView");
+    run(1);
+    look("arena-reward");
+    EXPECT_GT(me().money(money::badges), 0);
+    tapOn("Button_sure");
+    run(0.5);
+    EXPECT_FALSE(sees("Button_reward"));
+    openLadder();
+    EXPECT_FALSE(sees("Button_reward")) << "until tomorrow";
+}
+
 TEST_F(Arena, SweepsGoOnByThemselves) {
     becomeStrong();
     openLadder();

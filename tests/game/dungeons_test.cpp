@@ -5,8 +5,10 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/wanted.hpp"
 #include "game/manager/fight_mgr.hpp"
+#include "game/proxy/day_fuben_proxy.hpp"
 #include "game/screens/acitve.hpp"
 #include "message/rules/daily_dungeon.hpp"
+#include "message/rules/extras.hpp"
 #include "platform/calendar.hpp"
 #include "support/play.hpp"
 #include "support/stand_in.hpp"
@@ -138,6 +140,18 @@ TEST_F(Dungeons, MidnightOpensOthers) {
     cache::DayFuben().keepData({});  // nothing at all
     waitUntil([] { return isOpen(view::FUNBENVIEW); }, "the other trials");
     EXPECT_FALSE(isOpen(view::FUBEN_DAY));
+}
+
+TEST_F(Dungeons, AFurtherAttemptIsPaidFor) {
+    openDungeons();
+    tapOn("dungeon_1");
+    run(1);
+    me().earn(money::diamonds, 1000);
+    const std::int64_t diamonds = me().money(money::diamonds);
+    proxy::DayFuben().send121002(boss);
+    waitUntil([this] { return textOf("count") == "3"; }, "the attempt");
+    EXPECT_EQ(me().money(money::diamonds), diamonds - priceOf(Extra::dailyDungeon, 1));
+    EXPECT_EQ(cache::Player().getProperty(REAND_DAYFUBEN), 5);
 }
 
 }  // namespace

@@ -111,11 +111,11 @@ TEST_F(FruitTrees, NeedMaterialsThatCanBeSold) {
         tapOn(button);
         EXPECT_EQ(textOf("Text_count"), count) << button;
     };
-    press("one_less", "1");
-    press("ten_more", "11");
+    press("Button_-1", "1");
+    press("Button_10", "11");
     press("all", "99");
-    press("ten_more", "99");
-    press("ten_less", "89");
+    press("Button_10", "99");
+    press("Button_-10", "89");
     look("fruit_sell");
     tapOn("Button_sell");
     waitFor(uiText("FRUIT_DESC17", {89 * 50}));

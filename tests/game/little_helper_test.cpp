@@ -54,6 +54,13 @@ TEST_F(LittleHelper, JudgesByThePlayersLevel) {
     EXPECT_FALSE(isLagging(check(3), skilled)) << "nothing is known of his skills";
     skilled.skills = {{1, 10}, {2, 9}};
     EXPECT_TRUE(isLagging(check(3), skilled));
+
+    cache::Player().updateProperty(LV, 42);
+    LaggingCard student = card(known, {});
+    student.arcane = 39;
+    EXPECT_TRUE(isLagging(check(12), student));
+    student.arcane = 40;
+    EXPECT_FALSE(isLagging(check(12), student));
 }
 
 TEST_F(LittleHelper, LeadsToWhatIsMissing) {
@@ -87,6 +94,28 @@ TEST_F(LittleHelper, LeadsToWhatIsMissing) {
     waitUntil([] { return !isOpen(view::LITTLEHELPER); }, "the way");
     run(1);
     look("helper-led");
+}
+
+TEST_F(LittleHelper, AsksAgainAfterALostLine) {
+    openHelper();
+    tapOn("tab_3");
+    loseAnswer([this] { tapOn("tab_1"); });
+    waitFor("go");
+}
+
+TEST_F(LittleHelper, KnowsWhichWaysAreStillClosed) {
+    cache::Player().updateProperty(LV, 20);
+    mgr::ViewMgr().showView(view::PETHELPERVIEW, WhereToGet{WhereToGet::currency, 4});
+    run(0.6);
+    const auto tapWay = [this](std::size_t place) {
+        engine().tap(the<ListView>("ways").row(place)->worldBox().centre());
+        run(0.3);
+    };
+    tapWay(0);
+    EXPECT_EQ(toast(), uiText("SYS_OPNE_LV", {33}));
+    EXPECT_TRUE(isOpen(view::PETHELPERVIEW));
+    tapWay(1);
+    waitUntil([] { return !isOpen(view::PETHELPERVIEW); }, "the way to the rebels");
 }
 
 }  // namespace

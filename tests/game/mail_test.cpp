@@ -1,7 +1,9 @@
 #include "game/cache/mail_cache.hpp"
+#include "game/manager/scene.hpp"
 #include "game/proxy/mail_proxy.hpp"
 #include "platform/scrolling.hpp"
 #include "server/bag.hpp"
+#include "server/inhabitants.hpp"
 #include "server/mails.hpp"
 #include "support/play.hpp"
 
@@ -12,17 +14,25 @@ protected:
     void openMails(std::initializer_list<std::int32_t> templates = {}) {
         enterGame();
         for (const std::int32_t one : templates)
-            sendMail(me(), one, {{"name", "<font>6,老提灯人"}, {"rank", "7"}, {"guild_name", "夜灯教团"}});
+            sendMail(me(), one,
+                     {{"name", "<font>6,老提灯人"}, {"rank", "7"}, {"guild_name", "夜灯教团"}, {"text", "汤好了[01]"}},
+                     inhabitants(server).front().roleId);
         tapOn("Panel_mail");
         waitFor("欢迎来到城里:");
     }
     void openTab(mail::Tab tab, const std::string& first) {
+        shown = tab;
         tapOn(text("tab_", static_cast<int>(tab)));
         waitFor(first + ":");
     }
     Player& me() { return server.player("ann"); }
+    mail::Tab shown{mail::news};
     Node& rowOf(const std::string& title) { return *the(title + ":").parent()->parent(); }
     void tapIn(const std::string& title, const char* button = "right") {
+        auto& table = the<TableView>("mails");
+        const auto& mails = cache::Mail().getMails(shown);
+        table.scrollToCell(
+            static_cast<std::size_t>(std::ranges::find(mails, title, &MailRecord::titleStr) - mails.begin()));
         run(0.1);
         engine().tap(rowOf(title).find(button)->worldBox().centre());
         run(0.1);
@@ -72,27 +82,61 @@ TEST_F(Mails, GiftsWaitWhileTheBagIsFullAndAreTakenOnce) {
 }
 
 TEST_F(Mails, EachKindHasItsOwnWayOn) {
-    openMails({100030, 100013, 100031, 100005});
-    tapIn("邮局的几条规矩");
-    waitUntil([] { return isOpen(view::MAILVIEWBACK); }, "the long letter");
-    look("mailLong");
-    tapOn(uiText("MAIL_DEC_05"));
-    waitForButton("邮局的几条规矩", uiText("MAILVIEW_GET_OVER"));
+    createRole();
+    me().setProperty(property_index::LV, 40);
+    openMails({100008, 100030, 100005, 100031, 100002, 100013, 100000});
+    const struct {
+        mail::Tab tab;
+        std::string title;
+        const char *before, *after;
+        const ViewName* opens{};
+        bool once{true};  // then the button is grey
+    } kinds[] = {
+        {mail::news, "欢迎来到城里", "MAILVIEW_GET", "MAILVIEW_GET_OVER", &view::PACKGETITEM},
+        {mail::news, "教团收下你了", "MAILVIEW_DEC2", "MAILVIEW_DEC3"},
+        {mail::news, "邮局的几条规矩", "MAILVIEW_DEC2", "MAILVIEW_GET_OVER", &view::MAILVIEWBACK, false},
+        {mail::news, "大会结束了", "MAILVIEW_DEC5", "MAILVIEW_DEC5", nullptr, false},
+        {mail::reports, "有人来过擂台", "MAILVIEW_QJJ", "MAILVIEW_QJJ", &view::ATHLETICS, false},
+        {mail::reports, "练功岛来报", "DEC_ERR_06", "DEC_ERR_06", &view::FUNBENVIEW, false},
+        {mail::letters, "想认识你的人", "MAILVIEW_ARGEE", "MAILVIEW_ARGEE"},
+        {mail::letters, "教团的邀请", "MAILVIEW_ARGEE", "MAILVIEW_ARGEE"},
+        {mail::letters, "<font>6,老提灯人的来信", "MAILVIEW_DEC6", "MAILVIEW_DEC8", &view::PRIVATEEMAIL, false},
+    };
+    for (const auto& kind : kinds) {
+        SCOPED_TRACE(kind.title);
+        openTab(kind.tab, kind.title);
+        EXPECT_EQ(buttonOf(kind.title), uiText(kind.before));
+        tapIn(kind.title);
+        if (kind.opens) {
+            waitUntil([&] { return isOpen(*kind.opens); }, text(kind.opens->constant, " to open"));
+            run(0.5);
+            look(text("mail", kind.opens->constant));
+            dynamic_cast<BaseView&>(*mgr::ViewMgr().get(*kind.opens)).onCloseSelfView();
+        }
+        if (!isOpen(view::MAILVIEW)) mgr::SceneMgr().getMainScene()->changeView(0, &view::MAILVIEW);
+        openTab(kind.tab, kind.title);
+        waitForButton(kind.title, uiText(kind.after) + (kind.once ? " -" : ""));
+    }
+    for (const char* tab : {"tab_1", "tab_3"}) EXPECT_EQ(badge(tab), "") << "all of them were read";
+}
 
+TEST_F(Mails, WhatIsRefusedOrPutAwayIsDone) {
+    openMails({100013, 100002, 100005});
     openTab(mail::letters, "教团的邀请");
     tapIn("教团的邀请", "left");
     waitForButton("教团的邀请", uiText("MAILVIEW_REF") + " -");
     EXPECT_FALSE(rowOf("教团的邀请").find("left")->visible());
+    EXPECT_EQ(badge("tab_3"), "1");
+    tapOn("Button_all");
+    waitForButton("想认识你的人", uiText("MAILVIEW_REF") + " -");
+    EXPECT_EQ(badge("tab_3"), "");
 
-    // A name is no markup.
     openTab(mail::reports, "有人来过擂台");
     const auto& words = dynamic_cast<RichText&>(*rowOf("有人来过擂台").find("body")->children().front());
-    EXPECT_EQ(words.runs().front().text, "font>6,老提灯人");
+    EXPECT_EQ(words.runs().front().text, "font>6,老提灯人") << "a name is no markup";
     look("mailReports");
     tapOn("Button_all");
     waitUntil([&] { return badge("tab_2").empty(); }, "all reports read");
-    tapIn("有人来过擂台");
-    waitUntil([] { return isOpen(view::FUNBENVIEW) || isOpen(view::ATHLETICS); }, "the way to the arena");
 }
 
 TEST_F(Mails, TheListGrowsAsItIsRead) {

@@ -1,15 +1,24 @@
 // Two players at one server: one in front of the client, the other one behind a bare line.
 #include <gmock/gmock.h>
 
+#include "game/cache/friend_cache.hpp"
 #include "game/cache/pack_cache.hpp"
+#include "game/cache/redbag_cache.hpp"
 #include "game/manager/scene.hpp"
+#include "game/proxy/friend_proxy.hpp"
+#include "game/proxy/red_bag_proxy.hpp"
+#include "game/screens/friends.hpp"
+#include "game/screens/redbag.hpp"
 #include "game/screens/shared.hpp"
 #include "message/chat.hpp"
 #include "message/friends.hpp"
+#include "message/invitation.hpp"
 #include "message/item_kinds.hpp"
 #include "message/mail.hpp"
 #include "message/red_bag.hpp"
 #include "platform/scrolling.hpp"
+#include "server/chat.hpp"
+#include "server/inhabitants.hpp"
 #include "support/play.hpp"
 
 namespace {
@@ -21,10 +30,11 @@ constexpr std::int32_t redBag = 221015007;
 class People : public Play {
 protected:
     // Both are grown up.
-    void meet() {
+    void meet(Id64 guild = {}) {
         for (const char* name : {"ann", "bob"}) {
             createRole(name);
             server.player(name).setProperty(property_index::LV, 40);
+            server.player(name).role().guildId = guild;
         }
         bob_.emplace(server);
         bob_->replyTo<AccountLoginReply>(AccountLoginAsk{.accountId = "bob", .serverId = 1});
@@ -96,11 +106,44 @@ TEST_F(People, TalkToEverybodyAndToEachOther) {
     bob_->send(ChatAsk{"你好", {}, "ann"});
     EXPECT_EQ(bobHears().contentStr, "你好") << "nothing came before it";
 
+    tapOn("tab_1");
+    say("还有一句");
+    EXPECT_EQ(toast(), uiText("CHAT_TIPS3", {5})) << "not so fast";
     say(std::string(30, 'a'));
     EXPECT_EQ(toast(), uiText("CHAT_TIPS11", {25}));
     tapOn("tab_2");
     say("有人吗");
     EXPECT_EQ(toast(), uiText("CHAT_TIPS8"));
+}
+
+TEST_F(People, TalkAmongThemselvesInTheGuild) {
+    const Id64 guild(5, 1);
+    meet(guild);
+    open(view::CHATTING);
+    EXPECT_EQ(bobAsks<ChatReply>(ChatAsk{"今晚加餐", guild}), 0);
+    waitUntil([&] { return badge("tab_2") == "1"; }, "a mark at the guild's page");
+    tapOn("tab_2");
+    waitFor("bob");
+    tapOn("Button_face");
+    waitFor("FacialsView");
+    look("faces");
+    engine().tap(the("faces").children()[4]->worldBox().centre());
+    run(0.5);
+    EXPECT_EQ(textOf("message"), "[05]");
+    tapOn("Button_send");
+    EXPECT_EQ(bobHears("[05]").chatType, chat::guild);
+}
+
+TEST_F(People, TalkOverTheMapAndAreThereAgain) {
+    meet();
+    open(view::FUNBENVIEW);
+    mgr::ViewMgr().showView(view::CHATTING, ChatOverMap{});
+    run(0.5);
+    EXPECT_FALSE(sees("MainTopLayerView"));
+    engine().tap(mgr::ViewMgr().get(view::CHATTING)->find("Button_close")->worldBox().centre());
+    run(0.5);
+    EXPECT_FALSE(isOpen(view::CHATTING));
+    EXPECT_TRUE(isOpen(view::FUNBENVIEW));
 }
 
 TEST_F(People, BecomeFriendsAndGiveStamina) {
@@ -179,6 +222,50 @@ TEST_F(People, WriteLettersUntilTheyHaveHadEnough) {
     EXPECT_TRUE(sees("PrivateEmailView")) << "what was written is not lost";
 }
 
+TEST_F(People, ShutTheirEarsToEachOther) {
+    meet();
+    const auto& others = inhabitants(server);
+    for (std::size_t one = 0; one < 21; ++one) proxy::Friend().block(others[one].roleId);
+    open(view::FRIEND);
+    tapOn("tab_2");
+    waitUntil([&] { return the<TableView>("people").cell(0) != nullptr; }, "some strangers");
+    type("wanted", "bob");
+    tapOn("Button_search");
+    waitFor("bob");
+    const auto openCard = [&] {
+        tapInRow(0, "head");
+        waitFor("FriendInfoView");
+        run(0.4);
+    };
+    openCard();
+    tapOn("Button_block");
+    waitUntil([&] { return toast() == uiText("FRIEND_TIPS16"); }, "silence");
+    EXPECT_EQ(bobAsks<LetterReply>(LetterAsk{idOf(ann()), "怎么了？"}), friendship::heBlocksYou);
+    EXPECT_EQ(bobAsks<BlockReply>(BlockAsk{BlockAsk::add, idOf(ann())}), 0);
+    EXPECT_EQ(bobAsks<ChatReply>(ChatAsk{"喂", {}, "ann"}), friendship::bothBlock);
+    openCard();
+    tapOn("Button_whisper");
+    EXPECT_EQ(toast(), uiText("FRIEND_TIPS20"));
+    tapOn("Button_letter");
+    EXPECT_EQ(toast(), uiText("FRIEND_TIPS21"));
+    mgr::ViewMgr().closeView(view::FRIENDINFO);
+
+    tapOn("tab_4");
+    auto& table = the<TableView>("people");
+    const auto known = [] { return cache::Friend().list(FriendCache::blackList).people.size(); };
+    for (const std::size_t count : {10U, 20U, 22U}) {
+        waitUntil([&] { return known() == count; }, text(count, " unwanted people"));
+        if (count == 10) look("blacklist");
+        table.scrollTo(100);
+    }
+    waitFor("bob");
+    tapInRow(21, "act");
+    waitUntil([&] { return toast() == uiText("FRIEND_TIPS18"); }, "mercy");
+    waitUntil([] { return cache::Friend().list(FriendCache::blackList).number == 21; }, "one less");
+    EXPECT_EQ(known(), 10) << "the list begins anew";
+    EXPECT_EQ(bobAsks<ChatReply>(ChatAsk{"喂", {}, "ann"}), friendship::youBlockHim);
+}
+
 TEST_F(People, BlowHornsAndRaceForRedBags) {
     meet();
     ann().give(redBag, 1);
@@ -219,6 +306,90 @@ TEST_F(People, BlowHornsAndRaceForRedBags) {
     run(0.4);
     look("redbag-all");
     EXPECT_FALSE(sees("redbag")) << "it was the only one";
+}
+
+TEST_F(People, SeeTheirOwnShareOfTheGuildsRedBagFirst) {
+    meet();
+    const GuildRedBag shared{.awards = {{.playerName = "cat", .money = 5},
+                                        {.playerName = "bob", .money = 9, .isBest = true},
+                                        {.playerName = "ann", .money = 1}},
+                             .count = 3,
+                             .totalMoney = 15,
+                             .sendRedBagPlayerName = "bob"};
+    mgr::ViewMgr().showView(view::REDBAG_DETAIL, shared);
+    run(0.5);
+    look("redbag-guild");
+    std::string names;
+    for (std::size_t row = 0; row < 3; ++row)
+        names += the<TableView>("shares").cell(row)->find<Label>("name")->text() + " ";
+    EXPECT_EQ(names, "ann bob cat ");
+}
+
+TEST_F(People, BringEachOtherAlong) {
+    meet();
+    const std::string code = bob_->replyTo<InvitationReply>(InvitationAsk{}).as<InvitationReply>().roleKey;
+    mgr::ViewMgr().showView(view::INVITATEFRIEND_TW);
+    waitUntil([&] { return textOf("own").starts_with("DUSK"); }, "a code of ann's own");
+    const auto write = [&](const std::string& typed) {
+        type("code", typed);
+        tapOn("Button_send");
+        waitUntil([&] { return engine().scene()->child("tips") != nullptr; }, "an answer");
+        return toast();
+    };
+    EXPECT_EQ(write("  "), uiText("INVITATE_TIPS1"));
+    EXPECT_EQ(write(textOf("own")), uiText("INVITATE_TIPS5"));
+    EXPECT_EQ(write("DUSK0"), uiText("INVITATE_TIPS2"));
+    const std::int64_t diamonds = bob().money(money::diamonds);
+    EXPECT_EQ(write(code), uiText("INVITATE_TIPS4"));
+    EXPECT_EQ(textOf("bound_code"), code);
+    EXPECT_FALSE(sees("entry"));
+    EXPECT_GT(bob().money(money::diamonds), diamonds);
+    const auto guests = bob_->replyTo<InvitedReply>(InvitedAsk{}).as<InvitedReply>().roleKeyFriends;
+    ASSERT_EQ(guests.size(), 1);
+    EXPECT_EQ(guests.front().roleName, "ann");
+    tapOn("Button_list");
+    waitFor("InvitatedFriend");
+}
+
+TEST_F(People, HearTheTownBeforeEachOther) {
+    meet();
+    for (const char* words : {"一", "二"}) ann().session->push(spokenBy(bob(), words, chat::horn));
+    callOut(server, 300103, {{"role_name", "bob"}});
+    const auto nowRuns = [&] {
+        const auto& runs = mgr::ViewMgr().get(view::HORNTIPS)->find<RichText>("words")->runs();
+        return runs.size() < 2 ? "" : runs[1].text;
+    };
+    for (const char* words : {"一", "冠军是bob！今晚的灯都为他点着", "二"})
+        waitUntil([&] { return nowRuns() == words; }, words);
+}
+
+TEST_F(People, AreOfferedThreeRedBagsAtOnce) {
+    meet();
+    std::uint32_t made = 0;
+    const auto announce = [&](Player& from) {
+        RedBagPush push;
+        static_cast<ChatPush&>(push) = spokenBy(from, "发财", chat::world);
+        push.ext01 = Id64(9, ++made);
+        ann().session->push(push);
+        waitUntil([&] { return cache::Redbag().getDataById(push.ext01); }, "another red bag");
+    };
+    const auto waiting = [] {
+        std::string all;
+        for (const Id64 one : cache::Redbag().waiting()) all += text(one.low, " ");
+        return all;
+    };
+    for (int bags = 0; bags < 4; ++bags) announce(bob());
+    EXPECT_EQ(waiting(), "1 3 4 ") << "the one that floats about stays";
+    announce(ann());
+    EXPECT_EQ(waiting(), "5 1 4 ") << "one's own comes first";
+    announce(bob());
+    EXPECT_EQ(waiting(), "5 4 6 ");
+    run(1);
+    EXPECT_TRUE(sees("redbag"));
+    RedBagProxy::hideForToday(true);
+    EXPECT_FALSE(sees("redbag"));
+    announce(bob());
+    EXPECT_EQ(waiting(), "");
 }
 
 }  // namespace

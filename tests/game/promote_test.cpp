@@ -103,7 +103,7 @@ TEST_F(Promote, FromTheFirstLevelToTheLastStep) {
     look("promote_level");
     tapOn("Button_onekey");
     waitFor("SpriteOnekeyLvUpView");
-    for (int press = 0; press < 20; ++press) tapOn("step_5");
+    for (int press = 0; press < 20; ++press) tapOn("Button_5");
     look("promote_onekey");
     std::vector<std::string> expected = promised("lines_level", 2);
     tapOn("Button_sure");
@@ -200,9 +200,9 @@ TEST_F(Promote, OnlyLevelsThatTheStonesReach) {
     ASSERT_GT(most, 1);
     tapOn("Button_onekey");
     waitFor("SpriteOnekeyLvUpView");
-    tapOn("step_-1");
+    tapOn("Button_-1");
     EXPECT_EQ(toast(), uiText("PET_DEC_39"));
-    tapOn("step_5");
+    tapOn("Button_5");
     EXPECT_EQ(toast(), uiText("PET_DEC_38"));
     EXPECT_EQ(textOf("Text_count"), toText(most));
     tapOn("Button_cancel");
@@ -414,8 +414,10 @@ TEST_F(LastForms, ABeginningForWhoHasSeenTheRoad) {
     EXPECT_EQ(textOf("Button_start"), uiText("DUI_DEC_87"));
 
     happened(me(), Deed::stageWon, 1, 203010);
+    const std::int64_t power = me().property(property_index::POWER);
     tapOn("Button_start");
     waitUntil([] { return card(day) != nullptr; }, "the new form");
+    EXPECT_GT(me().property(property_index::POWER), power) << "it keeps what evolution had given it";
     waitFor(uiText("LEVEL_UP_GO_ON"));
     look("promote_last_form_taken");
     liftCurtain();

@@ -161,6 +161,8 @@ TEST_F(Role, ANewNameIsFreeOnceThenCostsACardThenDiamonds) {
     EXPECT_EQ(onServer().held(221015011), 0);
 
     onServer().setProperty(VIPLV, 1);
+    waitUntil([] { return isOpen(view::VIP_TIPS); });
+    tapOn("outside");  // the celebration
     tapOn("Button_name");
     waitUntil([&] { return textOf("Text_price") == "300"; });
     tryName("听雪");

@@ -1,7 +1,9 @@
 // The tower, from its ground to its elite bosses.
 #include <gmock/gmock.h>
 
+#include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/cache/title_cache.hpp"
 #include "game/cache/tower_cache.hpp"
 #include "game/common/wanted.hpp"
 #include "game/manager/fight_mgr.hpp"
@@ -229,6 +231,45 @@ TEST_F(Tower, TellsWhoIsFurthest) {
     EXPECT_TRUE(sees(uiText("CLIMB_NOT_RANKED")));
 }
 
+TEST_F(Tower, WhoeverIsFurthestGetsATitle) {
+    constexpr std::int32_t closestToTheSun = 302001;
+    openTower();
+    fight(1);
+    EXPECT_FALSE(cache::Title().getTitle(closestToTheSun));
+    run_().mostStars = 5000;
+    fight(1);
+    waitUntil([] { return cache::Title().getTitle(closestToTheSun); }, "the title");
+}
+
+TEST_F(Tower, BoxesOfStarsAreSoldAFewTimesADay) {
+    const TowerBoxRow& box = towerBox();
+    me().earn(money::diamonds, box.price + box.price10 - me().money(money::diamonds));
+    openTower();
+    go("Button_rewards");
+    waitFor("TowerPassRewards");
+    go("Button_box");
+    look("tower-box");
+    const auto buys = [&](std::string_view way, std::int32_t boxes) {
+        engine().tap(the(way).find("buy")->worldBox().centre());
+        waitUntil([&] { return run_().boxes == boxes; }, "the purchase");
+        waitFor("GetItemView");
+        run(1);
+        tapOn("Button_sure");
+        run(0.6);
+    };
+    const std::int64_t before = me().money(money::blackStones);
+    buys("way_1", 1);
+    look("tower-boxes");
+    buys("way_10", 11);
+    EXPECT_EQ(me().money(money::blackStones), before + 11 * box.items[0].amount);
+    EXPECT_EQ(me().money(money::diamonds), 0);
+    me().earn(money::diamonds, box.price10);
+    waitUntil([&] { return cache::Fortune().getMoneyByType(money::diamonds) == box.price10; });
+    engine().tap(the("way_10").find("buy")->worldBox().centre());
+    waitUntil([this] { return !toast().empty(); }, "a refusal: there are only nine left");
+    EXPECT_EQ(run_().boxes, 11);
+}
+
 TEST_F(Tower, ThreeLaddersOfRewards) {
     for (int floor = 1; floor <= 6; ++floor) run_().firstPasses.emplace(TowerFloor{floor, 3}.id(), 1);
     run_().passed = TowerFloor{4, 3}.id();
@@ -269,6 +310,30 @@ TEST_F(Tower, TheShopTakesBlackStones) {
     const std::int64_t before = me().held(towerAwards()[0].item);
     engine().tap(the<TableView>("offers").cell(0)->find("buy")->worldBox().centre());
     waitUntil([&] { return me().held(towerAwards()[0].item) > before; }, "the award");
+}
+
+TEST_F(Tower, DevelopersSeeTheStall) {
+    me().earn(money::blackStones, 50'000);
+    openTower();
+    mgr::ViewMgr().showView(view::DEBUG);
+    go("Button_shop");
+    go("tab_stall");
+    auto& offers = the<TableView>("offers");
+    waitUntil([&] { return offers.cell(1); }, "the goods");
+    run(0.5);
+    look("tower-stall");
+    const std::int64_t before = me().money(money::blackStones);
+    engine().tap(offers.cell(0)->find("buy")->worldBox().centre());
+    waitUntil([&] { return me().money(money::blackStones) < before; }, "the purchase");
+    const std::string refreshes = textOf("free");
+    go("Button_refresh");
+    waitUntil([&] { return textOf("free") != refreshes; }, "other goods");
+    go("Button_close");
+    mgr::ViewMgr().showView(view::ALTHLETICS_SHOP);
+    go("tab_stall");
+    waitUntil([&] { return the<TableView>("offers").cell(5); }, "the arena's goods");
+    run(0.5);
+    look("arena-stall");
 }
 
 }  // namespace

@@ -3,10 +3,13 @@
 
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
+#include "game/cache/qiang_duo_cache.hpp"
 #include "game/common/bag_checks.hpp"
+#include "game/common/gear_checks.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
 #include "message/rules/growth.hpp"
+#include "message/rules/rebirth.hpp"
 #include "message/workshop.hpp"
 #include "platform/scrolling.hpp"
 #include "support/play.hpp"
@@ -93,6 +96,29 @@ TEST_F(InTheWorkshop, ThereIsAlwaysSomethingToBring) {
     EXPECT_TRUE(G_TuihuaCard());
 }
 
+TEST_F(InTheWorkshop, FragmentsOfSpiritGearMeltToo) {
+    constexpr ItemId fragments[] = {810103011, 810103012, 810103013}, bell = 112053001;
+    enter({{fragments[0], 2}});
+    goTo(4, "FenjieView");
+    waitUntil([&] { return cache::QiangDuo().getAmountBymId(fragments[0]) == 2; }, "the fragments");
+    EXPECT_FALSE(G_hl_isCanHc(bell));
+    run(0.2);
+    tapOn("fill");
+    run(0.3);
+    look("melt_fragments");
+    tapOn("melt");
+    waitFor("FenjiegetView");
+    run(0.5);
+    tapOn("sure");
+    waitFor("GetItemView");
+    EXPECT_EQ(me().money(money::honour), 1600);
+    EXPECT_TRUE(cache::QiangDuo().getData().empty());
+
+    for (const ItemId fragment : fragments) me().give(fragment, 1);
+    run(0.2);
+    EXPECT_TRUE(G_hl_isCanHc(bell));
+}
+
 TEST_F(InTheWorkshop, OneTouchMeltsAllButTheBest) {
     enter({{shard, 3}, {221074002, 1}, {betterShard, 2}});
     goTo(2, "FenjieView");
@@ -118,6 +144,22 @@ TEST_F(InTheWorkshop, OneTouchMeltsAllButTheBest) {
     waitFor("GetItemView");
     EXPECT_EQ(me().money(money::souls), 180);
     EXPECT_EQ(held(betterShard), 2);
+}
+
+TEST_F(InTheWorkshop, NothingIsLostWithTheLine) {
+    enter({{shard, 3}, {221074002, 1}});
+    goTo(2, "FenjieView");
+    tapOn("fill");
+    tapOn("melt");
+    waitFor("FenjiegetView");
+    run(0.5);
+    loseAnswer([&] { tapOn("sure"); });
+    EXPECT_EQ(me().money(money::souls), 180);
+    waitUntil([] { return cache::Fortune().getMoneyByType(money::souls) == 180; }, "what came of it");
+    waitUntil([&] { return !sees("melt"); }, "that there is nothing left to melt");
+    tapOn("fill");
+    EXPECT_EQ(toast(), uiTexts("CARD_88")[0].text());
+    EXPECT_EQ(me().money(money::souls), 180);
 }
 
 TEST_F(InTheWorkshop, IsClosedToBeginnersButForRebirth) {
@@ -154,6 +196,42 @@ TEST_F(InTheWorkshop, GrowthIsTakenBack) {
     look("rebirth_got");
     EXPECT_EQ(me().item(index)->property(REFINE_EXP), 0);
     EXPECT_GT(held(221061003) + held(221061002) + held(221062003), 0) << "what went into it";
+}
+
+TEST_F(InTheWorkshop, EverythingThatGrowsCanBeginAnew) {
+    createRole();
+    me().earn(money::diamonds, 100);
+    const std::pair<ItemId, PropertyMap> grown[] = {
+        {231005001, {{property_index::LV, 12}, {property_index::EXP, 5}, {EVOLUTION, 3}}},
+        {sword, {{STRENGTHEN, 9}, {STRENGTHEN_GOLD, 4321}, {REFINE, 2}}},
+        {letter, {{STRENGTHEN, 2}, {REFINE_EXP, 30}}}};
+    std::vector<PackItem> things;
+    for (const auto& [id, growth] : grown) {
+        me().give(id, 1);
+        PackItem& thing = me().state<Pack>().items.back();
+        for (const auto& [property, value] : growth) thing.propertys[property] = value;
+        things.push_back(thing);
+    }
+    enter({});
+    const auto owned = [&](ItemId id) { return moneyOfItem(id) ? me().money(moneyOfItem(id)) : held(id); };
+    for (const PackItem& thing : things) {
+        SCOPED_TRACE(thing.mId);
+        std::map<ItemId, std::int64_t> due;
+        for (const ItemEntry& one : refundOf(thing, *allBack(thing))) due[one.mId] = owned(one.mId) + one.amount;
+        EXPECT_FALSE(due.empty());
+        G_GoTuihua(thing);
+        waitFor("FenjieTuihui");
+        run(0.5);
+        look(text("rebirth_", thing.mId));
+        tapOn("all");
+        waitFor("TestTipsView");
+        run(0.5);
+        engine().tap(the("TestTipsView").find("sure")->worldBox().centre());
+        waitFor("GetItemView");
+        EXPECT_FALSE(hasGrown(*me().item(thing.index)));
+        for (const auto& [item, amount] : due) EXPECT_EQ(owned(item), amount) << item;
+        mgr::ViewMgr().closeOpen({view::PACKGETITEM, view::FENJIE_TOP});
+    }
 }
 
 TEST_F(InTheWorkshop, FiveBecomeOne) {

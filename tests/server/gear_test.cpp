@@ -143,6 +143,22 @@ TEST_F(GearOnServer, SpiritGearIsBrokenThrough) {
     EXPECT_EQ(status(BreakThroughAsk{letterPlace, {twice, twice}}), status::tooFewItems) << "it takes two";
 }
 
+TEST_F(GearOnServer, SpiritGearGivesBackWhatItTook) {
+    putOn(letter, letterPlace);
+    const std::int32_t cloths = give(cloth, 5), spare = give(letter);
+    give(stone, 9000);
+    const std::int64_t gold = player.money(money::gold);
+    EXPECT_EQ(status(RefineAsk{3, letterPlace, RefineAsk::polish, {cloths}}), 0);
+    for (int level = 1; level <= 5; ++level) EXPECT_EQ(status(BreakThroughAsk{letterPlace, {0}}), 0);
+    EXPECT_EQ(status(BreakThroughAsk{letterPlace, {spare}}), 0);
+    EXPECT_LT(player.held(stone), 9000);
+    EXPECT_EQ(status(GearRebirthAsk{letterPlace, GearRebirthAsk::all}), 0);
+    EXPECT_EQ(player.held(cloth), 5);
+    EXPECT_EQ(player.held(letter), 2);
+    EXPECT_EQ(player.held(stone), 9000);
+    EXPECT_EQ(player.money(money::gold), gold);
+}
+
 // Four pieces of a suit, all at level 20, make a master, too.
 TEST_F(GearOnServer, CardsGainByWhatTheyWear) {
     for (std::int32_t part = 1; part <= 4; ++part) {

@@ -108,4 +108,17 @@ TEST_F(Login, PlayersAreRemembered) {
     EXPECT_EQ(caller.replyTo<RoleLoginReply>(RoleLoginAsk{}).as<RoleLoginReply>().money.moneyZs, 5500);
 }
 
+TEST_F(Login, PlayersAreSavedWhileTheServerRuns) {
+    const auto file = folder / "server.json";
+    GameServer server({.savedIn = file});
+    Caller caller(server);
+    enter(caller, "ann");
+    const auto isSaved = [&] { return readFile(file).value_or("").find("ann@1") != std::string::npos; };
+    EXPECT_TRUE(happens(isSaved, [&] { server.poll(); }));
+
+    writeFileSafely(folder / "full", "");
+    GameServer other({.savedIn = folder / "full/server.json"});
+    EXPECT_FALSE(other.save());
+}
+
 }  // namespace

@@ -48,6 +48,26 @@ TEST_F(Pages, AnAccountRecordNeedsItsSignature) {
     EXPECT_THAT(server.web.recordedRoles, ::testing::ElementsAre("灯 & 塔"));
 }
 
+TEST_F(Pages, APaymentIsCreditedOnceAndAtItsPrice) {
+    Player& ann = server.player("ann");
+    ann.role().roleId = Id64(7);
+    const auto pay = [&](const std::string& order, std::int64_t role, int yuan, const std::string& key) {
+        const std::string query = text("order=", order, "&roleId=", Id64(role).key(), "&money=", yuan);
+        return get("/payment?" + query + "&sign=" + md5Hex(md5Hex(query) + key)).status;
+    };
+    const std::string key = server.web.salt;
+    EXPECT_EQ(pay("1", 7, 30, "guessed"), 403);
+    EXPECT_EQ(pay("1", 7, 31, key), 403) << "nothing costs that";
+    EXPECT_EQ(pay("1", 8, 30, key), 403) << "nobody";
+    EXPECT_EQ(ann.money(money::diamonds), 0);
+    EXPECT_EQ(pay("1", 7, 30, key), 200);
+    EXPECT_EQ(pay("1", 7, 30, key), 200);
+    EXPECT_EQ(ann.money(money::diamonds), 600);
+    EXPECT_EQ(pay("2", 7, 30, key), 200);
+    EXPECT_EQ(ann.money(money::diamonds), 900);
+    EXPECT_EQ(ann.property(property_index::VIPEXP), 600);
+}
+
 TEST_F(Pages, TellsTheReviewState) {
     EXPECT_EQ(get("/getCurrentVersion/getVersionStatus?v=1.0.1").text, "0");
     server.web.inReview = true;

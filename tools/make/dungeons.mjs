@@ -15,8 +15,9 @@ const dungeons = {
     6004: ['经验宝藏', 1, [2, 6, 7], [6], 4, cardRow(5013, 1), 'book-cover', 'forest', 40356, ['我讲故事，你挨打。', '经验就是疼过以后记得住。', '从前有个人，和你一样自信。']],
     6005: ['金币宝藏', 1, [4, 7], [7], 5, cardRow(5007, 1), 'two-coins', 'abyss', 40356, ['听见响声了吗？那是我的早饭。', '拿得动的算你的。', '数钱的时候，别让我看见牙。']],
 };
+const reviewNames = { 6002: '装备石宝藏', 6003: '魂灵石宝藏' };
 const dungeonRow = (review) => ([id, [name, ext_award, open_time, reviewDays, sort, boss_id, icon, mapid, viptq_id, speak]]) => ({
-    id: Number(id), name, sort, comm_limit: 2, ext_award,
+    id: Number(id), name: (review && reviewNames[id]) || name, sort, comm_limit: 2, ext_award,
     condition: ext_award ? everyone : grown,
     difficulty: range(1, 5).map((level) => id * 100 + (ext_award ? 1 : level)),
     open_time: review ? reviewDays : open_time,

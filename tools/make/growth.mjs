@@ -15,14 +15,23 @@ const hunger = { 1: 0.0005, 2: 0.1, 3: 0.2, 4: 0.5, 5: 0.8, 6: 1, 7: 1.4, 8: 2 }
 // The first level asks for 4620, the next for 6919 more, and each further one for 1147 more than the last.
 export const experience = (level) => 4620 + (level - 1) * 6919 + (1147 * (level - 1) * (level - 2)) / 2;
 
-const levelRows = Object.entries(levelBase).flatMap(([stars, base]) =>
-    range(1, topLevel[stars]).map((level) => ({
-        id: base + level,
+// In its last form a card keeps all that evolution had given it.
+const keptIn = { 8: evolved(known.find((card) => card.becomes)) };
+
+function levelRow(stars, level) {
+    const { att_102 = 0, att_103 = 0, att_105 = 0, att_305 = 0 } = keptIn[stars] ?? {};
+    return {
+        id: levelBase[stars] + level,
         att_101: Math.round(experience(level) * hunger[stars]),
-        att_102: Math.round(280 * level * worth[stars]),
-        att_105: Math.round(8960 * level * worth[stars]),
-        att_305: Math.round(700 * level * worth[stars]),
-    })),
+        att_102: Math.round(280 * level * worth[stars]) + att_102,
+        ...(att_103 && { att_103 }),
+        att_105: Math.round(8960 * level * worth[stars]) + att_105,
+        att_305: Math.round(700 * level * worth[stars]) + att_305,
+    };
+}
+
+const levelRows = Object.keys(levelBase).flatMap((stars) =>
+    range(1, topLevel[stars]).map((level) => levelRow(stars, level)),
 );
 
 // ---- what growing costs in fellows ----
@@ -66,6 +75,12 @@ function stepBonus(card, step) {
     };
 }
 
+function evolved({ stars, names }) {
+    const steps = stepBonus({ stars }, 10 * names.length);
+    const stages = stageBonus(stars);
+    return Object.fromEntries(Object.entries(steps).map(([id, value]) => [id, value + (stages[id] ?? 0)]));
+}
+
 // The first eleven rows hold the bonus for every stage; the last row of all asks for nothing.
 function evolutionRows(card) {
     const last = card.names.length * 10;
@@ -84,13 +99,19 @@ const once = (rows) => [...new Map(rows.map((row) => [row.id, row])).values()];
 export const stageBase = ({ stars, number }) => stars * 1000 + number * 10;
 const breaking = known.filter((card) => card.stars >= 5);
 
+function stageBonus(stars) {
+    return {
+        att_102: Math.round(3000 * worth[stars]),
+        att_103: Math.round(900 * worth[stars]),
+        att_105: Math.round(96000 * worth[stars]),
+    };
+}
+
 const stageRows = breaking.flatMap((card) =>
     range(1, card.names.length - 1).map((stage) => ({
         id: stageBase(card) + stage,
         money_jb: 0,
-        att_102: Math.round(3000 * worth[card.stars]),
-        att_103: Math.round(900 * worth[card.stars]),
-        att_105: Math.round(96000 * worth[card.stars]),
+        ...stageBonus(card.stars),
     })),
 );
 

@@ -44,7 +44,7 @@ function floorRow(floor, difficulty) {
     const army = armyOf(floor, difficulty), guardian = army[4] || army.find(Boolean);
     return {
         id: floorId(floor, difficulty),
-        name: `第${floor}层 ${difficulties[difficulty - 1]}`,
+        name: `第${floor}关${difficulties[difficulty - 1]}`,
         guts: 5 + 5 * difficulty,
         lose_guts: 30,
         star: difficulty,
@@ -116,6 +116,9 @@ const starRow = (stars, worth) => (id) => ({ id, star: stars(id), items: [[black
 const ofRun = starRow((id) => (id <= 10 ? 3 * id : 30 + 10 * (id - 10)), (id) => [[gold, 5000 + 1000 * id], [sparkStone, 5 + id], [diamond, 5 + Math.floor(id / 3)]][id % 3]);
 const ofAll = starRow((id) => 30 * id + 5 * id * (id - 1), (id) => [[gold, 20000 + 5000 * id], [221023060, 1 + Math.floor(id / 10)], [diamond, 20 + 2 * id]][id % 3]);
 
+// The box of stars that the tower sells: some of everything that a climber needs.
+const starBox = { id: 1, items: [[blackStone, 500], [sparkStone, 6], [gold, 40000]], price: 50, price10: 450, count: 20 };
+
 export function make(folder) {
     const save = (name, rows) => writeTable(folder, name, rows);
     save('pata_common', Object.entries(settings).map(([name, value], at) => ({ id: at + 1, name, value })));
@@ -127,4 +130,5 @@ export function make(folder) {
     save('pata_shop', [[1001, 221023060, 2000, 1], [1002, 221023061, 10000, 2]].map(([id, itemId, price, place]) => ({ id, itemId, amount: 1, count: 99999, level_limit: 1, page_type: 1, price, sort_id: place, star_limit: 0 })));
     save('pata_star_award', range(1, 40).map(ofRun));
     save('pata_total_star_award', range(1, 40).map(ofAll));
+    save('pata_star_box', [starBox]);
 }

@@ -7,8 +7,8 @@
 namespace {
 
 // Each group may use those before it while it is built: managers, proxies, caches, accessors.
-constexpr std::string_view managers[] = {"Pool",  "SceneMgr", "NetMgr", "ViewMgr", "Animation", "BoneLoad",
-                                         "Fight", "effect",   "Guide",  "Sound",   "Clock",     "sdk"};
+constexpr std::string_view managers[] = {"Pool",   "SceneMgr", "NetMgr", "ViewMgr", "Animation", "BoneLoad", "Fight",
+                                         "effect", "Guide",    "Sound",  "Clock",   "sdk",       "Till"};
 constexpr std::string_view proxies[] = {"Login",
                                         "pack",
                                         "head",
@@ -78,13 +78,14 @@ constexpr std::string_view proxies[] = {"Login",
                                         "Monopoly",
                                         "Arena",
                                         "Tower",
+                                        "Recharge",
                                         "guide"};
 constexpr std::string_view caches[] = {
     "Player",     "Pack",       "Material",  "Fortune",   "Shop",     "Lucky",   "LuckyLottery", "Copy",
     "Fight",      "Mail",       "Equipment", "Adventure", "Taskinfo", "Zhaocai", "Guild",        "Chat",
     "Friend",     "Horn",       "Contest",   "Redbag",    "Dig",      "Active",  "Camp",         "Rune",
     "DayFuben",   "Cross",      "Science",   "Boss",      "BigWorld", "Arcane",  "QiangDuo",     "stoneSystem",
-    "CardFriend", "FubenCache", "XiangFu",   "WuQi",      "Title",    "Arena",   "Tower"};
+    "CardFriend", "FubenCache", "XiangFu",   "WuQi",      "Title",    "Arena",   "Tower",        "Recharge"};
 constexpr std::string_view accessors[] = {"Role",
                                           "Item",
                                           "Card",

@@ -26,8 +26,8 @@ void FriendCache::addBlocked(const BlackListReply& page) {
     if (first) list.people.clear();
     list.number = page.total;
     list.people.insert(list.people.end(), page.blackList.begin(), page.blackList.end());
-    constexpr int perPage = 10;
-    blackPages.arrived(page.page, std::max(1, (page.total + perPage - 1) / perPage));
+    const bool more = !page.blackList.empty() && std::ssize(list.people) < page.total;
+    blackPages.arrived(page.page, more ? page.page + 1 : page.page);
     announce(PeopleChanged{blackList, !first});
 }
 

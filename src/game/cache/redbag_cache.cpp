@@ -30,11 +30,23 @@ RedBagRecord* RedbagCache::getDataById(Id64 redBag) {
 // The player's own goes before all others.
 void RedbagCache::offer(const RedBagRecord& record) {
     const PlayerCache& player = cache::Player();
-    if (player.getLevel() < gate("showMainRedBag").integer() || !player.getShowRedbag()) return waiting_.clear();
-    if (waiting_.size() >= maxRedbagCount) waiting_.erase(waiting_.begin() + 1);
+    if (player.getLevel() < gate("showMainRedBag").integer() || !player.getShowRedbag()) {
+        waiting_.clear();
+        return announce(RedBagsWaiting{});
+    }
+    if (waiting_.size() >= maxRedbagCount) dropOldest();
     const bool own = record.said.roleId == player.getRoleId();
     waiting_.insert(own ? waiting_.begin() : waiting_.end(), record.said.ext01);
     if (own || waiting_.size() == 1) announce(RedBagsWaiting{true});
+}
+
+// But for the one that is offered.
+void RedbagCache::dropOldest() {
+    const auto comesLater = [this](const RedBagRecord& one) {
+        return std::find(waiting_.begin() + 1, waiting_.end(), one.said.ext01) != waiting_.end();
+    };
+    const auto oldest = std::ranges::find_if(data_, comesLater);
+    if (oldest != data_.end()) std::erase(waiting_, oldest->said.ext01);
 }
 
 void RedbagCache::passed(Id64 redBag) {

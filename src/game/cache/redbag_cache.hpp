@@ -27,6 +27,7 @@ public:
 
 private:
     void offer(const RedBagRecord& record);
+    void dropOldest();
 
     std::vector<RedBagRecord> data_;
     std::vector<Id64> waiting_;

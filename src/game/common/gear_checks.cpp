@@ -2,6 +2,7 @@
 
 #include "game/cache/means.hpp"
 #include "game/cache/pack_cache.hpp"
+#include "game/cache/qiang_duo_cache.hpp"
 #include "game/cache/worn.hpp"
 #include "game/conf/gear_conf.hpp"
 #include "game/conf/item_conf.hpp"
@@ -49,6 +50,13 @@ bool G_CanInvoke(ItemId piece) {
         if (talent && std::ranges::count(talent->need_ids, piece) > 0) return true;
     }
     return false;
+}
+
+bool G_hl_isCanHc(ItemId piece) {
+    const AssemblyRow* recipe = gearTables().assemblies.find(piece);
+    return !recipe || std::ranges::all_of(recipe->id_list, [](const ItemEntry& fragment) {
+        return cache::QiangDuo().getAmountBymId(fragment.mId) >= fragment.amount;
+    });
 }
 
 int G_isCanJL_lt(const PackItem& card) {

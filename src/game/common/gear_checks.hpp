@@ -13,4 +13,5 @@ bool G_isWearEnought(ItemId card, const std::vector<ItemId>& pieces);  // all of
 
 bool G_is_JiHuo(const PackItem& card);   // what it wears wakes one of its talents
 bool G_CanInvoke(ItemId piece);          // somebody on the battle grid has use for it
+bool G_hl_isCanHc(ItemId piece);         // all the fragments are there that it is made of
 int G_isCanJL_lt(const PackItem& card);  // so many pieces of its spirit gear can be refined now

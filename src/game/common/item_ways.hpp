@@ -11,6 +11,7 @@ struct ItemWay {
     std::optional<GoView> stage;  // otherwise it leads to a screen
     ViewWay screen;
     std::int32_t level{};  // that the screen needs
+    std::int32_t mark{};   // how good a way it is, 1 the best; 0: nobody says
 
     std::int32_t stageId() const { return stage ? stage->zid * 100 + stage->jid : 0; }
     bool isReached() const;  // a stage that the player has come to

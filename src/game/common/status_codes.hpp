@@ -7,7 +7,7 @@
 struct StatusCode {
     std::string text;      // key of the message
     std::string action;    // what happens in place of a toast, or besides it
-    std::int32_t value{};  // for "shortage": the money type
+    std::int32_t value{};  // in the message; for "shortage": the money type
     std::string gate;      // for "levelGate": whose level the message names
 
     FIELDS(StatusCode, text, action, value, gate);

@@ -13,7 +13,8 @@ struct WaresidRow {
 class WaresidConf : public BaseConf {
 public:
     WaresidConf() : BaseConf("WaresidConf") {}
-    std::string getWaresid(std::int32_t channel, std::int32_t yuan) const;  // "1" for a channel without a list
+    // "1" for a channel without a list; "": it sells nothing at this price.
+    std::string getWaresid(std::int32_t channel, std::int32_t yuan) const;
 
 private:
     Table<WaresidRow> waresids_{"waresid"};

@@ -5,6 +5,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/battles.hpp"
 #include "game/common/compare.hpp"
+#include "game/common/got_items.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/wanted.hpp"
@@ -14,6 +15,8 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/athletics.hpp"
+#include "message/item_kinds.hpp"
+#include "message/stall.hpp"
 
 FEATURE(proxy, Arena, ArenaProxy)
 
@@ -37,11 +40,15 @@ ArenaProxy::ArenaProxy() {
     add(&ArenaProxy::onRAthleticsInfo);
     add(&ArenaProxy::onRAthleticsFight, &ArenaProxy::onFightRefused);
     add(&ArenaProxy::onRAthleticsWipe, &ArenaProxy::onSweepRefused);
+    add(&ArenaProxy::onReward);
     add(&ArenaProxy::onRAthleticsCompare);
     add(&ArenaProxy::onCompare);
     add<ArenaGoodsReply>();
     add<ArenaExchangeReply>();
     add<ArenaAwardsReply>();
+    add<ArenaStall::StallReply>();
+    add<ArenaStall::StallBuyReply>();
+    add<ArenaStall::StallRefreshReply>();
     add(&ArenaProxy::onAward);
     wanted_ = hear<Wanted<view::ATHLETICS>>([this](const auto&) { askLadder(); });
 }
@@ -52,6 +59,7 @@ ArenaProxy::ArenaProxy() {
 void ArenaProxy::onRAthleticsInfo(const ArenaReply& reply) {
     cache::Arena().ladder = reply.arenaList;
     cache::Arena().badges = reply.money_hz;
+    cache::Arena().rewardWaits = reply.rewardWaits;
     cache::Player().updateProperty(property_index::ATHLETICS_TIMES_LAST, reply.lastTime);
     setAttempts(reply.aCount);
     mgr::Sound().playViewJJC();
@@ -97,6 +105,11 @@ void ArenaProxy::onRAthleticsWipe(const ArenaSweepReply& reply) {
 void ArenaProxy::onSweepRefused(int status) {
     battleRefused(status);
     if (status == ArenaFightReply::ranksHaveChanged) askLadder();
+}
+
+void ArenaProxy::onReward(const ArenaRewardReply& reply) {
+    cache::Arena().rewardWaits = false;
+    showGotItems({.items = {{item_id::BADGES, reply.money_hz}}});
 }
 
 // --- line-ups side by side ---

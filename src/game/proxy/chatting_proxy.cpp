@@ -25,6 +25,7 @@ constexpr Kind kinds[] = {
 
 ChattingProxy::ChattingProxy() {
     add(&ChattingProxy::receiveMsg, ignored);
+    add(&ChattingProxy::receiveRedBag, ignored);
     add<ChatReply>();
     add(&ChattingProxy::reqFriendInfoCallback, ignored);
 }
@@ -40,6 +41,12 @@ void ChattingProxy::receiveMsg(const ChatPush& push) {
     announce(BadgesChanged{});
     const bool isForAll = record.chatType == chat::world && record.msgType != ChatRecord::redBag;
     if (isForAll && !mgr::ViewMgr().isOpen(view::CHATTING)) G_world_chat({push.roleName, push.contentStr});
+}
+
+void ChattingProxy::receiveRedBag(const RedBagPush& push) {
+    ChatPush said = push;
+    said.chatType = chat::worldRedBag;
+    receiveMsg(said);
 }
 
 void ChattingProxy::reqFriendInfoCallback(const PlayerCardReply& reply) {

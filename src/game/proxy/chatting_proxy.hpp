@@ -13,6 +13,7 @@ public:
 
 private:
     void receiveMsg(const ChatPush& push);
+    void receiveRedBag(const RedBagPush& push);
     void reqFriendInfoCallback(const PlayerCardReply& reply);
 };
 

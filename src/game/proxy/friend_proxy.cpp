@@ -33,11 +33,10 @@ void FriendProxy::onStrangers(const RecommendReply& reply) {
 
 void FriendProxy::onInvited(const BefriendReply&) { G_TipsOfstr(uiText("FRIEND_TIPS6")); }
 
-void FriendProxy::onParted(const UnfriendReply& reply) {
-    const auto& friends = cache::Friend().list(FriendCache::friends).people;
-    const auto gone = std::ranges::find(friends, reply.roleId, &Acquaintance::roleId);
-    if (gone != friends.end()) G_TipsOfstr(uiText("FRIEND_TIPS1", {gone->roleName}));
-    if (mgr::ViewMgr().isOpen(view::FRIEND)) reqFriendList();
+void FriendProxy::onParted(const UnfriendReply&, const UnfriendAsk& asked) {
+    const bool showsFriends = mgr::ViewMgr().isOpen(view::FRIEND);
+    if (showsFriends || mgr::ViewMgr().isOpen(view::CHATTING)) G_TipsOfstr(uiText("FRIEND_TIPS1", {asked.name}));
+    if (showsFriends) reqFriendList();
 }
 
 // --- stamina ---
@@ -70,6 +69,8 @@ void FriendProxy::onNoBlackList(int status) {
 }
 
 void FriendProxy::onBlocked(const BlockReply& reply, const BlockAsk& asked) {
-    G_TipsOfstr(uiText(reply.reqType == BlockAsk::add ? "FRIEND_TIPS16" : "FRIEND_TIPS18"));
-    if (mgr::ViewMgr().isOpen(view::FRIEND) && !asked.fromCard) reqBlackList(true);
+    if (reply.reqType == BlockAsk::add) return G_TipsOfstr(uiText("FRIEND_TIPS16"));
+    if (!mgr::ViewMgr().isOpen(view::FRIEND)) return;
+    if (!asked.fromCard) reqBlackList(true);
+    G_TipsOfstr(uiText("FRIEND_TIPS18"));
 }

@@ -13,7 +13,7 @@ public:
     void reqGiveMenual(Id64 role) { send(GiveStaminaAsk{role}); }
     void reqInvitationFriend(Id64 role) { send(BefriendAsk{role}); }
     void reqGetMenual(Id64 role = {}) { sendAndWait(TakeStaminaAsk{role}); }  // nobody: of all
-    void reqDelFriend(Id64 role) { send(UnfriendAsk{role}); }
+    void reqDelFriend(Id64 role, const std::string& name) { send(UnfriendAsk{role, name}); }
 
     void reqBlackList(bool fromStart);
     void block(Id64 role) { send(BlockAsk{BlockAsk::add, role}); }
@@ -26,7 +26,7 @@ private:
     void onGiven(const GiveStaminaReply& reply);
     void onInvited(const BefriendReply& reply);
     void onTaken(const TakeStaminaReply& reply);
-    void onParted(const UnfriendReply& reply);
+    void onParted(const UnfriendReply& reply, const UnfriendAsk& asked);
     void onBlackList(const BlackListReply& reply);
     void onNoBlackList(int status);
     void onBlocked(const BlockReply& reply, const BlockAsk& asked);

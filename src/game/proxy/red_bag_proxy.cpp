@@ -1,8 +1,11 @@
 #include "game/proxy/red_bag_proxy.hpp"
 
+#include "game/cache/player_cache.hpp"
 #include "game/cache/redbag_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/utils/user_default.hpp"
+#include "platform/engine.hpp"
 
 FEATURE(proxy, Redbag, RedBagProxy)
 
@@ -24,4 +27,11 @@ void RedBagProxy::reqGetRedbagCallback(const GrabReply& reply, const GrabAsk&) {
 void RedBagProxy::onNoRedBag(int status, const GrabReply&, const GrabAsk& asked) {
     G_TipsError(status);
     if (status == GrabReply::gone) cache::Redbag().passed(asked.hbId);
+}
+
+void RedBagProxy::hideForToday(bool hidden) {
+    const std::string since = hidden ? toText(static_cast<std::int64_t>(engine().wallTime())) : "";
+    cache::Player().setShowRedBag(since);
+    MyUserDefault::setStringForKey(MyUserDefault::ownKey(user_default_keys::REDBAG_SHOW), since);
+    announce(RedBagsWaiting{!hidden});
 }

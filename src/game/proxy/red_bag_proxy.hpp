@@ -8,6 +8,7 @@ public:
     RedBagProxy();
     void sendRedBag(const SendRedBagAsk& redBag) { send(redBag); }
     void reqGetRedbag(Id64 redBag) { send(GrabAsk{redBag}); }
+    static void hideForToday(bool hidden);  // the one that floats about
 
 private:
     void reqGetRedbagCallback(const GrabReply& reply, const GrabAsk& asked);

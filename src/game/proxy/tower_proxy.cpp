@@ -10,6 +10,7 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/climbtower.hpp"
+#include "message/stall.hpp"
 
 FEATURE(proxy, Tower, TowerProxy)
 
@@ -26,6 +27,11 @@ ItemEntries awardsWaiting(const Joined& states) {
             items.insert(items.end(), row->items.begin(), row->items.end());
     }
     return merged(items);
+}
+
+ItemEntries times(ItemEntries items, std::int64_t count) {
+    for (ItemEntry& item : items) item.amount *= count;
+    return items;
 }
 
 }  // namespace
@@ -50,6 +56,9 @@ TowerProxy::TowerProxy() {
     add<TowerAwardsReply>();
     add<TowerGoodsReply>();
     add<TowerExchangeReply>();
+    add<TowerStall::StallReply>();
+    add<TowerStall::StallBuyReply>();
+    add<TowerStall::StallRefreshReply>();
     add(&TowerProxy::onShopAward);
     hearings_.push_back(hear<Wanted<view::CLIMB_TOWER>>([this](const auto&) { send_115001(false); }));
     hearings_.push_back(hear<PropertyPush>([this](const PropertyPush& push) {
@@ -75,9 +84,10 @@ void TowerProxy::onInfoRefused(int status) {
     sendAndWait(TowerStarsAsk{});
 }
 
-void TowerProxy::onStars(const TowerStarsReply& reply) {
+void TowerProxy::onStars(const TowerStarsReply& reply, const TowerStarsAsk& asked) {
     if (!claimedForReset_) {
         mgr::ViewMgr().showView(view::TOWER_REWARDS);
+        if (asked.count) showGotItems({.items = times(towerBox().items, asked.count)});
         return;
     }
     claimedForReset_ = awardsWaiting(reply.starAwardInfoList);

@@ -37,7 +37,7 @@ private:
     void onChoiceRefused(int status);
     void onRTTreasuresInfo(const TowerTreasuresReply& reply);
     void onRBuyTreasures(const TowerTreasureReply& reply);
-    void onStars(const TowerStarsReply& reply);
+    void onStars(const TowerStarsReply& reply, const TowerStarsAsk& asked);
     void onStarsClaimed(const TowerStarsClaimReply& reply);
     void onClaimRefused(int status);
     void onElite(const TowerEliteReply& reply, const TowerEliteAsk& asked);

@@ -6,6 +6,7 @@
 struct WhisperTo {  // CHATTING
     std::string name;
 };
-struct FaceWanted {  // FACIALS
+struct ChatOverMap {};  // CHATTING: it leads back to the world map
+struct FaceWanted {     // FACIALS
     std::function<void(const std::string& face)> chosen;
 };

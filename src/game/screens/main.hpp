@@ -11,5 +11,6 @@ struct LevelReached {     // LEVEL_TASK
 struct LetterTo {  // PRIVATEEMAIL
     Id64 roleId;
     std::string name;
-    Id64 answers{};  // the letter that he has sent
+    Id64 answers{};   // the letter that he has sent
+    bool answered{};  // once more
 };

@@ -13,6 +13,7 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/sdk/test_till.hpp"
 
 FEATURE(mgr, sdk, Sdk)
 
@@ -124,13 +125,22 @@ void Sdk::logout() {
 // --- what the platform is told ---
 
 void Sdk::pay(const Goods& goods) {
+    const std::string product = conf::Waresid().getWaresid(vars().channel_id, goods.price);
+    if (product.empty()) {
+        print("channel ", vars().channel_id, " sells nothing for ", goods.price, " yuan");
+        return G_TipsOfstr(uiText("ROLE_GONGHUI_RACHE"));
+    }
     Value::Map order = whoPlays();
     order["money"] = goods.price;
     order["productName"] = goods.name;
     order["productDesc"] = goods.desc;
-    order["waresid"] = conf::Waresid().getWaresid(vars().channel_id, goods.price);
+    order["waresid"] = product;
     print("pay ", goods.price);
-    app().sdkHelper.setPay(writeJson(order));
+    if (phoneParams()) return app().sdkHelper.setPay(writeJson(order));
+    showTips({.richtext = uiText("RECHARGE_TEST_ASK", {goods.price}),
+              .sure = [order] { mgr::Till().take(order); },
+              .cancels = true,
+              .surestr = uiText("RECHARGE_TEST_PAY")});
 }
 
 void Sdk::extendInfoSubmit(PlayerData type) {

@@ -25,11 +25,11 @@ class Sdk : public Feature {
 public:
     Sdk();
 
-    void login();      // opens the platform's own login
-    void loginGame();  // asks it for the account; the game login then follows by itself
-    void _login();     // to the chosen server, connecting first where that is needed
-    void logout();     // back to the login screen
-    void pay(const Goods& goods);
+    void login();                  // opens the platform's own login
+    void loginGame();              // asks it for the account; the game login then follows by itself
+    void _login();                 // to the chosen server, connecting first where that is needed
+    void logout();                 // back to the login screen
+    void pay(const Goods& goods);  // on the desktop a test purchase, which says that it is one
 
     enum class PlayerData { enteredGame = 3001, roleCreated = 3002, newLevel = 3003 };
     void extendInfoSubmit(PlayerData type);

@@ -14,7 +14,7 @@ std::string medalOf(int rank) { return text("theme:medal-", std::clamp((30 - ran
 
 }  // namespace
 
-void showPortrait(Node& place, std::int64_t headCode, std::int32_t vip) {
+void showPortrait(Node& place, std::int64_t headCode, std::int32_t vip, std::optional<std::int64_t> power) {
     if (Node* before = place.child(portraitName)) before->remove();
     auto* portrait = place.add<Node>();
     portrait->setName(portraitName);
@@ -30,7 +30,7 @@ void showPortrait(Node& place, std::int64_t headCode, std::int32_t vip) {
     };
     constexpr Point middle{frameWidth / 2, frameWidth / 2};
     put(head.icon_img, middle, 104);
-    put(head.frame_img, middle, frameWidth);
+    put(power ? G_GetRoleFrameByPower(*power) : head.frame_img, middle, frameWidth);
     if (head.dw > HeadCode::min_dw) put(medalOf(head.dw), HeadCode::dw_pos, 34);
     const bool inReview = vars().g_ios_state == 0;
     if (vip > 1 && !inReview) put(text("word:VIP", vip, "?look=gold&size=22"), HeadCode::vip_pos, 44);

@@ -1,6 +1,7 @@
 #include "game/widgets/way_rows.hpp"
 
 #include "game/manager/net_mgr.hpp"
+#include "game/widgets/parts.hpp"
 #include "platform/layout.hpp"
 #include "platform/widgets.hpp"
 
@@ -31,6 +32,11 @@ void WayRows::fill(const std::map<std::int32_t, std::int32_t>& timesLeft) {
     for (const ItemWay& way : ways_) {
         Node* row = addCopy(*model, *list_);
         row->find<Label>("title")->setText(way.title);
+        auto* mark = row->find<Image>("mark");
+        showIf(way.mark > 0, *mark);
+        if (way.mark > 0)
+            mark->setPicture(text("word:", uiTexts("HELPER_MARKS")[way.mark - 1].text(),
+                                  way.mark == 1 ? "?look=gold&size=20" : "?look=violet&size=20"));
         row->find<Label>("desc")->setText(way.desc);
         const auto times = timesLeft.find(way.stageId());
         const std::string left = times == timesLeft.end() ? "" : text(uiText("COPY_DESC22"), times->second);

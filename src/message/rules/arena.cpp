@@ -6,11 +6,6 @@
 
 namespace {
 
-struct Setting {
-    std::string name;
-    Value value;
-    FIELDS(Setting, name, value);
-};
 struct Band {
     enum Type : std::int32_t { pays = 2, distance = 4 };
     std::int32_t id{}, type{}, rank_begin{}, rank_end{};  // behind the last rank
@@ -33,12 +28,10 @@ struct Tables {
     std::vector<ArenaAward> awards;
 
     Tables() {
-        const Table<Setting> shops("shop_global", "name");
         goods = rowsOf<ArenaGoods>(constant("arena_shop_items"));
-        if (const Setting* row = shops.find("award_shop_items")) awards = rowsOf<ArenaAward>(row->value);
-        const Setting* costs = shops.find("award_shop_items_cost");
-        for (std::size_t place = 0; costs && place < awards.size(); ++place)
-            awards[place].costs = rowsOf<Cost>(costs->value[place]);
+        awards = rowsOf<ArenaAward>(shopValue("award_shop_items"));
+        for (std::size_t place = 0; place < awards.size(); ++place)
+            awards[place].costs = rowsOf<Cost>(shopValue("award_shop_items_cost")[place]);
     }
 };
 const Tables& tables() { return engine().files().kept<Tables>(); }

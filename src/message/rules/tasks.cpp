@@ -1,14 +1,9 @@
 #include "message/rules/tasks.hpp"
 
+#include "message/rules/constants.hpp"
 #include "platform/engine.hpp"
 
 namespace {
-
-struct Setting {
-    std::string name;
-    Value value;
-    FIELDS(Setting, name, value);
-};
 
 struct Tables {
     Table<TaskRow> tasks{"task_daily"};
@@ -16,12 +11,9 @@ struct Tables {
     std::vector<ActivityChest> chests;
 
     Tables() {
-        const Table<Setting> settings("shop_global", "name");
-        const Setting *needed = settings.find("hy_need"), *given = settings.find("hy_awards");
-        if (!needed || !given) return;
-        for (const Value& activity : needed->value.list()) {
+        for (const Value& activity : shopValue("hy_need").list()) {
             ActivityChest chest{static_cast<std::int32_t>(activity.integer())};
-            for (const Value& award : given->value[static_cast<int>(chests.size())].list())
+            for (const Value& award : shopValue("hy_awards")[chests.size()].list())
                 chest.awards.push_back(fromValue<ItemEntry>(award));
             chests.push_back(std::move(chest));
         }

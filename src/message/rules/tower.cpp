@@ -19,6 +19,7 @@ struct Tables {
     Table<TowerStarRow> stars{"pata_star_award"}, allStars{"pata_total_star_award"};
     std::vector<TowerGoodsRow> goods;
     std::vector<TowerAward> awards;
+    TowerBoxRow box;
 
     Tables() {
         for (const TowerGoodsRow& row : Table<TowerGoodsRow>("pata_shop"))
@@ -27,6 +28,7 @@ struct Tables {
         constexpr std::int32_t shopAwards = 9;
         if (const Setting* row = settings.find(shopAwards))
             for (const Value& award : row->value.list()) awards.push_back(fromValue<TowerAward>(award));
+        for (const TowerBoxRow& row : Table<TowerBoxRow>("pata_star_box")) box = row;
     }
 };
 const Tables& tables() { return engine().files().kept<Tables>(); }
@@ -47,6 +49,7 @@ const Table<TowerStarRow>& getTowerPassStarList() { return tables().stars; }
 const Table<TowerStarRow>& getTowerTotalstarList() { return tables().allStars; }
 const std::vector<TowerGoodsRow>& getTowerEquipConf() { return tables().goods; }
 const std::vector<TowerAward>& towerAwards() { return tables().awards; }
+const TowerBoxRow& towerBox() { return tables().box; }
 
 Value getMsgById(std::int32_t id) {
     const Setting* row = tables().settings.find(id);

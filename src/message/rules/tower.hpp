@@ -56,6 +56,14 @@ struct TowerAward {  // of the shop
     FIELDS(TowerAward, item, amount, star, price);
 };
 
+struct TowerBoxRow {  // of stars
+    std::int32_t id{};
+    ItemEntries items;
+    std::int64_t price{}, price10{};  // in diamonds, for one and for ten
+    std::int32_t count{};             // for sale each day
+    FIELDS(TowerBoxRow, id, items, price, price10, count);
+};
+
 const TowerFloorRow* getTowerInfo(std::int32_t id, bool inReview = false);  // none above the last floor
 const TowerBuffRow* getTowerRandBuff(std::int32_t id);
 const Table<TowerEliteRow>& getTowerEliteConf();  // from the lowest
@@ -64,10 +72,16 @@ const Table<TowerStarRow>& getTowerPassStarList();
 const Table<TowerStarRow>& getTowerTotalstarList();
 const std::vector<TowerGoodsRow>& getTowerEquipConf();  // in their order
 const std::vector<TowerAward>& towerAwards();
+const TowerBoxRow& towerBox();
 Value getMsgById(std::int32_t id);  // a setting
 
 namespace tower_setting {
 enum : std::int32_t {
+    stallGoods = 1,
+    stallFreeRefreshes = 4,
+    stallRefreshPrice = 5,
+    stallPaidRefreshes = 7,
+    stallSeconds = 8,
     awardLimit = 10,
     lives = 11,
     freeResets = 12,

@@ -8,8 +8,9 @@ namespace {
 
 struct Privileges {
     std::int32_t vip{};
+    std::optional<std::int64_t> exp;
     std::map<std::int32_t, std::int64_t> vip_affect;
-    FIELDS(Privileges, vip, vip_affect);
+    FIELDS(Privileges, vip, exp, vip_affect);
 };
 struct Tables {
     Table<Privileges> levels{"vip_exp"};
@@ -28,4 +29,12 @@ std::int64_t highestVipLimit(std::int32_t key) {
     std::int64_t highest = 0;
     for (const Privileges& level : levels()) highest = std::max(highest, vipLimit(level.vip, key));
     return highest;
+}
+
+std::int32_t vipAfter(std::int64_t diamonds) {
+    std::int32_t reached = 0;
+    if (diamonds <= 0) return reached;  // the first level needs a purchase, however small
+    for (const Privileges& level : levels())
+        if (level.exp && *level.exp <= diamonds) reached = std::max(reached, level.vip);
+    return reached;
 }

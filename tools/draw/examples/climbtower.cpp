@@ -36,6 +36,7 @@ const Example examples[] = {
          return std::any();
      }},
     {view::TOWER_AWARD, asked<TowerRankAsk>},
+    {view::TOWER_BOX, [] { return StarBoxes{12}; }},
     {view::TOWER_BUFFINFO,
      [] {
          climb();

@@ -24,6 +24,7 @@ public:
     void init() override {
         open({uiText("ATHLET_DESC5"), money::badges, item_id::BADGES, uiText("RES_TEAM_120"), uiText("RES_TEAM_125"),
               property_index::ATHLETICS_SHOP_RP});
+        openStall<ArenaStall>(arenaRestocking());
         hear<ArenaGoodsReply>([this](const ArenaGoodsReply& reply) {
             ranking_ = reply.ranking;
             takeGoods(reply.shopStateMap);

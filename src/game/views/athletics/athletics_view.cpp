@@ -61,8 +61,10 @@ void AthleticsView::init() {
                        .fill = [this](Node& row, std::size_t index) { fill(row, index); }});
     buildHouse();
     find("Button_shop")->onTap([] { mgr::ViewMgr().showView(view::ALTHLETICS_SHOP); });
+    find("Button_reward")->onTap([] { proxy::Arena().claimReward(); });
     takes(&AthleticsView::comeBack);
     hear<ArenaReply>([this](const auto&) { drawLadder(); });
+    hear<ArenaRewardReply>([this](const auto&) { showAttempts(); });
     hear<SecondPassed>([this](const auto&) { showAttempts(); });
     hear<PropertyChanged>([this](const PropertyChanged& change) {
         if (change.id == ATHLETICS_COUT || change.id == ATHLETICS_SHOP_RP) showAttempts();
@@ -89,6 +91,7 @@ void AthleticsView::showAttempts() {
     find<Label>("Text_time")->setText(formatNumberToTimeString(full ? 0 : attempts.untilNext()));
     find<Label>("Text_count")->setText(::text(attempts.count, "/", attempts.cap));
     setBadge(*find("Button_shop"), property(ATHLETICS_SHOP_RP) > 0 ? -1 : 0);
+    find("Button_reward")->setVisible(cache::Arena().rewardWaits);
 }
 
 // --- the ladder ---

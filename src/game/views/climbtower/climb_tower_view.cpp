@@ -53,6 +53,7 @@ void ClimbTowerView::init() {
         cache::Tower().isTreasures = true;
         proxy::Tower().askTreasures();
     });
+    showEffect(*find("Button_treasure"), "404831", 1, -1)->setScale(0.55F);
     hear<TowerChanged>([this](const auto&) { redrawSoon(); });
     hear<TowerState>([this](const auto&) { askSoon(); });
     hear<PropertyChanged>([this](const PropertyChanged& change) {
@@ -78,7 +79,8 @@ void ClimbTowerView::askWhatWaits() const {
     const int passed = tower.currentFloor() - 1;
     const bool passedThree = passed > 0 && passed % floorsAtOnce == 0;
     if (passedThree || (tower.state.lastFightResult == -1 && tower.livesLeft() > 0)) proxy::Tower().askOffers();
-    if (tower.state.treasureFlag > 0 && tower.treasures().empty()) proxy::Tower().askTreasures();
+    if (tower.state.treasureFlag > 0 && (tower.treasures().empty() || tower.livesLeft() == 0))
+        proxy::Tower().askTreasures();
 }
 
 // --- what is seen ---

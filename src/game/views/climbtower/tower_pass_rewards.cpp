@@ -3,7 +3,9 @@
 #include "game/common/got_items.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/view.hpp"
+#include "game/manager/view_mgr.hpp"
 #include "game/proxy/tower_proxy.hpp"
+#include "game/screens/climbtower.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/page_button.hpp"
 #include "platform/layout.hpp"
@@ -71,8 +73,12 @@ public:
             return true;
         });
         find("Button_all")->onTap([this] { claimAll(); });
+        find("Button_box")->onTap([this] { mgr::ViewMgr().showView(view::TOWER_BOX, StarBoxes{*boxes_}); });
 
-        hear<TowerStarsReply>([this](const auto& reply) { take(stars, reply.starAwardInfoList); });
+        hear<TowerStarsReply>([this](const auto& reply) {
+            boxes_ = reply.canBuyCount;
+            take(stars, reply.starAwardInfoList);
+        });
         hear<TowerFirstsReply>([this](const auto& reply) { take(firstPasses, reply.stateList); });
         hear<TowerTotalReply>([this](const auto& reply) { take(allStars, reply.totalStarAwardInfo); });
         hear<TowerStarsClaimReply>([this](const auto& reply) { takeClaimed(stars, reply.starAwardInfoList); });
@@ -123,6 +129,7 @@ private:
         std::ranges::stable_partition(rows_, [](const RewardRow& row) { return row.state != State::claimed; });
         const TowerState& state = cache::Tower().state;
         find("standing")->setVisible(page != firstPasses);
+        find("Button_box")->setVisible(page == stars && boxes_.has_value());
         find<Label>("standing_caption")->setText(uiText(page == stars ? "CLIMB_NOW" : "CLIMB_IN_ALL"));
         find<Label>("standing_value")->setText(toText(page == stars ? state.star : state.totalStar));
         rearrangeAround(*find("standing_value"));
@@ -148,7 +155,8 @@ private:
     PageButton tabs_;
     TableView* table_{};
     std::vector<RewardRow> rows_;
-    ItemEntries asked_;  // what the claim that is on its way will bring
+    std::optional<std::int32_t> boxes_;  // for sale today
+    ItemEntries asked_;                  // what the claim that is on its way will bring
 };
 
 }  // namespace

@@ -22,6 +22,7 @@ public:
     void init() override {
         open({uiText("CLIMB_SHOP"), money::blackStones, item_id::BLACK_STONES, uiText("RES_TEAM_123"),
               uiText("RES_TEAM_125"), property_index::TOWER_SHOP_RP});
+        openStall<TowerStall>(towerRestocking());
         hear<TowerGoodsReply>([this](const TowerGoodsReply& reply) {
             mostStars_ = reply.historyMaxStar;
             takeGoods(reply.shopStateMap);

@@ -41,7 +41,7 @@ void DebugView::init() {
     find("NetTest")->onTap(showResultsOfTheBridge);
     find("NetTest2")->onTap(logOut);
     for (const ViewName* screen : Unopened::all()) {
-        Node* entry = addCopy(*find("screen"), *find("screens"));
+        Node* entry = addCopy(*find("screen"), *find<ListView>("screens"));
         dynamic_cast<Button&>(*entry).setTitle(std::string(screen->constant));
         entry->onTap([screen] { mgr::ViewMgr().showView(*screen); });
     }

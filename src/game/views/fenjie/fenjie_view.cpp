@@ -2,17 +2,18 @@
 
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
-#include "game/cache/player_cache.hpp"
+#include "game/cache/qiang_duo_cache.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/common/format.hpp"
 #include "game/common/got_items.hpp"
 #include "game/common/name_color.hpp"
-#include "game/common/navigation.hpp"
+#include "game/common/shop_doors.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/fenjie_proxy.hpp"
+#include "game/proxy/qiang_duo_proxy.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
@@ -29,20 +30,23 @@ constexpr std::int32_t precious = 5;  // a quality
 struct Craft {
     std::int32_t money;
     int rules;
-    const ViewName& shop;
-    std::int32_t level, vip;  // from which the shop is open; VIP 0: by level alone
+    ShopDoor::Id shop;
 };
-constexpr Craft crafts[] = {{money::souls, 30, view::SHOP_SHENHUN, 40, 5},
-                            {money::blackStones, 31, view::TOWER_SHOP, 27, 0},
-                            {money::honour, 32, view::BOSS_SHOP, 33, 0}};
+constexpr Craft crafts[] = {{money::souls, 30, ShopDoor::souls},
+                            {money::blackStones, 31, ShopDoor::tower},
+                            {money::honour, 32, ShopDoor::honour}};
 const Craft& of(craft::Kind kind) { return crafts[kind - 1]; }
 
 // Gear comes before its fragments.
 PackItems meltable(craft::Kind kind) {
     PackItems found;
-    for (const std::int32_t store : {pack_type::EQUIPMENT, pack_type::PRO, pack_type::RUNE})
-        for (const auto& [index, thing] : cache::Pack().getTypePackInfo(store))
+    const auto collect = [&](const PackSlots& store) {
+        for (const auto& [index, thing] : store)
             if (canMelt(kind, *thing)) found.push_back(thing);
+    };
+    for (const std::int32_t store : {pack_type::EQUIPMENT, pack_type::PRO, pack_type::RUNE})
+        collect(cache::Pack().getTypePackInfo(store));
+    collect(cache::QiangDuo().getData());
     std::ranges::stable_sort(found, {}, [](const auto& thing) {
         const ItemConf& items = conf::Item();
         return std::tuple(items.getType(thing->mId), items.getItemQuality(thing->mId), thing->mId);
@@ -71,12 +75,17 @@ void FenjieView::init() {
         offer(things);
     });
     find("all")->onTap([this] { askForAll(); });
-    find("shop")->onTap([this] { openShop(); });
+    find("shop")->onTap([this] { visitShop(of(kind_).shop); });
     find("rules")->onTap([this] { showRules(of(kind_).rules); });
 
     hear<MoneyChanged>([this](const auto&) { showMoney(); });
     hear<BagChanged>([this](const auto&) { redrawSoon(); });
-    hear<PackReply>([this](const auto&) { redrawSoon(); });
+    hear<StoreChanged>([this](const auto&) { redrawSoon(); });
+    hear<PlunderReply>([this](const auto&) { redrawSoon(); });
+    hear<PackReply>([this](const auto&) {  // after a lost line
+        askFragments();
+        redrawSoon();
+    });
     hear<MeltShardsReply>([this](const auto&) { settled(); });
     hear<MeltGearReply>([this](const auto&) { settled(); });
     hear<MeltSpiritGearReply>([this](const auto&) { settled(); });
@@ -91,6 +100,12 @@ void FenjieView::setData(const CraftPage& craft) {
     find<Image>("money")->setPicture(::text("money:", of(kind_).money, "?size=30"));
     showMoney();
     updateUi();
+    askFragments();
+}
+
+// Only they are not told from the beginning.
+void FenjieView::askFragments() const {
+    if (kind_ == craft::spiritGear) proxy::QiangDuo().askFragments();
 }
 
 // A slot may hold something else by now: only what is still the same stays chosen.
@@ -213,13 +228,4 @@ void FenjieView::settled() {
     if (!gains_.empty()) showGotItems({.items = std::exchange(gains_, {}), .onlyOne = true, .hideCount = true});
     chosen_.clear();
     updateUi();
-}
-
-void FenjieView::openShop() const {
-    const Craft& craft = of(kind_);
-    const bool open = cache::Player().getLevel() >= craft.level || (craft.vip && cache::Player().getVip() >= craft.vip);
-    if (!open)
-        return G_TipsOfstr(craft.vip ? uiText("SHOP_LEVEL_VIP", {craft.level, craft.vip})
-                                     : uiText("SHOP_LEVEL_DEC", {craft.level}));
-    if (isOpenYet(craft.shop)) mgr::ViewMgr().showView(craft.shop);
 }

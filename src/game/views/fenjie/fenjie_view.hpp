@@ -22,7 +22,7 @@ private:
     void takeAll(std::int32_t bestQuality);
     void offer(const PackItems& things);
     void settled();
-    void openShop() const;
+    void askFragments() const;
 
     std::string own(const char* key) const;  // the text of this craft
 

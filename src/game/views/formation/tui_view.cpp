@@ -134,7 +134,9 @@ std::int64_t TuiView::wholePrice() const { return copyCount() ? copyCount() : re
 
 const char* TuiView::captionFor(const PackItem& after) const {
     if (copyCount()) return "TUIHUA_DEC2";
-    if (!isCard()) return after.property(REFINE) != thing_->property(REFINE) ? "TUIHUA_DEC3" : "TUIHUA_DEC1";
+    const bool strengthened = after.property(STRENGTHEN) != thing_->property(STRENGTHEN);
+    if (kind_ == Rebirth::spiritGear) return strengthened ? "TUIHUA_DEC4" : "TUIHUA_POLISH";
+    if (kind_ == Rebirth::gear) return strengthened ? "TUIHUA_DEC1" : "TUIHUA_DEC3";
     if (after.mId != thing_->mId) return "TUIHUA_FORM";
     if (after.property(STAGE) != thing_->property(STAGE)) return "TUIHUA_DEC4";
     return after.property(EVOLUTION) != thing_->property(EVOLUTION) ? "TUIHUA_DEC2" : "TUIHUA_DEC5";

@@ -35,6 +35,7 @@ void ChattingView::init() {
     ShowAll = true;
     addSelfView();
     takes(&ChattingView::setSelfChatPlayerInfo);
+    takes(&ChattingView::setBigWorld);
     list_ = find<ListView>("words");
     words_ = find<TextField>("message");
     addressee_ = find<TextField>("addressee");
@@ -50,6 +51,9 @@ void ChattingView::init() {
         autoScroll = offset.y > -near;
     });
     hear<ChatHeard>([this](const auto&) { receiveMsg(); });
+    hear<ViewGone>([this](const ViewGone& gone) {
+        if (*gone.name == view::FACIALS) showIf(tab_ == ChatCache::whisper, *find("to"));
+    });
     hear<ChatReply>([this](const auto&) { words_->setText(""); });
     hear<Refused<ChatReply>>([this](const auto& refusal) {
         if (refusal.status == silenced) words_->setText("");
@@ -58,7 +62,10 @@ void ChattingView::init() {
     tabs_.initClick(ChatCache::world);
 }
 
-void ChattingView::onCloseSelfView() { G_mainView(); }
+void ChattingView::onCloseSelfView() {
+    if (overMap_) closeSelfView();
+    else G_mainView();
+}
 void ChattingView::onCloseHandler() {
     mgr::ViewMgr().closeOpen({view::FACIALS});
     announce(RedBagWish{true});
@@ -67,6 +74,11 @@ void ChattingView::onCloseHandler() {
 void ChattingView::setSelfChatPlayerInfo(const WhisperTo& to) {
     addressee_->setText(to.name);
     tabs_.initClick(ChatCache::whisper);
+}
+
+void ChattingView::setBigWorld(const ChatOverMap&) {
+    overMap_ = true;
+    announce(PageBarWish{.shown = false});
 }
 
 // --- what is said ---
@@ -144,6 +156,7 @@ void ChattingView::send() {
     if (isWorld() && cache::Player().getLevel() < level) return G_TipsOfstr(uiText("FRIEND_TIPS15", {level}));
     if (tab_ == ChatCache::guild && !guild) return G_TipsOfstr(uiText("CHAT_TIPS8"));
     const std::string to = tab_ == ChatCache::whisper ? addressee_->text() : "";
+    if (countCharacters(to) > chat::longestName) return G_TipsOfstr(uiText("CHAT_TIPS9"));
     if (tab_ == ChatCache::whisper && trimmed(to).empty()) return G_TipsOfstr(uiText("CHAT_TIPS1"));
     const ChatAsk message{words_->text(), tab_ == ChatCache::guild ? guild : Id64(), to};
     if (!isFitToSend(message.contentStr, chat::message)) return;
@@ -168,6 +181,7 @@ void ChattingView::holdBack(const ChatAsk& message) {
 
 void ChattingView::showFaces() {
     if (mgr::ViewMgr().isOpen(view::FACIALS)) return mgr::ViewMgr().closeView(view::FACIALS.key);
+    showIf(false, *find("to"));  // they take its place
     mgr::ViewMgr().showView(view::FACIALS, FaceWanted{[field = Ref(words_)](const std::string& face) {
                                 if (field) addFace(*field, face);
                             }});

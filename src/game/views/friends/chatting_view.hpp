@@ -13,6 +13,7 @@ public:
 
 private:
     void setSelfChatPlayerInfo(const WhisperTo& to);
+    void setBigWorld(const ChatOverMap& map);
     bool openTab(int tab);
     void receiveMsg();
     void file(const ChatRecord& record);
@@ -30,6 +31,6 @@ private:
     ListView* list_{};
     TextField *words_{}, *addressee_{};
     int tab_{ChatCache::world};
-    bool autoScroll{true};
+    bool autoScroll{true}, overMap_{};
     Timer follows_;
 };

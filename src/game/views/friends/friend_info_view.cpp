@@ -32,7 +32,7 @@ void FriendInfoView::init() {
 
 void FriendInfoView::setData(const PlayerCardReply& card) {
     card_ = card;
-    showPortrait(*find("head"), card.vipIcon, card.vipLevel);
+    showPortrait(*find("head"), card.vipIcon, card.vipLevel, card.power);
     find<Label>("name")->setText(card.roleName);
     find<Label>("level")->setText(::text("Lv.", card.roleLevel));
     find<Label>("power")->setText(G_FormatPower(card.power));
@@ -51,11 +51,10 @@ bool FriendInfoView::isWelcome(const char* refusal) const {
 void FriendInfoView::makeOrPart() {
     if (!card_.isFriend) return proxy::Friend().reqInvitationFriend(card_.roleId);
     constexpr Color name{255, 234, 0};
-    const Id64 who = card_.roleId;
     const std::vector<TipsPiece> question{{uiText("FRIEND_TEXT18")}, {card_.roleName, name}, {uiText("FRIEND_TEXT19")}};
     closeSelfView();
     showTips({.pieces = question,
-              .sure = {[who] { proxy::Friend().reqDelFriend(who); }},
+              .sure = {[who = card_.roleId, called = card_.roleName] { proxy::Friend().reqDelFriend(who, called); }},
               .cancels = true,
               .surestr = uiText("HSUI_DESC12"),
               .cancelstr = uiText("HSUI_DESC21")});

@@ -106,7 +106,7 @@ void FriendView::fill(Node& row, std::size_t at) {
     const Acquaintance& one = list().people[at];
     const TabLook& look = looks[tab_ - 1];
     const bool blocked = tab_ == Tab::blackList, here = one.listTime == 0;
-    showPortrait(*row.find("head"), one.roleIcon, one.vipLevel);
+    showPortrait(*row.find("head"), one.roleIcon, one.vipLevel, one.power);
     row.find<Label>("name")->setText(one.roleName);
     row.find<Label>("level")->setText(::text("Lv.", blocked ? one.lev : one.roleLevel));
     row.find<Label>("power")->setText(G_FormatPower(one.power));

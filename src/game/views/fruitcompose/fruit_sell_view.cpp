@@ -8,6 +8,7 @@
 #include "game/proxy/fruit_proxy.hpp"
 #include "game/proxy/radio_proxy.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/steps.hpp"
 #include "message/pack.hpp"
 
 VIEW(FRUIT_COMPOSE_SELL, FruitSellView)
@@ -25,12 +26,8 @@ void FruitSellView::init() {
     actionType = openWinAction::CENTER_TO_CENTER;
     addSelfView();
     takes(&FruitSellView::setData);
-    for (const auto& [button, by] : {std::pair{"one_more", 1},
-                                     {"one_less", -1},
-                                     {"ten_more", 10},
-                                     {"ten_less", -10},
-                                     {"all", static_cast<int>(most)}})
-        find(button)->onTap([this, by] { change(by); });
+    onSteps(*widget(), 10, [this](std::int32_t by) { change(by); });
+    find("all")->onTap([this] { change(most); });
     find("Button_sell")->onTap([this] {
         if (item_.index) proxy::Fruit().reqSellPro(item_.index, static_cast<std::int32_t>(num_));
     });
@@ -52,6 +49,7 @@ void FruitSellView::setData(const MaterialForSale& sale) {
     showItem(*find("Button_frame"), conf::Item().look(item_.mId));
     find<Label>("Text_name")->setText(conf::Item().getName(item_.mId));
     find<Label>("Text_name")->setColor(nameColor(conf::Item().getItemQuality(item_.mId)));
+    rearrangeAround(*find("Text_name"));
     change(0);
 }
 

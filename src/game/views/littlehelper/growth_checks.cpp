@@ -3,7 +3,7 @@
 #include "game/cache/card_friend_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/cache/worn.hpp"
-#include "game/common/navigation.hpp"
+#include "game/common/wanted.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/conf/sys_conf.hpp"
 #include "game/manager/scene.hpp"
@@ -82,6 +82,9 @@ bool isBoundSpirit(const HelperStrongRow& check, const LaggingCard& one) {
     return spirit && reaches("qingling_color", qualityOf(*spirit)) && reaches("hunling_tupu", level()) &&
            isBelow(check, spirit->property(item_property::STRENGTHEN));
 }
+bool isUnread(const HelperStrongRow& check, const LaggingCard& one) {
+    return one.arcane && level() >= conf::Sys().getValue("mf_openlimit").integer() && isBelow(check, *one.arcane);
+}
 bool isDistant(const HelperStrongRow& check, const LaggingCard& one) {
     const ItemRow* row = conf::Item().getItemConf(one.card->mId);
     if (!row || !isPartner(*row) || level() < partnersFromLevel()) return false;
@@ -108,6 +111,7 @@ void goToLineUp(const LaggingCard& one) {
     if (BaseView* lineUp = mgr::ViewMgr().get(view::FORMATION)) lineUp->setData(LineUpSlot{one.slot()});
 }
 void train(const LaggingCard& one) { mgr::ViewMgr().showView(view::PETSKILL, CardsToRead{one.lineUp, one.place}); }
+void read(const LaggingCard&) { want<view::ARCANE_MAIN>(); }
 void comeCloser(const LaggingCard& one) {
     mgr::ViewMgr().showView(view::CARD_FRIEND_TOP, PartnerPage{1, one.card->mId});
 }
@@ -116,7 +120,7 @@ void goOn(const LaggingCard&) {
     if (BaseScene* main = mgr::SceneMgr().getMainScene()) main->changePageView(campaignPage);
 }
 
-// By row of the table. What opens with a later feature has no rule yet: nobody lags behind in it.
+// By row of the table.
 struct Check {
     std::int32_t id;
     Rule lags;
@@ -134,6 +138,7 @@ constexpr Check checks[] = {
     {9, isRoughSpirit<mediumPart>, growGear<mediumPart, 1>},
     {10, isBoundSpirit<holyPart>, growGear<holyPart, 2>},
     {11, isBoundSpirit<mediumPart>, growGear<mediumPart, 2>},
+    {12, isUnread, read},
     {13, isDistant, comeCloser},
     {14, isAsleep, awaken},
     {15, isBeginner, goOn},

@@ -1,5 +1,7 @@
 #pragma once
 // What a fighter of the line-up lags behind in, for the level of his player, and where that is mended.
+#include <optional>
+
 #include "game/conf/helper_conf.hpp"
 #include "message/card.hpp"
 
@@ -8,7 +10,8 @@ struct LaggingCard {
     PackItems lineUp;
     int place{1};  // in it, from 1
     std::vector<SkillLevel> skills;
-    std::int32_t awakenLev{};  // of his place
+    std::optional<std::int32_t> arcane;  // how far the player's trees have grown, all together; none: he has none yet
+    std::int32_t awakenLev{};            // of his place
 
     std::int32_t slot() const;
 };

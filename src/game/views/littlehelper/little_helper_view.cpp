@@ -7,11 +7,13 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/proxy/arcane_proxy.hpp"
 #include "game/proxy/jue_xing_proxy.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/screens/littlehelper.hpp"
 #include "game/views/formation/slot_head.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "message/player.hpp"
 
 VIEW(LITTLEHELPER, LittleHelperView)
 
@@ -48,7 +50,9 @@ void LittleHelperView::init() {
         {.count = [this] { return money_.size(); },
          .fill = [this](Node& cell, std::size_t at) { fillMoney(cell, *money_[at]); }});
     hear(&LittleHelperView::keepSkillData);
+    hear(&LittleHelperView::keepArcaneData);
     hear(&LittleHelperView::keepJuexingData);
+    hear<RoleInfoReply>([this](const auto&) { show(tabs_.getSelectedIndex()); });  // a line was lost
     for (int page = 1; page <= pages; ++page) {
         auto* tab = find<Button>(text("tab_", page));
         tab->setTitle(uiTexts("HELPER_BUTTON")[page - 1].text());
@@ -92,7 +96,7 @@ void LittleHelperView::touchHead(int slot) {
     else if (BaseScene* main = mgr::SceneMgr().getMainScene()) main->changePageView(lineUpPage);
 }
 
-// What is known of him comes in two answers, one after the other.
+// What is known of him comes in three answers, one after the other.
 void LittleHelperView::clickHeadIcon(int slot) {
     for (int other = 1; other <= slots; ++other) setChosen(*find(text("head_", other)), other == slot);
     const auto card = std::ranges::find(
@@ -105,6 +109,14 @@ void LittleHelperView::clickHeadIcon(int slot) {
 void LittleHelperView::keepSkillData(const CardDetailReply& reply) {
     if (!chosen_.card || reply.itemInfo.index != chosen_.card->index || tabs_.getSelectedIndex() != stronger) return;
     chosen_.skills = reply.itemInfo.skillInfo;
+    proxy::Arcane().sendRequest({.view_type = 1});
+}
+
+void LittleHelperView::keepArcaneData(const ArcaneReply& reply) {
+    if (!chosen_.card) return;
+    std::int32_t levels = 0;
+    for (const auto& [tree, level] : reply.mfTreeLevMap) levels += level;
+    if (mgr::ViewMgr().isBuilt(view::ARCANE_MAIN)) chosen_.arcane = levels;
     proxy::Juexing().send_jx(AwakeningAsk{chosen_.slot()});
 }
 

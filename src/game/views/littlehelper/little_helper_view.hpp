@@ -3,6 +3,7 @@
 #include "game/manager/view.hpp"
 #include "game/views/littlehelper/growth_checks.hpp"
 #include "game/widgets/page_button.hpp"
+#include "message/arcane.hpp"
 #include "message/awakening.hpp"
 
 class LittleHelperView : public BaseView {
@@ -16,6 +17,7 @@ private:
     void touchHead(int slot);
     void clickHeadIcon(int slot);
     void keepSkillData(const CardDetailReply& reply);
+    void keepArcaneData(const ArcaneReply& reply);
     void keepJuexingData(const AwakeningReply& reply);
     void showChecks();
 

@@ -27,6 +27,7 @@ private:
         showIf(!isCard, *find("currency"));
         if (isCard) showCard(wanted.id);
         else if (const HelperResRow* money = conf::Helper().getRes(wanted.id)) showMoney(*money);
+        fitWays();
     }
 
     void showCard(ItemId id) {
@@ -59,8 +60,19 @@ private:
         find<Image>("icon")->setPicture(::text("item:", money.icon, "?quality=5&size=96"));
         find<Label>("moneyName")->setText(money.name);
         std::vector<ItemWay> ways;
-        for (const Value& way : money.formView.list()) ways.push_back(screenWay(way));
+        for (const Value& way : money.formView.list()) {
+            ways.push_back(screenWay(way));
+            ways.back().mark = static_cast<std::int32_t>(way[2].integer());
+        }
         ways_.show(*find<ListView>("ways"), std::move(ways), [this] { closeSelfView(); });
+    }
+
+    // As high as they need, while there is room.
+    void fitWays() {
+        constexpr float most = 430;
+        Node* room = find("room");
+        room->setSize({room->size().width, std::min(most, find<ListView>("ways")->innerSize().height)});
+        rearrangeAround(*room);
     }
 
     WayRows ways_;

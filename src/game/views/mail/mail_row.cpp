@@ -62,8 +62,8 @@ Deeds ofTournament(const MailRecord& mail) {
 
 Deeds ofIslands(const MailRecord& mail) {
     return {{uiText("DEC_ERR_06"), [mail] {
-                 if (mail.mState == mail::unread) setTo(mail, mail::done, Told::nothing)();
-                 toTrials(0);
+                 if (mail.mState == mail::unread) setTo(mail, mail::done)();
+                 toTrials(trial::islands);
              }}};
 }
 
@@ -80,10 +80,9 @@ std::string writerOf(const MailRecord& mail) {
 }
 
 Deeds ofLetter(const MailRecord& mail) {
-    const char* title = mail.mState == mail::agreed    ? "MAILVIEW_DEC7"
-                        : mail.mState == mail::refused ? "MAILVIEW_DEC8"
-                                                       : "MAILVIEW_DEC6";
-    return {{uiText(title), [to = LetterTo{mail.sendRoleId, writerOf(mail), mail.mailId}] {
+    const bool isAnswered = mail.mState == mail::agreed;
+    const char* title = isAnswered ? "MAILVIEW_DEC7" : mail.mState == mail::refused ? "MAILVIEW_DEC8" : "MAILVIEW_DEC6";
+    return {{uiText(title), [to = LetterTo{mail.sendRoleId, writerOf(mail), mail.mailId, isAnswered}] {
                  if (isOpenYet(view::PRIVATEEMAIL)) mgr::ViewMgr().showView(view::PRIVATEEMAIL, to);
              }}};
 }
@@ -121,8 +120,8 @@ std::shared_ptr<RichText> wordsOf(const MailRecord& mail, float width) {
     std::string words = mail.contentStr;
     std::erase_if(words, [](char sign) { return static_cast<unsigned char>(sign) < ' ' || sign == '\x7F'; });
     if (mail.mtype == mail::letter) return std::make_shared<RichText>(messageRuns(words), width);
-    if (mail.items.empty()) return G_Split_Mail(words, {.width = width - 20, .size = 20, .limit = 50});
-    return G_Split_Mail(words, {.width = width, .size = 26, .limit = 35});
+    const std::size_t twoLines = mail.items.empty() ? 50 : 35;
+    return G_Split_Mail(words, {.width = width, .size = 22, .limit = twoLines});
 }
 
 void showGifts(Node& places, const ItemEntries& items) {

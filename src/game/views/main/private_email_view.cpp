@@ -21,7 +21,7 @@ public:
         });
     }
     void onCloseSelfView() override {
-        mark(mail::refused);
+        if (!to_.answered) mark(mail::refused);
         closeSelfView();
     }
 

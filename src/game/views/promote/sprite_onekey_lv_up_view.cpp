@@ -1,6 +1,7 @@
 #include "game/views/promote/sprite_onekey_lv_up_view.hpp"
 
 #include "game/common/tips.hpp"
+#include "game/widgets/steps.hpp"
 
 VIEW(ONEKEYLVUP, SpriteOnekeyLvUpView)
 
@@ -8,7 +9,7 @@ void SpriteOnekeyLvUpView::init() {
     showtype = view_show_type::TOP;
     addSelfView();
     takes(&SpriteOnekeyLvUpView::setData);
-    for (const int step : {-5, -1, 1, 5}) find(::text("step_", step))->onTap([this, step] { lvUpAndDown(step); });
+    onSteps(*widget(), 5, [this](std::int32_t by) { lvUpAndDown(by); });
     find("Button_sure")->onTap([this] { take(); });
     find("Button_cancel")->onTap([this] { closeSelfView(); });
 }

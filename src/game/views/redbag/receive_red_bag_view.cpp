@@ -1,10 +1,9 @@
 // What the player has got out of a red bag.
 #include "game/cache/player_cache.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/utils/user_default.hpp"
+#include "game/proxy/red_bag_proxy.hpp"
 #include "game/views/redbag/red_bag_screen.hpp"
 #include "game/widgets/parts.hpp"
-#include "platform/engine.hpp"
 
 namespace {
 
@@ -15,7 +14,7 @@ public:
         takes(&ReceiveRedBagView::setData);
         auto* hides = find<CheckBox>("hides");
         hides->setChecked(!cache::Player().getShowRedbag());
-        hides->onChange([](bool on) { hideForToday(on); });
+        hides->onChange(RedBagProxy::hideForToday);
     }
 
 private:
@@ -28,11 +27,6 @@ private:
             mgr::ViewMgr().showView(view::REDBAG_DETAIL, record, {.layer = topmost});
             closeSelfView();
         });
-    }
-    static void hideForToday(bool on) {
-        const std::string since = on ? toText(static_cast<std::int64_t>(engine().wallTime())) : "";
-        cache::Player().setShowRedBag(since);
-        MyUserDefault::setStringForKey(MyUserDefault::ownKey(user_default_keys::REDBAG_SHOW), since);
     }
 };
 

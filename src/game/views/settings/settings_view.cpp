@@ -6,9 +6,9 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/gift_pack_code_proxy.hpp"
+#include "game/proxy/red_bag_proxy.hpp"
 #include "game/sdk/sdk.hpp"
 #include "game/utils/user_default.hpp"
-#include "platform/engine.hpp"
 #include "platform/placement.hpp"
 
 VIEW(SETTINGS, SettingsView)
@@ -116,9 +116,7 @@ void SettingsView::screenLock() {
 
 void SettingsView::changeRedbag() {
     const bool shown = !cache::Player().getShowRedbag();
-    const std::string hiddenAt = shown ? "" : toText(static_cast<std::int64_t>(engine().wallTime()));
-    cache::Player().setShowRedBag(hiddenAt);
-    MyUserDefault::setStringForKey(MyUserDefault::ownKey(user_default_keys::REDBAG_SHOW), hiddenAt);
+    RedBagProxy::hideForToday(!shown);
     showRedBags(*this, shown);
 }
 

@@ -8,9 +8,12 @@
 #include "game/common/item_details.hpp"
 #include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
+#include "game/common/spending.hpp"
+#include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/shop.hpp"
+#include "game/widgets/countdown.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "platform/layout.hpp"
 
@@ -20,16 +23,15 @@ constexpr Color green = G_COLOR_FOR(13), red = G_COLOR_FOR(14);
 
 std::string moneyPicture(std::int32_t type, int size) { return text("money:", type, "?size=", size); }
 
-// Of a thing that is put together from many: how many there are already.
-std::vector<RichText::Run> pieces(const ItemRow& row) {
+}  // namespace
+
+std::vector<RichText::Run> collectedPieces(const ItemRow& row) {
     if (!G_isSui(row.id) || row.hc_cost_count == 0) return {};
     const std::int64_t held = cache::Pack().getItemAmountByMid(row.type, row.id);
     return {{.text = " (", .size = 17},
             {.text = toText(held), .color = held >= row.hc_cost_count ? green : red, .size = 17},
             {.text = text("/", row.hc_cost_count, ")"), .size = 17}};
 }
-
-}  // namespace
 
 std::vector<RichText::Run> timesLeft(const Value& around, std::int64_t left) {
     return {{.text = around[0].text(), .size = 18},
@@ -46,18 +48,21 @@ void ExchangeShopView::open(Look look) {
     find("more")->onTap([this] { G_openItem(look_.moneyItem); });
     table_ = find<TableView>("offers");
     table_->setSource({.count = [this] { return offers_.size(); },
-                       .fill = [this](Node& row, std::size_t index) { fill(row, offers_[index]); }});
+                       .fill = [this](Node& row, std::size_t index) { showOffer(row, offers_[index]); }});
     for (const auto& [name, title] : {std::pair{"tab_goods", look_.goodsTab}, {"tab_awards", look_.awardsTab}}) {
         auto* tab = find<Button>(name);
         tab->setTitle(title);
         tabs_.addButton(tab);
     }
+    tabs_.addButton(find<Button>("tab_stall"));
     tabs_.setBtnCallBack([this](int chosen, bool) {
         page_ = static_cast<Page>(chosen);
         writeHeader("", "");
-        offers_ = offersOn(page_);
+        find("refreshes")->setVisible(page_ == stall);
+        offers_ = page_ == stall ? stallOffers() : offersOn(page_);
         table_->reload();
-        select(page_);
+        if (page_ == stall) desk_.ask();
+        else select(page_);
         return true;
     });
     hear<MoneyChanged>([this](const auto&) { updateMoney(); });
@@ -119,12 +124,76 @@ void ExchangeShopView::askAmount(const ShopOffer& offer, std::int64_t price, std
                                          .sure = std::move(buy)});
 }
 
-void ExchangeShopView::fill(Node& row, const ShopOffer& offer) {
+// --- what is there by chance ---
+
+void ExchangeShopView::setStall(StallDesk desk) {
+    desk_ = std::move(desk);
+    find("tab_stall")->setVisible(mgr::ViewMgr().get(view::DEBUG));
+    find("Button_refresh")->onTap([this] { refreshStall(); });
+}
+
+std::int64_t ExchangeShopView::paidLeft() const {
+    return desk_.rules.paidAt(cache::Player().getVip()) - stall_.moneyRefreshCount;
+}
+
+void ExchangeShopView::takeStall(const StallState& state) {
+    stall_ = state;
+    find<Label>("paid")->setText(text(uiText("RES_TEAM_26"), " ", paidLeft()));
+    auto* free = find<Label>("free");
+    const std::string left = text(uiText("RES_TEAM_23"), " ", freeLeft());
+    stopCountDown(*free);
+    free->setText(left);
+    if (state.remainTime > 0)
+        countDown(*free, {.seconds = state.remainTime, .over = desk_.ask, .write = [left](std::int64_t seconds) {
+                              return text(left, " ", formatNumberToTimeString(seconds));
+                          }});
+    layOut(state.itemList);
+}
+
+void ExchangeShopView::layOut(const std::vector<StallGoods>& things) {
+    stall_.itemList = things;
+    if (page_ != stall) return;
+    offers_ = stallOffers();
+    table_->reload(true);
+}
+
+void ExchangeShopView::refreshStall() {
+    if (freeLeft() > 0) return desk_.refresh(false);
+    if (paidLeft() <= 0) return G_TipsOfstr(uiText("RES_TEAM_141"));
+    const std::int64_t price = desk_.rules.price;
+    showTips(
+        {.pieces = {{uiText("RES_TEAM_137")}, {.img = "money:2?size=28"}, {toText(price)}, {uiText("RES_TEAM_27")}},
+         .sure =
+             [price, refresh = desk_.refresh] {
+                 if (G_BuyAnything(money::diamonds, price)) refresh(true);
+             },
+         .cancels = true});
+}
+
+std::vector<ShopOffer> ExchangeShopView::stallOffers() {
+    std::vector<ShopOffer> offers;
+    for (const StallGoods& thing : stall_.itemList) {
+        const std::int64_t price = thing.discountPrice ? thing.discountPrice : thing.price;
+        const bool left = thing.leftBuyCount > 0;
+        offers.push_back({.item = thing.mid,
+                          .amount = thing.itemAmount,
+                          .costs = {{look_.money, price}},
+                          .need = thing.discountPrice ? text(uiText("SHOP_DEC_05"), " ", thing.price) : "",
+                          .button = uiText(left ? "RES_TEAM_33" : "RES_TEAM_55"),
+                          .possible = left,
+                          .buy = [this, price, index = static_cast<std::int32_t>(offers.size())] {
+                              if (canPay(price)) desk_.buy(index);
+                          }});
+    }
+    return offers;
+}
+
+void showOffer(Node& row, const ShopOffer& offer) {
     const ItemRow* item = conf::Item().getItemConf(offer.item);
     if (!item) return;
     showItem(*row.find("picture"), conf::Item().look(offer.item, offer.amount));
     std::vector<RichText::Run> name{{.text = item->name, .color = nameColor(item->color), .size = 21, .outline = 1}};
-    std::ranges::copy(pieces(*item), std::back_inserter(name));
+    std::ranges::copy(collectedPieces(*item), std::back_inserter(name));
     row.find<RichText>("name")->setRuns(name);
     row.find<Label>("describe")->setText(item->describe);
 

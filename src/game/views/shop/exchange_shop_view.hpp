@@ -1,9 +1,12 @@
 #pragma once
 // A shop with a money of its own: goods for everybody on one page, and awards for those who have come far on the other.
+#include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/widgets/page_button.hpp"
-#include "message/item.hpp"
+#include "message/item_row.hpp"
 #include "message/rules/costs.hpp"
+#include "message/rules/restocking.hpp"
+#include "message/stall.hpp"
 
 // What a row offers.
 struct ShopOffer {
@@ -18,9 +21,11 @@ struct ShopOffer {
     std::function<void()> buy{};
 };
 
+void showOffer(Node& row, const ShopOffer& offer);  // in a <ShopOffer>
+
 class ExchangeShopView : public BaseView {
 public:
-    enum Page { goods = 1, awards };
+    enum Page { goods = 1, awards, stall };
 
 protected:
     struct Look {
@@ -44,8 +49,38 @@ protected:
     void askAmount(const ShopOffer& offer, std::int64_t price, std::int64_t left, const std::string& confirm,
                    const std::string& words, std::function<void(std::int32_t)> buy);
 
+    // A third page, for what is there by chance. Only developers see it: the shops have never shown theirs.
+    template <class Messages>
+    void openStall(const Restocking& rules) {
+        const auto take = [this](const auto& reply) { takeStall(reply.stall); };
+        hear<typename Messages::StallReply>(take);
+        hear<typename Messages::StallRefreshReply>(take);
+        hear<typename Messages::StallBuyReply>([this](const auto& reply) { layOut(reply.itemList); });
+        setStall({rules, [] { request(typename Messages::StallAsk{}); },
+                  [](std::int32_t index) { request(typename Messages::StallBuyAsk{index}); },
+                  [](bool paid) { request(typename Messages::StallRefreshAsk{paid}); }});
+    }
+
 private:
-    void fill(Node& row, const ShopOffer& offer);
+    struct StallDesk {
+        Restocking rules;
+        std::function<void()> ask;
+        std::function<void(std::int32_t index)> buy;
+        std::function<void(bool paid)> refresh;
+    };
+    template <class Ask>
+    static void request(const Ask& ask) {
+        mgr::NetMgr().send(ask);
+        mgr::NetMgr().wait(replyId<Ask>());
+    }
+    void setStall(StallDesk desk);
+    void takeStall(const StallState& state);
+    void layOut(const std::vector<StallGoods>& things);
+    void refreshStall();
+    std::vector<ShopOffer> stallOffers();
+    std::int64_t freeLeft() const { return desk_.rules.free - stall_.refreshCount; }
+    std::int64_t paidLeft() const;
+
     void updateMoney();
     void updateMark();
 
@@ -54,7 +89,12 @@ private:
     PageButton tabs_;
     TableView* table_{};
     std::vector<ShopOffer> offers_;
+    StallDesk desk_;
+    StallState stall_;
 };
 
 // "还能换3次", the number green, or red when nothing is left. `around`: the text before and the one behind.
 std::vector<RichText::Run> timesLeft(const Value& around, std::int64_t left);
+
+// Of a thing that is put together from many: how many there are already.
+std::vector<RichText::Run> collectedPieces(const ItemRow& row);

@@ -19,6 +19,7 @@ void stoneSysstemSelectView::init() {
 
 void stoneSysstemSelectView::setData(const GemWanted& wanted) {
     wanted_ = wanted;
+    find("Panel_empty")->setVisible(wanted.candidates.empty());
     find<TableView>("ListView")->reload();
 }
 

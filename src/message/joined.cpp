@@ -1,4 +1,4 @@
-#include "message/tower.hpp"
+#include "message/joined.hpp"
 
 std::vector<std::int32_t> numbersIn(std::string_view joined) {
     std::vector<std::int32_t> numbers;

@@ -1,0 +1,142 @@
+// What events sell: a pack a day for each VIP level, packs of which there are few, and runes for points.
+#include "message/event_shop.hpp"
+#include "message/shop.hpp"
+#include "message/tables.hpp"
+#include "platform/calendar.hpp"
+#include "platform/engine.hpp"
+#include "server/bag.hpp"
+#include "server/deeds.hpp"
+#include "server/offers.hpp"
+
+namespace {
+
+struct LimitedRow {  // its id: the event * 1000 + its number
+    std::int32_t id{}, cost_diamond{}, discount{}, limit_count{};
+    std::string title;
+    ItemEntries itemList;
+    FIELDS(LimitedRow, id, cost_diamond, discount, limit_count, title, itemList);
+};
+struct Tables {
+    Table<VipPackRow> vipPacks{"vip_shop"};
+    Table<LimitedRow> few{"act_limit_count_shop"}, brief{"act_limit_time_shop"};
+    Table<PointGoodsRow> pointGoods{"shop_integral_item"};
+};
+const Tables& tables() { return engine().files().kept<Tables>(); }
+
+struct EventPurchases {
+    bool vipPack{};                                           // that of today
+    std::map<std::int32_t, std::int32_t> limited, forPoints;  // by row
+    std::int64_t weekEnds{};                                  // and with it the limited ones
+    FIELDS(EventPurchases, vipPack, limited, forPoints, weekEnds);
+};
+EventPurchases& purchasesOf(Player& player) { return player.state<EventPurchases>(); }
+
+int buy(Player& player, std::int64_t diamonds, const ItemEntries& items) {
+    if (!hasRoom(player, static_cast<int>(items.size()))) return status::bagFull;
+    if (!player.pay(money::diamonds, diamonds)) return status::tooFewDiamonds;
+    for (const ItemEntry& item : items) player.give(item.mId, item.amount);
+    happened(player, Deed::goodsBought);
+    return 0;
+}
+
+// --- a pack a day ---
+
+std::int32_t vipDay() {
+    constexpr std::int64_t seconds = 86'400, days = 14;  // then it begins anew
+    return static_cast<std::int32_t>(nextMidnight(GameServer::now()) / seconds % days) + 1;
+}
+
+void showVipPack(Session& s, const VipPackAsk&) {
+    s.reply(
+        VipPackReply{vipDay(), nextMidnight(GameServer::now()) - GameServer::now(), purchasesOf(s.player()).vipPack});
+}
+
+void buyVipPack(Session& s, const VipPackPurchaseAsk&) {
+    Player& player = s.player();
+    const VipPackRow* pack = tables().vipPacks.find(VipPackRow::idOf(player.role().vip, vipDay()));
+    int fault = !pack ? status::notHere : purchasesOf(player).vipPack ? status::usedUp : 0;
+    if (!fault) fault = buy(player, pack->price, pack->goodsConf);
+    if (fault) return s.refuse<VipPackPurchaseReply>(fault);
+    purchasesOf(player).vipPack = true;
+    s.reply(VipPackPurchaseReply{1, pack->goodsConf});
+}
+
+// --- packs of which there are few: others each week ---
+
+constexpr std::int32_t firstLimited = 1024, lastLimited = 1027;
+
+EventPurchases& thisWeek(Player& player) {
+    EventPurchases& all = purchasesOf(player);
+    if (GameServer::now() >= all.weekEnds) {
+        all.limited.clear();
+        all.weekEnds = nextMonday(GameServer::now());
+    }
+    return all;
+}
+std::int64_t untilWeekEnds(Player& player) { return thisWeek(player).weekEnds - GameServer::now(); }
+
+std::vector<LimitedPack> packsOf(Player& player, std::int32_t event) {
+    std::vector<LimitedPack> packs;
+    const bool few = event % 2 == 0;
+    for (const LimitedRow& row : few ? tables().few : tables().brief)
+        if (row.id / 1000 == event)
+            packs.push_back({row.id, thisWeek(player).limited[row.id], row.limit_count, row.itemList, row.cost_diamond,
+                             row.discount, row.title});
+    return packs;
+}
+
+void showLimited(Session& s, const LimitedShopAsk& ask) {
+    if (ask.type < firstLimited || ask.type > lastLimited) return s.refuse<LimitedShopReply>(status::notHere);
+    s.reply(LimitedShopReply{ask.type, untilWeekEnds(s.player()), packsOf(s.player(), ask.type)});
+}
+
+void buyLimited(Session& s, const LimitedPurchaseAsk& ask) {
+    const std::vector<LimitedPack> packs = packsOf(s.player(), ask.type);
+    const auto pack = std::ranges::find(packs, ask.itemGroupId, &LimitedPack::itemGroupId);
+    if (pack == packs.end()) return s.refuse<LimitedPurchaseReply>(status::notHere);
+    const int fault = pack->buyCount >= pack->maxBuyCount ? int{LimitedPurchaseReply::soldOut}
+                                                          : buy(s.player(), pack->price, pack->itemList);
+    if (fault) return s.refuse<LimitedPurchaseReply>(fault);
+    ++thisWeek(s.player()).limited[pack->itemGroupId];
+    s.reply(LimitedPurchaseReply{packsOf(s.player(), ask.type), untilWeekEnds(s.player())});
+}
+
+// --- runes for points ---
+
+int buyForPoints(Player& player, const PointGoodsRow* goods) {
+    constexpr std::int32_t endless = 1'000'000;
+    if (!goods) return status::notHere;
+    if (!hasRoom(player)) return status::bagFull;
+    const auto steps = static_cast<std::int32_t>(goods->price.size());
+    const int fault = sell(player,
+                           {.item = goods->itemId,
+                            .money = money::points,
+                            .prices = goods->price,
+                            .limit = goods->isNoLimit ? endless : steps},
+                           1, purchasesOf(player).forPoints[goods->id]);
+    if (fault == status::usedUp) return PointPurchaseReply::limitReached;
+    return fault ? int{PointPurchaseReply::tooFewPoints} : 0;
+}
+
+const NewDays nextDay{[](Player& player) { purchasesOf(player).vipPack = false; }};
+
+const Handlers eventShops{
+    on<VipPackAsk>(showVipPack),
+    on<VipPackPurchaseAsk>(buyVipPack),
+    on<LimitedShopAsk>(showLimited),
+    on<LimitedPurchaseAsk>(buyLimited),
+    on<PointGoodsAsk>([](Session& s, const PointGoodsAsk&) {
+        PointGoodsReply reply;
+        for (const PointGoodsRow& goods : tables().pointGoods)
+            reply.itemCountList.push_back(purchasesOf(s.player()).forPoints[goods.id]);
+        s.reply(reply);
+    }),
+    on<PointPurchaseAsk>([](Session& s, const PointPurchaseAsk& ask) {
+        if (const int fault = buyForPoints(s.player(), tables().pointGoods.find(ask.indexId)))
+            return s.refuse<PointPurchaseReply>(fault);
+        happened(s.player(), Deed::goodsBought);
+        s.reply(PointPurchaseReply{ask.indexId, purchasesOf(s.player()).forPoints[ask.indexId]});
+    }),
+};
+
+}  // namespace

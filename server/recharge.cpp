@@ -1,0 +1,111 @@
+#include "server/recharge.hpp"
+
+#include "message/recharge.hpp"
+#include "message/rules/vip.hpp"
+#include "platform/engine.hpp"
+#include "server/deeds.hpp"
+
+namespace {
+
+using namespace property_index;
+
+struct Recharges {
+    std::vector<std::string> orders;
+    std::vector<std::int32_t> tiers;  // bought once at least
+    GiftsTaken gifts;
+    FIELDS(Recharges, orders, tiers, gifts);
+};
+struct Tables {
+    Table<RechargeRow> tiers{"shop_recharge"};
+    Table<FirstGiftRow> gifts{"first_cz"};
+};
+const Table<RechargeRow>& tiers() { return engine().files().kept<Tables>().tiers; }
+const Table<FirstGiftRow>& firstGifts() { return engine().files().kept<Tables>().gifts; }
+const RechargeRow* tierOf(std::int32_t yuan) {
+    for (const RechargeRow& tier : tiers())
+        if (tier.rmb == yuan) return &tier;
+    return nullptr;
+}
+
+bool has(const auto& list, const auto& one) { return std::ranges::count(list, one) > 0; }
+
+// Counters of the role that grow with the VIP level, by as much as its limits of the same name do.
+constexpr std::int32_t growing[] = {MAX_TILI, ADVENT_MAXCOUNT, ATHLETICS_MAX, TILI_BUY, VIP_BUY_ADVENT};
+
+void addToVip(Player& player, std::int64_t diamonds) {
+    const std::int64_t sum = player.property(VIPEXP) + diamonds;
+    const std::int32_t before = player.role().vip, now = std::max(before, vipAfter(sum));
+    std::vector<Property> changes{{VIPEXP, sum}};
+    if (now > before) {
+        changes.push_back({VIPLV, now});
+        for (const std::int32_t id : growing)
+            changes.push_back({id, player.property(id) + vipLimit(now, id) - vipLimit(before, id)});
+    }
+    player.setProperties(changes);
+}
+
+// Whether something is left that brings twice as much.
+void tellFirstPurchases(Player& player) {
+    const bool isOpen = player.state<Recharges>().tiers.size() < tiers().size();
+    if (player.property(REAND_DOUBLE_RECHARGE) != isOpen) player.setProperty(REAND_DOUBLE_RECHARGE, isOpen);
+}
+
+// The client marks what waits, and shows the way to it until there is nothing more to get.
+void tellFirstGifts(Player& player) {
+    constexpr std::int64_t allTaken = 999, nothingWaits = 2;
+    const GiftsTaken& taken = player.state<Recharges>().gifts;
+    std::int64_t waiting = 0;
+    for (const FirstGiftRow& gift : firstGifts())
+        if (!taken.contains(gift.id) && gift.quota <= player.property(VIPEXP)) ++waiting;
+    const bool all = taken.size() == firstGifts().size();
+    player.setProperties({{FIRST, waiting > 0 ? 1 : nothingWaits}, {FIRST_RED, all ? allTaken : waiting}});
+}
+
+void giveFirst(Session& s, const FirstGiftAsk& ask) {
+    Player& player = s.player();
+    GiftsTaken& taken = player.state<Recharges>().gifts;
+    const FirstGiftRow* gift = firstGifts().find(ask.reqType);
+    if (!gift || gift->quota > player.property(VIPEXP)) return s.refuse<FirstGiftReply>(status::notUsable);
+    if (!taken.try_emplace(gift->id, 1).second) return s.refuse<FirstGiftReply>(status::usedUp);
+    for (const ItemEntry& item : gift->gifts) player.give(item.mId, item.amount);
+    tellFirstGifts(player);
+    s.reply(FirstGiftReply{taken, gift->gifts});
+}
+
+void list(Session& s, const RechargeListAsk&) {
+    const Recharges& made = s.player().state<Recharges>();
+    RechargeListReply reply{.isFirst = made.orders.empty()};
+    for (const RechargeRow& tier : tiers())
+        reply.czList.push_back({tier.rmb, tier.money_price, has(made.tiers, tier.id)});
+    s.reply(reply);
+}
+
+const NewPlayers doubled{tellFirstPurchases};
+const SeasonedPlayers patron{[](Player& player) {
+    addToVip(player, 250'000);
+    for (const FirstGiftRow& gift : firstGifts()) player.state<Recharges>().gifts[gift.id] = 1;
+    tellFirstGifts(player);
+}};
+const Handlers recharging{
+    on<RechargeListAsk>(list), on<FirstGiftAsk>(giveFirst), on<FirstGiftsAsk>([](Session& s, const FirstGiftsAsk&) {
+        s.reply(FirstGiftsReply{s.player().state<Recharges>().gifts, s.player().property(VIPEXP)});
+    })};
+
+}  // namespace
+
+bool credit(Player& player, const std::string& order, std::int32_t yuan) {
+    const RechargeRow* tier = tierOf(yuan);
+    if (!tier) return false;
+    Recharges& made = player.state<Recharges>();
+    if (has(made.orders, order)) return true;
+    const bool isFirst = !has(made.tiers, tier->id);
+    made.orders.push_back(order);
+    if (isFirst) made.tiers.push_back(tier->id);
+    player.earn(money::diamonds, tier->money_price * (isFirst ? 2 : 1));
+    addToVip(player, tier->money_price);
+    tellFirstPurchases(player);
+    tellFirstGifts(player);
+    happened(player, Deed::recharged, tier->money_price);
+    player.server().changed();
+    return true;
+}

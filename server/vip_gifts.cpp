@@ -1,0 +1,111 @@
+// Gifts for VIP levels: one of each, one a week, one a day.
+#include "message/shop.hpp"
+#include "message/tables.hpp"
+#include "platform/calendar.hpp"
+#include "platform/engine.hpp"
+#include "server/bag.hpp"
+#include "server/deeds.hpp"
+
+namespace {
+
+struct GiftRow {
+    std::int32_t id{}, vip{}, money_type{};
+    std::int64_t money_price{};  // the daily ones are free
+    ItemEntries items;
+    FIELDS(GiftRow, id, vip, money_type, money_price, items);
+};
+struct Gifts {
+    Table<GiftRow> once{"shop_vip2_item"}, weekly{"shop_week_item"}, daily{"shop_vip_day_award"};
+};
+const Gifts& gifts() { return engine().files().kept<Gifts>(); }
+
+struct VipGifts {
+    std::vector<std::int32_t> once, weekly, daily;  // taken
+    std::int64_t weekEnds{};
+    FIELDS(VipGifts, once, weekly, daily, weekEnds);
+};
+
+VipGifts& giftsOf(Player& player) {
+    auto& taken = player.state<VipGifts>();
+    if (GameServer::now() >= taken.weekEnds) {
+        taken.weekly.clear();
+        taken.weekEnds = nextMonday(GameServer::now());
+    }
+    return taken;
+}
+
+struct Page {
+    const Table<GiftRow>& gifts;
+    std::vector<std::int32_t>& taken;
+
+    bool isTaken(const GiftRow& gift) const { return std::ranges::count(taken, gift.id) > 0; }
+};
+Page pageOf(Player& player, std::int32_t number) {
+    VipGifts& taken = giftsOf(player);
+    switch (number) {
+        case vip_gifts::once: return {gifts().once, taken.once};
+        case vip_gifts::weekly: return {gifts().weekly, taken.weekly};
+        default: return {gifts().daily, taken.daily};
+    }
+}
+
+// A mark in the client tells that one of today waits.
+void tellWhatWaits(Player& player) {
+    const Page today = pageOf(player, vip_gifts::daily);
+    bool waits = false;
+    for (const GiftRow& gift : today.gifts) waits |= gift.vip <= player.role().vip && !today.isTaken(gift);
+    if (player.property(property_index::DAY_AWARD) != waits) player.setProperty(property_index::DAY_AWARD, waits);
+}
+
+// What both replies tell of a page.
+template <class Reply>
+Reply stateOf(Player& player, std::int32_t number) {
+    const Page page = pageOf(player, number);
+    Reply reply{.showType = number};
+    if (number == vip_gifts::once) reply.vipGiftSigns = page.taken;
+    else if (number == vip_gifts::weekly) reply.vipWeekSigns = page.taken;
+    else
+        for (const GiftRow& gift : page.gifts)
+            if (gift.vip <= player.role().vip) reply.dayAwardSigns[gift.id] = page.isTaken(gift);
+    return reply;
+}
+
+void list(Session& s, const VipGiftsAsk& ask) {
+    auto reply = stateOf<VipGiftsReply>(s.player(), ask.showType);
+    reply.leftWeekRestTime = giftsOf(s.player()).weekEnds - GameServer::now();
+    s.reply(reply);
+}
+
+int take(Player& player, const Page& page, const GiftRow* gift) {
+    if (!gift) return status::notHere;
+    if (page.isTaken(*gift)) return status::usedUp;
+    if (player.role().vip < gift->vip) return status::notYet;
+    if (!hasRoom(player, static_cast<int>(gift->items.size()))) return status::bagFull;
+    if (gift->money_price > 0 && !player.pay(gift->money_type, gift->money_price)) return status::tooFewDiamonds;
+    page.taken.push_back(gift->id);
+    for (const ItemEntry& item : gift->items) player.give(item.mId, item.amount);
+    if (gift->money_price > 0) happened(player, Deed::goodsBought);
+    return 0;
+}
+
+void give(Session& s, const VipGiftAsk& ask) {
+    const Page page = pageOf(s.player(), ask.showType);
+    const GiftRow* gift = page.gifts.find(ask.buyId);
+    if (const int fault = take(s.player(), page, gift)) return s.refuse<VipGiftReply>(fault);
+    tellWhatWaits(s.player());
+    auto reply = stateOf<VipGiftReply>(s.player(), ask.showType);
+    reply.gotItems = gift->items;
+    s.reply(reply);
+}
+
+const NewDays nextDay{[](Player& player) {
+    player.state<VipGifts>().daily.clear();
+    tellWhatWaits(player);
+}};
+const SeasonedPlayers patron{tellWhatWaits};
+const Deeds higherLevel{[](Player& player, Deed deed, std::int64_t, std::int32_t) {
+    if (deed == Deed::recharged) tellWhatWaits(player);
+}};
+const Handlers vipGifts{on<VipGiftsAsk>(list), on<VipGiftAsk>(give)};
+
+}  // namespace

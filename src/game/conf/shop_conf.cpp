@@ -1,0 +1,3 @@
+#include "game/conf/shop_conf.hpp"
+
+FEATURE(conf, Shop, ShopConf)

@@ -1,0 +1,3 @@
+#include "game/proxy/arcane_proxy.hpp"
+
+FEATURE(proxy, Arcane, ArcaneProxy)

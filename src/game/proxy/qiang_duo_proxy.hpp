@@ -1,0 +1,14 @@
+#pragma once
+#include "game/manager/proxy.hpp"
+#include "message/plunder.hpp"
+
+class QiangDuoProxy : public BaseProxy {
+public:
+    QiangDuoProxy();
+
+    void askFragments() { sendAndWait(PlunderAsk{}); }
+};
+
+namespace proxy {
+QiangDuoProxy& QiangDuo();
+}

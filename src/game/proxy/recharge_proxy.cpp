@@ -1,0 +1,28 @@
+#include "game/proxy/recharge_proxy.hpp"
+
+#include "game/base/debug.hpp"
+#include "game/cache/recharge_cache.hpp"
+#include "game/common/got_items.hpp"
+#include "game/common/wanted.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/sdk/sdk.hpp"
+
+FEATURE(proxy, Recharge, RechargeProxy)
+
+RechargeProxy::RechargeProxy() {
+    add(&RechargeProxy::onList, &RechargeProxy::onListRefused);
+    add(&RechargeProxy::onFirstGifts);
+    add<FirstGiftReply>();
+    hearings_.push_back(hear<PaymentMade>([this](const PaymentMade& payment) {
+        cache::Recharge().updateListinfo(payment.yuan);
+        sendRechargeList();
+    }));
+    hearings_.push_back(hear<Wanted<view::FIRST_CHARGE>>([this](const auto&) { sendAndWait(FirstGiftsAsk{}); }));
+    hearings_.push_back(hear<GotItemsConfirmed>([](const GotItemsConfirmed& confirmed) {
+        if (confirmed.firstCharge) want<view::FIRST_CHARGE>();
+    }));
+}
+
+void RechargeProxy::onList(const RechargeListReply& reply) { cache::Recharge().keepRechargeList(reply); }
+void RechargeProxy::onListRefused(int) { debugprint("没有返回充值列表"); }
+void RechargeProxy::onFirstGifts(const FirstGiftsReply& reply) { mgr::ViewMgr().showView(view::FIRST_CHARGE, reply); }

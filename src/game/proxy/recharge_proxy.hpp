@@ -1,0 +1,23 @@
+#pragma once
+// What is sold for money, and the gifts for the first purchases. Paying is up to the platform: see `Sdk::pay`.
+#include "game/manager/proxy.hpp"
+#include "message/recharge.hpp"
+
+class RechargeProxy : public BaseProxy {
+public:
+    RechargeProxy();
+
+    void sendRechargeList() { send(RechargeListAsk{}); }
+    void takeFirstGift(std::int32_t gift) { sendAndWait(FirstGiftAsk{gift}); }
+
+private:
+    void onList(const RechargeListReply& reply);
+    void onListRefused(int status);
+    void onFirstGifts(const FirstGiftsReply& reply);
+
+    std::vector<Hearing> hearings_;
+};
+
+namespace proxy {
+RechargeProxy& Recharge();
+}

@@ -1,0 +1,91 @@
+#include "game/views/main/frist_recharge_ui.hpp"
+
+#include "game/common/got_items.hpp"
+#include "game/common/navigation.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/conf/recharge_conf.hpp"
+#include "game/proxy/recharge_proxy.hpp"
+#include "game/things/standing_figure.hpp"
+#include "game/widgets/item_cell.hpp"
+#include "message/item_kinds.hpp"
+
+VIEW(FIRST_CHARGE, FristRechargeUi)
+
+namespace {
+
+// The best of a gift stands in the light: a fighter himself, other things as a large picture.
+void showHero(Node& stage, ItemId id) {
+    stage.removeChildren();
+    const ItemRow* row = conf::Item().getItemConf(id);
+    if (row && row->type == pack_type::SPRITE) {
+        const auto hero = std::make_shared<StandingFigure>(id, PropertyMap(), 290);
+        hero->setPosition({stage.size().width / 2, 20});
+        stage.addChild(hero);
+    } else {
+        Node& place = *stage.add<Node>();
+        place.setSize({190, 190});
+        place.setAnchor({0.5F, 0.5F});
+        place.setPosition({stage.size().width / 2, stage.size().height / 2});
+        showItem(place, conf::Item().look(id));
+    }
+}
+
+}  // namespace
+
+void FristRechargeUi::init() {
+    showtype = view_show_type::UI;
+    ShowAll = true;
+    addSelfView();
+    takes(&FristRechargeUi::show);
+    hear(&FristRechargeUi::updateInfo);
+    for (const FirstGiftRow& gift : conf::Recharge().getAllFirstAward()) {
+        auto* tab = find<Button>(text("tab_", gift.id));
+        tab->setTitle(text(gift.quota, uiText("MONEY_ZS")));
+        tabs_.addButton(tab);
+    }
+    tabs_.setBtnCallBack([this](int page, bool) { return onPageButtonCallBack(page); });
+    find("Button_get")->onTap([this] { onbtnget(); });
+}
+
+// From the first gift that was not taken yet.
+void FristRechargeUi::show(const FirstGiftsReply& reply) {
+    data_ = reply;
+    int first = 1;
+    while (data_.signMap.contains(first)) ++first;
+    tabs_.initClick(conf::Recharge().getAllFirstAward().find(first) ? first : 1);
+}
+
+void FristRechargeUi::updateInfo(const FirstGiftReply& reply) {
+    data_.signMap = reply.signMap;
+    onPageButtonCallBack(tabs_.getSelectedIndex());
+    showGotItems({.items = reply.items});
+}
+
+bool FristRechargeUi::onPageButtonCallBack(int page) {
+    const FirstGiftRow* gift = conf::Recharge().getAllFirstAward().find(page);
+    if (!gift) return false;
+    showHero(*find("stage"), gift->gifts.front().mId);
+    const auto second = gift->gifts.begin() + std::min<std::ptrdiff_t>(4, std::ssize(gift->gifts));
+    showRewards(*find("items_1"), {gift->gifts.begin(), second});
+    showRewards(*find("items_2"), {second, gift->gifts.end()});
+    showButton(*gift);
+    return true;
+}
+
+void FristRechargeUi::showButton(const FirstGiftRow& gift) {
+    const bool reached = data_.czZs >= gift.quota;
+    auto* button = find<Button>("Button_get");
+    button->setEnabled(!isTaken(gift));
+    button->setTitle(uiText(isTaken(gift) ? "MAILVIEW_GET_OVER" : reached ? "MAILVIEW_GET" : "VIP_DEC_04"));
+    find<Label>("Text_what")
+        ->setText(reached ? uiText("FIRST_REACHED", {gift.quota}) : uiText("FIRST_MISSING", {gift.quota - data_.czZs}));
+}
+
+void FristRechargeUi::onbtnget() {
+    const FirstGiftRow* gift = conf::Recharge().getAllFirstAward().find(tabs_.getSelectedIndex());
+    if (!gift || isTaken(*gift)) return;
+    if (data_.czZs < gift->quota) G_GoReCharge();
+    else proxy::Recharge().takeFirstGift(gift->id);
+}
+
+void FristRechargeUi::onCloseSelfView() { G_mainView(); }

@@ -1,0 +1,76 @@
+#include "game/views/shop/racharge_view.hpp"
+
+#include "game/cache/fortune_cache.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/cache/recharge_cache.hpp"
+#include "game/common/show_effect.hpp"
+#include "game/common/tips.hpp"
+#include "game/common/vip_progress.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/proxy/recharge_proxy.hpp"
+#include "game/sdk/sdk.hpp"
+#include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
+#include "message/item_kinds.hpp"
+
+VIEW(RECHARGEVIEW, RachargeView)
+
+void RachargeView::init() {
+    showtype = view_show_type::TOP;
+    actionType = openWinAction::CENTER_TO_CENTER;
+    addSelfView();
+    find("Panel_test")->setVisible(vars().platform == "win32");
+    find("Button_vip")->onTap([] { mgr::ViewMgr().showView(view::VIP); });
+    find<TableView>("ListView")
+        ->setSource({.count = [this] { return tiers_.size(); },
+                     .fill = [this](Node& cell, std::size_t at) { fill(cell, tiers_[at]); }});
+    hear<RechargeListChanged>([this](const auto&) { showTiers(); });
+    hear<PropertyChanged>([this](const PropertyChanged&) { redrawSoon(); });
+    hear<RoleChanged>([this](const auto&) { redrawSoon(); });
+    hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
+    updateUi();
+    proxy::Recharge().sendRechargeList();
+}
+
+// --- the VIP level ---
+
+void RachargeView::updateUi() {
+    find<Label>("Text_held")->setText(toText(cache::Fortune().getMoneyByType(money::diamonds)));
+    constexpr std::int32_t storeReview = 0;
+    const VipProgress vip = vipProgress();
+    find("Panel_vip")->setVisible(vars().g_ios_state != storeReview);
+    find<Image>("Image_vip")->setPicture(text("word:VIP", vip.level, "?look=gold&size=40"));
+    showVipBar(*find("Panel_bar"), std::min(vip.exp, vip.need), vip.need);
+    showIf(!vip.isTop, *find("next"));
+    find<Label>("missing")->setText(vip.missing() > 0 ? toText(vip.missing()) : "");
+    find<Image>("next_icon")->setPicture(text("word:VIP", vip.next, "?look=gold&size=24"));
+}
+
+// --- what is sold ---
+
+void RachargeView::showTiers() {
+    tiers_ = cache::Recharge().getRechargeList();
+    std::ranges::sort(tiers_, {}, &RechargeTier::moneyZs);
+    find<TableView>("ListView")->reload(true);
+}
+
+void RachargeView::fill(Node& cell, const RechargeTier& tier) {
+    const std::string diamonds = toText(tier.moneyZs) + uiText("MONEY_ZS");
+    cell.find<Label>("Text_amount")->setText(diamonds);
+    cell.find<Label>("Text_price")->setText(uiText("RES_TEAM_18") + toText(tier.moneyRmb));
+    cell.find<Label>("Text_gift")->setText(uiText("RES_TEAM_19") + diamonds);
+    ItemLook look = conf::Item().look(item_id::DIAMONDS);
+    look.still = true;
+    showItem(*cell.find("icon"), look);
+    Node& first = *cell.find("first");
+    first.setVisible(tier.isFirst == 0);
+    cell.find("Text_gift")->setVisible(tier.isFirst == 0);
+    if (!first.child("shine")) showEffect(first, "404810")->setName("shine");
+    cell.onTap([tier] { pay(tier); });
+}
+
+void RachargeView::pay(const RechargeTier& tier) {
+    if (!vars().g_recharge) return G_TipsOfstr(uiText("ROLE_GONGHUI_RACHE"));
+    mgr::sdk().pay({.name = uiText("MONEY_ZS"), .desc = uiText("MONEY_ZS"), .price = tier.moneyRmb});
+}

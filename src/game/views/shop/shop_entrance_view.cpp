@@ -1,0 +1,62 @@
+#include "game/views/shop/shop_entrance_view.hpp"
+
+#include "game/cache/player_cache.hpp"
+#include "game/common/navigation.hpp"
+#include "game/screens/shared.hpp"
+
+VIEW(SHOP_ENTRANCE, ShopEntranceView)
+
+namespace {
+
+std::vector<const ShopDoor*> doorsInOrder() {
+    std::vector<const ShopDoor*> doors;
+    const bool inReview = vars().g_ios_state == 0;
+    for (const ShopDoor& door : conf::Shop().getEntranceConf())
+        if (!inReview || door.id != ShopDoor::honour) doors.push_back(&door);
+    std::ranges::stable_sort(doors, {}, &ShopDoor::sort);
+    return doors;
+}
+
+}  // namespace
+
+void ShopEntranceView::init() {
+    showtype = view_show_type::UI;
+    ShowAll = true;
+    actionType = openWinAction::CLICK_TO_CENTER;
+    addSelfView();
+    takes(&ShopEntranceView::nextStep);
+    for (const ShopDoor* door : doorsInOrder()) addDoor(*door);
+    addCopy(*find("lantern"), *find("street"));
+    hear<PropertyChanged>([this](const PropertyChanged& change) {
+        if (change.id == property_index::LV || change.id == property_index::VIPLV) redrawSoon();
+    });
+    updateUi();
+}
+
+void ShopEntranceView::onCloseSelfView() { G_mainView(); }
+
+void ShopEntranceView::addDoor(const ShopDoor& door) {
+    Node& tile = *addCopy(*find("door"), *find("street"));
+    tile.find<Image>("place")->setPicture(text("background:", door.src, "?size=290x182&seed=", door.id));
+    tile.find<Image>("sign")->setPicture(text("sign:", door.id, "?list=shops&size=76"));
+    tile.find<Image>("title")->setPicture(text("word:", door.font, "?font=brush&size=38"));
+    tile.find<Label>("words")->setText(door.desc);
+    tile.onTap([&door] { visitShop(static_cast<ShopDoor::Id>(door.id)); });
+    doors_.emplace_back(&door, &tile);
+}
+
+void ShopEntranceView::updateUi() {
+    for (const auto& [door, tile] : doors_) {
+        tile->find("lock")->setVisible(!isOpen(*door));
+        tile->find<Label>("level")->setText(uiText("FUEBN_SUO", {door->limit}));
+    }
+}
+
+// Who was sent here goes straight on. A VIP level does not help on this way.
+void ShopEntranceView::nextStep(const NextStep& step) {
+    const ShopDoor* door = conf::Shop().getEntranceConf().find(step.page);
+    if (!door) return;
+    if (cache::Player().getLevel() < door->limit) return refuseEntry(*door);
+    G_mainView();
+    enterShop(static_cast<ShopDoor::Id>(door->id));
+}

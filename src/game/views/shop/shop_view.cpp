@@ -1,0 +1,156 @@
+#include "game/views/shop/shop_view.hpp"
+
+#include "game/base/player_events.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/cache/shop_cache.hpp"
+#include "game/common/format.hpp"
+#include "game/common/got_items.hpp"
+#include "game/common/navigation.hpp"
+#include "game/common/spending.hpp"
+#include "game/common/tips.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/proxy/shop_proxy.hpp"
+#include "game/widgets/countdown.hpp"
+#include "game/widgets/item_cell.hpp"
+
+VIEW(SHOP, ShopView)
+
+using namespace vip_gifts;
+
+void ShopView::init() {
+    showtype = view_show_type::TOP;
+    actionType = openWinAction::CENTER_TO_CENTER;
+    addSelfView();
+    for (int page = once; page <= daily; ++page) addPage(page);
+    find("vip")->onTap([] {
+        if (isOpenYet(view::VIP)) mgr::ViewMgr().showView(view::VIP);
+    });
+    hear(&ShopView::setServerData);
+    hear(&ShopView::setServerAward);
+    hear<PropertyChanged>([this](const PropertyChanged& change) {
+        if (change.id == property_index::DAY_AWARD) updateMark();
+    });
+    hear<SecondPassed>([this](const auto&) { refreshMystery(); });
+    updateMark();
+    tabs_.setBtnCallBack([this](int page, bool) { return choose(page); });
+    tabs_.initClick(once);
+}
+
+void ShopView::addPage(int page) {
+    auto* tab = find<Button>(::text("tab_", page));
+    tab->setTitle(uiTexts("SHOP_DEC_TITLE")[page - 1].text());
+    tabs_.addButton(tab);
+    tableOn(page).setSource(
+        {.count = [this, page] { return gifts_[static_cast<std::size_t>(page)].size(); },
+         .fill = [this, page](Node& row,
+                              std::size_t index) { fill(row, page, gifts_[static_cast<std::size_t>(page)][index]); }});
+}
+
+// Each page asks once; then what is bought there keeps it up to date.
+bool ShopView::choose(int page) {
+    for (int other = once; other <= daily; ++other) find(::text("page_", other))->setVisible(other == page);
+    if (!std::exchange(asked_[static_cast<std::size_t>(page)], true)) proxy::shop().send105013(page);
+    return true;
+}
+
+// --- what the server says ---
+
+void ShopView::setServerData(const VipGiftsReply& reply) {
+    take(reply);
+    if (reply.showType == weekly) countWeekDown(reply.leftWeekRestTime);
+}
+
+void ShopView::setServerAward(const VipGiftReply& reply) {
+    take(reply);
+    if (!reply.gotItems.empty()) showGotItems({.items = reply.gotItems, .onlyOne = true});
+}
+
+// What was bought stays in its place while somebody looks at the list.
+template <class Reply>
+void ShopView::take(const Reply& reply) {
+    if (reply.showType < once || reply.showType > daily) return;
+    const RechargeConf& conf = conf::Recharge();
+    const std::int32_t vip = cache::Player().getVip();
+    ListedGifts& list = gifts_[static_cast<std::size_t>(reply.showType)];
+    const auto& bought = reply.showType == once ? reply.vipGiftSigns : reply.vipWeekSigns;
+    if (reply.showType == daily) list = dailyGifts(conf.getDayAward(), reply.dayAwardSigns);
+    else if (!list.empty()) update(list, vip, bought);
+    else list = paidGifts(reply.showType == once ? conf.getSuperAward() : conf.getWeekAward(), vip, bought);
+    tableOn(reply.showType).reload(true);
+}
+
+void ShopView::countWeekDown(std::int64_t seconds) {
+    countDown(*find("page_2")->find<Label>("hint"),
+              {.seconds = seconds,
+               .over = [] { proxy::shop().send105013(weekly); },
+               .write = [](std::int64_t left) { return uiText("SHOP_DEC_26") + G_getTimeStr(left); }});
+}
+
+void ShopView::updateMark() {
+    tabs_.setNumber(daily, cache::Player().getProperty(property_index::DAY_AWARD) != 0 ? -1 : 0);
+}
+
+void ShopView::refreshMystery() {
+    if (mysteryAsked_ || cache::Shop().getlastTime() != 0) return;
+    mysteryAsked_ = true;
+    proxy::shop().send105003(OtherGoodsAsk::timeIsUp);
+}
+
+// --- rows ---
+
+void ShopView::fill(Node& row, int page, const ListedGift& gift) {
+    const VipGiftRow& offer = *gift.row;
+    const bool reached = cache::Player().getVip() >= offer.vip;
+    const std::string level = ::text("VIP", offer.vip);
+    row.find<Label>("level")->setText(level);
+    row.find<Label>("kind")->setText(uiText(page == daily ? "SHOP_DEC_24" : "SHOP_DEC_23"));
+    showRewards(*row.find("items"), offer.items);
+
+    std::vector<RichText::Run> note;
+    if (page != daily) {
+        note = {{.text = uiText("SHOP_DEC_05"), .color = {161, 150, 178}, .size = 17},
+                {.text = ::text(offer.old_price, "   "), .color = {161, 150, 178}, .size = 17},
+                {.text = uiText("SHOP_DEC_06"), .size = 18},
+                {.picture = "money:2?size=24"},
+                {.text = toText(offer.money_price), .color = {255, 233, 184}, .size = 21, .outline = 1}};
+    } else if (gift.next) {
+        const std::int64_t missing =
+            conf::Recharge().getNextExp(offer.vip).value_or(0) - cache::Player().getProperty(property_index::VIPEXP);
+        note = {
+            {.text = uiText("SHOP_DEC_28_1"), .size = 18},
+            {.picture = "money:2?size=24"},
+            {.text = toText(std::max<std::int64_t>(0, missing)), .color = {255, 233, 184}, .size = 20, .outline = 1},
+            {.text = uiText("SHOP_DEC_28_2"), .size = 18}};
+    }
+    row.find<RichText>("note")->setRuns(note);
+
+    auto* button = row.find<Button>("take");
+    const bool taken = gift.state == ListedGift::taken;
+    button->setVisible(page != daily || !taken);
+    button->setEnabled(gift.state == ListedGift::waits);
+    row.find("claimed")->setVisible(page == daily && taken);
+    if (page == daily) button->setTitle(uiText(reached ? "SHOP_DEC_22" : "SHOP_DEC_27"));
+    else button->setTitle(taken ? uiText("SHOP_DEC_29") : ::text("V", offer.vip, uiText("SHOP_DEC_08")));
+    button->onTap([this, page, &offer] {
+        if (page == daily) claim(offer);
+        else buy(page, offer);
+    });
+}
+
+void ShopView::buy(int page, const VipGiftRow& gift) {
+    if (!G_BuyAnything(gift.money_type, gift.money_price)) return;
+    const Color white{255, 255, 255};
+    showTips({.pieces = {{uiText("RES_BIG_35"), white},
+                         {.img = "money:2?size=30"},
+                         {::text(gift.money_price, " ", uiText("SHOP_DEC_33"), " "), white},
+                         {::text("VIP", gift.vip), {255, 214, 92}},
+                         {uiText("CARD_90"), white}},
+              .sure = [page, id = gift.id] { proxy::shop().send105014(id, page); },
+              .cancels = true,
+              .zs = true});
+}
+
+void ShopView::claim(const VipGiftRow& gift) {
+    if (cache::Player().getVip() >= gift.vip) proxy::shop().send105014(gift.id, daily);
+    else if (isOpenYet(view::RECHARGEVIEW)) mgr::ViewMgr().showView(view::RECHARGEVIEW);
+}

@@ -1,0 +1,57 @@
+#pragma once
+// What is sold for money.
+#include "message/item.hpp"
+
+// A tier: so many diamonds for so many yuan.
+struct RechargeRow {
+    std::int32_t id{}, mid{}, rmb{}, money_price{};
+    FIELDS(RechargeRow, id, mid, rmb, money_price);
+};
+
+struct RechargeTier {
+    std::int32_t moneyRmb{}, moneyZs{};
+    std::int32_t isFirst{};  // 0: the first purchase brings twice as much
+    FIELDS(RechargeTier, moneyRmb, moneyZs, isFirst);
+};
+struct RechargeListAsk {
+    static constexpr int id = 111201;
+    FIELDS(RechargeListAsk);
+};
+struct RechargeListReply {
+    static constexpr int id = 511201;
+    std::int32_t isFirst{};  // 1: nothing was ever bought
+    std::vector<RechargeTier> czList;
+    FIELDS(RechargeListReply, isFirst, czList);
+};
+
+// --- the gifts for the first purchases ---
+
+struct FirstGiftRow {
+    std::int32_t id{};
+    std::int64_t quota{};  // diamonds recharged in all
+    ItemEntries gifts;
+    FIELDS(FirstGiftRow, id, quota, gifts);
+};
+using GiftsTaken = std::map<std::int32_t, std::int32_t>;  // by the gift's id; one that isn't in it waits
+
+struct FirstGiftsAsk {
+    static constexpr int id = 111006;
+    FIELDS(FirstGiftsAsk);
+};
+struct FirstGiftsReply {
+    static constexpr int id = 511006;
+    GiftsTaken signMap;
+    std::int64_t czZs{};  // diamonds recharged in all
+    FIELDS(FirstGiftsReply, signMap, czZs);
+};
+struct FirstGiftAsk {
+    static constexpr int id = 111007;
+    std::int32_t reqType{};  // the gift
+    FIELDS(FirstGiftAsk, reqType);
+};
+struct FirstGiftReply {
+    static constexpr int id = 511007;
+    GiftsTaken signMap;
+    ItemEntries items;
+    FIELDS(FirstGiftReply, signMap, items);
+};
