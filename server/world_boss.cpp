@@ -5,6 +5,7 @@
 #include "message/rules/strength.hpp"
 #include "message/rules/world_boss.hpp"
 #include "platform/calendar.hpp"
+#include "server/bag.hpp"
 #include "server/chance.hpp"
 #include "server/copy.hpp"
 #include "server/deeds.hpp"
@@ -157,7 +158,36 @@ void fight(Session& s, const BossFightAsk& ask) {
     s.reply(reply);
 }
 
-const Handlers worldBoss{on<BossStateAsk>(state), on<BuyBossAttackAsk>(buy), on<BossFightAsk>(fight)};
+// --- what honour buys ---
+
+struct HonourPurchases {
+    std::map<std::int32_t, std::int32_t> today;
+    FIELDS(HonourPurchases, today);
+};
+const NewDays freshGoods{[](Player& player) { player.state<HonourPurchases>() = {}; }};
+
+int purchase(Player& player, const HonourShopAsk& ask) {
+    const HonourGoods* goods = honourGoods().find(ask.index);
+    if (!goods) return status::notHere;
+    std::int32_t& bought = player.state<HonourPurchases>().today[goods->id];
+    if (ask.amount < 1 || ask.amount > goods->limit - bought) return status::usedUp;
+    if (player.role().roleLevel < goods->level) return status::notYet;
+    if (!hasRoom(player, ask.amount)) return status::bagFull;
+    if (!player.pay(money::honour, goods->price * ask.amount)) return status::notUsable;
+    bought += ask.amount;
+    player.give(goods->item, goods->amount * ask.amount);
+    happened(player, Deed::goodsBought, ask.amount);
+    return 0;
+}
+
+void shop(Session& s, const HonourShopAsk& ask) {
+    const int fault = ask.type == HonourShopAsk::buy ? purchase(s.player(), ask) : 0;
+    if (fault) return s.refuse<HonourShopReply>(fault);
+    s.reply(HonourShopReply{s.player().state<HonourPurchases>().today});
+}
+
+const Handlers worldBoss{on<HonourShopAsk>(shop), on<BossStateAsk>(state), on<BuyBossAttackAsk>(buy),
+                         on<BossFightAsk>(fight)};
 
 void countAttacks(Player& player) { player.setProperty(property_index::REAND_BOSS, attacksLeft(player)); }
 const NewPlayers rested{countAttacks};

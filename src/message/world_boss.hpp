@@ -55,3 +55,16 @@ struct BuyBossAttackReply {
     static constexpr int id = 526008;
     FIELDS(BuyBossAttackReply);
 };
+
+// The shop where honour is money.
+struct HonourShopAsk {
+    enum Type : std::int32_t { look, buy };
+    static constexpr int id = 126004;
+    std::int32_t amount{}, index{}, type{};
+    FIELDS(HonourShopAsk, amount, index, type);
+};
+struct HonourShopReply {
+    static constexpr int id = 526004;
+    std::map<std::int32_t, std::int32_t> bought;  // today, by the goods' number
+    FIELDS(HonourShopReply, bought);
+};

@@ -155,6 +155,7 @@ export const references = [
     ['plot_reward', awards('reward'), 'item'],
     ['plot_reward', 'speak_id', 'plot_dialog'],
     ['plot_reward', 'yd_id', 'plot_context'],
+    ['honour_shop', 'item', 'item'],
     ['rebel_boss', 'head_icon_1', 'pictogram'],
     ['rebel_boss', 'icon', 'card'],
     ['skill_affect', 'buff[0]', 'buff_affect'],

@@ -3,6 +3,7 @@
 #include "game/cache/boss_cache.hpp"
 #include "game/manager/scene.hpp"
 #include "game/screens/shared.hpp"
+#include "platform/scrolling.hpp"
 #include "support/play.hpp"
 
 namespace {
@@ -31,6 +32,22 @@ TEST_F(Play, StrikesAtTheWorldBoss) {
     tapOn("sure");
     waitFor("0/10");
     look("boss-tired");
+    server.player("ann").earn(money::honour, 5000);
+    tapOn("shop");
+    waitFor("BossShopView");
+    run(1);
+    look("boss-shop");
+    auto& offers = the<TableView>("offers");
+    engine().tap(offers.cell(0)->find("buy")->worldBox().centre());
+    waitFor("PluralItemTipsView");
+    run(0.5);
+    look("boss-shop-buy");
+    tapOn(uiText("ATHLET_DESC20"));
+    waitUntil([this] { return server.player("ann").held(221061003) > 0; }, "the goods");
+    run(0.5);
+    tapOn("Button_close");
+    run(0.5);
+
     tapOn("fight");
     waitFor("BuyComView");
     run(1);

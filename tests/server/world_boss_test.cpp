@@ -62,7 +62,6 @@ TEST_F(Striking, IsCountedAndPaid) {
     EXPECT_EQ(heard<BossFightReply>(BossFightAsk{BossFightAsk::all}).fightResultList.size(), 9U);
     EXPECT_EQ(caller.replyTo<BossFightReply>(BossFightAsk{}).status, status::usedUp);
 
-
     // For diamonds, and with a drum.
     player().setProperty(property_index::VIPLV, 10);
     const std::int64_t diamonds = player().money(money::diamonds);
@@ -73,6 +72,22 @@ TEST_F(Striking, IsCountedAndPaid) {
     player().give(drum, 1);
     heard<UseItemReply>(UseItemAsk{.index = player().state<Pack>().items.back().index, .amount = 1, .mId = drum});
     EXPECT_EQ(attacksLeft(), 3);
+}
+
+TEST_F(Striking, HonourBuysAsMuchAsADayAllows) {
+    const HonourGoods& goods = *honourGoods().begin();
+    const HonourShopAsk one{.amount = 1, .index = goods.id, .type = HonourShopAsk::buy};
+    const auto refusal = [&](HonourShopAsk ask) { return caller.replyTo<HonourShopReply>(ask).status; };
+    EXPECT_NE(refusal(one), 0) << "without any";
+    player().earn(money::honour, 1'000'000);
+    EXPECT_EQ(heard<HonourShopReply>(one).bought.at(goods.id), 1);
+    EXPECT_EQ(player().held(goods.item), goods.amount);
+    EXPECT_EQ(player().money(money::honour), 1'000'000 - goods.price);
+    EXPECT_EQ(refusal({.amount = goods.limit, .index = goods.id, .type = HonourShopAsk::buy}), status::usedUp);
+    EXPECT_EQ(refusal({.amount = -1, .index = goods.id, .type = HonourShopAsk::buy}), status::usedUp);
+    EXPECT_EQ(refusal({.amount = 1, .index = 999, .type = HonourShopAsk::buy}), status::notHere);
+    NewDays::run(player());
+    EXPECT_TRUE(heard<HonourShopReply>(HonourShopAsk{}).bought.empty());
 }
 
 }  // namespace

@@ -5,6 +5,8 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/battles.hpp"
 #include "game/common/spending.hpp"
+#include "game/common/tips.hpp"
+#include "game/common/wanted.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "message/item_kinds.hpp"
@@ -14,6 +16,8 @@ FEATURE(proxy, Boss, BossProxy)
 BossProxy::BossProxy() {
     add(&BossProxy::onState);
     add(&BossProxy::onBought);
+    add(&BossProxy::onShop);
+    hearings_.push_back(hear<Wanted<view::BOSS_SHOP>>([this](const auto&) { askShop(); }));
     add(&BossProxy::onFight, &BossProxy::onFightRefused);
     hearings_.push_back(hear<SecondPassed>([this](const SecondPassed& time) {
         if (cache::Boss().pass(time.elapsed)) setAttacks();
@@ -41,6 +45,11 @@ void BossProxy::onState(const BossStateReply& reply) {
 
 void BossProxy::onBought(const BuyBossAttackReply&) {
     if (mgr::ViewMgr().get(view::BOSS_MAIN)) askState();
+}
+
+void BossProxy::onShop(const HonourShopReply& reply, const HonourShopAsk& asked) {
+    if (asked.type == HonourShopAsk::buy) G_TipsOfstr(uiText("RES_TEAM_58"));
+    mgr::ViewMgr().showView(view::BOSS_SHOP, reply);
 }
 
 void BossProxy::fight() {

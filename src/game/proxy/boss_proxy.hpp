@@ -9,11 +9,13 @@ public:
 
     void askState() { sendAndWait(BossStateAsk{}); }
     void buyAttack() { sendAndWait(BuyBossAttackAsk{}); }
+    void askShop(HonourShopAsk wish = {}) { sendAndWait(wish); }
     void fight();
     void fightAll() { sendAndWait(BossFightAsk{BossFightAsk::all}); }  // BOSS_ONEKEY hears what came of it
 
 private:
     void onState(const BossStateReply& reply);
+    void onShop(const HonourShopReply& reply, const HonourShopAsk& asked);
     void onBought(const BuyBossAttackReply& reply);
     void onFight(const BossFightReply& reply, const BossFightAsk& asked);
     void onFightRefused(int status);

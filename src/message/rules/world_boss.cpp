@@ -1,6 +1,5 @@
 #include "message/rules/world_boss.hpp"
 
-#include "message/tables.hpp"
 #include "platform/engine.hpp"
 
 namespace {
@@ -15,6 +14,7 @@ struct SettingRow {
 };
 struct Bosses {
     Table<WorldBossRow> rows{"world_boss"};
+    Table<HonourGoods> goods{"honour_shop"};
     WorldBossRules rules;
 
     Bosses() {
@@ -27,4 +27,5 @@ const Bosses& bosses() { return engine().files().kept<Bosses>(); }
 }  // namespace
 
 const WorldBossRow* findWorldBoss(std::int32_t id) { return bosses().rows.find(id); }
+const Table<HonourGoods>& honourGoods() { return bosses().goods; }
 const WorldBossRules& worldBossRules() { return bosses().rules; }

@@ -1,6 +1,7 @@
 #pragma once
 // Who comes on which day, and how often a player can strike.
-#include "message/record.hpp"
+#include "message/item.hpp"
+#include "message/tables.hpp"
 
 struct WorldBossRow {
     std::int32_t id{};  // the day of the week, from Monday
@@ -16,3 +17,12 @@ struct WorldBossRules {
     std::int64_t attackTime{};  // seconds until one comes back
 };
 const WorldBossRules& worldBossRules();
+
+struct HonourGoods {
+    std::int32_t id{};
+    ItemId item{};
+    std::int64_t amount{}, price{};
+    std::int32_t level{}, limit{};  // of the player; purchases a day
+    FIELDS(HonourGoods, id, item, amount, price, level, limit);
+};
+const Table<HonourGoods>& honourGoods();

@@ -12,6 +12,7 @@ const Example examples[] = {
          proxy::Boss().askState();
          return std::any();
      }},
+    {view::BOSS_SHOP, [] { return HonourShopReply{{{1, 3}}}; }},
     {view::BUY_TIMES, [] { return BuyTimes{}; }},
     {view::XF_TIPS,
      [] {

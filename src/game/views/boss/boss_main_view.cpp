@@ -7,6 +7,7 @@
 #include "game/common/badges.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/common/format.hpp"
+#include "game/common/shop_doors.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/trials.hpp"
 #include "game/manager/view.hpp"
@@ -55,6 +56,7 @@ public:
         find("buy")->onTap([] {
             if (cache::Boss().attacksLeft() < worldBossRules().attacks) G_Buy_BOSS();
         });
+        find("shop")->onTap([] { visitShop(ShopDoor::honour); });
         find("rules")->onTap([] { showRules(21); });
         hear<BossChanged>([this](const auto&) { setData(); });
         hear<SecondPassed>([this](const auto&) { showTimes(); });

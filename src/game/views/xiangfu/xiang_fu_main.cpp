@@ -6,6 +6,7 @@
 #include "game/common/dialogs.hpp"
 #include "game/common/format.hpp"
 #include "game/common/navigation.hpp"
+#include "game/common/shop_doors.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/trials.hpp"
 #include "game/manager/scene.hpp"
@@ -27,6 +28,7 @@ public:
         list_->setSource({.count = [this] { return bosses_.size(); },
                           .fill = [this](Node& row, std::size_t at) { fill(row, bosses_[at]); }});
         find("Button_refill")->onTap([] { G_Buy_byinex(Attempts::rebels); });
+        find("shop")->onTap([] { visitShop(ShopDoor::honour); });
         find("rules")->onTap([] { showRules(38); });
         hear<RebelsChanged>([this](const auto&) { setData(); });
         hear<MoneyChanged>([this](const auto&) { updateMoney(); });
