@@ -145,6 +145,7 @@ TEST_F(Recharging, WhoWantsMoreIsLedToTheNextLevel) {
         waitUntil([&] { return cache::Copy().getStage(stage)->fbCount == 0; }, "the end of the day's attempts");
         run(0.5);
         for (; isOpen(view::LEVEL_UP); run(1)) engine().tap({320, 500});
+        if (sees(uiText("COPY_29"))) tapOn(uiText("COPY_29"));  // a rebel boss that was found there has to wait
     };
     const auto startAfresh = [&](int time) {
         tapOn("stage_4");
