@@ -1,7 +1,8 @@
-// client [WIDTHxHEIGHT]: the size of the screen in points; phones are 640 wide and 960 to 1386 high.
+// client [WIDTHxHEIGHT]: the size of the device's screen.
 #include <cstdio>
 
 #include "game/manager/app.hpp"
+#include "platform/window.hpp"
 
 int main(int count, char** arguments) {
     Size screen = Engine::design;
@@ -11,7 +12,7 @@ int main(int count, char** arguments) {
         return EXIT_FAILURE;
     }
     try {
-        Engine engine({.window = true, .screen = screen});
+        Engine engine({.window = true, .screen = seenOn(screen)});
         App app;
         app.run();
         engine.run();

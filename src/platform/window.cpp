@@ -51,6 +51,11 @@ void pressKey(TextField& field, SDL_Keycode key) {
 
 }  // namespace
 
+Size seenOn(Size device) {
+    const Size design = Engine::design;
+    return {design.width, std::max(design.height, device.height * design.width / device.width)};
+}
+
 // --- the window ---
 
 Window::Window(Size screen) : screen_(screen) {

@@ -12,6 +12,9 @@ struct SDL_Surface;
 struct SDL_Window;
 union SDL_Event;
 
+// What players see on a device: as wide as the design, at least as high. Phones are filled, tablets keep empty sides.
+Size seenOn(Size device);
+
 // Shows the whole screen at any window size, with black bars where the proportions differ.
 class Window {
 public:

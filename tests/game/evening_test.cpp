@@ -21,6 +21,7 @@
 #include "message/item_kinds.hpp"
 #include "message/title.hpp"
 #include "platform/touches.hpp"
+#include "server/copy.hpp"
 #include "support/play.hpp"
 #include "support/stand_in.hpp"
 
@@ -98,6 +99,26 @@ TEST_F(Led, EndsWhenTheArtifactWakes) {
     EXPECT_EQ(kept(), 9999);
     mgr::Guide().startGuide();
     EXPECT_FALSE(isLed());
+}
+
+// The thief gives his loot back to his winner alone, and the guide still waits for that victory.
+TEST_F(Led, ALostBattleTellsNoEnd) {
+    enterAt(1049);
+    winUpTo(server.player(who), 200104);
+    for (PackItem& item : server.player(who).state<Pack>().items) item.propertys[property_index::ATK] = 1;
+    enterGame(who);
+    tapOn("Button_page_3");
+    waitFor("stage_5");
+    listen();
+    tapOn("stage_5");
+    run(0.5);
+    if (sees("Button_fight")) tapOn("Button_fight");
+    listen();
+    watchBattle();
+    waitFor("stage_5");
+    run(2);
+    EXPECT_FALSE(isLed());
+    EXPECT_EQ(kept(), 1049);
 }
 
 // --- where it points ---

@@ -85,13 +85,11 @@ TEST_F(Hub, IsThePictureThatAPlayerSeesMost) {
     look("hub-waits");
     G_LoadingEnd();
 
-    for (const Size size : {Size{640, 1136}, Size{640, 853}}) {
-        screenSize = size;
-        enterGame();
-        openAt(18);
-        run(30);
-        look(text("hub-", size.height));
-    }
+    screenSize = {640, 1136};
+    enterGame();
+    openAt(18);
+    run(30);
+    look("hub-tall");
 }
 
 // Steps of the guide cut holes into the darkened screen: there must be something below each.

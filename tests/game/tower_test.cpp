@@ -330,10 +330,10 @@ TEST_F(Tower, DevelopersSeeTheStall) {
     waitUntil([&] { return textOf("free") != refreshes; }, "other goods");
     go("Button_close");
     mgr::ViewMgr().showView(view::ALTHLETICS_SHOP);
-    go("tab_stall");
-    waitUntil([&] { return the<TableView>("offers").cell(5); }, "the arena's goods");
     run(0.5);
+    go("tab_stall");
     look("arena-stall");
+    waitUntil([&] { return the<TableView>("offers").cell(4); }, "the arena's goods");
 }
 
 }  // namespace

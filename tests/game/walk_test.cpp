@@ -51,7 +51,7 @@ protected:
 
     // A newcomer begins at the first window; the others are in the town already.
     void arrive(int leg) {
-        static constexpr Size screens[] = {{640, 960}, {640, 1136}, {640, 853}, {640, 1386}};
+        static constexpr Size screens[] = {{640, 960}, {640, 1136}, {640, 1040}, {640, 1386}};
         const Walker walker = static_cast<Walker>(leg % 4);
         screenSize = screens[leg / 4 % 4];
         account_ = walker == seasoned ? std::string(seasonedAccount) : text("walker", leg);

@@ -11,6 +11,7 @@
 #include "game/proxy/login_proxy.hpp"
 #include "game/sdk/sdk.hpp"
 #include "platform/widgets.hpp"
+#include "platform/window.hpp"
 #include "server/server.hpp"
 #include "tools/draw/draw.hpp"
 #include "tools/draw/sheet.hpp"
@@ -29,7 +30,7 @@ struct Home {
 // A client in the town, with a game server of its own.
 class Visit {
 public:
-    explicit Visit(const Wish& wish) : engine_({.screen = wish.size, .writable = home_.path}) {
+    explicit Visit(const Wish& wish) : engine_({.screen = seenOn(wish.size), .writable = home_.path}) {
         Settings& settings = vars();
         settings.server_list_url = server_.web.address() + "/serverlist";
         settings.server_list_url_name.clear();

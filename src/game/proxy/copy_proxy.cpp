@@ -51,7 +51,7 @@ void CopyProxy::onFight(const StageFightReply& reply) {
     }
     cache::Copy().updateData(won);
     playBattle();
-    mgr::Guide().continueGuide__("copyproxy2");
+    if (won.fightReport.start > 0) mgr::Guide().continueGuide__("copyproxy2");  // a lost stage is still before him
 }
 
 void CopyProxy::onFightRefused(int status) { battleRefused(status); }

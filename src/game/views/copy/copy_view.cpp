@@ -198,20 +198,25 @@ void CopyView::scrollToCentre() {
     map->scrollTo(100 * std::clamp((inner - y - below) / room, 0.0F, 1.0F));
 }
 
-// What comes first: the end of a battle's story, or the beginning of the chapter's.
+// One after the other: the end of a battle's story, which only its winner hears, or the beginning of the chapter's;
+// then the artifact, or the guide.
 void CopyView::tellStory() {
     const std::optional<FightEnd> end = std::exchange(end_, {});
     const FightCache& fight = cache::Fight();
-    const bool fought = end && end->type == FightEnd::stage;
-    const StageRow* stage = fought ? conf::Copy().getFbInfo(fight.curCopyFightId) : nullptr;
-    if (stage && stage->plot_end && fight.isFightPlot)
-        mgr::Guide().startFightPlot({.id = stage->plot_end, .endPlotCall = [] { cache::Copy().hasFinish = false; }});
-    else cache::Copy().hasFinish = false;
-    if (!end) mgr::Guide().checkPlot(plot_condition::chapter, chapter(), {});
-    else if (fought && end->result == FightEnd::victory)
-        mgr::Guide().checkPlot(plot_condition::fight_end, fight.curCopyFightId, {});
-    introduceArtifact(end.has_value());
-    if (!cache::Copy().cachecopy) mgr::Guide().startGuide();  // otherwise the artifact's guardian speaks
+    const bool won = end && end->type == FightEnd::stage && end->result == FightEnd::victory;
+    const auto goOn = [view = Ref(this), isBack = end.has_value()] {
+        if (view) view->introduceArtifact(isBack);
+        if (!cache::Copy().cachecopy) mgr::Guide().startGuide();  // otherwise the artifact's guardian speaks
+    };
+    const auto meet = [won, isBack = end.has_value(), stage = fight.curCopyFightId, chapter = chapter(), goOn] {
+        cache::Copy().hasFinish = false;
+        if (won) mgr::Guide().checkPlot(plot_condition::fight_end, stage, goOn);
+        else if (!isBack) mgr::Guide().checkPlot(plot_condition::chapter, chapter, goOn);
+        else goOn();
+    };
+    const StageRow* stage = won && fight.isFightPlot ? conf::Copy().getFbInfo(fight.curCopyFightId) : nullptr;
+    if (stage && stage->plot_end) mgr::Guide().startFightPlot({.id = stage->plot_end, .endPlotCall = meet});
+    else meet();
 }
 
 void CopyView::pointAt(const GuidePlace& place) {

@@ -68,11 +68,14 @@ void GetItemView::arrange() {
     find("Button_buy_more")->setVisible(got_.second != Second::none);
     find<Button>("Button_buy_more")->setTitle(uiText(got_.second == Second::recharge ? "CLIMB_DESC50" : "PACK_DEC_08"));
 
-    // Up to three stand in one row, the others in rows of three. What is below the third looks out a little.
+    // Up to three stand in one row, the others in rows of three. What is below the third looks out a little. A dozen
+    // come closer together, so that all are in sight.
     constexpr float most = 3.3F;
-    const std::size_t count = got_.items.size(), across = std::clamp<std::size_t>(count, 1, columns);
-    const float rows = std::clamp(static_cast<float>((count + columns - 1) / columns), 1.0F, most);
-    scale_ = got_.grand && count == 1 ? 1.7F : 1;
+    const std::size_t count = got_.items.size();
+    const bool dozen = count > 3 * columns && count <= 3 * (columns + 1);
+    const std::size_t across = std::clamp<std::size_t>(count, 1, dozen ? columns + 1 : columns);
+    const float rows = std::clamp(static_cast<float>((count + across - 1) / across), 1.0F, most);
+    scale_ = got_.grand && count == 1 ? 1.7F : dozen ? 0.79F : 1;
     find<Label>("title")->setText(got_.title.empty() ? uiText("PACK_GOT") : got_.title);
     const bool single = count <= columns;
     const float width = single && got_.compact ? cellSize.width * 0.85F : listWidth / static_cast<float>(across);

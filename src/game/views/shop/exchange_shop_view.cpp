@@ -129,6 +129,7 @@ void ExchangeShopView::askAmount(const ShopOffer& offer, std::int64_t price, std
 void ExchangeShopView::setStall(StallDesk desk) {
     desk_ = std::move(desk);
     find("tab_stall")->setVisible(mgr::ViewMgr().get(view::DEBUG));
+    rearrangeAround(*find("tab_stall"));
     find("Button_refresh")->onTap([this] { refreshStall(); });
 }
 
