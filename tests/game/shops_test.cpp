@@ -189,6 +189,9 @@ TEST_F(Shops, ADailyGiftIsClaimedAndTheNextLevelIsInSight) {
     EXPECT_TRUE(list.cell(1)->find("claimed")->visible());
     EXPECT_EQ(list.cell(0)->find<Button>("take")->title(), uiText("SHOP_DEC_27")) << "the next level's";
     look("gifts-day-claimed");
+    engine().setWallTime(engine().wallTime() + 86'400);
+    me().regenerate(GameServer::now());
+    waitUntil([&] { return list.cell(0)->find<Button>("take")->title() == uiText("SHOP_DEC_22"); }, "tomorrow's");
 }
 
 TEST(GiftList, ShowsWhatCanBeBoughtThenWhatWillBeThenWhatWas) {

@@ -28,8 +28,8 @@ void ShopView::init() {
     hear(&ShopView::setServerData);
     hear(&ShopView::setServerAward);
     hear<PropertyChanged>([this](const PropertyChanged& change) {
-        if (change.id == property_index::DAY_AWARD) updateMark();
         if (change.id == property_index::VIPLV) lookAgain();
+        if (change.id == property_index::DAY_AWARD) updateMark();
     });
     hear<SecondPassed>([this](const auto&) { refreshMystery(); });
     updateMark();
@@ -54,7 +54,7 @@ bool ShopView::choose(int page) {
     return true;
 }
 
-// A new VIP level, as from the recharge screen above this one: more can be had, and more is in sight.
+// With a new VIP level, as from the recharge screen above this one, more can be had, and more is in sight.
 void ShopView::lookAgain() {
     for (int page = once; page <= daily; ++page) {
         gifts_[static_cast<std::size_t>(page)].clear();
@@ -96,8 +96,11 @@ void ShopView::countWeekDown(std::int64_t seconds) {
                .write = [](std::int64_t left) { return uiText("SHOP_DEC_26") + G_getTimeStr(left); }});
 }
 
+// It can come at midnight, while somebody looks at those of the day before.
 void ShopView::updateMark() {
-    tabs_.setNumber(daily, cache::Player().getProperty(property_index::DAY_AWARD) != 0 ? -1 : 0);
+    const bool waits = cache::Player().getProperty(property_index::DAY_AWARD) != 0;
+    tabs_.setNumber(daily, waits ? -1 : 0);
+    if (waits && asked_[daily]) proxy::shop().send105013(daily);
 }
 
 void ShopView::refreshMystery() {
