@@ -23,7 +23,7 @@ struct Rebels {
     Rebels() {
         for (const RebelRow& row : rows) byBand[row.band()].push_back(&row);
         const Table<SettingRow> settings("rebel_global");
-        const auto value = [&](Setting id) { return settings.find(id)->value; };
+        const auto value = [&](Setting id) -> const Value& { return settings.find(id)->value; };
         rules = {.level = static_cast<std::int32_t>(value(level).integer()),
                  .attacks = static_cast<std::int32_t>(value(attacks).integer()),
                  .attackTime = value(attackTime).integer()};
