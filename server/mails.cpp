@@ -137,8 +137,8 @@ const NewPlayers welcome{[](Player& player) {
 }};
 
 const SeasonedPlayers correspondence{[](Player& player) {
-    const MailSlots slots{
-        {"name", "老提灯人"}, {"rank", "38"}, {"guild_name", "夜灯教团"}, {"money_hz", "1200"}, {"money_zs", "300"}};
+    const MailSlots slots{{"name", "老提灯人"}, {"rank", "38"},       {"guild_name", "夜灯教团"}, {"money_hz", "1200"},
+                          {"money_zs", "300"},  {"boss", "赖账小丑"}, {"who", "半勺糖"}};
     for (const MailTemplate& one : templates())
         if (one.mail_type < mail::friendship) sendMail(player, one.id, slots);
 }};

@@ -208,6 +208,9 @@ TEST_F(Hub, LeadsOnAndBack) {
 // --- marks ---
 
 TEST_F(Hub, MarksWhatWaits) {
+    const StandIn<view::GUILD_VIEW, Nothing> guild;
+    const StandIn<view::CONTEST_WIN_MIAN, Nothing> contest;
+    const StandIn<view::ADVENTUREVIEW, Nothing> adventure;
     enterGame();
     struct Case {
         std::map<std::int32_t, std::int64_t> propertys;
@@ -239,6 +242,12 @@ TEST_F(Hub, MarksWhatWaits) {
         run(0.1);
         EXPECT_EQ(badge(one.entry), one.badge) << one.entry << " after " << one.propertys.begin()->first;
     }
+    {
+        const NotBuilt closed{&view::ADVENTUREVIEW};
+        set(ADVENT_COUNT, 5);
+        run(0.1);
+        EXPECT_EQ(badge("Button_page_4"), "") << "there is nothing to go to";
+    }
     cache::Pack().addNewAmount(new_items::props, 2);
     cache::Pack().addNewAmount(new_items::cards, 1);
     run(0.1);
@@ -260,6 +269,7 @@ bool festivalHasBegun = false;
 BADGE(activity, []() -> std::int64_t { return ++counted, festivalHasBegun ? -1 : 0; })
 
 TEST_F(Hub, FeaturesAddTheirMarksAndAllAreDrawnOnceAFrame) {
+    const StandIn<view::ACTIVITY, Nothing> events;
     enterGame();
     run(0.2);
     counted = 0;
@@ -292,6 +302,7 @@ TEST_F(Hub, FiveOfAKindCanBecomeSomethingBetter) {
 }
 
 TEST_F(Hub, TheShrineTellsOfTheNextArtifact) {
+    const StandIn<view::WUQI_SYS, Nothing> shrine;
     enterGame();
     const auto hint = [&] {
         run(1.1);

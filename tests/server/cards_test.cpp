@@ -265,6 +265,17 @@ int threeStars(const GameServer& server, const LineUp& own, const LineUp& others
     return won;
 }
 
+TEST_F(Cards, TheQuickerSideBeginsEvenWhereItIsWeaker) {
+    LineUp own = server.fights.lineUpOf(player);
+    LineUp others = server.fights.lineUpOf(2, {631100101, 631100201, 631100301});
+    others.front().att[property_index::POWER] = 1'000'000;
+    EXPECT_EQ(server.fights.resolve(own, others, 1).bouts.front().atk / 10, 2);
+    own.front().att[property_index::INITIATIVE] = 1'000'000;
+    const FightReport report = server.fights.resolve(own, others, 1);
+    EXPECT_EQ(report.bouts.front().atk / 10, 1);
+    EXPECT_GT(report.selfSpeed, report.targetSpeed);
+}
+
 TEST_F(Cards, NewPlayersWinTheirFirstBattlesClearly) {
     const LineUp own = server.fights.lineUpOf(player);
     EXPECT_EQ(threeStars(server, own, server.fights.lineUpOf(2, {631100101, 631100201, 631100301}, strengthAt(1))),

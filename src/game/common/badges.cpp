@@ -3,6 +3,8 @@
 #include <map>
 #include <vector>
 
+#include "game/manager/view_mgr.hpp"
+
 namespace {
 
 struct Source {
@@ -37,6 +39,10 @@ std::int64_t badgeOf(Entry entry) {
         else dot |= count < 0;
     }
     return sum > 0 ? sum : dot ? -1 : 0;
+}
+
+std::int64_t badgeOf(Entry entry, const ViewName& screen) {
+    return mgr::ViewMgr().isBuilt(screen) ? badgeOf(entry) : 0;
 }
 
 bool addHint(Entry entry, EntryHint hint) { return hints().emplace(entry, hint).second; }

@@ -7,6 +7,8 @@
 #include <cstdint>
 #include <string>
 
+#include "game/base/view_names.hpp"
+
 enum class Entry {
     recharge,  // buttons of the main screen
     vipShop,
@@ -36,7 +38,9 @@ enum class Entry {
 // Above 0: so many; below 0: a dot.
 using BadgeCount = std::int64_t (*)();
 bool addBadge(Entry entry, BadgeCount count);
-std::int64_t badgeOf(Entry entry);  // counts add up; a dot shows where there are none
+// Counts add up; a dot shows where there are none. Nothing waits behind a screen that is not built.
+std::int64_t badgeOf(Entry entry, const ViewName& screen);
+std::int64_t badgeOf(Entry entry);
 
 #define BADGE(entry, ...) static const bool entry##Badge = addBadge(Entry::entry, __VA_ARGS__);
 

@@ -60,7 +60,7 @@ void Forge::strike() {
 void Forge::say(const std::string& word, float speed) {
     using namespace action;
     auto* sign = shows_->add<Image>(text("word:", word, "?look=gold&size=40"));
-    sign->setPosition(piece_->position() + Point{-165, 10});
+    sign->setPosition(piece_->position() + Point{-165, -60});
     sign->setScale(0.8F);
     sign->run(sequence(scaleTo(0.15F / speed, 1.5F, backOut), delay(0.8F / speed), scaleTo(0.1F / speed, 0.1F),
                        removeSelf()));

@@ -3,6 +3,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/badges.hpp"
 #include "game/common/bag_checks.hpp"
+#include "game/common/main_pages.hpp"
 #include "game/common/navigation.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene.hpp"
@@ -132,7 +133,10 @@ bool MainTopLayerView::turnTo(int page, bool byTouch) {
 }
 
 void MainTopLayerView::updateUi() {
-    for (int page = lineUpPage; const Entry mark : marks) pages_.setNumber(page++, badgeOf(mark));
+    for (int page = lineUpPage; const Entry mark : marks) {
+        const ViewName& screen = *getui_Name()[static_cast<std::size_t>(page) - 1];
+        pages_.setNumber(page++, badgeOf(mark, screen));
+    }
     setBadge(*btnChat_, badgeOf(Entry::chat) != 0 ? -1 : 0);
 }
 

@@ -140,7 +140,7 @@ void MainView::setGuide(const GuidePlace& asked) {
 // --- what waits for the player ---
 
 void MainView::updateUi() {
-    for (const MainEntry& entry : mainEntries()) mark(*find(entry.element), badgeOf(entry.mark));
+    for (const MainEntry& entry : mainEntries()) mark(*find(entry.element), badgeOf(entry.mark, entry.screen));
     updateOnlineGift();
     updateTimedItem();
     updateEvents();
