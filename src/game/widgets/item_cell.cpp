@@ -77,6 +77,16 @@ ItemLook rewardLook(const ItemEntry& item) {
     look.caption = text(conf::Item().getName(item.mId, item.propertys), "×", G_transFormMoney_w(item.amount));
     return look;
 }
+void showItemName(Label& label, ItemId item) {
+    label.setText(conf::Item().getName(item));
+    label.setColor(nameColor(conf::Item().getItemQuality(item)));
+}
+
+void showItemName(Label& label, const PackItem& item) {
+    label.setText(conf::Item().getName(item));
+    label.setColor(nameColor(conf::Item().getItemQuality(item.mId)));
+}
+
 void showReward(Node& place, const ItemEntry& item) { showItem(place, rewardLook(item)); }
 void showRewards(Node& row, const ItemEntries& items) {
     std::size_t shown = 0;

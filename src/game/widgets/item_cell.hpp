@@ -6,9 +6,15 @@
 #include "message/item.hpp"
 #include "platform/node.hpp"
 
+class Label;
+
 // Shows it in the node, in place of what it showed before. A tap opens the item's details, unless it does something
 // else.
 void showItem(Node& place, const ItemLook& item, std::function<void()> tap = {});
+
+// In the colour of its quality. A card is named with its stage, where the card itself is given.
+void showItemName(Label& label, ItemId item);
+void showItemName(Label& label, const PackItem& item);
 
 // With its name and amount below it: "黑麦面包×12". The place is higher than it is wide.
 void showReward(Node& place, const ItemEntry& item);

@@ -3,13 +3,13 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/rune_cache.hpp"
 #include "game/cache/worn.hpp"
-#include "game/common/name_color.hpp"
 #include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/views/formation/fighter.hpp"
 #include "game/views/formation/gear_frame.hpp"
 #include "game/views/promote/growth_show.hpp"
+#include "game/widgets/item_cell.hpp"
 #include "message/pack.hpp"
 
 VIEW(WORN, WornView)
@@ -46,8 +46,7 @@ void WornView::updateUi() {
     const auto slot = static_cast<std::int32_t>(card->property(item_property::TEAM_SLOT));
     showPlace(*find("ground"), conf::Item().getItemQuality(card->mId));
     placeFighter(*find("fighter"), *card);
-    find<Label>("Text_name")->setText(conf::Item().getName(*card));
-    find<Label>("Text_name")->setColor(nameColor(conf::Item().getItemQuality(card->mId)));
+    showItemName(*find<Label>("Text_name"), *card);
     const auto worn = wornBy(slot);
     for (std::int32_t part = 1; part <= parts; ++part) {
         const auto piece = worn.find(part);

@@ -1,9 +1,9 @@
 #include "game/views/dig/dig_help_view.hpp"
 
 #include <random>
+#include "game/widgets/item_cell.hpp"
 
 #include "game/cache/player_cache.hpp"
-#include "game/common/name_color.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -36,8 +36,7 @@ void DigHelpView::setData(const GuessingGame& game) {
     game_ = game;
     find("partner")->add<StandingFigure>(game.partner.mId, game.partner.propertys, width);
     find("player")->addChild(StandingFigure::ofPlayer(cache::Player().getHead(), width));
-    find<Label>("Text_partner")->setText(conf::Item().getName(game.partner));
-    find<Label>("Text_partner")->setColor(nameColor(conf::Item().getItemQuality(game.partner.mId)));
+    showItemName(*find<Label>("Text_partner"), game.partner);
     find<Label>("Text_player")->setText(cache::Player().getName());
     constexpr float speed = 90;
     fillStrip(theirs_, "theirs", speed, false);

@@ -2,7 +2,6 @@
 
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
-#include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/proxy/card_proxy.hpp"
@@ -49,9 +48,7 @@ void BattleListView::setData(const CardWanted& wish) {
 
 void BattleListView::fill(Node& row, const PackItem& card) {
     showItem(*row.find("head"), conf::Item().look(card));
-    auto* name = row.find<Label>("name");
-    name->setText(conf::Item().getName(card));
-    name->setColor(nameColor(conf::Item().getItemQuality(card.mId)));
+    showItemName(*row.find<Label>("name"), card);
     row.find<Label>("level")->setText(text("Lv.", levelOf(card)));
     std::vector<AttributeLine> values;
     for (const std::int32_t property : {life, attack, defence})

@@ -62,8 +62,7 @@ void CardFriendView::showFighters() {
         place->setVisible(true);
         place->find("figure")->removeChildren();
         place->find("figure")->add<StandingFigure>(card->mId, card->propertys, width);
-        place->find<Label>("name")->setText(conf::Item().getName(*card));
-        place->find<Label>("name")->setColor(nameColor(conf::Item().getItemQuality(card->mId)));
+        showItemName(*place->find<Label>("name"), *card);
         place->find("seven")->setVisible(conf::Item().getItemConf(card->mId)->zhuan > 0);
         const int own = G_CountQM(card->mId);
         place->find<Label>("ties")->setText(toText(own));

@@ -2,7 +2,6 @@
 
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
-#include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/card_proxy.hpp"
 #include "game/widgets/item_cell.hpp"
@@ -41,8 +40,7 @@ void CardFriendList::setPos(const HelperWanted& wanted) {
 void CardFriendList::fill(Node& row, const Candidate& candidate) {
     const PackItem& card = *candidate.card;
     showItem(*row.find("head"), conf::Item().look(card));
-    row.find<Label>("name")->setText(conf::Item().getName(card));
-    row.find<Label>("name")->setColor(nameColor(conf::Item().getItemQuality(card.mId)));
+    showItemName(*row.find<Label>("name"), card);
     row.find<Label>("level")->setText(text("Lv.", levelOf(card)));
     row.find<Label>("ties")->setText(uiText("RES_GG_16", {candidate.ties}));
     row.find("seven")->setVisible(conf::Item().getItemConf(card.mId)->zhuan > 0);

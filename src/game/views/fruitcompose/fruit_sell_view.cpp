@@ -1,7 +1,6 @@
 #include "game/views/fruitcompose/fruit_sell_view.hpp"
 
 #include "game/cache/material_cache.hpp"
-#include "game/common/name_color.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
@@ -47,8 +46,7 @@ void FruitSellView::showFirst() {
 void FruitSellView::setData(const MaterialForSale& sale) {
     item_ = sale.item;
     showItem(*find("Button_frame"), conf::Item().look(item_.mId));
-    find<Label>("Text_name")->setText(conf::Item().getName(item_.mId));
-    find<Label>("Text_name")->setColor(nameColor(conf::Item().getItemQuality(item_.mId)));
+    showItemName(*find<Label>("Text_name"), item_.mId);
     rearrangeAround(*find("Text_name"));
     change(0);
 }

@@ -5,7 +5,6 @@
 #include "game/common/bag_checks.hpp"
 #include "game/common/format.hpp"
 #include "game/common/item_details.hpp"
-#include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/jue_xing_proxy.hpp"
@@ -78,8 +77,7 @@ void JuXinCaiLiaoLastGo::show() {
     const ItemId material = path_.back();
     const bool isMade = recipeOf(material) != nullptr, isRoot = path_.size() == 1;
     find<Label>("Text_title")->setText(uiTexts("JX_CAILIAO_TITLE")[isMade ? 0 : 1].text());
-    find<Label>("Text_name")->setText(conf::Item().getName(material));
-    find<Label>("Text_name")->setColor(nameColor(conf::Item().getItemQuality(material)));
+    showItemName(*find<Label>("Text_name"), material);
     rearrangeAround(*find("Text_name"));
     find("Panel_make")->setVisible(isMade);
     find("Panel_ways")->setVisible(!isMade);

@@ -5,7 +5,6 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/bag_checks.hpp"
 #include "game/common/item_details.hpp"
-#include "game/common/name_color.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
@@ -64,9 +63,7 @@ void JueXingMian::setData(const CardToAwaken& wish) {
     if (!wish.card) return closeSelfView();
     card_ = wish.card;
     if (wish.material) checkget(wish.material);
-    auto* name = find<Label>("Text_name");
-    name->setText(conf::Item().getName(*card_));
-    name->setColor(nameColor(conf::Item().getItemQuality(card_->mId)));
+    showItemName(*find<Label>("Text_name"), *card_);
     constexpr int width = 250;
     find("figure")->removeChildren();
     find("figure")->add<StandingFigure>(card_->mId, card_->propertys, width);

@@ -3,7 +3,6 @@
 #include "game/base/colors.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
-#include "game/common/name_color.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
@@ -29,8 +28,7 @@ void LuckBuyTipsView::setData(const GoodsWanted& wanted) {
                .left = goods.limitAt(cache::Player().getVip()) - wanted.bought,
                .diamonds = cache::Fortune().getMoneyByType(money::diamonds)};
     showItem(*find("Image_1"), conf::Item().look(goods.itemId));
-    find<Label>("Text_1")->setText(conf::Item().getName(goods.itemId));
-    find<Label>("Text_1")->setColor(nameColor(conf::Item().getItemQuality(goods.itemId)));
+    showItemName(*find<Label>("Text_1"), goods.itemId);
     find<Label>("Text_num")->setText(toText(goods.amount));
     show();
 }

@@ -7,7 +7,6 @@
 #include "game/common/evolution.hpp"
 #include "game/common/got_items.hpp"
 #include "game/common/item_details.hpp"
-#include "game/common/name_color.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/card_growth_conf.hpp"
@@ -18,6 +17,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/card_proxy.hpp"
 #include "game/screens/pack.hpp"
+#include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/rules/rebirth.hpp"
 #include "platform/layout.hpp"
@@ -25,11 +25,6 @@
 using namespace item_property;
 
 namespace {
-
-void showName(Label& label, const PackItem& card) {
-    label.setText(conf::Item().getName(card));
-    label.setColor(nameColor(conf::Item().getItemQuality(card.mId)));
-}
 
 // What it begins to understand with that step.
 std::string talentAt(const PackItem& card) {
@@ -60,7 +55,7 @@ void EvolutionPage::show(const PackItem& card) {
 
 void EvolutionPage::showPerfect(const PackItem& card) const {
     placeFighter(at("complete"), card);
-    showName(*screen_.find<Label>("Text_complete"), card);
+    showItemName(*screen_.find<Label>("Text_complete"), card);
     std::vector<GrowthLine> lines;
     addWorth(lines, card, card);
     showGrowth(at("lines_complete"), lines);
@@ -70,8 +65,8 @@ void EvolutionPage::showStep(const PackItem& card, const StepCost& cost) {
     const PackItem next = stepOn(card);
     placeFighter(at("before"), card);
     placeFighter(at("after"), next);
-    showName(*screen_.find<Label>("Text_before"), card);
-    showName(*screen_.find<Label>("Text_after"), next);
+    showItemName(*screen_.find<Label>("Text_before"), card);
+    showItemName(*screen_.find<Label>("Text_after"), next);
     std::vector<GrowthLine> lines;
     addWorth(lines, card, next);
     showGrowth(at("lines_evolution"), lines);

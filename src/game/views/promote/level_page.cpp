@@ -3,7 +3,6 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/item_details.hpp"
-#include "game/common/name_color.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
@@ -62,8 +61,7 @@ std::int64_t LevelPage::chosenExperience() const {
 
 void LevelPage::show(const PackItem& card) {
     placeFighter(at("fighter"), card);
-    screen_.find<Label>("Text_name")->setText(conf::Item().getName(card));
-    screen_.find<Label>("Text_name")->setColor(nameColor(conf::Item().getItemQuality(card.mId)));
+    showItemName(*screen_.find<Label>("Text_name"), card);
     const std::int64_t added = chosenExperience();
     showStones(!chosen_.empty() && levelOf(fed(card, added, topOf(card))) >= topOf(card));
     preview(card, added);

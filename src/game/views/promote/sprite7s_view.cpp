@@ -5,7 +5,6 @@
 #include "game/common/dialogs.hpp"
 #include "game/common/evolution.hpp"
 #include "game/common/item_details.hpp"
-#include "game/common/name_color.hpp"
 #include "game/common/unopened.hpp"
 #include "game/conf/copy_conf.hpp"
 #include "game/conf/item_conf.hpp"
@@ -16,6 +15,7 @@
 #include "game/proxy/card_proxy.hpp"
 #include "game/views/formation/fighter.hpp"
 #include "game/views/promote/growth_show.hpp"
+#include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 
 VIEW(SPRITE7SCAD, Sprite7sView)
@@ -54,8 +54,7 @@ void Sprite7sView::setData(const LastForm& wanted) {
 void Sprite7sView::showSide(const char* side, const PackItem& card) {
     Node* panel = find(side);
     placeFighter(*panel->find("fighter"), card);
-    panel->find<Label>("Text_name")->setText(conf::Item().getName(card));
-    panel->find<Label>("Text_name")->setColor(nameColor(conf::Item().getItemQuality(card.mId)));
+    showItemName(*panel->find<Label>("Text_name"), card);
     panel->find("mark")->setVisible(G_is7sCard(card.mId));
 }
 

@@ -1,10 +1,10 @@
 #include "game/views/rune/rune_devour_list_view.hpp"
 
 #include "game/cache/rune_cache.hpp"
-#include "game/common/name_color.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/views/rune/rune_parts.hpp"
+#include "game/widgets/item_cell.hpp"
 
 VIEW(RUNE_LIST_TUNSHI, RuneDevourListView)
 
@@ -40,8 +40,7 @@ void RuneDevourListView::setData(const RunesToDevour& wanted) {
 
 void RuneDevourListView::fill(Node& row, const std::shared_ptr<PackItem>& rune) {
     showRune(*row.find("item"), *rune, true);
-    row.find<Label>("Text_name")->setText(conf::Item().getName(*rune));
-    row.find<Label>("Text_name")->setColor(nameColor(conf::Item().getItemQuality(rune->mId)));
+    showItemName(*row.find<Label>("Text_name"), *rune);
     row.find<Label>("Text_exp")->setText(::text("+", G_ExpofRune(*rune)));
     auto* box = row.find<CheckBox>("CheckBox");
     box->setChecked(isChosen(*rune));

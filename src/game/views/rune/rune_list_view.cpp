@@ -1,12 +1,12 @@
 #include "game/views/rune/rune_list_view.hpp"
 
 #include "game/cache/rune_cache.hpp"
-#include "game/common/name_color.hpp"
 #include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/rune_proxy.hpp"
 #include "game/views/rune/rune_parts.hpp"
+#include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 
 VIEW(RUNE_LIST_VIEW, RuneListView)
@@ -60,8 +60,7 @@ void RuneListView::showRunes(bool onlyBag) {
 
 void RuneListView::fill(Node& row, const PackItem& rune) {
     showRune(*row.find("Button_frame"), rune);
-    row.find<Label>("Text_name")->setText(conf::Item().getName(rune));
-    row.find<Label>("Text_name")->setColor(nameColor(conf::Item().getItemQuality(rune.mId)));
+    showItemName(*row.find<Label>("Text_name"), rune);
     showAttributes(*row.find("Panel_Attribute"), runeLines(rune, 3));
     showText(row, "Text_worn", isWorn(rune) ? uiText("RUNE_WORN") : "");
     auto* button = row.find<Button>("Button");
