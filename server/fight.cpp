@@ -87,7 +87,11 @@ private:
         const bool hero = combatant.card / 100'000 % 10 >= 5;  // the fourth digit is its quality
         auto& army = isOpponent(combatant.slot) ? report_.targetArmy : report_.selfArmy;
         army.push_back({combatant.slot, combatant.card, most, most, angerAtFirst, hero});
-        (isOpponent(combatant.slot) ? report_.targetPower : report_.selfPower) += valueIn(combatant.att, POWER);
+        const std::int64_t power = valueIn(combatant.att, POWER);
+        const auto initiative = combatant.att.find(property_index::INITIATIVE);  // monsters have none of their own
+        const std::int64_t speed = initiative == combatant.att.end() ? initiativeOf(power) : initiative->second;
+        (isOpponent(combatant.slot) ? report_.targetPower : report_.selfPower) += power;
+        (isOpponent(combatant.slot) ? report_.targetSpeed : report_.selfSpeed) += static_cast<std::int32_t>(speed);
     }
     bool living(std::int32_t slot) const {
         const auto found = fighters_.find(slot);
@@ -100,9 +104,10 @@ private:
     }
     bool over() const { return count(1) == 0 || count(2) == 0; }
 
-    // The stronger side begins; then the sides take turns, cell by cell.
+    // The quicker side begins, or else the stronger one; then the sides take turns, cell by cell.
     std::vector<std::int32_t> orderOfTurns() const {
-        const std::int32_t first = report_.targetPower > report_.selfPower ? 2 : 1;
+        const auto own = std::pair(report_.selfSpeed, report_.selfPower);
+        const std::int32_t first = std::pair(report_.targetSpeed, report_.targetPower) > own ? 2 : 1;
         std::vector<std::int32_t> order;
         for (std::int32_t place = 1; place <= 6; ++place)
             for (const std::int32_t side : {first, 3 - first}) order.push_back(side * 10 + place);

@@ -12,8 +12,9 @@ namespace {
 void tellInitiative(TeamSide& side) {
     constexpr std::int32_t firstStrike = 126;
     if (side.tarCards.empty()) return;
-    PropertyMap& values = side.tarCards.front().propertys;
-    values[firstStrike] = valueIn(values, property_index::INITIATIVE);
+    std::int64_t initiative = 0;
+    for (const TeamCard& card : side.tarCards) initiative += valueIn(card.propertys, property_index::INITIATIVE);
+    side.tarCards.front().propertys[firstStrike] = initiative;
 }
 
 struct Fighter {
