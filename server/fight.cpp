@@ -87,11 +87,9 @@ private:
         const bool hero = combatant.card / 100'000 % 10 >= 5;  // the fourth digit is its quality
         auto& army = isOpponent(combatant.slot) ? report_.targetArmy : report_.selfArmy;
         army.push_back({combatant.slot, combatant.card, most, most, angerAtFirst, hero});
-        const std::int64_t power = valueIn(combatant.att, POWER);
-        const auto initiative = combatant.att.find(property_index::INITIATIVE);  // monsters have none of their own
-        const std::int64_t speed = initiative == combatant.att.end() ? initiativeOf(power) : initiative->second;
-        (isOpponent(combatant.slot) ? report_.targetPower : report_.selfPower) += power;
-        (isOpponent(combatant.slot) ? report_.targetSpeed : report_.selfSpeed) += static_cast<std::int32_t>(speed);
+        (isOpponent(combatant.slot) ? report_.targetPower : report_.selfPower) += valueIn(combatant.att, POWER);
+        (isOpponent(combatant.slot) ? report_.targetSpeed : report_.selfSpeed) +=
+            static_cast<std::int32_t>(initiativeOf(combatant.att));
     }
     bool living(std::int32_t slot) const {
         const auto found = fighters_.find(slot);

@@ -13,7 +13,7 @@ void tellInitiative(TeamSide& side) {
     constexpr std::int32_t firstStrike = 126;
     if (side.tarCards.empty()) return;
     std::int64_t initiative = 0;
-    for (const TeamCard& card : side.tarCards) initiative += valueIn(card.propertys, property_index::INITIATIVE);
+    for (const TeamCard& card : side.tarCards) initiative += initiativeOf(card.propertys);
     side.tarCards.front().propertys[firstStrike] = initiative;
 }
 
