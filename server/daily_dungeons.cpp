@@ -81,15 +81,6 @@ LineUp opponentsIn(Session& s, const DungeonRow& dungeon, const DungeonStageRow&
     return opponents;
 }
 
-std::int64_t damageIn(const FightReport& report) {
-    std::int64_t sum = 0;
-    for (const BoutRecord& bout : report.bouts)
-        for (const TargetEntry& target : bout.targets)
-            for (const auto& [code, amount] : target.hurts)
-                if (isOpponent(target.tar) && hurt_code::takesLife(code)) sum += amount;
-    return sum;
-}
-
 ItemEntries awardFor(std::int64_t hurt, const DungeonRow& dungeon) {
     ItemEntries award;
     for (const HurtAwardRow& band : tables().hurts)
@@ -121,7 +112,7 @@ void fight(Session& s, const DungeonFightAsk& ask) {
         for (const StageAward& award : stage->awards) reply.items.push_back({award.id, award.amount});
     }
     if (dungeon->ext_award) {
-        reply.hurt = damageIn(reply.fightReport);
+        reply.hurt = damageTo(2, reply.fightReport);
         reply.extItems = awardFor(reply.hurt, *dungeon);
     }
     for (const ItemEntries* items : {&reply.items, &reply.extItems})

@@ -83,10 +83,11 @@ private:
 
     void join(const Combatant& combatant) {
         const std::int64_t most = std::max<std::int64_t>(1, valueIn(combatant.att, MAX_HP));
-        fighters_[combatant.slot] = {combatant, most};
+        const std::int64_t left = combatant.life > 0 ? std::min(combatant.life, most) : most;
+        fighters_[combatant.slot] = {combatant, left};
         const bool hero = combatant.card / 100'000 % 10 >= 5;  // the fourth digit is its quality
         auto& army = isOpponent(combatant.slot) ? report_.targetArmy : report_.selfArmy;
-        army.push_back({combatant.slot, combatant.card, most, most, angerAtFirst, hero});
+        army.push_back({combatant.slot, combatant.card, most, left, angerAtFirst, hero});
         (isOpponent(combatant.slot) ? report_.targetPower : report_.selfPower) += valueIn(combatant.att, POWER);
         (isOpponent(combatant.slot) ? report_.targetSpeed : report_.selfSpeed) +=
             static_cast<std::int32_t>(initiativeOf(combatant.att));
@@ -301,6 +302,15 @@ LineUp FightRules::lineUpOf(std::int32_t side, const std::vector<std::int32_t>& 
         lineUp.push_back(std::move(combatant));
     }
     return lineUp;
+}
+
+std::int64_t damageTo(std::int32_t side, const FightReport& report) {
+    std::int64_t sum = 0;
+    for (const BoutRecord& bout : report.bouts)
+        for (const TargetEntry& target : bout.targets)
+            for (const auto& [code, amount] : target.hurts)
+                if (sideOf(target.tar) == side && hurt_code::takesLife(code)) sum += amount;
+    return sum;
 }
 
 void showFight(Session& session, std::istream& words) {

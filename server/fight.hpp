@@ -10,6 +10,7 @@ class Session;
 struct Combatant {
     std::int32_t slot{}, card{};
     std::map<std::int32_t, std::int64_t> att;  // by property
+    std::int64_t life{};                       // what is left of it; 0: all
 };
 using LineUp = std::vector<Combatant>;
 
@@ -65,6 +66,8 @@ private:
     const Table<Buff> buffs_{"buff_affect"};
     const Table<Effect> effects_{"effect_config"};
 };
+
+std::int64_t damageTo(std::int32_t side, const FightReport& report);
 
 // "fight 631500101 631500301 against 631600201": typed into the debug console, shows any battle. Without a first
 // line-up the player's own fights; without a second it meets somebody.

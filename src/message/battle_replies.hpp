@@ -29,20 +29,9 @@ struct DuelFight {
     std::int64_t gotDuelScore{}, gotRy{};
     std::int32_t dshu{};  // 0: such battles give no score
 };
-struct BossFight {
-    struct Result {
-        FightReport fightReport;
-        std::int64_t totalHurt{}, accRy{};
-    };
-    std::vector<Result> fightResultList;
-};
 struct PlunderFight {
     FightReport fightReport;
     ItemEntries dropItems, flopItems;
-};
-struct RebelFight {
-    FightReport fightReport;
-    std::int64_t gotScore{};
 };
 struct CityFight {
     FightReport fightReport;

@@ -98,6 +98,7 @@ enum : std::int32_t {
     FIRST = 40765,              // first recharge: 0 none yet, 1 puts a dot on the recharge button of the main screen
     LUCKY_STAR = 40766,         // lucky star activity (1032): above 0 dot
     RED_SJ_GET = 40769,         // collect-gifts activity (1033) claimable
+    BOSS_CHANGED = 40770,       // the world boss: tells only that something happened
     RED_COLLECT = 40772,        // collector activity (3016)
     RED_REDBAG = 40773,         // guild red bags
     RED_WELFARE = 40774,        // guild welfare

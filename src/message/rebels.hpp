@@ -1,6 +1,76 @@
 #pragma once
-// The rebel army.
-#include "message/record.hpp"
+// The rebel army: bosses that turn up on the road of the campaign. Whoever knows of one can fight it, until it is
+// beaten or has slipped away.
+#include "message/fight.hpp"
+#include "message/item.hpp"
+
+struct RebelBoss {
+    Id64 bossId;  // the role that has found it
+    std::string finder;
+    std::int32_t bossColor{};  // see `RebelRow`
+    std::int32_t level{};
+    std::int64_t curHp{}, maxHp{};
+    std::int64_t escapeTime{};  // of the server
+    std::int32_t share{};       // 1: others were called
+    FIELDS(RebelBoss, bossId, finder, bossColor, level, curHp, maxHp, escapeTime, share);
+
+    bool isThere(std::int64_t now) const { return curHp > 0 && now < escapeTime; }
+};
+
+struct RebelsAsk {
+    static constexpr int id = 129601;
+    FIELDS(RebelsAsk);
+};
+struct RebelsReply {
+    static constexpr int id = 529601;
+    std::int32_t xlfNum{};            // attacks left
+    std::int64_t leftRecoveryTime{};  // seconds until the next one
+    std::vector<RebelBoss> bossList;  // the player's own stands first
+    FIELDS(RebelsReply, xlfNum, leftRecoveryTime, bossList);
+};
+
+// Right after the login: whether the player's own is still there.
+struct OwnRebelAsk {
+    static constexpr int id = 129602;
+    Id64 bossId;
+    FIELDS(OwnRebelAsk, bossId);
+};
+struct OwnRebelReply {
+    static constexpr int id = 529602;
+    RebelBoss bossInfo;  // without an id: there is none
+    FIELDS(OwnRebelReply, bossInfo);
+};
+struct RebelPush {  // the player has found one
+    static constexpr int id = 829601;
+    RebelBoss bossInfo;
+    FIELDS(RebelPush, bossInfo);
+};
+
+struct ShareRebelAsk {
+    static constexpr int id = 129603;
+    Id64 bossId;
+    FIELDS(ShareRebelAsk, bossId);
+};
+struct ShareRebelReply {
+    static constexpr int id = 529603;
+    RebelBoss bossInfo;
+    FIELDS(ShareRebelReply, bossInfo);
+};
+
+struct RebelFightAsk {
+    enum Cost : std::int32_t { plain = 1, mighty };  // attacks spent: two hit harder than twice
+    static constexpr int id = 102011;
+    std::int32_t costType{};
+    Id64 bossId;
+    FIELDS(RebelFightAsk, costType, bossId);
+};
+struct RebelFightReply {
+    static constexpr int id = 502011;
+    FightReport fightReport;
+    RebelBoss bossInfo;  // after the fight
+    std::int64_t gotScore{};
+    FIELDS(RebelFightReply, fightReport, bossInfo, gotScore);
+};
 
 struct RebelCampVisit {  // the server needs to know, and does not answer
     enum Way : std::int32_t { leave, enter };

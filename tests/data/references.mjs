@@ -155,6 +155,9 @@ export const references = [
     ['plot_reward', awards('reward'), 'item'],
     ['plot_reward', 'speak_id', 'plot_dialog'],
     ['plot_reward', 'yd_id', 'plot_context'],
+    ['honour_shop', 'item', 'item'],
+    ['rebel_boss', 'head_icon_1', 'pictogram'],
+    ['rebel_boss', 'icon', 'card'],
     ['skill_affect', 'buff[0]', 'buff_affect'],
     ['skill_affect', 'id', 'skill_config'],
     // One rule for each place that a fighter strikes from; helping has a single one.

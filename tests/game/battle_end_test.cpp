@@ -8,6 +8,8 @@
 #include "game/manager/fight_mgr.hpp"
 #include "message/battle_replies.hpp"
 #include "message/copy.hpp"
+#include "message/rebels.hpp"
+#include "message/world_boss.hpp"
 #include "support/play.hpp"
 
 namespace {
@@ -73,7 +75,7 @@ struct BattleEnd : Play {
 };
 
 TEST_F(BattleEnd, AVictoryIsSeenBeforeItCanBeLeft) {
-    fight(RebelFight{report(2), 1234}, Type::rebels);
+    fight(RebelFightReply{.fightReport = report(2), .gotScore = 1234}, Type::rebels);
     touch();
     EXPECT_TRUE(sees("FightWinView"));
     waitFor(uiText("LEVEL_UP_GO_ON"));
@@ -107,7 +109,7 @@ TEST_F(BattleEnd, EachModeHasItsOwnResult) {
     shows("camp", CampReplay{won, 120, 4, 7}, Type::campVideo, {"gains", "words"});
     shows("duel", DuelFight{won, 35, 20}, Type::cross, {"gains"});
     shows("duel-lost", DuelFight{lost, 5, 10, 1}, Type::cross, {"gains", "Panel_8"});
-    shows("boss", BossFight{{{won, 1234567, 88}}}, Type::boss, {"gains", "things"});
+    shows("boss", BossFightReply{.fightResultList = {{won, 1234567, 88}}}, Type::boss, {"gains", "things"});
     shows("plunder", PlunderFight{won, {{221913001, 1}}, {things[0], things[1], things[2]}}, Type::plunder,
           {"things", "cards"});
     shows("city", CityFight{won, 300, 120, 0}, Type::cityWar, {"gains"});

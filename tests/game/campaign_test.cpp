@@ -9,6 +9,7 @@
 #include "game/cache/material_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/conf/copy_conf.hpp"
+#include "game/manager/fight_mgr.hpp"
 #include "game/screens/pack.hpp"
 #include "platform/scrolling.hpp"
 #include "server/copy.hpp"
@@ -102,6 +103,39 @@ TEST_F(TheRoad, IsWalkedFromTheFirstStageToTheLastBox) {
     waitUntil([&] { return cache::Copy().getData(2002) != nullptr; }, "the second chapter");
     run(1);
     look("road-second-chapter");
+}
+
+// The first victory is seen as the story has it, and counts as a clean one.
+TEST_F(TheRoad, TellsOfAFriendWhoPassesBy) {
+    comeBack(200304, 20);
+    makeStrong();
+    openMap();
+    constexpr std::int32_t firefly = 631501301;
+    const auto isThere = [] {
+        return mgr::Fight().getPlayer(12) && mgr::Fight().getPlayer(12)->getCardId() == firefly;
+    };
+    beginBattle(5);
+    for (int taps = 0; taps < 60 && !isThere(); ++taps) {
+        if (mgr::ViewMgr().get(view::GUIDE_VIEW)) engine().tap({320, 300});
+        if (taps == 2) look("road-told");
+        run(1);
+    }
+    EXPECT_TRUE(isThere());
+    for (int taps = 0; taps < 4; ++taps) {
+        run(1.5);
+        look(text("road-told-", taps));
+        engine().tap({320, 300});
+    }
+    watchBattle();
+    waitFor("stage_1");
+    listen();
+    EXPECT_EQ(starsOf(200305), 3);
+    EXPECT_EQ(cache::Copy().getBaseFbMax(), 200401);
+
+    beginBattle(5);
+    EXPECT_FALSE(cache::Fight().getData()->isJump);
+    run(5);
+    EXPECT_FALSE(isThere()) << "the second time it is the player's own battle";
 }
 
 TEST_F(TheRoad, IsSweptUntilTheDayIsUsedUpAndBoughtAnew) {

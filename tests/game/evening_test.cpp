@@ -3,6 +3,7 @@
 
 #include <set>
 
+#include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/badges.hpp"
 #include "game/common/got_items.hpp"
@@ -14,6 +15,7 @@
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene.hpp"
 #include "game/screens/copy.hpp"
+#include "game/screens/promote.hpp"
 #include "game/screens/formation.hpp"
 #include "game/screens/shared.hpp"
 #include "game/utils/user_default.hpp"
@@ -141,6 +143,7 @@ protected:
         const Point hole = *placeOf(step), is = control ? control->worldBox().centre() : Point{-1, -1};
         return text("points at ", hole.x, ",", hole.y, ", it is at ", is.x, ",", is.y);
     }
+    static std::shared_ptr<PackItem> card() { return cache::Pack().getEquipCards().front(); }
     // Brings the control of a step on the screen.
     void show(const GuideRow& step) {
         const auto is = [&](std::string_view start) { return step.control.starts_with(start); };
@@ -155,6 +158,17 @@ protected:
             server.player(who).give(231004001, 1);
             run(0.3);
             mgr::ViewMgr().showView(view::BATTLE_LIST, CardWanted{PlaceCardAsk::enterSlot, 3});
+        }
+        if (is("pages")) main.changePageView(2);
+        if (is("Button_5")) mgr::ViewMgr().showView(view::PETDETAIL, CardsToRead{{card()}, 1});
+        if (is("Button_auto") || is("Button_up") || is("Button_close"))
+            mgr::ViewMgr().showView(view::PROMOTE_LV, GrowingItem{card()});
+        if (is("Button_up")) {
+            server.player(who).setProperty(property_index::LV, 3);
+            server.player(who).give(221061001, 1);
+            run(0.5);
+            mgr::ViewMgr().closeOpen({view::LEVEL_UP});
+            tapOn("Button_auto");
         }
         if (is("Button_get")) mgr::ViewMgr().showView(view::CHAPTER_AWARD, ChapterBox{2001, 2, ChapterBox::waiting});
         if (is("Button_go")) mgr::ViewMgr().showView(view::HONORVIEWTIP, Title{.titleId = 305001});

@@ -213,7 +213,7 @@ TEST_F(Pushes, PurchasesAreCounted) {
     proxy::Radio().send101005(ADVENT_COUNT, 1);
     proxy::Radio().send101006(ADVENT_COUNT);
     waitUntil([] { return cache::Player().advbuyCount == 1; }, "the count");
-    EXPECT_EQ(value(VIP_BUY_ADVENT), 4);
+    EXPECT_EQ(value(VIP_BUY_ADVENT), 1);
     server.trouble.refuse[BuyCountAsk::id] = 20010001;  // means diamonds here
     proxy::Radio().send101005(ADVENT_COUNT, 1);
     waitFor(uiText("NO_ENOUGH_ZS"));

@@ -262,6 +262,13 @@ TEST_F(Promote, OtherCardsGiveExperienceToo) {
     look("promote_cards_as_food");
     tapOn("Button_sure");
     EXPECT_EQ(chosen, (std::vector{offered[0]->index, offered[1]->index}));
+
+    mgr::ViewMgr().showView(view::DEVOUR_MATERIAL, FoodWanted{.card = *card(), .cards = offered});
+    tapIn("ListView", 2, "CheckBox");
+    tapOn(uiText("COMPOSE_CARD_SURE"));
+    waitUntil([] { return isOpen(view::TUIVIEW); }, "the way back");
+    EXPECT_FALSE(isOpen(view::DEVOUR_MATERIAL));
+    EXPECT_EQ(the("now").find<Label>("level")->text(), uiText("TUIHUA_DENGJI", {5}));
 }
 
 // --- evolution ---

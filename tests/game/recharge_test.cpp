@@ -6,6 +6,8 @@
 #include "game/cache/player_cache.hpp"
 #include "game/cache/recharge_cache.hpp"
 #include "game/common/navigation.hpp"
+#include "game/common/stages.hpp"
+#include "game/conf/lucky_conf.hpp"
 #include "game/conf/recharge_conf.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/screens/acitve.hpp"
@@ -83,6 +85,19 @@ TEST_F(Recharging, ATestPurchaseGoesTheWholeWay) {
     waitUntil([] { return value(REAND_DOUBLE_RECHARGE) == 0; }, "the last doubled tier");
 }
 
+TEST_F(Recharging, TwoTiersBringACardWhileCardsArePromoted) {
+    enterGame();
+    openRecharge();
+    EXPECT_FALSE(sees(uiText("MONYH_CARD")));
+    ann().setProperties({{READND_MONTH_ACIVE, 1}, {READND_MONTH_ALL, 1}});
+    waitFor(uiText("MONYH_CARD"));
+    EXPECT_FALSE(sees(uiText("MONYH_ALL_CARD"))) << "who has it needs no other";
+    ann().setProperties({{READND_MONTH_BUY, 1}, {READND_MONTH_ALL, 0}});
+    waitFor(uiText("MONYH_ALL_CARD"));
+    EXPECT_FALSE(sees(uiText("MONYH_CARD")));
+    look("recharge_cards");
+}
+
 TEST_F(Recharging, AHigherLevelOpensMoreEverywhere) {
     enterGame();
     const auto buyStages = [&] {
@@ -92,7 +107,7 @@ TEST_F(Recharging, AHigherLevelOpensMoreEverywhere) {
     };
     ann().earn(money::diamonds, 5000);
     EXPECT_EQ(buyStages(), 1);
-    ann().setProperty(TILI_BUY, 1);  // of five
+    ann().setProperty(TILI_BUY, 1);  // of two
     openRecharge();
     const std::int64_t stamina = value(MAX_TILI), adventure = value(ADVENT_MAXCOUNT), arena = value(ATHLETICS_MAX);
     buy(1000);  // for 10000 diamonds in all: the sixth level
@@ -100,11 +115,11 @@ TEST_F(Recharging, AHigherLevelOpensMoreEverywhere) {
     EXPECT_EQ(value(MAX_TILI), stamina + 5);
     EXPECT_EQ(value(ADVENT_MAXCOUNT), adventure + 25);
     EXPECT_EQ(value(ATHLETICS_MAX), arena + 12);
-    EXPECT_EQ(value(TILI_BUY), 1 + 5) << "what the level adds can be used today";
+    EXPECT_EQ(value(TILI_BUY), 1 + 10) << "what the level adds can be used today";
     EXPECT_EQ(buyStages(), 3);
     engine().setWallTime(engine().wallTime() + 86400);
     ann().regenerate(GameServer::now());
-    EXPECT_EQ(ann().property(TILI_BUY), 10);
+    EXPECT_EQ(ann().property(TILI_BUY), 12);
 }
 
 // He has used up a stage, and the first fresh start, too: the next one waits for a higher level.
@@ -130,6 +145,7 @@ TEST_F(Recharging, WhoWantsMoreIsLedToTheNextLevel) {
         waitUntil([&] { return cache::Copy().getStage(stage)->fbCount == 0; }, "the end of the day's attempts");
         run(0.5);
         for (; isOpen(view::LEVEL_UP); run(1)) engine().tap({320, 500});
+        if (sees(uiText("COPY_29"))) tapOn(uiText("COPY_29"));  // a rebel boss that was found there has to wait
     };
     const auto startAfresh = [&](int time) {
         tapOn("stage_4");
@@ -150,6 +166,61 @@ TEST_F(Recharging, WhoWantsMoreIsLedToTheNextLevel) {
     tapOn("Button_close");
     openStage();
     startAfresh(2);
+    cache::Player().updateProperty(VIPLV, 17);
+    offerFreshStart({.fId = stage, .restCount = 99});
+    EXPECT_EQ(toast(), uiText("CARD_103")) << "no level allows more";
+}
+
+TEST_F(Recharging, GiftsWaitForWhoComesBackWithALevel) {
+    enterGame();
+    tapOn("Button_9_3");
+    waitFor("take");
+    tapOn("tab_3");
+    waitFor(uiText("SHOP_FIRST_LEVEL"));
+    run(0.5);
+    look("gifts_before");
+    tapOn(uiText("SHOP_DEC_27"));
+    waitFor("¥30");
+    buy(30);
+    endCelebration();
+    tapOn("Button_close");
+    waitFor(uiText("SHOP_DEC_22"));
+    run(0.5);
+    look("gifts_after");
+    tapOn(uiText("SHOP_DEC_22"));
+    waitUntil([] { return isOpen(view::PACKGETITEM); }, "the gift of today");
+    run(1);
+    tapOn("Button_sure");
+    run(0.5);
+    tapOn("tab_1");
+    run(0.5);
+    EXPECT_TRUE(the<Button>(text("V1", uiText("SHOP_DEC_08"))).touchable());
+    EXPECT_TRUE(sees("VIP5")) << "three levels ahead";
+}
+
+TEST_F(Recharging, TooFewDiamondsLeadToMore) {
+    enterGame();
+    ann().setProperty(VIPLV, 1);
+    waitUntil([] { return isOpen(view::VIP_TIPS); });
+    endCelebration();
+    tapOn("Button_9_3");
+    waitFor("take");
+    tapOn("tab_2");
+    waitFor(text("V1", uiText("SHOP_DEC_08")));
+    ann().pay(money::diamonds, diamonds() - 50);
+    waitUntil([] { return diamonds() == 50; });
+    tapOn(text("V1", uiText("SHOP_DEC_08")));
+    waitFor(uiText("NO_ENOUGH_ZS"));
+    tapOn("sure");
+    waitFor("¥6");
+    buy(6);
+    tapOn("Button_close");
+    run(0.5);
+    tapOn("Button_9_3");
+    waitFor("take");
+    tapOn("tab_2");
+    tapOn(text("V1", uiText("SHOP_DEC_08")));
+    waitFor(uiText("CARD_90"));
 }
 
 TEST_F(Recharging, WhatIsNotPaidBringsNothing) {
@@ -305,6 +376,9 @@ TEST_F(Recharging, TheTablesSayWhatALevelNeedsAndBrings) {
     constexpr std::int32_t duelsComeBack = 40358;
     EXPECT_EQ(vipLimit(1, duelsComeBack), 0);
     EXPECT_GT(vipLimit(2, duelsComeBack), 0);
+    for (std::int32_t vip = 1; vip <= 17; ++vip)
+        for (const auto& [promised, sold] : {std::pair(TILI_BUY, 3), {ATHLETICS_CAN_BUY_COUNT, 4}, {VIP_BUY_ADVENT, 5}})
+            EXPECT_EQ(vipLimit(vip, promised), conf::Lucky().getItemByIndex(sold)->limitAt(vip)) << vip;
 }
 
 }  // namespace

@@ -124,13 +124,13 @@ TEST_F(Refill, StaminaHasAPriceListOfItsOwn) {
     EXPECT_FALSE(sees("gain"));
 
     player().take(bread, 4);
-    for (int purchase = 1; purchase <= 5; ++purchase) {
+    for (int purchase = 1; purchase <= 2; ++purchase) {
         ask();
         if (purchase == 1) look("stamina-buy");
         tapOn("购买");
         waitUntil([&] { return cache::Player().getProperty(TILI) == 55 + 5 * purchase; });
     }
-    EXPECT_EQ(diamonds(), 500 - 30 - 35 - 40 - 45 - 50);
+    EXPECT_EQ(diamonds(), 500 - 30 - 35);
     ask();
     look("stamina-more");
     EXPECT_TRUE(sees("去充值"));

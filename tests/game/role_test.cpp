@@ -312,6 +312,9 @@ TEST_F(Role, WhatNothingOpensIsInTheDebugView) {
     waitUntil([] { return cache::Title().getTitle(301001) != nullptr && cache::Player().getVip() == 6; });
     const auto openFromDebugView = [&](const char* screen) {
         mgr::ViewMgr().showView(view::DEBUG, {}, {.layer = 1000});
+        ListView& screens = the<ListView>("screens");
+        for (float percent = 0; !screens.worldBox().contains(the(screen).worldBox().centre()); percent += 10)
+            screens.scrollTo(percent);
         tapOn(screen);
         run(0.5);
         tapOn("<<<");  // it lies over everything

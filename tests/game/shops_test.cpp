@@ -8,6 +8,8 @@
 #include "game/common/unopened.hpp"
 #include "game/conf/shop_conf.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/proxy/active_vip_shop_proxy.hpp"
+#include "game/proxy/rich_shop_proxy.hpp"
 #include "game/proxy/shop_proxy.hpp"
 #include "game/screens/guild.hpp"
 #include "game/views/shop/gift_list.hpp"
@@ -187,6 +189,9 @@ TEST_F(Shops, ADailyGiftIsClaimedAndTheNextLevelIsInSight) {
     EXPECT_TRUE(list.cell(1)->find("claimed")->visible());
     EXPECT_EQ(list.cell(0)->find<Button>("take")->title(), uiText("SHOP_DEC_27")) << "the next level's";
     look("gifts-day-claimed");
+    engine().setWallTime(engine().wallTime() + 86'400);
+    me().regenerate(GameServer::now());
+    waitUntil([&] { return list.cell(0)->find<Button>("take")->title() == uiText("SHOP_DEC_22"); }, "tomorrow's");
 }
 
 TEST(GiftList, ShowsWhatCanBeBoughtThenWhatWillBeThenWhatWas) {
@@ -236,9 +241,11 @@ TEST_F(Shops, GeneralGoodsAreSoldFromTheirShelves) {
     press(*row(2)->find("buy"));
     waitFor("ShopBuyView");
     run(0.3);
-    tapOn("Button_sure");
+    const Point sure = the("Button_sure").worldBox().centre();
+    for (int times = 0; times < 3; ++times) engine().tap(sure);
     waitUntil([] { return !isOpen(view::SHOP_BUY); }, "the dialog to close");
-    EXPECT_EQ(cache::Fortune().getMoneyByType(money::gold), 900);
+    run(0.3);
+    EXPECT_EQ(cache::Fortune().getMoneyByType(money::gold), 900) << "impatient taps buy nothing";
 
     tapOn("tab_3");
     run(0.5);
@@ -276,6 +283,39 @@ TEST_F(Shops, GeneralGoodsAreKeptInOrderAndRunOut) {
     cache::Shop().init();
     EXPECT_TRUE(cache::Shop().getTypeShopInfo(GoodsAsk::general).empty());
     EXPECT_TRUE(cache::Shop().getlastTime()) << "a login doesn't forget it";
+}
+
+TEST_F(Shops, TheMysteryShelfChangesByItselfWhileSomebodyShops) {
+    proxy::shop().sendMessage(GoodsAsk::mystery);
+    waitUntil([] { return cache::Shop().getlastTime().has_value(); });
+    mgr::ViewMgr().showView(view::SHOP);
+    engine().setWallTime(engine().wallTime() + 7200);
+    waitUntil([] { return cache::Shop().getlastTime() == 0; }, "the time to be up");
+    waitUntil([] { return cache::Shop().getlastTime() > 7000; }, "other goods");
+    EXPECT_EQ(toast(), "") << "nobody had asked for them";
+}
+
+// --- what events sell ---
+
+TEST_F(Shops, EventsTellOnlyWhoIsThereThatSomethingIsSoldOut) {
+    have(money::diamonds, 5000);
+    const StandIn<view::ACTIVEXIANGOU, LimitedShopReply, LimitedPurchaseReply> shop;
+    proxy::RichShop().sendInfoMsg(1024);
+    std::optional<LimitedShopReply> packs;
+    waitUntil([&] { return (packs = shop.given()).has_value(); }, "the shop to open");
+    const std::int32_t rarest = packs->itemStateList.back().itemGroupId;
+    mgr::ViewMgr().closeView(view::ACTIVEXIANGOU);
+    proxy::RichShop().sendBuyGoodsMsg(1024, rarest);
+    waitUntil([] { return isOpen(view::ACTIVEXIANGOU); }, "the shop to show what was bought");
+    proxy::RichShop().sendBuyGoodsMsg(1024, rarest);
+    waitUntil([this] { return toast() == uiText("SHOP_SOLD_OUT"); });
+    mgr::ViewMgr().closeView(view::ACTIVEXIANGOU);
+    proxy::RichShop().sendBuyGoodsMsg(1024, rarest);
+    run(0.5);
+    EXPECT_EQ(toast(), "");
+
+    proxy::ActVipShop().sendBuyMessage();
+    waitFor("GetItemView");
 }
 
 }  // namespace

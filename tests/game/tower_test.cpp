@@ -180,7 +180,7 @@ TEST_F(Tower, RewardsAreTakenBeforeANewBeginning) {
 }
 
 TEST_F(Tower, ASweepLeadsBackUp) {
-    run_().highest = run_().sweepsTo = TowerFloor{25, 3}.id();
+    run_().highest = run_().sweepsTo = TowerFloor{27, 3}.id();
     run_().courage = 200;
     openTower();
     go("Button_sweep");
@@ -189,11 +189,13 @@ TEST_F(Tower, ASweepLeadsBackUp) {
     waitFor("TowerWipe");
     run(0.6);
     look("tower-swept");
-    EXPECT_EQ(textOf("Text_stars"), "+75");
+    EXPECT_EQ(textOf("Text_stars"), "+81");
     go("Button_done");
     look("tower-buffs");
     EXPECT_TRUE(sees(uiText("CLIMB_CHOSEN_BY_SWEEP")));
-    EXPECT_EQ(cache::Tower().currentFloor(), 26);
+    EXPECT_EQ(cache::Tower().currentFloor(), 28);
+    go("Button_close");
+    goOnWithBlessings({});  // those behind the third floor are his to choose
 }
 
 TEST_F(Tower, EliteBossesWaitAFewTimesADay) {

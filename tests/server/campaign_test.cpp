@@ -168,6 +168,9 @@ protected:
     // The one who is furthest behind is fed first; what is found is worn, and beaten into shape.
     void grow() {
         rest();
+        feed();
+    }
+    void feed() {
         for (bool ate = true; ate;) {
             PackItem* youngest = nullptr;
             for (PackItem& item : player().state<Pack>().items)
@@ -212,6 +215,24 @@ TEST_F(Climber, IsNeitherStoppedForLongNorUntouched) {
     const double share = static_cast<double>(stars) / (3 * stages);
     EXPECT_GT(share, 0.5) << "he is beaten up all the way";
     EXPECT_LT(share, 0.95) << "nothing touches him";
+}
+
+// With the guest of the tavern, his own stamina, and what the road brings. After a defeat he trains on the way back.
+TEST_F(Climber, HasHisFirstEveningsWithoutPaying) {
+    std::vector<std::int32_t> road;
+    for (const StageRow& stage : Table<StageRow>("base_fuben")) road.push_back(stage.id);
+    join(231004001);
+    std::size_t next = 0;
+    bool trains = false;
+    for (std::size_t battle = 0; battle < 120; ++battle) {
+        feed();
+        const bool won = fight(road[trains ? next - 1 - battle / 2 % 3 : next]).fightReport.start > 0;
+        if (won && !trains) ++next;
+        trains = !won && !trains;
+    }
+    EXPECT_GT(next, 20U);
+    EXPECT_GT(player().property(TILI), 120) << "new levels bring more than he needs";
+    EXPECT_GE(player().money(money::diamonds), 500);
 }
 
 }  // namespace

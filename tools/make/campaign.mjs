@@ -174,7 +174,7 @@ const firstEvening = {
     200105: { army: [cardRow(1001, 0), cardRow(1001, 0), cardRow(1001, 0), 0, 0, 0] },
     200201: { army: [0, cardRow(1006, 0), 0, cardRow(1005, 0), 0, cardRow(1005, 0)] },
     200203: { army: [cardRow(1005, 0), 0, cardRow(1005, 0), 0, cardRow(3003, 0), 0] },
-    200305: { army: [cardRow(1006, 0), cardRow(1006, 0), cardRow(1006, 0), 0, cardRow(1006, 0), 0] },
+    200305: { army: [cardRow(1006, 0), cardRow(1006, 0), cardRow(1006, 0), 0, cardRow(1006, 0), 0], plotfight: ['hiccups'] },
 };
 
 // What is said there stands in res/conf/guide_config/road.json: a step before the first battle, and one after it.

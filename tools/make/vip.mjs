@@ -27,8 +27,8 @@ const limits = {
     40364: [1, 6], // fresh starts of a stage, each day
     40365: [1, 4], // attempts at the tower's elite, each day
     40366: [5, 50], // duels with other servers to buy, each day
-    40321: [5, 14], // stamina to buy, each day
-    40322: [5, 14], // adventure attempts to buy, each day
+    40321: [2, 20], // stamina to buy, each day: as much as the tavern sells
+    40322: [2, 20], // adventure attempts likewise
     40362: [2, 20], // flights over the world map to buy, each day
 };
 const limitAt = ([first, tenth], vip) => Math.round(between([[1, first], [10, tenth]], vip));
@@ -58,7 +58,7 @@ const daily = [
     [40321, (n) => `体力可以买${n}次`],
     [40322, (n) => `冒险次数可以买${n}次`],
     [40364, (n) => `每个关卡可以重置${n}次`],
-    [40363, (n) => `竞技场可以多打${n}场`],
+    [40363, (n) => `竞技场次数可以买${n}次`],
     [40365, (n) => `深渊首领可以多挑战${n}次`],
     [40338, (n) => `世界首领可以多挑战${n}次`],
     [40366, (n) => `跨服争霸可以多打${n}场`],

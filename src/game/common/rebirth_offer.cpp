@@ -1,10 +1,11 @@
 #include "game/common/rebirth_offer.hpp"
 
-#include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/screens/fenjie.hpp"
 #include "message/rules/workshop.hpp"
 
-void offerRebirth(BaseView& screen, const PackItem& thing) {
+void offerRebirth(BaseView& screen, const PackItem& thing, const ViewName& where) {
     constexpr Color red{255, 90, 72};
     const craft::Kind kind = craftOf(thing);
     const bool card = kind == craft::cards;
@@ -14,9 +15,10 @@ void offerRebirth(BaseView& screen, const PackItem& thing) {
                          {uiText("PROMOTEN_DEC3")},
                          {uiText(card ? "PROMOTEN_DEC4" : "PACK_REFINING"), red},
                          {uiText(end)}},
-              .sure = {[open = Ref<BaseView>(&screen), thing] {
+              .sure = {[open = Ref<BaseView>(&screen), &where,
+                        wish = Rebirth{static_cast<Rebirth::Kind>(kind), thing.index}] {
                   if (open) open->closeSelfView();
-                  G_GoTuihua(thing);
+                  mgr::ViewMgr().showView(where, wish);
               }},
               .cancels = true,
               .surestr = uiText(card ? "COMPOSE_CARD_SURE" : "COMPOSE_EQUIP_SURE")});

@@ -38,7 +38,8 @@ void G_TipsForNoEnough(std::int32_t moneyType) {
                                      G_GoReCharge();
                                  },
                              .cancels = true});
-        default: break;
+        case money::guildPoints: return G_TipsOfstr(uiText("GUILD_DEC39"));
+        default: return G_TipsOfstr(uiText("NO_ENOUGH_ITEM"));
     }
 }
 

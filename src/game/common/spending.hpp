@@ -16,7 +16,7 @@ void buyGold();     // at the money tree
 
 // Attempts that are refilled in a dialog: with what is in the bag, or for diamonds. In store review nothing is for
 // sale.
-enum class Attempts : std::int32_t { stamina = 1, arena, adventure, rebels };  // BUY_FUNCK_VIEW takes it
+enum class Attempts : std::int32_t { stamina = 1, arena, adventure, rebels, worldBoss };  // BUY_FUNCK_VIEW takes it
 void G_Buy_byinex(Attempts kind);
 
 struct BuyTimes {          // BUY_TIMES takes it

@@ -78,6 +78,7 @@ void G_TipsError(int status) {
     const auto code = statusCode(status);
     if (!code) return;
     for (const auto& [action, react] : reactions)
-        if (action == code->action) return react({status, *code, code->text.empty() ? "" : uiText(code->text, {code->value})});
+        if (action == code->action)
+            return react({status, *code, code->text.empty() ? "" : uiText(code->text, {code->value})});
     print("status_codes.json: nobody knows how to \"", code->action, "\"");
 }

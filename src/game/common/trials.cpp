@@ -1,5 +1,9 @@
 #include "game/common/trials.hpp"
 
+#include "game/base/client.hpp"
+#include "game/manager/scene.hpp"
+#include "game/manager/scene_mgr.hpp"
+#include "game/manager/view_mgr.hpp"
 #include "platform/console.hpp"
 
 namespace {
@@ -19,4 +23,14 @@ bool addTrial(std::int32_t id, Trial mode) {
 const Trial* findTrial(std::int32_t id) {
     const auto mode = all().find(id);
     return mode == all().end() ? nullptr : &mode->second;
+}
+
+bool backToTrials(BaseView& mode) {
+    constexpr int trialsPage = 5;
+    const bool wasBelow = mgr::ViewMgr().get(view::FUNBENVIEW) != nullptr;
+    mode.closeSelfView();
+    announce(BadgesChanged{});
+    BaseScene* main = mgr::SceneMgr().getMainScene();
+    if (!wasBelow && main) main->changePageView(trialsPage);
+    return wasBelow;
 }

@@ -5,6 +5,8 @@
 // and announces `BadgesChanged` when its mark may be different. Their levels and texts stand in the table.
 #include "game/common/badges.hpp"
 
+class BaseView;
+
 namespace trial {
 enum Id : std::int32_t {
     arena = 1,
@@ -29,5 +31,8 @@ struct Trial {
 };
 bool addTrial(std::int32_t id, Trial mode);
 const Trial* findTrial(std::int32_t id);  // none: not built
+
+// A mode's screen closes, and the hub is seen again: it lies below, or opens anew. True: it lay there.
+bool backToTrials(BaseView& mode);
 
 #define TRIAL(id, ...) static const bool trial_##id = addTrial(trial::id, Trial __VA_ARGS__);

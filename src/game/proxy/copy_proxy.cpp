@@ -19,7 +19,7 @@ CopyProxy::CopyProxy() {
     add(&CopyProxy::onReplay, &CopyProxy::onFightRefused);
     add(&CopyProxy::onChapter, &CopyProxy::onChapterRefused);
     add(&CopyProxy::onBox);
-    add(&CopyProxy::onSweep);
+    add(&CopyProxy::onSweep, &CopyProxy::onFightRefused);
     add(&CopyProxy::onStarRank);
     add(&CopyProxy::onStarAward);
     add(&CopyProxy::onFreshStart);

@@ -18,7 +18,7 @@ public:
 
     // General goods.
     void sendMessage(GoodsAsk::Shop shop) { sendAndWait(GoodsAsk{shop}); }
-    void buySend(const GoodsPurchaseAsk& purchase) { send(purchase); }
+    void buySend(const GoodsPurchaseAsk& purchase) { sendAndWait(purchase); }
     void send105003(OtherGoodsAsk::Mode mode) { send(OtherGoodsAsk{mode}); }
 
     // The shop that takes points.

@@ -1,13 +1,27 @@
 #pragma once
-// The rebel army. So far: tells the server when the player leaves its camp.
+// The rebel army: who was found and where, the fights against them, and calls for help.
 #include "game/manager/proxy.hpp"
+#include "message/rebels.hpp"
 
 class XiangFuProxy : public BaseProxy {
 public:
     XiangFuProxy();
 
+    void askState() { sendAndWait(RebelsAsk{}); }
+    void fight(const RebelBoss& boss, RebelFightAsk::Cost cost);
+    void offerToShare();  // the player's own boss, while nobody else knows of it
+
 private:
-    Hearing pageChosen_;
+    void onState(const RebelsReply& reply);
+    void onOwn(const OwnRebelReply& reply);
+    void onFound(const RebelPush& push);
+    void onShared(const ShareRebelReply& reply);
+    void onFight(const RebelFightReply& reply);
+    void onFightRefused(int status);
+    void reveal();
+    void rest(std::int64_t seconds);
+
+    std::vector<Hearing> hearings_;
 };
 
 namespace proxy {

@@ -11,8 +11,6 @@
 #include "game/common/trials.hpp"
 #include "game/common/wanted.hpp"
 #include "game/conf/day_fuben_conf.hpp"
-#include "game/manager/scene.hpp"
-#include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/day_fuben_proxy.hpp"
 #include "game/things/standing_figure.hpp"
@@ -23,8 +21,6 @@ TRIAL(dailyDungeons, {.enter = want<view::FUBEN_DAY>,
                       .badge = [] { return cache::Player().getProperty(property_index::REAND_DAYFUBEN); }})
 
 namespace {
-
-constexpr int trialsPage = 5;
 
 std::string daysOf(const DungeonRow& dungeon) {
     const Value& names = uiTexts("DEC_NEW_28");
@@ -84,13 +80,7 @@ void DayFubenView::init() {
     setData();
 }
 
-void DayFubenView::onCloseSelfView() {
-    const bool fromTrials = mgr::ViewMgr().get(view::FUNBENVIEW) != nullptr;
-    closeSelfView();
-    announce(BadgesChanged{});
-    BaseScene* main = mgr::SceneMgr().getMainScene();
-    if (!fromTrials && main) main->changePageView(trialsPage);
-}
+void DayFubenView::onCloseSelfView() { backToTrials(*this); }
 
 void DayFubenView::setData() {
     asked_ = false;

@@ -1,9 +1,16 @@
 #include "game/views/acitve/gift_pack_code_view.hpp"
 
 #include "game/common/trimmed.hpp"
+#include "game/common/unopened.hpp"
 #include "game/proxy/gift_pack_code_proxy.hpp"
 
 VIEW(GIFTPACKCODE, GiftPackCodeView)
+
+namespace {
+
+const Unopened listed{view::GIFTPACKCODE};
+
+}  // namespace
 
 void GiftPackCodeView::init() {
     showtype = view_show_type::UI;

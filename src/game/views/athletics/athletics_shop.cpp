@@ -23,7 +23,7 @@ class AthleticsShop : public ExchangeShopView {
 public:
     void init() override {
         open({uiText("ATHLET_DESC5"), money::badges, item_id::BADGES, uiText("RES_TEAM_120"), uiText("RES_TEAM_125"),
-              property_index::ATHLETICS_SHOP_RP});
+              property_index::ATHLETICS_SHOP_RP, 631500801});
         openStall<ArenaStall>(arenaRestocking());
         hear<ArenaGoodsReply>([this](const ArenaGoodsReply& reply) {
             ranking_ = reply.ranking;

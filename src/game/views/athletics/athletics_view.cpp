@@ -13,8 +13,6 @@
 #include "game/common/trials.hpp"
 #include "game/conf/title_conf.hpp"
 #include "game/manager/game_clock.hpp"
-#include "game/manager/scene.hpp"
-#include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/arena_proxy.hpp"
 #include "game/things/standing_figure.hpp"
@@ -31,7 +29,6 @@ using namespace property_index;
 constexpr std::size_t floors = 22;  // of the house; above them lies its roof
 constexpr std::int32_t topTen = 10, farFromTheTop = 20;
 constexpr std::int32_t ownerOfTheArena = 303001;
-constexpr int trialsPage = 5;
 constexpr float ownPlace = 0.6F;  // of the ladder's height, with the next below in sight
 
 std::int64_t property(std::int32_t id) { return cache::Player().getProperty(id); }
@@ -78,12 +75,7 @@ void AthleticsView::init() {
 }
 
 void AthleticsView::onCloseSelfView() {
-    const bool fromTrials = mgr::ViewMgr().get(view::FUNBENVIEW) != nullptr;
-    closeSelfView();
-    announce(BadgesChanged{});
-    BaseScene* main = mgr::SceneMgr().getMainScene();
-    if (fromTrials) announce(HeadViewUnwanted{});
-    else if (main) main->changePageView(mgr::ViewMgr().isBuilt(view::FUNBENVIEW) ? trialsPage : 1);
+    if (backToTrials(*this)) announce(HeadViewUnwanted{});
 }
 
 void AthleticsView::comeBack(const FightEnd&) {

@@ -8,8 +8,6 @@
 #include "game/common/tips.hpp"
 #include "game/common/trials.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/manager/scene.hpp"
-#include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/tower_proxy.hpp"
 #include "game/screens/climbtower.hpp"
@@ -27,7 +25,7 @@ TRIAL(tower, {.enter = [] { proxy::Tower().send_115001(false); },
 
 namespace {
 
-constexpr int floorsAtOnce = 3, trialsPage = 5;
+constexpr int floorsAtOnce = 3;
 constexpr std::int32_t rulesOfTower = 2;
 constexpr Color inTheDark{86, 74, 122};
 
@@ -65,13 +63,7 @@ void ClimbTowerView::init() {
     askSoon();
 }
 
-void ClimbTowerView::onCloseSelfView() {
-    const bool fromTrials = mgr::ViewMgr().get(view::FUNBENVIEW) != nullptr;
-    closeSelfView();
-    announce(BadgesChanged{});
-    BaseScene* main = mgr::SceneMgr().getMainScene();
-    if (!fromTrials && main) main->changePageView(mgr::ViewMgr().isBuilt(view::FUNBENVIEW) ? trialsPage : 1);
-}
+void ClimbTowerView::onCloseSelfView() { backToTrials(*this); }
 
 // Blessings are offered after every third floor and after a defeat, treasures now and then.
 void ClimbTowerView::askSoon() {

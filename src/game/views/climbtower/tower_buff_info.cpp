@@ -1,6 +1,7 @@
 // All blessings of this way up.
 #include "game/cache/tower_cache.hpp"
 #include "game/manager/view.hpp"
+#include "game/proxy/tower_proxy.hpp"
 #include "game/screens/climbtower.hpp"
 #include "game/views/climbtower/blessing_rows.hpp"
 
@@ -17,6 +18,12 @@ public:
         find("Text_swept")->setVisible(false);
         hear<TowerChanged>([this](const auto&) { show(); });
         show();
+    }
+    // Behind the last floor of a sweep there may be others, which the player chooses himself.
+    void onCloseSelfView() override {
+        const bool swept = find("Text_swept")->visible();
+        closeSelfView();
+        if (swept) proxy::Tower().askOffers();
     }
 
 private:

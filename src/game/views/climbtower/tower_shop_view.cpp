@@ -21,7 +21,7 @@ class TowerShopView : public ExchangeShopView {
 public:
     void init() override {
         open({uiText("CLIMB_SHOP"), money::blackStones, item_id::BLACK_STONES, uiText("RES_TEAM_123"),
-              uiText("RES_TEAM_125"), property_index::TOWER_SHOP_RP});
+              uiText("RES_TEAM_125"), property_index::TOWER_SHOP_RP, 631100201});
         openStall<TowerStall>(towerRestocking());
         hear<TowerGoodsReply>([this](const TowerGoodsReply& reply) {
             mostStars_ = reply.historyMaxStar;

@@ -34,6 +34,10 @@ private:
         shown_ = cache::Tower().treasures();
         for (const TowerTreasure& offer : shown_) fill(*addCopy(*find("offer"), list), offer);
         find("nothing")->setVisible(shown_.empty());
+        constexpr float row = 134, around = 100;
+        constexpr std::size_t least = 2, most = 5;
+        Node* room = find("room");
+        room->setSize({room->size().width, around + row * static_cast<float>(std::clamp(shown_.size(), least, most))});
     }
 
     void fill(Node& row, const TowerTreasure& offer) {

@@ -157,7 +157,7 @@ void ComposeView::fillWith(craft::Kind kind) {
     for (std::size_t at = 0; five && at < five->size(); ++at)
         if (const auto free = std::ranges::find(chosen_, nullptr); free != chosen_.end() && !holds(*(*five)[at]))
             put((*five)[at], static_cast<std::size_t>(free - chosen_.begin()));
-    mgr::Guide().continueGuide__(button.guide);
+    mgr::Guide().completeGuide(button.guide);
 }
 
 // With something chosen already, only its like is offered. What lies in the place itself gives way.

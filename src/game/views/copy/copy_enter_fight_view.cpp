@@ -44,7 +44,7 @@ void CopyEnterFightView::init() {
     const Value& levels = conf::Sys().getGate("saodang");
     find<Label>("Text_gate")
         ->setText(vars().g_ios_state == storeReview ? uiText("CARD_84_IOS")
-                                                    : uiText("CARD_84", {levels[0], levels[1]}));
+                                                    : uiText("CARD_84", {levels[1], levels[0]}));
 }
 
 void CopyEnterFightView::setInfo(const StageOffer& offer) {
@@ -116,8 +116,9 @@ void CopyEnterFightView::sweep() {
     if (stage_->fbCount <= 0) return offerFreshStart(*stage_);
     if (stage_->start < 3) return G_TipsOfstr(uiText("COPY_DESC_SXTGTZ"));
     if (!canSweep()) {
+        const Value& levels = conf::Sys().getGate("saodang");
         closeSelfView();
-        return showTips({.richtext = uiText("ADVENTURE_WIPE"),
+        return showTips({.richtext = uiText("ADVENTURE_WIPE", {levels[1], levels[0]}),
                          .sure =
                              [] {
                                  cache::Material().setGoView({});

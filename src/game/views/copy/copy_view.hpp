@@ -41,6 +41,7 @@ private:
     void showSides();
     void passSecond();
     static void goToRebels();
+    void showRebel();
     void introduceArtifact(bool afterBattle);
     void bringArtifact();
 

@@ -3,9 +3,11 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/cache/wu_qi_cache.hpp"
+#include "game/cache/xiang_fu_cache.hpp"
 #include "game/common/battles.hpp"
 #include "game/common/format.hpp"
 #include "game/common/main_events.hpp"
+#include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/online_gift.hpp"
 #include "game/common/reveals.hpp"
@@ -19,10 +21,14 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/proxy/xiang_fu_proxy.hpp"
 #include "game/screens/main.hpp"
 #include "game/views/copy/copy_view.hpp"
 #include "game/widgets/badge.hpp"
+#include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
 #include "message/property_index.hpp"
+#include "message/rules/rebels.hpp"
 
 namespace {
 
@@ -73,6 +79,7 @@ void CopyView::wireSides() {
     find("Button_tili")->onTap(buyStamina);
     find("Button_rank")->onTap([] { mgr::NetMgr().send(StarRankAsk{}); });
     find("Button_rebels")->onTap(goToRebels);
+    find("Button_rebel")->onTap([] { proxy::XiangFu().askState(); });
     find("Button_arcane")->onTap(goToArcane);
     find("Button_artifact")->onTap(goToArtifact);
     find("Button_task")->onTap(open<view::LEVEL_TASK>);
@@ -87,6 +94,7 @@ void CopyView::wireSides() {
         if (change.id == LV || change.id == EXP || change.id == TILI) showRole();
         else showSides();
     });
+    hear<RebelsChanged>([this](const auto&) { showSides(); });
     passSecond();
 }
 
@@ -111,7 +119,9 @@ void CopyView::showSides() {
     constexpr std::int64_t taken = 999;
     setBadge(*find("Button_rank"), property(RED_COPY_RANK));
     setBadge(*find("Button_arcane"), property(MIFA_RESET) > 0 ? -1 : 0);
-    setBadge(*find("Button_rebels"), property(ATT40787) > 0 || property(ATT40786) > 0 ? -1 : 0);
+    setBadge(*find("Button_rebels"),
+             property(ATT40787) > 0 || property(ATT40786) > 0 || cache::XiangFu().getMyData() ? -1 : 0);
+    showRebel();
     Node* task = find("Button_task");
     const bool hasTask = property(ATT_40794) > 0 && property(ATT_40795) != taken &&
                          cache::Player().getLevel() >= conf::Sys().getGate("levelview").integer();
@@ -120,7 +130,21 @@ void CopyView::showSides() {
     rearrangeAround(*task);
 }
 
+// The player's own, for as long as it is there.
+void CopyView::showRebel() {
+    const RebelBoss* boss = cache::XiangFu().getMyData();
+    const RebelRow* row = boss ? findRebel(boss->bossColor) : nullptr;
+    Node* button = find("Button_rebel");
+    if (button->visible() != (row != nullptr)) showIf(row != nullptr, *button);
+    if (!row) return;
+    showItem(*find("face"), {.id = row->id, .quality = row->quality(), .icon = row->head_icon_1, .still = true});
+    find<Label>("rebelKind")->setText(uiTexts("COPY_53")[row->band() - 1].text());
+    find<Label>("rebelName")->setText(row->boss_name);
+    for (const char* words : {"rebelKind", "rebelName"}) find<Label>(words)->setColor(nameColor(row->quality()));
+}
+
 void CopyView::passSecond() {
+    if (find("Button_rebel")->visible() && !cache::XiangFu().getMyData()) showSides();
     showTime(*find("Button_task"), property(ATT_40794));
     Node* gift = find("Button_first");
     const std::optional<std::int64_t> left = secondsToOnlineGift();

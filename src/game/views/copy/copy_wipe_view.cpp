@@ -1,5 +1,6 @@
 #include "game/views/copy/copy_wipe_view.hpp"
 
+#include "game/cache/copy_cache.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/common/battles.hpp"
 #include "game/common/got_items.hpp"
@@ -59,9 +60,11 @@ void CopyWipeView::slideIn(const std::vector<Node*>& parts) {
     after(step * static_cast<float>(parts.size() + 1) + pause, [this] { goOn(); });
 }
 
-// A late result that came when the player had closed the series begins no other.
+// As often as the day allows. A late result that came when the player had closed the series begins no other.
 void CopyWipeView::goOn() {
-    if (sweeps_ < seriesLength && cache::Fight().fightState == battle_state::campaign)
+    const auto stage = cache::Copy().getStage(stage_);
+    const bool isUsedUp = stage && stage->fbCount <= 0;
+    if (sweeps_ < seriesLength && !isUsedUp && cache::Fight().fightState == battle_state::campaign)
         mgr::NetMgr().send(SweepAsk{stage_});
 }
 

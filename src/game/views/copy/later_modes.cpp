@@ -109,19 +109,8 @@ AFTER_BATTLE(campVideo, {.result = campReplay, .leave = leadTo<view::CAMP_MIAN>}
 AFTER_BATTLE(cross, {.result = duel, .leave = leadTo<view::CROSS_WAR>})
 AFTER_BATTLE(cityWar, {.result = cityWar, .leave = leadTo<view::KING_MAIN, 5>})
 
-// --- bosses, rebels, encounters, plunder ---
+// --- encounters, plunder ---
 
-BattleResult worldBoss(const FightData& battle, bool) {
-    constexpr ItemId honour = 221051012;
-    const auto& results = replyOf<BossFight>(battle).fightResultList;
-    if (results.empty()) return {.grade = 0};
-    return {.grade = 0,
-            .gains = {{.caption = uiText("RESULT_HURT"), .amount = results.front().totalHurt}},
-            .things = {{{{honour, results.front().accRy}}}}};
-}
-BattleResult rebels(const FightData& battle, bool) {
-    return {.gains = {{.caption = uiText("XF_JIFEN"), .amount = replyOf<RebelFight>(battle).gotScore}}};
-}
 BattleResult encounter(const FightData& battle, bool won) {
     const ItemEntries& items = replyOf<EncounterFight>(battle).itemList;
     BattleResult result;
@@ -142,8 +131,6 @@ void backFromEncounter(const FightData&, bool won) {
         cache::Player().addToProperty(property_index::QIYU_RED, -1);
     backToMain([](BaseScene& main) { main.changePageView(4); });
 }
-AFTER_BATTLE(boss, {.result = worldBoss, .leave = leadTo<view::BOSS_MAIN>})
-AFTER_BATTLE(rebels, {.result = rebels, .leave = leadTo<view::XF_MAIN>})
 AFTER_BATTLE(encounter, {.result = encounter, .leave = backFromEncounter})
 AFTER_BATTLE(plunder, {.result = plunder, .leave = leadTo<view::QD_TOP_LIST>})
 

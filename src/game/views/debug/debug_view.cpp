@@ -43,7 +43,7 @@ void DebugView::init() {
     for (const ViewName* screen : Unopened::all()) {
         Node* entry = addCopy(*find("screen"), *find<ListView>("screens"));
         dynamic_cast<Button&>(*entry).setTitle(std::string(screen->constant));
-        entry->onTap([screen] { mgr::ViewMgr().showView(*screen); });
+        entry->onTap([screen] { mgr::ViewMgr().showView(*screen, Unopened::dataOf(*screen)); });
     }
 }
 

@@ -10,6 +10,7 @@
 #include "game/common/name_color.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
+#include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/card_proxy.hpp"
@@ -26,6 +27,12 @@ VIEW(TUIVIEW, TuiView)
 namespace {
 
 using namespace item_property;
+
+// Cards that are offered as food lead there, and nobody offers any.
+const Unopened listed{view::TUIVIEW, []() -> std::any {
+                          const PackItems cards = cache::Pack().getEquipCards();
+                          return Rebirth{Rebirth::card, cards.empty() ? 0 : cards.front()->index};
+                      }};
 
 bool hasForm(ItemId id) {
     const ItemRow* row = conf::Item().getItemConf(id);

@@ -84,7 +84,7 @@ void FriendView::setListData(const PeopleChanged& change) {
     if (change.tab != tab_) return;
     showHeader();
     find("empty")->setVisible(list().people.empty());
-    find<Label>("empty_text")->setText(uiText(looks[tab_ - 1].empty));
+    find<Label>("why")->setText(uiText(looks[tab_ - 1].empty));
     table_->reload(change.goesOn);
 }
 

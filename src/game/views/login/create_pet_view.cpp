@@ -1,6 +1,7 @@
 #include "game/views/login/create_pet_view.hpp"
 
 #include "game/common/show_effect.hpp"
+#include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/login_proxy.hpp"
 #include "game/things/pet_ui.hpp"
@@ -10,6 +11,8 @@
 VIEW(CREATE_PET, CreatePetView)
 
 namespace {
+
+const Unopened listed{view::CREATE_PET};
 
 struct Starter {
     ItemId item;

@@ -3,6 +3,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/title_tips.hpp"
+#include "game/common/unopened.hpp"
 #include "game/conf/gonggao_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -12,6 +13,12 @@
 #include "game/utils/user_default.hpp"
 
 VIEW(SYS_GONGGAO, NoticesView)
+
+namespace {
+
+const Unopened listed{view::SYS_GONGGAO};
+
+}  // namespace
 
 void NoticesView::init() {
     showtype = view_show_type::TOP;

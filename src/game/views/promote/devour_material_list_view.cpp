@@ -92,7 +92,7 @@ void DevourMaterialListView::press(CheckBox& box, std::size_t index) {
     const PackItem& thing = foods_[index].thing;
     box.setChecked(isChosen(index));
     if (isChosen(index) || !isCard(thing) || conf::Item().getItemQuality(thing.mId) <= lastPlain) choose(box, index);
-    else if (hasGrown(thing) || G_is7sCard(thing.mId)) offerRebirth(*this, thing);
+    else if (hasGrown(thing) || G_is7sCard(thing.mId)) offerRebirth(*this, thing, view::TUIVIEW);
     else confirm(box, index);
 }
 

@@ -13,6 +13,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/shop.hpp"
+#include "game/things/standing_figure.hpp"
 #include "game/widgets/countdown.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "platform/layout.hpp"
@@ -46,6 +47,8 @@ void ExchangeShopView::open(Look look) {
     find<Label>("Text_title")->setText(look_.title);
     find<Image>("currency")->setPicture(moneyPicture(look_.money, 30));
     find("more")->onTap([this] { G_openItem(look_.moneyItem); });
+    find("keeper")->addChild(StandingFigure::ofModel(look_.keeper, 200));
+    find("keeper")->children().front()->setPosition({find("keeper")->size().width / 2, 0});
     table_ = find<TableView>("offers");
     table_->setSource({.count = [this] { return offers_.size(); },
                        .fill = [this](Node& row, std::size_t index) { showOffer(row, offers_[index]); }});
@@ -59,8 +62,7 @@ void ExchangeShopView::open(Look look) {
         page_ = static_cast<Page>(chosen);
         writeHeader("", "");
         find("refreshes")->setVisible(page_ == stall);
-        offers_ = page_ == stall ? stallOffers() : offersOn(page_);
-        table_->reload();
+        layOut(page_ == stall ? stallOffers() : offersOn(page_), false);
         if (page_ == stall) desk_.ask();
         else select(page_);
         return true;
@@ -74,9 +76,16 @@ void ExchangeShopView::open(Look look) {
     tabs_.initClick(goods);
 }
 
-void ExchangeShopView::refresh() {
-    offers_ = offersOn(page_);
-    table_->reload(true);
+void ExchangeShopView::refresh() { layOut(offersOn(page_)); }
+
+// The shelf is as high as it has to be. Below a low one the keeper is seen.
+void ExchangeShopView::layOut(std::vector<ShopOffer> offers, bool keepsPlace) {
+    constexpr float row = 134, edges = 20, around = 160;
+    offers_ = std::move(offers);
+    Node* shelf = find("shelf");
+    shelf->setSize(
+        {shelf->size().width, std::min(size().height - around, row * static_cast<float>(offers_.size()) + edges)});
+    table_->reload(keepsPlace);
 }
 
 void ExchangeShopView::writeHeader(const std::string& caption, const std::string& value, const std::string& picture) {
@@ -148,14 +157,12 @@ void ExchangeShopView::takeStall(const StallState& state) {
         countDown(*free, {.seconds = state.remainTime, .over = desk_.ask, .write = [left](std::int64_t seconds) {
                               return text(left, " ", formatNumberToTimeString(seconds));
                           }});
-    layOut(state.itemList);
+    takeGoods(state.itemList);
 }
 
-void ExchangeShopView::layOut(const std::vector<StallGoods>& things) {
+void ExchangeShopView::takeGoods(const std::vector<StallGoods>& things) {
     stall_.itemList = things;
-    if (page_ != stall) return;
-    offers_ = stallOffers();
-    table_->reload(true);
+    if (page_ == stall) layOut(stallOffers());
 }
 
 void ExchangeShopView::refreshStall() {

@@ -34,6 +34,7 @@ protected:
         ItemId moneyItem{};  // tells where to get more
         std::string goodsTab, awardsTab;
         std::int32_t redPoint{};  // the role property that marks the awards
+        std::int32_t keeper{};    // a fighter's model
     };
     void open(Look look);
     void refresh();
@@ -55,7 +56,7 @@ protected:
         const auto take = [this](const auto& reply) { takeStall(reply.stall); };
         hear<typename Messages::StallReply>(take);
         hear<typename Messages::StallRefreshReply>(take);
-        hear<typename Messages::StallBuyReply>([this](const auto& reply) { layOut(reply.itemList); });
+        hear<typename Messages::StallBuyReply>([this](const auto& reply) { takeGoods(reply.itemList); });
         setStall({rules, [] { request(typename Messages::StallAsk{}); },
                   [](std::int32_t index) { request(typename Messages::StallBuyAsk{index}); },
                   [](bool paid) { request(typename Messages::StallRefreshAsk{paid}); }});
@@ -75,12 +76,13 @@ private:
     }
     void setStall(StallDesk desk);
     void takeStall(const StallState& state);
-    void layOut(const std::vector<StallGoods>& things);
+    void takeGoods(const std::vector<StallGoods>& things);
     void refreshStall();
     std::vector<ShopOffer> stallOffers();
     std::int64_t freeLeft() const { return desk_.rules.free - stall_.refreshCount; }
     std::int64_t paidLeft() const;
 
+    void layOut(std::vector<ShopOffer> offers, bool keepsPlace = true);
     void updateMoney();
     void updateMark();
 

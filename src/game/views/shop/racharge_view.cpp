@@ -16,6 +16,20 @@
 
 VIEW(RECHARGEVIEW, RachargeView)
 
+namespace {
+
+// While cards are promoted two tiers bring one, to whoever has none.
+const char* cardWith(std::int32_t yuan) {
+    using namespace property_index;
+    const auto value = [](std::int32_t id) { return cache::Player().getProperty(id); };
+    if (value(READND_MONTH_ACIVE) <= 0) return nullptr;
+    if (yuan == 30 && value(READND_MONTH_BUY) <= 0) return "MONYH_CARD";
+    if (yuan == 200 && value(READND_MONTH_ALL) <= 0) return "MONYH_ALL_CARD";
+    return nullptr;
+}
+
+}  // namespace
+
 void RachargeView::init() {
     showtype = view_show_type::TOP;
     actionType = openWinAction::CENTER_TO_CENTER;
@@ -45,6 +59,7 @@ void RachargeView::updateUi() {
     showIf(!vip.isTop, *find("next"));
     find<Label>("missing")->setText(vip.missing() > 0 ? toText(vip.missing()) : "");
     find<Image>("next_icon")->setPicture(text("word:VIP", vip.next, "?look=gold&size=24"));
+    find<TableView>("ListView")->refreshVisible();
 }
 
 // --- what is sold ---
@@ -66,6 +81,9 @@ void RachargeView::fill(Node& cell, const RechargeTier& tier) {
     Node& first = *cell.find("first");
     first.setVisible(tier.isFirst == 0);
     cell.find("Text_gift")->setVisible(tier.isFirst == 0);
+    const char* card = cardWith(tier.moneyRmb);
+    cell.find("card")->setVisible(card);
+    cell.find<Label>("card_name")->setText(card ? uiText(card) : "");
     if (!first.child("shine")) showEffect(first, "404810")->setName("shine");
     cell.onTap([tier] { pay(tier); });
 }

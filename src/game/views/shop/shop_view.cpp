@@ -28,6 +28,7 @@ void ShopView::init() {
     hear(&ShopView::setServerData);
     hear(&ShopView::setServerAward);
     hear<PropertyChanged>([this](const PropertyChanged& change) {
+        if (change.id == property_index::VIPLV) lookAgain();
         if (change.id == property_index::DAY_AWARD) updateMark();
     });
     hear<SecondPassed>([this](const auto&) { refreshMystery(); });
@@ -51,6 +52,15 @@ bool ShopView::choose(int page) {
     for (int other = once; other <= daily; ++other) find(::text("page_", other))->setVisible(other == page);
     if (!std::exchange(asked_[static_cast<std::size_t>(page)], true)) proxy::shop().send105013(page);
     return true;
+}
+
+// With a new VIP level, as from the recharge screen above this one, more can be had, and more is in sight.
+void ShopView::lookAgain() {
+    for (int page = once; page <= daily; ++page) {
+        gifts_[static_cast<std::size_t>(page)].clear();
+        tableOn(page).reload();
+        if (asked_[static_cast<std::size_t>(page)]) proxy::shop().send105013(page);
+    }
 }
 
 // --- what the server says ---
@@ -86,8 +96,11 @@ void ShopView::countWeekDown(std::int64_t seconds) {
                .write = [](std::int64_t left) { return uiText("SHOP_DEC_26") + G_getTimeStr(left); }});
 }
 
+// It can come at midnight, while somebody looks at those of the day before.
 void ShopView::updateMark() {
-    tabs_.setNumber(daily, cache::Player().getProperty(property_index::DAY_AWARD) != 0 ? -1 : 0);
+    const bool waits = cache::Player().getProperty(property_index::DAY_AWARD) != 0;
+    tabs_.setNumber(daily, waits ? -1 : 0);
+    if (waits && asked_[daily]) proxy::shop().send105013(daily);
 }
 
 void ShopView::refreshMystery() {
@@ -116,11 +129,11 @@ void ShopView::fill(Node& row, int page, const ListedGift& gift) {
     } else if (gift.next) {
         const std::int64_t missing =
             conf::Recharge().getNextExp(offer.vip).value_or(0) - cache::Player().getProperty(property_index::VIPEXP);
-        note = {
-            {.text = uiText("SHOP_DEC_28_1"), .size = 18},
-            {.picture = "money:2?size=24"},
-            {.text = toText(std::max<std::int64_t>(0, missing)), .color = {255, 233, 184}, .size = 20, .outline = 1},
-            {.text = uiText("SHOP_DEC_28_2"), .size = 18}};
+        note = {{.text = uiText("SHOP_DEC_28_1"), .size = 18},
+                {.picture = "money:2?size=24"},
+                {.text = toText(missing), .color = {255, 233, 184}, .size = 20, .outline = 1},
+                {.text = uiText("SHOP_DEC_28_2"), .size = 18}};
+        if (missing <= 0) note = {{.text = uiText("SHOP_FIRST_LEVEL"), .size = 18}};
     }
     row.find<RichText>("note")->setRuns(note);
 

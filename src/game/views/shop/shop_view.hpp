@@ -15,6 +15,7 @@ private:
     void addPage(int page);
     TableView& tableOn(int page) { return *find(::text("page_", page))->find<TableView>("gifts"); }
     bool choose(int page);
+    void lookAgain();
     void setServerData(const VipGiftsReply& reply);
     void setServerAward(const VipGiftReply& reply);
     template <class Reply>

@@ -4,6 +4,7 @@
 #include "game/common/main_events.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
+#include "game/common/unopened.hpp"
 #include "game/common/wanted.hpp"
 #include "game/manager/view_mgr.hpp"
 
@@ -12,6 +13,8 @@ VIEW(STRATEGY_2, StrategyView_2)
 VIEW(STRATEGY_3, StrategyView_3)
 
 namespace {
+
+const Unopened listed{view::STRATEGY};
 
 bool isReached(const StrategyRow& row) { return cache::Player().getLevel() >= row.limited_LV; }
 

@@ -2,10 +2,17 @@
 
 #include "game/base/colors.hpp"
 #include "game/common/name_color.hpp"
+#include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/widgets/item_cell.hpp"
 
 VIEW(ADVGETITEM, AdvgetItemview)
+
+namespace {
+
+const Unopened listed{view::ADVGETITEM, []() -> std::any { return ItemEntries{{item_id::GOLD, 100}}; }};
+
+}  // namespace
 
 void AdvgetItemview::init() {
     showtype = view_show_type::TOP;

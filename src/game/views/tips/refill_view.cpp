@@ -17,6 +17,7 @@ std::span<const ItemId> thingsFor(Attempts kind) {
         case Attempts::arena: return PRO_USE_ATHELETICS;
         case Attempts::adventure: return PRO_USE_TM;
         case Attempts::rebels: return PRO_USE_XF;
+        case Attempts::worldBoss: return PRO_USE_BOSS;
         default: return PRO_USE_TL;
     }
 }

@@ -3,11 +3,15 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/common/format.hpp"
 #include "game/common/navigation.hpp"
+#include "game/common/unopened.hpp"
 
 VIEW(TIPS, TestTipsView)
 VIEW(CONFIRM, ConfirmView)
 
 namespace {
+
+const Unopened listed{view::CONFIRM,
+                      []() -> std::any { return TipsData{.richtext = uiText("SYS_DEC10"), .cancels = true}; }};
 
 constexpr float size = 24;
 

@@ -1,0 +1,7 @@
+#include "server/recovery.hpp"
+
+void Recovery::pass(std::int64_t now, std::int64_t interval) {
+    const std::int64_t back = (now - since) / interval;
+    if (spent > 0) spent = static_cast<std::int32_t>(std::max<std::int64_t>(0, spent - back));
+    since = spent > 0 ? since + back * interval : now;
+}

@@ -1,0 +1,196 @@
+// The world boss: the whole town strikes at it, each at his own hour, and by midnight it is mostly beaten.
+#include "message/world_boss.hpp"
+
+#include "message/item_kinds.hpp"
+#include "message/rules/strength.hpp"
+#include "message/rules/world_boss.hpp"
+#include "platform/calendar.hpp"
+#include "server/bag.hpp"
+#include "server/chance.hpp"
+#include "server/copy.hpp"
+#include "server/deeds.hpp"
+#include "server/inhabitants.hpp"
+#include "server/purchases.hpp"
+#include "server/recovery.hpp"
+
+namespace {
+
+constexpr std::int64_t wholeDay = 86400;
+
+struct Struck {                 // by one player
+    std::int64_t at{}, hurt{};  // `at`: when the day began
+    Recovery attacks;
+    FIELDS(Struck, at, hurt, attacks);
+};
+
+// --- the day ---
+
+std::int64_t secondOfDay() {
+    const std::tm time = calendarTime(GameServer::now());
+    return time.tm_hour * 3600 + time.tm_min * 60 + time.tm_sec;
+}
+std::int32_t bossOfToday() {
+    const std::int32_t sunday = 7, day = calendarTime(GameServer::now()).tm_wday;
+    return day == 0 ? sunday : day;
+}
+std::int64_t hurtBy(Player& player) {
+    Struck& struck = player.state<Struck>();
+    if (!sameDay(struck.at, GameServer::now())) struck.hurt = 0;
+    struck.at = GameServer::now();
+    return struck.hurt;
+}
+
+// --- how it stands ---
+
+// What somebody of that level does to it in a day, if he misses no attack.
+std::int64_t dayOf(std::int32_t level) { return static_cast<std::int64_t>(strengthAt(level) * 450'000); }
+
+// Some are early, some are late, and some sleep in.
+std::int64_t hurtBy(const TeamSide& inhabitant) {
+    const std::int64_t diligence = 60 + inhabitant.roleId.low % 41;
+    return dayOf(inhabitant.tarLvl) * diligence / 100 * secondOfDay() / wholeDay;
+}
+
+std::vector<BossStriker> strikers(GameServer& server) {
+    std::vector<BossStriker> all;
+    for (const TeamSide& one : inhabitants(server)) all.push_back({one.tarName, hurtBy(one)});
+    for (auto& [account, player] : server.players())
+        if (player.exists() && hurtBy(player)) all.push_back({player.role().roleName, hurtBy(player)});
+    std::ranges::stable_sort(all, std::greater(), &BossStriker::hurt);
+    return all;
+}
+
+std::int64_t wholeLife(GameServer& server) {
+    std::int64_t life = 0;
+    for (const TeamSide& one : inhabitants(server)) life += dayOf(one.tarLvl);
+    return std::max<std::int64_t>(1, life);
+}
+std::int64_t lifeLeft(GameServer& server) {
+    std::int64_t left = wholeLife(server);
+    for (const BossStriker& one : strikers(server)) left -= one.hurt;
+    return std::max<std::int64_t>(0, left);
+}
+std::int32_t percentLeft(GameServer& server) {
+    return static_cast<std::int32_t>(10'000 * (lifeLeft(server) / 1000) /
+                                     std::max<std::int64_t>(1, wholeLife(server) / 1000));
+}
+
+// --- attacks ---
+
+std::int32_t attacksLeft(Player& player) {
+    Recovery& attacks = player.state<Struck>().attacks;
+    attacks.pass(GameServer::now(), worldBossRules().attackTime);
+    return worldBossRules().attacks - attacks.spent;
+}
+
+// The client reckons with both numbers.
+template <class Reply>
+void tellAttacks(Player& player, Reply& reply) {
+    reply.addAttackCount = std::max(0, attacksLeft(player) - worldBossRules().attacks);
+    reply.attackCount = std::max(0, worldBossRules().attacks - attacksLeft(player));
+    reply.attackRemainTime = player.state<Struck>().attacks.toNext(GameServer::now(), worldBossRules().attackTime);
+    reply.curHpPercent = percentLeft(player.server());
+}
+
+const Deeds drummed{[](Player& player, Deed deed, std::int64_t count, std::int32_t which) {
+    if (deed == Deed::itemUsed && std::ranges::count(PRO_USE_BOSS, which))
+        player.state<Struck>().attacks.spent -=
+            static_cast<std::int32_t>(count * player.server().items.find(which)->exp);
+}};
+
+void state(Session& s, const BossStateAsk&) {
+    constexpr std::size_t shown = 3;
+    Player& player = s.player();
+    BossStateReply reply{.bossId = bossOfToday()};
+    tellAttacks(player, reply);
+    (reply.curHpPercent > 0 ? reply.startToEndTime : reply.remainTime) = wholeDay - secondOfDay();
+    reply.vipBuyCount = boughtToday(player, Extra::worldBoss);
+    reply.hurt = hurtBy(player);
+    reply.ranking = strikers(s.server);
+    if (reply.hurt) {
+        const auto own = std::ranges::find(reply.ranking, player.role().roleName, &BossStriker::roleName);
+        reply.rank = static_cast<std::int32_t>(own - reply.ranking.begin()) + 1;
+    }
+    reply.ranking.resize(std::min(shown, reply.ranking.size()));
+    s.reply(reply);
+}
+
+void buy(Session& s, const BuyBossAttackAsk&) {
+    if (const int fault = buyAttempt(s.player(), Extra::worldBoss)) return s.refuse<BuyBossAttackReply>(fault);
+    --s.player().state<Struck>().attacks.spent;
+    s.reply(BuyBossAttackReply{});
+}
+
+// Nobody ends it in one battle: it is over when everybody lies on the ground, or nobody can lift an arm any more.
+BossFightReply::Result strike(Player& player) {
+    GameServer& server = player.server();
+    const WorldBossRow& boss = *findWorldBoss(bossOfToday());
+    StageRow ground;
+    ground.match_level = player.role().roleLevel;
+    ground.army = {0, boss.model, 0, 0, 0, 0};
+    ground.boss_id = {boss.model};
+    LineUp army = opponentsAt(server, ground);
+    army.front().att[property_index::MAX_HP] = wholeLife(server);
+    army.front().life = std::max<std::int64_t>(1, lifeLeft(server));
+
+    BossFightReply::Result result;
+    result.fightReport = server.fights.resolve(server.fights.lineUpOf(player), army, dice()());
+    result.totalHurt = damageTo(2, result.fightReport);
+    hurtBy(player);
+    player.state<Struck>().hurt += result.totalHurt;
+    constexpr std::int64_t forTheLastBlow = 500;
+    result.accRy = 30 + std::min<std::int64_t>(90, 600 * result.totalHurt / dayOf(player.role().roleLevel)) +
+                   (lifeLeft(server) == 0 ? forTheLastBlow : 0);
+    ++player.state<Struck>().attacks.spent;
+    player.earn(money::honour, result.accRy);
+    return result;
+}
+
+void fight(Session& s, const BossFightAsk& ask) {
+    Player& player = s.player();
+    if (lifeLeft(s.server) == 0) return s.refuse<BossFightReply>(status::notHere);
+    if (attacksLeft(player) < 1) return s.refuse<BossFightReply>(status::usedUp);
+    BossFightReply reply;
+    do reply.fightResultList.push_back(strike(player));
+    while (ask.type == BossFightAsk::all && attacksLeft(player) > 0 && lifeLeft(s.server) > 0);
+    tellAttacks(player, reply);
+    player.state<Properties>().byId[property_index::REAND_BOSS] = attacksLeft(player);  // the client counts, too
+    s.reply(reply);
+}
+
+// --- what honour buys ---
+
+struct HonourPurchases {
+    std::map<std::int32_t, std::int32_t> today;
+    FIELDS(HonourPurchases, today);
+};
+const NewDays freshGoods{[](Player& player) { player.state<HonourPurchases>() = {}; }};
+
+int purchase(Player& player, const HonourShopAsk& ask) {
+    const HonourGoods* goods = honourGoods().find(ask.index);
+    if (!goods) return status::notHere;
+    std::int32_t& bought = player.state<HonourPurchases>().today[goods->id];
+    if (ask.amount < 1 || ask.amount > goods->limit - bought) return status::usedUp;
+    if (player.role().roleLevel < goods->level) return status::notYet;
+    if (!hasRoom(player, ask.amount)) return status::bagFull;
+    if (!player.pay(money::honour, goods->price * ask.amount)) return status::notUsable;
+    bought += ask.amount;
+    player.give(goods->item, goods->amount * ask.amount);
+    happened(player, Deed::goodsBought, ask.amount);
+    return 0;
+}
+
+void shop(Session& s, const HonourShopAsk& ask) {
+    const int fault = ask.type == HonourShopAsk::buy ? purchase(s.player(), ask) : 0;
+    if (fault) return s.refuse<HonourShopReply>(fault);
+    s.reply(HonourShopReply{s.player().state<HonourPurchases>().today});
+}
+
+const Handlers worldBoss{on<HonourShopAsk>(shop), on<BossStateAsk>(state), on<BuyBossAttackAsk>(buy),
+                         on<BossFightAsk>(fight)};
+
+void countAttacks(Player& player) { player.setProperty(property_index::REAND_BOSS, attacksLeft(player)); }
+const NewPlayers rested{countAttacks};
+const NewDays restedAgain{countAttacks};
+
+}  // namespace

@@ -1,0 +1,47 @@
+#include "message/rules/rebels.hpp"
+
+#include "message/tables.hpp"
+#include "platform/calendar.hpp"
+#include "platform/engine.hpp"
+
+namespace {
+
+enum Setting : std::int32_t { level = 1, doubleRewards, attacks = 5, attackTime };
+
+struct SettingRow {
+    std::int32_t id{};
+    std::string name;
+    Value value;
+    FIELDS(SettingRow, id, name, value);
+};
+
+struct Rebels {
+    Table<RebelRow> rows{"rebel_boss"};
+    std::map<std::int32_t, std::vector<const RebelRow*>> byBand;
+    RebelRules rules;
+
+    Rebels() {
+        for (const RebelRow& row : rows) byBand[row.band()].push_back(&row);
+        const Table<SettingRow> settings("rebel_global");
+        const auto value = [&](Setting id) { return settings.find(id)->value; };
+        rules = {.level = static_cast<std::int32_t>(value(level).integer()),
+                 .attacks = static_cast<std::int32_t>(value(attacks).integer()),
+                 .attackTime = value(attackTime).integer()};
+        for (const Value& window : value(doubleRewards).list())
+            rules.doubleRewards.push_back({window[0].integer(), window[1].integer()});
+    }
+};
+const Rebels& rebels() { return engine().files().kept<Rebels>(); }
+
+}  // namespace
+
+const RebelRow* findRebel(std::int32_t color) { return rebels().rows.find(color); }
+const std::vector<const RebelRow*>& rebelsOf(std::int32_t band) { return rebels().byBand.at(band); }
+const RebelRules& rebelRules() { return rebels().rules; }
+
+bool paysDouble(std::int64_t now) {
+    const std::tm time = calendarTime(now);
+    const std::int64_t second = time.tm_hour * 3600 + time.tm_min * 60 + time.tm_sec;
+    return std::ranges::any_of(rebelRules().doubleRewards,
+                               [&](const auto& window) { return window[0] <= second && second <= window[1]; });
+}

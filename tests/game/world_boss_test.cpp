@@ -1,0 +1,62 @@
+// The way to the world boss and back.
+#include "message/rules/world_boss.hpp"
+#include "game/cache/boss_cache.hpp"
+#include "game/manager/scene.hpp"
+#include "game/screens/shared.hpp"
+#include "platform/scrolling.hpp"
+#include "support/play.hpp"
+
+namespace {
+
+TEST_F(Play, StrikesAtTheWorldBoss) {
+    enterGame();
+    server.player("ann").reachLevel(33);
+    enterGame();
+    mgr::SceneMgr().getMainScene()->changePageView(5);
+    waitFor("FubenView");
+    mgr::ViewMgr().get(view::FUNBENVIEW)->setData(NextStep{11});
+    waitFor("BossMainView");
+    run(1);
+    look("boss-town");
+    EXPECT_EQ(textOf("attacks"), "10/10");
+
+    tapOn("fight");
+    watchBattle();
+    waitFor("BossMainView");
+    waitFor("9/10");
+    EXPECT_GT(cache::Boss().getData().hurt, 0);
+    tapOn("all");
+    waitFor(uiText("COPY_SWEEP", {9}));
+    run(2);
+    look("boss-all");
+    tapOn("sure");
+    waitFor("0/10");
+    look("boss-tired");
+    server.player("ann").earn(money::honour, 5000);
+    tapOn("shop");
+    waitFor("BossShopView");
+    run(1);
+    look("boss-shop");
+    auto& offers = the<TableView>("offers");
+    engine().tap(offers.cell(0)->find("buy")->worldBox().centre());
+    waitFor("PluralItemTipsView");
+    run(0.5);
+    look("boss-shop-buy");
+    tapOn(uiText("ATHLET_DESC20"));
+    waitUntil([this] { return server.player("ann").held(221061003) > 0; }, "the goods");
+    run(0.5);
+    tapOn("Button_close");
+    run(0.5);
+
+    tapOn("fight");
+    waitFor("BuyComView");
+    run(1);
+    look("boss-buy");
+    tapOn("Button_close");
+    run(0.5);
+    tapOn("Button_close");
+    run(0.5);
+    EXPECT_TRUE(sees("FubenView"));
+}
+
+}  // namespace
