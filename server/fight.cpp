@@ -89,12 +89,8 @@ private:
         auto& army = isOpponent(combatant.slot) ? report_.targetArmy : report_.selfArmy;
         army.push_back({combatant.slot, combatant.card, most, left, angerAtFirst, hero});
         (isOpponent(combatant.slot) ? report_.targetPower : report_.selfPower) += valueIn(combatant.att, POWER);
-        (isOpponent(combatant.slot) ? report_.targetSpeed : report_.selfSpeed) += initiativeOf(combatant);
-    }
-    // Monsters have only what follows from their power.
-    static std::int32_t initiativeOf(const Combatant& combatant) {
-        const std::int64_t own = valueIn(combatant.att, property_index::INITIATIVE);
-        return static_cast<std::int32_t>(own ? own : ::initiativeOf(valueIn(combatant.att, POWER)));
+        (isOpponent(combatant.slot) ? report_.targetSpeed : report_.selfSpeed) +=
+            static_cast<std::int32_t>(initiativeOf(combatant.att));
     }
     bool living(std::int32_t slot) const {
         const auto found = fighters_.find(slot);
@@ -107,11 +103,10 @@ private:
     }
     bool over() const { return count(1) == 0 || count(2) == 0; }
 
-    // The quicker side begins, or the stronger one; then the sides take turns, cell by cell.
+    // The quicker side begins, or else the stronger one; then the sides take turns, cell by cell.
     std::vector<std::int32_t> orderOfTurns() const {
-        const bool opponentBegins =
-            std::pair(report_.targetSpeed, report_.targetPower) > std::pair(report_.selfSpeed, report_.selfPower);
-        const std::int32_t first = opponentBegins ? 2 : 1;
+        const auto own = std::pair(report_.selfSpeed, report_.selfPower);
+        const std::int32_t first = std::pair(report_.targetSpeed, report_.targetPower) > own ? 2 : 1;
         std::vector<std::int32_t> order;
         for (std::int32_t place = 1; place <= 6; ++place)
             for (const std::int32_t side : {first, 3 - first}) order.push_back(side * 10 + place);

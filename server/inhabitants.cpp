@@ -12,9 +12,9 @@ namespace {
 void tellInitiative(TeamSide& side) {
     constexpr std::int32_t firstStrike = 126;
     if (side.tarCards.empty()) return;
-    std::int64_t whole = 0;
-    for (const TeamCard& card : side.tarCards) whole += valueIn(card.propertys, property_index::INITIATIVE);
-    side.tarCards.front().propertys[firstStrike] = whole;
+    std::int64_t initiative = 0;
+    for (const TeamCard& card : side.tarCards) initiative += initiativeOf(card.propertys);
+    side.tarCards.front().propertys[firstStrike] = initiative;
 }
 
 struct Fighter {

@@ -52,4 +52,16 @@ TEST_F(Inhabitants, ClimbHigherWhenTheyHaveGrown) {
     EXPECT_LT(climbs(ofLevel(108), 3), floors.back());
 }
 
+// Whoever sees two sides compared knows which one will begin.
+TEST_F(Inhabitants, BeginWhenTheyAreQuicker) {
+    const TeamSide &one = ofLevel(40), &other = ofLevel(41);
+    LineUp own = lineUpOf(server, 1, one);
+    const LineUp others = lineUpOf(server, 2, other);
+    const auto begins = [&] { return server.fights.resolve(own, others, 1).bouts.front().atk / 10; };
+    EXPECT_EQ(server.fights.resolve(own, others, 1).selfSpeed, valueIn(one.tarCards.front().propertys, 126));
+    EXPECT_EQ(begins(), 2);
+    own.front().att[property_index::INITIATIVE] *= 10;
+    EXPECT_EQ(begins(), 1) << "though the others are stronger";
+}
+
 }  // namespace

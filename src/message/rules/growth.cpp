@@ -121,6 +121,11 @@ PropertyMap worthOf(const PackItem& thing, Milestones milestones) {
     return worth;
 }
 
+std::int64_t initiativeOf(const PropertyMap& fighter) {
+    const std::int64_t own = valueIn(fighter, property_index::INITIATIVE);
+    return own > 0 ? own : initiativeOf(valueIn(fighter, property_index::POWER));
+}
+
 std::int64_t powerOf(const PackItem& thing) {
     const ItemRow* row = growthTables().items.find(thing.mId);
     std::int64_t power = valueIn(worthOf(thing), property_index::POWER);

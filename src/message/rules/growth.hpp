@@ -13,6 +13,7 @@ std::int64_t powerOf(const PackItem& thing);  // with all its growth
 
 // The side that has more of it begins a battle.
 constexpr std::int64_t initiativeOf(std::int64_t power) { return power / 10; }
+std::int64_t initiativeOf(const PropertyMap& fighter);  // also of one who has not grown yet, and of a monster
 
 // Of a row of the table of fighters, without any growth: monsters are worth no more.
 PropertyMap worthOfFighter(std::int32_t card);
