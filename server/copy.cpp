@@ -349,3 +349,11 @@ LineUp opponentsAt(const GameServer& server, const StageRow& stage) {
     }
     return lineUp;
 }
+
+LineUp bossAlone(const GameServer& server, ItemId card, std::int32_t level) {
+    StageRow ground;
+    ground.match_level = level;
+    ground.army = {0, card, 0, 0, 0, 0};
+    ground.boss_id = {card};
+    return opponentsAt(server, ground);
+}

@@ -4,4 +4,5 @@
 #include "server/server.hpp"
 
 LineUp opponentsAt(const GameServer& server, const StageRow& stage);
+LineUp bossAlone(const GameServer& server, ItemId card, std::int32_t level);  // of those who fight it
 void winUpTo(Player& player, std::int32_t stage);  // with all stars, for those who don't start at the beginning

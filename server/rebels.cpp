@@ -31,11 +31,7 @@ std::int32_t attacksLeft(Player& player) {
 // One fighter, as strong as what the player meets on the road, and with the life of many.
 LineUp armyOf(const GameServer& server, const RebelBoss& boss) {
     const RebelRow& row = *findRebel(boss.bossColor);
-    StageRow ground;
-    ground.match_level = boss.level;
-    ground.army = {0, row.icon, 0, 0, 0, 0};
-    ground.boss_id = {row.icon};
-    LineUp army = opponentsAt(server, ground);
+    LineUp army = bossAlone(server, row.icon, boss.level);
     std::int64_t& life = army.front().att[property_index::MAX_HP];
     life = boss.maxHp ? boss.maxHp : static_cast<std::int64_t>(static_cast<double>(life) * row.life);
     army.front().life = boss.curHp;

@@ -124,12 +124,7 @@ void buy(Session& s, const BuyBossAttackAsk&) {
 // Nobody ends it in one battle: it is over when everybody lies on the ground, or nobody can lift an arm any more.
 BossFightReply::Result strike(Player& player) {
     GameServer& server = player.server();
-    const WorldBossRow& boss = *findWorldBoss(bossOfToday());
-    StageRow ground;
-    ground.match_level = player.role().roleLevel;
-    ground.army = {0, boss.model, 0, 0, 0, 0};
-    ground.boss_id = {boss.model};
-    LineUp army = opponentsAt(server, ground);
+    LineUp army = bossAlone(server, findWorldBoss(bossOfToday())->model, player.role().roleLevel);
     army.front().att[property_index::MAX_HP] = wholeLife(server);
     army.front().life = std::max<std::int64_t>(1, lifeLeft(server));
 

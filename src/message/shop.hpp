@@ -6,8 +6,6 @@
 
 // --- the soul shop ---
 
-inline constexpr ItemId soulItem = 221051010;  // stands for a soul
-
 struct SoulGoodsRow {
     std::int32_t id{}, mid{}, amount{};
     std::optional<std::int32_t> discount;  // the price, where there is one

@@ -16,6 +16,7 @@
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/speech_bubble.hpp"
+#include "message/item_kinds.hpp"
 #include "message/player.hpp"
 #include "message/rules/world_boss.hpp"
 
@@ -24,12 +25,11 @@ namespace {
 constexpr int trialsPage = 5;
 
 BattleResult struck(const FightData& battle, bool) {
-    constexpr ItemId honour = 221051012;
     const auto& results = replyOf<BossFightReply>(battle).fightResultList;
     if (results.empty()) return {.grade = 0};
     return {.grade = 0,
             .gains = {{.caption = uiText("RESULT_HURT"), .amount = results.front().totalHurt}},
-            .things = {{{{honour, results.front().accRy}}}}};
+            .things = {{{{item_id::HONOUR, results.front().accRy}}}}};
 }
 void backToTheBoss(const FightData&, bool) {
     backTo(trialsPage, view::BOSS_MAIN, [](auto&) { proxy::Boss().askState(); });

@@ -2,6 +2,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/proxy/boss_proxy.hpp"
 #include "game/views/shop/exchange_shop_view.hpp"
+#include "message/item_kinds.hpp"
 #include "message/player.hpp"
 #include "message/rules/world_boss.hpp"
 
@@ -10,10 +11,9 @@ namespace {
 class BossShopView : public ExchangeShopView {
 public:
     void init() override {
-        constexpr ItemId honour = 221051012;
         open({.title = uiText("HONOUR_SHOP"),
               .money = money::honour,
-              .moneyItem = honour,
+              .moneyItem = item_id::HONOUR,
               .goodsTab = uiText("RES_TEAM_120")});
         find("tab_awards")->setVisible(false);
         takes(&BossShopView::show);

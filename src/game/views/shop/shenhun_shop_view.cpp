@@ -14,6 +14,7 @@
 #include "game/views/shop/exchange_shop_view.hpp"
 #include "game/widgets/countdown.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "message/item_kinds.hpp"
 #include "message/rules/constants.hpp"
 #include "message/rules/restocking.hpp"
 
@@ -35,7 +36,7 @@ void ShenhunShopView::init() {
         tabs_.addButton(tab);
     }
     find("tab_2")->setVisible(vars().g_ios_state != 0);
-    find("more")->onTap([] { G_openItem(soulItem); });
+    find("more")->onTap([] { G_openItem(item_id::SOULS); });
     find("change")->onTap([this] { refresh(); });
     hear<MoneyChanged>([this](const auto&) { showMoney(); });
     hear(&ShenhunShopView::serveDispatchMsg<everybody>);
@@ -130,7 +131,7 @@ void ShenhunShopView::buy(const SoulGoodsRow& goods) {
                   .sure = send,
                   .cancels = true});
     } else if (cache::Fortune().getMoneyByType(goods.money_type) < goods.price()) {
-        G_openItem(soulItem);
+        G_openItem(item_id::SOULS);
     } else {
         send();
     }
