@@ -89,7 +89,7 @@ TEST_F(Rebels, KeepTheirWoundsUntilTheyAreCaught) {
     EXPECT_EQ(player().money(money::honour), honour + weak.gotScore);
     EXPECT_EQ(heard<RebelFightReply>(ask).fightReport.targetArmy.front().currHp, weak.bossInfo.curHp);
 
-    strengthen(1'000'000'000);
+    strengthen(10'000'000);
     ask.costType = RebelFightAsk::mighty;
     EXPECT_EQ(heard<RebelFightReply>(ask).bossInfo.curHp, 0);
     EXPECT_EQ(heard<RebelsReply>(RebelsAsk{}).xlfNum, 6);
