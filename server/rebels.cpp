@@ -21,9 +21,7 @@ struct Hunt {
 };
 
 std::int32_t attacksLeft(Player& player) {
-    Recovery& attacks = player.state<Hunt>().attacks;
-    attacks.pass(GameServer::now(), rebelRules().attackTime);
-    return rebelRules().attacks - attacks.spent;
+    return player.state<Hunt>().attacks.left(rebelRules().attacks, GameServer::now(), rebelRules().attackTime);
 }
 
 // --- who is there ---

@@ -7,7 +7,7 @@ struct Recovery {
     std::int64_t since{};  // when the last one came back
     FIELDS(Recovery, spent, since);
 
-    void pass(std::int64_t now, std::int64_t interval);
+    std::int32_t left(std::int32_t most, std::int64_t now, std::int64_t interval);
     std::int64_t toNext(std::int64_t now, std::int64_t interval) const {
         return spent > 0 ? since + interval - now : 0;
     }

@@ -78,9 +78,8 @@ std::int32_t percentLeft(GameServer& server) {
 // --- attacks ---
 
 std::int32_t attacksLeft(Player& player) {
-    Recovery& attacks = player.state<Struck>().attacks;
-    attacks.pass(GameServer::now(), worldBossRules().attackTime);
-    return worldBossRules().attacks - attacks.spent;
+    return player.state<Struck>().attacks.left(worldBossRules().attacks, GameServer::now(),
+                                               worldBossRules().attackTime);
 }
 
 // The client reckons with both numbers.

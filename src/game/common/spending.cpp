@@ -19,8 +19,9 @@ bool G_BuyAnything(std::int32_t moneyType, std::int64_t price, std::int64_t coun
     return total != 0;
 }
 
-bool G_BuyAll(const std::vector<Cost>& prices) {
-    return std::ranges::all_of(prices, [](const Cost& price) { return G_BuyAnything(price.type, price.amount); });
+bool G_BuyAll(const std::vector<Cost>& prices, std::int64_t count) {
+    return std::ranges::all_of(prices,
+                               [&](const Cost& price) { return G_BuyAnything(price.type, price.amount, count); });
 }
 
 void G_TipsForNoEnough(std::int32_t moneyType) {

@@ -7,7 +7,7 @@
 
 // False, after a word to the player, when it is too much, and when there is nothing to pay for.
 bool G_BuyAnything(std::int32_t moneyType, std::int64_t price, std::int64_t count = 1);
-bool G_BuyAll(const std::vector<Cost>& prices);  // stops at the first that falls short
+bool G_BuyAll(const std::vector<Cost>& prices, std::int64_t count = 1);  // stops at the first that falls short
 
 void G_TipsForNoEnough(std::int32_t moneyType);
 void G_GoBuyTili();

@@ -7,7 +7,6 @@
 #include "game/common/format.hpp"
 #include "game/common/item_details.hpp"
 #include "game/common/name_color.hpp"
-#include "game/common/navigation.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"

@@ -33,7 +33,5 @@ void ShopBuyView::step(std::int32_t by) {
 }
 
 void ShopBuyView::sure() {
-    const bool canPay = std::ranges::all_of(
-        goods_.prices, [this](const Cost& price) { return G_BuyAnything(price.type, price.amount, count()); });
-    if (canPay && goods_.buy) goods_.buy(static_cast<std::int32_t>(count()));
+    if (G_BuyAll(goods_.prices, count()) && goods_.buy) goods_.buy(static_cast<std::int32_t>(count()));
 }
