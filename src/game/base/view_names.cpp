@@ -3,6 +3,12 @@
 #include <algorithm>
 #include <array>
 
+namespace view {
+#define VIEW(constant, ...) constexpr ViewName constant = viewName(#constant, __VA_ARGS__);
+#include "game/base/view_names.def"
+#undef VIEW
+}  // namespace view
+
 namespace {
 constexpr auto names = std::to_array<ViewName>({
 #define VIEW(constant, ...) view::constant,

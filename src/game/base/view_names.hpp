@@ -16,7 +16,7 @@ constexpr ViewName viewName(std::string_view constant, std::string_view key, std
 }
 
 namespace view {
-#define VIEW(constant, ...) inline constexpr ViewName constant = viewName(#constant, __VA_ARGS__);
+#define VIEW(constant, ...) extern const ViewName constant;
 #include "game/base/view_names.def"
 #undef VIEW
 }  // namespace view
