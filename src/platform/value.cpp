@@ -103,6 +103,13 @@ struct JsonWriter {
     }
 };
 
+Value::Value(const Value&) = default;
+Value::Value(Value&&) noexcept = default;
+Value& Value::operator=(const Value&) = default;
+Value& Value::operator=(Value&&) noexcept = default;
+Value::~Value() = default;
+bool Value::operator==(const Value&) const = default;
+
 std::int64_t Value::integer(std::int64_t otherwise) const {
     if (auto* whole = std::get_if<std::int64_t>(&held_)) return *whole;
     if (auto* text = std::get_if<std::string>(&held_))

@@ -24,6 +24,11 @@ public:
     Value(std::string text) : held_(std::move(text)) {}
     Value(List list) : held_(std::move(list)) {}
     Value(Map map) : held_(std::move(map)) {}
+    Value(const Value&);  // these are much code, so it stands once
+    Value(Value&&) noexcept;
+    Value& operator=(const Value&);
+    Value& operator=(Value&&) noexcept;
+    ~Value();
 
     bool isNull() const { return held_.index() == 0; }
     explicit operator bool() const { return !isNull(); }
@@ -53,7 +58,7 @@ public:
     void set(std::string key, Value value);  // becomes a map
     void append(Value value);                // becomes a list
 
-    bool operator==(const Value&) const = default;
+    bool operator==(const Value&) const;
 
 private:
     friend struct JsonWriter;

@@ -3,6 +3,8 @@
 #include "game/manager/view_mgr.hpp"
 #include "platform/engine.hpp"
 
+BaseView::~BaseView() = default;
+
 void BaseView::setData(const std::any& data) {
     if (!data.has_value()) return;
     for (const auto& [type, take] : takers_)

@@ -17,6 +17,7 @@ enum class view_close_type { CLOSE, HIDE };
 
 class BaseView : public Node {
 public:
+    ~BaseView() override;
     // Called once by the view manager. A screen loads its layout here, finds its elements and says what it hears.
     virtual void init() = 0;
     // What callers hand over after showing the view; reaches the function that `takes` names for its type.
