@@ -53,6 +53,13 @@ std::size_t placeOf(GameServer& server, const RoleInfo& role) {
     return place;
 }
 
+// Everybody from there on steps back.
+void stepIn(Ladder& ladder, std::size_t place, Id64 who) {
+    ladder.places.push_back({nextRank(ladder), who});
+    for (std::size_t at = ladder.places.size() - 1; at > place; --at)
+        std::swap(ladder.places[at].who, ladder.places[at - 1].who);
+}
+
 // The first ten, those whom the player can reach, himself, and the two behind him.
 std::vector<std::size_t> seenFrom(std::size_t own, std::size_t all) {
     const std::size_t last = std::min(all, std::max(shown, own + 1 + below));
@@ -206,6 +213,12 @@ void compare(Session& s, const ArenaCompareAsk& ask) {
     if (const auto side = sideOf(s.server, ask.tarId)) s.reply(ArenaCompareReply{*side});
     else s.refuse<ArenaCompareReply>(status::notHere);
 }
+
+// Among his peers, with some of them still above him.
+const SeasonedPlayers wellKnown{[](Player& player) {
+    constexpr std::size_t othersAbove = 11;
+    stepIn(ladderOf(player.server()), othersAbove, player.role().roleId);
+}};
 
 const Handlers arena{on<ArenaAsk>(show), on<ArenaFightAsk>(fight), on<ArenaSweepAsk>(sweep),
                      on<ArenaCompareAsk>(compare), on<ArenaRewardAsk>(rewardRank)};

@@ -334,7 +334,7 @@ void winUpTo(Player& player, std::int32_t last) {
 // life than his people.
 LineUp opponentsAt(const GameServer& server, const StageRow& stage) {
     constexpr double plainFighter = 3000, chiefsLife = 1.6;  // the power of one of four stars, without growth
-    const double strength = stage.match_level ? strengthAt(stage.match_level) * 0.8 : 0.25;
+    const double strength = stage.match_level ? strengthAt(stage.match_level) * 0.88 : 0.25;
     LineUp lineUp = server.fights.lineUpOf(2, stage.army);
     const auto chief = std::ranges::find_if(
         lineUp, [&](const Combatant& one) { return std::ranges::count(stage.boss_id, one.card) > 0; });

@@ -265,7 +265,7 @@ const SeasonedPlayers fullGear{[](Player& player) {
             player.give(pieceOf(part, 7, spirit ? slot : (slot + 2) / 3), 1);
             PackItem& piece = player.state<Pack>().items.back();
             piece.propertys[STRENGTHEN] = spirit ? 17 - 2 * slot : 190 - 20 * slot - part;
-            piece.propertys[REFINE] = 19 - 2 * slot;
+            piece.propertys[REFINE] = 13 - 2 * slot;
             changed(player, piece);
             move(player, piece.index, WornPlace{slot, part}.index());
         }

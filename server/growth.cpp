@@ -11,24 +11,6 @@ constexpr std::int32_t asPercent = 100;  // 202 is the percentage of 102
 
 constexpr bool isAttribute(std::int32_t property) { return property > property_index::EXP && property < 300; }
 
-// A card that is a tenth stronger in all three respects has a tenth more power.
-PropertyMap valuesOf(Player& player, const PackItem& card) {
-    PropertyMap values = worthOf(card);
-    values[property_index::POWER] = powerOf(card);
-    Growth::run(player, card, values);
-    std::int64_t percents = 0;
-    for (const std::int32_t property : growing) {
-        const std::int64_t percent = valueIn(values, property + asPercent);
-        values[property] += values[property] * percent / whole;
-        percents += percent;
-    }
-    values[property_index::POWER] += values[property_index::POWER] * percents / whole / std::ssize(growing);
-    values[property_index::INITIATIVE] += initiativeOf(values[property_index::POWER]);
-    for (const auto& [id, value] : card.propertys)
-        if (isAttribute(id)) values.emplace(id, 0);  // its bonus has gone
-    return values;
-}
-
 bool write(const PropertyMap& values, PackItem& card) {
     bool changed = false;
     for (const auto& [id, value] : values) changed |= std::exchange(card.propertys[id], value) != value;
@@ -48,6 +30,24 @@ void reckon(Player& player, const PackItem* grown) {
 }
 
 }  // namespace
+
+// A card that is a tenth stronger in all three respects has a tenth more power.
+PropertyMap valuesOf(Player& player, const PackItem& card) {
+    PropertyMap values = worthOf(card);
+    values[property_index::POWER] = powerOf(card);
+    Growth::run(player, card, values);
+    std::int64_t percents = 0;
+    for (const std::int32_t property : growing) {
+        const std::int64_t percent = valueIn(values, property + asPercent);
+        values[property] += values[property] * percent / whole;
+        percents += percent;
+    }
+    values[property_index::POWER] += values[property_index::POWER] * percents / whole / std::ssize(growing);
+    values[property_index::INITIATIVE] += initiativeOf(values[property_index::POWER]);
+    for (const auto& [id, value] : card.propertys)
+        if (isAttribute(id)) values.emplace(id, 0);  // its bonus has gone
+    return values;
+}
 
 std::int64_t powerOfGift(const PropertyMap& gift) {
     constexpr std::int64_t lifeOfAttack = 32;

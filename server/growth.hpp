@@ -12,6 +12,9 @@ struct Growth : Hook<Growth, Player&, const PackItem&, PropertyMap&> {
 // Attributes that come without a power of their own: as the levels of cards have both.
 std::int64_t powerOfGift(const PropertyMap& gift);
 
+// What a card is worth to its player, with all of that.
+PropertyMap valuesOf(Player& player, const PackItem& card);
+
 // After anything that may have changed it: writes the values on the cards and the power on the role. Pushes what is
 // new.
 void reckon(Player& player);

@@ -3,8 +3,9 @@
 #include "message/compare.hpp"
 #include "message/rules/gear.hpp"
 #include "message/rules/growth.hpp"
-#include "message/rules/strength.hpp"
+#include "message/worn.hpp"
 #include "platform/engine.hpp"
+#include "server/growth.hpp"
 
 namespace {
 
@@ -32,53 +33,45 @@ struct InhabitantRow {
 
 constexpr std::uint32_t realm = 2;  // the upper half of their role ids
 
-// What somebody of that level wears lifts his cards to what the level is worth.
-double liftOf(const PackItem& card, std::int64_t level) {
-    const auto attack = [](const PackItem& one) {
-        return static_cast<double>(std::max<std::int64_t>(1, valueIn(worthOf(one), property_index::ATK)));
-    };
-    return std::max(1.0, strengthAt(level) * attack({.mId = card.mId}) / attack(card));
-}
-
-TeamCard grown(const Fighter& fighter, std::int32_t slot, std::int64_t level) {
-    using namespace property_index;
-    PackItem card{
-        .mId = fighter.card,
-        .propertys = {{LV, level}, {item_property::STAGE, fighter.stage}, {item_property::EVOLUTION, fighter.step}}};
-    PropertyMap values = worthOf(card);
-    values[POWER] = powerOf(card);
-    const double lift = liftOf(card, level);
-    for (const std::int32_t property : {ATK, DEF, MAX_HP, POWER})
-        values[property] = std::llround(static_cast<double>(values[property]) * lift);
-    values[INITIATIVE] = initiativeOf(values[POWER]);
-    values.merge(card.propertys);
-    values[item_property::TEAM_SLOT] = slot;
-    values[item_property::GRID_CELL] = fighter.cell;
-    return {slot, fighter.card, std::move(values)};
-}
-
-std::int64_t powerOf(const TeamSide& side) {
-    std::int64_t power = 0;
-    for (const TeamCard& card : side.tarCards) power += valueIn(card.propertys, property_index::POWER);
-    return power;
-}
-
 struct Names {
     Table<InhabitantRow> rows{"inhabitant", "name"};
 };
 
-struct Population {
-    std::vector<TeamSide> all;
-    Population() {
-        for (const InhabitantRow& row : engine().files().kept<Names>().rows) {
-            TeamSide side{Id64(realm, static_cast<std::uint32_t>(row.id)), row.name, row.level, row.head};
-            for (const Fighter& fighter : row.team)
-                side.tarCards.push_back(grown(fighter, static_cast<std::int32_t>(side.tarCards.size()) + 1, row.level));
-            side.tarPower = powerOf(side);
-            tellInitiative(side);
-            all.push_back(std::move(side));
-        }
+PackItem cardOf(const Fighter& fighter, std::int32_t slot, std::int64_t level) {
+    return {.index = slot,
+            .mId = fighter.card,
+            .amount = 1,
+            .propertys = {{property_index::LV, level},
+                          {item_property::STAGE, fighter.stage},
+                          {item_property::EVOLUTION, fighter.step},
+                          {item_property::TEAM_SLOT, slot},
+                          {item_property::GRID_CELL, fighter.cell}}};
+}
+
+// What a player would be who has the same cards and things.
+TeamSide settled(GameServer& server, const InhabitantRow& row) {
+    constexpr std::int32_t skillsBehind = 20;  // levels, as with those who have other expenses, too
+    Player player(server);
+    player.role() = {.roleId = Id64(realm, static_cast<std::uint32_t>(row.id)), .roleName = row.name};
+    player.setProperties({{property_index::LV, row.level}, {property_index::HEAD_CODE, row.head}});
+    auto& items = player.state<Pack>().items;
+    for (std::int32_t slot = 0; const Fighter& fighter : row.team) {
+        items.push_back(cardOf(fighter, ++slot, row.level));
+        std::ranges::move(gearAt(row.level, slot), std::back_inserter(items));
     }
+    for (PackItem& item : items)
+        if (!isWorn(item.index)) {
+            train(player, item, row.level - skillsBehind);
+            PropertyMap values = valuesOf(player, item);
+            player.role().power += valueIn(values, property_index::POWER);
+            item.propertys.merge(values);
+        }
+    return sideOf(player);
+}
+
+struct Population {
+    FIELDS(Population);
+    std::vector<TeamSide> all;  // not saved: it follows from the tables
 };
 
 void compare(Session& s, const CompareAsk& ask) {
@@ -91,18 +84,28 @@ const Handlers lineUps{on<CompareAsk>(compare)};
 
 }  // namespace
 
-const std::vector<TeamSide>& inhabitants(GameServer&) { return engine().files().kept<Population>().all; }
+const std::vector<TeamSide>& inhabitants(GameServer& server) {
+    std::vector<TeamSide>& all = server.world.of<Population>().all;
+    if (all.empty()) {
+        for (const InhabitantRow& row : engine().files().kept<Names>().rows) all.push_back(settled(server, row));
+        std::ranges::stable_sort(all, std::greater(), &TeamSide::tarPower);
+    }
+    return all;
+}
 
-// As good as his level.
-std::vector<PackItem> gearOf(const TeamSide& inhabitant) {
-    constexpr std::int32_t parts = 6, levelsOfQuality = 12;
+// Better things for each stretch of the way, as far strengthened as he is old. Refining takes longer.
+std::vector<PackItem> gearAt(std::int32_t level, std::int32_t slot) {
+    constexpr std::int32_t parts = 6, levelsOfQuality = 24;
+    const std::int32_t quality = std::min(3 + level / levelsOfQuality, 7);
     std::vector<PackItem> gear;
     for (std::int32_t part = 1; part <= parts; ++part) {
         const bool spirit = part >= firstSpiritPart;
-        const std::int32_t quality = std::clamp(2 + inhabitant.tarLvl / levelsOfQuality, spirit ? 4 : 2, 7);
-        const PackItem piece{.mId = 112'000'001 + part * 10'000 + quality * 1'000,
-                             .propertys = {{item_property::STRENGTHEN, inhabitant.tarLvl / (spirit ? 10 : 1)}}};
-        if (inhabitant.tarLvl >= opensAt(part) && rowOf(piece).part == part) gear.push_back(piece);
+        PackItem piece{.index = WornPlace{slot, part}.index(),
+                       .mId = 112'000'001 + part * 10'000 + quality * 1'000,
+                       .amount = 1,
+                       .propertys = {{item_property::STRENGTHEN, spirit ? level / 10 : std::min(2 * level, level + 25)},
+                                     {item_property::REFINE, std::max(0, level - 30) / 20}}};
+        if (level >= opensAt(part)) gear.push_back(std::move(piece));
     }
     return gear;
 }

@@ -8,7 +8,7 @@ const std::vector<TeamSide>& inhabitants(GameServer& server);   // the strongest
 Player* playerOf(GameServer& server, Id64 role);                // none: an inhabitant, or nobody
 TeamSide sideOf(Player& player);                                // a player, as the others see him
 std::optional<TeamSide> sideOf(GameServer& server, Id64 role);  // whoever it is; nothing: nobody
-std::vector<PackItem> gearOf(const TeamSide& inhabitant);       // each of his fighters wears such pieces
+std::vector<PackItem> gearAt(std::int32_t level, std::int32_t slot);  // what their fighters wear
 bool isInhabitant(std::string_view name);
 
 LineUp lineUpOf(GameServer& server, std::int32_t side, const TeamSide& team);

@@ -218,7 +218,8 @@ FighterReply seenBy(Player& owner, const PackItem& card) {
 
 // Those who live here are friends with everybody in their line-up.
 FighterReply seenBy(const TeamSide& inhabitant, const TeamCard& card) {
-    FighterReply reply{.cardInfo = card, .equipInfos = gearOf(inhabitant)};
+    const auto slot = static_cast<std::int32_t>(valueIn(card.propertys, TEAM_SLOT));
+    FighterReply reply{.cardInfo = card, .equipInfos = gearAt(inhabitant.tarLvl, slot)};
     const auto isThere = [&](ItemId id) { return std::ranges::count(inhabitant.tarCards, id, &TeamCard::mId) > 0; };
     for (const BondRow* bond :
          bondsOf(card.mId, [&](const BondRow& one) { return std::ranges::all_of(one.effect_ids, isThere); }))

@@ -4,8 +4,11 @@
 
 #include "message/card_growth.hpp"
 #include "message/copy.hpp"
+#include "message/gear.hpp"
 #include "message/rules/campaign.hpp"
 #include "message/rules/extras.hpp"
+#include "message/rules/gear.hpp"
+#include "message/worn.hpp"
 #include "platform/engine.hpp"
 #include "server/copy.hpp"
 #include "server/growth.hpp"
@@ -169,6 +172,7 @@ protected:
     void grow() {
         rest();
         feed();
+        dress();
     }
     void feed() {
         for (bool ate = true; ate;) {
@@ -182,6 +186,25 @@ protected:
                   refusal<LevelUpReply>(
                       LevelUpAsk{youngest->index, LevelUpAsk::toLevel, {static_cast<std::int32_t>(next)}}) == 0;
         }
+    }
+    void dress() {
+        for (std::int32_t slot = 1; slot <= 6; ++slot)
+            for (std::int32_t part = 1; part < firstSpiritPart; ++part) {
+                const std::int32_t place = WornPlace{slot, part}.index();
+                if (const PackItem* better = foundFor(place)) caller->replyTo<WearReply>(WearAsk{place, better->index});
+                if (player().item(place)) caller->replyTo<StrengthenReply>(StrengthenAsk{place, StrengthenAsk::all});
+            }
+    }
+    const PackItem* foundFor(std::int32_t place) {
+        const PackItem *worn = player().item(place), *best = nullptr;
+        std::int32_t quality = worn ? rowOf(*worn).color : 0;
+        for (const PackItem& piece : player().state<Pack>().items)
+            if (rowOf(piece).type == pack_type::EQUIPMENT && rowOf(piece).part == WornPlace::at(place).part &&
+                !isWorn(piece.index) && rowOf(piece).color > quality) {
+                best = &piece;
+                quality = rowOf(piece).color;
+            }
+        return best;
     }
     void join(ItemId id) {
         player().give(id, 1);
@@ -226,6 +249,7 @@ TEST_F(Climber, HasHisFirstEveningsWithoutPaying) {
     bool trains = false;
     for (std::size_t battle = 0; battle < 120; ++battle) {
         feed();
+        dress();
         const bool won = fight(road[trains ? next - 1 - battle / 2 % 3 : next]).fightReport.start > 0;
         if (won && !trains) ++next;
         trains = !won && !trains;

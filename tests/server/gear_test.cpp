@@ -7,6 +7,7 @@
 #include "message/worn.hpp"
 #include "platform/console.hpp"
 #include "server/growth.hpp"
+#include "server/inhabitants.hpp"
 #include "support/caller.hpp"
 
 namespace {
@@ -173,21 +174,34 @@ TEST_F(GearOnServer, CardsGainByWhatTheyWear) {
     EXPECT_EQ(player.property(property_index::POWER), mine.property(property_index::POWER));
 }
 
-// Attack and life together, of the first fighter of a seasoned player.
-TEST_F(GearOnServer, CountsForAboutAsMuchAsItsWearer) {
-    const std::string account(seasonedAccount);
-    caller.ask(AccountLoginAsk{.accountId = account, .serverId = 1});
-    auto& items = server.player(account).state<Pack>().items;
-    const auto strength = [&] {
-        const PackItem& fighter =
-            *std::ranges::find_if(items, [](const auto& one) { return one.property(TEAM_SLOT) == 1; });
-        return std::sqrt(static_cast<double>(fighter.property(property_index::ATK)) *
-                         static_cast<double>(fighter.property(property_index::MAX_HP)));
+// Of attack and life together: what suits somebody's level is a quarter to a third of him, from the first evening on.
+TEST_F(GearOnServer, IsAlwaysWorthWearing) {
+    struct Case {
+        std::int32_t level;
+        ItemId card;
+        std::int32_t evolution;
     };
-    const double dressed = strength();
-    std::erase_if(items, [](const PackItem& item) { return isWorn(item.index); });
-    reckon(server.player(account));
-    EXPECT_NEAR(dressed / strength(), 2, 0.4);
+    auto& items = player.state<Pack>().items;
+    for (const auto& [level, fighter, evolution] : {Case{1, 231005003, 0},
+                                                    {10, 231005003, 0},
+                                                    {25, 231005003, 6},
+                                                    {50, 231006002, 11},
+                                                    {75, 231006002, 21},
+                                                    {110, 231007001, 32}}) {
+        items = {{.index = 1, .mId = fighter, .amount = 1, .propertys = {{property_index::LV, level}, {TEAM_SLOT, 1}}}};
+        items.front().propertys[STAGE] = evolution / 11;
+        items.front().propertys[EVOLUTION] = evolution % 11;
+        train(player, items.front(), level);
+        const auto strength = [&] {
+            reckon(player);
+            const PackItem& one = items.front();
+            return std::sqrt(static_cast<double>(one.property(property_index::ATK)) *
+                             static_cast<double>(one.property(property_index::MAX_HP)));
+        };
+        const double bare = strength();
+        std::ranges::move(gearAt(level, 1), std::back_inserter(items));
+        EXPECT_NEAR(1 - bare / strength(), 0.28, 0.06) << "at level " << level;
+    }
 }
 
 }  // namespace

@@ -3,10 +3,14 @@
 
 #include <gmock/gmock.h>
 
+#include "message/arena.hpp"
+#include "message/rules/growth.hpp"
 #include "message/rules/tower.hpp"
 #include "platform/engine.hpp"
+#include "server/arena.hpp"
 #include "server/names.hpp"
 #include "server/tower.hpp"
+#include "support/caller.hpp"
 
 namespace {
 
@@ -50,6 +54,31 @@ TEST_F(Inhabitants, ClimbHigherWhenTheyHaveGrown) {
     EXPECT_GT(floors.back(), 80);
     EXPECT_LT(floors.back(), 216);
     EXPECT_LT(climbs(ofLevel(108), 3), floors.back());
+}
+
+// What others see them wear counts in battle.
+TEST_F(Inhabitants, FightWithWhatTheyWear) {
+    const auto lifeOf = [](const PackItem& thing) { return valueIn(worthOf(thing), property_index::MAX_HP); };
+    for (const std::int64_t level : {20, 60, 108}) {
+        const TeamSide& one = ofLevel(level);
+        std::int64_t worn = 0;
+        for (const PackItem& piece : gearAt(one.tarLvl, 1)) worn += lifeOf(piece);
+        for (const TeamCard& card : one.tarCards)
+            EXPECT_GE(valueIn(card.propertys, property_index::MAX_HP),
+                      lifeOf({.mId = card.mId, .propertys = card.propertys}) + worn);
+    }
+}
+
+// Who has played for long meets others on the ladder who have, too.
+TEST_F(Inhabitants, TheSeasonedPlayerStandsAmongHisPeers) {
+    Caller caller(server);
+    caller.ask(AccountLoginAsk{.accountId = std::string(seasonedAccount), .serverId = 1});
+    Player& player = server.player(std::string(seasonedAccount));
+    caller.ask(RoleLoginAsk{});
+    const auto ladder = caller.replyTo<ArenaReply>(ArenaAsk{}).as<ArenaReply>().arenaList;
+    EXPECT_GT(arenaRankOf(server, player), 1);
+    for (const LadderEntry& one : ladder)
+        EXPECT_NEAR(static_cast<double>(one.uPower) / static_cast<double>(player.role().power), 1, 0.35) << one.uName;
 }
 
 // Whoever sees two sides compared knows which one will begin.

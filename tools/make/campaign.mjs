@@ -31,7 +31,7 @@ const patience = [[1, 1], [4, 2], [10, 4], [25, 7], [45, 11], [70, 15], [100, 20
 
 // ---- how strong the opponents are: the level of a player who is just able to beat them ----
 
-const levelAtEnd = [[0, 1], [1, 3.5], [2, 5], [3, 6.5], [5, 11], [10, 18], [15, 26], [20, 34], [30, 55], [40, 80], [50, 112], [60, 150]];
+const levelAtEnd = [[0, 1], [1, 3.5], [2, 5], [3, 6.5], [5, 11], [10, 18], [15, 28], [20, 38], [30, 58], [40, 80], [50, 112], [60, 150]];
 const matchLevel = (digit, chapter, number) => {
     const place = chapter - 1 + number / countOf(chapter);
     return Math.round(digit === normal ? between(levelAtEnd, place) : Math.min(200, 8 + between(levelAtEnd, place) * 1.22));
@@ -174,7 +174,7 @@ const firstEvening = {
     200105: { army: [cardRow(1001, 0), cardRow(1001, 0), cardRow(1001, 0), 0, 0, 0] },
     200201: { army: [0, cardRow(1006, 0), 0, cardRow(1005, 0), 0, cardRow(1005, 0)] },
     200203: { army: [cardRow(1005, 0), 0, cardRow(1005, 0), 0, cardRow(3003, 0), 0] },
-    200305: { army: [cardRow(1006, 0), cardRow(1006, 0), cardRow(1006, 0), 0, cardRow(1006, 0), 0], plotfight: ['hiccups'] },
+    200305: { army: [cardRow(1006, 0), cardRow(1006, 0), cardRow(1006, 0), 0, cardRow(1006, 0), 0], match_level: 6, plotfight: ['hiccups'] },
 };
 
 // What is said there stands in res/conf/guide_config/road.json: a step before the first battle, and one after it.

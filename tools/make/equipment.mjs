@@ -5,7 +5,7 @@ import { suitId, wokenBy } from './suits.mjs';
 import { cardItem, gearShard, spiritShard } from './world/ids.mjs';
 import { composing, events, foundAt, guild, plunder, road, shop, tower, worldBoss } from './world/places.mjs';
 import { range, writeTable } from './world/table.mjs';
-import { columns, gearPieces, puzzles, sharded, spiritPieces, virtues, worth } from './world/wares.mjs';
+import { asFound, columns, gearPieces, powerOf, puzzles, sharded, spiritPieces, virtues } from './world/wares.mjs';
 
 const honour = 221051012;
 
@@ -88,14 +88,14 @@ const same = (piece) => ({
     pro_type: Math.max(1, piece.part - 3),
     src: piece.id,
     icon: piece.icon,
+    power: powerOf(asFound(piece)),
+    ...columns(virtues[piece.part], asFound(piece), Math.round),
 });
 
 const gearRow = (piece) => ({
     ...same(piece),
     max_lvl: forge.topStrength(piece),
     max_rank: forge.topRefine(piece),
-    power: Math.ceil(38 * worth(piece.stars)),
-    ...columns(virtues[piece.part], 73 * worth(piece.stars), Math.ceil),
     qh_att_pre: forge.gearPrefix(piece),
     jl_att_pre: forge.gearPrefix(piece),
     ...(piece.stars > 1 && { suit_id: suitId(piece) }),
@@ -107,8 +107,6 @@ const spiritRow = (piece) => ({
     ...same(piece),
     max_lvl: forge.topSpirit,
     max_rank: forge.topSpiritRefine,
-    power: Math.ceil(120 * worth(piece.stars)),
-    ...columns(virtues[piece.part], 240 * worth(piece.stars), Math.ceil),
     qh_att_pre: forge.spiritPrefix(piece),
     jl_att_pre: forge.spiritRefinePrefix(piece),
     ...(piece.stars === 2 && piece.number === 1 && { suit_id: suitId(piece) }),

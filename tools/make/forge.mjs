@@ -1,7 +1,7 @@
 // How equipment grows: gear is strengthened and refined, spirit gear is broken through and refined, and a card whose
 // pieces have all come far enough has a master's bonus.
 import { between, range, writeTable } from './world/table.mjs';
-import { columns, gearParts, rising, spiritParts, spiritPieces, virtues, worth } from './world/wares.mjs';
+import { asGained, columns, gearParts, powerOf, rising, spiritParts, spiritPieces, virtues, worth } from './world/wares.mjs';
 
 const spiritStone = 221066002;
 
@@ -13,12 +13,12 @@ export const topRefine = ({ stars }) => ({ 4: 20, 5: 30, 6: 30, 7: 30 })[stars] 
 const kinds = (parts, first, last) => range(first, last).flatMap((stars) => parts.map((part) => ({ part, stars })));
 
 function strengthRow(kind, level) {
-    const measure = 2.05 * level * worth(kind.stars);
+    const points = asGained(kind, 9 * level);
     return {
         id: gearPrefix(kind) + level,
         money_jb: Math.ceil((level + 1) * worth(kind.stars)),
-        power: Math.floor(measure),
-        ...columns(virtues[kind.part], measure),
+        power: powerOf(points),
+        ...columns(virtues[kind.part], points),
     };
 }
 const strengthRows = kinds(gearParts, 1, 7).flatMap((kind) =>
@@ -29,10 +29,10 @@ const strengthRows = kinds(gearParts, 1, 7).flatMap((kind) =>
 const polish = {
     1: { 103: 1 },
     2: { 102: 2 },
-    3: { 105: 6 },
-    4: { 102: 1, 105: 3 },
-    5: { 102: 2, 105: 3 },
-    6: { 103: 1, 105: 5 },
+    3: { 105: 64 },
+    4: { 102: 1, 105: 32 },
+    5: { 102: 1, 105: 32 },
+    6: { 103: 1 / 2, 105: 48 },
 };
 const patience = [
     [0, 15],
@@ -44,12 +44,13 @@ const patience = [
 
 function refineRow(prefix, { part, stars }, level) {
     const measure = rising(3, 2, stars);
+    const gained = 2.4 * level * 2.2 ** (stars - 2);
     return {
         id: prefix + level,
         exp: Math.round(between(patience, level) * Math.max(1, measure / 2)),
         money_jb: Math.round(100 * (level + 1) * measure),
-        ...columns(polish[part], 2.4 * level * measure),
-        att_305: 6 * Math.floor(2.4 * level * measure),
+        ...columns(polish[part], gained),
+        att_305: 6 * Math.floor(gained),
     };
 }
 const refineRows = kinds(gearParts, 2, 7).flatMap((kind) =>
@@ -57,10 +58,16 @@ const refineRows = kinds(gearParts, 2, 7).flatMap((kind) =>
 );
 
 // At every fifth level of refining, the same gift again. Helmets are the ones that grow most.
+const refineGifts = {
+    1: { 105: 1 },
+    2: { 102: 1 / 6 },
+    3: { 103: 2 / 15, 105: 1 / 5 },
+    4: { 102: 1 / 10, 105: 2 / 5 },
+};
 const refineGoalRows = kinds(gearParts, 5, 7).flatMap(({ part, stars }) =>
     range(1, 6).map((step) => ({
         id: (stars * 10 + part) * 1000 + step * 5,
-        ...columns(virtues[part], 3375 * (part === 1 ? 5 : 2) ** (stars - 5), Math.round),
+        ...columns(refineGifts[part], 3375 * (part === 1 ? 5 : 2) ** (stars - 5), Math.round),
     })),
 );
 
@@ -78,13 +85,13 @@ const breakthroughPrice = (piece, level) => ({
 });
 
 function breakthroughRow(piece, level) {
-    const measure = 60 * level * worth(piece.stars);
+    const points = asGained(piece, 20 * level);
     return {
         id: spiritPrefix(piece) + level,
         money_jb: Math.round(500 * level * worth(piece.stars)),
         ...(level < topSpirit && breakthroughPrice(piece, level)),
-        ...columns(virtues[piece.part], measure),
-        power: Math.floor(measure / 2),
+        ...columns(virtues[piece.part], points),
+        power: powerOf(points),
     };
 }
 const breakthroughRows = spiritPieces.flatMap((piece) =>
@@ -128,7 +135,7 @@ const strengthTracks = [
         parts: spiritParts,
         top: 11,
         needs: (lev) => Math.min(2 * lev, lev + 9),
-        attack: 2000,
+        attack: 500,
         price: 0,
     },
 ];

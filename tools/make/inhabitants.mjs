@@ -8,7 +8,7 @@ import { known } from './world/people.mjs';
 import { between, range, writeTable } from './world/table.mjs';
 
 const count = 400;
-const levels = [[1, 108], [10, 98], [50, 84], [150, 64], [250, 45], [330, 28], [count, 15]]; // by place
+const levels = [[1, 146], [15, 128], [30, 105], [50, 88], [150, 64], [250, 45], [330, 28], [count, 13]]; // by place
 const portraits = { 1: 13, 2: 13 }; // as many as pictograms.json has beyond the usual ones, from 21 on
 
 // Nobody shares a name: both words step on, by numbers that only meet again after all pairs.
@@ -18,9 +18,9 @@ const nameAt = (place) => {
 };
 
 // The stars of a line-up: some have been lucky, most have what their level brings.
-const starsAt = (level, luck) => Math.max(4, Math.min(7, Math.floor(between([[1, 4], [25, 4.4], [60, 5.5], [110, 6.7]], level) + luck)));
+const starsAt = (level, luck) => Math.max(4, Math.min(7, Math.floor(between([[1, 4], [25, 4.4], [60, 5.5], [110, 6.7], [130, 7.2], [150, 7.3]], level) + luck)));
 // 11 steps for each breakthrough; each needs a level.
-const stepsAt = (level) => Math.floor(between([[1, 0], [20, 4], [40, 10], [60, 21], [80, 32], [110, 43]], level));
+const stepsAt = (level) => Math.floor(between([[1, 0], [20, 4], [40, 10], [60, 21], [80, 32], [110, 43], [150, 43]], level));
 
 function teamAt(level, random) {
     const size = level < 20 ? 4 : level < 26 ? 5 : 6, team = [];

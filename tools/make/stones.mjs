@@ -96,7 +96,7 @@ const gemMasterRows = range(0, 7).map((lev) => {
 
 const runes = [
     { name: '锋', property: 102, measure: 40, icon: 'rune-sword' },
-    { name: '息', property: 105, measure: 260, icon: 'heart-beats' },
+    { name: '息', property: 105, measure: 1280, icon: 'heart-beats' },
     { name: '壁', property: 103, measure: 20, icon: 'rune-stone' },
     { name: '裂', property: 106, measure: 6, icon: 'edge-crack' },
     { name: '影', property: 109, measure: 5, icon: 'two-shadows' },

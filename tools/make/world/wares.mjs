@@ -25,20 +25,28 @@ export const spiritPieces = Object.entries(pairs).flatMap(([stars, group]) =>
 export const sharded = gearPieces.filter(({ stars }) => stars >= 3);
 export const puzzles = spiritPieces.filter(({ stars }) => stars >= 3 && stars <= 6);
 
-// Up to five stars things are worth so many times more with each star, and from there on twice, as cards and suits are:
-// what a fighter wears should not count for more than he does. A helmet of three stars is the measure.
+// Up to five stars things cost so many times more with each star, and from there on twice. One of three stars is the
+// measure.
 export const rising = (times, from, stars) => times ** (Math.min(stars, 5) - from) * 2 ** Math.max(0, stars - 5);
 export const worth = (stars) => ({ 1: 0.1, 2: 0.3 })[stars] ?? rising(5, 3, stars);
 
-// What a part is good for, against the life that a helmet gives: shares by property.
+// What they give rises as fighters do, so that a kit that suits its wearer is always a quarter to a third of him: what a
+// piece is found with faster than what it gains with each step.
+export const asFound = ({ stars }) => 280 * 1.65 ** (stars - 3);
+export const asGained = ({ stars }, points) => points * 1.38 ** (stars - 3);
+
+// What a part is good for: shares of a point by property. A point is one of attack or defence, or the life that cards
+// have for each of attack; and it has as much power as theirs.
+const life = 32;
 export const virtues = {
-    1: { 105: 1 },
-    2: { 102: 1 / 6 },
-    3: { 103: 2 / 15, 105: 1 / 5 },
-    4: { 102: 1 / 10, 105: 2 / 5 },
-    5: { 102: 1 / 6, 105: 1 / 4 },
-    6: { 103: 1 / 12, 105: 3 / 4 },
+    1: { 105: life },
+    2: { 102: 1 },
+    3: { 103: 1 / 2, 105: life / 2 },
+    4: { 102: 1 / 2, 105: life / 2 },
+    5: { 102: 1 / 2, 105: life / 2 },
+    6: { 103: 1 / 4, 105: (life * 3) / 4 },
 };
+export const powerOf = (points) => Math.round(1.25 * points);
 
 // The columns att_N for such shares of a measure.
 export const columns = (shares, measure, round = Math.floor) =>
