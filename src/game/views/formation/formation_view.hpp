@@ -22,12 +22,12 @@ private:
     std::shared_ptr<PackItem> card() const;
     std::int32_t slot() const;
     int pageOf(std::int32_t slot) const;  // 0: nobody stands there
+    void showPages();
     void turnTo(int page);
     void select(int page);
     void touchHead(int slot);
 
-    // --- what is shown of him ---
-    void showPages();
+    // --- what is shown of him: formation_view_fighter.cpp ---
     void showCard();
     void showRaise();
     void showGear();
@@ -35,7 +35,7 @@ private:
     void showTitles();
     void passTime(std::int64_t now);
 
-    // --- what can be done ---
+    // --- what can be done for him: formation_view_growth.cpp ---
     void touchGear(std::int32_t part);
     void wearBest();
     void learnAll();
@@ -43,6 +43,10 @@ private:
     void showMasters(bool shown);
     void openMasters(int page);
     void showTalents(const WearReply& worn);
+
+    static constexpr std::int32_t parts = 6;  // of what each of them wears
+    static constexpr const char* light = "404803";
+    static constexpr std::size_t lightPasses = 1;  // its animation
 
     PackItems cards_;                                       // by their places
     int page_{1};                                           // from 1
