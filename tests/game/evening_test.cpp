@@ -159,7 +159,7 @@ protected:
             run(0.3);
             mgr::ViewMgr().showView(view::BATTLE_LIST, CardWanted{PlaceCardAsk::enterSlot, 3});
         }
-        if (is("pages")) main.changePageView(2);
+        if (is("pages") || is("Button_wear")) main.changePageView(2);
         if (is("Button_5")) mgr::ViewMgr().showView(view::PETDETAIL, CardsToRead{{card()}, 1});
         if (is("Button_auto") || is("Button_up") || is("Button_close"))
             mgr::ViewMgr().showView(view::PROMOTE_LV, GrowingItem{card()});

@@ -171,7 +171,7 @@ const firstEvening = {
     200102: { enter: 1, army: [cardRow(1001, 0), 0, cardRow(1003, 0), 0, 0, 0], match_level: 0 },
     200103: { enter: 1, army: [cardRow(1004, 0), 0, cardRow(1004, 0), 0, 0, 0], match_level: 0 },
     200104: { army: [cardRow(2003, 0), 0, cardRow(1001, 0), 0, cardRow(2001, 0), 0] },
-    200105: { army: [cardRow(1001, 0), cardRow(1001, 0), cardRow(1001, 0), 0, 0, 0] },
+    200105: { army: [cardRow(1001, 0), cardRow(1001, 0), cardRow(1001, 0), 0, 0, 0], match_level: 3 },
     200201: { army: [0, cardRow(1006, 0), 0, cardRow(1005, 0), 0, cardRow(1005, 0)] },
     200203: { army: [cardRow(1005, 0), 0, cardRow(1005, 0), 0, cardRow(3003, 0), 0] },
     200305: { army: [cardRow(1006, 0), cardRow(1006, 0), cardRow(1006, 0), 0, cardRow(1006, 0), 0], match_level: 6, plotfight: ['hiccups'] },

@@ -127,7 +127,7 @@ void CopyView::fillChapter(Node& cell, std::int32_t number) {
     cell.find("lock")->setVisible(!isOpen);
     cell.find("perfect")->setVisible(cache::Copy().Iswanmei(id));
     cell.find("chosen")->setVisible(id == chapter());
-    cell.find("next")->setVisible(id == chapterOf(furthest_) && id != chapter());
+    beckon(*cell.find("arrow"), id == chapterOf(furthest_) && id != chapter());
     setBadge(*cell.find("badge"), cache::Copy().getRedPoint(id), {.inset = {15, 15}});
 }
 

@@ -22,16 +22,14 @@ void standFigure(Node& place, const StageRow& row, bool isOpen) {
     place.addChild(figure);
 }
 
-// It asks to be tapped.
+}  // namespace
+
 void beckon(Node& arrow, bool isNext) {
-    arrow.stopActions();
     arrow.setVisible(isNext);
-    if (isNext)
+    if (isNext && !arrow.acting())
         arrow.run(action::forever(action::sequence(action::moveBy(0.35F, {0, 25}, action::sineOut),
                                                    action::moveBy(0.35F, {0, -25}, action::sineIn))));
 }
-
-}  // namespace
 
 void showStage(Node& cell, const StageRow& row, const std::shared_ptr<StageEntry>& entry, std::function<void()> tap) {
     const bool isOpen = entry != nullptr, isNext = isOpen && entry->start == 0;

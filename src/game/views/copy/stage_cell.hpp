@@ -10,3 +10,5 @@
 // On a copy of the layout's template. Without an entry nobody has come there yet.
 void showStage(Node& cell, const StageRow& row, const std::shared_ptr<StageEntry>& entry, std::function<void()> tap);
 void popIn(Node& cell, int place);
+
+void beckon(Node& arrow, bool isNext);  // the way goes on there

@@ -4,10 +4,12 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/format.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/head_code.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
+#include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 
 VIEW(HEAD, HeadView)
@@ -80,6 +82,7 @@ void HeadView::updateMoney() {
 }
 
 void HeadView::onbtnBuyJili() {
+    if (closedUntil(mgr::Guide().opensAtLevel(view::ATHLETICS))) return;
     if (below(ATHLETICS_COUT, ATHLETICS_MAX)) G_TipsForNoEnough(money::arenaAttempts);
     else G_TipsOfstr(uiText("ROLE_JJC_MAX"));
 }
