@@ -5,7 +5,7 @@ import { suitId, wokenBy } from './suits.mjs';
 import { cardItem, gearShard, spiritShard } from './world/ids.mjs';
 import { composing, events, foundAt, guild, plunder, road, shop, tower, worldBoss } from './world/places.mjs';
 import { range, writeTable } from './world/table.mjs';
-import { asFound, columns, gearPieces, powerOf, puzzles, sharded, spiritPieces, virtues } from './world/wares.mjs';
+import { asFound, columns, gearPieces, isHat, powerOf, puzzles, sharded, spiritPieces, virtues, worth } from './world/wares.mjs';
 
 const honour = 221051012;
 
@@ -92,8 +92,11 @@ const same = (piece) => ({
     ...columns(virtues[piece.part], asFound(piece), Math.round),
 });
 
+const hat = ({ stars }) => ({ power: Math.ceil(38 * worth(stars)), att_105: Math.ceil(73 * worth(stars)) });
+
 const gearRow = (piece) => ({
     ...same(piece),
+    ...(isHat(piece) && hat(piece)),
     max_lvl: forge.topStrength(piece),
     max_rank: forge.topRefine(piece),
     qh_att_pre: forge.gearPrefix(piece),

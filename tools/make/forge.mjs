@@ -1,7 +1,7 @@
 // How equipment grows: gear is strengthened and refined, spirit gear is broken through and refined, and a card whose
 // pieces have all come far enough has a master's bonus.
 import { between, range, writeTable } from './world/table.mjs';
-import { asGained, columns, gearParts, powerOf, rising, spiritParts, spiritPieces, virtues, worth } from './world/wares.mjs';
+import { asGained, columns, gearParts, isHat, powerOf, rising, spiritParts, spiritPieces, virtues, worth } from './world/wares.mjs';
 
 const spiritStone = 221066002;
 
@@ -13,12 +13,11 @@ export const topRefine = ({ stars }) => ({ 4: 20, 5: 30, 6: 30, 7: 30 })[stars] 
 const kinds = (parts, first, last) => range(first, last).flatMap((stars) => parts.map((part) => ({ part, stars })));
 
 function strengthRow(kind, level) {
-    const points = asGained(kind, 9 * level);
+    const points = asGained(kind, 9 * level), felt = Math.floor(2.05 * level * worth(kind.stars));
     return {
         id: gearPrefix(kind) + level,
         money_jb: Math.ceil((level + 1) * worth(kind.stars)),
-        power: powerOf(points),
-        ...columns(virtues[kind.part], points),
+        ...(isHat(kind) ? { power: felt, att_105: felt } : { power: powerOf(points), ...columns(virtues[kind.part], points) }),
     };
 }
 const strengthRows = kinds(gearParts, 1, 7).flatMap((kind) =>

@@ -30,7 +30,7 @@ export const puzzles = spiritPieces.filter(({ stars }) => stars >= 3 && stars <=
 export const rising = (times, from, stars) => times ** (Math.min(stars, 5) - from) * 2 ** Math.max(0, stars - 5);
 export const worth = (stars) => ({ 1: 0.1, 2: 0.3 })[stars] ?? rising(5, 3, stars);
 
-// What they give rises as fighters do, so that a kit that suits its wearer is always a quarter to a third of him: what a
+// What they give rises as fighters do, so that a kit that suits its wearer is always a sixth to a third of him: what a
 // piece is found with faster than what it gains with each step.
 export const asFound = ({ stars }) => 280 * 1.65 ** (stars - 3);
 export const asGained = ({ stars }, points) => points * 1.38 ** (stars - 3);
@@ -47,6 +47,9 @@ export const virtues = {
     6: { 103: 1 / 4, 105: (life * 3) / 4 },
 };
 export const powerOf = (points) => Math.round(1.25 * points);
+
+// Up to three stars a helmet is but a hat, and strengthening makes it no steel.
+export const isHat = ({ part, stars }) => part === 1 && stars <= 3;
 
 // The columns att_N for such shares of a measure.
 export const columns = (shares, measure, round = Math.floor) =>
