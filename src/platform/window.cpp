@@ -64,6 +64,7 @@ Window::Window(Size screen) : screen_(screen) {
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
     SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // or our own drawing reaches the window by way of such a card
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("no window: ", SDL_GetError());
+    if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen")) fail("no window: the display cannot be reached");
     SDL_DisableScreenSaver();
     SDL_StopTextInput();
 
