@@ -8,7 +8,6 @@
 #include "platform/widgets.hpp"
 #include "platform/window.hpp"
 
-int hackStirs = 0;
 namespace {
 
 std::filesystem::path userFolder() {
@@ -95,7 +94,6 @@ void Engine::setActing(Node* node) {
     if (std::exchange(node->listed_, true)) return;
     acting_.push_back(node->weak_from_this());
     if (window_) window_->stir();
-    ++hackStirs;
 }
 
 void Engine::act(float seconds) {

@@ -16,8 +16,6 @@
 #include "tools/draw/draw.hpp"
 #include "tools/draw/sheet.hpp"
 
-#include "bench/clock.hpp"
-extern int hackStirs;
 namespace {
 
 // A folder that is gone when the player is.
@@ -59,22 +57,6 @@ public:
         const Bitmap early = engine_.capture();  // some are shows that end by themselves
         play(1.5);
         if (errors_ > 0) fail(screen.constant, " failed: ", lastError_);
-        if (std::getenv("IDLE")) {
-            Offscreen canvas(engine_.screen(), Renderer::Use::frames);
-            for (int i = 0; i < 3; ++i) { engine_.step(); canvas.draw(*engine_.scene()); }
-            play(8);
-            double steps = 0, draws = 0;
-            int lively = 0, before = hackStirs, drawn = 0, stirs = 0;
-            for (int i = 0; i < 30 * 15; ++i) {
-                steps += milliseconds([&] { engine_.step(); });
-                server_.poll();
-                if (hackStirs != before) lively = i + 180, ++stirs;
-                before = hackStirs;
-                if (i < lively || i % 3 == 0) draws += milliseconds([&] { canvas.draw(*engine_.scene()); }), ++drawn;
-            }
-            std::fprintf(stderr, "IDLE %5.1f%% steps %4.1f%% frames %4.1f/s of %5.1f ms, stirred in %d frames %s%s\n", (steps + draws) / 150, steps / 150,
-                         drawn / 15.0, draws / drawn, stirs, std::string(screen.constant).c_str(), mgr::ViewMgr().isOpen(screen) ? "" : " (closed)");
-        }
         return mgr::ViewMgr().isOpen(screen) ? engine_.capture() : early;
     }
     void goHome(const ViewName& from) {
