@@ -62,7 +62,9 @@ Window::Window(Size screen) : screen_(screen) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // or our own drawing reaches the window by way of such a card
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("no window: ", SDL_GetError());
+    if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen")) fail("no window: the display cannot be reached");
     SDL_DisableScreenSaver();
     SDL_StopTextInput();
 

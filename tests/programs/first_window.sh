@@ -64,6 +64,8 @@ sleep 2
 tap FightView Button_1 # skips the first battle
 see MainScene
 sleep 1
+emulated=$(cat /proc/"$client"/task/*/stat | awk '/llvmpipe/ { ticks += $14 } END { print ticks + 0 }')
+[ "$emulated" -lt 20 ] || { echo "an emulated graphics card worked for $emulated ticks"; exit 1; }
 kill "$client"
 wait "$client" 2>/dev/null || true
 kill "$server"
