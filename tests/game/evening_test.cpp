@@ -82,7 +82,9 @@ TEST_F(Led, EndsWhenTheArtifactWakes) {
     MyUserDefault::setStringForKey(user_default_keys::PLOT_IDS, ",4001");  // long ago
     enterGame();
     EXPECT_FALSE(isLed()) << "a part of the way that he goes alone";
-    did("copyproxy2");
+    mgr::Guide().stageWon(200104);
+    EXPECT_EQ(kept(), 1052) << "that was won long ago";
+    mgr::Guide().stageWon(200203);
     EXPECT_EQ(kept(), 1053);
     mgr::SceneMgr().getMainScene()->changePageView(3);
     run(1);
