@@ -3,6 +3,7 @@
 
 #include <set>
 
+#include "game/cache/fight_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/badges.hpp"
@@ -123,6 +124,15 @@ TEST_F(Led, ALostBattleTellsNoEnd) {
     run(2);
     EXPECT_FALSE(isLed());
     EXPECT_EQ(kept(), 1049);
+}
+
+TEST_F(Led, ANewLevelDoesNotCutTheEndOfTheStory) {
+    enterAt(9999);
+    cache::Fight().isFightPlot = true;
+    cache::Fight().curCopyFightId = 200105;
+    G_FightFromEnd({.type = FightEnd::stage, .levelTask = true});
+    waitFor("mark");
+    look("led-story-after-level");
 }
 
 // --- where it points ---
