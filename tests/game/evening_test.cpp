@@ -3,6 +3,7 @@
 
 #include <set>
 
+#include "game/cache/fight_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/badges.hpp"
@@ -82,7 +83,9 @@ TEST_F(Led, EndsWhenTheArtifactWakes) {
     MyUserDefault::setStringForKey(user_default_keys::PLOT_IDS, ",4001");  // long ago
     enterGame();
     EXPECT_FALSE(isLed()) << "a part of the way that he goes alone";
-    did("copyproxy2");
+    mgr::Guide().stageWon(200104);
+    EXPECT_EQ(kept(), 1052) << "that was won long ago";
+    mgr::Guide().stageWon(200203);
     EXPECT_EQ(kept(), 1053);
     mgr::SceneMgr().getMainScene()->changePageView(3);
     run(1);
@@ -121,6 +124,15 @@ TEST_F(Led, ALostBattleTellsNoEnd) {
     run(2);
     EXPECT_FALSE(isLed());
     EXPECT_EQ(kept(), 1049);
+}
+
+TEST_F(Led, ANewLevelDoesNotCutTheEndOfTheStory) {
+    enterAt(9999);
+    cache::Fight().isFightPlot = true;
+    cache::Fight().curCopyFightId = 200105;
+    G_FightFromEnd({.type = FightEnd::stage, .levelTask = true});
+    waitFor("mark");
+    look("led-story-after-level");
 }
 
 // --- where it points ---

@@ -48,6 +48,9 @@ TEST_F(Head, SellsAttemptsOnlyWhereSomeAreMissing) {
     EXPECT_TRUE(sees(uiText("ROLE_TILI_MAX")));
     cache::Player().updateProperty(ATHLETICS_COUT, 15);
     tapOn("Button_list_4");
+    EXPECT_EQ(toast(), uiText("SYS_OPNE_LV", {17})) << "there is no arena yet";
+    cache::Player().updateProperty(LV, 17);
+    tapOn("Button_list_4");
     EXPECT_TRUE(sees(uiText("ROLE_JJC_MAX")));
 
     run(5);

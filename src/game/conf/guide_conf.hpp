@@ -31,6 +31,7 @@ struct GuideRow {
     std::int32_t start{};  // where it begins again for a player who left at this step
     std::int32_t no_multi{};
     std::string guideIds;  // the event that leads on
+    std::int32_t stage{};  // or the victory
 
     // Of triggered guides: a screen's class, an event, or the id of a reply.
     std::string trigger_c;
@@ -41,8 +42,8 @@ struct GuideRow {
     Value info;            // its army entry; or the cards of an evolution
     std::int32_t effect{};
     std::string movie, bgUrl;
-    FIELDS(GuideRow, id, dialogues, rect, control, real_pos, next, pause, start, no_multi, guideIds, trigger_c,
-           complete_c, model, info, effect, movie, bgUrl);
+    FIELDS(GuideRow, id, dialogues, rect, control, real_pos, next, pause, start, no_multi, guideIds, stage,
+           trigger_c, complete_c, model, info, effect, movie, bgUrl);
 };
 
 // What somebody says, in pieces of their own look.

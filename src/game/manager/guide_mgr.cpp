@@ -75,6 +75,13 @@ void GuideMgr::continueGuide__(std::string_view event, int page) {
     if (left && left->guideIds == (page ? text(event, "_", page) : std::string(event))) moveOn(*left);
 }
 
+// A later stage counts, too: the answer to a victory may have been lost with the line.
+void GuideMgr::stageWon(std::int32_t stage) {
+    if (isOver()) return;
+    for (const GuideRow* left = rowOf(guideId_); left && left->stage > 0 && left->stage <= stage; left = rowOf(guideId_))
+        moveOn(*left);
+}
+
 void GuideMgr::moveOn(const GuideRow& left) {
     holds_ = true;
     std::int32_t step = left.id;

@@ -53,6 +53,7 @@ public:
     void startGuide();  // shows the current step
     // Something happened that a step may have waited for; of the page bar, on which page.
     void continueGuide__(std::string_view event, int page = 0);
+    void stageWon(std::int32_t stage);
     void checkGuideEnd();  // a step that pointed at nothing is over
     void killGuide();
 

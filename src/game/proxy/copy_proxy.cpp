@@ -51,7 +51,7 @@ void CopyProxy::onFight(const StageFightReply& reply) {
     }
     cache::Copy().updateData(won);
     playBattle();
-    if (won.fightReport.start > 0) mgr::Guide().continueGuide__("copyproxy2");  // a lost stage is still before him
+    if (won.fightReport.start > 0) mgr::Guide().stageWon(reply.sId);  // a lost one is still before him
 }
 
 void CopyProxy::onFightRefused(int status) { battleRefused(status); }

@@ -203,7 +203,8 @@ void CopyView::scrollToCentre() {
 void CopyView::tellStory() {
     const std::optional<FightEnd> end = std::exchange(end_, {});
     const FightCache& fight = cache::Fight();
-    const bool won = end && end->type == FightEnd::stage && end->result == FightEnd::victory;
+    // Whoever comes from a new level brings no result: only a victory leads there.
+    const bool won = end && end->type == FightEnd::stage && end->result != FightEnd::defeat;
     const auto goOn = [view = Ref(this), isBack = end.has_value()] {
         if (view) view->introduceArtifact(isBack);
         if (!cache::Copy().cachecopy) mgr::Guide().startGuide();  // otherwise the artifact's guardian speaks
