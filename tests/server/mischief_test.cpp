@@ -88,6 +88,7 @@ TEST_F(AnyRequest, AndAnyCommand) {
             SCOPED_TRACE(name + words);
             caller.replyTo<CommandReply>(CommandAsk{name + words});
             ASSERT_NO_FATAL_FAILURE(expectNoDebts());
+            player->state<Pack>().items.clear();
         }
     }
 }
