@@ -1,65 +1,58 @@
-// Whatever a server says, on whatever screen: the client goes on.
+// Whatever the server says, on whatever screen: the client goes on.
 #include "game/cache/pack_cache.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "support/environment.hpp"
 #include "support/mischief.hpp"
 #include "support/play.hpp"
 #include "tools/draw/example.hpp"
 
 namespace {
 
-bool mgr_built(const ViewName& name) {
-    const auto maker = registerView(name, nullptr);
-    registerView(name, maker);
-    return maker;
-}
-
-class Answers : public Play {
+class AnyAnswer : public Play {
 protected:
-    void say(const Format& format, int status = 0) {
-        Session* session = server.player(account, 1).session;
-        if (!session) return;
+    void open(const ViewName& screen) {
+        enterGame(account);
+        waitUntil([] { return !cache::Pack().getEquipCards().empty(); }, "the bag");
+        openExample(screen);
+        run(0.5);
+    }
+    void say(const Format& format) {
         const auto message = format.make();
         mischief.fill(format, message.get());
-        session->push(format, message.get(), status);
+        if (Session* session = server.player(account, 1).session) session->push(format, message.get());
+        run(0.07);
     }
-    std::string account{seasonedAccount};
-    Mischief mischief{1};
+    // Replies and pushes; battles and the end of the line lead elsewhere.
+    static std::vector<const Format*> messages() {
+        std::vector<const Format*> all;
+        for (const int first : {500'000, 800'000})
+            for (int id = first; id < first + 100'000; ++id)
+                if (const Format* format = findMessage(id);
+                    format && id != ErrorPush::id && !std::ranges::count(format->fields, "fightReport", &Field::name))
+                    all.push_back(format);
+        return all;
+    }
+
+    const std::string account{seasonedAccount};
+    Mischief mischief{numberOf("SEED", 1)};
 };
 
-TEST_F(Answers, OfAnyKindAndWithAnyNumbers) {
-    std::vector<const Format*> known;
-    for (const int first : {500'000, 800'000})
-        for (int id = first; id < first + 100'000; ++id)
-            if (const Format* format = findMessage(id)) known.push_back(format);
-    std::erase_if(known, [](const Format* one) {
-        return one->id == ErrorPush::id || std::ranges::count(one->fields, "fightReport", &Field::name) || one->id == 802001; });
-    std::printf("%zu messages\n", known.size());
-    const int part = std::atoi(std::getenv("PART") ? std::getenv("PART") : "0");
-    int place = 0, entered = 0;
-    for (const ViewName& name : allViewNames()) {
-        if (!mgr_built(name) || leadsAway(name)) continue;
-        if (place++ % 6 != part) continue;
-        const auto open = [&] {
-            ++entered;
-            enterGame(account);
-            waitUntil([] { return !cache::Pack().getEquipCards().empty(); }, "the bag");
-            openExample(name);
-            run(0.5);
-        };
-        const auto t = std::chrono::steady_clock::now();
-        entered = 0;
-        open();
-        for (const Format* format : known) {
-            if (!mgr::NetMgr().isConnect() || mgr::SceneMgr().checkCurScene() != scene::MAIN || !isOpen(name)) open();
-            if (std::getenv("SAY")) std::printf("  %s\n", std::string(format->name).c_str()), std::fflush(stdout);
-            const int before = errors;
+TEST_F(AnyAnswer, WithAnyNumbers) {
+    enterGame(account);
+    std::vector<const ViewName*> built;
+    for (const ViewName& name : allViewNames())
+        if (mgr::ViewMgr().isBuilt(name) && !leadsAway(name)) built.push_back(&name);
+    std::vector<const ViewName*> screens{&view::RUNE_MSG};  // keeps what the server says about places
+    while (screens.size() < numberOf("SCREENS", 2)) screens.push_back(mischief.oneOf(built));
+    for (const ViewName* screen : screens) {
+        open(*screen);
+        for (const Format* format : messages()) {
+            SCOPED_TRACE(text(format->name, " on ", screen->constant));
+            if (!mgr::NetMgr().isConnect() || mgr::SceneMgr().checkCurScene() != scene::MAIN || !isOpen(*screen))
+                open(*screen);
             say(*format);
-            run(0.07);
-            if (errors != before) std::printf("^^^ %s on %s\n", std::string(format->name).c_str(), std::string(name.constant).c_str());
+            ASSERT_EQ(errors, 0);
         }
-        run(2);
-        std::printf("%s entered %d took %d ms\n", std::string(name.constant).c_str(), entered, int((std::chrono::steady_clock::now() - t) / std::chrono::milliseconds(1)));
-        std::fflush(stdout);
     }
 }
 
