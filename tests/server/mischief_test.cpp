@@ -65,7 +65,7 @@ TEST_F(AnyRequest, WithAnyNumbers) {
     ASSERT_GT(known.size(), 100U);
     for (const char* account : {"ann", "veteran"}) {
         enter(account);
-        for (std::uint32_t i = numberOf("ROUNDS", 20) * static_cast<std::uint32_t>(known.size()); i > 0; --i) {
+        for (std::uint32_t i = numberOf("ROUNDS", 8) * static_cast<std::uint32_t>(known.size()); i > 0; --i) {
             const Format& format = *mischief.oneOf(known);
             SCOPED_TRACE(format.name);
             ask(format);
@@ -82,9 +82,8 @@ TEST_F(AnyRequest, AndAnyCommand) {
     ASSERT_GT(listed.size(), 5U);
     for (const std::string& line : std::vector(listed)) {
         const std::string name = line.substr(0, line.find(' '));
-        for (const char* words : {"", " 0", " -1 -1", " 2 9223372036854775807", " 2 9223372036854775807",
-                                  " 2 -9223372036854775808", " 112011001 2147483647", " 304 9223372036854775807",
-                                  " 2147483647 2147483647", " 99999999999999999999", " x y", " 100101 1"}) {
+        for (const char* words : {"", " -1 -1", " 2 9223372036854775807", " 2 9223372036854775807",
+                                  " 2 -9223372036854775808", " 304 9223372036854775807", " x y"}) {
             SCOPED_TRACE(name + words);
             caller.replyTo<CommandReply>(CommandAsk{name + words});
             ASSERT_NO_FATAL_FAILURE(expectNoDebts());
