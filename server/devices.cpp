@@ -20,10 +20,11 @@ void tell(Session& s, const DeviceAsk& ask) {
 }
 
 int payWheel(Player& player, std::int32_t wheel) {
+    const std::int64_t top = wheelCap(wheel, player.property(property_index::LV));
+    if (top < 1) return device_status::atTop;  // nor is there a level of what is no wheel
     const std::int32_t level = player.state<Wheels>().levels[wheel];
     const WheelRow* row = wheelAt(wheel, level);
-    if (!row || row->cost_type.empty() || level >= wheelCap(wheel, player.property(property_index::LV)))
-        return device_status::atTop;
+    if (!row || row->cost_type.empty() || level >= top) return device_status::atTop;
     const Cost& price = row->cost_type.front();
     return player.pay(price.type, price.amount) ? 0 : device_status::tooLittle;
 }

@@ -118,7 +118,7 @@ void setState(Session& s, const MailStateAsk& ask) {
     auto& mails = player.state<MailBox>().mails;
     int fault = MailStateReply::gone;
     if (ask.mailId == mail::all) {
-        fault = changeAll(player, ask.mState - mail::wholeTab(0));
+        if (ask.mState > mail::wholeTab(0)) fault = changeAll(player, ask.mState - mail::wholeTab(0));
     } else if (const auto found = std::ranges::find(mails, ask.mailId, [](const auto& one) { return one.mail.mailId; });
                found != mails.end()) {
         fault = change(s, found->mail, ask.mState);

@@ -70,10 +70,10 @@ void open(Player& player, const FruitRow& fruit, std::int32_t place) {
 void grow(Session& s, const GrowFruitAsk& ask) {
     Player& player = s.player();
     const FruitRow* fruit = fruitTables().holes.find(ask.fruitHoleId);
+    if (!fruit || ask.fightSeq < 1 || ask.fightSeq > places) return s.refuse<GrowFruitReply>(status::notUsable);
     auto& holes = holesOf(player);
     const auto hole = holes.find(ask.fruitHoleId + ask.fightSeq * fruitKeysOfPlace);
-    if (!fruit || ask.fightSeq < 1 || hole == holes.end() || hole->second > 0)
-        return s.refuse<GrowFruitReply>(status::notUsable);
+    if (hole == holes.end() || hole->second > 0) return s.refuse<GrowFruitReply>(status::notUsable);
     if (!hasMaterials(player, *fruit)) return s.refuse<GrowFruitReply>(status::tooFewItems);
     if (!player.pay(money::gold, fruit->cost_jb)) return s.refuse<GrowFruitReply>(status::tooLittleGold);
     for (const ItemEntry& part : fruit->cons) player.take(part.mId, part.amount);

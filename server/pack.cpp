@@ -50,7 +50,7 @@ std::optional<Gain> openBox(const ItemArgs& box, const UseItemAsk& ask) {
         if (same == gain.items.end()) gain.items.push_back({entry.mId, entry.amount * times});
         else same->amount += entry.amount * times;
     };
-    const auto chosen = static_cast<std::size_t>(ask.argType - 1);
+    const auto chosen = static_cast<std::size_t>(ask.argType) - 1;
     if (box.arg_type == ItemArgs::bundle)
         for (const ItemEntry& entry : all) add(entry, ask.amount);
     else if (box.arg_type == ItemArgs::surprise)

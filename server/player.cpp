@@ -83,6 +83,10 @@ struct LastSeen {
     FIELDS(LastSeen, at);
 };
 
+// The console takes any number: what is held stays small enough to reckon with.
+constexpr std::int64_t mostHeld = 1'000'000'000'000'000;
+std::int64_t within(std::int64_t number) { return std::clamp(number, -mostHeld, mostHeld); }
+
 }  // namespace
 
 void Player::push(const Format& format, const void* record) {
@@ -96,7 +100,8 @@ std::int64_t Player::money(std::int32_t type) { return state<Money>().amountOf(t
 void Player::earn(std::int32_t type, std::int64_t amount) {
     std::int64_t* held = state<Money>().ofType(type);
     if (!held) return print("there is no money of type ", type);
-    *held += amount;
+    const std::int64_t before = std::exchange(*held, std::clamp<std::int64_t>(*held + within(amount), 0, mostHeld));
+    amount = *held - before;
     push(MoneyPush{{{type, *held}}});
     if (amount > 0) happened(*this, Deed::moneyEarned, amount, type);
     if (amount < 0) happened(*this, Deed::moneySpent, -amount, type);
@@ -123,8 +128,9 @@ std::int64_t Player::property(std::int32_t id) {
     return found == all.end() ? 0 : found->second;
 }
 
-void Player::setProperties(const std::vector<Property>& values) {
-    for (const auto& [id, value] : values) {
+void Player::setProperties(std::vector<Property> values) {
+    for (auto& [id, value] : values) {
+        value = within(value);
         state<Properties>().byId[id] = value;
         switch (id) {
             case property_index::EXP: role().roleExp = value; break;

@@ -41,7 +41,7 @@ public:
 
     std::int64_t property(std::int32_t id);
     void setProperty(std::int32_t id, std::int64_t value) { setProperties({{id, value}}); }
-    void setProperties(const std::vector<Property>& values);  // told at once
+    void setProperties(std::vector<Property> values);  // told at once
     void reachLevel(std::int64_t level);                      // with what a new level brings
     void learn(std::int64_t experience);                      // and reaches as many levels as it is worth
     std::int64_t seenAt();                                    // when he last asked for anything

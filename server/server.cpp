@@ -50,8 +50,9 @@ bool Commands::run(Session& session, const std::string& line) {
 
 // --- a connection ---
 
-// Everything else is answered only to who has logged in.
+// Everything else is answered only to who has logged in, and has a role.
 constexpr int askedByStrangers[] = {AccountLoginAsk::id, ReconnectAsk::id, HeartbeatAsk::id, CommandAsk::id};
+constexpr int askedBeforeTheRole[] = {CreateRoleAsk::id, CheckNameAsk::id, RoleLoginAsk::id};
 
 Session::~Session() {
     if (player_ && player_->session == this) player_->session = nullptr;
@@ -90,6 +91,12 @@ bool Session::poll() {
     return socket_.state() != Socket::State::closed && !(closing_ && out_.empty());
 }
 
+int Session::tooEarlyFor(int request) const {
+    if ((player_ && player_->exists()) || std::ranges::count(askedByStrangers, request)) return 0;
+    if (!player_) return status::signLost;
+    return std::ranges::count(askedBeforeTheRole, request) ? 0 : status::noRole;
+}
+
 void Session::take(const Packet& request) {
     const auto refused = server.trouble.refuse.find(request.id);
     const auto handler = handlers().find(request.id);
@@ -99,8 +106,8 @@ void Session::take(const Packet& request) {
         answerBlank(request.id, server.trouble.refuseAll);
     } else if (handler == handlers().end()) {
         answerBlank(request.id, 0);
-    } else if (!player_ && std::ranges::count(askedByStrangers, request.id) == 0) {
-        answerBlank(request.id, status::signLost);
+    } else if (const int early = tooEarlyFor(request.id)) {
+        answerBlank(request.id, early);
     } else {
         const Format& format = *handler->second.format;
         const bool worked = guarded(format.name, [&] {

@@ -51,6 +51,7 @@ private:
     friend class GameServer;
     bool poll();  // false: the line is gone
     void take(const Packet& request);
+    int tooEarlyFor(int request) const;  // a status; 0: it is answered
     void answer(const Format& format, const void* record, int status);
     void answerBlank(int request, int status);
     void write();

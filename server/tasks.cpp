@@ -193,7 +193,7 @@ void claim(Session& s, const TaskClaimAsk& ask) {
 void openChest(Session& s, const ActivityChestAsk& ask) {
     Player& player = s.player();
     TaskBook& book = bookOf(player);
-    const auto place = static_cast<std::size_t>(ask.mType - 1);
+    const auto place = static_cast<std::size_t>(ask.mType) - 1;
     if (ask.mType < 1 || place >= activityChests().size() || book.activity < activityChests()[place].needed)
         return s.refuse<ActivityChestReply>(TaskClaimReply::tooEarly);
     if (activity_chest::isOpened(book.chests, ask.mType))

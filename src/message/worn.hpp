@@ -1,5 +1,7 @@
 #pragma once
 // Where the fighters of the line-up wear things. Places have numbers, as all slots do.
+#include <algorithm>
+
 #include "message/item_bands.hpp"
 
 struct WornPlace {
@@ -10,7 +12,7 @@ struct WornPlace {
         return static_cast<std::int32_t>(ItemBand::wornEquipment) + slot * 1000 + part;
     }
     static constexpr WornPlace at(std::int32_t index) {
-        const std::int32_t place = index - static_cast<std::int32_t>(ItemBand::wornEquipment);
+        const std::int32_t place = std::max(0, index) - static_cast<std::int32_t>(ItemBand::wornEquipment);
         return {place / 1000, place % 1000};
     }
     constexpr bool operator==(const WornPlace&) const = default;
@@ -25,7 +27,7 @@ struct GemPlace {
         return static_cast<std::int32_t>(ItemBand::socketedGems) + slot * 1000 + part * 100 + hole;
     }
     static constexpr GemPlace at(std::int32_t index) {
-        const std::int32_t place = index - static_cast<std::int32_t>(ItemBand::socketedGems);
+        const std::int32_t place = std::max(0, index) - static_cast<std::int32_t>(ItemBand::socketedGems);
         return {place / 1000, place % 1000 / 100, place % 100};
     }
     constexpr bool operator==(const GemPlace&) const = default;

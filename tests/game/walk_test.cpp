@@ -14,6 +14,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "message/status.hpp"
 #include "server/titles.hpp"
+#include "support/environment.hpp"
 #include "support/play.hpp"
 #include "tools/draw/example.hpp"
 
@@ -29,14 +30,9 @@ std::size_t heldBytes() {
 #endif
 }
 
-std::uint32_t number(const char* name, std::uint32_t otherwise) {
-    const char* given = std::getenv(name);
-    return given ? static_cast<std::uint32_t>(std::strtoul(given, nullptr, 10)) : otherwise;
-}
-
 class RandomWalk : public Play {
 protected:
-    const std::uint32_t touches = number("TOUCHES", 640), seed = number("SEED", 1);
+    const std::uint32_t touches = numberOf("TOUCHES", 640), seed = numberOf("SEED", 1);
     std::minstd_rand random{seed};
 
     bool chance(float share) { return std::uniform_real_distribution<float>()(random) < share; }

@@ -26,8 +26,9 @@ public:
 
     template <Described Ask>
     void send(const Ask& ask) {
-        socket_.send(encodeRequest(Ask::id, Ask::format(), &ask));
+        send(Ask::format(), &ask);
     }
+    void send(const Format& format, const void* ask) { socket_.send(encodeRequest(format.id, format, ask)); }
     // The next message, reply or push.
     Heard next() {
         if (!happens([this] { return !heard_.empty(); }, [this] { poll(); })) ADD_FAILURE() << "nothing came";

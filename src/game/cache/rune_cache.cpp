@@ -5,10 +5,14 @@
 
 FEATURE(cache, Rune, RuneCache)
 
+// A worn rune lies at the place of a card: any other index would name none.
+static bool isPlace(std::int32_t index) { return RunePlace::at(index).index() == index; }
+
 RuneCache::RuneCache() {
     hearings_.push_back(hear<PackReply>([this](const PackReply& reply) {
         init();  // all of them: some may have gone
-        for (const auto& rune : reply.fwUsedInfo) useinfo_[rune->index] = rune;
+        for (const auto& rune : reply.fwUsedInfo)
+            if (isPlace(rune->index)) useinfo_[rune->index] = rune;
         for (const auto& rune : reply.fwPackInfo) packdata_[rune->index] = rune;
         for (PackSlots* store : {&useinfo_, &packdata_})
             for (const auto& [index, rune] : *store) *rune = G_CalculateRunePro(*rune);
@@ -40,6 +44,7 @@ std::optional<RunePlace> RuneCache::next(RunePlace from, int way) const {
 
 void RuneCache::change(const std::shared_ptr<PackItem>& rune) {
     const ItemBand band = itemBand(rune->index);
+    if (band == ItemBand::wornRunes && !isPlace(rune->index)) return;
     PackSlots& store = band == ItemBand::wornRunes ? useinfo_ : packdata_;
     std::shared_ptr<PackItem> before;
     if (auto held = store.extract(rune->index)) before = held.mapped();

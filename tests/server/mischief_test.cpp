@@ -1,0 +1,95 @@
+// Whatever somebody asks for, in whatever order: the server goes on, and nobody ends up with less than nothing.
+#include <gtest/gtest.h>
+
+#include "message/login.hpp"
+#include "platform/console.hpp"
+#include "support/caller.hpp"
+#include "support/folder.hpp"
+#include "support/mischief.hpp"
+
+namespace {
+
+class AnyRequest : public ::testing::Test {
+protected:
+    ~AnyRequest() override { EXPECT_EQ(failures, "") << "a handler failed"; }
+
+    void enter(const std::string& account) {
+        caller.ask(AccountLoginAsk{.accountId = account, .serverId = 1});
+        player = &server.player(account);
+        if (!player->exists()) caller.ask(CreateRoleAsk{.career = 1, .roleSex = 1, .roleName = account});
+        caller.replyTo<RoleLoginReply>(RoleLoginAsk{});
+        own = player->session;
+    }
+    void ask(const Format& format) {
+        const auto request = format.make();
+        mischief.fill(format, request.get());
+        caller.send(format, request.get());
+        do caller.poll();
+        while (caller.connected() && caller.heard().empty());
+        for (const Caller::Heard& heard : std::exchange(caller.heard(), {})) learn(heard);
+    }
+    void learn(const Caller::Heard& heard) {
+        const Format* known = findMessage(heard.id);
+        if (!known) return;
+        const auto said = known->make();
+        EXPECT_TRUE(decodeBody(*known, said.get(), heard.body)) << known->name;
+        mischief.hear(toValue(*known, said.get()));
+    }
+    void expectNoDebts() {
+        for (std::int32_t type = money::gold; type <= money::crystals; ++type)
+            ASSERT_GE(player->money(type), 0) << "money " << type;
+        for (const PackItem& item : player->state<Pack>().items) ASSERT_GT(item.amount, 0) << item.mId;
+    }
+    void hear(std::string_view line) {
+        if (line.starts_with("-----")) failures += text(line, "\n");
+        if (line.starts_with("  ")) listed.emplace_back(line.substr(2));
+    }
+
+    TestFolder folder;
+    Engine engine{{.writable = folder.path()}};
+    std::string failures;
+    std::vector<std::string> listed;  // commands
+    ConsoleTap tap{[this](std::string_view line) { hear(line); }};
+    GameServer server;
+    Caller caller{server};
+    Player* player{};
+    Session* own{};
+    Mischief mischief{numberOf("SEED", 1), 1};  // an empty list must end a request
+};
+
+TEST_F(AnyRequest, WithAnyNumbers) {
+    std::vector<const Format*> known;
+    constexpr int ofTests = 198'000;
+    for (int id = 100'000; id < ofTests; ++id)
+        if (const Format* format = findMessage(id)) known.push_back(format);
+    ASSERT_GT(known.size(), 100U);
+    for (const char* account : {"ann", "veteran"}) {
+        enter(account);
+        for (std::uint32_t i = numberOf("ROUNDS", 8) * static_cast<std::uint32_t>(known.size()); i > 0; --i) {
+            const Format& format = *mischief.oneOf(known);
+            SCOPED_TRACE(format.name);
+            ask(format);
+            ASSERT_NO_FATAL_FAILURE(expectNoDebts());
+            ASSERT_TRUE(caller.connected());
+            if (player->session != own) enter(account);  // he has logged in as somebody else
+        }
+    }
+}
+
+TEST_F(AnyRequest, AndAnyCommand) {
+    enter("ann");
+    caller.replyTo<CommandReply>(CommandAsk{"?"});
+    ASSERT_GT(listed.size(), 5U);
+    for (const std::string& line : std::vector(listed)) {
+        const std::string name = line.substr(0, line.find(' '));
+        for (const char* words : {"", " -1 -1", " 2 9223372036854775807", " 2 9223372036854775807",
+                                  " 2 -9223372036854775808", " 304 9223372036854775807", " x y"}) {
+            SCOPED_TRACE(name + words);
+            caller.replyTo<CommandReply>(CommandAsk{name + words});
+            ASSERT_NO_FATAL_FAILURE(expectNoDebts());
+            player->state<Pack>().items.clear();
+        }
+    }
+}
+
+}  // namespace
