@@ -29,10 +29,7 @@ std::int64_t secondOfDay() {
     const std::tm time = calendarTime(GameServer::now());
     return time.tm_hour * 3600 + time.tm_min * 60 + time.tm_sec;
 }
-std::int32_t bossOfToday() {
-    const std::int32_t sunday = 7, day = calendarTime(GameServer::now()).tm_wday;
-    return day == 0 ? sunday : day;
-}
+std::int32_t bossOfToday() { return weekday(GameServer::now()); }
 std::int64_t hurtBy(Player& player) {
     Struck& struck = player.state<Struck>();
     if (!sameDay(struck.at, GameServer::now())) struck.hurt = 0;
@@ -91,11 +88,7 @@ void tellAttacks(Player& player, Reply& reply) {
     reply.curHpPercent = percentLeft(player.server());
 }
 
-const Deeds drummed{[](Player& player, Deed deed, std::int64_t count, std::int32_t which) {
-    if (deed == Deed::itemUsed && std::ranges::count(PRO_USE_BOSS, which))
-        player.state<Struck>().attacks.spent -=
-            static_cast<std::int32_t>(count * player.server().items.find(which)->exp);
-}};
+const Deeds drummed{restoreAttacks<PRO_USE_BOSS, Struck>};
 
 void state(Session& s, const BossStateAsk&) {
     constexpr std::size_t shown = 3;
