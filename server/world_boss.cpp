@@ -5,11 +5,11 @@
 #include "message/rules/strength.hpp"
 #include "message/rules/world_boss.hpp"
 #include "platform/calendar.hpp"
-#include "server/bag.hpp"
 #include "server/chance.hpp"
 #include "server/copy.hpp"
 #include "server/deeds.hpp"
 #include "server/inhabitants.hpp"
+#include "server/offers.hpp"
 #include "server/purchases.hpp"
 #include "server/recovery.hpp"
 
@@ -156,15 +156,13 @@ const NewDays freshGoods{[](Player& player) { player.state<HonourPurchases>() = 
 int purchase(Player& player, const HonourShopAsk& ask) {
     const HonourGoods* goods = honourGoods().find(ask.index);
     if (!goods) return status::notHere;
-    std::int32_t& bought = player.state<HonourPurchases>().today[goods->id];
-    if (ask.amount < 1 || ask.amount > goods->limit - bought) return status::usedUp;
     if (player.role().roleLevel < goods->level) return status::notYet;
-    if (!hasRoom(player, ask.amount)) return status::bagFull;
-    if (!player.pay(money::honour, goods->price * ask.amount)) return status::notUsable;
-    bought += ask.amount;
-    player.give(goods->item, goods->amount * ask.amount);
-    happened(player, Deed::goodsBought, ask.amount);
-    return 0;
+    return sell(player,
+                {.item = goods->item,
+                 .amount = goods->amount,
+                 .limit = goods->limit,
+                 .costs = {{money::honour, goods->price * ask.amount}}},
+                ask.amount, player.state<HonourPurchases>().today[goods->id]);
 }
 
 void shop(Session& s, const HonourShopAsk& ask) {
