@@ -20,7 +20,6 @@ public:
         showtype = view_show_type::TOP;
         actionType = openWinAction::CLICK_TO_CENTER;
         addSelfView();
-        find("Button_close")->onTap([this] { onCloseSelfView(); });
         hear<TowerChanged>([this](const auto&) { showAll(); });
         hear<TowerTreasureReply>([this](const auto&) { showGotItems({.items = {asked_}}); });
         every(1, [this] { dropOld(); });

@@ -46,7 +46,6 @@ void LuckyView::init() {
     showtype = view_show_type::UI;
     addSelfView();
     takes(&LuckyView::nextStep);
-    find("Button_close")->onTap([this] { onCloseSelfView(); });
     find("btn_recharge")->onTap(G_GoReCharge);
     for (const Side& side : sides) buildSide(side);
     for (const auto& [button, way] : {std::pair("Button_5", DrawAsk::ticket),

@@ -11,7 +11,6 @@ void AmountView::init() {
     addSelfView("AmountView");
     onSteps(*widget(), 10, [this](std::int32_t by) { step(by); });
     find("Button_sure")->onTap([this] { sure(); });
-    find("Button_cancel")->onTap([this] { closeSelfView(); });
 }
 
 void AmountView::ask(ItemId mId, std::int64_t amount, std::vector<Price> prices) {

@@ -18,7 +18,6 @@ void stoneSystemBuyTipsView::init() {
     diamonds_ = cache::Fortune().getMoneyByType(money::diamonds);
     onSteps(*widget(), 5, [this](std::int32_t by) { step(by); });
     find("Button_buy")->onTap([this] { buy(); });
-    find("Button_cancel")->onTap([this] { closeSelfView(); });
 }
 
 void stoneSystemBuyTipsView::setData(const GemPurchase& purchase) {
