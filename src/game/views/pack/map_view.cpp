@@ -2,7 +2,6 @@
 
 #include "game/base/colors.hpp"
 #include "game/common/main_events.hpp"
-#include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -72,7 +71,5 @@ void mapView::showPage(int page) {
 void mapView::fill(Node& cell, const ItemRow& item) {
     const PropertyMap firstStage;
     showItem(*cell.find("Button_frame"), conf::Item().look(item.id), [id = item.id] { G_openItem(id); });
-    auto* name = cell.find<Label>("Text_name");
-    name->setText(conf::Item().getName(item.id, firstStage));
-    name->setColor(nameColor(item.color));
+    showItemName(*cell.find<Label>("Text_name"), item.id, firstStage);
 }

@@ -1,7 +1,6 @@
 #include "game/views/stoneSystem/stone_system_buy_tips_view.hpp"
 
 #include "game/cache/fortune_cache.hpp"
-#include "game/common/name_color.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
@@ -24,8 +23,7 @@ void stoneSystemBuyTipsView::setData(const GemPurchase& purchase) {
     purchase_ = purchase;
     const ItemLook look = conf::Item().look(purchase.gem);
     showItem(*find("item"), look);
-    find<Label>("Text_name")->setText(conf::Item().getName(purchase.gem));
-    find<Label>("Text_name")->setColor(nameColor(look.quality));
+    showItemName(*find<Label>("Text_name"), purchase.gem);
     find<Label>("Text_gift")->setText(conf::Item().getItemDescribe(purchase.gem));
     setChangeStoneNum(purchase.count);
 }
