@@ -194,7 +194,7 @@ void showOffer(Node& row, const ShopOffer& offer) {
     row.find<RichText>("name")->setRuns(name);
     row.find<Label>("describe")->setText(item->describe);
 
-    std::vector<RichText::Run> price;
+    std::vector<RichText::Run> price{{.text = uiText("RES_TEAM_31") + " ", .color = {201, 188, 217}, .size = 17}};
     for (const Cost& cost : offer.costs) {
         price.push_back({.picture = moneyPicture(cost.type, 24)});
         price.push_back(
