@@ -23,8 +23,7 @@ void CardFriendChoose::init() {
     showtype = view_show_type::TOP;
     addSelfView();
     takes(&CardFriendChoose::setData);
-    find<TableView>("table")->setSource({.count = [this] { return partners_.size(); },
-                                         .fill = [this](Node& row, std::size_t at) { fill(row, partners_[at]); }});
+    find<TableView>("table")->setList(partners_, [this](Node& row, const auto& one) { fill(row, one); });
 }
 
 void CardFriendChoose::setData(const PartnerWanted& wanted) {

@@ -60,8 +60,7 @@ public:
         ShowAll = true;
         addSelfView();
         table_ = find<TableView>("rewards");
-        table_->setSource({.count = [this] { return rows_.size(); },
-                           .fill = [this](Node& row, std::size_t index) { fill(row, rows_[index]); }});
+        table_->setList(rows_, [this](Node& row, const auto& one) { fill(row, one); });
         for (int page = stars; page <= allStars; ++page) {
             auto* tab = find<Button>(::text("tab_", page));
             tab->setTitle(uiTexts("CLIMB_BTN_STR")[page - 1].text());

@@ -40,8 +40,7 @@ void BarPage::setShopData(const LuckyShopReply& shop) {
     if (answersPurchase && shop.index <= 0) return offerMore();
     shop_ = shop;
     if (answersPurchase) return list_.refreshVisible();
-    list_.setSource({.count = [this] { return rows_.size(); },
-                     .fill = [this](Node& row, std::size_t index) { fill(row, *rows_[index]); }});
+    list_.setList(rows_, [this](Node& row, const auto& one) { fill(row, *one); });
 }
 
 void BarPage::fill(Node& row, const LuckyShopRow& goods) {

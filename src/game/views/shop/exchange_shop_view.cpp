@@ -48,8 +48,7 @@ void ExchangeShopView::open(Look look) {
     find("keeper")->addChild(StandingFigure::ofModel(look_.keeper, 200));
     find("keeper")->children().front()->setPosition({find("keeper")->size().width / 2, 0});
     table_ = find<TableView>("offers");
-    table_->setSource({.count = [this] { return offers_.size(); },
-                       .fill = [this](Node& row, std::size_t index) { showOffer(row, offers_[index]); }});
+    table_->setList(offers_, [this](Node& row, const auto& one) { showOffer(row, one); });
     for (const auto& [name, title] : {std::pair{"tab_goods", look_.goodsTab}, {"tab_awards", look_.awardsTab}}) {
         auto* tab = find<Button>(name);
         tab->setTitle(title);

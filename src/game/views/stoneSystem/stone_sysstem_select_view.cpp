@@ -11,9 +11,7 @@ void stoneSysstemSelectView::init() {
     showtype = view_show_type::TOP;
     addSelfView();
     takes(&stoneSysstemSelectView::setData);
-    find<TableView>("ListView")
-        ->setSource({.count = [this] { return wanted_.candidates.size(); },
-                     .fill = [this](Node& row, std::size_t index) { fill(row, wanted_.candidates[index]); }});
+    find<TableView>("ListView")->setList(wanted_.candidates, [this](Node& row, const auto& one) { fill(row, one); });
 }
 
 void stoneSysstemSelectView::setData(const GemWanted& wanted) {
