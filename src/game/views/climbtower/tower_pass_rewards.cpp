@@ -61,11 +61,7 @@ public:
         addSelfView();
         table_ = find<TableView>("rewards");
         table_->setList(rows_, [this](Node& row, const auto& one) { fill(row, one); });
-        for (int page = stars; page <= allStars; ++page) {
-            auto* tab = find<Button>(::text("tab_", page));
-            tab->setTitle(uiTexts("CLIMB_BTN_STR")[page - 1].text());
-            tabs_.addButton(tab);
-        }
+        tabs_.addTabs(*this, uiTexts("CLIMB_BTN_STR"));
         tabs_.setBtnCallBack([this](int page, bool) {
             show(static_cast<Page>(page), {});
             ask();

@@ -49,11 +49,7 @@ void LittleHelperView::init() {
     hear(&LittleHelperView::keepArcaneData);
     hear(&LittleHelperView::keepJuexingData);
     hear<RoleInfoReply>([this](const auto&) { show(tabs_.getSelectedIndex()); });  // a line was lost
-    for (int page = 1; page <= pages; ++page) {
-        auto* tab = find<Button>(text("tab_", page));
-        tab->setTitle(uiTexts("HELPER_BUTTON")[page - 1].text());
-        tabs_.addButton(tab);
-    }
+    tabs_.addTabs(*this, uiTexts("HELPER_BUTTON"));
     tabs_.setBtnCallBack([this](int page, bool) { return show(page), true; });
     tabs_.initClick(stronger);
 }

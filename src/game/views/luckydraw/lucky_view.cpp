@@ -65,11 +65,7 @@ void LuckyView::init() {
     hear<SecondPassed>([this](const auto&) { updateUi(); });
     hear<CardsDrawn>([](const CardsDrawn& drawn) { revealCards(drawn.items); });
 
-    for (const int page : {guests, bar}) {
-        auto* tab = find<Button>(::text("Button", page));
-        tab->setTitle(uiTexts("CARD_96")[page - 1].text());
-        tabs_.addButton(tab);
-    }
+    tabs_.addTabs(*this, uiTexts("CARD_96"), "Button");
     tabs_.setBtnCallBack([this](int page, bool) { return updateIndex(page); });
     tabs_.initClick(guests);
     if (!mgr::Guide().isGuide()) showEffect(*find("air"), "404826", 4);

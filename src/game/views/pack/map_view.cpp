@@ -43,12 +43,7 @@ void mapView::init() {
     table_ = find<TableView>("ListView");
     table_->setSource({.count = [this] { return pages_[page_].size(); },
                        .fill = [this](Node& cell, std::size_t index) { fill(cell, *pages_[page_][index]); }});
-    const Value& titles = uiTexts("PACKE_MAP_TITLE");
-    for (int page = 1; page <= static_cast<int>(pages_.size()); ++page) {
-        auto* tab = find<Button>(::text("Button_tab_", page));
-        tab->setTitle(titles[page - 1].text());
-        tabs_.addButton(tab);
-    }
+    tabs_.addTabs(*this, uiTexts("PACKE_MAP_TITLE"), "Button_tab_");
     tabs_.setBtnCallBack([this](int page, bool) { return showPage(page), true; });
     takes(&mapView::pageviewChange);
     announce(PageBarWish{});

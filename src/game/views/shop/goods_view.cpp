@@ -37,11 +37,7 @@ public:
         addSelfView();
         table_ = find<TableView>("offers");
         table_->setList(offers_, [this](Node& row, const auto& one) { showOffer(row, one); });
-        for (int shop = GoodsAsk::mystery; shop <= GoodsAsk::vip; ++shop) {
-            auto* tab = find<Button>(::text("tab_", shop));
-            tab->setTitle(uiTexts("SHOP_GENERAL")[shop - 1].text());
-            tabs_.addButton(tab);
-        }
+        tabs_.addTabs(*this, uiTexts("SHOP_GENERAL"));
         tabs_.setBtnCallBack([this](int shop, bool) {
             shop_ = static_cast<GoodsAsk::Shop>(shop);
             find("mystery")->setVisible(shop_ == GoodsAsk::mystery);
