@@ -8,6 +8,7 @@
 #include "message/rules/constants.hpp"
 #include "server/deeds.hpp"
 #include "server/growth.hpp"
+#include "server/offers.hpp"
 
 namespace {
 
@@ -33,14 +34,6 @@ int placeFault(Session& s, std::int32_t place) {
     return s.player().property(property_index::LV) < gate("huoban").integer() ? status::notYet : 0;
 }
 
-int priceFault(Player& player, const std::vector<Cost>& price) {
-    const auto tooMuch = [&](const Cost& cost) { return player.money(cost.type) < cost.amount; };
-    return std::ranges::any_of(price, tooMuch) ? status::tooLittleGold : 0;
-}
-void pay(Player& player, const std::vector<Cost>& price) {
-    for (const Cost& cost : price) player.pay(cost.type, cost.amount);
-}
-
 // --- what waits: holes that could be filled, and a level that could be reached ---
 
 std::int32_t waitingAt(Player& player, std::int32_t place) {
@@ -49,7 +42,7 @@ std::int32_t waitingAt(Player& player, std::int32_t place) {
     const AwakeningRow* row = levels.find(state.awakenLev);
     if (!row || !levels.find(state.awakenLev + 1)) return 0;
     if (areAllFilled(state, place))
-        return player.property(property_index::LV) >= row->limitelv && !priceFault(player, row->cost_money);
+        return player.property(property_index::LV) >= row->limitelv && !costsFault(player, row->cost_money);
     std::int32_t waiting = 0;
     for (std::int32_t hole = 1; hole <= holesOfLevel; ++hole)
         waiting += !isFilled(state, place, hole) && player.held(holeAt(state.awakenLev, hole)->fill_id.mId) > 0;
@@ -90,14 +83,14 @@ int awakenFault(Session& s, std::int32_t place) {
     if (!row || !levels.find(state.awakenLev + 1)) return status::notUsable;
     if (s.player().property(property_index::LV) < row->limitelv) return status::notYet;
     if (!areAllFilled(state, place)) return awakening_status::tooFewMaterials;
-    return priceFault(s.player(), row->cost_money);
+    return costsFault(s.player(), row->cost_money);
 }
 
 void awaken(Session& s, const AwakenAsk& ask) {
     Player& player = s.player();
     if (const int fault = awakenFault(s, ask.fightSeq)) return s.refuse<AwakenReply>(fault);
     AwakeningReply& state = awakeningOf(player, ask.fightSeq);
-    pay(player, awakeningTables().levels.find(state.awakenLev)->cost_money);
+    charge(player, awakeningTables().levels.find(state.awakenLev)->cost_money);
     awakenTo(player, ask.fightSeq, state.awakenLev + 1);
     happened(player, Deed::slotAwakened);
     tellWaiting(player, ask.fightSeq);
@@ -127,11 +120,11 @@ void make(Session& s, const MakeMaterialAsk& ask) {
     Player& player = s.player();
     const MaterialRow* recipe = awakeningTables().materials.find(ask.tarMid);
     if (!recipe || ask.num != 1) return s.refuse<MakeMaterialReply>(status::notUsable);
-    if (const int fault = priceFault(player, recipe->cost_money)) return s.refuse<MakeMaterialReply>(fault);
+    if (const int fault = costsFault(player, recipe->cost_money)) return s.refuse<MakeMaterialReply>(fault);
     Amounts used;
     if (!collect(player, {ask.tarMid, ask.num}, ask.opType, used))
         return s.refuse<MakeMaterialReply>(awakening_status::tooFewMaterials);
-    pay(player, recipe->cost_money);
+    charge(player, recipe->cost_money);
     for (const auto& [part, amount] : used) player.take(part, amount);
     player.give(ask.tarMid, ask.num);
     happened(player, Deed::composed);

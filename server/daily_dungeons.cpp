@@ -26,8 +26,7 @@ struct DungeonDay {
 };
 
 bool isOpenToday(const DungeonRow& dungeon) {
-    const int sunday = 7, day = calendarTime(GameServer::now()).tm_wday;
-    return std::ranges::count(dungeon.open_time, day == 0 ? sunday : day) > 0;
+    return std::ranges::count(dungeon.open_time, weekday(GameServer::now())) > 0;
 }
 
 std::int32_t attemptsLeft(Player& player, const DungeonRow& dungeon) {

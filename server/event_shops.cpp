@@ -1,6 +1,7 @@
 // What events sell: a pack a day for each VIP level, packs of which there are few, and runes for points.
 #include "message/event_shop.hpp"
 #include "message/shop.hpp"
+#include "message/steps.hpp"
 #include "message/tables.hpp"
 #include "platform/calendar.hpp"
 #include "platform/engine.hpp"
@@ -106,16 +107,14 @@ void buyLimited(Session& s, const LimitedPurchaseAsk& ask) {
 int buyForPoints(Player& player, const PointGoodsRow* goods) {
     constexpr std::int32_t endless = 1'000'000;
     if (!goods) return status::notHere;
-    if (!hasRoom(player)) return status::bagFull;
-    const auto steps = static_cast<std::int32_t>(goods->price.size());
+    std::int32_t& bought = purchasesOf(player).forPoints[goods->id];
     const int fault = sell(player,
                            {.item = goods->itemId,
-                            .money = money::points,
-                            .prices = goods->price,
-                            .limit = goods->isNoLimit ? endless : steps},
-                           1, purchasesOf(player).forPoints[goods->id]);
+                            .limit = goods->isNoLimit ? endless : static_cast<std::int32_t>(goods->price.size()),
+                            .costs = {{money::points, stepAt(goods->price, bought + 1)}}},
+                           1, bought);
     if (fault == status::usedUp) return PointPurchaseReply::limitReached;
-    return fault ? int{PointPurchaseReply::tooFewPoints} : 0;
+    return fault == status::tooFewItems ? int{PointPurchaseReply::tooFewPoints} : fault;
 }
 
 const NewDays nextDay{[](Player& player) { purchasesOf(player).vipPack = false; }};
@@ -134,7 +133,6 @@ const Handlers eventShops{
     on<PointPurchaseAsk>([](Session& s, const PointPurchaseAsk& ask) {
         if (const int fault = buyForPoints(s.player(), tables().pointGoods.find(ask.indexId)))
             return s.refuse<PointPurchaseReply>(fault);
-        happened(s.player(), Deed::goodsBought);
         s.reply(PointPurchaseReply{ask.indexId, purchasesOf(s.player()).forPoints[ask.indexId]});
     }),
 };

@@ -6,6 +6,7 @@
 #include "server/bag.hpp"
 #include "server/chance.hpp"
 #include "server/deeds.hpp"
+#include "server/offers.hpp"
 
 namespace {
 
@@ -92,10 +93,7 @@ int buy(Player& player, const GoodsPurchaseAsk& ask) {
         return status::usedUp;
     if (!hasRoom(player)) return status::bagFull;
     const auto money = static_cast<std::int32_t>(goods->property(goods_property::MONEY));
-    if (!player.pay(money, goods->property(goods_property::PRICE) * ask.amount))
-        return money == money::gold       ? status::tooLittleGold
-               : money == money::diamonds ? status::tooFewDiamonds
-                                          : status::tooFewItems;
+    if (const int fault = charge(player, {{money, goods->property(goods_property::PRICE) * ask.amount}})) return fault;
     player.give(goods->mId, ask.amount);
     if (ask.stype == GoodsAsk::vip) mysteryOf(player).vipBought.push_back(ask.index);
     if (ask.stype == GoodsAsk::mystery) {

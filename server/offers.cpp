@@ -1,14 +1,32 @@
 #include "server/offers.hpp"
 
-#include "message/steps.hpp"
+#include "server/bag.hpp"
+#include "server/deeds.hpp"
+
+int costsFault(Player& player, const std::vector<Cost>& costs) {
+    const auto fallsShort = [&](const Cost& cost) { return player.money(cost.type) < cost.amount; };
+    const auto missing = std::ranges::find_if(costs, fallsShort);
+    if (missing == costs.end()) return 0;
+    switch (missing->type) {
+        case money::gold: return status::tooLittleGold;
+        case money::diamonds: return status::tooFewDiamonds;
+        case money::badges: return status::tooFewBadges;
+        default: return status::tooFewItems;
+    }
+}
+
+int charge(Player& player, const std::vector<Cost>& costs) {
+    if (const int fault = costsFault(player, costs)) return fault;
+    for (const Cost& cost : costs) player.pay(cost.type, cost.amount);
+    return 0;
+}
 
 int sell(Player& player, const Offer& offer, std::int32_t times, std::int32_t& bought) {
     if (times < 1 || times > offer.limit - bought) return status::usedUp;
-    std::int64_t price = 0;
-    for (std::int32_t purchase = 1; purchase <= times; ++purchase) price += stepAt(offer.prices, bought + purchase);
-    if (!player.pay(offer.money, price))
-        return offer.money == money::gold ? status::tooLittleGold : status::tooFewDiamonds;
+    if (!hasRoom(player)) return status::bagFull;
+    if (const int fault = charge(player, offer.costs)) return fault;
     bought += times;
     player.give(offer.item, offer.amount * times);
+    happened(player, Deed::goodsBought, times);
     return 0;
 }

@@ -30,7 +30,7 @@ struct Gain {
     std::int64_t points{};
 };
 
-// Each use of one of these adds its `exp`. Bosses and rebels will keep their own counters.
+// Each use of one of these adds its `exp`. Bosses and rebels keep their own counters.
 struct Restoring {
     std::span<const ItemId> things;
     std::int32_t property;

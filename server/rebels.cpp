@@ -54,11 +54,11 @@ void findOne(Player& player) {
     player.setProperty(property_index::ATT40786, 1);
 }
 
-const Deeds onTheRoad{[](Player& player, Deed deed, std::int64_t count, std::int32_t which) {
+const Deeds posters{restoreAttacks<PRO_USE_XF, Hunt>};
+
+const Deeds onTheRoad{[](Player& player, Deed deed, std::int64_t, std::int32_t) {
     constexpr std::int32_t victoriesForOne = 12;
     Hunt& hunt = player.state<Hunt>();
-    if (deed == Deed::itemUsed && std::ranges::count(PRO_USE_XF, which))
-        hunt.attacks.spent -= static_cast<std::int32_t>(count * player.server().items.find(which)->exp);
     if (deed != Deed::stageWon && deed != Deed::stageSwept) return;
     if (player.role().roleLevel < rebelRules().level || hunt.own.isThere(GameServer::now())) return;
     if (++hunt.victories >= victoriesForOne) findOne(player);

@@ -1,6 +1,6 @@
 #pragma once
 // Attempts of a player that come back one by one.
-#include "message/record.hpp"
+#include "server/deeds.hpp"
 
 struct Recovery {
     std::int32_t spent{};  // below 0: he has more than come back by themselves
@@ -12,3 +12,11 @@ struct Recovery {
         return spent > 0 ? since + interval - now : 0;
     }
 };
+
+// For players who use one of these things; a feature keeps its attempts as `attacks`:
+//     const Deeds drummed{restoreAttacks<PRO_USE_BOSS, Struck>};
+template <const auto& things, class Kept>
+void restoreAttacks(Player& player, Deed deed, std::int64_t count, std::int32_t which) {
+    if (deed == Deed::itemUsed && std::ranges::count(things, which))
+        player.state<Kept>().attacks.spent -= static_cast<std::int32_t>(count * player.server().items.find(which)->exp);
+}

@@ -4,6 +4,7 @@
 #include "platform/engine.hpp"
 #include "server/bag.hpp"
 #include "server/deeds.hpp"
+#include "server/offers.hpp"
 #include "server/shelf.hpp"
 
 namespace {
@@ -36,8 +37,7 @@ int buy(Player& player, Shelf& shelf, const SoulGoodsRow* goods) {
     if (!goods || !std::ranges::count(shelf.goods, goods->id)) return status::notHere;
     if (std::ranges::count(shelf.bought, goods->id)) return status::usedUp;
     if (!hasRoom(player)) return status::bagFull;
-    if (!player.pay(goods->money_type, goods->price()))
-        return goods->money_type == money::diamonds ? status::tooFewDiamonds : status::tooFewItems;
+    if (const int fault = charge(player, {{goods->money_type, goods->price()}})) return fault;
     shelf.bought.push_back(goods->id);
     player.give(goods->mid, goods->amount);
     happened(player, Deed::goodsBought);

@@ -4,6 +4,7 @@
 #include "message/stall.hpp"
 #include "server/bag.hpp"
 #include "server/deeds.hpp"
+#include "server/offers.hpp"
 #include "server/server.hpp"
 #include "server/shelf.hpp"
 
@@ -86,7 +87,8 @@ int buy(Player& player, StallShelf& stall, const Rules& rules, std::int32_t inde
     const StallGoods& goods = all[place];
     if (goods.leftBuyCount == 0) return status::usedUp;
     if (!hasRoom(player)) return status::bagFull;
-    if (!player.pay(rules.money, goods.discountPrice ? goods.discountPrice : goods.price)) return status::tooFewItems;
+    const std::int64_t price = goods.discountPrice ? goods.discountPrice : goods.price;
+    if (const int fault = charge(player, {{rules.money, price}})) return fault;
     stall.shelf.bought.push_back(stall.shelf.goods[place]);
     player.give(goods.mid, goods.itemAmount);
     happened(player, Deed::goodsBought);

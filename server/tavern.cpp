@@ -104,20 +104,17 @@ int buyGoods(Player& player, const LuckyShopAsk& ask) {
     const Table<LuckyShopRow> bar("lucky_shop");
     const LuckyShopRow* goods = bar.find(ask.index);
     if (!goods) return LuckyShopReply::soldOut;
-    if (!hasRoom(player)) return status::bagFull;
-    const int fault = sell(player,
-                           {.item = goods->itemId,
-                            .amount = goods->amount,
-                            .prices = goods->vip_buy_price,
-                            .limit = goods->limitAt(player.role().vip)},
-                           ask.amount, player.state<Bar>().bought[ask.index]);
+    std::int32_t& bought = player.state<Bar>().bought[ask.index];
+    const std::int32_t limit = goods->limitAt(player.role().vip);
+    const std::int64_t price = goods->priceOf(bought + 1, std::min(ask.amount, limit));
+    const int fault =
+        sell(player, {goods->itemId, goods->amount, limit, {{money::diamonds, price}}}, ask.amount, bought);
     return fault == status::usedUp ? LuckyShopReply::soldOut : fault;
 }
 
 void serve(Session& s, const LuckyShopAsk& ask) {
     const bool buys = ask.type == LuckyShopAsk::purchase;
     if (const int fault = buys ? buyGoods(s.player(), ask) : 0) return s.refuse<LuckyShopReply>(fault);
-    if (buys) happened(s.player(), Deed::goodsBought, ask.amount);
     s.reply(LuckyShopReply{ask.type, buys ? ask.index : 0, s.player().state<Bar>().bought});
 }
 

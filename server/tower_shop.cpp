@@ -1,8 +1,7 @@
 // The tower's shop takes black stones: goods for everybody, awards for those who have gathered many stars on one way
 // up.
 #include "message/rules/tower.hpp"
-#include "server/bag.hpp"
-#include "server/deeds.hpp"
+#include "server/offers.hpp"
 #include "server/tower.hpp"
 
 namespace {
@@ -18,29 +17,25 @@ int exchange(Player& player, const TowerExchangeAsk& ask) {
     const auto goods = std::ranges::find(rows, ask.index, &TowerGoodsRow::id);
     if (goods == rows.end()) return status::notHere;
     TowerRun& run = towerOf(player);
-    std::int32_t& bought = run.goodsBought[goods->id];
-    if (ask.amount < 1 || ask.amount > goods->count - bought) return status::usedUp;
     if (run.mostStars < goods->star_limit) return status::notYet;
-    if (!hasRoom(player)) return status::bagFull;
-    if (!player.pay(money::blackStones, goods->price * ask.amount)) return status::tooFewItems;
-    bought += ask.amount;
-    player.give(goods->itemId, goods->amount * ask.amount);
-    return 0;
+    return sell(player,
+                {.item = goods->itemId,
+                 .amount = goods->amount,
+                 .limit = goods->count,
+                 .costs = {{money::blackStones, goods->price * ask.amount}}},
+                ask.amount, run.goodsBought[goods->id]);
 }
 
 int buyAward(Player& player, std::int32_t index) {
     if (index < 0 || index >= std::ssize(towerAwards())) return status::notHere;
     const TowerAward& award = towerAwards()[static_cast<std::size_t>(index)];
     TowerRun& run = towerOf(player);
-    std::int32_t& bought = run.awardsBought[index];
-    if (bought >= getMsgById(tower_setting::awardLimit).integer()) return status::usedUp;
     if (run.mostStars < award.star) return status::notYet;
-    if (!hasRoom(player)) return status::bagFull;
-    if (!player.pay(money::blackStones, award.price)) return status::tooFewItems;
-    ++bought;
-    player.give(award.item, award.amount);
-    player.setProperty(property_index::TOWER_SHOP_RP, 0);
-    return 0;
+    const auto limit = static_cast<std::int32_t>(getMsgById(tower_setting::awardLimit).integer());
+    const int fault = sell(player, {award.item, award.amount, limit, {{money::blackStones, award.price}}}, 1,
+                           run.awardsBought[index]);
+    if (!fault) player.setProperty(property_index::TOWER_SHOP_RP, 0);
+    return fault;
 }
 
 const Handlers shop{
@@ -52,12 +47,10 @@ const Handlers shop{
     }),
     on<TowerExchangeAsk>([](Session& s, const TowerExchangeAsk& ask) {
         if (const int fault = exchange(s.player(), ask)) return s.refuse<TowerExchangeReply>(fault);
-        happened(s.player(), Deed::goodsBought, ask.amount);
         s.reply(TowerExchangeReply{towerOf(s.player()).goodsBought});
     }),
     on<TowerAwardAsk>([](Session& s, const TowerAwardAsk& ask) {
         if (const int fault = buyAward(s.player(), ask.index)) return s.refuse<TowerAwardReply>(fault);
-        happened(s.player(), Deed::goodsBought);
         s.reply(TowerAwardReply{awardsOf(s.player())});
     }),
 };

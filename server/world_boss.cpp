@@ -5,11 +5,11 @@
 #include "message/rules/strength.hpp"
 #include "message/rules/world_boss.hpp"
 #include "platform/calendar.hpp"
-#include "server/bag.hpp"
 #include "server/chance.hpp"
 #include "server/copy.hpp"
 #include "server/deeds.hpp"
 #include "server/inhabitants.hpp"
+#include "server/offers.hpp"
 #include "server/purchases.hpp"
 #include "server/recovery.hpp"
 
@@ -29,10 +29,7 @@ std::int64_t secondOfDay() {
     const std::tm time = calendarTime(GameServer::now());
     return time.tm_hour * 3600 + time.tm_min * 60 + time.tm_sec;
 }
-std::int32_t bossOfToday() {
-    const std::int32_t sunday = 7, day = calendarTime(GameServer::now()).tm_wday;
-    return day == 0 ? sunday : day;
-}
+std::int32_t bossOfToday() { return weekday(GameServer::now()); }
 std::int64_t hurtBy(Player& player) {
     Struck& struck = player.state<Struck>();
     if (!sameDay(struck.at, GameServer::now())) struck.hurt = 0;
@@ -91,11 +88,7 @@ void tellAttacks(Player& player, Reply& reply) {
     reply.curHpPercent = percentLeft(player.server());
 }
 
-const Deeds drummed{[](Player& player, Deed deed, std::int64_t count, std::int32_t which) {
-    if (deed == Deed::itemUsed && std::ranges::count(PRO_USE_BOSS, which))
-        player.state<Struck>().attacks.spent -=
-            static_cast<std::int32_t>(count * player.server().items.find(which)->exp);
-}};
+const Deeds drummed{restoreAttacks<PRO_USE_BOSS, Struck>};
 
 void state(Session& s, const BossStateAsk&) {
     constexpr std::size_t shown = 3;
@@ -163,15 +156,13 @@ const NewDays freshGoods{[](Player& player) { player.state<HonourPurchases>() = 
 int purchase(Player& player, const HonourShopAsk& ask) {
     const HonourGoods* goods = honourGoods().find(ask.index);
     if (!goods) return status::notHere;
-    std::int32_t& bought = player.state<HonourPurchases>().today[goods->id];
-    if (ask.amount < 1 || ask.amount > goods->limit - bought) return status::usedUp;
     if (player.role().roleLevel < goods->level) return status::notYet;
-    if (!hasRoom(player, ask.amount)) return status::bagFull;
-    if (!player.pay(money::honour, goods->price * ask.amount)) return status::notUsable;
-    bought += ask.amount;
-    player.give(goods->item, goods->amount * ask.amount);
-    happened(player, Deed::goodsBought, ask.amount);
-    return 0;
+    return sell(player,
+                {.item = goods->item,
+                 .amount = goods->amount,
+                 .limit = goods->limit,
+                 .costs = {{money::honour, goods->price * ask.amount}}},
+                ask.amount, player.state<HonourPurchases>().today[goods->id]);
 }
 
 void shop(Session& s, const HonourShopAsk& ask) {

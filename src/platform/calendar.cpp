@@ -28,8 +28,9 @@ bool sameDay(std::int64_t one, std::int64_t other) {
 
 bool isToday(std::int64_t seconds) { return sameDay(seconds, static_cast<std::int64_t>(engine().wallTime())); }
 
+int weekday(std::int64_t seconds) { return (calendarTime(seconds).tm_wday + 6) % 7 + 1; }
+
 std::int64_t nextMidnight(std::int64_t seconds) { return dayAfter(seconds, 1); }
 std::int64_t nextMonday(std::int64_t seconds) {
-    const int sinceMonday = (calendarTime(seconds).tm_wday + 6) % 7;
-    return dayAfter(seconds, 7 - sinceMonday);
+    return dayAfter(seconds, 8 - weekday(seconds));
 }

@@ -6,6 +6,7 @@
 std::tm calendarTime(std::int64_t seconds);
 bool sameDay(std::int64_t one, std::int64_t other);
 bool isToday(std::int64_t seconds);
+int weekday(std::int64_t seconds);  // Monday is 1, Sunday 7
 
 // The next time that a day begins, and a week.
 std::int64_t nextMidnight(std::int64_t seconds);

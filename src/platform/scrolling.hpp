@@ -115,6 +115,12 @@ public:
     TableView();
     void setSource(Source source);  // cells as the layout says
     void setSource(Source source, Size cell, int columns = 1, float gap = 6);
+    // A cell for each entry of a list that lives as long as the table. `reload` shows what has changed in it.
+    template <class List, class Fill>
+    void setList(const List& list, Fill fill) {
+        setSource({.count = [&list] { return list.size(); },
+                   .fill = [&list, fill](Node& cell, std::size_t at) { fill(cell, list[at]); }});
+    }
     void setGrid(int columns, float gap) {
         columns_ = std::max(1, columns);
         gap_ = gap;

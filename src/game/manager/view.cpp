@@ -82,7 +82,7 @@ Node* BaseView::addSelfView(const std::string& layout) {
     setSize(root->size());
     setTouchable(true);  // screens beneath get no touches
     addChild(root);
-    for (const char* wayOut : {"Button_close", "outside"})
+    for (const char* wayOut : {"Button_close", "Button_cancel", "outside"})
         if (Node* found = root->seek(wayOut)) found->onTap([this] { onCloseSelfView(); });
     addWinAction(*root);
     return root.get();

@@ -55,8 +55,8 @@ public:
     Value argument;         // what the caller opened it with: the page, in most cases
 
 protected:
-    // Loads the layout named after the declared class and plays the open animation. Its `Button_close` closes the view,
-    // and so does a touch on what it calls `outside`.
+    // Loads the layout named after the declared class and plays the open animation. Its `Button_close` and its
+    // `Button_cancel` close the view, and so does a touch on what it calls `outside`.
     Node* addSelfView() { return addSelfView(std::string(getClassName())); }
     Node* addSelfView(const std::string& layout);
     Node* widget() const { return widget_.get(); }

@@ -82,6 +82,11 @@ void showItemName(Label& label, ItemId item) {
     label.setColor(nameColor(conf::Item().getItemQuality(item)));
 }
 
+void showItemName(Label& label, ItemId item, const PropertyMap& propertys) {
+    label.setText(conf::Item().getName(item, propertys));
+    label.setColor(nameColor(conf::Item().getItemQuality(item)));
+}
+
 void showItemName(Label& label, const PackItem& item) {
     label.setText(conf::Item().getName(item));
     label.setColor(nameColor(conf::Item().getItemQuality(item.mId)));

@@ -15,6 +15,7 @@ void showItem(Node& place, const ItemLook& item, std::function<void()> tap = {})
 // In the colour of its quality. A card is named with its stage, where the card itself is given.
 void showItemName(Label& label, ItemId item);
 void showItemName(Label& label, const PackItem& item);
+void showItemName(Label& label, ItemId item, const PropertyMap& propertys);
 
 // With its name and amount below it: "黑麦面包×12". The place is higher than it is wide.
 void showReward(Node& place, const ItemEntry& item);

@@ -6,6 +6,14 @@ void PageButton::addButton(Button* button) {
     button->onTap([this, page] { click(page, false); });
 }
 
+void PageButton::addTabs(Node& layout, const Value& titles, std::string_view name) {
+    for (const Value& title : titles.list()) {
+        auto* tab = layout.find<Button>(text(name, buttons_.size() + 1));
+        tab->setTitle(title.text());
+        addButton(tab);
+    }
+}
+
 void PageButton::addButtonByTags(const Node& parent, std::initializer_list<int> tags) {
     for (const int tag : tags)
         if (auto* button = dynamic_cast<Button*>(parent.child(tag))) addButton(button);

@@ -16,6 +16,8 @@ public:
     PageButton& operator=(const PageButton&) = delete;
 
     void addButton(Button* button);  // pages count from 1, in the order of adding
+    // Those that the layout calls `tab_1`, `tab_2` and so on: one for each title.
+    void addTabs(Node& layout, const Value& titles, std::string_view name = "tab_");
     void addButtonByTags(const Node& parent, std::initializer_list<int> tags);
     void clear();                                                                // for other buttons
     void setBtnCallBack(Callback callback) { callback_ = std::move(callback); }  // false: the old tab stays

@@ -18,8 +18,7 @@ private:
     void setData(const DungeonChosen& chosen) {
         for (const HurtAwardRow& band : conf::DayFuben().getAllPreview())
             if (band.id / 1000 == chosen.dungeon) bands_.push_back(&band);
-        find<TableView>("bands")->setSource({.count = [this] { return bands_.size(); },
-                                             .fill = [this](Node& row, std::size_t at) { fill(row, *bands_[at]); }});
+        find<TableView>("bands")->setList(bands_, [this](Node& row, const auto& one) { fill(row, *one); });
         find<TableView>("bands")->reload();
     }
     static void fill(Node& row, const HurtAwardRow& band) {

@@ -12,7 +12,6 @@ public:
         addSelfView();
         takes(&AthleticsAlert::offer);
         find("Button_buy")->onTap([this] { buy(); });
-        find("Button_no")->onTap([this] { closeSelfView(); });
     }
 
 private:

@@ -2,7 +2,6 @@
 
 #include "game/base/colors.hpp"
 #include "game/common/format.hpp"
-#include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -77,9 +76,7 @@ void AthleticsCompareView::showSide(Node& column, const TeamSide& side) {
         look.still = true;
         showItem(*row->find("picture"), look);
         row->find("turned")->setVisible(item && item->zhuan > 0);
-        auto* name = row->find<Label>("fighter");
-        name->setText(conf::Item().getName(card.mId, card.propertys));
-        name->setColor(nameColor(look.quality));
+        showItemName(*row->find<Label>("fighter"), card.mId, card.propertys);
         row->find("view")->onTap([this, side, slot = card.index] { seeLineUp(side, slot); });
     }
 }

@@ -1,9 +1,9 @@
 #include "game/views/card/card_friend_ask.hpp"
 
-#include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/things/standing_figure.hpp"
+#include "game/widgets/item_cell.hpp"
 
 VIEW(CARD_FRIEND_ASK, CardFriendAsk)
 
@@ -40,8 +40,7 @@ void CardFriendAsk::setData(const PartnerQuestion& question) {
     }
     constexpr int width = 185;
     find("figure")->add<StandingFigure>(question.card, PropertyMap(), width);
-    find<Label>("Text_name")->setText(conf::Item().getName(question.card, {}));
-    find<Label>("Text_name")->setColor(nameColor(conf::Item().getItemQuality(question.card)));
+    showItemName(*find<Label>("Text_name"), question.card, {});
 }
 
 void CardFriendAsk::pick(std::int32_t place) {

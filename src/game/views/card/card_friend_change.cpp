@@ -3,7 +3,6 @@
 #include "game/base/colors.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/common/format.hpp"
-#include "game/common/name_color.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
@@ -13,6 +12,7 @@
 #include "game/proxy/card_friend_proxy.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/card/feeling_panel.hpp"
+#include "game/widgets/item_cell.hpp"
 
 VIEW(CARD_FRIEND_CHANGE, CardFriendChange)
 
@@ -88,8 +88,7 @@ void CardFriendChange::showSide(Side side) {
         return;
     }
     place.find("figure")->add<StandingFigure>(partner->mId, partner->propertys(), width);
-    place.find<Label>("name")->setText(conf::Item().getName(partner->mId, partner->propertys()));
-    place.find<Label>("name")->setColor(nameColor(partner->colorlv));
+    showItemName(*place.find<Label>("name"), partner->mId, partner->propertys());
     showFeeling(*place.find("feeling"), partner->mId, feelingOf(side));
 }
 

@@ -1,7 +1,6 @@
 #include "game/views/card/card_friend_choose.hpp"
 
 #include "game/cache/pack_cache.hpp"
-#include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/item_cell.hpp"
@@ -24,8 +23,7 @@ void CardFriendChoose::init() {
     showtype = view_show_type::TOP;
     addSelfView();
     takes(&CardFriendChoose::setData);
-    find<TableView>("table")->setSource({.count = [this] { return partners_.size(); },
-                                         .fill = [this](Node& row, std::size_t at) { fill(row, partners_[at]); }});
+    find<TableView>("table")->setList(partners_, [this](Node& row, const auto& one) { fill(row, one); });
 }
 
 void CardFriendChoose::setData(const PartnerWanted& wanted) {
@@ -46,8 +44,7 @@ void CardFriendChoose::fill(Node& row, const PartnerCard& partner) {
     ItemLook look = conf::Item().look(partner.mId, 0, propertys);
     look.still = true;
     showItem(*row.find("head"), look);
-    row.find<Label>("name")->setText(conf::Item().getName(partner.mId, propertys));
-    row.find<Label>("name")->setColor(nameColor(partner.colorlv));
+    showItemName(*row.find<Label>("name"), partner.mId, propertys);
     row.find<Label>("feeling")->setText(
         text(uiText("CARD_09"), partner.feeling.level, isFull(partner) ? uiText("CARD_30") : ""));
     row.find("team")->setVisible(partner.card != nullptr);

@@ -3,7 +3,6 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/format.hpp"
-#include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/spending.hpp"
@@ -16,6 +15,7 @@
 #include "game/screens/dig.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/card/feeling_panel.hpp"
+#include "game/widgets/item_cell.hpp"
 #include "game/widgets/scoll_layer.hpp"
 
 VIEW(CARD_FRIEND_FEEL, CardFriendfeel)
@@ -108,8 +108,7 @@ void CardFriendfeel::show() {
     constexpr int width = 210;
     find("figure")->removeChildren();
     find("figure")->add<StandingFigure>(card->mId, card->propertys(), width);
-    find<Label>("Text_name")->setText(conf::Item().getName(card->mId, card->propertys()));
-    find<Label>("Text_name")->setColor(nameColor(card->colorlv));
+    showItemName(*find<Label>("Text_name"), card->mId, card->propertys());
     find("Image_team")->setVisible(card->card != nullptr);
     setFeelLv();
 }

@@ -13,7 +13,6 @@ public:
         showtype = view_show_type::TOP;
         actionType = openWinAction::CLICK_TO_CENTER;
         addSelfView();
-        find("Button_close")->onTap([this] { onCloseSelfView(); });
         takes(&TowerBuffInfo::tellWhoChose);
         find("Text_swept")->setVisible(false);
         hear<TowerChanged>([this](const auto&) { show(); });

@@ -60,13 +60,8 @@ public:
         ShowAll = true;
         addSelfView();
         table_ = find<TableView>("rewards");
-        table_->setSource({.count = [this] { return rows_.size(); },
-                           .fill = [this](Node& row, std::size_t index) { fill(row, rows_[index]); }});
-        for (int page = stars; page <= allStars; ++page) {
-            auto* tab = find<Button>(::text("tab_", page));
-            tab->setTitle(uiTexts("CLIMB_BTN_STR")[page - 1].text());
-            tabs_.addButton(tab);
-        }
+        table_->setList(rows_, [this](Node& row, const auto& one) { fill(row, one); });
+        tabs_.addTabs(*this, uiTexts("CLIMB_BTN_STR"));
         tabs_.setBtnCallBack([this](int page, bool) {
             show(static_cast<Page>(page), {});
             ask();

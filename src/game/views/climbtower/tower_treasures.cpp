@@ -2,7 +2,6 @@
 #include "game/base/colors.hpp"
 #include "game/cache/tower_cache.hpp"
 #include "game/common/got_items.hpp"
-#include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -20,7 +19,6 @@ public:
         showtype = view_show_type::TOP;
         actionType = openWinAction::CLICK_TO_CENTER;
         addSelfView();
-        find("Button_close")->onTap([this] { onCloseSelfView(); });
         hear<TowerChanged>([this](const auto&) { showAll(); });
         hear<TowerTreasureReply>([this](const auto&) { showGotItems({.items = {asked_}}); });
         every(1, [this] { dropOld(); });
@@ -41,10 +39,7 @@ private:
     }
 
     void fill(Node& row, const TowerTreasure& offer) {
-        const std::int32_t quality = conf::Item().getItemQuality(offer.item.mId);
-        auto* name = row.find<Label>("name");
-        name->setText(conf::Item().getName(offer.item.mId));
-        name->setColor(nameColor(quality));
+        showItemName(*row.find<Label>("name"), offer.item.mId);
         showItem(*row.find("picture"), conf::Item().look(offer.item.mId, offer.item.amount));
         row.find<Label>("before")->setText(toText(offer.price * 5 / 4));
         row.find<Label>("price")->setText(toText(offer.price));

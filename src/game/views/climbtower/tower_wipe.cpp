@@ -13,7 +13,6 @@ public:
     void init() override {
         showtype = view_show_type::TOP;
         addSelfView();
-        find("Button_close")->onTap([this] { onCloseSelfView(); });
         takes(&TowerWipe::rTowerWipeUpdata);
         find("Button_done")->onTap([this] { onCloseSelfView(); });
     }

@@ -18,8 +18,7 @@ void CompseChooseView::init() {
         showPage(static_cast<craft::Kind>(page));
         return true;
     });
-    find<TableView>("things")->setSource({.count = [this] { return shown_.size(); },
-                                          .fill = [this](Node& row, std::size_t index) { fill(row, shown_[index]); }});
+    find<TableView>("things")->setList(shown_, [this](Node& row, const auto& one) { fill(row, one); });
 }
 
 void CompseChooseView::setData(const MaterialWanted& wanted) {

@@ -12,7 +12,6 @@ public:
         actionType = openWinAction::CLICK_TO_CENTER;
         addSelfView();
         takes(&CopyAwardView::setData);
-        find("Button_close")->onTap([this] { onCloseSelfView(); });
     }
 
 private:

@@ -37,7 +37,6 @@ void CopyEnterFightView::init() {
     actionType = openWinAction::CLICK_TO_CENTER;
     addSelfView();
     takes(&CopyEnterFightView::setInfo);
-    find("Button_close")->onTap([this] { onCloseSelfView(); });
     find("Button_fight")->onTap([this] { fight(); });
     find("Button_sweep")->onTap([this] { sweep(); });
     hear<ResetStageReply>([this](const auto&) { updateUi(); });

@@ -3,7 +3,6 @@
 #include "game/base/colors.hpp"
 #include "game/cache/equipment_cache.hpp"
 #include "game/cache/worn.hpp"
-#include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/item_cell.hpp"
@@ -52,8 +51,7 @@ void GearDetailView::show(const PackItem& piece) {
     ItemLook look = conf::Item().look(piece);
     if (!isSpiritGear(piece)) look.badge = ::text("+", piece.property(item_property::STRENGTHEN));
     showItem(*find("Button_frame"), look, [] {});
-    find<Label>("Text_piece")->setText(conf::Item().getName(piece));
-    find<Label>("Text_piece")->setColor(nameColor(look.quality));
+    showItemName(*find<Label>("Text_piece"), piece);
     find<Image>("halo")->setTint(COLOR(look.quality));
     showStars(*find("Panel_star"), look.quality);
     for (const char* way : {"Button_left", "Button_right", "Button_change"}) find(way)->setVisible(place_.has_value());

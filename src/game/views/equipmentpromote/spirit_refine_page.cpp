@@ -4,7 +4,6 @@
 #include "game/common/dialogs.hpp"
 #include "game/common/format.hpp"
 #include "game/common/item_details.hpp"
-#include "game/common/name_color.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/conf/path_mgr.hpp"
@@ -58,8 +57,7 @@ void SpiritRefinePage::showPolish(std::size_t place, const Polish& polish) const
     look.grey = held == 0;
     look.still = true;  // the slot takes the finger as it comes down
     showItem(*slot.find("Button_frame"), look);
-    slot.find<Label>("Text_name")->setText(conf::Item().getName(polish.mId));
-    slot.find<Label>("Text_name")->setColor(nameColor(look.quality));
+    showItemName(*slot.find<Label>("Text_name"), polish.mId);
     slot.find<Label>("Text_count")->setText(text(uiText("EQUITMENT_STR_21"), polish.exp));
 }
 

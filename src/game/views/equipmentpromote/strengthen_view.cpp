@@ -5,7 +5,6 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/worn.hpp"
 #include "game/common/gates.hpp"
-#include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
@@ -15,6 +14,7 @@
 #include "game/views/equipmentpromote/refine_page.hpp"
 #include "game/views/equipmentpromote/spirit_refine_page.hpp"
 #include "game/views/equipmentpromote/strengthen_page.hpp"
+#include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/scoll_layer.hpp"
 #include "message/pack.hpp"
@@ -119,10 +119,8 @@ const char* StrengthenView::refusal(const PackItem& piece) const {
 }
 
 void StrengthenView::showPiece(const PackItem& piece) {
-    const std::int32_t quality = conf::Item().getItemQuality(piece.mId);
     forge_.show(piece);
-    find<Label>("Text_piece")->setText(conf::Item().getName(piece));
-    find<Label>("Text_piece")->setColor(nameColor(quality));
+    showItemName(*find<Label>("Text_piece"), piece);
     std::string wearer;
     for (const auto& card : cache::Pack().getEquipCards())
         if (conf::Item().getBattleProperty(*card) == place_.slot)

@@ -12,8 +12,7 @@ void FenjieChoose::init() {
     addSelfView();
     takes(&FenjieChoose::setData);
     table_ = find<TableView>("things");
-    table_->setSource({.count = [this] { return shown_.size(); },
-                       .fill = [this](Node& row, std::size_t index) { fill(row, shown_[index]); }});
+    table_->setList(shown_, [this](Node& row, const auto& one) { fill(row, one); });
     find<CheckBox>("unworn")->setChecked(true);
     find<CheckBox>("unworn")->onChange([this](bool) { showList(); });
     find("sure")->onTap([this] { finish(chosen_); });

@@ -34,9 +34,7 @@ void BattleListView::init() {
     showtype = view_show_type::TOP;
     addSelfView();
     takes(&BattleListView::setData);
-    find<TableView>("candidates")
-        ->setSource({.count = [this] { return candidates_.size(); },
-                     .fill = [this](Node& row, std::size_t index) { fill(row, *candidates_[index]); }});
+    find<TableView>("candidates")->setList(candidates_, [this](Node& row, const auto& one) { fill(row, *one); });
 }
 
 void BattleListView::setData(const CardWanted& wish) {

@@ -4,7 +4,6 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/card_checks.hpp"
 #include "game/common/format.hpp"
-#include "game/common/name_color.hpp"
 #include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/conf/sys_conf.hpp"
@@ -92,8 +91,7 @@ void CardFriendView::showHelper(std::int32_t slot) {
     look.still = true;
     look.badge = text("Lv.", levelOf(*card));
     showItem(*place.find("card"), look);
-    place.find<Label>("name")->setText(conf::Item().getName(*card));
-    place.find<Label>("name")->setColor(nameColor(look.quality));
+    showItemName(*place.find<Label>("name"), *card);
 }
 
 void CardFriendView::touchHelper(std::int32_t slot) {

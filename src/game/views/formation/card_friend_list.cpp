@@ -13,8 +13,7 @@ void CardFriendList::init() {
     showtype = view_show_type::TOP;
     addSelfView();
     takes(&CardFriendList::setPos);
-    find<TableView>("table")->setSource({.count = [this] { return candidates_.size(); },
-                                         .fill = [this](Node& row, std::size_t at) { fill(row, candidates_[at]); }});
+    find<TableView>("table")->setList(candidates_, [this](Node& row, const auto& one) { fill(row, one); });
 }
 
 void CardFriendList::setPos(const HelperWanted& wanted) {

@@ -2,10 +2,10 @@
 
 #include "game/base/colors.hpp"
 #include "game/base/ui_text.hpp"
-#include "game/common/name_color.hpp"
 #include "game/conf/card_growth_conf.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/things/standing_figure.hpp"
+#include "game/widgets/item_cell.hpp"
 #include "message/rules/growth.hpp"
 
 namespace {
@@ -39,9 +39,7 @@ void showBonds(Node& screen, ItemId card, const std::function<bool(std::int32_t 
 }  // namespace
 
 void showFighter(Node& screen, const Fighter& fighter, const std::function<bool(std::int32_t bond)>& isActive) {
-    auto* name = screen.find<Label>("Text_name");
-    name->setText(conf::Item().getName(fighter.mId, fighter.propertys));
-    name->setColor(nameColor(conf::Item().getItemQuality(fighter.mId)));
+    showItemName(*screen.find<Label>("Text_name"), fighter.mId, fighter.propertys);
     showValues(screen, fighter);
     showBonds(screen, fighter.mId, isActive);
 }

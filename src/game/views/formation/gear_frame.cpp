@@ -48,9 +48,7 @@ void showPiece(Node& frame, const FrameLook& look) {
     item.still = true;
     showItem(*frame.find("piece"), item);
     frame.find<Image>("halo")->setTint(COLOR(item.quality));
-    auto* name = frame.find<Label>("name");
-    name->setText(conf::Item().getName(*look.piece));
-    name->setColor(nameColor(item.quality));
+    showItemName(*frame.find<Label>("name"), *look.piece);
 }
 
 void showNothing(Node& frame, const FrameLook& look) {

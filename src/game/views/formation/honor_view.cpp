@@ -56,8 +56,7 @@ void HonorView::init() {
     takes(&HonorView::setPlace);
     takes(&HonorView::keepNewHonor);
     table_ = find<TableView>("ListView_1");
-    table_->setSource({.count = [this] { return rows_.size(); },
-                       .fill = [this](Node& row, std::size_t index) { fill(row, *rows_[index]); }});
+    table_->setList(rows_, [this](Node& row, const auto& one) { fill(row, *one); });
     hear<TitlesChanged>([this](const TitlesChanged&) { arrange(); });
     hear<SecondPassed>([this](const SecondPassed&) { passTime(); });
     arrange();

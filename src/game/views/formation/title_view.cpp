@@ -52,9 +52,7 @@ void TitleView::setData(const TitleStates& titles) {
     for (const TitleRow* row : conf::Title().getData())
         if (row->show != 0 || stateOf(*row) != TitleStates::locked) rows_.push_back(row);
     std::ranges::stable_sort(rows_, {}, [this](const TitleRow* row) { return placeOf(stateOf(*row)); });
-    find<TableView>("ListView_1")
-        ->setSource({.count = [this] { return rows_.size(); },
-                     .fill = [this](Node& row, std::size_t index) { fill(row, *rows_[index]); }});
+    find<TableView>("ListView_1")->setList(rows_, [this](Node& row, const auto& one) { fill(row, *one); });
 }
 
 void TitleView::fill(Node& row, const TitleRow& title) {

@@ -30,7 +30,6 @@ void FruitSellView::init() {
     find("Button_sell")->onTap([this] {
         if (item_.index) proxy::Fruit().reqSellPro(item_.index, static_cast<std::int32_t>(num_));
     });
-    find("Button_cancel")->onTap([this] { closeSelfView(); });
     hear<SellMaterialReply>([this](const auto&) { sellSucc(); });
     hear<MaterialReply>([this](const auto&) { showFirst(); });
     after(0, [this] {

@@ -3,7 +3,6 @@
 #include "game/cache/material_cache.hpp"
 #include "game/common/item_details.hpp"
 #include "game/common/item_ways.hpp"
-#include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/jue_xing_proxy.hpp"
@@ -29,8 +28,7 @@ void JuXinCaiLiaoItem::setData(const HoleToFill& hole) {
     material_ = row->fill_id.mId;
     const ItemConf& items = conf::Item();
     showItem(*find("Button_frame"), items.look(material_), [this] { search(); });
-    find<Label>("Text_name")->setText(items.getName(material_));
-    find<Label>("Text_name")->setColor(nameColor(items.getItemQuality(material_)));
+    showItemName(*find<Label>("Text_name"), material_);
     find<Label>("Text_count")->setText(text(uiText("PACK_DEC_02"), ":", cache::Material().getAmount(material_)));
     for (const Property& gift : row->props) {
         Node* line = find(text("gift_", gift.type));

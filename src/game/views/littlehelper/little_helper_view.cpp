@@ -43,21 +43,13 @@ void LittleHelperView::init() {
     addSelfView();
     lineUps_ = inOrder(conf::Helper().getAllLineUp(), &HelperLineUpRow::sort);
     money_ = inOrder(conf::Helper().getAllResData(), &HelperResRow::id);
-    find<TableView>("page_2")->setSource(
-        {.count = [this] { return lineUps_.size(); },
-         .fill = [this](Node& cell, std::size_t at) { fillLineUp(cell, *lineUps_[at]); }});
-    find<TableView>("page_3")->setSource(
-        {.count = [this] { return money_.size(); },
-         .fill = [this](Node& cell, std::size_t at) { fillMoney(cell, *money_[at]); }});
+    find<TableView>("page_2")->setList(lineUps_, [this](Node& cell, const auto& one) { fillLineUp(cell, *one); });
+    find<TableView>("page_3")->setList(money_, [this](Node& cell, const auto& one) { fillMoney(cell, *one); });
     hear(&LittleHelperView::keepSkillData);
     hear(&LittleHelperView::keepArcaneData);
     hear(&LittleHelperView::keepJuexingData);
     hear<RoleInfoReply>([this](const auto&) { show(tabs_.getSelectedIndex()); });  // a line was lost
-    for (int page = 1; page <= pages; ++page) {
-        auto* tab = find<Button>(text("tab_", page));
-        tab->setTitle(uiTexts("HELPER_BUTTON")[page - 1].text());
-        tabs_.addButton(tab);
-    }
+    tabs_.addTabs(*this, uiTexts("HELPER_BUTTON"));
     tabs_.setBtnCallBack([this](int page, bool) { return show(page), true; });
     tabs_.initClick(stronger);
 }

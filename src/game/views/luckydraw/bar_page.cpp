@@ -4,7 +4,6 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/bar_limit.hpp"
-#include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/conf/lucky_conf.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -41,8 +40,7 @@ void BarPage::setShopData(const LuckyShopReply& shop) {
     if (answersPurchase && shop.index <= 0) return offerMore();
     shop_ = shop;
     if (answersPurchase) return list_.refreshVisible();
-    list_.setSource({.count = [this] { return rows_.size(); },
-                     .fill = [this](Node& row, std::size_t index) { fill(row, *rows_[index]); }});
+    list_.setList(rows_, [this](Node& row, const auto& one) { fill(row, *one); });
 }
 
 void BarPage::fill(Node& row, const LuckyShopRow& goods) {
@@ -52,8 +50,7 @@ void BarPage::fill(Node& row, const LuckyShopRow& goods) {
     showItem(*row.find("Button_img"), conf::Item().look(goods.itemId, goods.amount));
     row.find("Image_zekou")->setVisible(discount > 0);
     showText(row, "discount", discount ? uiText("LUCKY_DISCOUNT", {discount}) : "");
-    row.find<Label>("Text_name")->setText(conf::Item().getName(goods.itemId));
-    row.find<Label>("Text_name")->setColor(nameColor(item->color));
+    showItemName(*row.find<Label>("Text_name"), goods.itemId);
     row.find<Label>("Text_desc")->setText(item->describe);
     row.find<Label>("Text_dec2")->setText(toText(goods.priceOf(next)));
     showCollected(row, *item);

@@ -18,7 +18,6 @@ void LuckBuyTipsView::init() {
     takes(&LuckBuyTipsView::setData);
     onSteps(*widget(), 10, [this](std::int32_t by) { step(by); });
     find("Button_Sure")->onTap([this] { buy(); });
-    find("Button_cancle")->onTap([this] { closeSelfView(); });
 }
 
 void LuckBuyTipsView::setData(const GoodsWanted& wanted) {

@@ -10,7 +10,6 @@ void LuckyListView::init() {
     showtype = view_show_type::TIPS;
     addSelfView();
     takes(&LuckyListView::setData);
-    find("Button_close")->onTap([this] { closeSelfView(); });
 }
 
 void LuckyListView::setData(const GuestList& list) {

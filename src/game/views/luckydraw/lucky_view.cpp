@@ -46,7 +46,6 @@ void LuckyView::init() {
     showtype = view_show_type::UI;
     addSelfView();
     takes(&LuckyView::nextStep);
-    find("Button_close")->onTap([this] { onCloseSelfView(); });
     find("btn_recharge")->onTap(G_GoReCharge);
     for (const Side& side : sides) buildSide(side);
     for (const auto& [button, way] : {std::pair("Button_5", DrawAsk::ticket),
@@ -66,11 +65,7 @@ void LuckyView::init() {
     hear<SecondPassed>([this](const auto&) { updateUi(); });
     hear<CardsDrawn>([](const CardsDrawn& drawn) { revealCards(drawn.items); });
 
-    for (const int page : {guests, bar}) {
-        auto* tab = find<Button>(::text("Button", page));
-        tab->setTitle(uiTexts("CARD_96")[page - 1].text());
-        tabs_.addButton(tab);
-    }
+    tabs_.addTabs(*this, uiTexts("CARD_96"), "Button");
     tabs_.setBtnCallBack([this](int page, bool) { return updateIndex(page); });
     tabs_.initClick(guests);
     if (!mgr::Guide().isGuide()) showEffect(*find("air"), "404826", 4);

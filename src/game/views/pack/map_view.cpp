@@ -2,7 +2,6 @@
 
 #include "game/base/colors.hpp"
 #include "game/common/main_events.hpp"
-#include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -44,12 +43,7 @@ void mapView::init() {
     table_ = find<TableView>("ListView");
     table_->setSource({.count = [this] { return pages_[page_].size(); },
                        .fill = [this](Node& cell, std::size_t index) { fill(cell, *pages_[page_][index]); }});
-    const Value& titles = uiTexts("PACKE_MAP_TITLE");
-    for (int page = 1; page <= static_cast<int>(pages_.size()); ++page) {
-        auto* tab = find<Button>(::text("Button_tab_", page));
-        tab->setTitle(titles[page - 1].text());
-        tabs_.addButton(tab);
-    }
+    tabs_.addTabs(*this, uiTexts("PACKE_MAP_TITLE"), "Button_tab_");
     tabs_.setBtnCallBack([this](int page, bool) { return showPage(page), true; });
     takes(&mapView::pageviewChange);
     announce(PageBarWish{});
@@ -72,7 +66,5 @@ void mapView::showPage(int page) {
 void mapView::fill(Node& cell, const ItemRow& item) {
     const PropertyMap firstStage;
     showItem(*cell.find("Button_frame"), conf::Item().look(item.id), [id = item.id] { G_openItem(id); });
-    auto* name = cell.find<Label>("Text_name");
-    name->setText(conf::Item().getName(item.id, firstStage));
-    name->setColor(nameColor(item.color));
+    showItemName(*cell.find<Label>("Text_name"), item.id, firstStage);
 }

@@ -13,9 +13,7 @@ void DevourCardView::init() {
     showtype = view_show_type::TOP;
     addSelfView();
     takes(&DevourCardView::setData);
-    find<TableView>("ListView")
-        ->setSource({.count = [this] { return wanted_.candidates.size(); },
-                     .fill = [this](Node& row, std::size_t index) { fill(row, wanted_.candidates[index]); }});
+    find<TableView>("ListView")->setList(wanted_.candidates, [this](Node& row, const auto& one) { fill(row, one); });
     find("Button_sure")->onTap([this] { closeSelfView(); });
 }
 

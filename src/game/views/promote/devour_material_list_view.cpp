@@ -2,7 +2,6 @@
 
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
-#include "game/common/name_color.hpp"
 #include "game/common/rebirth_offer.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
@@ -69,8 +68,7 @@ void DevourMaterialListView::fill(Node& row, std::size_t index) {
     ItemLook look = conf::Item().look(thing);
     look.still = true;
     showItem(*row.find("item"), look);
-    row.find<Label>("Text_name")->setText(conf::Item().getName(thing));
-    row.find<Label>("Text_name")->setColor(nameColor(look.quality));
+    showItemName(*row.find<Label>("Text_name"), thing);
     row.find<Label>("Text_exp")->setText(::text("+", experienceIn(thing)));
     auto* box = row.find<CheckBox>("CheckBox");
     box->setChecked(isChosen(index));

@@ -3,7 +3,6 @@
 #include "game/base/player_events.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
-#include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
@@ -17,6 +16,7 @@
 #include "game/things/standing_figure.hpp"
 #include "game/views/promote/card_sections.hpp"
 #include "game/widgets/badge.hpp"
+#include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/scoll_layer.hpp"
 #include "message/pack.hpp"
@@ -140,8 +140,7 @@ void PetDetailView::showFigure(const PackItem& card) {
     const ItemConf& items = conf::Item();
     const std::int32_t quality = std::clamp(items.getItemQuality(card.mId), 1, 8);
     find<Image>("landscape")->setPicture(text("background:card-", quality, "?size=640x560"));
-    find<Label>("Text_name")->setText(items.getName(card));
-    find<Label>("Text_name")->setColor(nameColor(quality));
+    showItemName(*find<Label>("Text_name"), card);
     showStars(*find("Panel_star_1"), quality);
 }
 

@@ -5,7 +5,6 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/card_checks.hpp"
 #include "game/common/dialogs.hpp"
-#include "game/common/name_color.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/conf/card_growth_conf.hpp"
 #include "game/conf/item_conf.hpp"
@@ -65,8 +64,7 @@ void PetProAddView::setCard(const GrowingItem& wish) {
     slot_ = static_cast<std::int32_t>(card_->property(item_property::TEAM_SLOT));
     const std::int32_t quality = std::clamp(conf::Item().getItemQuality(card_->mId), 1, 8);
     find<Image>("landscape")->setPicture(text("background:card-", quality, "?size=640x560"));
-    find<Label>("Text_1")->setText(conf::Item().getName(*card_));
-    find<Label>("Text_1")->setColor(nameColor(quality));
+    showItemName(*find<Label>("Text_1"), *card_);
     Node* ground = find("Panel_2");
     ground->removeChildren();
     ground->add<StandingFigure>(card_->mId, card_->propertys, 165)->setPosition({ground->size().width / 2, 18});

@@ -13,6 +13,7 @@
 #include "game/proxy/pack_proxy.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/badge.hpp"
+#include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/pack.hpp"
 #include "message/rules/growth.hpp"
@@ -119,8 +120,7 @@ void PetSkillView::setSkillData(const CardDetailReply& reply) {
 void PetSkillView::headListview() {
     const std::int32_t quality = std::clamp(conf::Item().getItemQuality(detail_.mId), 1, 8);
     find<Image>("landscape")->setPicture(text("background:card-", quality, "?size=640x560"));
-    find<Label>("Text_name")->setText(conf::Item().getName(card()));
-    find<Label>("Text_name")->setColor(nameColor(quality));
+    showItemName(*find<Label>("Text_name"), card());
     Node* figures = find("figures");
     figures->removeChildren();
     figures->add<StandingFigure>(detail_.mId, detail_.propertys, 190)->setPosition({figures->size().width / 2, 52});

@@ -24,7 +24,6 @@ void SpirteLvUpAutobuyView::init() {
     showtype = view_show_type::TOP;
     addSelfView();
     takes(&SpirteLvUpAutobuyView::setData);
-    find("Button_cancel")->onTap([this] { closeSelfView(); });
     setData(StonePurchase{.mId = EXP_STONE_ID[1], .amount = 1});
 }
 

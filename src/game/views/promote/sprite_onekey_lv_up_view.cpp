@@ -11,7 +11,6 @@ void SpriteOnekeyLvUpView::init() {
     takes(&SpriteOnekeyLvUpView::setData);
     onSteps(*widget(), 5, [this](std::int32_t by) { lvUpAndDown(by); });
     find("Button_sure")->onTap([this] { take(); });
-    find("Button_cancel")->onTap([this] { closeSelfView(); });
 }
 
 void SpriteOnekeyLvUpView::setData(const LevelsWanted& wanted) {

@@ -15,8 +15,7 @@ public:
         addRedBag();
         takes(&RedBagDetailView::setData1);
         takes(&RedBagDetailView::setData);
-        find<TableView>("shares")->setSource({.count = [this] { return shares_.size(); },
-                                              .fill = [this](Node& row, std::size_t at) { fill(row, shares_[at]); }});
+        find<TableView>("shares")->setList(shares_, [this](Node& row, const auto& one) { fill(row, one); });
     }
 
 private:

@@ -47,7 +47,6 @@ void showAmount(Label& label, std::int64_t amount, bool enough) {
 void RoleNameChange::init() {
     showtype = view_show_type::TOP;
     addSelfView();
-    find("Button_cancel")->onTap([this] { onCloseSelfView(); });
     find("Button_sure")->onTap([this] { confirm(); });
     showItem(*find("card"), conf::Item().look(item_id::RENAMING_CARD));
     setData();

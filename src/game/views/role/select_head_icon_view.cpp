@@ -35,9 +35,7 @@ void SelectHeadIconView::setData(const HeadListReply& reply) {
         heads_.push_back({row, state == reply.headImgs.end() ? HeadListReply::locked : state->second});
     }
     std::ranges::stable_sort(heads_, {}, [](const Head& head) { return placeOf(head.state); });
-    find<TableView>("ListView_1")
-        ->setSource({.count = [this] { return heads_.size(); },
-                     .fill = [this](Node& cell, std::size_t index) { fill(cell, heads_[index]); }});
+    find<TableView>("ListView_1")->setList(heads_, [this](Node& cell, const auto& one) { fill(cell, one); });
 }
 
 void SelectHeadIconView::fill(Node& cell, const Head& head) {

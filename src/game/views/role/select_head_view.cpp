@@ -15,9 +15,7 @@ void SelectHeadView::init() {
     showtype = view_show_type::TOP;
     addSelfView();
     heads_ = conf::head().getHeadsByVip(std::max(1, cache::Player().getVip()));
-    find<TableView>("ListView_1")
-        ->setSource({.count = [this] { return heads_.size(); },
-                     .fill = [this](Node& cell, std::size_t index) { fill(cell, *heads_[index]); }});
+    find<TableView>("ListView_1")->setList(heads_, [this](Node& cell, const auto& one) { fill(cell, *one); });
 }
 
 void SelectHeadView::fill(Node& cell, const HeadRow& head) {

@@ -18,9 +18,7 @@ void RuneDevourListView::init() {
         return std::tuple(conf::Item().getItemQuality(rune->mId), conf::Item().getPower(*rune), rune->index);
     });
     find("Panel_empty")->setVisible(runes_.empty());
-    find<TableView>("ListView")
-        ->setSource({.count = [this] { return runes_.size(); },
-                     .fill = [this](Node& row, std::size_t index) { fill(row, runes_[index]); }});
+    find<TableView>("ListView")->setList(runes_, [this](Node& row, const auto& one) { fill(row, one); });
     find("Button_sure")->onTap([this] {
         const RunesToDevour wanted = wanted_;
         closeSelfView();

@@ -2,7 +2,6 @@
 
 #include "game/base/colors.hpp"
 #include "game/cache/rune_cache.hpp"
-#include "game/common/name_color.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/unopened.hpp"
 #include "game/conf/gear_conf.hpp"
@@ -12,6 +11,7 @@
 #include "game/proxy/rune_proxy.hpp"
 #include "game/views/equipmentpromote/gear_section.hpp"
 #include "game/views/rune/rune_parts.hpp"
+#include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/scoll_layer.hpp"
 #include "message/pack.hpp"
@@ -72,8 +72,7 @@ void RuneMsgView::updateUi() {
 void RuneMsgView::updateinfo(const PackItem& rune) {
     const ItemLook look = conf::Item().look(rune);
     showRune(*find("Button_frame"), rune);
-    find<Label>("Text_piece")->setText(conf::Item().getName(rune));
-    find<Label>("Text_piece")->setColor(nameColor(look.quality));
+    showItemName(*find<Label>("Text_piece"), rune);
     find<Image>("halo")->setTint(COLOR(look.quality));
     showStars(*find("Panel_star"), look.quality);
     for (const char* way : {"Button_left", "Button_right", "Button_change", "Button_off"})

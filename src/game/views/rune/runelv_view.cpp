@@ -2,7 +2,6 @@
 
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/rune_cache.hpp"
-#include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/spending.hpp"
@@ -12,6 +11,7 @@
 #include "game/proxy/rune_proxy.hpp"
 #include "game/views/rune/rune_parts.hpp"
 #include "game/widgets/growth_lines.hpp"
+#include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/scoll_layer.hpp"
 #include "message/pack.hpp"
@@ -77,8 +77,7 @@ void RunelvView::updateUi() {
 
 void RunelvView::updateinfo(const PackItem& rune) {
     showRune(*find("target"), rune, true);
-    find<Label>("Text_name")->setText(conf::Item().getName(rune));
-    find<Label>("Text_name")->setColor(nameColor(quality(rune)));
+    showItemName(*find<Label>("Text_name"), rune);
     for (std::size_t slot = 0; slot < FeedRuneAsk::most; ++slot) {
         Node& place = *find(::text("slot_", slot + 1));
         const bool filled = slot < chosen_.size();

@@ -1,7 +1,6 @@
 #include "game/views/shop/amount_view.hpp"
 
 #include "game/common/format.hpp"
-#include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/steps.hpp"
@@ -11,15 +10,13 @@ void AmountView::init() {
     addSelfView("AmountView");
     onSteps(*widget(), 10, [this](std::int32_t by) { step(by); });
     find("Button_sure")->onTap([this] { sure(); });
-    find("Button_cancel")->onTap([this] { closeSelfView(); });
 }
 
 void AmountView::ask(ItemId mId, std::int64_t amount, std::vector<Price> prices) {
     prices_ = std::move(prices);
     const ItemLook look = conf::Item().look(mId);
     showItem(*find("item"), look);
-    find<Label>("Text_name")->setText(conf::Item().getName(mId));
-    find<Label>("Text_name")->setColor(nameColor(look.quality));
+    showItemName(*find<Label>("Text_name"), mId);
     find<Label>("Text_amount")->setText(G_transFormMoney_w(amount));
     choose(1);
 }

@@ -13,7 +13,6 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/shop.hpp"
 #include "game/things/standing_figure.hpp"
-#include "game/widgets/countdown.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "platform/layout.hpp"
 
@@ -49,8 +48,7 @@ void ExchangeShopView::open(Look look) {
     find("keeper")->addChild(StandingFigure::ofModel(look_.keeper, 200));
     find("keeper")->children().front()->setPosition({find("keeper")->size().width / 2, 0});
     table_ = find<TableView>("offers");
-    table_->setSource({.count = [this] { return offers_.size(); },
-                       .fill = [this](Node& row, std::size_t index) { showOffer(row, offers_[index]); }});
+    table_->setList(offers_, [this](Node& row, const auto& one) { showOffer(row, one); });
     for (const auto& [name, title] : {std::pair{"tab_goods", look_.goodsTab}, {"tab_awards", look_.awardsTab}}) {
         auto* tab = find<Button>(name);
         tab->setTitle(title);
@@ -134,40 +132,31 @@ void ExchangeShopView::askAmount(const ShopOffer& offer, std::int64_t price, std
 
 // --- what is there by chance ---
 
-void ExchangeShopView::setStall(StallDesk desk) {
+void ExchangeShopView::setStall(const Restocking& rules, StallDesk desk) {
+    refreshes_.rules = rules;
     desk_ = std::move(desk);
     find("tab_stall")->setVisible(mgr::ViewMgr().get(view::DEBUG));
     rearrangeAround(*find("tab_stall"));
     find("Button_refresh")->onTap([this] { refreshStall(); });
 }
 
-std::int64_t ExchangeShopView::paidLeft() const {
-    return desk_.rules.paidAt(cache::Player().getVip()) - stall_.moneyRefreshCount;
-}
-
 void ExchangeShopView::takeStall(const StallState& state) {
-    stall_ = state;
-    find<Label>("paid")->setText(text(uiText("RES_TEAM_26"), " ", paidLeft()));
-    auto* free = find<Label>("free");
-    const std::string left = text(uiText("RES_TEAM_23"), " ", freeLeft());
-    stopCountDown(*free);
-    free->setText(left);
-    if (state.remainTime > 0)
-        countDown(*free, {.seconds = state.remainTime, .over = desk_.ask, .write = [left](std::int64_t seconds) {
-                              return text(left, " ", formatNumberToTimeString(seconds));
-                          }});
+    refreshes_.freeUsed = state.refreshCount;
+    refreshes_.paidUsed = state.moneyRefreshCount;
+    refreshes_.showFree(*find<Label>("free"), uiText("RES_TEAM_23") + " ", state.remainTime, desk_.ask);
+    find<Label>("paid")->setText(text(uiText("RES_TEAM_26"), " ", refreshes_.paidLeft()));
     takeGoods(state.itemList);
 }
 
 void ExchangeShopView::takeGoods(const std::vector<StallGoods>& things) {
-    stall_.itemList = things;
+    stall_ = things;
     if (page_ == stall) layOut(stallOffers());
 }
 
 void ExchangeShopView::refreshStall() {
-    if (freeLeft() > 0) return desk_.refresh(false);
-    if (paidLeft() <= 0) return G_TipsOfstr(uiText("RES_TEAM_141"));
-    const std::int64_t price = desk_.rules.price;
+    if (!refreshes_.anyLeft()) return;
+    if (refreshes_.freeLeft() > 0) return desk_.refresh(false);
+    const std::int64_t price = refreshes_.rules.price;
     showTips(
         {.pieces = {{uiText("RES_TEAM_137")}, {.img = "money:2?size=28"}, {toText(price)}, {uiText("RES_TEAM_27")}},
          .sure =
@@ -179,7 +168,7 @@ void ExchangeShopView::refreshStall() {
 
 std::vector<ShopOffer> ExchangeShopView::stallOffers() {
     std::vector<ShopOffer> offers;
-    for (const StallGoods& thing : stall_.itemList) {
+    for (const StallGoods& thing : stall_) {
         const std::int64_t price = thing.discountPrice ? thing.discountPrice : thing.price;
         const bool left = thing.leftBuyCount > 0;
         offers.push_back({.item = thing.mid,
@@ -204,7 +193,7 @@ void showOffer(Node& row, const ShopOffer& offer) {
     row.find<RichText>("name")->setRuns(name);
     row.find<Label>("describe")->setText(item->describe);
 
-    std::vector<RichText::Run> price;
+    std::vector<RichText::Run> price{{.text = uiText("RES_TEAM_31") + " ", .color = {201, 188, 217}, .size = 17}};
     for (const Cost& cost : offer.costs) {
         price.push_back({.picture = moneyPicture(cost.type, 24)});
         price.push_back(

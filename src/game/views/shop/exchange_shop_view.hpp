@@ -2,10 +2,10 @@
 // A shop with a money of its own: goods for everybody on one page, and awards for those who have come far on the other.
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/views/shop/refreshes.hpp"
 #include "game/widgets/page_button.hpp"
 #include "message/item_row.hpp"
 #include "message/rules/costs.hpp"
-#include "message/rules/restocking.hpp"
 #include "message/stall.hpp"
 
 // What a row offers.
@@ -57,14 +57,13 @@ protected:
         hear<typename Messages::StallReply>(take);
         hear<typename Messages::StallRefreshReply>(take);
         hear<typename Messages::StallBuyReply>([this](const auto& reply) { takeGoods(reply.itemList); });
-        setStall({rules, [] { request(typename Messages::StallAsk{}); },
-                  [](std::int32_t index) { request(typename Messages::StallBuyAsk{index}); },
-                  [](bool paid) { request(typename Messages::StallRefreshAsk{paid}); }});
+        setStall(rules, {[] { request(typename Messages::StallAsk{}); },
+                         [](std::int32_t index) { request(typename Messages::StallBuyAsk{index}); },
+                         [](bool paid) { request(typename Messages::StallRefreshAsk{paid}); }});
     }
 
 private:
     struct StallDesk {
-        Restocking rules;
         std::function<void()> ask;
         std::function<void(std::int32_t index)> buy;
         std::function<void(bool paid)> refresh;
@@ -74,13 +73,11 @@ private:
         mgr::NetMgr().send(ask);
         mgr::NetMgr().wait(replyId<Ask>());
     }
-    void setStall(StallDesk desk);
+    void setStall(const Restocking& rules, StallDesk desk);
     void takeStall(const StallState& state);
     void takeGoods(const std::vector<StallGoods>& things);
     void refreshStall();
     std::vector<ShopOffer> stallOffers();
-    std::int64_t freeLeft() const { return desk_.rules.free - stall_.refreshCount; }
-    std::int64_t paidLeft() const;
 
     void layOut(std::vector<ShopOffer> offers, bool keepsPlace = true);
     void updateMoney();
@@ -92,7 +89,8 @@ private:
     TableView* table_{};
     std::vector<ShopOffer> offers_;
     StallDesk desk_;
-    StallState stall_;
+    std::vector<StallGoods> stall_;
+    Refreshes refreshes_;
 };
 
 // "还能换3次", the number green, or red when nothing is left. `around`: the text before and the one behind.

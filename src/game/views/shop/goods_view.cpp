@@ -36,13 +36,8 @@ public:
         showtype = view_show_type::TOP;
         addSelfView();
         table_ = find<TableView>("offers");
-        table_->setSource({.count = [this] { return offers_.size(); },
-                           .fill = [this](Node& row, std::size_t index) { showOffer(row, offers_[index]); }});
-        for (int shop = GoodsAsk::mystery; shop <= GoodsAsk::vip; ++shop) {
-            auto* tab = find<Button>(::text("tab_", shop));
-            tab->setTitle(uiTexts("SHOP_GENERAL")[shop - 1].text());
-            tabs_.addButton(tab);
-        }
+        table_->setList(offers_, [this](Node& row, const auto& one) { showOffer(row, one); });
+        tabs_.addTabs(*this, uiTexts("SHOP_GENERAL"));
         tabs_.setBtnCallBack([this](int shop, bool) {
             shop_ = static_cast<GoodsAsk::Shop>(shop);
             find("mystery")->setVisible(shop_ == GoodsAsk::mystery);

@@ -36,9 +36,7 @@ void RachargeView::init() {
     addSelfView();
     find("Panel_test")->setVisible(vars().platform == "win32");
     find("Button_vip")->onTap([] { mgr::ViewMgr().showView(view::VIP); });
-    find<TableView>("ListView")
-        ->setSource({.count = [this] { return tiers_.size(); },
-                     .fill = [this](Node& cell, std::size_t at) { fill(cell, tiers_[at]); }});
+    find<TableView>("ListView")->setList(tiers_, [this](Node& cell, const auto& one) { fill(cell, one); });
     hear<RechargeListChanged>([this](const auto&) { showTiers(); });
     hear<PropertyChanged>([this](const PropertyChanged&) { redrawSoon(); });
     hear<RoleChanged>([this](const auto&) { redrawSoon(); });

@@ -12,11 +12,9 @@
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/shop_proxy.hpp"
 #include "game/views/shop/exchange_shop_view.hpp"
-#include "game/widgets/countdown.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/item_kinds.hpp"
 #include "message/rules/constants.hpp"
-#include "message/rules/restocking.hpp"
 
 VIEW(SHOP_SHENHUN, ShenhunShopView)
 
@@ -67,9 +65,7 @@ void ShenhunShopView::send(std::int32_t type, std::int32_t goods) const {
 template <int page>
 void ShenhunShopView::serveDispatchMsg(const SoulShopReply<page>& reply) {
     if (page != page_) return;
-    const Restocking rules = soulRestocking();
-    freeLeft_ = rules.free - reply.freeRefreshCount;
-    paidLeft_ = rules.paidAt(cache::Player().getVip()) - reply.manualRefreshCount;
+    refreshes_ = {soulRestocking(), reply.freeRefreshCount, reply.manualRefreshCount};
     showGoods(reply.itemStateList);
     showRefreshPanel(reply.remainTime);
 }
@@ -146,27 +142,14 @@ void ShenhunShopView::showRefreshPanel(std::int64_t untilFree) {
         rearrangeAround(*label);
     };
     const auto ticket = static_cast<ItemId>(shopValue("item_id_refresh").integer());
-    auto* free = find<Label>("free");
-    stopCountDown(*free);
-    write("free", freeLeftText());
-    write("cost", toText(soulRestocking().price));
-    write("paid", toText(std::max<std::int64_t>(0, paidLeft_)));
+    refreshes_.showFree(*find<Label>("free"), "", untilFree, [this] { send(Ask::show); });
+    rearrangeAround(*find("free"));
+    write("cost", toText(refreshes_.rules.price));
+    write("paid", toText(refreshes_.paidLeft()));
     write("tickets", toText(cache::Pack().getItemAmountByMid(pack_type::PRO, ticket)));
     find<Button>("change")->setEnabled(true);
-    if (untilFree > 0)
-        countDown(*free, {.seconds = untilFree,
-                          .over = [this] { send(Ask::show); },
-                          .write =
-                              [this](std::int64_t seconds) {
-                                  return ::text(freeLeftText(), "(", formatNumberToTimeString(seconds), ")");
-                              }});
-}
-
-std::string ShenhunShopView::freeLeftText() const {
-    return ::text(std::max<std::int64_t>(0, freeLeft_), "/", soulRestocking().free);
 }
 
 void ShenhunShopView::refresh() {
-    if (freeLeft_ > 0 || paidLeft_ > 0) send(Ask::refresh);
-    else G_TipsOfstr(uiText("RES_TEAM_141"));
+    if (refreshes_.anyLeft()) send(Ask::refresh);
 }

@@ -3,6 +3,7 @@
 // levels.
 #include "game/conf/shop_conf.hpp"
 #include "game/manager/view.hpp"
+#include "game/views/shop/refreshes.hpp"
 #include "game/widgets/page_button.hpp"
 
 class ShenhunShopView : public BaseView {
@@ -20,10 +21,9 @@ private:
     void fill(Node& cell, const SoulGoodsRow& goods, bool bought);
     void buy(const SoulGoodsRow& goods);
     void showRefreshPanel(std::int64_t untilFree);
-    std::string freeLeftText() const;
     void refresh();
 
     int page_{};
-    std::int64_t freeLeft_{}, paidLeft_{};
+    Refreshes refreshes_;
     PageButton tabs_;
 };

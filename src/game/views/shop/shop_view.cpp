@@ -21,7 +21,10 @@ void ShopView::init() {
     showtype = view_show_type::TOP;
     actionType = openWinAction::CENTER_TO_CENTER;
     addSelfView();
-    for (int page = once; page <= daily; ++page) addPage(page);
+    tabs_.addTabs(*this, uiTexts("SHOP_DEC_TITLE"));
+    for (int page = once; page <= daily; ++page)
+        tableOn(page).setList(gifts_[static_cast<std::size_t>(page)],
+                              [this, page](Node& row, const ListedGift& gift) { fill(row, page, gift); });
     find("vip")->onTap([] {
         if (isOpenYet(view::VIP)) mgr::ViewMgr().showView(view::VIP);
     });
@@ -35,16 +38,6 @@ void ShopView::init() {
     updateMark();
     tabs_.setBtnCallBack([this](int page, bool) { return choose(page); });
     tabs_.initClick(once);
-}
-
-void ShopView::addPage(int page) {
-    auto* tab = find<Button>(::text("tab_", page));
-    tab->setTitle(uiTexts("SHOP_DEC_TITLE")[page - 1].text());
-    tabs_.addButton(tab);
-    tableOn(page).setSource(
-        {.count = [this, page] { return gifts_[static_cast<std::size_t>(page)].size(); },
-         .fill = [this, page](Node& row,
-                              std::size_t index) { fill(row, page, gifts_[static_cast<std::size_t>(page)][index]); }});
 }
 
 // Each page asks once; then what is bought there keeps it up to date.

@@ -12,7 +12,6 @@ public:
 private:
     static constexpr int pages = 3;
 
-    void addPage(int page);
     TableView& tableOn(int page) { return *find(::text("page_", page))->find<TableView>("gifts"); }
     bool choose(int page);
     void lookAgain();

@@ -1,6 +1,5 @@
 #include "game/views/stoneSystem/stone_sysstem_select_view.hpp"
 
-#include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/widgets/gem_cell.hpp"
 #include "game/widgets/item_cell.hpp"
@@ -12,9 +11,7 @@ void stoneSysstemSelectView::init() {
     showtype = view_show_type::TOP;
     addSelfView();
     takes(&stoneSysstemSelectView::setData);
-    find<TableView>("ListView")
-        ->setSource({.count = [this] { return wanted_.candidates.size(); },
-                     .fill = [this](Node& row, std::size_t index) { fill(row, wanted_.candidates[index]); }});
+    find<TableView>("ListView")->setList(wanted_.candidates, [this](Node& row, const auto& one) { fill(row, one); });
 }
 
 void stoneSysstemSelectView::setData(const GemWanted& wanted) {
@@ -28,8 +25,7 @@ void stoneSysstemSelectView::fill(Node& row, const std::shared_ptr<PackItem>& ge
     ItemLook look = conf::Item().look(gem->mId);
     look.badge = ::text("Lv.", about ? about->lvl : 0);
     showItem(*row.find("Button_frame"), look);
-    row.find<Label>("Text_name")->setText(conf::Item().getName(gem->mId));
-    row.find<Label>("Text_name")->setColor(nameColor(look.quality));
+    showItemName(*row.find<Label>("Text_name"), gem->mId);
     showAttributes(*row.find("Panel_Attribute"), gemLines(*gem));
     row.find("Button")->onTap([this, gem] { take(gem); });
 }

@@ -1,7 +1,6 @@
 #include "game/views/stoneSystem/stone_system_buy_tips_view.hpp"
 
 #include "game/cache/fortune_cache.hpp"
-#include "game/common/name_color.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
@@ -18,15 +17,13 @@ void stoneSystemBuyTipsView::init() {
     diamonds_ = cache::Fortune().getMoneyByType(money::diamonds);
     onSteps(*widget(), 5, [this](std::int32_t by) { step(by); });
     find("Button_buy")->onTap([this] { buy(); });
-    find("Button_cancel")->onTap([this] { closeSelfView(); });
 }
 
 void stoneSystemBuyTipsView::setData(const GemPurchase& purchase) {
     purchase_ = purchase;
     const ItemLook look = conf::Item().look(purchase.gem);
     showItem(*find("item"), look);
-    find<Label>("Text_name")->setText(conf::Item().getName(purchase.gem));
-    find<Label>("Text_name")->setColor(nameColor(look.quality));
+    showItemName(*find<Label>("Text_name"), purchase.gem);
     find<Label>("Text_gift")->setText(conf::Item().getItemDescribe(purchase.gem));
     setChangeStoneNum(purchase.count);
 }

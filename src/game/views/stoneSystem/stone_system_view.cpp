@@ -55,8 +55,7 @@ void stoneSystemView::showPiece(const PackItem& piece) {
     look.amount = 0;
     showItem(*find("piece"), look);
     find<Image>("halo")->setTint(nameColor(look.quality));
-    find<Label>("Text_piece")->setText(conf::Item().getName(piece));
-    find<Label>("Text_piece")->setColor(nameColor(look.quality));
+    showItemName(*find<Label>("Text_piece"), piece);
     std::string wearer;
     for (const auto& card : cache::Pack().getEquipCards())
         if (conf::Item().getBattleProperty(*card) == place_.slot)

@@ -11,6 +11,7 @@
 #include "game/proxy/ston_system_proxy.hpp"
 #include "game/views/promote/growth_show.hpp"
 #include "game/widgets/gem_cell.hpp"
+#include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/pack.hpp"
 
@@ -127,8 +128,7 @@ void stoneUpgradeView::showTarget(const PackItem& gem) {
     const std::int32_t quality = conf::Item().getItemQuality(gem.mId);
     showGemCell(*find("target"), {.gem = &gem});
     find<Image>("halo")->setTint(nameColor(quality));
-    find<Label>("Text_name")->setText(conf::Item().getName(gem.mId));
-    find<Label>("Text_name")->setColor(nameColor(quality));
+    showItemName(*find<Label>("Text_name"), gem.mId);
     const auto [property, value] = giftOf(gem.mId);
     find<Label>("Text_gift")->setText(::text(attributeLine(property, 0).name, " +", value));
 }

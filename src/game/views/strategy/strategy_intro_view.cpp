@@ -5,7 +5,6 @@ VIEW(STRATEGY_INTRO, StrategyIntroView)
 void StrategyIntroView::init() {
     showtype = view_show_type::TIPS;
     addSelfView();
-    find("Button_close")->onTap([this] { onCloseSelfView(); });
     takes(&StrategyIntroView::setData);
 }
 

@@ -39,8 +39,7 @@ void TaskView::init() {
     actionType = openWinAction::CENTER_TO_CENTER;
     addSelfView();
     list_ = find<TableView>("tasks");
-    list_->setSource({.count = [this] { return tasks_.size(); },
-                      .fill = [this](Node& row, std::size_t at) { fill(row, tasks_[at]); }});
+    list_->setList(tasks_, [this](Node& row, const auto& one) { fill(row, one); });
     find("nothing")->setVisible(false);
     find("Button_partners")->onTap([this] { goToPartners(); });
     for (int number = 1; number <= static_cast<int>(activityChests().size()); ++number)

@@ -25,8 +25,7 @@ public:
         ShowAll = true;
         addSelfView();
         list_ = find<TableView>("bosses");
-        list_->setSource({.count = [this] { return bosses_.size(); },
-                          .fill = [this](Node& row, std::size_t at) { fill(row, bosses_[at]); }});
+        list_->setList(bosses_, [this](Node& row, const auto& one) { fill(row, one); });
         find("Button_refill")->onTap([] { G_Buy_byinex(Attempts::rebels); });
         find("shop")->onTap([] { visitShop(ShopDoor::honour); });
         find("rules")->onTap([] { showRules(38); });

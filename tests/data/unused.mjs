@@ -1,0 +1,26 @@
+// Names what nothing reads any more: texts, and elements of the shared layouts.
+import { readFileSync, readdirSync } from 'node:fs';
+
+const root = new URL('../../', import.meta.url).pathname;
+const filesIn = (folder) =>
+    readdirSync(root + folder, { recursive: true, withFileTypes: true })
+        .filter((entry) => entry.isFile())
+        .map(({ parentPath, path = parentPath, name }) => readFileSync(`${path}/${name}`, 'utf8'));
+const readers = ['src', 'server', 'res/views', 'res/conf', 'tools/make'].flatMap(filesIn).join('\n');
+
+const words = new Set(readers.match(/\w+/g));
+// Of a series like `TIPS_1`, `TIPS_2` only the stem is named: "TIPS_" in the program, @TIPS_{which} in a layout.
+const stems = new Set([...readers.matchAll(/["@](\w+)["{]/g)].map(([, stem]) => stem));
+const isRead = (key) => {
+    for (let stem = key; /\d$/.test(stem); ) if (stems.has((stem = stem.slice(0, -1)))) return true;
+    return words.has(key);
+};
+
+const texts = filesIn('res/text').flatMap((json) => Object.keys(JSON.parse(json)));
+const styles = filesIn('res/views/styles').flatMap((xml) => [...xml.matchAll(/<(\w+) is="/g)].map(([, name]) => name));
+const faults = [
+    ...texts.filter((key) => !isRead(key)).map((key) => `text ${key}`),
+    ...styles.filter((name) => !new RegExp(`<${name}\\b(?! is=)|is="${name}"`).test(readers)).map((name) => `style ${name}`),
+];
+for (const fault of faults) console.log(`nothing reads the ${fault}`);
+process.exit(faults.length ? 1 : 0);
