@@ -62,6 +62,7 @@ Window::Window(Size screen) : screen_(screen) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // or our own drawing reaches the window by way of such a card
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("no window: ", SDL_GetError());
     SDL_DisableScreenSaver();
     SDL_StopTextInput();
@@ -100,7 +101,9 @@ Window::~Window() {
 
 void Window::draw(const Node& scene) {
     if (memory_) {
-        const SDL_Surface& drawn = memory_->draw(scene);
+        const bool changed = memory_->draw(scene);
+        if (std::exchange(shown_, true) && !changed) return;
+        const SDL_Surface& drawn = memory_->surface();
         SDL_UpdateTexture(frame_, nullptr, drawn.pixels, drawn.pitch);
     } else {
         SDL_SetRenderTarget(target_, frame_);
@@ -117,12 +120,11 @@ void Window::draw(const Node& scene) {
     if (statistics_) count();
 }
 
-void Window::stir() { stirredAt_ = SDL_GetTicks64(); }
-
-bool Window::wantsFrame() {
-    constexpr std::uint64_t lively = 6000;
-    return !memory_ || SDL_GetTicks64() < stirredAt_ + lively || ++turn_ % 3 == 0;
+void Window::stir(std::uint64_t milliseconds) {
+    livelyUntil_ = std::max(livelyUntil_, SDL_GetTicks64() + milliseconds);
 }
+
+bool Window::wantsFrame() { return !memory_ || SDL_GetTicks64() < livelyUntil_ || ++turn_ % 3 == 0; }
 
 void Window::showStatistics(bool on) {
     statistics_ = on;
@@ -200,6 +202,7 @@ void Window::handle(Engine& engine, const SDL_Event& event) {
             if (event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_AC_BACK) call(engine.onBack);
             return;
         case SDL_WINDOWEVENT:
+            shown_ = false;  // it may have another size, or have been covered
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) call(engine.onForeground);
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) call(engine.onBackground);
             return;
@@ -237,10 +240,10 @@ Offscreen::~Offscreen() {
     SDL_FreeSurface(surface_);
 }
 
-const SDL_Surface& Offscreen::draw(const Node& scene) {
-    renderer_->drawScene(scene);
+bool Offscreen::draw(const Node& scene) {
+    const bool changed = renderer_->drawScene(scene);
     SDL_RenderFlush(target_);
-    return *surface_;
+    return changed;
 }
 
 Bitmap Offscreen::capture(const Node& scene) {
