@@ -65,8 +65,8 @@ Window::Window(Size screen) : screen_(screen) {
     SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // or our own drawing reaches the window by way of such a card
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("no window: ", SDL_GetError());
     const std::string_view driver = SDL_GetCurrentVideoDriver();
-    if (driver == "offscreen" && !SDL_GetHint(SDL_HINT_VIDEODRIVER))
-        fail("no display can be reached");  // the last resort
+    const bool unseen = driver == "offscreen" && !SDL_GetHint(SDL_HINT_VIDEODRIVER);  // SDL's last resort
+    if (unseen) fail("no display can be reached");
     SDL_DisableScreenSaver();
     SDL_StopTextInput();
 

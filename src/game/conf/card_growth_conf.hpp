@@ -9,9 +9,6 @@ class CardExp : public BaseConf {
 public:
     CardExp() : BaseConf("CardExp") {}
     std::int64_t getExp(std::int32_t base, std::int64_t level) const { return value(base + level, 101); }
-    std::int64_t getAtk(std::int32_t base, std::int64_t level) const { return value(base + level, 102); }
-    std::int64_t getDef(std::int32_t base, std::int64_t level) const { return value(base + level, 103); }
-    std::int64_t getHp(std::int32_t base, std::int64_t level) const { return value(base + level, 105); }
     std::int64_t getPower(std::int32_t base, std::int64_t level) const { return value(base + level, 305); }
 
 private:
@@ -24,7 +21,6 @@ public:
     CardJinghuaConf() : BaseConf("CardJinghuaConf") {}
     const StepPriceRow* getPrice(std::int32_t key) const { return get(growthTables().stepPrices, key); }
     const GrowthRow* getBonus(std::int32_t key) const { return get(growthTables().steps, key); }
-    const CopyRow* getCompose(std::int32_t key) const { return growthTables().copies.find(key); }
 };
 class CardTopoConf : public BaseConf {
 public:

@@ -11,20 +11,11 @@ public:
     const StrengthRow* getStrength(std::int32_t id) const { return get(gearTables().strengths, id); }
     std::int64_t getProaddBy(std::int32_t id, std::int32_t property) const;
     std::int64_t getJb(std::int32_t id) const;
-    const BreakthroughRow* getSoulConf(std::int32_t id) const { return get(gearTables().breakthroughs, id); }
-    const MilestoneRow* getSoulBeyondConf(std::int32_t id) const {
-        return get(gearTables().breakthroughMilestones, id);
-    }
 };
 
 class EquipmentJhConf : public BaseConf {  // refining, by `jl_att_pre` and a level; masters, talents, talents
 public:
     EquipmentJhConf() : BaseConf("EquipmentJhConf") {}
-    const RefineRow* getEquipRefineExp(std::int32_t id) const { return gearTables().refinements.find(id); }
-    const MilestoneRow* getSoulRefine(std::int32_t id) const { return get(gearTables().refineMilestones, id); }
-    const MasterRow* getStrengProperty(std::int32_t id) const { return get(gearTables().strengthMasters, id); }
-    const MasterRow* getRefineProperty(std::int32_t id) const { return get(gearTables().refineMasters, id); }
-    const MasterTopRow* getTomax(std::int32_t track) const { return gearTables().masterTops.find(track); }
     const SpiritTalentRow* getneed_ids(std::int32_t talent) const { return get(growthTables().spiritTalents, talent); }
 };
 

@@ -44,9 +44,6 @@ public:
     std::string getSkillIcon(std::int32_t id) const;  // a picture
     std::string getSkillDec(std::int32_t id) const;
     std::string getSkillDec_Value(std::int32_t id) const;
-    const SkillLevelRow* getALvConf(std::int32_t levelKey) const { return get(skillLevels().active, levelKey); }
-    const SkillLevelRow* getPLvConf(std::int32_t levelKey) const { return get(skillLevels().passive, levelKey); }
-    const SkillLevelRow* getSoulLv(std::int32_t inspireKey) const { return get(skillLevels().inspire, inspireKey); }
 
     // --- places in battle, in the 640 x 960 of the battlefield ---
     std::optional<Point> getFightPos(std::int32_t slot, std::string_view place) const;  // "pos_1" to "pos_14"
