@@ -22,12 +22,11 @@ float areaOf(const Rect& part) { return part.width * part.height; }
 
 // Two parts are drawn as one where that costs no more.
 void Parts::add(Rect part) {
-    constexpr float another = 2000;  // as many pixels take as long as one more look at all that could be drawn
-    constexpr std::size_t many = 60;
+    constexpr float another = 60000;  // pixels take as long as one more look at all that could be drawn
     if (part.width <= 0 || part.height <= 0) return;
     part = covering(part);
     const auto joins = [&](const Rect& other) {
-        return parts_.size() >= many || areaOf(around(part, other)) <= areaOf(part) + areaOf(other) + another;
+        return areaOf(around(part, other)) <= areaOf(part) + areaOf(other) + another;
     };
     for (auto other = std::ranges::find_if(parts_, joins); other != parts_.end();
          other = std::ranges::find_if(parts_, joins)) {
