@@ -40,7 +40,7 @@ const NewDays nextDay{renew};
 void buyAttempts(Session& s, const BuyCountAsk& ask) {
     Player& player = s.player();
     const Counter* counter = counterOf(ask.stype);
-    if (!counter) return;
+    if (!counter) return s.refuse<BuyCountReply>(status::notHere);
     const std::int64_t left = player.property(counter->purchasesLeft);
     const int fault = left < 1 ? status::usedUp : buyAttempt(player, counter->extra);
     if (fault) return s.refuse<BuyCountReply>(fault);
@@ -52,7 +52,7 @@ void buyAttempts(Session& s, const BuyCountAsk& ask) {
 // Counts points, not purchases.
 void countAttempts(Session& s, const BuyStaminaAsk& ask) {
     const Counter* counter = counterOf(ask.stype);
-    if (!counter) return;
+    if (!counter) return s.refuse<BuyStaminaReply>(status::notHere);
     const std::int32_t points = s.server.items.find(counter->thing)->exp;
     const std::int32_t made = boughtToday(s.player(), counter->extra);
     const auto left = static_cast<std::int32_t>(s.player().property(counter->purchasesLeft));

@@ -21,6 +21,9 @@ double systemTime() {
     return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
 }
 
+// How long every frame is worth being shown, in milliseconds.
+constexpr std::uint64_t afterTouch = 6000, afterStart = 1500;
+
 }  // namespace
 
 Engine* Engine::current_{};
@@ -70,7 +73,7 @@ void Engine::run() {
         if (window_) window_->listen(*this);
         const auto now = Clock::now();
         step(std::min(longest, std::chrono::duration<double>(now - std::exchange(last, now)).count()));
-        if (window_ && timeScale_ != 1) window_->stir();  // a battle
+        if (window_ && timeScale_ != 1) window_->stir(afterTouch);  // a battle
         if (window_ && window_->wantsFrame()) draw();
         next = std::max(next + std::chrono::duration_cast<Clock::duration>(frame), now);
         std::this_thread::sleep_until(next);
@@ -93,7 +96,7 @@ void Engine::showStatistics(bool on) {
 void Engine::setActing(Node* node) {
     if (std::exchange(node->listed_, true)) return;
     acting_.push_back(node->weak_from_this());
-    if (window_) window_->stir();
+    if (window_) window_->stir(afterStart);
 }
 
 void Engine::act(float seconds) {
@@ -134,7 +137,7 @@ void Engine::setWallTime(double seconds) { wallTime_ = seconds; }
 // --- input ---
 
 void Engine::touch(TouchPhase phase, Point position, int id) {
-    if (window_) window_->stir();
+    if (window_) window_->stir(afterTouch);
     TextField* field = typingInto();
     if (field && phase == TouchPhase::began && !field->worldBox().contains(position))
         guarded("a text field", [&] { field->unfocus(); });

@@ -39,6 +39,7 @@ std::optional<Color> parseColor(std::string_view hex);  // "ffd24a", with or wit
 // x' = a x + c y + x0, y' = b x + d y + y0
 struct Transform {
     float a{1}, b{}, c{}, d{1}, x{}, y{};
+    bool operator==(const Transform&) const = default;
     Point apply(Point p) const { return {a * p.x + c * p.y + x, b * p.x + d * p.y + y}; }
     Rect apply(const Rect& rect) const;  // the upright rectangle around the result
     Transform inverse() const;

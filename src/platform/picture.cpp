@@ -2,6 +2,7 @@
 
 #include <SDL_image.h>
 
+#include <atomic>
 #include <cstring>
 
 #include "platform/console.hpp"
@@ -61,6 +62,11 @@ bool isOpaque(const Bitmap& bitmap) {
     return std::ranges::all_of(bitmap.pixels, [](std::uint32_t pixel) { return pixel >> 24 == 255; });
 }
 
+std::uint64_t nextSerial() {
+    static std::atomic<std::uint64_t> last;
+    return ++last;
+}
+
 }  // namespace
 
 Bitmap decodePicture(std::string_view bytes) { return toBitmap(IMG_Load_RW(reading(bytes), 1)); }
@@ -93,6 +99,7 @@ Picture::Picture(std::string pictureName, Bitmap bitmap, Slices margins, bool li
       slices(margins),
       shines(light),
       opaque(isOpaque(bitmap)),
+      serial(nextSerial()),
       bitmap_(std::move(bitmap)) {}
 
 Pictures::Pictures(const Files& files, Size screen) : files_(files), screen_(screen) {

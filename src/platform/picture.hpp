@@ -41,8 +41,9 @@ public:
     const std::string name;
     const Size size;
     const Slices slices;
-    const bool shines;  // a light: added to what is behind it
-    const bool opaque;  // nothing shines through: it can be drawn without blending
+    const bool shines;           // a light: added to what is behind it
+    const bool opaque;           // nothing shines through: it can be drawn without blending
+    const std::uint64_t serial;  // an address may be used again
     const Bitmap& bitmap() const { return bitmap_; }
 
 private:

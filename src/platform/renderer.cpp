@@ -140,6 +140,7 @@ struct Renderer::Look {
     Size sliced{};  // a nine-slice: its size before scaling
     Color tint{};
     std::uint8_t opacity{255};
+    bool mirrored{};
     bool operator==(const Look&) const = default;
 };
 
@@ -149,7 +150,8 @@ Bitmap finish(const Picture& picture, const Renderer::Look& look) {
     const Bitmap& from = picture.bitmap();
     const auto [left, top, right, bottom] = look.sliced == Size{} ? Slices{} : picture.slices;
     const Size size = look.sliced == Size{} ? Size(look.width, look.height) : look.sliced;
-    const auto across = spans(cut(from.width, left, right, size.width), look.width);
+    auto across = spans(cut(from.width, left, right, size.width), look.width);
+    if (look.mirrored) std::ranges::reverse(across);
     const auto down = spans(cut(from.height, top, bottom, size.height), look.height);
 
     Bitmap result(look.width, look.height);
@@ -187,12 +189,56 @@ Renderer::Renderer(SDL_Renderer* target, Size screen, Use use, SDL_Surface* memo
 
 // --- the scene ---
 
-void Renderer::drawScene(const Node& scene) {
+bool Renderer::drawScene(const Node& scene) {
     ++frame_;
-    clipTo({0, 0, screen_.width, screen_.height});
-    SDL_SetRenderDrawColor(target_, 0, 0, 0, 255);
-    SDL_RenderClear(target_);
+    if (!memory_ || use_ == Use::still) {
+        drawPart(scene, whole());
+        return true;
+    }
+    const Parts changed = changes(scene);
+    for (const Rect& part : changed.all()) drawPart(scene, part);
+    return !changed.all().empty();
+}
+
+void Renderer::drawPart(const Node& scene, const Rect& part) {
+    clipTo(part.common(whole()));
+    world_ = {};
+    opacity_ = 255;
+    fill(clip_, {0, 0, 0});
     visit(scene, 255);
+}
+
+Parts Renderer::changes(const Node& scene) {
+    Parts result = std::exchange(unfinished_, {});
+    if (frame_ == 1) result.add(whole());
+    const auto before = std::exchange(strokes_, {});
+    strokes_.reserve(before.size());
+    comparing_ = true;
+    clipTo(whole());
+    visit(scene, 255);
+    comparing_ = false;
+    addChanges(result, before, strokes_);
+    return result;
+}
+
+Stroke Renderer::strokeOf(const Picture& picture, Color tint, bool mirrored) const {
+    return {.picture = picture.serial,
+            .tint = tint,
+            .opacity = shownOpacity(),
+            .mirrored = mirrored,
+            .opaque = picture.opaque && !picture.shines};
+}
+
+// True: this time it is only written down.
+bool Renderer::compares(const Rect& where, Stroke stroke) {
+    if (!comparing_) return false;
+    stroke.pose = world_;
+    stroke.to = where;
+    stroke.seen = world_.apply(where).common(clip_);
+    const bool hidesAll = stroke.opaque && stroke.opacity == 255 && world_.upright() && stroke.seen == whole();
+    if (hidesAll) strokes_.clear();
+    strokes_.push_back(stroke);
+    return true;
 }
 
 void Renderer::visit(const Node& node, float opacity) {
@@ -225,7 +271,11 @@ void Renderer::clipTo(const Rect& clip) {
     SDL_RenderSetClipRect(target_, &rect);
 }
 
-bool Renderer::sees(const Rect& where) const { return clip_.meets(world_.apply(where)); }
+// With the pixels that it shares with its neighbours.
+bool Renderer::sees(const Rect& where) const {
+    const Rect box = world_.apply(where);
+    return clip_.meets({box.x - 1, box.y - 1, box.width + 2, box.height + 2});
+}
 
 // --- pictures ---
 
@@ -237,42 +287,52 @@ Picture::Textures& Renderer::texturesOf(const Picture& picture) const {
     return *textures;
 }
 
+bool Renderer::placeFinished(const Picture& picture, const Rect& where, Size sliced, Color tint, bool mirrored) {
+    const SDL_Point size = pixels(where);
+    const bool flips = world_.upright() && (world_.a < 0) != mirrored;
+    SDL_Texture* texture = finished(picture, where, {size.x, size.y, sliced, tint, shownOpacity(), flips});
+    if (texture) place(texture, nullptr, where, mirrored != flips);
+    return texture;
+}
+
 // None: it has to be drawn from the whole picture this time.
-SDL_Texture* Renderer::finished(const Picture& picture, const Look& look) const {
+SDL_Texture* Renderer::finished(const Picture& picture, const Rect& where, const Look& look) {
     auto& [whole, looks] = texturesOf(picture);
     const Bitmap& bitmap = picture.bitmap();
     if (look == Look{.width = bitmap.width, .height = bitmap.height}) return whole.plain();
     constexpr int largest = 2048;
     if (!software_ || std::min(look.width, look.height) < 1 || std::max(look.width, look.height) > largest)
         return nullptr;
+    const auto later = [&]() -> SDL_Texture* {
+        unfinished_.add(world_.apply(where).common(clip_));
+        return nullptr;
+    };
 
     auto known = std::ranges::find(looks, look, &Picture::Textures::Finished::look);
     if (known == looks.end()) {
         std::erase_if(looks, [this](const auto& old) { return old.lastFrame + 60 < frame_; });
         known = looks.insert(looks.end(), {look, frame_, {}});
-        if (use_ == Use::frames) return nullptr;
+        if (use_ == Use::frames) return later();
     }
     const bool stays = std::exchange(known->lastFrame, frame_) + 1 == frame_ || use_ == Use::still;
     if (!known->texture && stays)
         known->texture = Texture(target_, life_, finish(picture, look), blendOf(picture, look.opacity), smooth_);
-    return known->texture ? known->texture.plain() : nullptr;
+    return known->texture ? known->texture.plain() : later();
 }
 
 void Renderer::picture(const Picture& picture, const Rect& where, Color tint, bool mirrored) {
     if (!sees(where) || !picture.bitmap()) return;
-    const SDL_Point size = pixels(where);
-    if (SDL_Texture* texture = finished(picture, {size.x, size.y, {}, tint, shownOpacity()}))
-        place(texture, nullptr, where, mirrored);
-    else place(texturesOf(picture).whole.dressed(tint, shownOpacity()), nullptr, where, mirrored);
+    if (compares(where, strokeOf(picture, tint, mirrored))) return;
+    if (!placeFinished(picture, where, {}, tint, mirrored))
+        place(texturesOf(picture).whole.dressed(tint, shownOpacity()), nullptr, where, mirrored);
 }
 
 void Renderer::slices(const Picture& picture, const Rect& where, Color tint, bool mirrored) {
     if (!picture.slices.any() || picture.size == Size{where.width, where.height})
         return this->picture(picture, where, tint, mirrored);
     if (!sees(where) || !picture.bitmap()) return;
-    const SDL_Point size = pixels(where);
-    if (SDL_Texture* texture = finished(picture, {size.x, size.y, {where.width, where.height}, tint, shownOpacity()}))
-        return place(texture, nullptr, where, mirrored);
+    if (compares(where, strokeOf(picture, tint, mirrored))) return;
+    if (placeFinished(picture, where, {where.width, where.height}, tint, mirrored)) return;
 
     SDL_Texture* texture = texturesOf(picture).whole.dressed(tint, shownOpacity());
     const auto [left, top, right, bottom] = picture.slices;
@@ -292,15 +352,18 @@ void Renderer::slices(const Picture& picture, const Rect& where, Color tint, boo
 
 void Renderer::part(const Picture& picture, const Rect& source, const Rect& where, Color tint) {
     if (!sees(where) || !picture.bitmap()) return;
+    if (compares(where, {.picture = picture.serial, .from = source, .tint = tint, .opacity = shownOpacity()})) return;
     SDL_Texture* texture =
-        finished(picture, {picture.bitmap().width, picture.bitmap().height, {}, tint, shownOpacity()});
+        finished(picture, where, {picture.bitmap().width, picture.bitmap().height, {}, tint, shownOpacity()});
     place(texture ? texture : texturesOf(picture).whole.dressed(tint, shownOpacity()), &source, where, false);
 }
 
 void Renderer::sprite(const Picture& picture, const Transform& pose, float opacity, Color tint) {
     const Rect where{-picture.size.width / 2, -picture.size.height / 2, picture.size.width, picture.size.height};
     const Transform around = std::exchange(world_, world_ * pose);
-    if (const std::uint8_t shown = shownOpacity(opacity * 255); shown > 0 && sees(where) && picture.bitmap()) {
+    const std::uint8_t shown = shownOpacity(opacity * 255);
+    const bool seen = shown > 0 && sees(where) && picture.bitmap();
+    if (seen && !compares(where, {.picture = picture.serial, .tint = tint, .opacity = shown})) {
         if (memory_) spriteInMemory(picture, static_cast<float>(shown) / 255, tint);
         else place(texturesOf(picture).whole.dressed(tint, shown), nullptr, where, false);
     }
@@ -374,7 +437,7 @@ void Renderer::slant(SDL_Texture* texture, const SDL_Rect* source, const Rect& w
 // --- shapes ---
 
 void Renderer::fill(const Rect& where, Color color, float opacity) {
-    if (!sees(where)) return;
+    if (!sees(where) || compares(where, {.tint = color, .opacity = shownOpacity(opacity), .opaque = true})) return;
     if (!world_.upright()) {
         const Point a{where.x, where.y}, b{where.x + where.width, where.y};
         const Point c{where.x + where.width, where.y + where.height}, d{where.x, where.y + where.height};

@@ -4,6 +4,7 @@
 #include <memory>
 #include <vector>
 
+#include "platform/changes.hpp"
 #include "platform/geometry.hpp"
 #include "platform/picture.hpp"
 
@@ -24,7 +25,8 @@ public:
     Renderer(const Renderer&) = delete;
     Renderer& operator=(const Renderer&) = delete;
 
-    void drawScene(const Node& scene);
+    // In memory, frames draw only what has changed since the last one. False: nothing has.
+    bool drawScene(const Node& scene);
 
     void picture(const Picture& picture, const Rect& where, Color tint = {}, bool mirrored = false);
     void slices(const Picture& picture, const Rect& where, Color tint = {}, bool mirrored = false);  // as a nine-slice
@@ -33,19 +35,25 @@ public:
     // One of many small moving pictures, its centre at the origin of `pose`. Opacity from 0 to 1.
     void sprite(const Picture& picture, const Transform& pose, float opacity, Color tint = {});
     void fill(const Rect& where, Color color, float opacity = 255);
-    void triangles(const std::vector<Point>& corners, Color color, float opacity = 255);
     bool sees(const Rect& where) const;  // for nodes that have to prepare what they draw
 
     struct Look;  // how a picture comes out on the screen
 
 private:
+    void drawPart(const Node& scene, const Rect& part);
+    Parts changes(const Node& scene);
+    bool compares(const Rect& where, Stroke stroke);
+    Stroke strokeOf(const Picture& picture, Color tint, bool mirrored) const;
+    Rect whole() const { return {0, 0, screen_.width, screen_.height}; }
     void visit(const Node& node, float opacity);
     void clipTo(const Rect& clip);
     Picture::Textures& texturesOf(const Picture& picture) const;
-    SDL_Texture* finished(const Picture& picture, const Look& look) const;
+    bool placeFinished(const Picture& picture, const Rect& where, Size sliced, Color tint, bool mirrored);
+    SDL_Texture* finished(const Picture& picture, const Rect& where, const Look& look);
     void spriteInMemory(const Picture& picture, float opacity, Color tint) const;
     void place(SDL_Texture* texture, const Rect* source, const Rect& where, bool mirrored) const;
     void slant(SDL_Texture* texture, const SDL_Rect* source, const Rect& where, bool mirrored) const;
+    void triangles(const std::vector<Point>& corners, Color color, float opacity);
     SDL_Rect onScreen(const Rect& world) const;
     SDL_Point pixels(const Rect& where) const;
     std::uint8_t shownOpacity(float own = 255) const;
@@ -60,4 +68,7 @@ private:
     Transform world_;
     float opacity_{255};
     Rect clip_;
+    std::vector<Stroke> strokes_;  // of the last frame
+    bool comparing_{};             // nothing is drawn yet
+    Parts unfinished_;             // these look better in the next frame
 };

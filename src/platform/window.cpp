@@ -64,7 +64,9 @@ Window::Window(Size screen) : screen_(screen) {
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
     SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // or our own drawing reaches the window by way of such a card
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("no window: ", SDL_GetError());
-    if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen")) fail("no window: the display cannot be reached");
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    const bool unseen = driver == "offscreen" && !SDL_GetHint(SDL_HINT_VIDEODRIVER);  // SDL's last resort
+    if (unseen) fail("no display can be reached");
     SDL_DisableScreenSaver();
     SDL_StopTextInput();
 
@@ -102,7 +104,9 @@ Window::~Window() {
 
 void Window::draw(const Node& scene) {
     if (memory_) {
-        const SDL_Surface& drawn = memory_->draw(scene);
+        const bool changed = memory_->draw(scene);
+        if (std::exchange(shown_, true) && !changed) return;
+        const SDL_Surface& drawn = memory_->surface();
         SDL_UpdateTexture(frame_, nullptr, drawn.pixels, drawn.pitch);
     } else {
         SDL_SetRenderTarget(target_, frame_);
@@ -119,12 +123,11 @@ void Window::draw(const Node& scene) {
     if (statistics_) count();
 }
 
-void Window::stir() { stirredAt_ = SDL_GetTicks64(); }
-
-bool Window::wantsFrame() {
-    constexpr std::uint64_t lively = 6000;
-    return !memory_ || SDL_GetTicks64() < stirredAt_ + lively || ++turn_ % 3 == 0;
+void Window::stir(std::uint64_t milliseconds) {
+    livelyUntil_ = std::max(livelyUntil_, SDL_GetTicks64() + milliseconds);
 }
+
+bool Window::wantsFrame() { return !memory_ || SDL_GetTicks64() < livelyUntil_ || ++turn_ % 3 == 0; }
 
 void Window::showStatistics(bool on) {
     statistics_ = on;
@@ -202,6 +205,7 @@ void Window::handle(Engine& engine, const SDL_Event& event) {
             if (event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_AC_BACK) call(engine.onBack);
             return;
         case SDL_WINDOWEVENT:
+            shown_ = false;  // it may have another size, or have been covered
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) call(engine.onForeground);
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) call(engine.onBackground);
             return;
@@ -239,10 +243,10 @@ Offscreen::~Offscreen() {
     SDL_FreeSurface(surface_);
 }
 
-const SDL_Surface& Offscreen::draw(const Node& scene) {
-    renderer_->drawScene(scene);
+bool Offscreen::draw(const Node& scene) {
+    const bool changed = renderer_->drawScene(scene);
     SDL_RenderFlush(target_);
-    return *surface_;
+    return changed;
 }
 
 Bitmap Offscreen::capture(const Node& scene) {

@@ -23,10 +23,11 @@ public:
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
-    void listen(Engine& engine);  // hands on what happened since the last frame
-    void draw(const Node& scene);
-    // Without a graphics card each frame is dear: when nothing has begun to move for a while, a third of them will do.
-    void stir();
+    void listen(Engine& engine);   // hands on what happened since the last frame
+    void draw(const Node& scene);  // where something has changed
+    // Without a graphics card frames are dear. When the player does nothing, and nothing has just begun to move, a
+    // third of them will do.
+    void stir(std::uint64_t milliseconds);
     bool wantsFrame();
     void startTyping(const Rect& field);
     void stopTyping();
@@ -43,9 +44,9 @@ private:
     SDL_Texture* frame_{};
     std::unique_ptr<Renderer> renderer_;
     std::unique_ptr<Offscreen> memory_;  // in place of the renderer where there is no graphics card
-    bool statistics_{};
+    bool statistics_{}, shown_{};
     std::uint32_t frames_{};
-    std::uint64_t countedAt_{}, stirredAt_{};
+    std::uint64_t countedAt_{}, livelyUntil_{};
     unsigned turn_{};
 };
 
@@ -56,7 +57,8 @@ public:
     Offscreen(const Offscreen&) = delete;
     Offscreen& operator=(const Offscreen&) = delete;
 
-    const SDL_Surface& draw(const Node& scene);
+    bool draw(const Node& scene);  // false: it is the same as before
+    const SDL_Surface& surface() const { return *surface_; }
     Bitmap capture(const Node& scene);
 
 private:

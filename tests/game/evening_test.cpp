@@ -111,7 +111,7 @@ TEST_F(Led, ALostBattleTellsNoEnd) {
     enterAt(1049);
     winUpTo(server.player(who), 200104);
     enterGame(who);
-    for (PackItem& item : server.player(who).state<Pack>().items) item.propertys[property_index::ATK] = 1;
+    for (PackItem& item : server.player(who).state<Pack>().items) item.propertys[property_index::MAX_HP] = 1;
     tapOn("Button_page_3");
     waitFor("stage_5");
     listen();

@@ -2,6 +2,8 @@
 
 #include "platform/engine.hpp"
 #include "platform/renderer.hpp"
+#include "platform/widgets.hpp"
+#include "platform/window.hpp"
 
 namespace {
 
@@ -105,6 +107,47 @@ TEST_F(Drawing, FinishedPicturesKeepMarginsAndTints) {
     EXPECT_EQ(at(59, 0), blue);
     EXPECT_EQ(at(51, 21), black);
     EXPECT_EQ(at(69, 21), green);
+}
+
+TEST_F(Drawing, FramesThatDrawOnlyWhatHasChangedLookLikeWholeOnes) {
+    Node& scene = *engine_.scene();
+    Sprite* mirrored = scene.add<Sprite>(node->picture);
+    mirrored->setPosition({40, 60});
+    mirrored->setScale(-1.5F, 1.5F);
+    ColorLayer* veil = scene.add<ColorLayer>(Color{0, 0, 255}, 128.0F);
+    veil->setSize({70, 60});
+    veil->setDepth(1);
+    Offscreen frames(engine_.screen(), Renderer::Use::frames);
+    const std::vector<std::pair<const char*, std::function<void()>>> changes{
+        {"moved",
+         [&] {
+             node->setPosition({43.5F, 31});
+         }},
+        {"turned", [&] { node->setRotation(30); }},
+        {"tinted",
+         [&] {
+             mirrored->tint = {255, 0, 255};
+         }},
+        {"faded", [&] { mirrored->setOpacity(90); }},
+        {"in front of the veil", [&] { node->setDepth(2); }},
+        {"another picture", [&] { node->picture = std::make_shared<Picture>("other", Bitmap(twoHalves(10, 20))); }},
+        {"one more",
+         [&] {
+             scene.add<Sprite>(mirrored->picture)->setPosition({60, 80});
+         }},
+        {"gone", [&] { mirrored->remove(), engine_.step(); }},
+    };
+    frames.draw(scene);
+    EXPECT_TRUE(frames.draw(scene)) << "what stays has to be finished";
+    for (const auto& [what, change] : changes) {
+        change();
+        EXPECT_TRUE(frames.draw(scene)) << what;
+        frames.draw(scene);
+        EXPECT_FALSE(frames.draw(scene)) << what;
+        Offscreen whole(engine_.screen(), Renderer::Use::frames);
+        for (int i = 0; i < 2; ++i) whole.draw(scene);
+        EXPECT_EQ(frames.capture(scene).pixels, whole.capture(scene).pixels) << what;
+    }
 }
 
 TEST_F(Drawing, PicturesAndEnginesMayGoInAnyOrder) {

@@ -15,19 +15,20 @@ public:
         return next_;
     }
     void arrived(int page, int pageCount) {
-        next_ = page + 1;
+        isAtEnd_ = page >= pageCount;
+        if (!isAtEnd_) next_ = page + 1;
         count_ = pageCount;
         busyUntil_ = 0;
     }
     void refused() { busyUntil_ = 0; }  // the same page is asked for again
     void restart() { *this = {}; }      // the next reply replaces the rows
-    bool atEnd() const { return count_ && next_ > *count_; }
-    int count() const { return count_.value_or(0); }  // of all pages, once one has arrived
+    bool atEnd() const { return isAtEnd_; }
+    int count() const { return count_; }  // of all pages, once one has arrived
 
 private:
     static constexpr double longestReply = 10;
 
-    int next_{1};
-    std::optional<int> count_{};
+    int next_{1}, count_{};
+    bool isAtEnd_{};
     double busyUntil_{};
 };

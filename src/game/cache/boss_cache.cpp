@@ -1,6 +1,7 @@
 #include "game/cache/boss_cache.hpp"
 
 #include "message/rules/world_boss.hpp"
+#include "message/steps.hpp"
 
 FEATURE(cache, Boss, BossCache)
 
@@ -30,5 +31,5 @@ bool BossCache::pass(std::int64_t seconds) {
 }
 
 std::int32_t BossCache::attacksLeft() const {
-    return worldBossRules().attacks - data_.attackCount + data_.addAttackCount;
+    return leftOf(std::int64_t{worldBossRules().attacks} + data_.addAttackCount, data_.attackCount);
 }

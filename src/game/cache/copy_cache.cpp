@@ -93,6 +93,7 @@ void CopyCache::updateData(const StageFightReply& fight) {
 
 // The stage behind one that was won is open.
 void CopyCache::reach(std::int32_t stage) {
+    if (!conf::Copy().getFbInfo(stage)) return;
     const std::int32_t next = isLastOfChapter(stage) ? firstStageOf(chapterOf(stage) + 1) : stage + 1;
     const StageRow* row = conf::Copy().getFbInfo(next);
     std::int32_t& furthest = furthest_[difficultyOf(chapterOf(stage))];
@@ -124,8 +125,10 @@ void CopyCache::set30Award(std::int32_t chapter, std::int32_t stars) {
 // --- the furthest stages ---
 
 void CopyCache::setZjInfo(const std::map<std::int32_t, std::int32_t>& furthest) {
-    furthest_ = furthest;
-    for (auto& [digit, stage] : furthest_) stage = std::min(stage, digit * 100'000 + lastStage);
+    furthest_.clear();
+    for (const std::int32_t digit : {difficulty::normal, difficulty::hard, difficulty::nightmare})
+        if (const auto known = furthest.find(digit); known != furthest.end())
+            furthest_[digit] = std::min(known->second, digit * 100'000 + lastStage);
 }
 
 std::int32_t CopyCache::getFbMax(std::int32_t difficulty) const {

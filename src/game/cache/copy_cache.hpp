@@ -39,8 +39,6 @@ public:
     // --- the furthest stages ---
     std::int32_t getFbMax(std::int32_t difficulty) const;  // 0: none
     std::int32_t getBaseFbMax() const { return getFbMax(difficulty::normal); }
-    std::int32_t getSuperFbMax() const { return getFbMax(difficulty::hard); }
-    std::int32_t getEmengFbMax() const { return getFbMax(difficulty::nightmare); }
 
     // --- boxes that wait ---
     void refreshHongdian(const std::map<std::int32_t, std::int32_t>& boxesByChapter);

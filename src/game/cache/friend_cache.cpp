@@ -26,7 +26,7 @@ void FriendCache::addBlocked(const BlackListReply& page) {
     if (first) list.people.clear();
     list.number = page.total;
     list.people.insert(list.people.end(), page.blackList.begin(), page.blackList.end());
-    const bool more = !page.blackList.empty() && std::ssize(list.people) < page.total;
+    const bool more = !page.blackList.empty() && std::ssize(list.people) < page.total && page.page < page.total;
     blackPages.arrived(page.page, more ? page.page + 1 : page.page);
     announce(PeopleChanged{blackList, !first});
 }

@@ -12,7 +12,7 @@ public:
 
     // --- of this day ---
     const std::vector<TaskEntry>& getTask() const { return task_; }
-    std::int32_t getHy() const { return hy_; }
+    std::int64_t getHy() const { return hy_; }
     std::int32_t getHySign() const { return hySign_; }
     void keepTask(const TaskListReply& reply);
     void updateTask(const TaskEntry& entry, std::int32_t activity = 0);
@@ -30,7 +30,8 @@ public:
 
 private:
     std::vector<TaskEntry> task_, achievement_, currdone_;
-    std::int32_t hy_{}, hySign_{};
+    std::int64_t hy_{};
+    std::int32_t hySign_{};
 };
 
 namespace cache {

@@ -1,6 +1,7 @@
 #include "game/cache/tower_cache.hpp"
 
 #include "game/base/client.hpp"
+#include "message/steps.hpp"
 #include "platform/engine.hpp"
 
 FEATURE(cache, Tower, TowerCache)
@@ -20,14 +21,14 @@ void TowerCache::init() {
     treasures_.clear();
 }
 
-std::int32_t TowerCache::livesLeft() const { return std::max(0, setting(tower_setting::lives) - state.life); }
+std::int32_t TowerCache::livesLeft() const { return leftOf(setting(tower_setting::lives), state.life); }
 
 bool TowerCache::canSweep() const {
     return TowerFloor::at(state.maxSweepFbId).floor > TowerFloor::at(state.passFbId).floor && livesLeft() > 0;
 }
 
 std::int32_t TowerCache::eliteFightsLeft() const {
-    return setting(tower_setting::eliteFights) + state.bossVipCount - state.bossCount;
+    return leftOf(std::int64_t{setting(tower_setting::eliteFights)} + state.bossVipCount, state.bossCount);
 }
 
 PropertyMap TowerCache::blessings() const {

@@ -51,7 +51,7 @@ void CopyProxy::onFight(const StageFightReply& reply) {
     }
     cache::Copy().updateData(won);
     playBattle();
-    if (won.fightReport.start == 0) return;  // a lost stage is still before him
+    if (won.fightReport.start <= 0) return;  // a lost stage is still before him
     mgr::Guide().stageWon(reply.sId);
     mgr::Guide().continueGuide__("copyproxy2");
 }

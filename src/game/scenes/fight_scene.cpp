@@ -220,10 +220,12 @@ void FightScene::addBottomPlate(const std::vector<ArmyEntry>& targetArmy, const 
 }
 
 void FightScene::updatePlate(const ArmyEntry& entry) {
+    const std::optional<Point> place = conf::Skill().getPlayerPos(entry.index);
+    if (!place) return;  // nobody can stand there
     removeBottomPlate(entry.index);
     Plate* made = plateLayer_->add<Plate>(entry.index);
     made->setDepth(100 - entry.index);
-    made->setPosition(conf::Skill().getPlayerPos(entry.index).value_or(Point()));
+    made->setPosition(*place);
     made->setInfo(entry);
     plates_[entry.index] = made;
 }

@@ -1,6 +1,7 @@
 #include "message/rules/tavern.hpp"
 
 #include "message/rules/constants.hpp"
+#include "message/steps.hpp"
 #include "platform/engine.hpp"
 
 namespace {
@@ -24,12 +25,10 @@ struct Tables {
 const TavernRules& tavernRules() { return engine().files().kept<Tables>().rules; }
 
 std::int32_t freeTicketDraws(const DrawReply& state) {
-    return std::max(0, tavernRules().freeTicketDraws - state.dayUseCount);
+    return leftOf(tavernRules().freeTicketDraws, state.dayUseCount);
 }
 std::int64_t nextFreeTicketDraw(const DrawReply& state) { return state.lastFreeUseTime + tavernRules().pause; }
 bool isTicketDrawFree(const DrawReply& state, std::int64_t now) {
     return freeTicketDraws(state) > 0 && now >= nextFreeTicketDraw(state);
 }
-std::int32_t freeDiamondDraws(const DrawReply& state) {
-    return std::max(0, tavernRules().freeDraws - state.dayZsUseCount);
-}
+std::int32_t freeDiamondDraws(const DrawReply& state) { return leftOf(tavernRules().freeDraws, state.dayZsUseCount); }

@@ -15,6 +15,7 @@
 #include "game/proxy/day_fuben_proxy.hpp"
 #include "game/things/standing_figure.hpp"
 #include "message/player.hpp"
+#include "message/steps.hpp"
 
 VIEW(FUBEN_DAY, DayFubenView)
 TRIAL(dailyDungeons, {.enter = want<view::FUBEN_DAY>,
@@ -30,7 +31,7 @@ std::string daysOf(const DungeonRow& dungeon) {
 }
 
 std::int32_t attemptsLeft(const DungeonRow& dungeon, const OpenDungeon& open) {
-    return std::max(0, dungeon.comm_limit + open.vipBuyCount - open.playCount);
+    return leftOf(std::int64_t{dungeon.comm_limit} + open.vipBuyCount, open.playCount);
 }
 
 BattleResult plundered(const FightData& battle, bool won) {

@@ -5,6 +5,7 @@
 #include "message/item_kinds.hpp"
 #include "message/player.hpp"
 #include "message/rules/world_boss.hpp"
+#include "message/steps.hpp"
 
 namespace {
 
@@ -32,7 +33,7 @@ private:
     }
     ShopOffer offerOf(const HonourGoods& thing) {
         const auto bought = bought_.find(thing.id);
-        const std::int32_t left = thing.limit - (bought == bought_.end() ? 0 : bought->second);
+        const std::int32_t left = leftOf(thing.limit, bought == bought_.end() ? 0 : bought->second);
         const bool grown = cache::Player().getLevel() >= thing.level;
         ShopOffer offer{
             .item = thing.item,

@@ -27,7 +27,7 @@ private:
     };
 
     void rTowerInfo(const TowerOffersReply& reply) {
-        opening_ = cache::Tower().state.guts;
+        opening_ = std::max(0, cache::Tower().state.guts);
         offers_.clear();
         chosen_.clear();
         for (const std::string& text : reply.randBuffList) {

@@ -29,7 +29,7 @@ std::int64_t stamina() { return cache::Player().getProperty(property_index::TILI
 std::int64_t mostStamina() { return cache::Player().getProperty(property_index::MAX_TILI); }
 
 // 0: he is here.
-std::string lastSeen(std::int32_t seconds) {
+std::string lastSeen(std::int64_t seconds) {
     constexpr std::int32_t minute = 60, hour = 60 * minute, day = 24 * hour;
     if (seconds == 0) return uiText("HSUI_DESC17");
     if (seconds < hour) return uiText("HSUI_DESC23", {(seconds + minute - 1) / minute});

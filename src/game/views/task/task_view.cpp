@@ -85,7 +85,7 @@ ChestSeen::State TaskView::stateOf(int number) const {
 }
 
 void TaskView::initHuoyue() {
-    const std::int32_t activity = cache::Taskinfo().getHy();
+    const std::int64_t activity = cache::Taskinfo().getHy();
     find<ProgressBar>("LoadingBar")->setPercent(static_cast<float>(activity) * 100 / fullActivity);
     find<Label>("Text_activity")->setText(toText(activity));
     for (int number = 1; const ActivityChest& reward : activityChests()) {
