@@ -99,6 +99,18 @@ PackItems PackCache::getEquipCards() const {
     return cards;
 }
 
+PackItems PackCache::lineUp() const {
+    PackItems cards = getEquipCards();
+    std::ranges::sort(cards, {}, [](const auto& card) { return card->property(item_property::TEAM_SLOT); });
+    return cards;
+}
+
+std::shared_ptr<PackItem> PackCache::cardAt(std::int64_t place) const {
+    for (const auto& card : getEquipCards())
+        if (card->property(item_property::TEAM_SLOT) == place) return card;
+    return nullptr;
+}
+
 std::int64_t PackCache::getusenums(ItemId id) const {
     const auto uses = DataPro_.find(id);
     return uses == DataPro_.end() ? 0 : uses->second;

@@ -33,8 +33,10 @@ public:
     std::int64_t getNoJLItemAmountByMid(std::int32_t kind, ItemId id) const;  // neither strengthened nor refined
     std::shared_ptr<PackItem> getIteminfoByMid(std::int32_t kind, ItemId id) const;
     PackItems getItemAllitemByMid(std::int32_t kind, ItemId id) const;
-    PackItems getEquipCards() const;           // those in the line-up
-    std::int64_t getusenums(ItemId id) const;  // uses of a prop whose uses are limited
+    PackItems getEquipCards() const;                             // those in the line-up
+    PackItems lineUp() const;                                    // likewise, by their places
+    std::shared_ptr<PackItem> cardAt(std::int64_t place) const;  // in the line-up
+    std::int64_t getusenums(ItemId id) const;                    // uses of a prop whose uses are limited
     bool gettjListItemByid(ItemId id) const { return card_have_.contains(id); }  // owned now or at any time
 
     void setPackInfo(const PackItems& items);

@@ -23,3 +23,12 @@ void ScollLayer::draw(Renderer& renderer) const {
     for (const float edge : {0.0F, height - line}) renderer.fill({low.x, low.y + edge, width, line}, {0, 0, 255});
     for (const float edge : {0.0F, width - line}) renderer.fill({low.x + edge, low.y, line, height}, {0, 0, 255});
 }
+
+void onLeaf(Node& screen, std::string_view area, float minLength, const std::function<void(int way)>& leaf) {
+    const auto before = [leaf] { leaf(-1); };
+    const auto after = [leaf] { leaf(1); };
+    screen.find("Button_left")->onTap(before);
+    screen.find("Button_right")->onTap(after);
+    screen.add<ScollLayer>(
+        Swipe{.area = screen.find(area)->worldBox(), .minLength = minLength, .left = before, .right = after});
+}

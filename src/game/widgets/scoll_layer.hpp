@@ -24,3 +24,6 @@ private:
 
     Swipe swipe_;
 };
+
+// Leads to what stands beside the thing that is shown, with `Button_left`, `Button_right` or a finger across the area.
+void onLeaf(Node& screen, std::string_view area, float minLength, const std::function<void(int way)>& leaf);

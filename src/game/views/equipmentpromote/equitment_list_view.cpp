@@ -14,12 +14,6 @@ VIEW(EQUIPMENT, EquitmentListView)
 
 namespace {
 
-std::shared_ptr<PackItem> cardAt(std::int32_t slot) {
-    for (const auto& card : cache::Pack().getEquipCards())
-        if (conf::Item().getBattleProperty(*card) == slot) return card;
-    return nullptr;
-}
-
 void sort(PackItems& pieces) {
     std::ranges::sort(pieces, {}, [](const auto& piece) {
         return std::tuple(-conf::Item().getItemQuality(piece->mId), -conf::Item().getPower(*piece), piece->mId);
@@ -62,9 +56,9 @@ void EquitmentListView::showEquipment(bool onlyBag) {
 
 void EquitmentListView::fill(Node& row, const PackItem& piece) {
     showGearRow(row, piece);
-    const auto wearer = isWorn(piece.index) ? cardAt(WornPlace::at(piece.index).slot) : nullptr;
+    const auto wearer = isWorn(piece.index) ? cache::Pack().cardAt(WornPlace::at(piece.index).slot) : nullptr;
     showText(row, "Text_worn", wearer ? uiText("GEAR_WORN_BY", {conf::Item().getName(*wearer)}) : "");
-    const auto card = cardAt(place_.slot);
+    const auto card = cache::Pack().cardAt(place_.slot);
     const bool suits = card && G_CanJiHuoEquipQm(card->mId, piece.mId);
     showText(row, "Text_bond", suits ? uiText(place_.part >= firstSpiritPart ? "GEAR_TALENT" : "GEAR_BOND") : "");
     row.find("Button")->onTap([this, index = piece.index] { wear(index); });

@@ -17,11 +17,7 @@ void GearDetailView::init() {
     addSelfView();
     takes(&GearDetailView::selectUpdate);
     takes(&GearDetailView::setOnlySee);
-    const auto before = [this] { leaf(-1); };
-    const auto after = [this] { leaf(1); };
-    find("Button_left")->onTap(before);
-    find("Button_right")->onTap(after);
-    Node::add<ScollLayer>(Swipe{.area = find("forge")->worldBox(), .minLength = 30, .left = before, .right = after});
+    onLeaf(*this, "forge", 30, [this](int way) { leaf(way); });
     find("Button_change")->onTap([this] { mgr::ViewMgr().showView(view::EQUIPMENT, *place_); });
     hear<PackReply>([this](const auto&) {  // after a lost line
         if (!place_) return;

@@ -47,12 +47,7 @@ void StrengthenView::init() {
 
     for (const char* tab : {"Button_growth_1", "Button_growth_2"}) tabs_.addButton(find<Button>(tab));
     tabs_.setBtnCallBack([this](int number, bool) { return openPage(number); });
-    find("Button_left")->onTap([this] { leaf(-1); });
-    find("Button_right")->onTap([this] { leaf(1); });
-    add<ScollLayer>(Swipe{.area = find("forge")->worldBox(),
-                          .minLength = 30,
-                          .left = [this] { leaf(-1); },
-                          .right = [this] { leaf(1); }});
+    onLeaf(*this, "forge", 30, [this](int way) { leaf(way); });
     find("Button_back")->onTap([this] { takeBack(); });
     find("Button_soul")->onTap([this] { showGifts(); });
 
@@ -121,11 +116,8 @@ const char* StrengthenView::refusal(const PackItem& piece) const {
 void StrengthenView::showPiece(const PackItem& piece) {
     forge_.show(piece);
     showItemName(*find<Label>("Text_piece"), piece);
-    std::string wearer;
-    for (const auto& card : cache::Pack().getEquipCards())
-        if (conf::Item().getBattleProperty(*card) == place_.slot)
-            wearer = uiText("EQUIP_PUT") + conf::Item().getName(*card);
-    showText(*this, "Text_wearer", wearer);
+    const auto wearer = cache::Pack().cardAt(place_.slot);
+    showText(*this, "Text_wearer", wearer ? uiText("EQUIP_PUT") + conf::Item().getName(*wearer) : "");
     find("Button_back")->setVisible(hasGrown(piece));
     find("Button_soul")->setVisible(page_ == 2);
     find<Button>("Button_soul")->setTitle(uiText(isSpirit_ ? "EQUIPMENT_DEC32" : "EQUIPMENT_DEC31"));

@@ -29,12 +29,6 @@ using namespace item_property;
 
 constexpr int places = 6;
 
-PackItems lineUp() {
-    PackItems cards = cache::Pack().getEquipCards();
-    std::ranges::sort(cards, {}, [](const auto& card) { return card->property(TEAM_SLOT); });
-    return cards;
-}
-
 }  // namespace
 
 void FormationView::init() {
@@ -121,7 +115,7 @@ void FormationView::hearNews() {
 
 // A card that has just come to its place is shown; what the player changes otherwise leaves the page as it is.
 void FormationView::updateUi() {
-    cards_ = lineUp();
+    cards_ = cache::Pack().lineUp();
     if (const int page = pageOf(placed_)) {
         page_ = page;
         placed_ = 0;

@@ -40,11 +40,10 @@ struct Status {
 
 // Somebody else wears it: the card there, by its name.
 Status wearer(std::int32_t place) {
-    for (const auto& card : cache::Pack().getEquipCards())
-        if (conf::Item().getBattleProperty(*card) == place)
-            return {text(conf::Item().getName(card->mId, card->propertys), uiText("TITLE_TEXT23")),
-                    nameColor(conf::Item().getItemQuality(card->mId))};
-    return {uiText("TITLE_TEXT22", {place})};
+    const auto card = cache::Pack().cardAt(place);
+    if (!card) return {uiText("TITLE_TEXT22", {place})};
+    return {text(conf::Item().getName(card->mId, card->propertys), uiText("TITLE_TEXT23")),
+            nameColor(conf::Item().getItemQuality(card->mId))};
 }
 
 }  // namespace

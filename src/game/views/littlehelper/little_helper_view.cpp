@@ -29,12 +29,6 @@ std::vector<const Row*> inOrder(const Table<Row>& table, std::int32_t Row::*plac
     return rows;
 }
 
-PackItems lineUp() {
-    PackItems cards = cache::Pack().getEquipCards();
-    std::ranges::sort(cards, {}, [](const auto& card) { return conf::Item().getBattleProperty(*card); });
-    return cards;
-}
-
 }  // namespace
 
 void LittleHelperView::init() {
@@ -64,7 +58,7 @@ void LittleHelperView::show(int page) {
 
 void LittleHelperView::showLineUp() {
     find<ListView>("checks")->clear();
-    chosen_ = {.lineUp = lineUp()};
+    chosen_ = {.lineUp = cache::Pack().lineUp()};
     for (int slot = 1; slot <= slots; ++slot) {
         Node* head = find(text("head_", slot));
         const auto card = std::ranges::find(chosen_.lineUp, slot, [](const auto& one) {

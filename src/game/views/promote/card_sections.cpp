@@ -4,6 +4,7 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/worn.hpp"
 #include "game/common/card_checks.hpp"
+#include "game/common/gear_checks.hpp"
 #include "game/common/name_color.hpp"
 #include "game/common/skill_words.hpp"
 #include "game/conf/card_growth_conf.hpp"
@@ -146,20 +147,12 @@ void showBonds(Node& section, const PackItem& card) {
 
 namespace {
 
-bool isWorn(ItemId card, ItemId piece) {
-    for (const auto& own : cache::Pack().getEquipCards())
-        if (own->mId == card)
-            for (const auto& [part, worn] : wornBy(static_cast<std::int32_t>(own->property(item_property::TEAM_SLOT))))
-                if (worn->mId == piece) return true;
-    return false;
-}
-
 void showSpirit(Node& row, const PackItem& card, const SpiritTalentRow& talent) {
     bool complete = true;
     std::vector<RichText::Run> names{{.text = uiText("RES_TEAM_56"), .color = open, .size = 19}};
     Rows cells(row, "piece");
     for (const ItemId piece : talent.need_ids) {
-        const bool worn = isWorn(card.mId, piece);
+        const bool worn = G_isWear(card.mId, piece).has_value();
         complete = complete && worn;
         if (names.size() > 1) names.push_back({.text = uiText("RES_TEAM_57"), .color = closed, .size = 19});
         names.push_back(

@@ -31,13 +31,6 @@ using namespace item_property;
 constexpr std::int32_t firstToGrow = 4, firstToLearn = 5;  // stars
 constexpr float ground = 128;                              // where they stand
 
-// By their places in the line-up.
-PackItems lineUp() {
-    PackItems cards = cache::Pack().getEquipCards();
-    std::ranges::sort(cards, {}, [](const auto& card) { return card->property(TEAM_SLOT); });
-    return cards;
-}
-
 }  // namespace
 
 void PetDetailView::init() {
@@ -95,7 +88,7 @@ void PetDetailView::setSeen(const ItemSeen& seen) {
 }
 
 void PetDetailView::updateUi() {
-    cards_ = lineUp();
+    cards_ = cache::Pack().lineUp();
     select(std::min(place_, static_cast<int>(cards_.size())));
 }
 

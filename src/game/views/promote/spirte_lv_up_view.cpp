@@ -41,12 +41,7 @@ void SpirteLvUpView::init() {
     pages_.push_back(std::make_unique<EvolutionPage>(*this));
     for (const char* tab : {"Button_growth_1", "Button_growth_2"}) tabs_.addButton(find<Button>(tab));
     tabs_.setBtnCallBack([this](int number, bool) { return openPage(number); });
-    find("Button_left")->onTap([this] { leaf(-1); });
-    find("Button_right")->onTap([this] { leaf(1); });
-    add<ScollLayer>(Swipe{.area = find("Panel_2")->worldBox(),
-                          .minLength = 10,
-                          .left = [this] { leaf(-1); },
-                          .right = [this] { leaf(1); }});
+    onLeaf(*this, "Panel_2", 10, [this](int way) { leaf(way); });
     find("Button_back")->onTouch([this](TouchPhase phase, const Touch&) {
         if (phase == TouchPhase::began) takeBack();
     });

@@ -31,11 +31,7 @@ void RuneMsgView::init() {
     takes(&RuneMsgView::setSelectIndex);
     takes(&RuneMsgView::setOnlySee);
     proxy::card().setToindx(-1);
-    const auto before = [this] { leaf(-1); };
-    const auto after = [this] { leaf(1); };
-    find("Button_left")->onTap(before);
-    find("Button_right")->onTap(after);
-    add<ScollLayer>(Swipe{.area = find("forge")->worldBox(), .minLength = 30, .left = before, .right = after});
+    onLeaf(*this, "forge", 30, [this](int way) { leaf(way); });
     find("Button_change")->onTap([this] {
         if (place_) mgr::ViewMgr().showView(view::RUNE_LIST_VIEW, *place_);
     });

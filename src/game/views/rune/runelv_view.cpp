@@ -39,11 +39,7 @@ void RunelvView::init() {
     find("target")->onTap([this] { choose(); });
     find("Button_auto")->onTap([this] { chooseForMe(); });
     find("Button_up")->onTap([this] { press(); });
-    const auto before = [this] { leaf(-1); };
-    const auto after = [this] { leaf(1); };
-    find("Button_left")->onTap(before);
-    find("Button_right")->onTap(after);
-    add<ScollLayer>(Swipe{.area = find("ring")->worldBox(), .minLength = 10, .left = before, .right = after});
+    onLeaf(*this, "ring", 10, [this](int way) { leaf(way); });
     showEffect(*find("light"), crucible, 0, -1);
     hear<StoreChanged>([this](const auto&) { redrawSoon(); });
     hear<MoneyChanged>([this](const auto&) { redrawSoon(); });

@@ -23,9 +23,8 @@ constexpr std::int64_t topLevel = 7;
 
 // Of the card that stands there, as the server has it.
 std::int64_t masterLevelAt(std::int32_t slot) {
-    for (const auto& card : cache::Pack().getEquipCards())
-        if (conf::Item().getBattleProperty(*card) == slot) return card->property(item_property::GEM_MASTER);
-    return 0;
+    const auto card = cache::Pack().cardAt(slot);
+    return card ? card->property(item_property::GEM_MASTER) : 0;
 }
 
 }  // namespace

@@ -56,11 +56,8 @@ void stoneSystemView::showPiece(const PackItem& piece) {
     showItem(*find("piece"), look);
     find<Image>("halo")->setTint(nameColor(look.quality));
     showItemName(*find<Label>("Text_piece"), piece);
-    std::string wearer;
-    for (const auto& card : cache::Pack().getEquipCards())
-        if (conf::Item().getBattleProperty(*card) == place_.slot)
-            wearer = uiText("EQUIP_PUT") + conf::Item().getName(*card);
-    showText(*this, "Text_wearer", wearer);
+    const auto wearer = cache::Pack().cardAt(place_.slot);
+    showText(*this, "Text_wearer", wearer ? uiText("EQUIP_PUT") + conf::Item().getName(*wearer) : "");
 }
 
 void stoneSystemView::showSocket(std::int32_t hole) {
