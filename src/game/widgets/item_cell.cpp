@@ -72,24 +72,24 @@ void showItem(Node& place, const ItemLook& item, std::function<void()> tap) {
     cell->show(item, place.size().width, std::move(tap));
 }
 
+// --- names ---
+
+static void showName(Label& label, const std::string& name, ItemId item) {
+    label.setText(name);
+    label.setColor(nameColor(conf::Item().getItemQuality(item)));
+}
+void showItemName(Label& label, ItemId item) { showName(label, conf::Item().getName(item), item); }
+void showItemName(Label& label, const PackItem& item) { showName(label, conf::Item().getName(item), item.mId); }
+void showItemName(Label& label, ItemId item, const PropertyMap& propertys) {
+    showName(label, conf::Item().getName(item, propertys), item);
+}
+
+// --- rewards ---
+
 ItemLook rewardLook(const ItemEntry& item) {
     ItemLook look = conf::Item().look(item.mId, 0, item.propertys);
     look.caption = text(conf::Item().getName(item.mId, item.propertys), "×", G_transFormMoney_w(item.amount));
     return look;
-}
-void showItemName(Label& label, ItemId item) {
-    label.setText(conf::Item().getName(item));
-    label.setColor(nameColor(conf::Item().getItemQuality(item)));
-}
-
-void showItemName(Label& label, ItemId item, const PropertyMap& propertys) {
-    label.setText(conf::Item().getName(item, propertys));
-    label.setColor(nameColor(conf::Item().getItemQuality(item)));
-}
-
-void showItemName(Label& label, const PackItem& item) {
-    label.setText(conf::Item().getName(item));
-    label.setColor(nameColor(conf::Item().getItemQuality(item.mId)));
 }
 
 void showReward(Node& place, const ItemEntry& item) { showItem(place, rewardLook(item)); }

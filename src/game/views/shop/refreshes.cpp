@@ -3,11 +3,10 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/widgets/countdown.hpp"
+#include "message/steps.hpp"
 
-std::int64_t Refreshes::freeLeft() const { return std::max<std::int64_t>(0, rules.free - freeUsed); }
-std::int64_t Refreshes::paidLeft() const {
-    return std::max<std::int64_t>(0, rules.paidAt(cache::Player().getVip()) - paidUsed);
-}
+std::int64_t Refreshes::freeLeft() const { return leftOf(rules.free, freeUsed); }
+std::int64_t Refreshes::paidLeft() const { return leftOf(rules.paidAt(cache::Player().getVip()), paidUsed); }
 
 bool Refreshes::anyLeft() const {
     if (freeLeft() > 0 || paidLeft() > 0) return true;
