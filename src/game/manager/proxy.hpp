@@ -68,3 +68,9 @@ private:
         };
     }
 };
+
+// A proxy that only hears replies, while screens ask by themselves: no header, no accessor. Several can share a name.
+//     LISTENER(guild, PrayerProxy)
+#define LISTENER(member, Class)                                              \
+    static const int listener##Class = registerFeature(                      \
+        Registry::proxy, #member, []() -> std::unique_ptr<Feature> { return std::make_unique<Class>(); });
