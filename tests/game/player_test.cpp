@@ -411,7 +411,7 @@ TEST_F(Days, ADayWithASleepAndAClockSetBack) {
     pass(1);
     EXPECT_EQ(value(SEVER_TIME), now());
     EXPECT_EQ(value(TILI), 41);
-    EXPECT_EQ(value(ATT_40794), 100000 - 3 * hour - 1);
+    EXPECT_EQ(value(ATT_40794), 100000 - 6 * hour - 1);
     EXPECT_EQ(prop->property(item_property::HELD), 6 * hour + 1);
 
     setClock(-hour);

@@ -1,12 +1,6 @@
 #pragma once
-// Activities. So far: the gift for staying a while, and the modes of the trial hub.
+// Activities. So far: the modes of the trial hub.
 #include "game/base/conf.hpp"
-
-struct OnLineGiftRow {
-    std::int32_t id{};
-    std::int64_t limit_time{};  // seconds online
-    FIELDS(OnLineGiftRow, id, limit_time);
-};
 
 struct FubenRow {
     std::int32_t id{};  // see trials.hpp
@@ -19,12 +13,10 @@ struct FubenRow {
 class ActiveConf : public BaseConf {
 public:
     ActiveConf() : BaseConf("activeConf") {}
-    const OnLineGiftRow* getOnLineGift(std::int32_t id = 1) const { return onLineGifts_.find(id); }
     std::vector<const FubenRow*> getallFuben() const;
 
 private:
     Table<FubenRow> trials_{"fuben_active"};
-    Table<OnLineGiftRow> onLineGifts_{"act_first_onlinegift"};
 };
 
 namespace conf {

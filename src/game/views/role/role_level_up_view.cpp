@@ -4,6 +4,7 @@
 
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/level_task.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
