@@ -1,6 +1,8 @@
 #pragma once
-// Activities. So far: the gift for staying a while, and the modes of the trial hub.
+// The tabs of the activity hubs, the modes of the trial hub, and the gift for staying a while. Each activity reads its
+// own tables itself.
 #include "game/base/conf.hpp"
+#include "message/activity.hpp"
 
 struct OnLineGiftRow {
     std::int32_t id{};
@@ -21,8 +23,12 @@ public:
     ActiveConf() : BaseConf("activeConf") {}
     const OnLineGiftRow* getOnLineGift(std::int32_t id = 1) const { return onLineGifts_.find(id); }
     std::vector<const FubenRow*> getallFuben() const;
+    std::vector<const ActivityRow*> getallactive() const;  // in the order of their tabs
+    const ActivityRow* getConfItem(std::int32_t activity) const { return activities_.find(activity); }
+    std::int32_t groupOf(std::int32_t activity) const;  // see `ActivityRow`
 
 private:
+    Table<ActivityRow> activities_{"active"};
     Table<FubenRow> trials_{"fuben_active"};
     Table<OnLineGiftRow> onLineGifts_{"act_first_onlinegift"};
 };
