@@ -87,7 +87,6 @@ void createRole(Session& s, const CreateRoleAsk& ask) {
 }
 
 RoleInfo roleOf(Player& player) {
-    RoleTellings::run(player);
     player.state<Properties>().byId[property_index::SEVER_TIME] = GameServer::now();
     RoleInfo role = player.role();
     for (const auto& [type, value] : player.state<Properties>().byId) role.roleProperty.push_back({type, value});

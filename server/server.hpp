@@ -107,9 +107,6 @@ struct NewDays : Hook<NewDays, Player&> {  // what midnight brings, or the first
 struct NewItems : Hook<NewItems, Player&, const PackItem&> {  // in a slot that held something else, or nothing
     using Hook::Hook;
 };
-struct RoleTellings : Hook<RoleTellings, Player&> {  // before the client reads his properties: what time has changed
-    using Hook::Hook;
-};
 struct RoleLogins : Hook<RoleLogins, Player&, RoleLoginReply&> {  // what the client hears of the feature at once
     using Hook::Hook;
 };

@@ -76,7 +76,7 @@ void claimLevel(Session& s, const LevelTaskAsk&) {
 const Deeds levels{[](Player& player, Deed deed, std::int64_t count, std::int32_t) {
     if (deed == Deed::levelReached) reach(player, count);
 }};
-const RoleTellings timeLeft{[](Player& player) {
+const Updates timeLeft{[](Player& player) {
     goOn(player);
     const std::int64_t left = player.state<LevelTask>().endsAt - GameServer::now();
     player.state<Properties>().byId[ATT_40794] = std::max<std::int64_t>(0, left);

@@ -39,6 +39,7 @@ const targets = new Map([
     ['pictogram', new Set([...Object.keys(pictograms), ...['person', 'gem'].flatMap((folder) => [...filesIn(`res/made/${folder}`)].map((name) => `${folder}/${name}`))])],
     ['cue', filesIn('res/made/sound')],
     ['effect', new Set([...filesIn('res/effect'), ...filesIn('res/made/effect')])],
+    ['landscape', new Set(Object.keys(JSON.parse(readFileSync(`${root}res/theme/landscapes.json`, 'utf8'))))],
     ['action', filesIn('res/action').add('1016').add('1017')], // two motions are built in
     ['text', new Set(texts)],
     ['view', new Set(views.map(([, constant]) => constant))],

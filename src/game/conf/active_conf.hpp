@@ -1,6 +1,7 @@
 #pragma once
-// Activities. So far: the modes of the trial hub.
+// The tabs of the activity hubs, and the modes of the trial hub. Each activity reads its own tables itself.
 #include "game/base/conf.hpp"
+#include "message/activity.hpp"
 
 struct FubenRow {
     std::int32_t id{};  // see trials.hpp
@@ -14,8 +15,12 @@ class ActiveConf : public BaseConf {
 public:
     ActiveConf() : BaseConf("activeConf") {}
     std::vector<const FubenRow*> getallFuben() const;
+    std::vector<const ActivityRow*> getallactive() const;  // in the order of their tabs
+    const ActivityRow* getConfItem(std::int32_t activity) const { return activities_.find(activity); }
+    std::int32_t groupOf(std::int32_t activity) const;  // see `ActivityRow`
 
 private:
+    Table<ActivityRow> activities_{"active"};
     Table<FubenRow> trials_{"fuben_active"};
 };
 
