@@ -4,5 +4,5 @@ export const references = [
     ['active', ({ person }) => [`person/${person}`], 'pictogram'],
     ['active', 'id', 'event_days'],
     ['event_days', 'id', 'active'],
-    ['charge_count', 'gifts[][0]', 'item'],
+    ...['charge_count', 'special_palace_conf', 'open_act_jhsd'].map((table) => [table, 'gifts[][0]', 'item']),
 ];
