@@ -47,7 +47,7 @@ void makeRole(Player& player, const Id64& id, const std::string& name, std::int3
 Id64 newId(GameServer& server) { return Id64(1, 10000 + ++server.world.of<Realm>().roles); }
 
 void becomeSeasoned(Player& player) {
-    for (std::int32_t type = money::gold; type <= money::crystals; ++type)
+    for (std::int32_t type = money::gold; type <= money::last; ++type)
         if (player.state<Money>().ofType(type)) player.earn(type, 5'000'000);
     player.setProperties({{property_index::LV, 110}, {property_index::POWER, 4'860'000}});
     SeasonedPlayers::run(player);

@@ -115,7 +115,7 @@ bool Player::pay(std::int32_t type, std::int64_t amount) {
 
 void Player::tellMoney() {
     MoneyPush all;
-    for (std::int32_t type = money::gold; type <= money::crystals; ++type)
+    for (std::int32_t type = money::gold; type <= money::last; ++type)
         if (const std::int64_t* held = state<Money>().ofType(type)) all.money[type] = *held;
     push(all);
 }

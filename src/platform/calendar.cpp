@@ -37,5 +37,10 @@ bool isToday(std::int64_t seconds) { return sameDay(seconds, static_cast<std::in
 
 int weekday(std::int64_t seconds) { return (calendarTime(seconds).tm_wday + 6) % 7 + 1; }
 
+std::int64_t secondOfDay(std::int64_t seconds) {
+    const std::tm time = calendarTime(seconds);
+    return time.tm_hour * 3600 + time.tm_min * 60 + time.tm_sec;
+}
+
 std::int64_t nextMidnight(std::int64_t seconds) { return dayAfter(seconds, 1); }
 std::int64_t nextMonday(std::int64_t seconds) { return dayAfter(seconds, 8 - weekday(seconds)); }
