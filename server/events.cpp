@@ -9,6 +9,7 @@
 #include "server/bag.hpp"
 #include "server/deeds.hpp"
 #include "server/offers.hpp"
+#include "server/task_kinds.hpp"
 
 namespace {
 
@@ -22,6 +23,7 @@ struct EventDaysRow {
 struct Tables {
     Table<EventDaysRow> days{"event_days"};
     Table<ActivityRow> activities{"active"};
+    Table<TaskKindRow> kinds{"event_kind"};  // by activity * 1000 + type, for the same type means another thing in each
 };
 const Tables& tables() { return engine().files().kept<Tables>(); }
 
@@ -30,14 +32,9 @@ std::int64_t today() { return dayNumber(GameServer::now()); }
 // --- when ---
 
 struct Opening {
-    std::int64_t day{};
-    FIELDS(Opening, day);
+    std::int64_t at{};
+    FIELDS(Opening, at);
 };
-std::int64_t openingDay(GameServer& server) {
-    std::int64_t& day = server.world.of<Opening>().day;
-    if (day == 0) day = today();
-    return day;
-}
 
 struct OwnRuns {
     std::map<std::int32_t, std::int64_t> begun;  // by activity
@@ -80,10 +77,13 @@ void turn(Player& player, EventPage& page, std::int64_t begun) {
     player.server().changed();
 }
 
-const Deeds recharges{[](Player& player, Deed deed, std::int64_t, std::int32_t diamonds) {
+const Deeds counting{[](Player& player, Deed deed, std::int64_t count, std::int32_t which) {
+    for (const TaskKindRow* kind : kindsOf(deed, which, tables().kinds))
+        if (const std::int32_t event = kind->id / 1000; runOf(player, event))
+            kind->add(pageOf(player, event).done, count);
     if (deed != Deed::recharged) return;
     for (const EventDaysRow& event : tables().days)
-        if (runOf(player, event.id)) ++pageOf(player, event.id).paid[diamonds];
+        if (runOf(player, event.id)) ++pageOf(player, event.id).paid[which];
 }};
 
 // --- what the client hears ---
@@ -138,6 +138,12 @@ const SeasonedPlayers seesAll{[](Player& player) {
 
 std::int32_t EventRun::day() const { return static_cast<std::int32_t>(today() - begun) + 1; }
 
+std::int64_t openedAt(GameServer& server) {
+    std::int64_t& at = server.world.of<Opening>().at;
+    if (at == 0) at = GameServer::now();
+    return at;
+}
+
 std::optional<EventRun> runOf(Player& player, std::int32_t event) {
     const EventDaysRow* row = tables().days.find(event);
     if (!row) return {};
@@ -145,7 +151,7 @@ std::optional<EventRun> runOf(Player& player, std::int32_t event) {
     if (const auto begun = own.begun.find(event); begun != own.begun.end())
         if (const auto run = runSince(begun->second, row->days, own.again ? row->days : 0)) return run;
     if (row->day == 0) return {};  // only for whom it was begun
-    return runSince(openingDay(player.server()) + row->day - 1, row->days, row->every);
+    return runSince(dayNumber(openedAt(player.server())) + row->day - 1, row->days, row->every);
 }
 
 std::int64_t secondsLeft(Player& player, std::int32_t event) {
@@ -169,6 +175,11 @@ EventPage& pageOf(Player& player, std::int32_t event) {
     EventPage& page = keptPage(player, event);
     if (const std::int64_t begun = run ? run->begun : 0; page.begun != begun) turn(player, page, begun);
     return page;
+}
+
+std::int64_t progressIn(Player& player, std::int32_t event, std::int32_t type, std::int64_t total) {
+    const TaskKindRow* kind = tables().kinds.find(event * 1000 + type);
+    return kind ? kind->progress(pageOf(player, event).done, total) : 0;
 }
 
 int claim(Player& player, const Claim& one) {
