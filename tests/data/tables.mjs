@@ -8,7 +8,7 @@ const root = new URL('../../', import.meta.url).pathname;
 const own = existsSync(`${root}tests/data/references`) ? readdirSync(`${root}tests/data/references`) : [];
 const parts = [shared, ...(await Promise.all(own.map((file) => import(`./references/${file}`))))];
 const all = (what) => parts.flatMap((part) => part[what] ?? []);
-const [references, awaited, namedItems] = ['references', 'awaited', 'namedItems'].map(all);
+const [references, slips, awaited, namedItems] = ['references', 'slips', 'awaited', 'namedItems'].map(all);
 const faults = [];
 const fault = (text) => faults.push(text);
 
@@ -77,6 +77,8 @@ for (const [name, table] of tables)
         if (typeof row === 'object' && String(row.id ?? row.index ?? key) !== key)
             fault(`${name} ${key}: calls itself ${row.id}`);
 references.forEach(check);
+for (const [name, what, isSlip] of slips)
+    for (const [key, row] of Object.entries(tables.get(name))) if (isSlip(row)) fault(`${name} ${key}: ${what}`);
 for (const id of namedItems)
     if (!targets.get('item').has(String(id))) fault(`item ${id} is missing, and the program asks for it`);
 
