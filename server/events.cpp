@@ -64,17 +64,20 @@ EventPage& keptPage(Player& player, std::int32_t event) {
     return *pages.emplace_back(std::make_shared<EventPage>(EventPage{event}));
 }
 
-std::map<std::int32_t, void (*)(Player&, const EventPage&)>& ends() {
-    static std::map<std::int32_t, void (*)(Player&, const EventPage&)> all;
+struct End {
+    std::int32_t event;
+    void (*settle)(Player&, const EventPage& was);
+};
+std::vector<End>& ends() {
+    static std::vector<End> all;
     return all;
 }
 
 void turn(Player& player, EventPage& page, std::int64_t begun) {
     const EventPage was = std::exchange(page, EventPage{page.event, begun});
-    const auto end = ends().find(page.event);
-    if (was.begun == 0 || end == ends().end()) return;
-    end->second(player, was);
-    player.server().changed();
+    if (was.begun == 0) return;
+    for (const End& end : ends())
+        if (end.event == page.event) end.settle(player, was), player.server().changed();
 }
 
 const Deeds counting{[](Player& player, Deed deed, std::int64_t count, std::int32_t which) {
@@ -104,7 +107,7 @@ bool limitedHubIsOpen(Player& player) {
 }
 
 const Updates telling{[](Player& player) {
-    for (const auto& [event, settle] : ends()) pageOf(player, event);
+    for (const End& end : ends()) pageOf(player, end.event);
     std::map<std::int32_t, std::int64_t> now{{property_index::RICHRANK, limitedHubIsOpen(player)}};
     for (const Mark& mark : marks()) now[mark.property] += runOf(player, mark.event) ? mark.waiting(player) : 0;
     std::vector<Property> changes;
@@ -199,6 +202,4 @@ int claim(Player& player, const Claim& one) {
 EventMark::EventMark(std::int32_t event, std::int32_t property, std::int64_t (*waiting)(Player&)) {
     marks().push_back({event, property, waiting});
 }
-EventEnd::EventEnd(std::int32_t event, void (*settle)(Player&, const EventPage&)) {
-    if (!ends().emplace(event, settle).second) fail("two ends for activity ", event);
-}
+EventEnd::EventEnd(std::int32_t event, void (*settle)(Player&, const EventPage&)) { ends().push_back({event, settle}); }
