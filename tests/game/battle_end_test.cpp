@@ -6,6 +6,7 @@
 #include "game/common/battles.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/fight_mgr.hpp"
+#include "message/adventure.hpp"
 #include "message/battle_replies.hpp"
 #include "message/copy.hpp"
 #include "message/rebels.hpp"
@@ -116,7 +117,7 @@ TEST_F(BattleEnd, EachModeHasItsOwnResult) {
     shows("city-lost", CityFight{lost, 300, 10, 900}, Type::cityWar, {"gains"});
     ItemEntries found{{221051001, 5000}, {221051012, 12}};
     found.insert(found.end(), things.begin(), things.end());
-    shows("encounter", EncounterFight{won, found}, Type::encounter, {"gains", "things"});
+    shows("encounter", EncounterFightReply{won, found}, Type::encounter, {"gains", "things"});
     shows("contest", FightReplay{won}, Type::contest, {"words"});
 }
 
