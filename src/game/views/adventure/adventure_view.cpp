@@ -259,7 +259,7 @@ void AdventureView::fall(const ItemEntries& left) {
     if (figure_) figure_->setVisible(false);
     const auto next = [this, left] {
         uncover();
-        sleeper_ = nullptr;
+        if (const SleeperRow* following = adventureTables().sleepers.find(cache::Adventure().bossId)) meet(*following);
         updateUi();
         if (!left.empty() && !mgr::ViewMgr().get(view::OPEN_FUNC)) showGotItems({.items = left});
     };

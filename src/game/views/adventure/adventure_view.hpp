@@ -7,7 +7,6 @@
 #include "platform/widgets.hpp"
 
 class StandingFigure;
-struct PropertyChanged;
 
 class AdventureView : public BaseView {
 public:
