@@ -52,8 +52,7 @@ void letMemberSpeak(Player& player, Talk::Kind kind) {
     std::vector<const TeamSide*> members;
     for (const TeamSide& one : inhabitants(player.server()))
         if (guild && std::ranges::count(guild->members, one.roleId, &GuildMember::who)) members.push_back(&one);
-    if (!members.empty())
-        tellGuild(player, spokenBy(*members[chance(members.size())], something(kind), chat::guild));
+    if (!members.empty()) tellGuild(player, spokenBy(*members[chance(members.size())], something(kind), chat::guild));
 }
 
 // --- the channels: each says why it did not work ---

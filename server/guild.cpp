@@ -145,7 +145,6 @@ Houses& houses(GameServer& server) {
     return houses;
 }
 
-
 // --- what players do ---
 
 struct LastFarewell {  // said by himself
@@ -317,6 +316,38 @@ int admit(GameServer& server, Guild& guild, Id64 who) {
         welcomeToGuild(*player);
     }
     return 0;
+}
+
+int approve(GameServer& server, Guild& guild, Id64 who) {
+    constexpr std::int32_t welcome = 100008;
+    Player* player = playerOf(server, who);
+    if (player && hasJustLeft(*player)) return guild::leftLately;
+    if (const int fault = admit(server, guild, who)) return fault;
+    if (player) sendMail(*player, welcome, {{"guild_name", guild.name}});
+    return 0;
+}
+
+void foundGuild(Player& leader, const std::string& name, std::int32_t icon) {
+    constexpr std::int64_t beforehand = 3600;  // word of it went round before it stood
+    GameServer& server = leader.server();
+    Houses& town = houses(server);
+    Guild& guild = town.all.emplace_back(Guild{.id = Id64(4, static_cast<std::uint32_t>(++town.founded)),
+                                               .name = name,
+                                               .icon = icon,
+                                               .livedTo = GameServer::now() - beforehand});
+    note(guild, told(GuildNews::founded, {leader.role().roleName}));
+    admit(server, guild, leader.role().roleId);
+    guild.members.front().job = guild::leader;
+}
+
+bool isLeading(Player& player) {
+    Guild* guild = guildOf(player);
+    return guild && guild::leads(guild->memberOf(player.role().roleId)->job);
+}
+
+bool hasJustLeft(Player& player) {
+    constexpr std::int64_t hour = 3600;
+    return GameServer::now() - player.state<LastFarewell>().at < hour;
 }
 
 void release(GameServer& server, Guild& guild, Id64 who) {

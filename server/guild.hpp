@@ -64,7 +64,11 @@ void note(Guild& guild, const std::string& words);                       // in i
 enum class GuildNews { founded = 10001, joined, left, prayed, levelReached, fought, chapterDone };
 std::string told(GuildNews news, const Value::List& slots);
 
+void foundGuild(Player& leader, const std::string& name, std::int32_t icon);
 int admit(GameServer& server, Guild& guild, Id64 who);     // a status; 0: he is in, and knows it
+int approve(GameServer& server, Guild& guild, Id64 who);   // likewise, after he has asked for it: it stands in a mail
+bool isLeading(Player& player);                            // or is the leader's deputy
+bool hasJustLeft(Player& player);                          // one of his own will
 void release(GameServer& server, Guild& guild, Id64 who);  // the last one takes the guild with him
 void countApplicants(GameServer& server, Guild& guild);    // for those who decide about them
 void rename(GameServer& server, Guild& guild, const std::string& name);

@@ -20,8 +20,8 @@ enum Refusal : int {
     noMember = 20010209,
     joinedAnother = 20010210,
     nothingFound = 20010223,
-    tooManyWishes = 20010225,
-    tooWeak = 20010226,
+    leftLately = 20010225,  // another one
+    noRoom = 20010226,      // or he is too weak
 };
 }  // namespace guild
 
@@ -30,6 +30,9 @@ enum Refusal : int {
 struct GuildInfoAsk {
     static constexpr int id = 117009;
     FIELDS(GuildInfoAsk);
+
+    // The home opens with the answer, on this page. The client's own.
+    std::optional<int> opens{};
 };
 struct GuildInfo {
     static constexpr int id = 517009;

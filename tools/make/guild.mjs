@@ -59,7 +59,7 @@ function stageRow(chapter, stage) {
 const reviewLoot = [[spark, 20, 14, 8, 4], [softCloth, 10, 7, 4, 2], [gold, 22500, 15750, 9000, 4500], [longStory, 5, 4, 2, 1]];
 const reviewRow = ({ id, army }) => {
     const [item, ...amounts] = reviewLoot[(id % 100) - 1];
-    return { id, model: 931500201, army, awards: amounts.map((amount, at) => [item, amount, [2, 4, 6, 28][at]]) };
+    return { id, model: 631100401, army, awards: amounts.map((amount, at) => [item, amount, [2, 4, 6, 28][at]]) };
 };
 const hurts = [2000, 1500, 1400, 1300, 1200, 1100];
 const rankRow = (chapter) => (place) => ({

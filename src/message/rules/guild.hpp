@@ -25,7 +25,8 @@ struct PrayerRow {
     FIELDS(PrayerRow, id, cost, type, add_jingdu, add_exp, add_gongxian);
 };
 
-// --- the dungeon: a stage is its chapter * 100 + 1 to 4, a place in a chapter's ranks its chapter * 100 + the place ---
+// --- the dungeon: a stage is its chapter * 100 + 1 to 4, a place in a chapter's ranks its chapter * 100 + the place
+// ---
 
 struct GuildChapterRow {
     std::int32_t id{};
