@@ -5,11 +5,13 @@
 struct ActivityRow {
     enum Group : std::int32_t { daily = 1, events, limited };  // of the page bar, the festival square, the limited hub
     std::int32_t id{};
-    std::string name, src;               // on its tab
+    std::string name, src;               // on its tab; `src` is a pictogram
+    std::int32_t color{1};               // of its tab and its page, as a quality
+    std::string land, person, says;      // who invites to it, where, and with which words
     std::int32_t active_type{}, sort{};  // the group that lists it, and its place there
     std::int32_t lv{1};                  // from which level
     std::int32_t on_off{};               // see `ActivitiesReply::State`, unless the server says otherwise
-    FIELDS(ActivityRow, id, name, src, active_type, sort, lv, on_off);
+    FIELDS(ActivityRow, id, name, src, color, land, person, says, active_type, sort, lv, on_off);
 };
 
 struct ActivitiesAsk {
