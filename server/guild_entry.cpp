@@ -61,10 +61,13 @@ void found(Session& s, const FoundGuildAsk& ask) {
 
 // --- to join one ---
 
-int applyFault(Player& player, Guild* guild) {
+int joinFault(Player& player, const Guild* guild) {
     if (!guild) return status::notHere;
     if (guildOf(player)) return guild::memberAlready;
-    if (hasJustLeft(player)) return guild::leftLately;
+    return hasJustLeft(player) ? guild::leftLately : 0;
+}
+int applyFault(Player& player, Guild* guild) {
+    if (const int fault = joinFault(player, guild)) return fault;
     return takesIn(*guild, player) ? 0 : guild::noRoom;
 }
 
@@ -106,7 +109,7 @@ const Deeds noticed{[](Player& player, Deed deed, std::int64_t level, std::int32
 
 const MailAnswer accepted{mail::membership, [](Session& s, const MailRecord& mail) {
                               Guild* guild = guildOf(s.server, mail.sendRoleId);
-                              if (const int fault = applyFault(s.player(), guild)) return fault;
+                              if (const int fault = joinFault(s.player(), guild)) return fault;
                               return admit(s.server, *guild, s.player().role().roleId);
                           }};
 
