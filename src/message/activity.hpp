@@ -11,7 +11,8 @@ struct ActivityRow {
     std::int32_t active_type{}, sort{};  // the group that lists it, and its place there
     std::int32_t lv{1};                  // from which level
     std::int32_t on_off{};               // see `ActivitiesReply::State`, unless the server says otherwise
-    FIELDS(ActivityRow, id, name, src, color, land, person, says, active_type, sort, lv, on_off);
+    std::int32_t openDay{}, clearingDay{};  // of a race: the ranks stand for the days between them
+    FIELDS(ActivityRow, id, name, src, color, land, person, says, active_type, sort, lv, on_off, openDay, clearingDay);
 };
 
 struct ActivitiesAsk {
