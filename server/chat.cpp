@@ -8,6 +8,7 @@
 #include "platform/engine.hpp"
 #include "server/chance.hpp"
 #include "server/deeds.hpp"
+#include "server/guild.hpp"
 #include "server/inhabitants.hpp"
 #include "server/people.hpp"
 #include "server/titles.hpp"
@@ -24,7 +25,7 @@ struct LastCall {
 // --- the others have something to say, too ---
 
 struct Talk {
-    enum Kind : std::int32_t { aloud = 1, whispered, written };
+    enum Kind : std::int32_t { aloud = 1, whispered, written, amongMembers, welcome };
     std::int32_t id{};
     std::vector<std::string> speak;
     FIELDS(Talk, id, speak);
@@ -44,6 +45,15 @@ ChatPush spokenBy(const TeamSide& inhabitant, std::string words, chat::Channel c
             .roleName = inhabitant.tarName,
             .power = inhabitant.tarPower,
             .vipIcon = inhabitant.vipIcon};
+}
+
+// Of the guild's members, if there is one who lives here without a player.
+void letMemberSpeak(Player& player, Talk::Kind kind) {
+    const Guild* guild = guildOf(player);
+    std::vector<const TeamSide*> members;
+    for (const TeamSide& one : inhabitants(player.server()))
+        if (guild && std::ranges::count(guild->members, one.roleId, &GuildMember::who)) members.push_back(&one);
+    if (!members.empty()) tellGuild(player, spokenBy(*members[chance(members.size())], something(kind), chat::guild));
 }
 
 // --- the channels: each says why it did not work ---
@@ -74,6 +84,7 @@ int whisper(Player& player, const std::string& name, const std::string& words) {
 int sayToGuild(Player& player, const std::string& words) {
     if (!player.role().guildId) return chat::noGuild;
     tellGuild(player, spokenBy(player, words, chat::guild));
+    letMemberSpeak(player, Talk::amongMembers);
     return 0;
 }
 
@@ -171,6 +182,8 @@ void tellGuild(Player& member, const ChatPush& words) {
     for (auto& [account, other] : member.server().players())
         if (other.role().guildId == member.role().guildId) other.push(words);
 }
+
+void welcomeToGuild(Player& newcomer) { letMemberSpeak(newcomer, Talk::welcome); }
 
 void callOut(GameServer& server, std::int32_t from, const MailSlots& slots) {
     const Proclamation* words = engine().files().kept<Proclamations>().rows.find(from);
