@@ -18,10 +18,20 @@ using RichRankEntryView = HubView;
 
 constexpr std::int32_t hiddenInReview[] = {1004, 1009, 1013, 1028, 3016};
 
+// The page is an activity, or a group of them. Without one, the money tree.
+void open(int page) {
+    constexpr int moneyTree = 1001;
+    if (page > ActivityRow::limited) proxy::Active().reqSwitchState(page);
+    else if (page > 0) proxy::Active().openGroup(page);
+    else proxy::Active().reqSwitchState(moneyTree);
+}
+
 }  // namespace
 
 VIEW(ACTIVITY, ActiveView)
+ENTRANCE(ACTIVITY, {.ask = open})
 VIEW(RANKENTY, RichRankEntryView)
+ENTRANCE(RANKENTY, {.ask = [](int) { open(ActivityRow::limited); }})
 
 void HubView::init() {
     showtype = view_show_type::TIPS;

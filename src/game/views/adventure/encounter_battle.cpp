@@ -1,8 +1,6 @@
 // Battles against those whom one meets on an adventure.
 #include "game/cache/player_cache.hpp"
 #include "game/common/battle_mode.hpp"
-#include "game/common/navigation.hpp"
-#include "game/manager/scene.hpp"
 #include "message/battle_replies.hpp"
 
 namespace {
@@ -18,10 +16,9 @@ BattleResult encounter(const FightData& battle, bool won) {
 }
 
 void backFromEncounter(const FightData&, bool won) {
-    constexpr int adventurePage = 4;
     if (won && cache::Player().getProperty(property_index::QIYU_RED) > 0)
         cache::Player().addToProperty(property_index::QIYU_RED, -1);
-    backToMain([](BaseScene& main) { main.changePageView(adventurePage); });
+    backTo(view::ADVENTUREVIEW);
 }
 
 BATTLE(encounter, {.result = encounter, .leave = backFromEncounter})
