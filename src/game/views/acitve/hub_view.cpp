@@ -59,7 +59,7 @@ void HubView::setSwitch(const HubOpened& opened) {
         if (!page || state != ActivitiesReply::open || !lists(*row, *page)) continue;
         Node* tab = addCopy(*find("tab"), strip);
         tab->find<Label>("caption")->setText(row->name);
-        tab->find<Image>("icon")->setPicture(text("item:", row->src, "?quality=", row->color, "&size=64"));
+        tab->find<Image>("icon")->setPicture(pictureOf(*row, 64));
         tab->onTap([this, place = tabs_.size()] { choose(tabs_[place]); });
         tabs_.push_back({row, page, tab});
     }
