@@ -90,12 +90,12 @@ const EventMark giftMark{dayGift, property_index::REAND_MEIRICHONGZHI, [](Player
                              return isEarned(player) && pageOf(player, dayGift).taken[theGift] == 0;
                          }};
 
-void showGift(Session& s, const DayGiftAsk&) {
+void showGift(Session& s, const RechargeGiftAsk&) {
     const bool isTaken = pageOf(s.player(), dayGift).taken[theGift] > 0;
-    s.reply(DayGiftReply{isTaken                ? DayGiftReply::taken
-                         : isEarned(s.player()) ? DayGiftReply::ready
-                                                : DayGiftReply::waits,
-                         gift().gifts, secondsLeft(s.player(), dayGift)});
+    s.reply(RechargeGiftReply{isTaken                ? RechargeGiftReply::taken
+                              : isEarned(s.player()) ? RechargeGiftReply::ready
+                                                     : RechargeGiftReply::waits,
+                              gift().gifts, secondsLeft(s.player(), dayGift)});
 }
 
 void takeOfDay(Session& s, const DayClaimAsk& ask) {
@@ -107,7 +107,7 @@ void takeOfDay(Session& s, const DayClaimAsk& ask) {
 }
 
 const Handlers recharges{
-    on<DayGiftAsk>(showGift),
+    on<RechargeGiftAsk>(showGift),
     on<DaySumAsk>(list<DaySum>),
     on<DaySinglesAsk>(list<DaySingles>),
     on<DayClaimAsk>(takeOfDay),

@@ -26,17 +26,17 @@ struct DayClaimReply {
     FIELDS(DayClaimReply, atype, index, items);
 };
 
-struct DayGiftAsk {
+struct RechargeGiftAsk {
     static constexpr int id = 116061;
-    FIELDS(DayGiftAsk);
+    FIELDS(RechargeGiftAsk);
 };
-struct DayGiftReply {
+struct RechargeGiftReply {
     static constexpr int id = 516061;
     enum State : std::int32_t { ready, taken, waits };
     std::int32_t isGet{waits};
     ItemEntries items;
     std::int64_t lastTime{};
-    FIELDS(DayGiftReply, isGet, items, lastTime);
+    FIELDS(RechargeGiftReply, isGet, items, lastTime);
 };
 
 struct DaySinglesAsk {

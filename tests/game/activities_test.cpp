@@ -70,7 +70,7 @@ TEST_F(Activities, PayOnceWhateverIsTouched) {
     enter();
     recharge(50);
     EXPECT_EQ(cache::Player().getProperty(REAND_LEICHONG), 2);
-    EXPECT_NE(badge("Panel_activity"), "");
+    EXPECT_EQ(badge("Panel_activity"), toText(G_getActiveRedNum(ActivityRow::events))) << "with all else that waits";
     openHub("Panel_activity", "每日累充");
     look("activity-recharged");
     const std::int64_t gold = me().money(money::gold);

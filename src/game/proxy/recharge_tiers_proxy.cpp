@@ -8,7 +8,7 @@ namespace {
 class RechargeTiersProxy : public BaseProxy {
 public:
     RechargeTiersProxy() {
-        add<DayGiftReply>();
+        add<RechargeGiftReply>();
         add<DaySinglesReply>();
         add<DaySumReply>();
         add<EventSinglesReply>();

@@ -18,18 +18,18 @@ public:
     void init() override {
         open();
         hear(&ChargePerDayView::setGiftInfo);
-        hear<DayClaimReply>([](const auto&) { request(DayGiftAsk{}); });
-        ask(DayGiftAsk{});
+        hear<DayClaimReply>([](const auto&) { request(RechargeGiftAsk{}); });
+        ask(RechargeGiftAsk{});
     }
 
 private:
-    void setGiftInfo(const DayGiftReply& reply) {
-        lasts(reply.lastTime, [] { request(DayGiftAsk{}); });
+    void setGiftInfo(const RechargeGiftReply& reply) {
+        lasts(reply.lastTime, [] { request(RechargeGiftAsk{}); });
         showRows({{.caption = uiText("ACTIVE_TEXT4"),
                    .items = reply.items,
-                   .state = reply.isGet == DayGiftReply::ready   ? RewardRow::ready
-                            : reply.isGet == DayGiftReply::taken ? RewardRow::taken
-                                                                 : RewardRow::waits,
+                   .state = reply.isGet == RechargeGiftReply::ready   ? RewardRow::ready
+                            : reply.isGet == RechargeGiftReply::taken ? RewardRow::taken
+                                                                      : RewardRow::waits,
                    .take = [] {
                        request(DayClaimAsk{RechargeTiers::gift, 1});
                    }}});
