@@ -37,9 +37,9 @@ void ActivityPage::lasts(std::int64_t seconds, std::function<void()> over, const
 }
 
 void ActivityPage::showRows(std::vector<RewardRow> rows, RewardRows::Order order) {
-    constexpr float row = 170, edges = 14, around = 436;
+    constexpr float row = 170, edges = 14, pageBar = 102;
     Node* frame = find("frame");  // as high as it has to be
-    frame->setSize(
-        {frame->size().width, std::min(size().height - around, row * static_cast<float>(rows.size()) + edges)});
+    const float most = frame->position().y - pageBar;
+    frame->setSize({frame->size().width, std::min(most, row * static_cast<float>(rows.size()) + edges)});
     rows_.show(std::move(rows), order);
 }
