@@ -3,6 +3,7 @@
 #include "game/common/format.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/navigation.hpp"
+#include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/active_conf.hpp"
 #include "game/manager/app.hpp"
@@ -84,6 +85,8 @@ void HubView::choose(const Tab& tab) {
         one.node->find("chosen")->setVisible(&one == &tab);
         one.node->setTouchable(&one != &tab);
     }
+    Node* chosen = tab.node->find("chosen");
+    if (chosen->children().empty()) showEffect(*chosen, "404835")->setScale(0.78F);
     if (page_) page_->closeSelfView();
     showIf(false, *find("lasts"));
     const bool isLimited = group_ == ActivityRow::limited && tab.page->limited;
