@@ -99,35 +99,26 @@ struct EventSumReply {
 
 // --- the activities that have such tiers ---
 
-struct DaySum {
-    static constexpr std::int32_t event = 1007, kind = RechargeTiers::sum;
+template <std::int32_t ofEvent, RechargeTiers::Kind ofKind, class AskRecord, class ReplyRecord, class ClaimAskRecord,
+          class ClaimReplyRecord>
+struct TierActivity {
+    static constexpr std::int32_t event = ofEvent, kind = ofKind;
+    using Ask = AskRecord;
+    using Reply = ReplyRecord;
+    using ClaimAsk = ClaimAskRecord;
+    using ClaimReply = ClaimReplyRecord;
+};
+struct DaySum : TierActivity<1007, RechargeTiers::sum, DaySumAsk, DaySumReply, DayClaimAsk, DayClaimReply> {
     static constexpr const char* tiers = "charge_count";
-    using Ask = DaySumAsk;
-    using Reply = DaySumReply;
-    using ClaimAsk = DayClaimAsk;
-    using ClaimReply = DayClaimReply;
 };
-struct DaySingles {
-    static constexpr std::int32_t event = 1006, kind = RechargeTiers::single;
+struct DaySingles
+    : TierActivity<1006, RechargeTiers::single, DaySinglesAsk, DaySinglesReply, DayClaimAsk, DayClaimReply> {
     static constexpr const char* tiers = "crazy_feed_back";
-    using Ask = DaySinglesAsk;
-    using Reply = DaySinglesReply;
-    using ClaimAsk = DayClaimAsk;
-    using ClaimReply = DayClaimReply;
 };
-struct EventSum {
-    static constexpr std::int32_t event = 3004, kind = RechargeTiers::sum;
+struct EventSum : TierActivity<3004, RechargeTiers::sum, EventSumAsk, EventSumReply, EventClaimAsk, EventClaimReply> {
     static constexpr const char* tiers = "act2_mrlc_conf";
-    using Ask = EventSumAsk;
-    using Reply = EventSumReply;
-    using ClaimAsk = EventClaimAsk;
-    using ClaimReply = EventClaimReply;
 };
-struct EventSingles {
-    static constexpr std::int32_t event = 3005, kind = RechargeTiers::single;
+struct EventSingles
+    : TierActivity<3005, RechargeTiers::single, EventSinglesAsk, EventSinglesReply, EventClaimAsk, EventClaimReply> {
     static constexpr const char* tiers = "act2_mrdb_conf";
-    using Ask = EventSinglesAsk;
-    using Reply = EventSinglesReply;
-    using ClaimAsk = EventClaimAsk;
-    using ClaimReply = EventClaimReply;
 };

@@ -217,6 +217,26 @@ TEST_F(Activities, WhoLeadsIsPraisedAndPaid) {
     waitFor("榜上有名:");
 }
 
+TEST_F(Activities, EndForThoseWhoLookAtThem) {
+    enter();
+    engine().setWallTime(engine().wallTime() + 86'400);
+    run(11);
+    openHub("limitedEvents", "红包");
+    const std::vector<std::string> names = tabs();
+    choose(static_cast<std::size_t>(std::ranges::find(names, "活动日程") - names.begin()));
+    engine().setWallTime(engine().wallTime() + 3 * 86'400);
+    run(12);
+    EXPECT_TRUE(isOpen(view::ACTIVITYTIME)) << "the red packet has gone, but nobody looks at it";
+    G_mainView();
+    run(0.5);
+    begin(me(), 3014);
+    openHub("limitedEvents", "红包");
+    engine().setWallTime(engine().wallTime() + 3 * 86'400);
+    run(12);
+    EXPECT_FALSE(isOpen(view::RANKENTY));
+    EXPECT_TRUE(sees(uiText("ACTIVITY_OVER")) || isOpen(view::MAIN));
+}
+
 // Whatever comes within two months, for somebody who looks at everything.
 TEST_F(Activities, HaveSomethingToSay) {
     enter("ann", 110);

@@ -33,7 +33,10 @@ void ActivityPage::lasts(std::int64_t seconds, std::function<void()> over, const
             G_mainView();
             G_TipsOfstr(uiText("ACTIVITY_OVER"));
         };
-    announce(ActivityLasts{seconds, std::move(over), note});
+    const auto whileOpen = [page = Ref<BaseView>(this), over = std::move(over)] {
+        if (page) over();
+    };
+    announce(ActivityLasts{seconds, whileOpen, note});
 }
 
 void ActivityPage::showRows(std::vector<RewardRow> rows, RewardRows::Order order) {

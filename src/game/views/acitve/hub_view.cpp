@@ -88,6 +88,7 @@ void HubView::choose(const Tab& tab) {
     Node* chosen = tab.node->find("chosen");
     if (chosen->children().empty()) showEffect(*chosen, "404835")->setScale(0.78F);
     if (page_) page_->closeSelfView();
+    stopCountDown(*find<Label>("time"));
     showIf(false, *find("lasts"));
     const bool isLimited = group_ == ActivityRow::limited && tab.page->limited;
     page_ = mgr::ViewMgr().showView(isLimited ? *tab.page->limited : tab.page->screen, {}, {.argument = tab.row->id});
