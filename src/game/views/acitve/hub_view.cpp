@@ -3,6 +3,7 @@
 #include "game/common/format.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/navigation.hpp"
+#include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/active_conf.hpp"
 #include "game/manager/app.hpp"
@@ -69,7 +70,7 @@ void HubView::setSwitch(const HubOpened& opened) {
         if (!page || state != ActivitiesReply::open || !lists(*row, *page)) continue;
         Node* tab = addCopy(*find("tab"), strip);
         tab->find<Label>("caption")->setText(row->name);
-        tab->find<Image>("icon")->setPicture(text("item:", row->src, "?quality=", row->color, "&size=64"));
+        tab->find<Image>("icon")->setPicture(pictureOf(*row, 64));
         tab->onTap([this, place = tabs_.size()] { choose(tabs_[place]); });
         tabs_.push_back({row, page, tab});
     }
@@ -94,7 +95,10 @@ void HubView::choose(const Tab& tab) {
         one.node->find("chosen")->setVisible(&one == &tab);
         one.node->setTouchable(&one != &tab);
     }
+    Node* chosen = tab.node->find("chosen");
+    if (chosen->children().empty()) showEffect(*chosen, "404835")->setScale(0.78F);
     if (page_) page_->closeSelfView();
+    stopCountDown(*find<Label>("time"));
     showIf(false, *find("lasts"));
     const bool isLimited = group_ == ActivityRow::limited && tab.page->limited;
     page_ = mgr::ViewMgr().showView(isLimited ? *tab.page->limited : tab.page->screen, {}, {.argument = tab.row->id});
