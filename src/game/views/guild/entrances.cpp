@@ -1,9 +1,11 @@
-// The guild's own shops. Whoever belongs to none sees which ones he can join.
+// The guild's home and its own shops. Whoever belongs to none sees which ones he can join.
 #include "game/common/entrances.hpp"
-#include "game/base/client.hpp"
+
 #include "game/cache/player_cache.hpp"
 #include "game/common/tips.hpp"
+#include "game/manager/net_mgr.hpp"
 #include "game/screens/guild.hpp"
+#include "message/guild.hpp"
 
 namespace {
 
@@ -14,6 +16,7 @@ bool isMember() {
     return false;
 }
 
+ENTRANCE(GUILD_VIEW, {.ask = [](int page) { request(GuildInfoAsk{.opens = page}); }})
 ENTRANCE(GUILD_SHOP, {.admits = isMember})
 ENTRANCE(GUILD_TASK, {.admits = isMember})
 
