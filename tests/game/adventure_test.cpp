@@ -3,8 +3,9 @@
 
 #include "game/cache/adventure_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/entrances.hpp"
+#include "game/common/main_pages.hpp"
 #include "game/manager/net_mgr.hpp"
-#include "game/manager/scene.hpp"
 #include "message/rules/adventure.hpp"
 #include "platform/scrolling.hpp"
 #include "server/chance.hpp"
@@ -25,7 +26,7 @@ protected:
         turnToIt();
     }
     void turnToIt() {
-        mgr::SceneMgr().getMainScene()->changePageView(4);
+        goTo(view::ADVENTUREVIEW);
         waitFor("AdventureView");
         waitFor("boss");
         run(0.5);

@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "game/cache/fight_cache.hpp"
+#include "game/cache/material_cache.hpp"
 #include "game/common/battle_mode.hpp"
 #include "game/common/battles.hpp"
 #include "game/conf/item_conf.hpp"
@@ -251,10 +252,12 @@ TEST_F(Defeat, WithoutAttemptsThereIsNoOther) {
 }
 
 TEST_F(Defeat, ShowsWaysToGrowStronger) {
+    cache::Material().setGoView(GoView{.zid = 2001});
     lose(0);
     tapOn("ItemAward_2");
     waitForScene(scene::MAIN);
     waitFor("FormationView");
+    EXPECT_FALSE(cache::Material().getGoView()) << "the next battle would end there";
 }
 
 }  // namespace

@@ -76,8 +76,6 @@ private:
         cache::Player().setGuild({}, "");
         cache::Guild().setInfo({});
     }
-
-    Hearing wish_{hear<GuildWanted>([](const GuildWanted& wish) { request(GuildInfoAsk{.opens = wish.page}); })};
 };
 
 LISTENER(guild, GuildProxy)

@@ -1,9 +1,7 @@
 // Battles against those whom one meets on an adventure.
 #include "game/cache/adventure_cache.hpp"
 #include "game/common/battle_mode.hpp"
-#include "game/common/navigation.hpp"
 #include "game/manager/net_mgr.hpp"
-#include "game/manager/scene.hpp"
 
 namespace {
 
@@ -18,12 +16,8 @@ BattleResult encounter(const FightData& battle, bool won) {
 }
 
 void backToTheOthers(const FightData&, bool won) {
-    constexpr int adventurePage = 4;
     if (won) countEncounters(-1);
-    backToMain([](BaseScene& main) {
-        main.changePageView(adventurePage);
-        request(EncounterListAsk{});
-    });
+    backTo(view::ADVENTUREVIEW, [](BaseView&) { request(EncounterListAsk{}); });
 }
 
 BATTLE(encounter, {.land = "forest", .result = encounter, .leave = backToTheOthers})

@@ -4,7 +4,9 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/battle_mode.hpp"
 #include "game/common/battles.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/format.hpp"
+#include "game/common/main_pages.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/view.hpp"
@@ -217,3 +219,4 @@ private:
 };
 
 VIEW(ENCOUNTER, EncounterView)
+ENTRANCE(ENCOUNTER, {.below = main_page::adventure, .ask = [](int) { request(EncounterListAsk{}); }, .isOver = true})
