@@ -254,6 +254,12 @@ const SeasonedPlayers oldFriends{[](Player& player) {
 
 }  // namespace
 
+std::vector<Id64> friendsOf(Player& player) {
+    std::vector<Id64> all;
+    for (const Friend& one : circleOf(player).friends) all.push_back(one.who);
+    return all;
+}
+
 std::optional<Acquaintance> seen(GameServer& server, Id64 who) {
     const auto side = sideOf(server, who);
     if (!side) return {};

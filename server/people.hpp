@@ -4,4 +4,5 @@
 #include "server/server.hpp"
 
 std::optional<Acquaintance> seen(GameServer& server, Id64 who);  // as others see him; nothing: nobody
+std::vector<Id64> friendsOf(Player& player);
 int silenceBetween(Player& player, Id64 other);  // a status, when one of the two has the other on his black list

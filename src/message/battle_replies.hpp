@@ -9,15 +9,6 @@ struct GuildFight {
     std::string hitStr;  // the damage
     std::int64_t guildPoint{};
 };
-struct IslandFight {
-    FightReport fightReport;
-    ItemEntries awards;
-};
-struct IslandRobbery {
-    FightReport fightReport;
-    ItemId resType{};
-    std::int64_t gotCount{};
-};
 struct CampReplay {
     FightReport fightReport;
     std::int64_t badges{};

@@ -10,6 +10,7 @@
 #include "message/adventure.hpp"
 #include "message/battle_replies.hpp"
 #include "message/copy.hpp"
+#include "message/islands.hpp"
 #include "message/rebels.hpp"
 #include "message/world_boss.hpp"
 #include "support/play.hpp"
@@ -106,8 +107,7 @@ TEST_F(BattleEnd, EachModeHasItsOwnResult) {
     shows("guild", GuildFight{won, "98765", 40}, Type::guildCopy, {"gains"});
     shows("guild-lost", GuildFight{lost}, Type::guildCopy, {"Panel_8"});
     shows("replay", FightReplay{won}, Type::bigWorldVideo, {});
-    shows("island", IslandFight{won, things}, Type::dig, {"things"});
-    shows("robbery", IslandRobbery{won, 221051002, 30}, Type::digRob, {"gains"});
+    shows("island", IslandFightReply{won, 2, things}, Type::dig, {"things"});
     shows("camp", CampReplay{won, 120, 4, 7}, Type::campVideo, {"gains", "words"});
     shows("duel", DuelFight{won, 35, 20}, Type::cross, {"gains"});
     shows("duel-lost", DuelFight{lost, 5, 10, 1}, Type::cross, {"gains", "Panel_8"});

@@ -1,9 +1,26 @@
 #pragma once
-// What the guessing game and its result are opened with.
+// What the screens of the practice islands are opened with. Partners play some of its games, too.
 #include "message/item.hpp"
 
-struct GuessingGame {  // DIG_HELPVIEW: against a partner. How it ends is known before it begins
-    PackItem partner;
+struct IslandChosen {  // DIG_SET, DIG_CHALLENGE
+    std::int32_t number{1};
+};
+struct FriendsIslands {  // DIG_MIAN
+    Id64 roleId;
+};
+struct CardForIsland {  // from DIG_SET_CARD
+    PackItem card;
+};
+struct WayChosen {  // to DIG_CHOOSE, and back
+    std::int32_t island{}, way{}, duration{};
+};
+
+struct GuessingGame {  // DIG_HELPVIEW: against a partner, or a riot. How it ends is known before it begins
+    PackItem partner{};
+    bool won{};
+    std::int32_t riot{};  // its kind; 0: it is the partner
+};
+struct RescueResult {  // DIG_HELPOVER
     bool won{};
 };
 struct PartnerResult {    // DIG_HELPOVER

@@ -10,4 +10,6 @@ public:
 
 private:
     void setData(const PartnerResult& result);
+    void showRescue(const RescueResult& result);
+    void showVerdict(bool won);
 };

@@ -4,10 +4,12 @@
 #include "game/widgets/item_cell.hpp"
 
 #include "game/cache/player_cache.hpp"
+#include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/things/standing_figure.hpp"
+#include "game/views/dig/riots.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/partner.hpp"
 
@@ -34,9 +36,11 @@ void DigHelpView::init() {
 void DigHelpView::setData(const GuessingGame& game) {
     constexpr int width = 170;
     game_ = game;
-    find("partner")->add<StandingFigure>(game.partner.mId, game.partner.propertys, width);
+    if (game.riot) showEffect(*find("partner"), riotFigure(game.riot), 1)->setPosition({0, 70});
+    else find("partner")->add<StandingFigure>(game.partner.mId, game.partner.propertys, width);
     find("player")->addChild(StandingFigure::ofPlayer(cache::Player().getHead(), width));
-    showItemName(*find<Label>("Text_partner"), game.partner);
+    if (game.riot) find<Label>("Text_partner")->setText(text(riotName(game.riot), uiText("DIG_DEC_BOSS15")));
+    else showItemName(*find<Label>("Text_partner"), game.partner);
     find<Label>("Text_player")->setText(cache::Player().getName());
     constexpr float speed = 90;
     fillStrip(theirs_, "theirs", speed, false);
@@ -120,6 +124,7 @@ void DigHelpView::again() {
 }
 
 void DigHelpView::end() {
-    mgr::ViewMgr().showView(view::DIG_HELPOVER, PartnerResult{PartnerRoundAsk::guess, game_.won});
+    if (game_.riot) mgr::ViewMgr().showView(view::DIG_HELPOVER, RescueResult{game_.won});
+    else mgr::ViewMgr().showView(view::DIG_HELPOVER, PartnerResult{PartnerRoundAsk::guess, game_.won});
     closeSelfView();
 }

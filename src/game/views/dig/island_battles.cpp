@@ -1,27 +1,28 @@
-// Battles for an island, and for what others have dug there.
+// Battles for an island.
+#include "game/cache/player_cache.hpp"
 #include "game/common/battle_mode.hpp"
-#include "game/conf/item_conf.hpp"
-#include "message/battle_replies.hpp"
+#include "game/manager/net_mgr.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/screens/dig.hpp"
+#include "message/rules/islands.hpp"
 
 namespace {
 
 BattleResult islandTaken(const FightData& battle, bool won) {
     constexpr std::size_t shown = 3;
     if (!won) return {};
-    return {.grade = 0, .things = {{firstOf(replyOf<IslandFight>(battle).awards, shown)}}};
+    return {.grade = 0, .things = {{firstOf(replyOf<IslandFightReply>(battle).awards, shown)}}};
 }
 
-BattleResult islandRobbed(const FightData& battle, bool won) {
-    const auto& reply = replyOf<IslandRobbery>(battle);
-    if (!won) return {};
-    const ItemId worth = conf::Item().getArg1(reply.resType).arg5;
-    BattleResult::Gain gain = gainOf({worth ? worth : reply.resType, reply.gotCount});
-    gain.caption = uiText("DEC_ERR_09");
-    return {.gains = {gain}};
+// To the island that is the player's now, or to its guard once more.
+void backToTheIsland(const FightData& battle, bool won) {
+    const std::int32_t number = replyOf<IslandFightReply>(battle).islandId;
+    backTo(view::DIG_MIAN, [won, number](BaseView&) {
+        if (won) request(IslandAsk{cache::Player().getRoleId(), number});
+        else mgr::ViewMgr().showView(view::DIG_CHALLENGE, IslandChosen{number});
+    });
 }
 
-BATTLE(dig, {.land = "plains", .countsTurns = false, .result = islandTaken, .leave = leadTo<view::DIG_MIAN>})
-BATTLE(digRob,
-       {.land = "plains", .opening = BattleMode::versus, .result = islandRobbed, .leave = leadTo<view::DIG_MIAN>})
+BATTLE(dig, {.land = "plains", .countsTurns = false, .result = islandTaken, .leave = backToTheIsland})
 
 }  // namespace

@@ -1,0 +1,68 @@
+// The practice islands: what comes back from there, and which screen shows it.
+#include "game/base/player_events.hpp"
+#include "game/cache/dig_cache.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/common/battles.hpp"
+#include "game/common/got_items.hpp"
+#include "game/common/tips.hpp"
+#include "game/manager/proxy.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/screens/dig.hpp"
+
+class DigProxy : public BaseProxy {
+public:
+    DigProxy() {
+        add(&DigProxy::onIslands);
+        add(&DigProxy::onIsland);
+        add(&DigProxy::onPractising);
+        add(&DigProxy::onCollected);
+        add(&DigProxy::onFight, &DigProxy::onNoFight);
+        add(&DigProxy::onRescued);
+        add(&DigProxy::onFriends);
+        hearings_.push_back(hear<RoleEntering>([this](const auto&) { send(IslandsAsk{cache::Player().getRoleId()}); }));
+        hearings_.push_back(hear<SecondPassed>([](const auto&) { cache::Dig().countWaiting(); }));
+    }
+
+private:
+    void onIslands(const IslandsReply& reply) { cache::Dig().setData(reply); }
+    void onIsland(const IslandReply& reply) {
+        cache::Dig().setDaodetail(reply.island());
+        if (reply.state == island::practising) mgr::ViewMgr().showView(view::DIG_PROGRESS, reply);
+        else showIsland(view::DIG_SET, reply.islandId);
+    }
+    static void showIsland(const ViewName& page, std::int32_t number) {
+        mgr::ViewMgr().showView(page, IslandChosen{number});
+    }
+
+    // The set-up makes room for what it has begun.
+    void onPractising(const IslandPracticeReply&, const IslandPracticeAsk& asked) {
+        request(IslandAsk{cache::Player().getRoleId(), asked.islandId});
+    }
+    void onCollected(const IslandCollectReply& reply, const IslandCollectAsk& asked) {
+        cache::Dig().setDaoZero(asked.islandList);
+        if (mgr::ViewMgr().get(view::DIG_PROGRESS)) showIsland(view::DIG_SET, asked.islandList.front());
+        showGotItems({.items = merged(reply.items), .onlyOne = true});
+    }
+
+    void onFight(const IslandFightReply& reply) { battleCame(reply, fight_vs_type::dig); }
+    void onNoFight(int status) {
+        if (status == IslandFightReply::tooEarly) G_TipsOfstr(uiText("CONTEST_DEC15"));
+        else G_TipsError(status);
+    }
+
+    void onRescued(const IslandRescueReply& reply, const IslandRescueAsk& asked) {
+        const Island* saved = cache::Dig().find(asked.daoId);
+        const std::int32_t riot = saved ? saved->riotState : 1;
+        cache::Dig().setHelpCount(cache::Dig().getData().myHelpCount - 1);
+        cache::Dig().endRiot(asked.daoId);
+        mgr::ViewMgr().showView(view::DIG_HELPVIEW, GuessingGame{.won = reply.state == 1, .riot = riot});
+    }
+    void onFriends(const IslandFriendsReply& reply) {
+        if (reply.friendList.empty()) G_TipsOfstr(uiText("DIG_DEC54"));
+        else mgr::ViewMgr().showView(view::DIG_FRIEND, reply);
+    }
+
+    std::vector<Hearing> hearings_;
+};
+
+LISTENER(Dig, DigProxy)

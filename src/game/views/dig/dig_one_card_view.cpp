@@ -1,0 +1,48 @@
+// The strongest come first. Whoever practises already isn't here, and neither are others of his kind.
+#include "game/cache/dig_cache.hpp"
+#include "game/cache/pack_cache.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/screens/dig.hpp"
+#include "game/widgets/item_cell.hpp"
+#include "platform/scrolling.hpp"
+
+class DigOneCardView : public BaseView {
+public:
+    void init() override {
+        showtype = view_show_type::TOP;
+        addSelfView();
+        takes(&DigOneCardView::setData);
+        find<TableView>("cards")->setList(cards_, [this](Node& row, const auto& one) { fill(row, *one); });
+    }
+
+private:
+    void setData(const CardForIsland& chosen) {
+        chosen_ = chosen.card.mId;
+        cards_.clear();
+        for (const auto& [index, card] : cache::Pack().getTypePackInfo(pack_type::SPRITE))
+            if (!cache::Dig().isMid(card->mId)) cards_.push_back(card);
+        std::ranges::stable_sort(cards_, std::greater(), [](const auto& card) { return conf::Item().getPower(*card); });
+        find("nobody")->setVisible(cards_.empty());
+        find<TableView>("cards")->reload();
+    }
+    void fill(Node& row, const PackItem& card) {
+        const ItemRow* kind = conf::Item().getItemConf(card.mId);
+        const ItemId shard = kind ? kind->dj_id : 0;
+        showItem(*row.find("head"), conf::Item().look(card));
+        showItemName(*row.find<Label>("name"), card);
+        row.find<Label>("shards")->setText(
+            shard ? ::text(uiText("DIG_DEC60"), cache::Pack().getItemAmountByMid(pack_type::RUNE, shard)) : "");
+        row.find<Button>("choose")->setEnabled(card.mId != chosen_);
+        row.find("choose")->onTap([this, card] {
+            if (BaseView* page = mgr::ViewMgr().get(view::DIG_SET)) page->setData(CardForIsland{card});
+            closeSelfView();
+        });
+    }
+
+    PackItems cards_;
+    ItemId chosen_{};
+};
+
+VIEW(DIG_SET_CARD, DigOneCardView)

@@ -1,0 +1,24 @@
+#include "message/rules/islands.hpp"
+
+#include "platform/engine.hpp"
+
+const IslandTables& islandTables() { return engine().files().kept<IslandTables>(); }
+
+std::int64_t islandSetting(std::string_view name, std::size_t at) {
+    const IslandSettingRow* row = islandTables().settings.find(name);
+    return row && at < row->value.size() ? row->value[at] : 0;
+}
+
+std::int64_t practiceLeft(const Island& island, std::int64_t now) {
+    const IslandPracticeRow* row = islandTables().practices.find(island.islandConfId);
+    return row ? row->seconds() - (now - island.startTime) : -1;
+}
+
+bool isPracticeOver(const Island& island, std::int64_t now) {
+    return island.state == island::practising && islandTables().practices.find(island.islandConfId) &&
+           practiceLeft(island, now) < 0;
+}
+
+bool waitsForPlayer(const Island& island, std::int64_t now) {
+    return island.state == island::idle || isPracticeOver(island, now);
+}

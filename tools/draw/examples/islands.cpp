@@ -1,0 +1,29 @@
+#include "game/cache/player_cache.hpp"
+#include "game/screens/dig.hpp"
+#include "message/islands.hpp"
+#include "message/rules/islands.hpp"
+#include "tools/draw/draw.hpp"
+
+namespace {
+
+const Example examples[] = {
+    {view::DIG_SET, [] { return IslandChosen{1}; }},
+    {view::DIG_CHALLENGE, [] { return IslandChosen{2}; }},
+    {view::DIG_CHOOSE, [] { return WayChosen{1, 1, 2}; }},
+    {view::DIG_SET_CARD, [] { return CardForIsland{}; }},
+    {view::DIG_PROGRESS,
+     [] {
+         return IslandReply{.islandId = 1,
+                            .state = island::practising,
+                            .startTime = cache::Player().getSeverTime() - 5000,
+                            .cardId = 231005003,
+                            .islandConfId = practiceId(1, 1, 2),
+                            .riotState = 2,
+                            .roleId = cache::Player().getRoleId(),
+                            .styleId = 631500301,
+                            .eventStrs = {"40101#09:00#乌茜", "40117#09:30#乌茜#金币#10000", "40104#09:40#2"},
+                            .randItems = {{221051001, 10000}, {221051010, 80}}};
+     }},
+};
+
+}  // namespace
