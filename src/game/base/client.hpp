@@ -43,5 +43,5 @@ void announce(const Event& event) {
 }
 template <class Event>
 [[nodiscard]] Hearing hear(std::function<void(const Event&)> callback) {
-    return Client::current().announcements.hear<Event>(std::move(callback));
+    return announcements().hear<Event>(std::move(callback));
 }

@@ -16,10 +16,10 @@ auto* seek(Partners& all, ItemId card) {
 }  // namespace
 
 CardFriendCache::CardFriendCache() {
-    hearings_.push_back(hear<CardBondsReply>([this](const CardBondsReply& reply) { setData(reply); }));
-    hearings_.push_back(hear<BagChanged>([this](const BagChanged& change) {
+    hear(&CardFriendCache::setData);
+    hear<BagChanged>([this](const BagChanged& change) {
         if (change.kind == pack_type::SPRITE && change.now) updateIsget(change.now->mId);
-    }));
+    });
 }
 
 void CardFriendCache::setData(const CardBondsReply& reply) {

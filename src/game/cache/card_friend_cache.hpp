@@ -28,7 +28,6 @@ private:
     Partner* find(ItemId card);
 
     std::vector<Partner> data_;
-    std::vector<Hearing> hearings_;
 };
 
 namespace cache {

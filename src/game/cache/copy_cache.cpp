@@ -27,7 +27,7 @@ std::int32_t ChapterInfo::stars() const {
 }
 
 CopyCache::CopyCache() {
-    entering_ = hear<RoleEntering>([this](const RoleEntering& role) { setZjInfo(role.reply.fbInfos); });
+    hear<RoleEntering>([this](const RoleEntering& role) { setZjInfo(role.reply.fbInfos); });
 }
 
 void CopyCache::init() {

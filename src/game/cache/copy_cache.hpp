@@ -55,7 +55,6 @@ private:
 
     std::map<std::int32_t, ChapterInfo> chapters_;
     std::map<std::int32_t, std::int32_t> furthest_, stars_, boxes_;
-    Hearing entering_;
 };
 
 namespace cache {

@@ -6,13 +6,13 @@
 FEATURE(cache, Equipment, EquipmentCache)
 
 EquipmentCache::EquipmentCache() {
-    hearings_.push_back(hear<PackReply>([this](const PackReply& reply) {
+    hear<PackReply>([this](const PackReply& reply) {
         if (!reply.equipInfo.empty()) init();  // all of it: something may have been taken off
         for (const auto& item : reply.equipInfo) addEquitpment(item);
-    }));
-    hearings_.push_back(hear<ItemPushed>([this](const ItemPushed& pushed) {
+    });
+    hear<ItemPushed>([this](const ItemPushed& pushed) {
         if (pushed.band == ItemBand::wornEquipment) push(pushed.item);
-    }));
+    });
 }
 
 std::shared_ptr<PackItem> EquipmentCache::isKey(std::int32_t index) const {

@@ -18,7 +18,6 @@ private:
     void push(const std::shared_ptr<PackItem>& item);
 
     PackSlots DataInfo_;
-    std::vector<Hearing> hearings_;
 };
 
 namespace cache {

@@ -6,11 +6,11 @@
 FEATURE(cache, Fight, FightCache)
 
 FightCache::FightCache() {
-    hearings_.push_back(hear<LevelUp>([this](const LevelUp& change) { onLevelUp(change); }));
-    hearings_.push_back(hear<ConnectionTrouble>([this](const ConnectionTrouble& trouble) {
+    hear(&FightCache::onLevelUp);
+    hear<ConnectionTrouble>([this](const ConnectionTrouble& trouble) {
         isClickFight = false;
         if (trouble.failedToConnect) fightState = 0;
-    }));
+    });
 }
 
 void FightCache::init() {

@@ -90,7 +90,6 @@ private:
     void onLevelUp(const LevelUp& change);
 
     std::optional<FightData> data_;
-    std::vector<Hearing> hearings_;
 };
 
 // A report that the client holds itself: plotfight/<name>.json.

@@ -7,7 +7,7 @@
 
 FEATURE(cache, Lucky, LuckydrawCache)
 
-LuckydrawCache::LuckydrawCache() : clock_(hear<SecondPassed>([this](const SecondPassed& time) { passTime(time); })) {}
+LuckydrawCache::LuckydrawCache() { hear(&LuckydrawCache::passTime); }
 
 void LuckydrawCache::init() {
     DataInfo_.reset();

@@ -20,7 +20,6 @@ private:
 
     std::optional<DrawReply> DataInfo_;
     std::optional<std::int64_t> totalTime_;  // server time at which a free draw becomes ready
-    Hearing clock_;
 };
 
 namespace cache {

@@ -49,7 +49,6 @@ private:
     std::optional<GoView> goview_;
     std::shared_ptr<PackItem> card_data_;
     ItemId cl_mId_{};
-    std::vector<Hearing> hearings_;
 };
 
 namespace cache {

@@ -5,13 +5,13 @@
 FEATURE(cache, QiangDuo, QiangDuoCache)
 
 QiangDuoCache::QiangDuoCache() {
-    hearings_.push_back(hear<PlunderReply>([this](const PlunderReply& reply) {
+    hear<PlunderReply>([this](const PlunderReply& reply) {
         init();
         for (const auto& heap : reply.itemPack) fragments_[heap->index] = heap;
-    }));
-    hearings_.push_back(hear<ItemPushed>([this](const ItemPushed& pushed) {
+    });
+    hear<ItemPushed>([this](const ItemPushed& pushed) {
         if (pushed.band == ItemBand::fragments) push(pushed.item);
-    }));
+    });
 }
 
 // Whatever was done with it, the heap comes as it is now.

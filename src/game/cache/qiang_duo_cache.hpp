@@ -15,7 +15,6 @@ private:
     void push(const std::shared_ptr<PackItem>& heap);
 
     PackSlots fragments_;
-    std::vector<Hearing> hearings_;
 };
 
 namespace cache {

@@ -9,17 +9,17 @@ FEATURE(cache, Rune, RuneCache)
 static bool isPlace(std::int32_t index) { return RunePlace::at(index).index() == index; }
 
 RuneCache::RuneCache() {
-    hearings_.push_back(hear<PackReply>([this](const PackReply& reply) {
+    hear<PackReply>([this](const PackReply& reply) {
         init();  // all of them: some may have gone
         for (const auto& rune : reply.fwUsedInfo)
             if (isPlace(rune->index)) useinfo_[rune->index] = rune;
         for (const auto& rune : reply.fwPackInfo) packdata_[rune->index] = rune;
         for (PackSlots* store : {&useinfo_, &packdata_})
             for (const auto& [index, rune] : *store) *rune = G_CalculateRunePro(*rune);
-    }));
-    hearings_.push_back(hear<ItemPushed>([this](const ItemPushed& pushed) {
+    });
+    hear<ItemPushed>([this](const ItemPushed& pushed) {
         if (pushed.band == ItemBand::runes || pushed.band == ItemBand::wornRunes) change(pushed.item);
-    }));
+    });
 }
 
 std::map<std::int32_t, std::shared_ptr<PackItem>> RuneCache::getUseinfoOf(std::int32_t slot) const {

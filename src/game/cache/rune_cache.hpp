@@ -22,7 +22,6 @@ public:
 
 private:
     PackSlots useinfo_, packdata_;
-    std::vector<Hearing> hearings_;
 };
 
 namespace cache {

@@ -10,14 +10,14 @@ FEATURE(cache, stoneSystem, stoneSystemCache)
 using item_property::GEM_EXP;
 
 stoneSystemCache::stoneSystemCache() {
-    hearings_.push_back(hear<PackReply>([this](const PackReply& reply) {
+    hear<PackReply>([this](const PackReply& reply) {
         init();  // all of them: some may have gone
         for (const auto& gem : reply.gemInfo) stones_[gem->index] = gem;
         for (const auto& gem : reply.gemUsedInfo) used_[gem->index] = gem;
-    }));
-    hearings_.push_back(hear<ItemPushed>([this](const ItemPushed& pushed) {
+    });
+    hear<ItemPushed>([this](const ItemPushed& pushed) {
         if (pushed.band == ItemBand::gems || pushed.band == ItemBand::socketedGems) push(pushed);
-    }));
+    });
 }
 
 PackItems stoneSystemCache::getStones(std::int32_t kind) const {

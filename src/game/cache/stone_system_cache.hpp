@@ -25,7 +25,6 @@ private:
     void store(ItemBand band, const std::shared_ptr<PackItem>& gem);
 
     PackSlots stones_, used_;
-    std::vector<Hearing> hearings_;
 };
 
 namespace cache {

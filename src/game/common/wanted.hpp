@@ -1,7 +1,7 @@
 #pragma once
 // Screens that open with the server's answer. Their feature hears that one is wanted, asks, and opens it with the
 // reply:
-//     wanted_ = hear<Wanted<view::SINGNIN>>([this](const auto&) { ask(); });
+//     hear<Wanted<view::SINGNIN>>([this](const auto&) { ask(); });
 #include "game/base/client.hpp"
 #include "game/common/navigation.hpp"
 

@@ -21,7 +21,6 @@ private:
     const CardRow& row(std::int32_t id) const;
 
     Table<CardRow> cards_{"card"};
-    Hearing inReview_;
 };
 
 namespace conf {

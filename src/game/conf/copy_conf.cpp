@@ -5,7 +5,9 @@
 
 FEATURE(conf, Copy, CopyConf)
 
-CopyConf::CopyConf() : BaseConf("CopyConf"), inReview_(hear<ReviewTablesWanted>([this](const auto&) { init_ios(); })) {}
+CopyConf::CopyConf() : BaseConf("CopyConf") {
+    hear<ReviewTablesWanted>([this](const auto&) { init_ios(); });
+}
 
 void CopyConf::init_ios() {
     chapters_ = Table<ChapterRow>("fb_chapter_ios_sh");

@@ -20,7 +20,6 @@ private:
     Table<StageRow> stages_{"base_fuben"};
     const Table<StarAwardRow> awards_{"fb_award"};
     const Table<StageGainRow> gains_{"fb_lvl_exp"};
-    Hearing inReview_;
 };
 
 namespace conf {

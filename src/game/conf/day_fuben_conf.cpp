@@ -5,5 +5,6 @@
 
 FEATURE(conf, DayFuben, DayFubenConf)
 
-DayFubenConf::DayFubenConf()
-    : BaseConf("DayFubenConf"), inReview_(hear<ReviewTablesWanted>([this](const auto&) { init_ios(); })) {}
+DayFubenConf::DayFubenConf() : BaseConf("DayFubenConf") {
+    hear<ReviewTablesWanted>([this](const auto&) { init_ios(); });
+}

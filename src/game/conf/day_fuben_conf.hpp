@@ -19,7 +19,6 @@ private:
     Table<DungeonRow> dungeons_{"daily_fb_conf"};
     const Table<DungeonStageRow> stages_{"daily_fuben"};
     const Table<HurtAwardRow> hurts_{"daily_fb_hurt_award"};
-    Hearing inReview_;
 };
 
 namespace conf {

@@ -50,7 +50,7 @@ ArenaProxy::ArenaProxy() {
     add<ArenaStall::StallBuyReply>();
     add<ArenaStall::StallRefreshReply>();
     add(&ArenaProxy::onAward);
-    wanted_ = hear<Wanted<view::ATHLETICS>>([this](const auto&) { askLadder(); });
+    hear<Wanted<view::ATHLETICS>>([this](const auto&) { askLadder(); });
 }
 
 // --- the ladder ---

@@ -17,20 +17,20 @@ BossProxy::BossProxy() {
     add(&BossProxy::onState);
     add(&BossProxy::onBought);
     add(&BossProxy::onShop);
-    hearings_.push_back(hear<Wanted<view::BOSS_SHOP>>([this](const auto&) { askShop(); }));
+    hear<Wanted<view::BOSS_SHOP>>([this](const auto&) { askShop(); });
     add(&BossProxy::onFight, &BossProxy::onFightRefused);
-    hearings_.push_back(hear<SecondPassed>([this](const SecondPassed& time) {
+    hear<SecondPassed>([this](const SecondPassed& time) {
         if (cache::Boss().pass(time.elapsed)) setAttacks();
-    }));
+    });
     const auto refresh = [this] {
         if (mgr::ViewMgr().get(view::BOSS_MAIN)) askState();
     };
-    hearings_.push_back(hear<PropertyPush>([refresh](const PropertyPush& push) {
+    hear<PropertyPush>([refresh](const PropertyPush& push) {
         if (push.find(property_index::BOSS_CHANGED)) refresh();
-    }));
-    hearings_.push_back(hear<ItemUsed>([refresh](const ItemUsed& used) {
+    });
+    hear<ItemUsed>([refresh](const ItemUsed& used) {
         if (checkMid(used.mId, PRO_USE_BOSS)) refresh();
-    }));
+    });
 }
 
 void BossProxy::setAttacks() {

@@ -20,8 +20,6 @@ private:
     void onFight(const BossFightReply& reply, const BossFightAsk& asked);
     void onFightRefused(int status);
     void setAttacks();
-
-    std::vector<Hearing> hearings_;
 };
 
 namespace proxy {

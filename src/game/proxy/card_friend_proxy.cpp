@@ -11,7 +11,7 @@ CardFriendProxy::CardFriendProxy() {
     add<FeelingReply>();
     add(&CardFriendProxy::onRound);
     add(&CardFriendProxy::onHandedOver);
-    partners_ = hear<PartnersChanged>([](const auto&) { announce(BadgesChanged{}); });
+    hear<PartnersChanged>([](const auto&) { announce(BadgesChanged{}); });
 }
 
 void CardFriendProxy::onRound(const PartnerRoundReply& reply) {

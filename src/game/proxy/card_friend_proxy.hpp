@@ -14,8 +14,6 @@ public:
 private:
     void onRound(const PartnerRoundReply& reply);
     void onHandedOver(const HandOverReply& reply);
-
-    Hearing partners_;
 };
 
 namespace proxy {

@@ -25,9 +25,9 @@ CopyProxy::CopyProxy() {
     add(&CopyProxy::onFreshStart);
     add<StageTimesReply>();
     add(&CopyProxy::onMarks);
-    hearings_.push_back(hear<FirstEntry>([this](const auto&) { send_107006(); }));
-    hearings_.push_back(hear<ReconnectReply>([](const auto&) { cache::Copy().forgetChapters(); }));
-    hearings_.push_back(hear<TripWanted>([this](const auto&) { beginTrip(); }));
+    hear<FirstEntry>([this](const auto&) { send_107006(); });
+    hear<ReconnectReply>([](const auto&) { cache::Copy().forgetChapters(); });
+    hear<TripWanted>([this](const auto&) { beginTrip(); });
 }
 
 // --- battles ---

@@ -26,8 +26,6 @@ private:
     void onFreshStart(const ResetStageReply& reply);
     void beginTrip();
     void goOnTrip(const GoView& trip);
-
-    std::vector<Hearing> hearings_;
 };
 
 namespace proxy {

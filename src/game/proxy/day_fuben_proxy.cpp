@@ -13,7 +13,7 @@ DayFubenProxy::DayFubenProxy() {
     add(&DayFubenProxy::onList, ignored);
     add(&DayFubenProxy::onBought, ignored);
     add(&DayFubenProxy::onFight, &DayFubenProxy::onFightRefused);
-    wanted_ = hear<Wanted<view::FUBEN_DAY>>([this](const auto&) { send121001(); });
+    hear<Wanted<view::FUBEN_DAY>>([this](const auto&) { send121001(); });
 }
 
 // An open screen hears of it.

@@ -16,8 +16,6 @@ private:
     void onBought(const DungeonAttemptReply& reply, const DungeonAttemptAsk& asked);
     void onFight(const DungeonFightReply& reply);
     void onFightRefused(int status);
-
-    Hearing wanted_;
 };
 
 namespace proxy {

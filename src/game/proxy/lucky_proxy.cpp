@@ -23,11 +23,11 @@ LuckyProxy::LuckyProxy() {
     add(&LuckyProxy::ReturnShop);
     add<LuckyCountReply>();
     const auto askState = [this](const auto&) { send(DrawAsk{DrawAsk::state}); };
-    hearings_.push_back(hear<RoleEntering>(askState));
-    hearings_.push_back(hear<ReconnectReply>(askState));
-    hearings_.push_back(hear<DayChanged>(askState));
-    hearings_.push_back(hear<DrawAgainWanted>([this](const auto&) { sendMessage(last_); }));
-    hearings_.push_back(hear<DrawsChanged>([](const auto&) { announce(BadgesChanged{}); }));
+    hear<RoleEntering>(askState);
+    hear<ReconnectReply>(askState);
+    hear<DayChanged>(askState);
+    hear<DrawAgainWanted>([this](const auto&) { sendMessage(last_); });
+    hear<DrawsChanged>([](const auto&) { announce(BadgesChanged{}); });
 }
 
 // --- guests ---

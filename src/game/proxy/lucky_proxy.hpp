@@ -22,7 +22,6 @@ private:
     void ReturnShop(const LuckyShopReply& reply, const LuckyShopAsk& asked);
 
     DrawAsk::Way last_{};  // that the player wanted
-    std::vector<Hearing> hearings_;
 };
 
 namespace proxy {

@@ -13,14 +13,14 @@ RechargeProxy::RechargeProxy() {
     add(&RechargeProxy::onList, &RechargeProxy::onListRefused);
     add(&RechargeProxy::onFirstGifts);
     add<FirstGiftReply>();
-    hearings_.push_back(hear<PaymentMade>([this](const PaymentMade& payment) {
+    hear<PaymentMade>([this](const PaymentMade& payment) {
         cache::Recharge().updateListinfo(payment.yuan);
         sendRechargeList();
-    }));
-    hearings_.push_back(hear<Wanted<view::FIRST_CHARGE>>([this](const auto&) { sendAndWait(FirstGiftsAsk{}); }));
-    hearings_.push_back(hear<GotItemsConfirmed>([](const GotItemsConfirmed& confirmed) {
+    });
+    hear<Wanted<view::FIRST_CHARGE>>([this](const auto&) { sendAndWait(FirstGiftsAsk{}); });
+    hear<GotItemsConfirmed>([](const GotItemsConfirmed& confirmed) {
         if (confirmed.firstCharge) want<view::FIRST_CHARGE>();
-    }));
+    });
 }
 
 void RechargeProxy::onList(const RechargeListReply& reply) { cache::Recharge().keepRechargeList(reply); }

@@ -34,7 +34,7 @@ TitleProxy::TitleProxy() {
     add(&TitleProxy::onChange);
     add(&TitleProxy::onHeads, &TitleProxy::onHeadRefused);
     add(&TitleProxy::onHead, &TitleProxy::onHeadRefused);
-    entered_ = hear<FirstEntry>([this](const FirstEntry&) { reqTitle1(); });
+    hear<FirstEntry>([this](const FirstEntry&) { reqTitle1(); });
 }
 
 // --- titles ---

@@ -60,10 +60,10 @@ TowerProxy::TowerProxy() {
     add<TowerStall::StallBuyReply>();
     add<TowerStall::StallRefreshReply>();
     add(&TowerProxy::onShopAward);
-    hearings_.push_back(hear<Wanted<view::CLIMB_TOWER>>([this](const auto&) { send_115001(false); }));
-    hearings_.push_back(hear<PropertyPush>([this](const PropertyPush& push) {
+    hear<Wanted<view::CLIMB_TOWER>>([this](const auto&) { send_115001(false); });
+    hear<PropertyPush>([this](const PropertyPush& push) {
         if (push.find(towerHasChanged) && mgr::ViewMgr().get(view::CLIMB_TOWER)) send(TowerAsk{});
-    }));
+    });
 }
 
 // --- the way up ---

@@ -45,11 +45,11 @@ BADGE(artifacts, []() -> std::int64_t {
 
 WuQiProxy::WuQiProxy() {
     add(&WuQiProxy::onList);
-    entering_ = hear<RoleEntering>([this](const auto&) { send(ArtifactListAsk{}); });
-    days_ = hear<DayChanged>([this](const auto&) {
+    hear<RoleEntering>([this](const auto&) { send(ArtifactListAsk{}); });
+    hear<DayChanged>([this](const auto&) {
         if (nextToWin()) send(ArtifactListAsk{});
     });
-    levels_ = hear<PropertyChanged>([this](const PropertyChanged& changed) {
+    hear<PropertyChanged>([this](const PropertyChanged& changed) {
         if (changed.id == property_index::LV && comesBetween(changed.before, changed.now)) send(ArtifactListAsk{});
     });
 }

@@ -9,8 +9,6 @@ public:
 
 private:
     void onList(const ArtifactListReply& reply);
-
-    Hearing entering_, levels_, days_;
 };
 
 namespace proxy {

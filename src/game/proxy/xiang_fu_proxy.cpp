@@ -23,16 +23,16 @@ XiangFuProxy::XiangFuProxy() {
     add(&XiangFuProxy::onFound, ignored);
     add(&XiangFuProxy::onShared);
     add(&XiangFuProxy::onFight, &XiangFuProxy::onFightRefused);
-    hearings_.push_back(hear<RoleEntering>([this](const auto&) { send(OwnRebelAsk{cache::Player().getRoleId()}); }));
-    hearings_.push_back(hear<BossMoment>([this](const auto&) { reveal(); }));
-    hearings_.push_back(hear<SecondPassed>([this](const SecondPassed& time) { rest(time.elapsed); }));
-    hearings_.push_back(hear<ItemUsed>([this](const ItemUsed& used) {
+    hear<RoleEntering>([this](const auto&) { send(OwnRebelAsk{cache::Player().getRoleId()}); });
+    hear<BossMoment>([this](const auto&) { reveal(); });
+    hear<SecondPassed>([this](const SecondPassed& time) { rest(time.elapsed); });
+    hear<ItemUsed>([this](const ItemUsed& used) {
         const ViewMgr& views = mgr::ViewMgr();
         if (checkMid(used.mId, PRO_USE_XF) && (views.get(view::XF_MAIN) || views.get(view::XF_TIPS))) askState();
-    }));
-    hearings_.push_back(hear<PageChosen>([this](const auto&) {
+    });
+    hear<PageChosen>([this](const auto&) {
         if (mgr::ViewMgr().get(view::XF_MAIN)) send(RebelCampVisit{RebelCampVisit::leave});
-    }));
+    });
 }
 
 // --- what is known of them ---

@@ -20,8 +20,6 @@ private:
     void onFightRefused(int status);
     void reveal();
     void rest(std::int64_t seconds);
-
-    std::vector<Hearing> hearings_;
 };
 
 namespace proxy {
