@@ -127,7 +127,7 @@ Gained gain(Player& player, const StageRow& stage, bool isFirst) {
             if (isFirst || static_cast<std::int32_t>(chance(100)) < award.chance)
                 gained.items.push_back({award.id, award.amount});
     player.earn(money::gold, gained.gold);
-    for (const ItemEntry& entry : gained.items) player.give(entry.mId, entry.amount);
+    player.give(gained.items);
     ++player.state<Campaign>().fought[stage.id];
     player.setProperty(property_index::TILI, player.property(property_index::TILI) - staminaFor(stage.id));
     player.learn(gained.exp);
@@ -231,7 +231,7 @@ void openBox(Session& s, const BoxAsk& ask) {
     if (!row || !boxWaits(player, *row, box)) return s.refuse<BoxReply>(status::notUsable);
     if (!hasRoom(player)) return s.refuse<BoxReply>(status::bagFull);
     player.state<Campaign>().boxes.push_back(row->id * 10 + ask.starIndex);
-    for (const ItemEntry& entry : row->award[box]) player.give(entry.mId, entry.amount);
+    player.give(row->award[box]);
     happened(player, Deed::boxOpened, 1, row->id);
     s.reply(BoxReply{row->cstars[box]});
 }
@@ -282,7 +282,7 @@ void starReward(Session& s, const StarAwardAsk& ask) {
     if (!reward || !rewardWaits(player, *reward)) return s.refuse<StarAwardReply>(status::notUsable);
     if (!hasRoom(player)) return s.refuse<StarAwardReply>(status::bagFull);
     player.state<Campaign>().rewards.push_back(reward->stars);
-    for (const ItemEntry& entry : reward->award) player.give(entry.mId, entry.amount);
+    player.give(reward->award);
     player.state<Properties>().byId[RED_COPY_RANK] = rewardsWaiting(player);  // the client counts by itself
     s.reply(StarAwardReply{reward->award, reward->stars});
 }

@@ -114,8 +114,7 @@ void fight(Session& s, const DungeonFightAsk& ask) {
         reply.hurt = damageTo(2, reply.fightReport);
         reply.extItems = awardFor(reply.hurt, *dungeon);
     }
-    for (const ItemEntries* items : {&reply.items, &reply.extItems})
-        for (const ItemEntry& item : *items) player.give(item.mId, item.amount);
+    for (const ItemEntries* items : {&reply.items, &reply.extItems}) player.give(*items);
     reply.playCount = fought;
     player.state<Properties>().byId[property_index::REAND_DAYFUBEN] =
         allAttemptsLeft(player);  // the client counts, too

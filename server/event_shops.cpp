@@ -35,8 +35,8 @@ EventPurchases& purchasesOf(Player& player) { return player.state<EventPurchases
 int buy(Player& player, std::int64_t diamonds, const ItemEntries& items) {
     if (!hasRoom(player, static_cast<int>(items.size()))) return status::bagFull;
     if (!player.pay(money::diamonds, diamonds)) return status::tooFewDiamonds;
-    for (const ItemEntry& item : items) player.give(item.mId, item.amount);
-    happened(player, Deed::goodsBought);
+    player.give(items);
+    happened(player, Deed::goodsBought, 1, shops::events);
     return 0;
 }
 
@@ -111,7 +111,8 @@ int buyForPoints(Player& player, const PointGoodsRow* goods) {
     const int fault = sell(player,
                            {.item = goods->itemId,
                             .limit = goods->isNoLimit ? endless : static_cast<std::int32_t>(goods->price.size()),
-                            .costs = {{money::points, stepAt(goods->price, bought + 1)}}},
+                            .costs = {{money::points, stepAt(goods->price, bought + 1)}},
+                            .shop = shops::events},
                            1, bought);
     if (fault == status::usedUp) return PointPurchaseReply::limitReached;
     return fault == status::tooFewItems ? int{PointPurchaseReply::tooFewPoints} : fault;

@@ -193,11 +193,10 @@ void takeBack(Session& s, const GearRebirthAsk& ask) {
     const ItemEntries refund = refundOf(*piece, *after);
     *piece = *after;
     changed(player, *piece);
+    player.give(refund);
     GearRebirthReply reply{.index = ask.index};
-    for (const ItemEntry& entry : refund) {
+    for (const ItemEntry& entry : refund)
         if (entry.mId == item_id::GOLD) reply.moneyJb = entry.amount;
-        player.give(entry.mId, entry.amount);
-    }
     happened(player, Deed::takenBack);
     s.reply(reply);
 }

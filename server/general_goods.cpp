@@ -101,7 +101,7 @@ int buy(Player& player, const GoodsPurchaseAsk& ask) {
         sold.amount -= ask.amount;
         if (sold.amount == 0) sold.propertys[goods_property::STATE] = ShopGoods::bought;
     }
-    happened(player, Deed::goodsBought, ask.amount);
+    happened(player, Deed::goodsBought, ask.amount, shops::goods);
     return 0;
 }
 

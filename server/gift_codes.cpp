@@ -42,7 +42,7 @@ void redeem(Session& s, const GiftCodeAsk& ask) {
         return s.refuse<GiftCodeReply>(fault);
     before.texts.push_back(ask.giftCode);
     before.batches.push_back(code->batch);
-    for (const ItemEntry& item : code->items) s.player().give(item.mId, item.amount);
+    s.player().give(code->items);
     s.reply(GiftCodeReply{code->items});
 }
 

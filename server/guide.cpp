@@ -59,7 +59,7 @@ void rewardAnswers(Session& s, const PlotAnswersAsk& ask) {
     auto& before = s.player().state<Led>().answeredPlots;
     if (!plot || !gained || std::ranges::count(before, plot->id)) return s.refuse<PlotAnswersReply>(status::notUsable);
     before.push_back(plot->id);
-    for (const ItemEntry& entry : *gained) s.player().give(entry.mId, entry.amount);
+    s.player().give(*gained);
     s.reply(PlotAnswersReply{*gained});
 }
 

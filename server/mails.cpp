@@ -75,9 +75,6 @@ bool fits(Player& player, const ItemEntries& items) {
     const auto things = std::ranges::count_if(items, [](const ItemEntry& one) { return !moneyOfItem(one.mId); });
     return things == 0 || hasRoom(player, static_cast<int>(things));
 }
-void give(Player& player, const ItemEntries& items) {
-    for (const ItemEntry& entry : items) player.give(entry.mId, entry.amount);
-}
 
 // Letters that were put away can still be answered; everything else is done once.
 int change(Session& s, MailRecord& mail, std::int32_t state) {
@@ -86,7 +83,7 @@ int change(Session& s, MailRecord& mail, std::int32_t state) {
     if (tabOf(mail) != mail::letters) {
         if (state != mail::done) return status::notUsable;
         if (!fits(s.player(), mail.items)) return status::bagFull;
-        give(s.player(), mail.items);
+        s.player().give(mail.items);
     } else if (state == mail::agreed) {
         const auto answer = answers().find(mail.mtype);
         if (const int fault = answer == answers().end() ? 0 : answer->second(s, mail)) return fault;
@@ -109,7 +106,7 @@ int changeAll(Player& player, std::int32_t tab) {
     }
     if (!fits(player, items)) return status::bagFull;
     for (MailRecord* mail : mails) mail->mState = tab == mail::letters ? mail::refused : mail::done;
-    give(player, items);
+    player.give(items);
     return 0;
 }
 

@@ -245,6 +245,10 @@ void Player::give(std::int32_t mId, std::int64_t amount) {
     }
 }
 
+void Player::give(const ItemEntries& items) {
+    for (const ItemEntry& item : items) give(item.mId, item.amount);
+}
+
 bool Player::take(std::int32_t mId, std::int64_t amount) {
     if (held(mId) < amount) return false;
     while (amount > 0) {

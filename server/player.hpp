@@ -42,13 +42,14 @@ public:
     std::int64_t property(std::int32_t id);
     void setProperty(std::int32_t id, std::int64_t value) { setProperties({{id, value}}); }
     void setProperties(std::vector<Property> values);  // told at once
-    void reachLevel(std::int64_t level);                      // with what a new level brings
-    void learn(std::int64_t experience);                      // and reaches as many levels as it is worth
-    std::int64_t seenAt();                                    // when he last asked for anything
+    void reachLevel(std::int64_t level);               // with what a new level brings
+    void learn(std::int64_t experience);               // and reaches as many levels as it is worth
+    std::int64_t seenAt();                             // when he last asked for anything
     void regenerate(std::int64_t now);  // stamina, adventure and arena attempts, silently, as the client does
 
     std::int64_t held(std::int32_t mId);
-    void give(std::int32_t mId, std::int64_t amount);    // also money, by its item
+    void give(std::int32_t mId, std::int64_t amount);  // also money, by its item
+    void give(const ItemEntries& items);
     bool take(std::int32_t mId, std::int64_t amount);    // as `pay`
     void takeFrom(PackItem& item, std::int64_t amount);  // not more than it holds; an empty slot is gone
     PackItem* item(std::int32_t index);

@@ -67,7 +67,7 @@ void giveFirst(Session& s, const FirstGiftAsk& ask) {
     const FirstGiftRow* gift = firstGifts().find(ask.reqType);
     if (!gift || gift->quota > player.property(VIPEXP)) return s.refuse<FirstGiftReply>(status::notUsable);
     if (!taken.try_emplace(gift->id, 1).second) return s.refuse<FirstGiftReply>(status::usedUp);
-    for (const ItemEntry& item : gift->gifts) player.give(item.mId, item.amount);
+    player.give(gift->gifts);
     tellFirstGifts(player);
     s.reply(FirstGiftReply{taken, gift->gifts});
 }

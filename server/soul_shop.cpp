@@ -40,7 +40,7 @@ int buy(Player& player, Shelf& shelf, const SoulGoodsRow* goods) {
     if (const int fault = charge(player, {{goods->money_type, goods->price()}})) return fault;
     shelf.bought.push_back(goods->id);
     player.give(goods->mid, goods->amount);
-    happened(player, Deed::goodsBought);
+    happened(player, Deed::goodsBought, 1, shops::souls);
     return 0;
 }
 

@@ -169,7 +169,7 @@ std::int32_t pay(Player& player, const TaskEntry& task) {
         return 0;
     }
     if (const TaskAwardRow* award = taskAward(task.taskId, task.tmpInt)) {
-        for (const ItemEntry& item : award->awards) player.give(item.mId, item.amount);
+        player.give(award->awards);
         player.learn(award->exp);
     }
     return taskRow(task.taskId)->day_hy;
@@ -200,7 +200,7 @@ void openChest(Session& s, const ActivityChestAsk& ask) {
         return s.refuse<ActivityChestReply>(TaskClaimReply::alreadyTaken);
     book.chests += activity_chest::sign(ask.mType);
     player.state<Properties>().byId[REAND_TASK_GET] = chestsWaiting(player);  // the client counts by itself
-    for (const ItemEntry& item : activityChests()[place].awards) player.give(item.mId, item.amount);
+    player.give(activityChests()[place].awards);
     s.reply(ActivityChestReply{book.chests});
 }
 

@@ -83,8 +83,8 @@ int take(Player& player, const Page& page, const GiftRow* gift) {
     if (!hasRoom(player, static_cast<int>(gift->items.size()))) return status::bagFull;
     if (gift->money_price > 0 && !player.pay(gift->money_type, gift->money_price)) return status::tooFewDiamonds;
     page.taken.push_back(gift->id);
-    for (const ItemEntry& item : gift->items) player.give(item.mId, item.amount);
-    if (gift->money_price > 0) happened(player, Deed::goodsBought);
+    player.give(gift->items);
+    if (gift->money_price > 0) happened(player, Deed::goodsBought, 1, shops::vipGifts);
     return 0;
 }
 

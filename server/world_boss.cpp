@@ -161,7 +161,8 @@ int purchase(Player& player, const HonourShopAsk& ask) {
                 {.item = goods->item,
                  .amount = goods->amount,
                  .limit = goods->limit,
-                 .costs = {{money::honour, goods->price * ask.amount}}},
+                 .costs = {{money::honour, goods->price * ask.amount}},
+                 .shop = shops::honour},
                 ask.amount, player.state<HonourPurchases>().today[goods->id]);
 }
 

@@ -4,6 +4,11 @@
 #include "message/item.hpp"
 #include "message/joined.hpp"
 
+// All shops: the doors of the street by their numbers, then what stands elsewhere.
+namespace shops {
+enum Id : std::int32_t { arena = 1, guild, souls, tower, honour, tavern, merit, goods = 101, vipGifts, events };
+}
+
 // --- the soul shop ---
 
 struct SoulGoodsRow {

@@ -2,15 +2,23 @@
 
 #include <gmock/gmock.h>
 
+#include "message/arena.hpp"
 #include "message/event_shop.hpp"
 #include "message/rules/constants.hpp"
 #include "message/rules/restocking.hpp"
+#include "message/stall.hpp"
+#include "server/deeds.hpp"
 #include "support/on_server.hpp"
 
 namespace {
 
 constexpr ItemId ticket = 221015101;
 constexpr int tolerance = 5;  // seconds: the clock runs on
+
+std::vector<std::int32_t> boughtIn;  // shops
+const Deeds purchases{[](Player&, Deed deed, std::int64_t, std::int32_t which) {
+    if (deed == Deed::goodsBought) boughtIn.push_back(which);
+}};
 
 class ShopsOnServer : public OnServer {
 protected:
@@ -68,6 +76,16 @@ TEST_F(ShopsOnServer, OtherGoodsAreFreeThenCostATicketThenSouls) {
     EXPECT_EQ(soulShop().manualRefreshCount, 0);
     EXPECT_EQ(soulShop().freeRefreshCount, 0);
     EXPECT_EQ(soulShop().remainTime, 0);
+}
+
+TEST_F(ShopsOnServer, WhoCountsPurchasesHearsTheShop) {
+    for (const std::int32_t type : {money::souls, money::badges, money::blackStones}) player.earn(type, 1'000'000);
+    boughtIn.clear();
+    soulShop(SoulAsk::purchase, numbersIn(soulShop().itemStateList[0])[0]);
+    get<ArenaStall::StallBuyReply>(ArenaStall::StallBuyAsk{0});
+    get<TowerStall::StallBuyReply>(TowerStall::StallBuyAsk{0});
+    get<ArenaExchangeReply>(ArenaExchangeAsk{.index = 0, .amount = 1});
+    EXPECT_THAT(boughtIn, ::testing::ElementsAre(shops::souls, shops::arena, shops::tower, shops::arena));
 }
 
 TEST_F(ShopsOnServer, TheSecondSoulShelfIsForVipLevels) {

@@ -5,7 +5,8 @@
 
 // A door that opens at a level; where there is a VIP level, too, either will do.
 struct ShopDoor {
-    enum Id : std::int32_t { arena = 1, guild, souls, tower, honour, tavern, merit };
+    using Id = shops::Id;
+    using enum shops::Id;
     std::int32_t id{}, sort{};
     std::string desc, font;  // a line about it, and its name
     std::string src;         // the landscape behind it
