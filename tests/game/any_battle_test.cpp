@@ -8,7 +8,7 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/scenes/fight_scene.hpp"
-#include "game/things/player.hpp"
+#include "game/things/battle_figure.hpp"
 #include "server/fight.hpp"
 #include "support/odd_skills.hpp"
 #include "support/random_fight.hpp"
@@ -31,9 +31,9 @@ struct Luck {
     }
 };
 
-struct UnluckyPlayer : Player {
-    UnluckyPlayer(std::int32_t model, Luck& shared) : Player(model), luck(shared) {}
-    void playAction(std::int32_t id, ActionCalls calls) override { Player::playAction(id, luck.orLost(calls)); }
+struct UnluckyPlayer : BattleFigure {
+    UnluckyPlayer(std::int32_t model, Luck& shared) : BattleFigure(model), luck(shared) {}
+    void playAction(std::int32_t id, ActionCalls calls) override { BattleFigure::playAction(id, luck.orLost(calls)); }
     Luck& luck;
 };
 

@@ -6,9 +6,9 @@
 #include "platform/armature.hpp"
 #include "platform/widgets.hpp"
 
-class Player : public BattleUnit {
+class BattleFigure : public BattleUnit {
 public:
-    explicit Player(std::int32_t model);
+    explicit BattleFigure(std::int32_t model);
 
     std::int32_t getCardId() const override { return model_; }
     void thingScale() override;

@@ -1,4 +1,4 @@
-#include "game/things/player.hpp"
+#include "game/things/battle_figure.hpp"
 
 #include "game/cache/fight_cache.hpp"
 #include "game/common/card_scale.hpp"
@@ -26,7 +26,7 @@ float entranceWait(std::int32_t slot) {
 
 }  // namespace
 
-Player::Player(std::int32_t model) : model_(model) {
+BattleFigure::BattleFigure(std::int32_t model) : model_(model) {
     add<Figure>("theme:shadow");
     bottomLayer_ = add<Node>();
     bottomLayer_->setCascades(false);
@@ -42,13 +42,13 @@ Player::Player(std::int32_t model) : model_(model) {
     topLayer_->setCascades(false);
 }
 
-void Player::makeCard() {
+void BattleFigure::makeCard() {
     body_ = card_ = bodyNode_->add<FighterCard>(model_);
     card_->setScale(G_CardScale(model_));
     playAction(player_action::idle);
 }
 
-void Player::makeSkeleton() {
+void BattleFigure::makeSkeleton() {
     const auto skeleton = app().armatures.create(toText(model_));
     bodyNode_->addChild(skeleton);
     body_ = skeleton_ = skeleton.get();
@@ -61,21 +61,21 @@ void Player::makeSkeleton() {
     playSkeleton(firstOfSkeleton, {});
 }
 
-void Player::scaleSkeleton(float scale) {
+void BattleFigure::scaleSkeleton(float scale) {
     skeleton_->setScale(scale);
     skeleton_->setPosition({0, skeletonFeet * scale});
 }
 
 // --- actions ---
 
-void Player::playAction(std::int32_t id, ActionCalls calls) {
+void BattleFigure::playAction(std::int32_t id, ActionCalls calls) {
     if (id >= firstOfSkeleton && skeleton_) return playSkeleton(id, std::move(calls));
     if (id >= firstOfSkeleton) id = player_action::strike;  // a card has no animations
     if (id == player_action::idle && skeleton_) return;
     actions_.changeAction(id, std::move(calls), id == player_action::entrance ? entranceWait(getPlayPos()) : 0);
 }
 
-void Player::playSkeleton(std::int32_t id, ActionCalls calls) {
+void BattleFigure::playSkeleton(std::int32_t id, ActionCalls calls) {
     animation_ = id;
     calls_ = std::move(calls);
     reported_ = false;
@@ -83,7 +83,7 @@ void Player::playSkeleton(std::int32_t id, ActionCalls calls) {
 }
 
 // Whatever it does is over with its event; without one, when it ends.
-void Player::report() {
+void BattleFigure::report() {
     reported_ = true;
     const ActionCalls calls = calls_;
     if (calls.triggerCall) calls.triggerCall();
@@ -92,9 +92,9 @@ void Player::report() {
 
 // --- looks ---
 
-float Player::getCenterH() const { return skeleton_ ? skeletonCentre * skeleton_->scaleY() : height_ / 2; }
+float BattleFigure::getCenterH() const { return skeleton_ ? skeletonCentre * skeleton_->scaleY() : height_ / 2; }
 
-void Player::thingScale() {
+void BattleFigure::thingScale() {
     if (skeleton_ && cache::Fight().getType() == fight_vs_type::boss) return scaleSkeleton(giantScale);
     const auto& bosses = cache::Fight().setting.bosses;
     const bool isBoss = std::ranges::any_of(bosses, [this](std::int32_t id) {
@@ -108,13 +108,13 @@ void Player::thingScale() {
     measure();
 }
 
-void Player::measure() {
+void BattleFigure::measure() {
     height_ = card_->height();
     card_->setPosition({0, height_ / 2});
     name_->setPosition({0, height_});
 }
 
-void Player::showFilter(std::int32_t preset, float seconds) {
+void BattleFigure::showFilter(std::int32_t preset, float seconds) {
     enum { exposure = 7, blurDown = 10, blurAcross = 11 };
     if (!card_) return;
     if (preset == exposure) card_->show(FighterCard::Look::flash, seconds);
@@ -124,7 +124,7 @@ void Player::showFilter(std::int32_t preset, float seconds) {
 }
 
 // Pale copies stay behind where it dashes along.
-void Player::leaveTrail() {
+void BattleFigure::leaveTrail() {
     constexpr double lasts = 0.3, gap = 0.03;
     trail_ = every(gap, [this, until = engine().sceneTime().now() + lasts] {
         if (engine().sceneTime().now() > until) return trail_.stop();
@@ -138,7 +138,7 @@ void Player::leaveTrail() {
 }
 
 // A card breaks, a skeleton fades.
-void Player::vanish() {
+void BattleFigure::vanish() {
     const std::shared_ptr<Node> remains = card_ ? card_->broken() : bodyNode_->clone();
     remains->setPosition(position() + Point{0, card_ ? getCenterH() : 0});
     if (skeleton_) remains->run(action::sequence(action::fadeOut(0.5F), action::removeSelf()));
@@ -146,7 +146,7 @@ void Player::vanish() {
     remove();
 }
 
-void Player::angerChanged() {
+void BattleFigure::angerChanged() {
     if (anger() < glowingAnger) {
         if (angerEffect_) angerEffect_->remove();
         angerEffect_ = nullptr;
