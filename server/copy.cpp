@@ -27,10 +27,10 @@ struct Campaign {
 };
 
 struct Tables {
-    Table<StageRow> stages{"base_fuben"};
-    Table<ChapterRow> chapters{"fb_chapter"};
-    Table<StarAwardRow> rewards{"fb_award"};
-    Table<StageGainRow> gains{"fb_lvl_exp"};
+    Table<StageRow> stages;
+    Table<ChapterRow> chapters;
+    Table<StarAwardRow> rewards;
+    Table<StageGainRow> gains;
 };
 const Tables& tables() { return engine().files().kept<Tables>(); }
 

@@ -14,9 +14,9 @@
 namespace {
 
 struct Tables {
-    Table<DungeonRow> dungeons{"daily_fb_conf"};
-    Table<DungeonStageRow> stages{"daily_fuben"};
-    Table<HurtAwardRow> hurts{"daily_fb_hurt_award"};
+    Table<DungeonRow> dungeons;
+    Table<DungeonStageRow> stages;
+    Table<HurtAwardRow> hurts;
 };
 const Tables& tables() { return engine().files().kept<Tables>(); }
 

@@ -18,9 +18,9 @@ struct LimitedRow {  // its id: the event * 1000 + its number
     FIELDS(LimitedRow, id, cost_diamond, discount, limit_count, title, itemList);
 };
 struct Tables {
-    Table<VipPackRow> vipPacks{"vip_shop"};
+    Table<VipPackRow> vipPacks;
     Table<LimitedRow> few{"act_limit_count_shop"}, brief{"act_limit_time_shop"};
-    Table<PointGoodsRow> pointGoods{"shop_integral_item"};
+    Table<PointGoodsRow> pointGoods;
 };
 const Tables& tables() { return engine().files().kept<Tables>(); }
 
@@ -36,15 +36,15 @@ int buy(Player& player, std::int64_t diamonds, const ItemEntries& items) {
     if (!hasRoom(player, static_cast<int>(items.size()))) return status::bagFull;
     if (!player.pay(money::diamonds, diamonds)) return status::tooFewDiamonds;
     player.give(items);
-    happened(player, Deed::goodsBought, 1, shops::events);
+    happened(player, Deed::goodsBought, 1, shop_id::events);
     return 0;
 }
 
 // --- a pack a day ---
 
 std::int32_t vipDay() {
-    constexpr std::int64_t seconds = 86'400, days = 14;  // then it begins anew
-    return static_cast<std::int32_t>(nextMidnight(GameServer::now()) / seconds % days) + 1;
+    constexpr std::int64_t days = 14;  // then it begins anew
+    return static_cast<std::int32_t>(nextMidnight(GameServer::now()) / aDay % days) + 1;
 }
 
 void showVipPack(Session& s, const VipPackAsk&) {
@@ -112,7 +112,7 @@ int buyForPoints(Player& player, const PointGoodsRow* goods) {
                            {.item = goods->itemId,
                             .limit = goods->isNoLimit ? endless : static_cast<std::int32_t>(goods->price.size()),
                             .costs = {{money::points, stepAt(goods->price, bought + 1)}},
-                            .shop = shops::events},
+                            .shop = shop_id::events},
                            1, bought);
     if (fault == status::usedUp) return PointPurchaseReply::limitReached;
     return fault == status::tooFewItems ? int{PointPurchaseReply::tooFewPoints} : fault;

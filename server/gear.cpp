@@ -20,8 +20,6 @@ namespace {
 
 using namespace item_property;
 
-constexpr std::int32_t strengthensFrom = 3, refinesFrom = 4;  // qualities
-
 PackItem* worn(Player& player, std::int32_t index, bool spirit) {
     PackItem* piece = isWorn(index) ? player.item(index) : nullptr;
     return piece && isSpiritGear(*piece) == spirit ? piece : nullptr;

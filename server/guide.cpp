@@ -23,9 +23,9 @@ void save(Session& s, const GuideSaveAsk& ask) {
 // --- stories ---
 
 struct Stories {
-    Table<PlotContextRow> plots{"plot_context"};
-    Table<PlotDialogRow> lines{"plot_dialog"};
-    Table<PlotRewardRow> answers{"plot_reward"};
+    Table<PlotContextRow> plots;
+    Table<PlotDialogRow> lines;
+    Table<PlotRewardRow> answers;
 
     bool canBeSaid(const PlotContextRow& plot, std::int32_t answer) const {
         return std::ranges::any_of(plot.question, [&](std::int32_t question) {

@@ -20,18 +20,6 @@ struct MailBox {
     FIELDS(MailBox, mails, written);
 };
 
-struct MailTemplate {
-    std::int32_t id{}, mail_type{};
-    std::string title_str, content_str;
-    ItemEntries items;
-    FIELDS(MailTemplate, id, mail_type, title_str, content_str, items);
-};
-
-struct Templates {
-    Table<MailTemplate> rows{"mail_template"};
-};
-const Table<MailTemplate>& templates() { return engine().files().kept<Templates>().rows; }
-
 std::int32_t tabOf(const MailRecord& mail) {
     return mail.mtype < mail::arena ? mail::news : mail.mtype < mail::friendship ? mail::reports : mail::letters;
 }
@@ -136,7 +124,7 @@ const NewPlayers welcome{[](Player& player) {
 const SeasonedPlayers correspondence{[](Player& player) {
     const MailSlots slots{{"name", "老提灯人"}, {"rank", "38"},       {"guild_name", "夜灯教团"}, {"money_hz", "1200"},
                           {"money_zs", "300"},  {"boss", "赖账小丑"}, {"who", "半勺糖"}};
-    for (const MailTemplate& one : templates())
+    for (const MailTemplate& one : Table<MailTemplate>())
         if (one.mail_type < mail::friendship) sendMail(player, one.id, slots);
 }};
 
@@ -169,7 +157,7 @@ std::string filled(std::string_view pattern, const MailSlots& slots, bool isLett
 }
 
 void sendMail(Player& player, std::int32_t from, const MailSlots& slots, Id64 sender) {
-    const MailTemplate* form = templates().find(from);
+    const MailTemplate* form = Table<MailTemplate>().find(from);
     if (!form) return;
     const bool isLetter = form->mail_type == mail::letter;
     auto& box = player.state<MailBox>();

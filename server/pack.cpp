@@ -124,7 +124,7 @@ const SeasonedPlayers fullBag{[](Player& player) {
             default: return item.overlap > 1 ? 5 + item.id % 90 : 1 + item.id % 3;
         }
     };
-    for (const ItemRow& item : Table<ItemRow>("item"))
+    for (const ItemRow& item : Table<ItemRow>())
         if (item.type && !moneyOfItem(item.id))
             if (const std::int64_t amount = kept(item)) player.give(item.id, amount);
 }};

@@ -91,10 +91,9 @@ void handOver(Session& s, const HandOverAsk& ask) {
 // --- what cards have of it ---
 
 const Growth closeness{[](Player& player, const PackItem& card, PropertyMap& values) {
-    constexpr std::int32_t initiative = 126;
     if (card.property(item_property::TEAM_SLOT) <= 0) return;
     PropertyMap gift = worthOfFeeling(card.mId, feelingOf(player, card.mId).level);
-    if (auto first = gift.extract(initiative)) values[property_index::INITIATIVE] += first.mapped();
+    if (auto first = gift.extract(property_index::FIRST_STRIKE)) values[property_index::INITIATIVE] += first.mapped();
     for (const auto& [id, value] : gift) values[id] += value;
 }};
 

@@ -3,6 +3,7 @@
 #include "message/rebels.hpp"
 
 #include "message/rules/rebels.hpp"
+#include "platform/calendar.hpp"
 #include "server/chance.hpp"
 #include "server/copy.hpp"
 #include "server/deeds.hpp"
@@ -37,7 +38,7 @@ LineUp armyOf(const GameServer& server, const RebelBoss& boss) {
 }
 
 RebelBoss somebody(GameServer& server, Id64 finder, const std::string& name, std::int32_t level) {
-    constexpr std::int64_t stays = 2 * 3600;
+    constexpr std::int64_t stays = 2 * anHour;
     const std::size_t luck = chance(100);
     const auto& band = rebelsOf(luck < 45 ? 1 : luck < 75 ? 2 : luck < 93 ? 3 : 4);
     RebelBoss boss{finder, name, band[chance(band.size())]->id, level};

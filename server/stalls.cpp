@@ -37,7 +37,7 @@ std::vector<Ware> waresIn(const Value& list) {
 
 struct Rules {
     StallShelf Stalls::*shelf;
-    shops::Id shop;
+    shop_id::Id shop;
     std::int32_t money;
     Restocking restocking;
     std::vector<Ware> wares;
@@ -46,11 +46,11 @@ template <class Messages>
 Rules rules();
 template <>
 Rules rules<ArenaStall>() {
-    return {&Stalls::arena, shops::arena, money::badges, arenaRestocking(), waresIn(shopValue("rand_shop_items"))};
+    return {&Stalls::arena, shop_id::arena, money::badges, arenaRestocking(), waresIn(shopValue("rand_shop_items"))};
 }
 template <>
 Rules rules<TowerStall>() {
-    return {&Stalls::tower, shops::tower, money::blackStones, towerRestocking(),
+    return {&Stalls::tower, shop_id::tower, money::blackStones, towerRestocking(),
             waresIn(getMsgById(tower_setting::stallGoods))};
 }
 

@@ -31,7 +31,7 @@ struct TaskKindRow {
 };
 struct Tables {
     Table<TaskKindRow> kinds{"task_kind"};
-    Table<TaskHonorRow> achievements{"task_honor"};
+    Table<TaskHonorRow> achievements;
 };
 const Tables& tables() { return engine().files().kept<Tables>(); }
 

@@ -23,7 +23,7 @@ int exchange(Player& player, const TowerExchangeAsk& ask) {
                  .amount = goods->amount,
                  .limit = goods->count,
                  .costs = {{money::blackStones, goods->price * ask.amount}},
-                 .shop = shops::tower},
+                 .shop = shop_id::tower},
                 ask.amount, run.goodsBought[goods->id]);
 }
 
@@ -33,8 +33,9 @@ int buyAward(Player& player, std::int32_t index) {
     TowerRun& run = towerOf(player);
     if (run.mostStars < award.star) return status::notYet;
     const auto limit = static_cast<std::int32_t>(getMsgById(tower_setting::awardLimit).integer());
-    const int fault = sell(player, {award.item, award.amount, limit, {{money::blackStones, award.price}}, shops::tower},
-                           1, run.awardsBought[index]);
+    const int fault =
+        sell(player, {award.item, award.amount, limit, {{money::blackStones, award.price}}, shop_id::tower}, 1,
+             run.awardsBought[index]);
     if (!fault) player.setProperty(property_index::TOWER_SHOP_RP, 0);
     return fault;
 }

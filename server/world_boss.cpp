@@ -15,8 +15,6 @@
 
 namespace {
 
-constexpr std::int64_t wholeDay = 86400;
-
 struct Struck {                 // by one player
     std::int64_t at{}, hurt{};  // `at`: when the day began
     Recovery attacks;
@@ -45,7 +43,7 @@ std::int64_t dayOf(std::int32_t level) { return static_cast<std::int64_t>(streng
 // Some are early, some are late, and some sleep in.
 std::int64_t hurtBy(const TeamSide& inhabitant) {
     const std::int64_t diligence = 60 + inhabitant.roleId.low % 41;
-    return dayOf(inhabitant.tarLvl) * diligence / 100 * secondOfDay() / wholeDay;
+    return dayOf(inhabitant.tarLvl) * diligence / 100 * secondOfDay() / aDay;
 }
 
 std::vector<BossStriker> strikers(GameServer& server) {
@@ -95,7 +93,7 @@ void state(Session& s, const BossStateAsk&) {
     Player& player = s.player();
     BossStateReply reply{.bossId = bossOfToday()};
     tellAttacks(player, reply);
-    (reply.curHpPercent > 0 ? reply.startToEndTime : reply.remainTime) = wholeDay - secondOfDay();
+    (reply.curHpPercent > 0 ? reply.startToEndTime : reply.remainTime) = aDay - secondOfDay();
     reply.vipBuyCount = boughtToday(player, Extra::worldBoss);
     reply.hurt = hurtBy(player);
     reply.ranking = strikers(s.server);
@@ -162,7 +160,7 @@ int purchase(Player& player, const HonourShopAsk& ask) {
                  .amount = goods->amount,
                  .limit = goods->limit,
                  .costs = {{money::honour, goods->price * ask.amount}},
-                 .shop = shops::honour},
+                 .shop = shop_id::honour},
                 ask.amount, player.state<HonourPurchases>().today[goods->id]);
 }
 

@@ -20,6 +20,7 @@ struct ArtifactListReply {
 
 // How one is won, in the tables of both sides.
 struct ArtifactRow {
+    static constexpr auto table = "artifact_conf";
     enum Way : std::int32_t { never = 1, loginDays, monthCard, greatMonthCard, roleLevel };
     std::int32_t id{}, sort{}, got_type{}, got_arg{};
     std::string getdec;

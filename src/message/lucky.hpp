@@ -28,6 +28,7 @@ struct DrawReply {
 
 // One of those who may come. They sit in groups: 1 three stars, 2 four, 3 five.
 struct GuestRow {
+    static constexpr auto table = "lucky_item";
     std::int32_t index{}, type{};
     ItemId mid{};
     std::int32_t amount{};
@@ -35,6 +36,7 @@ struct GuestRow {
 };
 // Of ten thousand draws of a pool so many bring somebody of a group.
 struct GuestChanceRow {
+    static constexpr auto table = "lucky_chance";
     enum Pool : std::int32_t { byTicket = 1, byDiamonds };
     static constexpr int whole = 10'000;
     std::int32_t id{}, pool{}, type{}, rate{};
@@ -46,6 +48,7 @@ struct GuestChanceRow {
 // One of the goods. Its lists begin with VIP level 1 and with the first purchase of the day; what lies behind the end
 // is as the last entry says.
 struct LuckyShopRow {
+    static constexpr auto table = "lucky_shop";
     std::int32_t id{}, seq{}, itemId{}, amount{}, level{};
     std::vector<std::int32_t> vip_buy_count, vip_buy_price, discount_show;
     FIELDS(LuckyShopRow, id, seq, itemId, amount, level, vip_buy_count, vip_buy_price, discount_show);

@@ -1,19 +1,28 @@
-// Two types of one name would be taken for one by the linker, and the program breaks where it runs, not where it is
-// built. So each has a name of its own, wherever its header stands.
+// What has two homes. Two types of one name are one to the linker, and the program breaks where it runs, not where it is
+// built. A table that is described twice is read twice, and soon in two ways.
 import { readFileSync, readdirSync } from 'node:fs';
 
 const root = new URL('../../', import.meta.url).pathname;
-const headers = ['src', 'server', 'tools/draw'].flatMap((folder) =>
+const sources = ['src', 'server', 'tools/draw'].flatMap((folder) =>
     readdirSync(root + folder, { recursive: true })
-        .filter((name) => name.endsWith('.hpp'))
-        .map((name) => `${folder}/${name}`),
+        .filter((name) => /\.[ch]pp$/.test(name))
+        .map((name) => ({ file: `${folder}/${name}`, text: readFileSync(`${root}${folder}/${name}`, 'utf8').replace(/\/\/.*/g, '') })),
 );
 
-const homes = new Map();
-for (const header of headers)
-    for (const [, name] of readFileSync(root + header, 'utf8').matchAll(/^(?:struct|class|enum class) (\w+)(?: [^;{(]*)?\{/gm))
-        homes.set(name, [...(homes.get(name) ?? []), header]);
+function homesOf(namesIn) {
+    const homes = new Map();
+    for (const source of sources)
+        for (const name of new Set(namesIn(source))) homes.set(name, [...(homes.get(name) ?? []), source.file]);
+    return homes;
+}
+const types = ({ file, text }) =>
+    file.endsWith('.hpp') ? [...text.matchAll(/^(?:struct|class|enum class) (\w+)(?: [^;{(]*)?\{/gm)].map(([, name]) => name) : [];
+const tables = ({ text }) =>
+    [...text.matchAll(/Table<\w+>[^;]*;|auto table = [^;]*;/g)].flatMap(([read]) => [...read.matchAll(/[{(=] ?"(\w+)"/g)].map(([, name]) => name));
 
-const faults = [...homes].filter(([, where]) => where.length > 1);
-for (const [name, where] of faults) console.log(`${name} stands in ${where.join(' and in ')}`);
+const faults = [
+    ...[...homesOf(types)].map(([name, files]) => ({ what: `the type ${name}`, files })),
+    ...[...homesOf(tables)].map(([name, files]) => ({ what: `the table ${name}`, files })),
+].filter(({ files }) => files.length > 1);
+for (const { what, files } of faults) console.log(`${what} stands in ${files.join(' and in ')}`);
 process.exit(faults.length ? 1 : 0);

@@ -159,7 +159,7 @@ TEST_F(AnyBattle, CanBeSkippedAtAnyMoment) { skip(0); }
 TEST_F(AnyBattle, TheServersAreWonByThoseWhoStand) {
     const FightRules rules;
     std::vector<std::int32_t> cards;
-    for (const CardRow& card : Table<CardRow>("card")) cards.push_back(card.id);
+    for (const CardRow& card : Table<CardRow>()) cards.push_back(card.id);
     std::minstd_rand random(1);
     for (unsigned seed = 1; seed <= fights(); ++seed) {
         std::ranges::shuffle(cards, random);

@@ -12,7 +12,6 @@
 #include "game/common/dialogs.hpp"
 #include "game/conf/open_conf.hpp"
 #include "game/conf/role_conf.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/conf/title_conf.hpp"
 #include "game/manager/game_clock.hpp"
 #include "game/manager/net_mgr.hpp"
@@ -22,6 +21,7 @@
 #include "game/screens/formation.hpp"
 #include "game/screens/vip.hpp"
 #include "message/item_kinds.hpp"
+#include "message/rules/constants.hpp"
 #include "platform/calendar.hpp"
 #include "support/play.hpp"
 #include "support/running.hpp"
@@ -314,7 +314,7 @@ TEST_F(Record, TablesAnswerForWhatTheyLack) {
     EXPECT_EQ(conf::Role().getSysOpne("FUNBENVIEW", 12)->id, 29);
     EXPECT_EQ(conf::Role().getSysOpne("FUNBENVIEW", 5), nullptr);
     EXPECT_EQ(conf::Role().getOpenList().size(), 7U);
-    EXPECT_TRUE(conf::Sys().getValue("nothing").isNull());
+    EXPECT_TRUE(constant("nothing").isNull());
     EXPECT_EQ(conf::Title().getIcon(5), "");
 }
 

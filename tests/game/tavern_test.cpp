@@ -174,7 +174,7 @@ TEST_F(Tavern, SellsAtItsBarWhatTheDayAllows) {
 
 TEST(Basket, KnowsThePriceOfEachPurchase) {
     Engine engine;
-    const Table<LuckyShopRow> bar("lucky_shop");
+    const Table<LuckyShopRow> bar;
     const LuckyShopRow& gift = *bar.find(2);  // 100, 120, 140, 160, 180, 200, 200 ...
     using Limit = Basket::Limit;
     struct Step {

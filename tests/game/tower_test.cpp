@@ -234,7 +234,7 @@ TEST_F(Tower, TellsWhoIsFurthest) {
 }
 
 TEST_F(Tower, WhoeverIsFurthestGetsATitle) {
-    constexpr std::int32_t closestToTheSun = 302001;
+    using title_id::closestToTheSun;
     openTower();
     fight(1);
     EXPECT_FALSE(cache::Title().getTitle(closestToTheSun));

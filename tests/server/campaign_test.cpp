@@ -70,7 +70,7 @@ TEST_F(OnTheRoad, TheFirstEveningHurtsNobody) {
     EXPECT_EQ(player().role().roleLevel, 2);
     EXPECT_EQ(first.maxCount, 9);
     EXPECT_THAT(first.items, ::testing::Not(::testing::IsEmpty()));
-    const Table<StageRow> stages("base_fuben");
+    const Table<StageRow> stages;
     for (const std::int32_t stage : {200101, 200102, 200103})
         for (std::uint32_t seed = 0; seed < 200; ++seed)
             EXPECT_EQ(server->fights
@@ -140,7 +140,7 @@ TEST_F(OnTheRoad, SweepsAndFreshStartsHaveTheirPrice) {
 }
 
 TEST_F(OnTheRoad, AllStarsTogetherAreWorthSomething) {
-    const Table<StageRow> stages("base_fuben");
+    const Table<StageRow> stages;
     StarRankReply rank = heard<StarRankReply>(StarRankAsk{});
     EXPECT_EQ(rank.myRanking.ranking, 0);
     player().reachLevel(60);  // the way there is another test's
@@ -218,7 +218,7 @@ protected:
 
 TEST_F(Climber, IsNeitherStoppedForLongNorUntouched) {
     const std::map<std::int32_t, ItemId> friends{{2002, 231004001}, {2003, 231005013}, {2005, 231005002}};
-    const Table<ChapterRow> chapters("fb_chapter");
+    const Table<ChapterRow> chapters;
     int stages = 0, stars = 0;
     std::int32_t known = 200101;  // where he goes for experience
     for (std::int32_t chapter = 2001; chapter <= 2020; ++chapter) {
@@ -243,7 +243,7 @@ TEST_F(Climber, IsNeitherStoppedForLongNorUntouched) {
 // With the guest of the tavern, his own stamina, and what the road brings. After a defeat he trains on the way back.
 TEST_F(Climber, HasHisFirstEveningsWithoutPaying) {
     std::vector<std::int32_t> road;
-    for (const StageRow& stage : Table<StageRow>("base_fuben")) road.push_back(stage.id);
+    for (const StageRow& stage : Table<StageRow>()) road.push_back(stage.id);
     join(231004001);
     std::size_t next = 0;
     bool trains = false;

@@ -85,7 +85,7 @@ TEST_F(ShopsOnServer, WhoCountsPurchasesHearsTheShop) {
     get<ArenaStall::StallBuyReply>(ArenaStall::StallBuyAsk{0});
     get<TowerStall::StallBuyReply>(TowerStall::StallBuyAsk{0});
     get<ArenaExchangeReply>(ArenaExchangeAsk{.index = 0, .amount = 1});
-    EXPECT_THAT(boughtIn, ::testing::ElementsAre(shops::souls, shops::arena, shops::tower, shops::arena));
+    EXPECT_THAT(boughtIn, ::testing::ElementsAre(shop_id::souls, shop_id::arena, shop_id::tower, shop_id::arena));
 }
 
 TEST_F(ShopsOnServer, TheSecondSoulShelfIsForVipLevels) {
@@ -164,7 +164,7 @@ TEST_F(ShopsOnServer, EventsSellWhatTheirTablesSay) {
     const std::int64_t before = player.money(money::diamonds);
     const VipPackReply today = get<VipPackReply>(VipPackAsk{});
     EXPECT_EQ(today.buySign, 0);
-    const VipPackRow pack = *Table<VipPackRow>("vip_shop").find(VipPackRow::idOf(0, today.vipDay));
+    const VipPackRow pack = *Table<VipPackRow>().find(VipPackRow::idOf(0, today.vipDay));
     EXPECT_EQ(get<VipPackPurchaseReply>(VipPackPurchaseAsk{}).items, pack.goodsConf);
     EXPECT_EQ(player.money(money::diamonds), before - pack.price);
     EXPECT_EQ(status(VipPackPurchaseAsk{}), status::usedUp);

@@ -5,4 +5,4 @@
 
 // True, and a toast that names the level, while the player's own is too low.
 bool closedUntil(std::int64_t level, std::string_view text = "SYS_OPNE_LV");
-bool isClosed(std::string_view gate, std::string_view text);  // a gate of the table
+bool isClosed(std::string_view gate, std::string_view text = "SYS_OPNE_LV");  // see `gate`

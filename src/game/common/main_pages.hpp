@@ -3,6 +3,10 @@
 // bar.
 #include "game/base/view_names.hpp"
 
+namespace main_page {
+enum : int { town = 1, lineUp, campaign, adventure, trials, events };
+}
+
 inline std::span<const ViewName* const> getui_Name() {
     static constexpr const ViewName* pages[] = {
         &view::MAIN,         &view::FORMATION,        &view::COPY,        &view::ADVENTUREVIEW,

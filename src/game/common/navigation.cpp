@@ -9,7 +9,6 @@
 #include "game/common/title_tips.hpp"
 #include "game/common/trips.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
@@ -17,6 +16,7 @@
 #include "game/screens/acitve.hpp"
 #include "game/screens/guild.hpp"
 #include "game/screens/main.hpp"
+#include "message/rules/constants.hpp"
 
 namespace {
 
@@ -168,6 +168,6 @@ void welcomeLevel(bool isNew) {
 
 void showLevelTask() {
     const std::int32_t level = cache::Player().getLevel();
-    if (level == conf::Sys().getGate("levelview").integer() && mgr::ViewMgr().isBuilt(view::LEVEL_TASK))
+    if (level == gate("levelview").integer() && mgr::ViewMgr().isBuilt(view::LEVEL_TASK))
         mgr::ViewMgr().showView(view::LEVEL_TASK, LevelReached{level});
 }

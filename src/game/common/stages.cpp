@@ -16,9 +16,8 @@
 namespace {
 
 bool hasStamina(std::int32_t stage) {
-    constexpr int storeReview = 0;
     if (cache::Player().getProperty(property_index::TILI) >= staminaFor(stage)) return true;
-    if (vars().g_ios_state == storeReview) G_TipsOfstr(uiText("NO_ENOUGH_COUT"));
+    if (inReview()) G_TipsOfstr(uiText("NO_ENOUGH_COUT"));
     else G_GoBuyTili();
     return false;
 }

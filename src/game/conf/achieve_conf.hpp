@@ -10,7 +10,7 @@ public:
     const Table<TaskHonorRow>& getListAchi() const { return achievements_; }
 
 private:
-    Table<TaskHonorRow> achievements_{"task_honor"};
+    Table<TaskHonorRow> achievements_;
 };
 
 namespace conf {

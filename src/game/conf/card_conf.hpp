@@ -20,7 +20,7 @@ public:
 private:
     const CardRow& row(std::int32_t id) const;
 
-    Table<CardRow> cards_{"card"};
+    Table<CardRow> cards_;
 };
 
 namespace conf {

@@ -16,10 +16,10 @@ public:
     void init_ios();  // other stages, for store review
 
 private:
-    Table<ChapterRow> chapters_{"fb_chapter"};
-    Table<StageRow> stages_{"base_fuben"};
-    const Table<StarAwardRow> awards_{"fb_award"};
-    const Table<StageGainRow> gains_{"fb_lvl_exp"};
+    Table<ChapterRow> chapters_;
+    Table<StageRow> stages_;
+    const Table<StarAwardRow> awards_;
+    const Table<StageGainRow> gains_;
 };
 
 namespace conf {

@@ -16,9 +16,9 @@ public:
     void init_ios() { dungeons_ = Table<DungeonRow>("daily_fb_conf_ios_sh"); }  // other days, for store review
 
 private:
-    Table<DungeonRow> dungeons_{"daily_fb_conf"};
-    const Table<DungeonStageRow> stages_{"daily_fuben"};
-    const Table<HurtAwardRow> hurts_{"daily_fb_hurt_award"};
+    Table<DungeonRow> dungeons_;
+    const Table<DungeonStageRow> stages_;
+    const Table<HurtAwardRow> hurts_;
 };
 
 namespace conf {

@@ -12,9 +12,9 @@ public:
     const LuckyShopRow* getItemByIndex(std::int32_t id) const { return get(goods_, id); }
 
 private:
-    Table<GuestRow> guests_{"lucky_item"};
-    Table<GuestChanceRow> chances_{"lucky_chance"};
-    Table<LuckyShopRow> goods_{"lucky_shop"};
+    Table<GuestRow> guests_;
+    Table<GuestChanceRow> chances_;
+    Table<LuckyShopRow> goods_;
 };
 
 namespace conf {

@@ -1,11 +1,7 @@
 #pragma once
 // The role level at which each place of the line-up opens.
 #include "game/base/conf.hpp"
-
-struct GOpenRow {
-    std::int32_t id{}, lock_lv{};
-    FIELDS(GOpenRow, id, lock_lv);
-};
+#include "message/role_rows.hpp"
 
 class OpenConf : public BaseConf {
 public:
@@ -13,7 +9,7 @@ public:
     std::int32_t getLockLv(std::int32_t slot) const;  // an unknown one never opens
 
 private:
-    Table<GOpenRow> slots_{"g_open"};
+    Table<GOpenRow> slots_;
 };
 
 namespace conf {

@@ -20,7 +20,7 @@ public:
     const ArtifactGlobalRow* getValue(std::int32_t id) const { return get(settings_, id); }
 
 private:
-    Table<ArtifactRow> artifacts_{"artifact_conf"};
+    Table<ArtifactRow> artifacts_;
     Table<ArtifactGlobalRow> settings_{"artifact_global"};
 };
 

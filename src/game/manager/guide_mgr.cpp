@@ -40,7 +40,7 @@ GuideMgr::GuideMgr() : guideId_(firstStep), lastGuideId_(firstStep) {
 // --- the chain ---
 
 void GuideMgr::initGuideId(int position) {
-    if (vars().g_ios_state == 0) vars().no_guide = true;
+    if (inReview()) vars().no_guide = true;
     holds_ = true;
     lostAt_ = 0;
     if (position == 0) position = firstStep;
@@ -78,7 +78,8 @@ void GuideMgr::continueGuide__(std::string_view event, int page) {
 // A later stage counts, too: the answer to a victory may have been lost with the line.
 void GuideMgr::stageWon(std::int32_t stage) {
     if (isOver()) return;
-    for (const GuideRow* left = rowOf(guideId_); left && left->stage > 0 && left->stage <= stage; left = rowOf(guideId_))
+    for (const GuideRow* left = rowOf(guideId_); left && left->stage > 0 && left->stage <= stage;
+         left = rowOf(guideId_))
         moveOn(*left);
 }
 
@@ -241,7 +242,7 @@ void GuideMgr::startFightPlot(const GuideEntry& plot) {
 int GuideMgr::opensAtLevel(const ViewName& name) const { return cache::Player().opensAtLevel(name.key); }
 
 void GuideMgr::openFunc() {
-    if (!isInMainScene() || vars().g_ios_state == 0) return;
+    if (!isInMainScene() || inReview()) return;
     auto& closed = cache::Player().unOpenList;
     for (const OpenFuncRow& row : conf::guide().getOpenFunc()) {
         if (row.level > cache::Player().getLevel() || closed.erase(row.win_name) == 0) continue;

@@ -35,7 +35,7 @@ std::string nameProblem(int status) {
 }  // namespace
 
 LoginProxy::LoginProxy() {
-    if (vars().g_ios_state == 0) vars().fight_newer_state = false;
+    if (inReview()) vars().fight_newer_state = false;
     add(&LoginProxy::onCreated, &LoginProxy::onCreationRefused);
     add(&LoginProxy::onNameFree, &LoginProxy::onNameRefused);
     add(&LoginProxy::onError, &LoginProxy::onErrorRefused);

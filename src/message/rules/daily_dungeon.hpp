@@ -5,6 +5,7 @@
 #include "message/tables.hpp"
 
 struct DungeonRow {
+    static constexpr auto table = "daily_fb_conf";
     std::int32_t id{};
     std::string name;
     std::int32_t sort{}, comm_limit{};                // battles a day
@@ -20,12 +21,14 @@ struct DungeonRow {
            mapid, viptq_id);
 };
 struct DungeonStageRow {
+    static constexpr auto table = "daily_fuben";
     std::int32_t id{};  // its dungeon's and two digits
     std::vector<std::int32_t> army;
     std::vector<StageAward> awards;
     FIELDS(DungeonStageRow, id, army, awards);
 };
 struct HurtAwardRow {
+    static constexpr auto table = "daily_fb_hurt_award";
     std::int32_t id{};  // its dungeon's and three digits
     std::vector<std::int64_t> hurt_range;
     ItemEntries ext_awards;

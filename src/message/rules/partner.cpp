@@ -12,11 +12,7 @@ namespace {
 enum Setting : std::int32_t { gates = 1, firstGame = 2, handingOver = 8 };
 constexpr std::int32_t numbersOfGame = 3;
 
-const Value& setting(std::int32_t id) {
-    static const Value none;
-    const PartnerValueRow* row = partnerTables().values.find(id);
-    return row ? row->value : none;
-}
+const Value& setting(std::int32_t id) { return ::setting("hbqm_global", id); }
 
 const ItemRow& rowOf(ItemId card) {
     static const ItemRow unknown;

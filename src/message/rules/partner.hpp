@@ -3,12 +3,6 @@
 #include "message/item_row.hpp"
 #include "message/tables.hpp"
 
-struct PartnerValueRow {
-    std::int32_t id{};
-    std::string name;
-    Value value;
-    FIELDS(PartnerValueRow, id, name, value);
-};
 struct PartnerTopRow {
     std::int32_t qm_att_pre{}, maxlv{};
     FIELDS(PartnerTopRow, qm_att_pre, maxlv);
@@ -32,7 +26,6 @@ struct QuestionRow {
     FIELDS(QuestionRow, id, dec, dec_3, answer, truth);
 };
 struct PartnerTables {
-    Table<PartnerValueRow> values{"hbqm_global"};
     Table<PartnerTopRow> tops{"hbqm_maxlv"};
     Table<FeelingRow> levels{"hbqm_lv"};
     Table<FeelingTargetRow> targets{"hbqm_target"};

@@ -1,41 +1,21 @@
 #include "message/rules/rebirth.hpp"
 
+#include "message/gear_tables.hpp"
 #include "message/item_kinds.hpp"
 #include "message/property_index.hpp"
 #include "message/rules/constants.hpp"
 #include "message/rules/growth.hpp"
 #include "message/rules/growth_tables.hpp"
 #include "message/rules/skills.hpp"
-#include "platform/engine.hpp"
+#include "message/worn.hpp"
 
 namespace {
 
 using namespace item_property;
 using property_index::EXP, property_index::LV;
 
-constexpr std::int64_t stepsOfStage = 10;
-constexpr std::int32_t lastGearPart = 4;
-
-struct Polish {  // a level of refining
-    std::int32_t id{};
-    std::int64_t exp{}, money_jb{};
-    FIELDS(Polish, id, exp, money_jb);
-};
-struct Breakthrough {  // of spirit gear
-    std::int32_t id{};
-    std::int64_t money_jb{};
-    ItemEntries cost_stone;
-    std::int32_t cost_spirit_id{};  // so many of the piece itself
-    FIELDS(Breakthrough, id, money_jb, cost_stone, cost_spirit_id);
-};
-struct Tables {
-    Table<Polish> refined{"equip_refine_exp"};
-    Table<Breakthrough> brokenThrough{"spirit_strengthen"};
-};
-const Tables& tables() { return engine().files().kept<Tables>(); }
-
 bool isCard(const ItemRow& row) { return row.type == pack_type::SPRITE; }
-bool isSpirit(const ItemRow& row) { return row.part > lastGearPart; }
+bool isSpirit(const ItemRow& row) { return row.part >= firstSpiritPart; }
 
 PackItem with(PackItem thing, const PropertyMap& changes) {
     for (const auto& [id, value] : changes) thing.propertys[id] = value;
@@ -106,7 +86,7 @@ void addCard(Refund& refund, const PackItem& before, const PackItem& after, cons
 void addGear(Refund& refund, const ItemRow& row, const PackItem& before, const PackItem& after) {
     if (isSpirit(row))
         for (std::int64_t level = after.property(STRENGTHEN); level < before.property(STRENGTHEN); ++level)
-            if (const Breakthrough* cost = tables().brokenThrough.find(row.qh_att_pre + level)) {
+            if (const BreakthroughRow* cost = gearTables().breakthroughs.find(row.qh_att_pre + level)) {
                 refund.gold(cost->money_jb);
                 refund.add(cost->cost_stone);
                 refund.add(row.id, cost->cost_spirit_id);
@@ -115,7 +95,7 @@ void addGear(Refund& refund, const ItemRow& row, const PackItem& before, const P
 
     std::int64_t polish = before.property(REFINE_EXP) - after.property(REFINE_EXP);
     for (std::int64_t level = after.property(REFINE); level < before.property(REFINE); ++level)
-        if (const Polish* cost = tables().refined.find(row.jl_att_pre + level)) {
+        if (const RefineRow* cost = gearTables().refinements.find(row.jl_att_pre + level)) {
             polish += cost->exp;
             if (isSpirit(row)) continue;
             refund.gold(cost->money_jb);

@@ -23,8 +23,7 @@ private:
         const auto number = [](std::int64_t value) {
             return RichText::Run{.text = toText(value), .color = COLOR(5), .size = 24, .outline = 1};
         };
-        constexpr int storeReview = 0;
-        const char* today = vars().g_ios_state == storeReview ? "ATHLET_DESC14_6_IOS" : "ATHLET_DESC14_6";
+        const char* today = inReview() ? "ATHLET_DESC14_6_IOS" : "ATHLET_DESC14_6";
         find<RichText>("price")->setRuns({words("ATHLET_DESC14_1"),
                                           {.picture = "money:2?size=30"},
                                           number(sale.price),

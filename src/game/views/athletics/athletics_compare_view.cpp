@@ -15,8 +15,6 @@ VIEW(ATHLETICS_COMPARE, AthleticsCompareView)
 
 namespace {
 
-constexpr std::int32_t firstStrike = 126;
-
 std::int64_t levelOf(const TeamCard& card) {
     return std::max<std::int64_t>(1, valueIn(card.propertys, property_index::LV));
 }
@@ -58,7 +56,7 @@ void AthleticsCompareView::showSide(Node& column, const TeamSide& side) {
     column.find<Label>("level")->setText(::text("Lv.", side.tarLvl));
     column.find<Label>("power")->setText(G_FormatPower(side.tarPower));
     column.find<Label>("strike")->setText(
-        toText(side.tarCards.empty() ? 0 : valueIn(side.tarCards.front().propertys, firstStrike)));
+        toText(side.tarCards.empty() ? 0 : valueIn(side.tarCards.front().propertys, property_index::FIRST_STRIKE)));
     showPortrait(*column.find("portrait"), side.vipIcon);
     column.find("portrait")->onTap([this, side] { seeLineUp(side, 0); });
 

@@ -28,7 +28,6 @@ using namespace property_index;
 
 constexpr std::size_t floors = 22;  // of the house; above them lies its roof
 constexpr std::int32_t topTen = 10, farFromTheTop = 20;
-constexpr std::int32_t ownerOfTheArena = 303001;
 constexpr float ownPlace = 0.6F;  // of the ladder's height, with the next below in sight
 
 std::int64_t property(std::int32_t id) { return cache::Player().getProperty(id); }
@@ -180,7 +179,7 @@ void AthleticsView::fill(Node& row, const LadderEntry& entry) {
     side.find("sweep")->onTap([this, entry] { sweep(entry); });
     auto* title = side.find<Image>("title");
     title->setVisible(entry.uRank == 1);
-    if (title->visible()) title->setPicture(conf::Title().getIcon(ownerOfTheArena));
+    if (title->visible()) title->setPicture(conf::Title().getIcon(title_id::ownerOfTheArena));
 
     Node& ground = *side.find("figure");
     ground.removeChildren();

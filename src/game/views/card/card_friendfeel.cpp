@@ -8,7 +8,6 @@
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/card_friend_proxy.hpp"
@@ -17,6 +16,7 @@
 #include "game/views/card/feeling_panel.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/scoll_layer.hpp"
+#include "message/rules/constants.hpp"
 
 VIEW(CARD_FRIEND_FEEL, CardFriendfeel)
 
@@ -43,12 +43,11 @@ void CardFriendfeel::init() {
     find("Button_help")->onTap([this] {
         if (partner()) mgr::ViewMgr().showView(view::CARD_FEIEND_TIPS, PartnerFeeling{partner()->mId, shown_.level});
     });
-    constexpr int storeReview = 0;
     for (const std::int32_t game : games) {
         find<Label>(text("gain_", game))->setText(text(uiText("CARD_12"), "+", partnerGame(game).gain));
         find(text("Button_game_", game))->onTap([this, game] { press(game); });
         find(text("auto_", game))->onTap([this, game] { tick(game); });
-        find(text("auto_", game))->setVisible(vars().g_ios_state != storeReview);
+        find(text("auto_", game))->setVisible(!inReview());
     }
     find("panel")->slideIn({0, -300}, 0.5F);
 
@@ -123,11 +122,12 @@ void CardFriendfeel::setFeelLv() {
 
 void CardFriendfeel::tick(std::int32_t game) {
     auto* box = find<CheckBox>(text("CheckBox_", game));
-    const Value& gate = conf::Sys().getGate("hbqm_lv");  // the player's level, or his VIP level
-    const bool open = cache::Player().getLevel() >= gate[0].integer() || cache::Player().getVip() >= gate[1].integer();
+    const Value& least = gate("hbqm_lv");  // the player's level, or his VIP level
+    const bool open =
+        cache::Player().getLevel() >= least[0].integer() || cache::Player().getVip() >= least[1].integer();
     if (open) return box->setChecked(!box->checked());
     box->setChecked(false);
-    askRecharge(uiText("CARD_29", {gate[1], gate[0]}));
+    askRecharge(uiText("CARD_29", {least[1], least[0]}));
 }
 
 void CardFriendfeel::press(std::int32_t game) {

@@ -1,6 +1,7 @@
 #include "game/views/card/feeling_panel.hpp"
 
 #include "game/base/ui_text.hpp"
+#include "message/property_index.hpp"
 #include "platform/widgets.hpp"
 
 void showFeeling(Node& bar, ItemId card, Feeling feeling) {
@@ -14,11 +15,11 @@ void showFeeling(Node& bar, ItemId card, Feeling feeling) {
 
 // Initiative counts for all of them, wherever the partner is.
 void showGifts(Node& panel, const PropertyMap& gifts, bool ofUse) {
-    constexpr std::int32_t initiative = 126;
-    for (const std::int32_t property : {initiative, 105, 102, 103}) {
+    using namespace property_index;
+    for (const std::int32_t property : {FIRST_STRIKE, MAX_HP, ATK, DEF}) {
         Node* gift = panel.find(text("gift_", property));
         gift->find<Label>("caption")->setText(uiTexts("DEC_NEW_03")[toText(property)].text());
         gift->find<Label>("value")->setText(text("+", valueIn(gifts, property)));
-        gift->setOpacity(ofUse || property == initiative ? 255 : 110);
+        gift->setOpacity(ofUse || property == FIRST_STRIKE ? 255 : 110);
     }
 }

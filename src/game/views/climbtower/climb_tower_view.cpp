@@ -172,7 +172,7 @@ void ClimbTowerView::onReset() const {
     const bool alive = tower.livesLeft() > 0;
     if (getMsgById(tower_setting::freeResets).integer() > state.resetCount)
         return ask({.type = alive ? TowerQuestion::resetAlive : TowerQuestion::reset});
-    if (vars().g_ios_state == 0) return G_TipsOfstr(uiText("NO_ENOUGH_COUT"));
+    if (inReview()) return G_TipsOfstr(uiText("NO_ENOUGH_COUT"));
     constexpr std::int32_t buysAll = 7;  // the VIP level from which there are no more to be had
     if (state.buyResetCount < state.maxBuyResetCount)
         ask({.type = alive ? TowerQuestion::paidResetAlive : TowerQuestion::paidReset,

@@ -7,7 +7,6 @@
 namespace {
 
 constexpr std::size_t places = 20, medals = 3;
-constexpr std::int32_t closestToTheSun = 302001;
 
 class TowerRank : public BaseView {
 public:
@@ -23,7 +22,7 @@ private:
     static std::string bonusOfTheFirst() {
         constexpr std::int32_t percentages = 200;
         std::string line;
-        const TitleRow* title = conf::Title().getDataById(closestToTheSun);
+        const TitleRow* title = conf::Title().getDataById(title_id::closestToTheSun);
         for (const auto& [property, value] : title ? title->att : PropertyMap()) {
             const bool isPercentage = property / 100 == percentages / 100;
             const double shown = static_cast<double>(value) / (property > percentages ? 100 : 1);

@@ -10,24 +10,21 @@
 #include "game/common/tips.hpp"
 #include "game/conf/copy_conf.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/rules/campaign.hpp"
+#include "message/rules/constants.hpp"
 
 VIEW(COPY_ENTER_FIGHT_VIEW, CopyEnterFightView)
 
 namespace {
 
-constexpr int storeReview = 0;
-
 bool canSweep() {
-    const Value& levels = conf::Sys().getGate("saodang");
+    const Value& levels = gate("saodang");
     const PlayerCache& player = cache::Player();
-    return vars().g_ios_state == storeReview || player.getVip() >= levels[0].integer() ||
-           player.getLevel() >= levels[1].integer();
+    return inReview() || player.getVip() >= levels[0].integer() || player.getLevel() >= levels[1].integer();
 }
 
 }  // namespace
@@ -40,10 +37,8 @@ void CopyEnterFightView::init() {
     find("Button_fight")->onTap([this] { fight(); });
     find("Button_sweep")->onTap([this] { sweep(); });
     hear<ResetStageReply>([this](const auto&) { updateUi(); });
-    const Value& levels = conf::Sys().getGate("saodang");
-    find<Label>("Text_gate")
-        ->setText(vars().g_ios_state == storeReview ? uiText("CARD_84_IOS")
-                                                    : uiText("CARD_84", {levels[1], levels[0]}));
+    const Value& levels = gate("saodang");
+    find<Label>("Text_gate")->setText(inReview() ? uiText("CARD_84_IOS") : uiText("CARD_84", {levels[1], levels[0]}));
 }
 
 void CopyEnterFightView::setInfo(const StageOffer& offer) {
@@ -115,7 +110,7 @@ void CopyEnterFightView::sweep() {
     if (stage_->fbCount <= 0) return offerFreshStart(*stage_);
     if (stage_->start < 3) return G_TipsOfstr(uiText("COPY_DESC_SXTGTZ"));
     if (!canSweep()) {
-        const Value& levels = conf::Sys().getGate("saodang");
+        const Value& levels = gate("saodang");
         closeSelfView();
         return showTips({.richtext = uiText("ADVENTURE_WIPE", {levels[1], levels[0]}),
                          .sure =
@@ -126,7 +121,7 @@ void CopyEnterFightView::sweep() {
                          .cancels = true});
     }
     if (cache::Player().getProperty(property_index::TILI) < staminaFor(stage_->fId)) {
-        if (vars().g_ios_state == storeReview) return G_TipsOfstr(uiText("NO_ENOUGH_COUT"));
+        if (inReview()) return G_TipsOfstr(uiText("NO_ENOUGH_COUT"));
         return G_GoBuyTili();
     }
     cache::Fight().fightState = battle_state::campaign;

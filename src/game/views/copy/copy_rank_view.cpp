@@ -11,7 +11,6 @@ VIEW(COPY_RANK, CopyRankView)
 namespace {
 
 constexpr int ranking = 1, rewards = 2;
-constexpr std::int32_t titleOfTheFirst = 304001;
 constexpr Color plain{255, 255, 255}, honoured{246, 255, 0};
 
 std::string guildText(const std::string& guild) {
@@ -56,7 +55,7 @@ void CopyRankView::init() {
 }
 
 void CopyRankView::showTitle() {
-    const TitleRow* title = conf::Title().getDataById(titleOfTheFirst);
+    const TitleRow* title = conf::Title().getDataById(title_id::firstByStars);
     if (!title) return;
     find<Image>("titleIcon")->setPicture(conf::Title().getIcon(title->id));
     std::string words = uiText("CARD_110");

@@ -6,7 +6,6 @@
 #include "game/common/tips.hpp"
 #include "game/conf/copy_conf.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/manager/pool_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/copy_proxy.hpp"
@@ -16,6 +15,7 @@
 #include "game/views/copy/stage_cell.hpp"
 #include "game/widgets/badge.hpp"
 #include "message/item_kinds.hpp"
+#include "message/rules/constants.hpp"
 
 VIEW(COPY, CopyView)
 
@@ -89,7 +89,7 @@ void CopyView::wireChapters() {
 }
 
 void CopyView::switchTo(std::int32_t difficulty) {
-    const std::int64_t level = conf::Sys().getGate("hardlevel").integer();
+    const std::int64_t level = gate("hardlevel").integer();
     if (difficulty == difficulty::hard && cache::Player().getLevel() < level)
         return G_TipsOfstr(uiText("SYS_OPNE_LV", {level}));
     if (cache::Copy().curHardLevel == difficulty) return;

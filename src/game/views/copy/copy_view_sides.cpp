@@ -16,7 +16,6 @@
 #include "game/common/tips.hpp"
 #include "game/common/wanted.hpp"
 #include "game/conf/role_conf.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/conf/wu_qi_conf.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
@@ -28,6 +27,7 @@
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/property_index.hpp"
+#include "message/rules/constants.hpp"
 #include "message/rules/rebels.hpp"
 
 namespace {
@@ -44,7 +44,7 @@ const ArtifactRow* firstArtifact() {
 }
 
 void goToArcane() {
-    const std::int64_t level = conf::Sys().getValue("mf_openlimit").integer();
+    const std::int64_t level = constant("mf_openlimit").integer();
     if (cache::Player().getLevel() < level) return G_TipsOfstr(uiText("CARD_85", {level}));
     want<view::ARCANE_MAIN>();
 }
@@ -84,8 +84,7 @@ void CopyView::wireSides() {
     find("Button_artifact")->onTap(goToArtifact);
     find("Button_task")->onTap(open<view::LEVEL_TASK>);
     find("Button_first")->onTap(open<view::ACT_FIRST_CHANGE>);
-    constexpr int storeReview = 0;
-    find("Button_tili")->setVisible(vars().g_ios_state != storeReview);
+    find("Button_tili")->setVisible(!inReview());
     find("Button_artifact")->setVisible(false);
 
     hear<MoneyChanged>([this](const auto&) { showRole(); });
@@ -124,7 +123,7 @@ void CopyView::showSides() {
     showRebel();
     Node* task = find("Button_task");
     const bool hasTask = property(ATT_40794) > 0 && property(ATT_40795) != taken &&
-                         cache::Player().getLevel() >= conf::Sys().getGate("levelview").integer();
+                         cache::Player().getLevel() >= gate("levelview").integer();
     task->setVisible(hasTask);
     setBadge(*task, property(ATT_40795) > 0 ? -1 : 0);
     rearrangeAround(*task);
@@ -153,9 +152,8 @@ void CopyView::passSecond() {
     setBadge(*gift, left && *left <= 0 ? -1 : 0);
     rearrangeAround(*gift);
 
-    constexpr int storeReview = 0;
     const CopyCache& campaign = cache::Copy();
-    if (vars().g_ios_state == storeReview || campaign.cachecopy || campaign.cachewuqi) return;
+    if (inReview() || campaign.cachecopy || campaign.cachewuqi) return;
     const ArtifactRow* artifact = firstArtifact();
     Node* shrine = find("Button_artifact");
     if (mgr::Guide().isGuide() || !artifact) shrine->setVisible(false);

@@ -14,6 +14,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+#include "message/property_index.hpp"
 #include "message/rules/gear.hpp"
 
 VIEW(EQUIPMENT_MESSAGE, EquipmentMessageView)
@@ -21,8 +22,6 @@ VIEW(EQUIPMENT_MESSAGE, EquipmentMessageView)
 namespace {
 
 using namespace item_property;
-
-constexpr std::int32_t strengthensFrom = 3, refinesFrom = 4;  // qualities
 
 }  // namespace
 
@@ -65,7 +64,7 @@ void EquipmentMessageView::addRefinement(const PackItem& piece) {
 void EquipmentMessageView::addGems(const PackItem& piece) {
     GearSection section{.title = uiText("STONE_TITLE"), .button = uiText("STONE_STR_0"), .tap = [this] { setGems(); }};
     const PropertyMap gifts = isWorn(piece.index) ? gemGifts(WornPlace::at(piece.index)) : PropertyMap();
-    for (const std::int32_t property : {105, 102, 103})
+    for (const std::int32_t property : {property_index::MAX_HP, property_index::ATK, property_index::DEF})
         section.lines.emplace_back(attributeLine(property, 0).name, ::text("+", valueIn(gifts, property)));
     add(std::move(section));
 }

@@ -10,10 +10,10 @@
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+#include "message/rules/constants.hpp"
 #include "message/rules/gear.hpp"
 
 VIEW(EQUITMENT, EquitmentLvUpView)
@@ -47,9 +47,7 @@ const Page pages[] = {
 };
 const Page& pageOf(int number) { return pages[number - 1]; }
 
-bool isOpened(const Page& page) {
-    return !*page.gate || cache::Player().getLevel() >= conf::Sys().getGate(page.gate).integer();
-}
+bool isOpened(const Page& page) { return !*page.gate || cache::Player().getLevel() >= gate(page.gate).integer(); }
 
 // Its arrow tells what is possible a little before the page opens.
 bool invites(const Page& page, const PackItem& piece) {

@@ -4,12 +4,14 @@
 #include "game/conf/item_conf.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+#include "message/property_index.hpp"
 #include "message/rules/gear.hpp"
 #include "platform/widgets.hpp"
 
 namespace {
 
-constexpr std::int32_t inOrder[] = {105, 102, 103, 110, 107, 108};
+constexpr std::int32_t inOrder[] = {property_index::MAX_HP, property_index::ATK,       property_index::DEF,
+                                    property_index::HIT,    property_index::CRIT_HURT, property_index::CRIT_RESISTANCE};
 constexpr std::size_t attributePlaces = 3;
 
 }  // namespace

@@ -19,8 +19,7 @@ VIEW(FENJIE_TUIHUA, FenjieTuihui)
 namespace {
 
 using namespace item_property;
-
-constexpr std::int32_t level = property_index::LV, attack = 102, life = 105, defence = 103;
+using property_index::ATK, property_index::DEF, property_index::LV, property_index::MAX_HP;
 
 // Who fights, or is worn, comes first.
 PackItems grownThings(craft::Kind kind) {
@@ -83,12 +82,12 @@ void FenjieTuihui::pick() {
 
 void FenjieTuihui::showStates(const PropertyMap& worth, const std::optional<PackItem>& after, const PropertyMap& then) {
     const bool spirit = kind_ == Rebirth::spiritGear;
-    const std::vector<std::int32_t> rows =
-        isCard() ? std::vector<std::int32_t>{level, attack, STAGE, life, EVOLUTION, defence}
-                 : std::vector<std::int32_t>{STRENGTHEN, attack, REFINE, life, 0, defence};
+    const std::vector<std::int32_t> rows = isCard()
+                                               ? std::vector<std::int32_t>{LV, ATK, STAGE, MAX_HP, EVOLUTION, DEF}
+                                               : std::vector<std::int32_t>{STRENGTHEN, ATK, REFINE, MAX_HP, 0, DEF};
     const auto valueOf = [&](const PackItem& thing, const PropertyMap& values, std::int32_t row) {
-        if (row == level) return levelOf(thing);
-        return row == attack || row == life || row == defence ? valueIn(values, row) : thing.property(row);
+        if (row == LV) return levelOf(thing);
+        return row == ATK || row == MAX_HP || row == DEF ? valueIn(values, row) : thing.property(row);
     };
     for (std::size_t place = 0; place < rows.size(); ++place) {
         Node& line = *find(::text("state_", place + 1));

@@ -134,17 +134,15 @@ void FightView::onFastClick() {
 bool FightView::canJump() const {
     const FightCache& fight = cache::Fight();
     const Type type = fight.getType();
-    const bool inReview = vars().g_ios_state == 0;
     if (fight.getData() && fight.getData()->isJump) return true;
     if (vars().fight_skip_bt != 0 || vars().fight_guide) return true;
-    if (type == Type::copy) return fight.canJump || (!inReview && cache::Player().getVip() >= skippingVip);
+    if (type == Type::copy) return fight.canJump || (!inReview() && cache::Player().getVip() >= skippingVip);
     return !isOneOf(type, {Type::newer, Type::artifact, Type::contest});
 }
 
 void FightView::onJumpClick() {
     if (canJump()) return mgr::Fight().jumpFight();
-    if (cache::Fight().getType() == Type::copy)
-        G_TipsOfstr(uiText(vars().g_ios_state == 0 ? "FIGHT_TIPS1_IOS" : "FIGHT_TIPS1"));
+    if (cache::Fight().getType() == Type::copy) G_TipsOfstr(uiText(inReview() ? "FIGHT_TIPS1_IOS" : "FIGHT_TIPS1"));
 }
 
 // --- the intro ---

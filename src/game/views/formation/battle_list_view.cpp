@@ -7,13 +7,12 @@
 #include "game/proxy/card_proxy.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+#include "message/property_index.hpp"
 #include "message/rules/growth.hpp"
 
 VIEW(BATTLE_LIST, BattleListView)
 
 namespace {
-
-constexpr std::int32_t life = 105, attack = 102, defence = 103;
 
 // The strongest first. Nobody stands beside another of his kind.
 PackItems candidates() {
@@ -49,7 +48,8 @@ void BattleListView::fill(Node& row, const PackItem& card) {
     showItemName(*row.find<Label>("name"), card);
     row.find<Label>("level")->setText(text("Lv.", levelOf(card)));
     std::vector<AttributeLine> values;
-    for (const std::int32_t property : {life, attack, defence})
+    using namespace property_index;
+    for (const std::int32_t property : {MAX_HP, ATK, DEF})
         values.push_back(attributeLine(property, card.property(property)));
     showAttributes(*row.find("values"), values);
     row.find("battle")->onTap([this, card] { use(card); });

@@ -6,14 +6,15 @@
 #include "game/common/format.hpp"
 #include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/card.hpp"
 #include "game/screens/promote.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/pack.hpp"
+#include "message/rules/constants.hpp"
 #include "message/rules/growth.hpp"
+#include "message/worn.hpp"
 
 VIEW(CRADFRIEND, CardFriendView)
 
@@ -21,9 +22,7 @@ namespace {
 
 const Unopened listed{view::CRADFRIEND};
 
-constexpr std::int32_t places = 6;
-
-std::int64_t opensAt(std::int32_t slot) { return conf::Sys().getValue("xhb_hole_lev")[slot - 1].integer(); }
+std::int64_t opensAt(std::int32_t slot) { return constant("xhb_hole_lev")[slot - 1].integer(); }
 
 }  // namespace
 
@@ -31,7 +30,7 @@ void CardFriendView::init() {
     showtype = view_show_type::UI;
     ShowAll = true;
     addSelfView();
-    for (std::int32_t slot = 1; slot <= places; ++slot)
+    for (std::int32_t slot = 1; slot <= lineUpPlaces; ++slot)
         find(text("helper_", slot))->find("frame")->onTap([this, slot] { touchHelper(slot); });
     hear(&CardFriendView::updateInfo);
     hear<ItemsPushed>([this](const auto&) { redrawSoon(); });
@@ -45,7 +44,7 @@ void CardFriendView::updateUi() {
         if (const std::int64_t slot = card->property(item_property::HELPER_SLOT); slot > 0)
             helpers_[static_cast<std::int32_t>(slot)] = card;
     showFighters();
-    for (std::int32_t slot = 1; slot <= places; ++slot) showHelper(slot);
+    for (std::int32_t slot = 1; slot <= lineUpPlaces; ++slot) showHelper(slot);
     find<Label>("Text_power")->setText(G_FormatPower(cache::Player().getPower()));
 }
 
@@ -53,10 +52,11 @@ void CardFriendView::updateUi() {
 
 void CardFriendView::showFighters() {
     constexpr int width = 128;
-    for (std::int32_t cell = 1; cell <= places; ++cell) find(text("cell_", cell))->find("fighter")->setVisible(false);
+    for (std::int32_t cell = 1; cell <= lineUpPlaces; ++cell)
+        find(text("cell_", cell))->find("fighter")->setVisible(false);
     int ties = 0;
     for (const auto& card : cache::Pack().getEquipCards()) {
-        const std::int64_t cell = std::clamp<std::int64_t>(card->property(item_property::GRID_CELL), 1, places);
+        const std::int64_t cell = std::clamp<std::int64_t>(card->property(item_property::GRID_CELL), 1, lineUpPlaces);
         Node* place = find(text("cell_", cell))->find("fighter");
         place->setVisible(true);
         place->find("figure")->removeChildren();

@@ -6,22 +6,24 @@
 #include "game/conf/item_conf.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "message/property_index.hpp"
 #include "message/rules/growth.hpp"
 
 namespace {
 
 void showValues(Node& screen, const Fighter& fighter) {
+    using namespace property_index;
     const auto write = [&](int place, const std::string& value) {
         Node* row = screen.find(text("value_", place));
         row->find<Label>("caption")->setText(uiTexts("RES_TEAM_1")[place - 1].text());
         row->find<Label>("value")->setText(value);
     };
     const auto value = [&](std::int32_t property) { return toText(valueIn(fighter.propertys, property)); };
-    write(1, value(129));
+    write(1, value(INITIATIVE));
     write(2, text(levelOf({.propertys = fighter.propertys}), "/", fighter.highestLevel));
-    write(3, value(102));
-    write(5, value(105));
-    write(6, value(103));
+    write(3, value(ATK));
+    write(5, value(MAX_HP));
+    write(6, value(DEF));
 }
 
 void showBonds(Node& screen, ItemId card, const std::function<bool(std::int32_t bond)>& isActive) {

@@ -14,13 +14,13 @@
 #include "game/views/formation/gear_frame.hpp"
 #include "game/views/formation/slot_head.hpp"
 #include "game/views/formation/title_strip.hpp"
+#include "message/worn.hpp"
 
 VIEW(OTHER_VIEW, FormationOtherView)
 
 namespace {
 
-constexpr std::size_t places = 6;
-constexpr std::int32_t parts = 6;
+constexpr auto places = static_cast<std::size_t>(lineUpPlaces);
 constexpr const char* air = "404826";
 constexpr std::size_t everywhere = 4;  // its animation
 
@@ -115,7 +115,7 @@ void FormationOtherView::setServerBack(const FighterReply& reply) {
 }
 
 void FormationOtherView::showGear() {
-    for (std::int32_t part = 1; part <= parts; ++part) {
+    for (std::int32_t part = 1; part <= wornParts; ++part) {
         const auto worn =
             std::ranges::find(gear_, part, [](const PackItem& piece) { return conf::Item().getItemPart(piece.mId); });
         WornLook look{.part = part};

@@ -1,6 +1,7 @@
 #include "game/views/formation/formation_tip_view.hpp"
 
 #include "game/widgets/parts.hpp"
+#include "message/property_index.hpp"
 #include "message/rules/gems.hpp"
 #include "message/rules/masters.hpp"
 
@@ -48,7 +49,9 @@ void FormationTipView::setData(const MasterReached& reached) {
     find<Label>("Text_level")->setText(text(reached.lv, uiText("DASHI_6")));
 
     std::vector<std::string> lines;
-    for (const auto& [property, line] : {std::pair{105, "DASHI_3"}, {102, "DASHI_4"}, {103, "DASHI_5"}})
+    for (const auto& [property, line] : {std::pair{+property_index::MAX_HP, "DASHI_3"},
+                                         {property_index::ATK, "DASHI_4"},
+                                         {property_index::DEF, "DASHI_5"}})
         if (const std::int64_t value = row ? valueIn(row->att, property) : 0) lines.push_back(uiText(line, {value}));
     lines.resize(3);
     for (std::size_t place = 0; place < lines.size(); ++place) showText(*this, text("line_", place + 1), lines[place]);

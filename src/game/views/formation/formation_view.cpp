@@ -20,14 +20,13 @@
 #include "game/views/formation/slot_head.hpp"
 #include "message/awakening.hpp"
 #include "message/pack.hpp"
+#include "message/worn.hpp"
 
 VIEW(FORMATION, FormationView)
 
 namespace {
 
 using namespace item_property;
-
-constexpr int places = 6;
 
 }  // namespace
 
@@ -38,9 +37,9 @@ void FormationView::init() {
     takes(&FormationView::showSlot);
     takes(&FormationView::goOn);
 
-    for (int slot = 1; slot <= places; ++slot)
+    for (int slot = 1; slot <= lineUpPlaces; ++slot)
         find(text("head_", slot))->find("head")->onTap([this, slot] { touchHead(slot); });
-    for (std::int32_t part = 1; part <= parts; ++part)
+    for (std::int32_t part = 1; part <= wornParts; ++part)
         find(text("frame_", part))->find("part")->onTap([this, part] { touchGear(part); });
 
     const auto opens = [this](const char* button, auto open) {
@@ -70,7 +69,7 @@ void FormationView::init() {
 void FormationView::slideIn() {
     find("heads")->slideIn({0, 80}, 0.3F, 0.05F);
     find("panel")->slideIn({0, -300}, 0.25F, 0.08F);
-    for (std::int32_t part = 1; part <= parts; ++part) {
+    for (std::int32_t part = 1; part <= wornParts; ++part) {
         const int row = (part - 1) / 2;
         find(text("frame_", part))
             ->slideIn({part % 2 ? -200.0F : 200.0F, 0}, 0.25F + 0.05F * static_cast<float>(row), 0.1F);
@@ -120,7 +119,7 @@ void FormationView::updateUi() {
         page_ = page;
         placed_ = 0;
     }
-    for (int slot = 1; slot <= places; ++slot) {
+    for (int slot = 1; slot <= lineUpPlaces; ++slot) {
         const int page = pageOf(slot);
         showHead(*find(text("head_", slot)), slot,
                  page > 0 ? cards_[static_cast<std::size_t>(page - 1)].get() : nullptr);
@@ -167,7 +166,7 @@ void FormationView::turnTo(int page) {
 
 void FormationView::select(int page) {
     const bool turned = std::exchange(page_, page) != page;
-    for (int slot = 1; slot <= places; ++slot) setChosen(*find(text("head_", slot)), slot == this->slot());
+    for (int slot = 1; slot <= lineUpPlaces; ++slot) setChosen(*find(text("head_", slot)), slot == this->slot());
     if (turned && !find("plate_light")->children().size()) {
         Node* plate = find("plate_light");
         showEffect(*plate, light, lightPasses)->onComplete([plate] { plate->removeChildren(); });

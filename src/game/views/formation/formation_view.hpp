@@ -44,7 +44,6 @@ private:
     void openMasters(int page);
     void showTalents(const WearReply& worn);
 
-    static constexpr std::int32_t parts = 6;  // of what each of them wears
     static constexpr const char* light = "404803";
     static constexpr std::size_t lightPasses = 1;  // its animation
 

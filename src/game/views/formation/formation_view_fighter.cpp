@@ -9,7 +9,6 @@
 #include "game/common/card_checks.hpp"
 #include "game/common/gear_checks.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/conf/title_conf.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/views/formation/fighter.hpp"
@@ -18,8 +17,10 @@
 #include "game/views/formation/title_strip.hpp"
 #include "game/views/formation/wardrobe.hpp"
 #include "game/widgets/badge.hpp"
+#include "message/rules/constants.hpp"
 #include "message/rules/gear.hpp"
 #include "message/rules/growth.hpp"
+#include "message/worn.hpp"
 
 namespace {
 
@@ -96,7 +97,7 @@ void FormationView::showGear() {
     const Means held = means();
     constexpr std::int64_t countedFrom = 10;  // the player's level
     toMaster_ = card() ? G_isCanJL_lt(*card()) : 0;
-    for (std::int32_t part = 1; part <= parts; ++part) {
+    for (std::int32_t part = 1; part <= wornParts; ++part) {
         const auto found = worn.find(part);
         const PackItem* piece = found == worn.end() ? nullptr : found->second.get();
         const bool spirit = part >= firstSpiritPart, open = held.level >= opensAt(part);
@@ -122,10 +123,9 @@ void FormationView::showMarks() {
     setBadge(*find("bonds"), G_isQiMiCanJiHuo(shown.mId));
     const auto& awakenings = cache::Pack().getJxPoint();
     const auto waiting = awakenings.find(slot());
-    dot(*find("Button_awaken"),
-        waiting != awakenings.end() && waiting->second > 0 &&
-            cache::Player().getLevel() >= conf::Sys().getGate("huoban").integer() &&
-            conf::Item().getItemQuality(shown.mId) >= conf::Sys().getGate("huoban_color").integer());
+    dot(*find("Button_awaken"), waiting != awakenings.end() && waiting->second > 0 &&
+                                    cache::Player().getLevel() >= gate("huoban").integer() &&
+                                    conf::Item().getItemQuality(shown.mId) >= gate("huoban_color").integer());
     dot(*find("Button_wear"), !betterGear(slot()).empty());
     dot(*find("Button_strengthen"), std::ranges::any_of(wornBy(slot()), [held = means()](const auto& worn) {
         return canStrengthen(*worn.second, held);

@@ -7,7 +7,6 @@
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/card_proxy.hpp"
@@ -20,7 +19,9 @@
 #include "game/screens/promote.hpp"
 #include "game/views/formation/formation_view.hpp"
 #include "game/views/formation/wardrobe.hpp"
+#include "message/rules/constants.hpp"
 #include "message/rules/gear.hpp"
+#include "message/worn.hpp"
 
 // --- what he wears ---
 
@@ -47,7 +48,7 @@ void FormationView::touchGear(std::int32_t part) {
 // Both pieces are there, and something in him wakes.
 void FormationView::showTalents(const WearReply&) {
     const auto worn = wornBy(slot());
-    if (!woreSpirit_ || !card() || !worn.contains(firstSpiritPart) || !worn.contains(parts) || !G_is_JiHuo(*card()))
+    if (!woreSpirit_ || !card() || !worn.contains(firstSpiritPart) || !worn.contains(wornParts) || !G_is_JiHuo(*card()))
         return;
     woreSpirit_ = false;
     mgr::ViewMgr().showView(view::PETSPECIALVIEW, SpiritTalents{*card()});
@@ -105,7 +106,7 @@ void FormationView::learnAll() {
 }
 
 void FormationView::awaken() {
-    const std::int64_t quality = conf::Sys().getGate("huoban_color").integer();
+    const std::int64_t quality = gate("huoban_color").integer();
     if (isClosed("huoban", "SYS_OPNE_LV")) return;
     if (conf::Item().getItemQuality(card()->mId) < quality) return G_TipsOfstr(uiText("RES_TEAM_68", {quality}));
     if (!isOpenYet(view::JX_MAIN)) return;

@@ -1,18 +1,20 @@
 #include "game/views/formation/honor_tip_view.hpp"
 
 #include "game/common/attributes.hpp"
+#include "game/common/main_pages.hpp"
 #include "game/conf/title_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "platform/calendar.hpp"
 
 VIEW(HONORVIEWTIP, HonorTipView)
 
 namespace {
 
 constexpr std::int32_t firstTitle = 305001;  // the guide leads on from it
-constexpr int guideOfFirstTitle = 4200, lineUpPage = 2;
+constexpr int guideOfFirstTitle = 4200;
 
 std::string congratulation(const TitleRow& title) {
     std::string words = title.h_desc;
@@ -21,9 +23,8 @@ std::string congratulation(const TitleRow& title) {
 }
 
 std::string lastingText(const TitleRow& title) {
-    constexpr std::int64_t day = 86400;
     if (!title.time) return "";
-    return *title.time > 0 ? uiText("TITLE_TEXT10", {*title.time / day}) : uiText("TITLE_TEXT11");
+    return *title.time > 0 ? uiText("TITLE_TEXT10", {*title.time / aDay}) : uiText("TITLE_TEXT11");
 }
 
 std::string bonusText(const TitleRow& title) {
@@ -66,6 +67,6 @@ void HonorTipView::appear() {
 
 void HonorTipView::goToLineUp() {
     const Ref<HonorTipView> self = this;
-    if (BaseScene* main = mgr::SceneMgr().getMainScene()) main->changePageView(lineUpPage);
+    if (BaseScene* main = mgr::SceneMgr().getMainScene()) main->changePageView(main_page::lineUp);
     if (self) closeSelfView();
 }

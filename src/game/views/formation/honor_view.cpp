@@ -5,6 +5,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/cache/title_cache.hpp"
 #include "game/common/format.hpp"
+#include "game/common/main_pages.hpp"
 #include "game/common/name_color.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/conf/item_conf.hpp"
@@ -14,6 +15,7 @@
 #include "game/proxy/title_proxy.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/item_kinds.hpp"
+#include "platform/calendar.hpp"
 
 VIEW(HONORVIEW, HonorView)
 
@@ -21,7 +23,6 @@ namespace {
 
 constexpr const char* newRowLight = "404084";
 constexpr int shownAtOnce = 3;  // of `tip_window`
-constexpr int lineUpPage = 2;
 constexpr int bonusPlaces = 3;
 
 std::int64_t secondsLeft(const TitleRow& title, const Title& own) {
@@ -29,8 +30,7 @@ std::int64_t secondsLeft(const TitleRow& title, const Title& own) {
 }
 
 std::string lasting(std::int64_t seconds) {
-    constexpr std::int64_t day = 86400;
-    return seconds > day ? uiText("TITLE_TEXT17", {seconds / day}) : formatNumberToTimeString(seconds);
+    return seconds > aDay ? uiText("TITLE_TEXT17", {seconds / aDay}) : formatNumberToTimeString(seconds);
 }
 
 struct Status {
@@ -82,7 +82,8 @@ void HonorView::keepNewHonor(const TitleWon& won) {
 // A title that came by itself leads to the line-up, where it can be worn.
 void HonorView::onCloseSelfView() {
     const Ref<HonorView> self = this;
-    if (BaseScene* main = mgr::SceneMgr().getMainScene(); main && openedByPush_) main->changePageView(lineUpPage);
+    if (BaseScene* main = mgr::SceneMgr().getMainScene(); main && openedByPush_)
+        main->changePageView(main_page::lineUp);
     if (self) closeSelfView();
 }
 

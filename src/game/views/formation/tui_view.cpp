@@ -20,6 +20,7 @@
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/pack.hpp"
+#include "message/property_index.hpp"
 #include "message/rules/rebirth.hpp"
 
 VIEW(TUIVIEW, TuiView)
@@ -197,7 +198,8 @@ void TuiView::showSide(std::string_view side, const PackItem& thing, const Prope
         std::int32_t property;
     };
     int shown = 0;
-    for (const Line& line : {Line{"TUIHUA_GONGJI", 102}, Line{"TUIHUA_SHENGMING", 105}})
+    for (const Line& line :
+         {Line{"TUIHUA_GONGJI", property_index::ATK}, Line{"TUIHUA_SHENGMING", property_index::MAX_HP}})
         if (const std::int64_t value = valueIn(worth, line.property); value > 0)
             showText(place, text("line_", ++shown), uiText(line.text, {value}));
     while (shown < 2) showText(place, text("line_", ++shown), "");

@@ -58,8 +58,7 @@ void HeadView::wireButtons() {
     find("Button_list_3")->onTap(buyGold);
     find("Button_list_4")->onTap(onbtnBuyJili);
 
-    const bool inReview = vars().g_ios_state == 0;
-    for (const char* name : {"Button_list_2", "Button_list_4", "Image_vip"}) find(name)->setVisible(!inReview);
+    for (const char* name : {"Button_list_2", "Button_list_4", "Image_vip"}) find(name)->setVisible(!inReview());
 }
 
 void HeadView::updateUi() {

@@ -3,11 +3,11 @@
 #include "game/cache/material_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/pack.hpp"
 #include "message/rules/awakening.hpp"
+#include "message/rules/constants.hpp"
 
 VIEW(JX_CL_SEE, JuXinCaiLiaoPreSee)
 
@@ -26,7 +26,7 @@ void JuXinCaiLiaoPreSee::setData(const AwakeningLevel& first) {
     const Node* model = find("level");
     list->clear();
     materials_.clear();
-    const auto last = first.level + static_cast<std::int32_t>(conf::Sys().getGate("huoban_jx_max").integer());
+    const auto last = first.level + static_cast<std::int32_t>(gate("huoban_jx_max").integer());
     for (std::int32_t level = first.level; level <= last; ++level) {
         const AwakeningRow* row = awakeningTables().levels.find(level);
         if (!row || !holeAt(level, 1)) continue;

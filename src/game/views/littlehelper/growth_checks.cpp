@@ -3,9 +3,9 @@
 #include "game/cache/card_friend_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/cache/worn.hpp"
+#include "game/common/main_pages.hpp"
 #include "game/common/wanted.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -13,16 +13,16 @@
 #include "game/screens/formation.hpp"
 #include "game/screens/juexing.hpp"
 #include "game/screens/promote.hpp"
+#include "message/rules/constants.hpp"
 #include "message/rules/gear.hpp"
 #include "message/rules/partner.hpp"
 
 namespace {
 
-constexpr int lineUpPage = 2, campaignPage = 3;
 constexpr std::int32_t gearPart = 2, holyPart = 5, mediumPart = 6;  // those that are looked at
 
 std::int64_t level() { return cache::Player().getLevel(); }
-bool reaches(std::string_view gate, std::int64_t value) { return value >= conf::Sys().getGate(gate).integer(); }
+bool reaches(std::string_view name, std::int64_t value) { return value >= gate(name).integer(); }
 std::int32_t qualityOf(const PackItem& thing) { return conf::Item().getItemQuality(thing.mId); }
 
 std::shared_ptr<PackItem> piece(const LaggingCard& one, std::int32_t part) {
@@ -83,7 +83,7 @@ bool isBoundSpirit(const HelperStrongRow& check, const LaggingCard& one) {
            isBelow(check, spirit->property(item_property::STRENGTHEN));
 }
 bool isUnread(const HelperStrongRow& check, const LaggingCard& one) {
-    return one.arcane && level() >= conf::Sys().getValue("mf_openlimit").integer() && isBelow(check, *one.arcane);
+    return one.arcane && level() >= constant("mf_openlimit").integer() && isBelow(check, *one.arcane);
 }
 bool isDistant(const HelperStrongRow& check, const LaggingCard& one) {
     const ItemRow* row = conf::Item().getItemConf(one.card->mId);
@@ -107,7 +107,7 @@ void growGear(const LaggingCard& one) {
     if (const auto gear = piece(one, part)) mgr::ViewMgr().showView(view::EQUIPMENT_QH, GrowingItem{gear, page});
 }
 void goToLineUp(const LaggingCard& one) {
-    if (BaseScene* main = mgr::SceneMgr().getMainScene()) main->changePageView(lineUpPage);
+    if (BaseScene* main = mgr::SceneMgr().getMainScene()) main->changePageView(main_page::lineUp);
     if (BaseView* lineUp = mgr::ViewMgr().get(view::FORMATION)) lineUp->setData(LineUpSlot{one.slot()});
 }
 void train(const LaggingCard& one) { mgr::ViewMgr().showView(view::PETSKILL, CardsToRead{one.lineUp, one.place}); }
@@ -117,7 +117,7 @@ void comeCloser(const LaggingCard& one) {
 }
 void awaken(const LaggingCard& one) { mgr::ViewMgr().showView(view::JX_MAIN, CardToAwaken{one.card}); }
 void goOn(const LaggingCard&) {
-    if (BaseScene* main = mgr::SceneMgr().getMainScene()) main->changePageView(campaignPage);
+    if (BaseScene* main = mgr::SceneMgr().getMainScene()) main->changePageView(main_page::campaign);
 }
 
 // By row of the table.

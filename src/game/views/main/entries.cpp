@@ -5,7 +5,6 @@
 #include "game/common/bag_checks.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/wanted.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/conf/wu_qi_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene.hpp"

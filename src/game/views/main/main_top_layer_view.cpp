@@ -23,7 +23,6 @@ namespace {
 
 using namespace property_index;
 
-constexpr int lineUpPage = 2, campaignPage = 3, adventurePage = 4, eventsPage = 6;
 constexpr Entry marks[] = {Entry::lineUp, Entry::campaign, Entry::adventure, Entry::trials,
                            Entry::events};  // page 2 on
 
@@ -93,7 +92,7 @@ void MainTopLayerView::hearWishes() {
 
 void MainTopLayerView::wirePages() {
     const Value& captions = uiTexts("MAIN_PAGES");
-    for (int page = 1; page <= eventsPage; ++page) {
+    for (int page = 1; page <= main_page::events; ++page) {
         auto* button = find<Button>(text("Button_page_", page));
         button->find<Label>("caption")->setText(captions[page - 1].text());
         pages_.addButton(button);
@@ -115,16 +114,16 @@ bool MainTopLayerView::turnTo(int page, bool byTouch) {
     // The map of the campaign is slow to come, and a second tap right behind the first is meant for the same button.
     constexpr double doubleTap = 0.2;
     const double now = engine().realTime().now();
-    if (page == campaignPage && pageindex_ != campaignPage) campaignSince_ = now;
-    if (page != campaignPage && pageindex_ == campaignPage && now - campaignSince_ < doubleTap)
-        return setPageButtonIndex(campaignPage), false;
+    if (page == main_page::campaign && pageindex_ != main_page::campaign) campaignSince_ = now;
+    if (page != main_page::campaign && pageindex_ == main_page::campaign && now - campaignSince_ < doubleTap)
+        return setPageButtonIndex(main_page::campaign), false;
     pageindex_ = page;
     mgr::Guide().continueGuide__("maintoplayerview", page);
 
-    if (byTouch && page == campaignPage) G_PlaySoundByid(2);
-    if (byTouch && page == adventurePage) G_PlaySoundByid(3);
-    if (page == lineUpPage && !G_CheckData()) return false;
-    if (page == eventsPage) {
+    if (byTouch && page == main_page::campaign) G_PlaySoundByid(2);
+    if (byTouch && page == main_page::adventure) G_PlaySoundByid(3);
+    if (page == main_page::lineUp && !G_CheckData()) return false;
+    if (page == main_page::events) {
         if (isOpenYet(view::ACTIVITY)) announce(EventsWanted{});
         return false;  // it selects its button when it comes
     }
@@ -133,7 +132,7 @@ bool MainTopLayerView::turnTo(int page, bool byTouch) {
 }
 
 void MainTopLayerView::updateUi() {
-    for (int page = lineUpPage; const Entry mark : marks) {
+    for (int page = main_page::lineUp; const Entry mark : marks) {
         const ViewName& screen = *getui_Name()[static_cast<std::size_t>(page) - 1];
         pages_.setNumber(page++, badgeOf(mark, screen));
     }

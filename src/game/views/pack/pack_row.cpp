@@ -8,13 +8,13 @@
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/card_proxy.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/screens/pack.hpp"
 #include "game/widgets/gem_cell.hpp"
+#include "message/rules/constants.hpp"
 
 namespace {
 
@@ -28,8 +28,6 @@ void open(const ViewName& name, const std::any& data = {}) {
     if (isOpenYet(name)) mgr::ViewMgr().showView(name, data);
 }
 void openTips(const Item& item) { open(view::PRO_TIPS, ItemTips{.mId = item->mId, .propertys = item->propertys}); }
-
-std::int64_t gate(std::string_view name) { return conf::Sys().getGate(name).integer(); }
 
 // --- props ---
 
@@ -56,7 +54,7 @@ void useProp(const Item& item, const ItemRow& row) {
     const ItemInUse used{id, item->index};
     if (row.args.arg_type == ItemArgs::choice) return openChoice(*item, 1);
     if (id == item_id::HORN || isRedBag(id)) {
-        if (closedUntil(gate(id == item_id::HORN ? "horn" : "redBag"))) return;
+        if (isClosed(id == item_id::HORN ? "horn" : "redBag")) return;
         return id == item_id::HORN ? open(view::HORN) : open(view::SEND_REDBAG, used);
     }
     if (id == item_id::RENAMING_CARD) {
@@ -81,7 +79,7 @@ std::optional<std::int64_t> secondsLeft(const PackItem& item) {
     if (item.propertys.contains(item_property::LEFT)) return item.property(item_property::LEFT);
     if (!item.propertys.contains(item_property::HELD)) return {};
     if (item.mId == item_id::RENAMING_CARD || item.mId == item_id::GUILD_RENAMING_CARD) return 0;
-    const std::int64_t needed = conf::Sys().getValue("tool_time")[1].integer();
+    const std::int64_t needed = constant("tool_time")[1].integer();
     return std::max<std::int64_t>(0, needed - item.property(item_property::HELD));
 }
 
@@ -136,7 +134,7 @@ constexpr Training refineSpirit{"PACK_REFINING", "hunling_level", "LV33OPEN", 4,
 
 Action train(const Item& item, const ItemRow& row, const Training& how) {
     return {uiText(how.title), [item, &row, &how] {
-                if (*how.gate && closedUntil(gate(how.gate), how.closed)) return;
+                if (*how.gate && isClosed(how.gate, how.closed)) return;
                 if (row.color < how.quality) return G_TipsOfstr(uiText(how.tooLow));
                 open(view::EQUIPMENT_QH, GrowingItem{item, how.page});
             }};

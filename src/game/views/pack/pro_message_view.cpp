@@ -10,6 +10,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+#include "message/property_index.hpp"
 
 VIEW(PRO_TIPS, ProMessageView)
 
@@ -101,7 +102,7 @@ void ProMessageView::showAttributes(const ItemRow& row) {
         place->find<Label>("value")->setText(toText(value));
         return value > 0;
     };
-    const bool attack = show("Image_att_1", 102), life = show("Image_att_2", 105);
+    const bool attack = show("Image_att_1", property_index::ATK), life = show("Image_att_2", property_index::MAX_HP);
     find("Panel_Attribute")->setVisible(attack || life);
 }
 

@@ -20,8 +20,6 @@
 namespace {
 
 constexpr Color open{230, 220, 242}, closed{166, 154, 188}, active{154, 232, 111};
-constexpr std::int32_t firstToLearn = 5;  // stars
-constexpr std::int64_t stepsOfStage = 11;
 
 // Copies of the section's template, in place of those it showed.
 class Rows {
@@ -61,7 +59,7 @@ void showValues(Node& section, const PackItem& card, std::initializer_list<std::
 namespace {
 
 void showSkill(Node& row, const PackItem& card, const CardSkill& skill, std::int32_t level, bool known) {
-    const bool learns = conf::Item().getItemQuality(card.mId) >= firstToLearn, waits = known && learns && level == 0;
+    const bool learns = conf::Item().getItemQuality(card.mId) >= learnsFrom, waits = known && learns && level == 0;
     const Color tone = waits && !skill.open ? closed : open;
     const SkillRow* rule = conf::Skill().getInfoById(skill.id);
     row.find<Image>("icon")->setPicture(
@@ -95,8 +93,9 @@ namespace {
 
 // "明火+5": as the card is called then.
 std::string momentOf(const PackItem& card, std::int64_t position) {
-    const std::string stage = conf::Item().getJieName(card.mId, static_cast<int>(position / stepsOfStage) + 1);
-    return position % stepsOfStage ? text(stage, "+", position % stepsOfStage) : stage;
+    const std::int64_t stage = position / (stepsOfStage + 1), step = position % (stepsOfStage + 1);
+    const std::string name = conf::Item().getJieName(card.mId, static_cast<int>(stage) + 1);
+    return step ? text(name, "+", step) : name;
 }
 
 }  // namespace

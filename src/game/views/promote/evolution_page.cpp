@@ -179,11 +179,10 @@ void EvolutionPage::press() {
 }
 
 void EvolutionPage::findMore(const Gift& gift) const {
-    constexpr int storeReview = 0;
     if (std::ssize(candidates(gift)) >= gift.wanted.amount) return G_TipsOfstr(uiText("CARD_82"));
     if (gift.wanted.mId != 0)
         mgr::ViewMgr().showView(view::PRO_TIPS, ItemTips{.mId = gift.wanted.mId, .suipian = true});
-    else if (vars().g_ios_state == storeReview) G_TipsOfstr(uiText("NO_ENOUGH_ITEM"));
+    else if (inReview()) G_TipsOfstr(uiText("NO_ENOUGH_ITEM"));
     else mgr::ViewMgr().showView(view::COLOR_GOVIEW);
 }
 

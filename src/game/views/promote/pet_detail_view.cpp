@@ -20,6 +20,7 @@
 #include "game/widgets/parts.hpp"
 #include "game/widgets/scoll_layer.hpp"
 #include "message/pack.hpp"
+#include "message/rules/growth.hpp"
 #include "platform/layout.hpp"
 
 VIEW(PETDETAIL, PetDetailView)
@@ -28,8 +29,7 @@ namespace {
 
 using namespace item_property;
 
-constexpr std::int32_t firstToGrow = 4, firstToLearn = 5;  // stars
-constexpr float ground = 128;                              // where they stand
+constexpr float ground = 128;  // where they stand
 
 }  // namespace
 
@@ -177,7 +177,7 @@ void PetDetailView::showSections(const PackItem& card) {
     const bool known = detail_.index == card.index && detail_.mId == card.mId;
     showSkills(*find("skills"), card, known ? &detail_ : nullptr);
     showIf(grows_, *find("growth"));
-    showIf(grows_ && quality >= firstToLearn, *find("train"));
+    showIf(grows_ && quality >= learnsFrom, *find("train"));
     showIf(grows_, *find("friends"));
     showTalents(*find("talents"), card);
     showBonds(*find("bonds"), card);
@@ -189,8 +189,7 @@ void PetDetailView::showSections(const PackItem& card) {
 void PetDetailView::grow(int page, const char* tooLow, const char* guide) {
     const std::shared_ptr<PackItem> shown = card();
     if (!shown) return;
-    if (conf::Item().getItemQuality(shown->mId) < firstToGrow)
-        return G_TipsForColorEnough(*tooLow ? uiText(tooLow) : "");
+    if (conf::Item().getItemQuality(shown->mId) < growsFrom) return G_TipsForColorEnough(*tooLow ? uiText(tooLow) : "");
     if (shown->property(TEAM_SLOT) <= 0) return print("没有出战数据");
     if (!isOpenYet(view::PROMOTE_LV)) return;
     mgr::ViewMgr().showView(view::PROMOTE_LV, GrowingItem{shown, page});

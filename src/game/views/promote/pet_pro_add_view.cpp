@@ -72,7 +72,10 @@ void PetProAddView::setCard(const GrowingItem& wish) {
     initlistView();
 }
 
-void PetProAddView::showCard() { showValues(*this, *card_, {305, 105, 102, 103}); }
+void PetProAddView::showCard() {
+    showValues(*this, *card_,
+               {property_index::POWER, property_index::MAX_HP, property_index::ATK, property_index::DEF});
+}
 
 // --- the bonds ---
 

@@ -2,8 +2,8 @@
 
 #include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "message/rules/constants.hpp"
 
 VIEW(ONEKEYLVUP_BUY, SpirteLvUpAutobuyView)
 
@@ -13,7 +13,7 @@ const Unopened listed{view::ONEKEYLVUP_BUY};
 
 // Of one. The stones stand in the table with their price in the third column.
 std::int64_t priceOf(ItemId stone) {
-    for (const Value& row : conf::Sys().getValue("card_jinjie_tuihui_exp_items").list())
+    for (const Value& row : constant("card_jinjie_tuihui_exp_items").list())
         if (row[0].integer() == stone) return row[2].integer();
     return 0;
 }

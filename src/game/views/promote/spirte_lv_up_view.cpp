@@ -14,16 +14,15 @@
 #include "game/views/promote/level_page.hpp"
 #include "game/widgets/scoll_layer.hpp"
 #include "message/pack.hpp"
+#include "message/rules/growth.hpp"
 
 VIEW(PROMOTE_LV, SpirteLvUpView)
 
 namespace {
 
-constexpr std::int32_t firstToGrow = 4;  // stars
-
 PackItems growing() {
     PackItems cards = cache::Pack().getEquipCards();
-    std::erase_if(cards, [](const auto& card) { return conf::Item().getItemQuality(card->mId) < firstToGrow; });
+    std::erase_if(cards, [](const auto& card) { return conf::Item().getItemQuality(card->mId) < growsFrom; });
     return cards;
 }
 

@@ -30,7 +30,7 @@ void SelectHeadIconView::init() {
 void SelectHeadIconView::setData(const HeadListReply& reply) {
     heads_.clear();
     for (const HeadRow* row : conf::head().getData()) {
-        if (vars().g_ios_state == 0 && row->id > lastInReview) continue;
+        if (inReview() && row->id > lastInReview) continue;
         const auto state = reply.headImgs.find(row->id);
         heads_.push_back({row, state == reply.headImgs.end() ? HeadListReply::locked : state->second});
     }

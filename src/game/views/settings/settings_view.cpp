@@ -80,9 +80,8 @@ void SettingsView::wireButtons() {
 }
 
 void SettingsView::hideWhatMayNotShow() {
-    const bool inReview = vars().g_ios_state == 0;
-    find("Panel_3")->setVisible(!inReview && !vars().banshu);
-    find("Panel_32")->setVisible(!inReview);
+    find("Panel_3")->setVisible(!inReview() && !vars().banshu);
+    find("Panel_32")->setVisible(!inReview());
     find("Panel_3_0")->setVisible(vars().channel_id == channelWithUserCentre);
     rearrangeAround(*find("Panel_3_0"));
 }

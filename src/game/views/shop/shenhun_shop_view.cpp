@@ -33,7 +33,7 @@ void ShenhunShopView::init() {
         tab->setTitle(uiText(title));
         tabs_.addButton(tab);
     }
-    find("tab_2")->setVisible(vars().g_ios_state != 0);
+    find("tab_2")->setVisible(!inReview());
     find("more")->onTap([] { G_openItem(item_id::SOULS); });
     find("change")->onTap([this] { refresh(); });
     hear<MoneyChanged>([this](const auto&) { showMoney(); });

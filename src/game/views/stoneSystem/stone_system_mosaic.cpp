@@ -13,12 +13,12 @@
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/pack.hpp"
+#include "message/worn.hpp"
 
 VIEW(STONE_MOSAIC, stoneSystemMosaic)
 
 namespace {
 
-constexpr std::int32_t parts = 4;
 constexpr std::int64_t topLevel = 7;
 
 // Of the card that stands there, as the server has it.
@@ -34,7 +34,7 @@ void stoneSystemMosaic::init() {
     addSelfView();
     setTouchable(false);  // the tabs of the masters are beneath
     takes(&stoneSystemMosaic::setData);
-    for (std::int32_t part = 1; part <= parts; ++part)
+    for (std::int32_t part = 1; part < firstSpiritPart; ++part)
         find(::text("cell_", part))->onTap([this, part] { openSockets(part); });
     hear<ItemsPushed>([this](const auto&) { redrawSoon(); });
     hear<PackReply>([this](const auto&) { redrawSoon(); });
@@ -53,7 +53,7 @@ void stoneSystemMosaic::updateUi() {
     showLevel("Panel_next", level < topLevel ? conf::StoneSystem().getMasterInfo(next) : nullptr, false);
     find("Image_arrow")->setVisible(level < topLevel);
     rearrangeAround(*find("Panel_now"));
-    for (std::int32_t part = 1; part <= parts; ++part) showPart(part, level + 1);
+    for (std::int32_t part = 1; part < firstSpiritPart; ++part) showPart(part, level + 1);
 }
 
 void stoneSystemMosaic::showLevel(std::string_view panel, const MasterRow* row, bool reached) {

@@ -15,6 +15,7 @@
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/pack.hpp"
+#include "message/property_index.hpp"
 
 VIEW(STONE_SYSTEM, stoneSystemView)
 
@@ -43,7 +44,7 @@ void stoneSystemView::updateUi() {
     showPiece(*piece);
     for (std::int32_t hole = 1; hole <= socketsOfPiece; ++hole) showSocket(hole);
     const PropertyMap gifts = gemGifts(place_);
-    for (const std::int32_t property : {105, 102, 103})
+    for (const std::int32_t property : {property_index::MAX_HP, property_index::ATK, property_index::DEF})
         find(::text("gift_", property))->find<Label>("value")->setText(::text("+", valueIn(gifts, property)));
     for (const char* arrow : {"Button_left", "Button_right"})
         find(arrow)->setVisible(cache::Equipment().getEquitpmentDataInfo().size() != 1);

@@ -14,6 +14,7 @@
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/pack.hpp"
+#include "message/property_index.hpp"
 
 VIEW(STONE_UPGRADE, stoneUpgradeView)
 
@@ -22,7 +23,8 @@ namespace {
 // Of a gem there is one attribute.
 std::pair<std::int32_t, std::int64_t> giftOf(ItemId gem) {
     const GemAttRow* row = conf::StoneSystem().getStoneAddition(gem);
-    return row && !row->att.empty() ? *row->att.begin() : std::pair<const std::int32_t, std::int64_t>{105, 0};
+    return row && !row->att.empty() ? *row->att.begin()
+                                    : std::pair<const std::int32_t, std::int64_t>{property_index::MAX_HP, 0};
 }
 
 bool isNextTop(const PackItem& gem) { return !isTopGem(gem.mId) && isTopGem(rowOf(gem).next_level_id); }

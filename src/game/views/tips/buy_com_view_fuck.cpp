@@ -50,7 +50,7 @@ void BuyComView_Fuck::setData(const LuckyCountReply& reply) {
     if (!goods) return closeSelfView();
     buyCount_ = reply.buyCount;
     const ItemId inBag = heldThing(kind_);
-    const bool forSale = vars().g_ios_state != 0;
+    const bool forSale = !inReview();
     if (!inBag && !forSale) {
         closeSelfView();
         return G_TipsOfstr(uiText("NO_ENOUGH_COUT"));
