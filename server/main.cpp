@@ -4,6 +4,7 @@
 #include <chrono>
 #include <csignal>
 #include <cstdio>
+#include <ctime>
 #include <set>
 #include <thread>
 
@@ -41,6 +42,7 @@ int main(int count, char** arguments) {
     for (int signal : {SIGTERM, SIGINT, SIGHUP}) std::signal(signal, [](int) { running = false; });
     std::signal(SIGPIPE, SIG_IGN);  // whoever reads its lines may go
     Engine engine;
+    engine.setWallTime(static_cast<double>(std::time(nullptr)));
     std::optional<GameServer> started;
     try {
         started.emplace(ServerOptions{port(1, 9101), port(2, 9102), engine.files().writable() / "game_server.json"});

@@ -21,6 +21,12 @@ double systemTime() {
     return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
 }
 
+// Without a window time begins here: what is tested or drawn doesn't depend on the hour.
+double someMorning() {
+    std::tm nine{.tm_hour = 9, .tm_mday = 10, .tm_mon = 2, .tm_year = 127, .tm_isdst = -1};
+    return static_cast<double>(std::mktime(&nine));
+}
+
 // How long every frame is worth being shown, in milliseconds.
 constexpr std::uint64_t afterTouch = 6000, afterStart = 1500;
 
@@ -31,7 +37,7 @@ Engine* Engine::current_{};
 Engine::Engine(EngineOptions options)
     : before_(std::exchange(current_, this)),
       options_(std::move(options)),
-      wallTime_(systemTime()),
+      wallTime_(someMorning()),
       files_(options_.writable.empty() ? userFolder() : options_.writable),
       touches_(std::make_unique<Touches>()) {
     const auto shipped = options_.shipped.empty() ? std::filesystem::path(PROJECT_DIR) : options_.shipped;

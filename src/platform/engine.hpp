@@ -52,7 +52,7 @@ public:
     Timers& realTime() { return realTime_; }  // sockets, heartbeat, game clock: never scaled
     void later(std::function<void()> callback) { realTime_.after(0, std::move(callback)); }
 
-    // Seconds since 1970. In a window the system's, without one it moves with `step`, and tests can set it.
+    // Seconds since 1970. In a window the system's; without one it begins on a certain morning and moves with `step`.
     double wallTime() const;
     void setWallTime(double seconds);
 

@@ -12,6 +12,7 @@
 #include "message/item_kinds.hpp"
 #include "message/rules/tavern.hpp"
 #include "message/tables.hpp"
+#include "platform/calendar.hpp"
 #include "support/play.hpp"
 
 namespace {
@@ -58,6 +59,21 @@ TEST_F(Tavern, ServesADrinkOnTheHouseAndCountsDownToTheNext) {
     EXPECT_EQ(textOf("Text_2_0"), "×1");
     run(600);
     EXPECT_EQ(textOf("Text_2"), uiText("LUCKY_DEC_02", {4, 5}));
+}
+
+TEST_F(Tavern, AtMidnightAllDrinksOnTheHouseAreThereAgain) {
+    const auto now = static_cast<std::int64_t>(engine().wallTime());
+    engine().setWallTime(static_cast<double>(nextMidnight(now) - 300));
+    tapOn("btn_chou_1");
+    run(0.6);
+    tapOn("Button_5");
+    waitFor("GetItemView");
+    run(1.5);
+    tapOn("Button_sure");
+    run(0.2);
+    EXPECT_EQ(textOf("Text_2").substr(0, 5), "00:09");
+    run(600);
+    EXPECT_EQ(textOf("Text_2"), uiText("LUCKY_DEC_02", {5, 5}));
 }
 
 TEST_F(Tavern, ManyDrinksTakeTheTicketsThatAreThere) {

@@ -39,8 +39,8 @@ void openExample(const ViewName& screen) {
     BaseView* view = mgr::ViewMgr().createView(screen);
     if (!view) fail(screen.constant, " is not built");
     if (view->parent()) return;
-    if (leadsAway(screen)) mgr::ViewMgr().closeOpen({view::MAIN_TOP_LAYER, view::HEAD});
     const bool isPage = view->showtype == view_show_type::UI && view->actionType == openWinAction::NONE;
     if (isPage) mgr::SceneMgr().getMainScene()->changeView(0, &screen);  // a dialog stands over another one
+    if (leadsAway(screen)) mgr::ViewMgr().closeOpen({view::MAIN_TOP_LAYER, view::HEAD});
     mgr::ViewMgr().showView(screen, Example::of(screen));
 }

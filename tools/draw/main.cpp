@@ -1,4 +1,4 @@
-// ./draw: see the usage below.
+// ./draw: see usage.txt.
 #include <cstdio>
 #include <cstdlib>
 
@@ -7,16 +7,6 @@
 #include "tools/draw/draw.hpp"
 
 namespace {
-
-constexpr const char* usage =
-    "draw SCREEN                a screen as a new player sees it: PACK, or its key, pack.PackView\n"
-    "draw all                   all of them, side by side on sheets\n"
-    "draw LAYOUT                a layout alone, by its name or as a path to an .xml file\n"
-    "draw place LAYOUT ELEMENT  where its centre is, from the upper left corner\n"
-    "draw effect ID...          moments of effects: 404007, or one animation, 404007/2\n"
-    "draw battle REPORT [FROM [STEP [COUNT [TYPE]]]]\n"
-    "                           moments of a battle: a scripted one (newer) or a .json file; in seconds\n"
-    "and anywhere: veteran (as a seasoned player), 640x1136 (another screen), OUT.png\n";
 
 Order orderOf(int count, char** arguments) {
     Order order;
@@ -30,7 +20,7 @@ Order orderOf(int count, char** arguments) {
         else order.what.push_back(argument);
     }
     if (order.to.empty() && !order.what.empty()) {
-        const std::string name = std::filesystem::path(order.what.back()).stem();
+        const std::string name = std::filesystem::path(order.what[0] == "all" ? "all" : order.what.back()).stem();
         order.to = text("build/pictures/", name, order.seasoned ? "-veteran" : "", ".png");
     }
     return order;
@@ -50,6 +40,6 @@ void draw(const Order& order) {
 
 int main(int count, char** arguments) {
     const Order order = orderOf(count, arguments);
-    if (order.what.empty()) return std::fputs(usage, stderr), EXIT_FAILURE;
+    if (order.what.empty()) return std::fputs("./draw tells how it is used\n", stderr), EXIT_FAILURE;
     return guarded("drawing", [&] { draw(order); }) ? EXIT_SUCCESS : EXIT_FAILURE;
 }

@@ -61,6 +61,7 @@ public:
     }
     void goHome(const ViewName& from) {
         if (from.key != view::MAIN_TOP_LAYER.key && from.key != view::MAIN.key) mgr::ViewMgr().closeOpen({from});
+        mgr::ViewMgr().closeOpen({view::DIALOG_VIEW});  // a story that it began
         mgr::SceneMgr().getMainScene()->changePageView(1);
         play(0.2);
     }
@@ -143,19 +144,22 @@ void drawScreen(const Order& order) {
 
 void drawAllScreens(const Order& order) {
     constexpr int columns = 5, onASheet = 10;
+    int part = 1, parts = 1, place = 0;
+    if (order.what.size() > 1 && std::sscanf(order.what[1].c_str(), "%d/%d", &part, &parts) != 2) fail("which part?");
     std::string faults;
     std::optional<Visit> visit;
     Sheet sheet(columns);
-    int sheets = 0;
     const auto finish = [&] {
         if (sheet.count() == 0) return;
         std::string to = order.to;
-        save(std::exchange(sheet, Sheet(columns)).picture(), to.insert(to.size() - 4, text("-", ++sheets)));
+        const int number = (place + onASheet - 1) / onASheet;
+        save(std::exchange(sheet, Sheet(columns)).picture(), to.insert(to.size() - 4, text("-", number)));
     };
     for (const ViewName& screen : allViewNames()) {
         if (!visit) visit.emplace(order);
         if (!mgr::ViewMgr().isBuilt(screen) || mgr::Guide().opensAtLevel(screen) > 0) continue;
         if (!order.seasoned && Example::viewerOf(screen) == Example::seasoned) continue;
+        if (place++ / onASheet % parts != part - 1) continue;
         bool fine = false;
         try {
             const Bitmap seen = visit->look(screen);
@@ -164,7 +168,7 @@ void drawAllScreens(const Order& order) {
             fine = true;
         } catch (const std::exception& fault) { faults += text("\n", fault.what()); }
         if (!fine || leadsAway(screen)) visit.reset();
-        if (sheet.count() == onASheet) finish();
+        if (place % onASheet == 0) finish();
     }
     visit.reset();
     finish();

@@ -1,11 +1,10 @@
 // The fighters and the players, from head to foot: a file for each.
-import { mkdirSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 
 const people = fileURLToPath(new URL('./figures/', import.meta.url));
 
 export async function make(folder) {
-    rmSync(`${folder}/person`, { recursive: true, force: true });
     mkdirSync(`${folder}/person`, { recursive: true });
     for (const file of readdirSync(people).filter((name) => name !== 'kit.mjs')) {
         const { figures } = await import(people + file);

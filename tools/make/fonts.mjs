@@ -2,7 +2,7 @@
 import { copyFileSync, mkdirSync } from "node:fs";
 
 export function make(folder) {
-  const font = "ma-shan-zheng-chinese-simplified-400-normal.woff";
+  const font = "../../node_modules/@fontsource/ma-shan-zheng/files/ma-shan-zheng-chinese-simplified-400-normal.woff";
   mkdirSync(`${folder}/font`, { recursive: true });
-  copyFileSync(new URL(`../../node_modules/@fontsource/ma-shan-zheng/files/${font}`, import.meta.url), `${folder}/font/brush.woff`);
+  copyFileSync(new URL(font, import.meta.url), `${folder}/font/brush.woff`);
 }

@@ -6,7 +6,7 @@ import * as build from './town/buildings.mjs';
 import { up } from './town/camera.mjs';
 import { develop, hours, smoothed } from './town/develop.mjs';
 import { moving, seconds } from './town/life.mjs';
-import { cut, keptPictures, packed, paintTogether } from './town/paint.mjs';
+import { cut, packed, paintTogether } from './town/paint.mjs';
 import { Solids, chance } from './town/solids.mjs';
 
 // As the client has them: how many ranks are seen, and how high each is. The picture goes on above and below.
@@ -107,12 +107,10 @@ function saveEffect(folder, marks) {
     writeFileSync(`${folder}/effect/ladder.json`, JSON.stringify({ about: 'Lamps along the ladder', color: 'gold', animations: [{ seconds, loop: true, layers }] }));
 }
 
-async function paint(folder) {
+export async function make(folder) {
     for (const part of ['ladder', 'effect']) mkdirSync(`${folder}/${part}`, { recursive: true });
     const solids = ladder(), light = await paintTogether(packed(solids), { sight: 'wall', rays: 4, width, height, below: 0 });
     const bytes = develop(light, smoothed(light, width, height), width, height, evening), h = height / parts;
     for (let part = 0; part < parts; ++part) writeFileSync(`${folder}/ladder/${part + 1}.png`, cut(bytes, width, { x: 0, y: h * part, w: width, h }));
     saveEffect(folder, solids.marks);
 }
-
-export const make = (folder) => keptPictures(folder, 'ladder', ['ladder.mjs', 'pictures'], paint);

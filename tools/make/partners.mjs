@@ -37,8 +37,8 @@ const who = (key, words, question, others) => ({
 });
 
 // How much it is: the way to the number in a table, written with its unit.
-const conf = (made, name) => JSON.parse(readFileSync(new URL(`../../res/${made ? 'made/' : ''}conf/${name}.json`, import.meta.url)));
-const amount = (way, unit, question, others, value) => ({ dec: question, right: `${value ?? way.slice(1).reduce((cell, step) => cell[step], conf(false, way[0]))}${unit}`, wrong: others.map((other) => `${other}${unit}`), truth: way });
+const conf = (name) => JSON.parse(readFileSync(new URL(`${name}.json`, new URL('../../res/conf/', import.meta.url))));
+const amount = (way, unit, question, others, value) => ({ dec: question, right: `${value ?? way.slice(1).reduce((cell, step) => cell[step], conf(way[0]))}${unit}`, wrong: others.map((other) => `${other}${unit}`), truth: way });
 
 const questions = [
     who(5001, '立誓守住一扇门', '谁*，却从不问门后是什么？', [5004, 5010]),

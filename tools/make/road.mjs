@@ -1,9 +1,6 @@
-// Paints the maps of the campaign: the land, the ways over it, and what stands beside them. That takes a while, so the
-// pictures are kept beside the packages and used again until something here changes.
-import { createHash } from 'node:crypto';
-import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+// Paints the maps of the campaign: the land, the ways over it, and what stands beside them.
+import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
-import { fileURLToPath } from 'node:url';
 import { Worker, isMainThread, workerData } from 'node:worker_threads';
 
 import { png } from './pictures/png.mjs';
@@ -13,10 +10,6 @@ import { scenery } from './road/scenery.mjs';
 import { chests, things } from './road/things.mjs';
 import { mapSize, trailNames, wayOf } from './world/trail.mjs';
 import { range } from './world/table.mjs';
-
-const here = fileURLToPath(new URL('.', import.meta.url));
-const sources = ['road.mjs', 'pictures/png.mjs', 'world/trail.mjs', ...['road', 'town'].flatMap((part) => readdirSync(here + part).map((file) => `${part}/${file}`))];
-const version = sources.reduce((hash, file) => hash.update(readFileSync(here + file)), createHash('sha1')).digest('hex');
 
 const { width, height } = mapSize;
 const saveThing = (folder, name) => {
@@ -40,22 +33,12 @@ if (!isMainThread) {
     for (let at = first; at < jobs.length; at += step) jobs[at](folder);
 }
 
-async function paintAll(folder) {
-    const step = Math.min(4, availableParallelism());
+export async function make(root) {
+    const folder = `${root}/road`, step = Math.min(4, availableParallelism());
+    mkdirSync(folder, { recursive: true });
     const work = (first) => new Promise((done, failed) => new Worker(new URL(import.meta.url), { workerData: { folder, first, step } }).on('error', failed).on('exit', done));
     await Promise.all(range(0, step - 1).map(work));
     const sizes = Object.fromEntries(Object.keys(things).map((name) => [name, JSON.parse(readFileSync(`${folder}/${name}.size`, 'utf8'))]));
     for (const name of Object.keys(things)) rmSync(`${folder}/${name}.size`);
     for (const chapter of range(1, 60)) writeFileSync(`${folder}/${chapter}.json`, JSON.stringify(scenery(chapter, sizes)));
-}
-
-export async function make(folder) {
-    const kept = `${here}../../node_modules/.cache/road-${version}`;
-    if (!existsSync(kept)) {
-        const fresh = `${kept}-${process.pid}`;
-        mkdirSync(fresh, { recursive: true });
-        await paintAll(fresh);
-        try { renameSync(fresh, kept); } catch { rmSync(fresh, { recursive: true }); } // somebody else was faster
-    }
-    cpSync(kept, `${folder}/road`, { recursive: true });
 }

@@ -2,10 +2,8 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 
 import { paint, rooms } from './rooms/paint.mjs';
-import { keptPictures } from './town/paint.mjs';
 
-export const make = (folder) =>
-    keptPictures(folder, 'rooms', ['rooms.mjs', 'rooms'], async (fresh) => {
-        mkdirSync(`${fresh}/room`, { recursive: true });
-        for (const name of Object.keys(rooms)) writeFileSync(`${fresh}/room/${name}.png`, await paint(name));
-    });
+export async function make(folder) {
+    mkdirSync(`${folder}/room`, { recursive: true });
+    for (const name of Object.keys(rooms)) writeFileSync(`${folder}/room/${name}.png`, await paint(name));
+}

@@ -4,7 +4,7 @@ import { mkdirSync, writeFileSync } from 'node:fs';
 import * as build from './town/buildings.mjs';
 import { up } from './town/camera.mjs';
 import { develop, hours, smoothed } from './town/develop.mjs';
-import { cut, keptPictures, packed, paintTogether } from './town/paint.mjs';
+import { cut, packed, paintTogether } from './town/paint.mjs';
 import { Solids, chance } from './town/solids.mjs';
 
 const { PI, cos, sin } = Math;
@@ -51,10 +51,8 @@ function spire() {
     return s;
 }
 
-async function paint(folder) {
+export async function make(folder) {
     mkdirSync(`${folder}/tower`, { recursive: true });
     const light = await paintTogether(packed(spire()), { sight: 'wall', rays: 5, width, height, below: 0 });
     writeFileSync(`${folder}/tower/floors.png`, cut(develop(light, smoothed(light, width, height), width, height, evening), width, { x: 0, y: 0, w: width, h: height }));
 }
-
-export const make = (folder) => keptPictures(folder, 'spire', ['spire.mjs', 'pictures'], paint);

@@ -6,7 +6,7 @@ import { seen } from './town/camera.mjs';
 import { develop, hours, smoothed } from './town/develop.mjs';
 import { life, sky, walkers } from './town/life.mjs';
 import { channels, parts } from './town/light.mjs';
-import { cut, keptPictures, packed, paintRows, paintTogether } from './town/paint.mjs';
+import { cut, packed, paintRows, paintTogether } from './town/paint.mjs';
 import { houses, passer, passers, quay, town } from './town/scene.mjs';
 
 const view = { sight: 'town', rays: 6 };
@@ -55,11 +55,9 @@ function saveEffects(folder, marks, clear) {
     }
 }
 
-async function paint(folder) {
+export async function make(folder) {
     for (const part of ['town', 'effect']) mkdirSync(`${folder}/${part}`, { recursive: true });
     const solids = town(), clear = saveTown(folder, await paintTogether(packed(solids), whole));
     for (const name of Object.keys(passers)) savePasser(folder, name);
     saveEffects(folder, solids.marks, clear);
 }
-
-export const make = (folder) => keptPictures(folder, 'town', ['town.mjs', 'pictures'], paint);

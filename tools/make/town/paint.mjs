@@ -1,8 +1,5 @@
 // From a model to its light, on several processors at once, and from there to files.
-import { createHash } from 'node:crypto';
-import { cpSync, existsSync, readFileSync, readdirSync, renameSync, rmSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
-import { fileURLToPath } from 'node:url';
 import { Worker, isMainThread, workerData } from 'node:worker_threads';
 
 import { png } from '../pictures/png.mjs';
@@ -55,19 +52,4 @@ export function cut(bytes, width, { x, y, w, h }, opacity = (at) => bytes[4 * at
             part[to + 3] = opacity(at);
         }
     return png(w, h, part);
-}
-
-// That takes a while, so what was painted is kept beside the packages and used again until one of its sources changes.
-// They are files and folders beside this one's folder.
-export async function keptPictures(folder, name, sources, paint) {
-    const here = fileURLToPath(new URL('..', import.meta.url));
-    const files = ['town', ...sources].flatMap((source) => (source.endsWith('.mjs') ? source : readdirSync(here + source).map((file) => `${source}/${file}`)));
-    const version = files.reduce((hash, file) => hash.update(readFileSync(here + file)), createHash('sha1')).digest('hex');
-    const kept = `${here}../../node_modules/.cache/${name}-${version}`;
-    if (!existsSync(kept)) {
-        const fresh = `${kept}-${process.pid}`;
-        await paint(fresh);
-        try { renameSync(fresh, kept); } catch { rmSync(fresh, { recursive: true }); } // somebody else was faster
-    }
-    cpSync(kept, folder, { recursive: true });
 }
