@@ -13,6 +13,7 @@
 #include "game/things/standing_figure.hpp"
 #include "game/views/card/feeling_panel.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "platform/tones.hpp"
 
 VIEW(CARD_FRIEND_CHANGE, CardFriendChange)
 
@@ -99,7 +100,7 @@ void CardFriendChange::showPrice() {
     const std::int64_t price = handOverPrice(from->mId, from->feeling);
     auto* label = find<Label>("Text_price");
     label->setText(G_transFormMoney(price));
-    label->setColor(cache::Fortune().getMoneyByType(money::gold) < price ? Color{255, 90, 70} : Color{255, 255, 255});
+    label->setColor(cache::Fortune().getMoneyByType(money::gold) < price ? tone::bad : Color{255, 255, 255});
     rearrangeAround(*label);
 }
 

@@ -17,6 +17,7 @@
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/scoll_layer.hpp"
 #include "message/rules/constants.hpp"
+#include "platform/tones.hpp"
 
 VIEW(CARD_FRIEND_FEEL, CardFriendfeel)
 
@@ -62,7 +63,6 @@ void CardFriendfeel::init() {
 }
 
 void CardFriendfeel::updateUi() {
-    constexpr Color enough{255, 246, 224}, tooLittle{255, 90, 70};
     find<Label>("Text_initiative")->setText(toText(G_team_111()));
     rearrangeAround(*find("Text_initiative"));
     const std::int64_t held = cache::Fortune().getMoneyByType(money::activity);
@@ -70,7 +70,7 @@ void CardFriendfeel::updateUi() {
         const std::int64_t price = partnerGame(game).price;
         auto* label = find<Label>(text("held_", game));
         label->setText(G_transFormMoney(held));
-        label->setColor(held < price ? tooLittle : enough);
+        label->setColor(held < price ? tone::bad : tone::bright);
         find<Label>(text("price_", game))->setText(text("/", G_transFormMoney(price)));
         rearrangeAround(*label);
     }

@@ -1,6 +1,7 @@
 #include "game/views/climbtower/blessing_rows.hpp"
 
 #include "game/cache/tower_cache.hpp"
+#include "platform/tones.hpp"
 #include "platform/widgets.hpp"
 
 void showBlessingRows(Node& rows, const PropertyMap& blessings) {
@@ -13,6 +14,6 @@ void showBlessingRows(Node& rows, const PropertyMap& blessings) {
         row.find<Label>("name")->setText(blessingName(property));
         auto* written = row.find<Label>("value");
         written->setText(percentOf(value));
-        written->setColor(value > 0 ? Color{154, 232, 111} : Color{154, 139, 176});
+        written->setColor(value > 0 ? tone::good : tone::faint);
     }
 }

@@ -10,22 +10,21 @@
 #include "game/screens/climbtower.hpp"
 #include "game/utils/user_default.hpp"
 #include "game/views/tips/test_tips_view.hpp"
+#include "platform/tones.hpp"
 
 namespace {
-
-constexpr Color white{243, 235, 255}, gold{255, 226, 140};
 
 // The texts of a question with its values between them: text, value, text, value ...
 std::vector<TipsPiece> between(std::size_t question, const std::vector<TipsPiece>& values) {
     const Value& texts = uiTexts("CLIMB_DLG_STR")[question - 1];
     std::vector<TipsPiece> pieces;
     for (std::size_t place = 0; place < std::max(texts.size(), values.size()); ++place) {
-        if (place < texts.size()) pieces.push_back({texts[place].text(), white});
+        if (place < texts.size()) pieces.push_back({texts[place].text(), tone::pale});
         if (place < values.size()) pieces.push_back(values[place]);
     }
     return pieces;
 }
-TipsPiece number(std::int64_t value) { return {toText(value), gold}; }
+TipsPiece number(std::int64_t value) { return {toText(value), tone::gold}; }
 TipsPiece diamonds() { return {.img = "money:2?size=28"}; }
 
 class TowerCurrent : public TestTipsView {
@@ -83,7 +82,7 @@ private:
             case TowerQuestion::treasure: {
                 const std::int32_t quality = conf::Item().getItemQuality(question.item.mId);
                 tips.pieces = between(8, {diamonds(), number(question.price)});
-                tips.pieces.push_back({"\n", white});
+                tips.pieces.push_back({"\n", tone::pale});
                 tips.pieces.push_back({.img = conf::Item().getItemSrcbymid(question.item.mId, {}, 84)});
                 tips.pieces.push_back(
                     {::text(conf::Item().getName(question.item.mId), "x", question.item.amount), nameColor(quality)});

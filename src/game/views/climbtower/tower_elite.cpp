@@ -13,11 +13,11 @@
 #include "message/rules/extras.hpp"
 #include "message/rules/vip.hpp"
 #include "platform/layout.hpp"
+#include "platform/tones.hpp"
 
 namespace {
 
 constexpr std::int32_t eliteAttempts = 40365;  // among the limits of the VIP levels
-constexpr Color white{243, 235, 255}, gold{255, 226, 140};
 
 class TowerElite : public BaseView {
 public:
@@ -109,7 +109,9 @@ private:
         if (purchase > limit) {
             if (limit >= highestVipLimit(eliteAttempts)) return G_TipsOfstr(uiText("CLIMB_DESC61"));
             const Value& texts = uiTexts("CLIMB_DESC62");
-            return showTips({.pieces = {{texts[0].text(), white}, {texts[1].text(), gold}, {texts[2].text(), white}},
+            return showTips({.pieces = {{texts[0].text(), tone::pale},
+                                        {texts[1].text(), tone::gold},
+                                        {texts[2].text(), tone::pale}},
                              .cancels = true,
                              .surestr = uiText("CLIMB_DESC50"),
                              .cz = true,
@@ -117,16 +119,16 @@ private:
         }
         const Value& texts = uiTexts("CLIMB_DLG_STR")[11];
         const bool enough = cache::Fortune().getMoneyByType(money::diamonds) >= price;
-        showTips({.pieces = {{texts[0].text(), white},
+        showTips({.pieces = {{texts[0].text(), tone::pale},
                              {.img = "money:2?size=28"},
-                             {toText(price), gold},
-                             {texts[1].text() + texts[2].text(), white},
-                             {toText(purchase), gold},
-                             {texts[3].text(), white},
-                             {texts[4].text(), gold},
-                             {texts[5].text(), white},
-                             {toText(limit), gold},
-                             {texts[6].text(), white}},
+                             {toText(price), tone::gold},
+                             {texts[1].text() + texts[2].text(), tone::pale},
+                             {toText(purchase), tone::gold},
+                             {texts[3].text(), tone::pale},
+                             {texts[4].text(), tone::gold},
+                             {texts[5].text(), tone::pale},
+                             {toText(limit), tone::gold},
+                             {texts[6].text(), tone::pale}},
                   .sure =
                       [enough] {
                           if (enough) proxy::Tower().send_115021(TowerEliteAsk::buyAttempt);

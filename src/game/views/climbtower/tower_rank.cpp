@@ -3,6 +3,7 @@
 #include "game/conf/title_conf.hpp"
 #include "game/manager/view.hpp"
 #include "platform/layout.hpp"
+#include "platform/tones.hpp"
 
 namespace {
 
@@ -54,7 +55,7 @@ private:
         row.find<Label>("place")->setText(medal ? "" : place ? toText(place) : uiText("CLIMB_NOT_RANKED"));
         auto* name = row.find<Label>("name");
         name->setText(entry ? entry->uName : uiText("CLIMB_DESC31"));
-        name->setColor(medal ? Color{255, 226, 140} : Color{243, 235, 255});
+        name->setColor(medal ? tone::gold : tone::pale);
         row.find<Label>("guild")->setText(guildOf(entry));
         row.find<Label>("stars")->setText(toText(entry ? entry->totalStart : 0));
     }

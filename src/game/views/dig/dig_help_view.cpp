@@ -20,7 +20,7 @@ constexpr const char* signs[] = {"scissors", "rock", "papers"};
 constexpr int signCount = 3;
 constexpr std::size_t cardsOfStrip = 9;
 
-std::string signPicture(int sign) { return text("sign:", signs[sign], "?size=76&color=ffe9b8"); }
+std::string signPicture(int sign) { return text("sign:", signs[sign], "?size=76&color=title"); }
 
 }  // namespace
 

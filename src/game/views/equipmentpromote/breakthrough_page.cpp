@@ -10,6 +10,7 @@
 #include "game/proxy/equipment_promote_proxy.hpp"
 #include "message/property_index.hpp"
 #include "message/rules/growth.hpp"
+#include "platform/tones.hpp"
 
 using namespace item_property;
 

@@ -2,6 +2,7 @@
 
 #include "game/common/show_effect.hpp"
 #include "game/conf/item_conf.hpp"
+#include "platform/tones.hpp"
 
 namespace {
 
@@ -70,7 +71,7 @@ void Forge::rise(const std::vector<std::string>& gains) {
     using namespace action;
     float height = 0;
     for (auto gain = gains.rbegin(); gain != gains.rend(); ++gain, height += 35) {
-        auto* words = shows_->add<Label>(*gain, TextStyle{.size = 24, .color = {154, 232, 111}, .outline = 2});
+        auto* words = shows_->add<Label>(*gain, TextStyle{.size = 24, .color = tone::good, .outline = 2});
         words->setPosition(piece_->position() + Point{150, height - 30});
         words->run(sequence(spawn(moveBy(1.25F, {0, 50}, sineOut), fadeOut(1.25F)), removeSelf()));
     }

@@ -13,6 +13,7 @@
 #include "message/rules/rebirth.hpp"
 #include "message/rules/workshop.hpp"
 #include "message/worn.hpp"
+#include "platform/tones.hpp"
 
 VIEW(FENJIE_TUIHUA, FenjieTuihui)
 
@@ -99,7 +100,7 @@ void FenjieTuihui::showStates(const PropertyMap& worth, const std::optional<Pack
             uiTexts("DEC_NEW_03")[spirit && row == STRENGTHEN ? "303_1" : toText(row)].text());
         line.find<Label>("now")->setText(toText(now));
         line.find<Label>("then")->setText(toText(next));
-        line.find<Label>("then")->setColor(next < now ? Color{255, 138, 122} : Color{230, 220, 242});
+        line.find<Label>("then")->setColor(next < now ? Color{255, 138, 122} : tone::plain);
     }
 }
 

@@ -16,6 +16,7 @@
 #include "game/widgets/parts.hpp"
 #include "message/item_kinds.hpp"
 #include "platform/calendar.hpp"
+#include "platform/tones.hpp"
 
 VIEW(HONORVIEW, HonorView)
 
@@ -35,7 +36,7 @@ std::string lasting(std::int64_t seconds) {
 
 struct Status {
     std::string text{};
-    Color color{255, 195, 107};
+    Color color = tone::warm;
 };
 
 // Somebody else wears it: the card there, by its name.

@@ -6,6 +6,7 @@
 #include "game/common/unopened.hpp"
 #include "game/proxy/tvx_proxy.hpp"
 #include "message/login.hpp"
+#include "platform/tones.hpp"
 
 VIEW(INHERITING, InheritingView)
 
@@ -13,7 +14,7 @@ namespace {
 
 const Unopened listed{view::INHERITING};
 
-constexpr Color red{255, 90, 70}, green{0, 255, 18};
+constexpr Color green{0, 255, 18};
 
 // In full up to ten thousand: "10000", "1.2万".
 std::string shortened(std::int64_t held) {
@@ -102,7 +103,7 @@ void InheritingView::showWheel(Node& row, std::int32_t property, std::int32_t le
     const std::string name = uiTexts("DEC_NEW_03")[toText(property)].text();
     row.find<Image>("icon")->setPicture(text("sign:", property, "?list=attributes&size=54"));
     row.find<Label>("name")->setText(name);
-    write(row, "level", toText(level), level == cap ? red : green);
+    write(row, "level", toText(level), level == cap ? tone::bad : green);
     row.find<Label>("most")->setText(text("/", cap));
     row.find<Label>("gift")->setText(text("+", gift));
     row.find<Label>("power")->setText(text("+", power));
@@ -122,7 +123,7 @@ void InheritingView::showWheel(Node& row, std::int32_t property, std::int32_t le
 void InheritingView::showPrice(Node& row, const Cost& price) {
     const std::int64_t held = cache::Fortune().getMoneyByType(price.type);
     row.find<Image>("money")->setPicture(text("money:", price.type, "?size=24"));
-    write(row, "held", shortened(held), held < price.amount ? red : green);
+    write(row, "held", shortened(held), held < price.amount ? tone::bad : green);
     row.find<Label>("price")->setText(text("/", price.amount));
     placeChildren(*row.find("line_price"));
 }

@@ -17,6 +17,7 @@
 #include "message/rules/constants.hpp"
 #include "message/rules/words.hpp"
 #include "platform/layout.hpp"
+#include "platform/tones.hpp"
 
 VIEW(CHATTING, ChattingView)
 
@@ -117,8 +118,8 @@ void ChattingView::addRow(const ChatRecord& record) {
     const bool own = said.roleName == cache::Player().getName();
     Node* row = addCopy(*find(own ? "own" : "theirs"), *list_);
     auto* bubble = row->add<MessageItem>(own);
-    bubble->setRuns(messageRuns(said.contentStr, {.color = record.msgType == ChatRecord::horn ? Color{255, 234, 140}
-                                                                                              : Color{255, 246, 224}}),
+    bubble->setRuns(messageRuns(said.contentStr,
+                                {.color = record.msgType == ChatRecord::horn ? Color{255, 234, 140} : tone::bright}),
                     widest);
     row->setSize({list_->size().width, std::max(leastHeight, belowName + bubble->size().height + 6)});
     bubble->setAnchor({own ? 1.0F : 0.0F, 1});

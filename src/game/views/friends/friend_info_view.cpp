@@ -11,6 +11,7 @@
 #include "game/screens/friends.hpp"
 #include "game/screens/main.hpp"
 #include "game/widgets/portrait.hpp"
+#include "platform/tones.hpp"
 
 VIEW(FRIENDINFO, FriendInfoView)
 
@@ -38,7 +39,7 @@ void FriendInfoView::setData(const PlayerCardReply& card) {
     find<Label>("power")->setText(G_FormatPower(card.power));
     find<Label>("guild")->setText(card.guildName.empty() ? uiText("HSUI_DESC38") : card.guildName);
     find<Label>("seen")->setText(uiText(card.isOnline ? "HSUI_DESC17" : "HSUI_DESC18"));
-    find<Label>("seen")->setColor(card.isOnline ? Color{154, 232, 111} : Color{154, 139, 176});
+    find<Label>("seen")->setColor(card.isOnline ? tone::good : tone::faint);
     find<Button>("Button_friend")->setTitle(uiText(card.isFriend ? "HSUI_DESC20" : "HSUI_DESC19"));
     find<Button>("Button_block")->setTitle(uiText(card.blackName ? "FRIEND_TIPS23" : "FRIEND_TIPS22"));
 }

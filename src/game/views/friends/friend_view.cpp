@@ -11,6 +11,7 @@
 #include "game/widgets/portrait.hpp"
 #include "message/rules/constants.hpp"
 #include "platform/calendar.hpp"
+#include "platform/tones.hpp"
 
 VIEW(FRIEND, FriendView)
 
@@ -112,7 +113,7 @@ void FriendView::fill(Node& row, std::size_t at) {
     row.find<Label>("power")->setText(G_FormatPower(one.power));
     row.find<Label>("guild")->setText(one.guildName.empty() ? uiText("HSUI_DESC38") : one.guildName);
     row.find<Label>("seen")->setText(lastSeen(one.listTime));
-    row.find<Label>("seen")->setColor(here ? Color{154, 232, 111} : Color{154, 139, 176});
+    row.find<Label>("seen")->setColor(here ? tone::good : tone::faint);
     const bool done = one.isTl && *look.done;
     auto* button = row.find<Button>("act");
     button->setTitle(uiText(done ? look.done : look.act));

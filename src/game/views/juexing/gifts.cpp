@@ -4,6 +4,7 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/common/format.hpp"
 #include "game/common/spending.hpp"
+#include "platform/tones.hpp"
 
 std::string propertyName(std::int32_t property) { return uiTexts("DEC_NEW_03")[toText(property)].text(); }
 
@@ -23,13 +24,12 @@ std::string giftTexts(const std::vector<Property>& gifts, std::string_view betwe
 }
 
 std::vector<RichText::Run> costRuns(const std::vector<Cost>& costs) {
-    constexpr Color enough{154, 232, 111}, tooLittle{255, 90, 70};
     std::vector<RichText::Run> runs;
     for (const Cost& cost : costs) {
         const bool held = cache::Fortune().getMoneyByType(cost.type) >= cost.amount;
         runs.push_back({.picture = text("money:", cost.type, "?size=26")});
         runs.push_back(
-            {.text = text(" ", cost.amount, " "), .color = held ? enough : tooLittle, .size = 21, .outline = 1});
+            {.text = text(" ", cost.amount, " "), .color = held ? tone::good : tone::bad, .size = 21, .outline = 1});
     }
     return runs;
 }

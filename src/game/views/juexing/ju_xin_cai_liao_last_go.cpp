@@ -13,13 +13,13 @@
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/pack.hpp"
+#include "platform/tones.hpp"
 
 VIEW(JX_CL_HC, JuXinCaiLiaoLastGo)
 
 namespace {
 
 constexpr std::size_t mostParts = 3;
-constexpr Color enough{154, 232, 111}, tooLittle{255, 90, 70};
 
 const MaterialRow* recipeOf(ItemId material) {
     const MaterialRow* row = awakeningTables().materials.find(material);
@@ -113,7 +113,7 @@ void JuXinCaiLiaoLastGo::updateUi() {
     showParts();
     std::vector<RichText::Run> price = costRuns(recipe->cost_money);
     if (!price.empty())
-        price.insert(price.begin(), {.text = uiText("RES_TEAM_85") + " ", .color = {201, 188, 217}, .size = 20});
+        price.insert(price.begin(), {.text = uiText("RES_TEAM_85") + " ", .color = tone::soft, .size = 20});
     find<RichText>("Text_price")->setRuns(std::move(price));
     setBadge(*find("Button_all"), G_isCanCompos(path_.front(), 1) ? -1 : 0);
 }
@@ -140,7 +140,7 @@ void JuXinCaiLiaoLastGo::showCell(Node& slot, const ItemEntry& material, std::fu
     showItem(*slot.find("frame"), look, std::move(tap));
     auto* count = slot.find<Label>("count");
     count->setText(text(G_transFormMoney_w(held), "/", std::max<std::int64_t>(1, material.amount)));
-    count->setColor(held < material.amount ? tooLittle : enough);
+    count->setColor(held < material.amount ? tone::bad : tone::good);
 }
 
 // Only stages: this is about what is found on the road.

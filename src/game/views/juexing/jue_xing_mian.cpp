@@ -16,13 +16,14 @@
 #include "game/widgets/item_cell.hpp"
 #include "message/login.hpp"
 #include "message/pack.hpp"
+#include "platform/tones.hpp"
 
 VIEW(JX_MAIN, JueXingMian)
 
 namespace {
 
 constexpr std::int32_t shown[] = {property_index::MAX_HP, property_index::ATK, property_index::DEF};
-constexpr Color red{255, 90, 70}, green{154, 232, 111}, grey{190, 180, 205};
+constexpr Color grey{190, 180, 205};
 
 }  // namespace
 
@@ -122,7 +123,7 @@ void JueXingMian::showPrice() {
     const bool tooEarly = goesOn && cache::Player().getLevel() < row->limitelv;
     find<Button>("Button_awaken")->setEnabled(goesOn && !tooEarly);
     std::vector<RichText::Run> price;
-    if (tooEarly) price = {{.text = uiText("CARD_80", {row->limitelv}), .color = red, .size = 19, .outline = 1}};
+    if (tooEarly) price = {{.text = uiText("CARD_80", {row->limitelv}), .color = tone::bad, .size = 19, .outline = 1}};
     else if (goesOn) price = costRuns(row->cost_money);
     find<RichText>("Text_price")->setRuns(std::move(price));
 }
@@ -155,7 +156,7 @@ void JueXingMian::showHole(std::int32_t hole) {
     const bool makeable = state == HoleState::makeable;
     button.find("mark")->setVisible(makeable || state == HoleState::empty);
     button.find<Label>("state")->setText(uiTexts("JX_4HOLD")[makeable ? 0 : 1].text());
-    button.find<Label>("state")->setColor(makeable ? green : grey);
+    button.find<Label>("state")->setColor(makeable ? tone::good : grey);
 }
 
 void JueXingMian::openHole(std::int32_t hole) {

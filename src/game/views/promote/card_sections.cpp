@@ -16,10 +16,11 @@
 #include "game/widgets/parts.hpp"
 #include "message/rules/growth.hpp"
 #include "platform/layout.hpp"
+#include "platform/tones.hpp"
 
 namespace {
 
-constexpr Color open{230, 220, 242}, closed{166, 154, 188}, active{154, 232, 111};
+constexpr Color closed{166, 154, 188};
 
 // Copies of the section's template, in place of those it showed.
 class Rows {
@@ -60,7 +61,7 @@ namespace {
 
 void showSkill(Node& row, const PackItem& card, const CardSkill& skill, std::int32_t level, bool known) {
     const bool learns = conf::Item().getItemQuality(card.mId) >= learnsFrom, waits = known && learns && level == 0;
-    const Color tone = waits && !skill.open ? closed : open;
+    const Color shade = waits && !skill.open ? closed : tone::plain;
     const SkillRow* rule = conf::Skill().getInfoById(skill.id);
     row.find<Image>("icon")->setPicture(
         PathMgr::getItemImagePath(rule ? rule->pictogram : "", conf::Item().getItemQuality(card.mId), 64));
@@ -69,10 +70,10 @@ void showSkill(Node& row, const PackItem& card, const CardSkill& skill, std::int
     row.find<Label>("level")->setText(known ? uiText("SKILL_LEVEL", {level}) : "");
     std::optional<SkillValues> values;
     if (known && !waits) values = learns ? valuesOf(skill, level) : SkillValues();
-    std::vector<RichText::Run> words = skillWords(skill.id, values, tone, 18);
+    std::vector<RichText::Run> words = skillWords(skill.id, values, shade, 18);
     const SkillLevelRow* unlearnt = waits ? skill.at(0) : nullptr;
     if (unlearnt && !unlearnt->condi.empty())
-        words.push_back({.text = "  " + unlearnt->condi, .color = {255, 195, 107}, .size = 18});
+        words.push_back({.text = "  " + unlearnt->condi, .color = tone::warm, .size = 18});
     row.find<RichText>("words")->setRuns(std::move(words));
 }
 
@@ -109,9 +110,9 @@ void showTalents(Node& section, const PackItem& card) {
         const bool isOpen = opensAt <= evolutionOf(card);
         row.find<Image>("light")->setPicture(isOpen ? "theme:star?size=24" : "theme:star-off?size=24");
         row.find<Label>("name")->setText(conf::CardGift().getGiftName(item->tianfu_ids[i]));
-        row.find<Label>("name")->setColor(isOpen ? Color{255, 233, 184} : closed);
+        row.find<Label>("name")->setColor(isOpen ? tone::title : closed);
         row.find<Label>("words")->setText(conf::CardGift().getDescription(item->tianfu_ids[i]));
-        row.find<Label>("words")->setColor(isOpen ? active : closed);
+        row.find<Label>("words")->setColor(isOpen ? tone::good : closed);
         row.find<Label>("when")->setText(isOpen ? "" : uiText("CARD_TALENT_AT", {momentOf(card, opensAt)}));
     }
     showIf(item && !item->tianfu_ids.empty(), section);
@@ -129,7 +130,7 @@ void showBonds(Node& section, const PackItem& card) {
         const bool isActive = G_isJiHuo(id, card.mId, slot);
         const bool friends = conf::Item().getType(bond->effect_ids[0]) == pack_type::SPRITE;
         const auto run = [&](std::string words, bool lit) {
-            return RichText::Run{.text = std::move(words), .color = lit ? active : closed, .size = 19};
+            return RichText::Run{.text = std::move(words), .color = lit ? tone::good : closed, .size = 19};
         };
         std::vector<RichText::Run> runs{run(text("【", bond->name, "】", bond->plus, "  "), isActive),
                                         run(uiText(friends ? "RES_TEAM_3" : "RES_TEAM_4"), isActive)};
@@ -148,7 +149,7 @@ namespace {
 
 void showSpirit(Node& row, const PackItem& card, const SpiritTalentRow& talent) {
     bool complete = true;
-    std::vector<RichText::Run> names{{.text = uiText("RES_TEAM_56"), .color = open, .size = 19}};
+    std::vector<RichText::Run> names{{.text = uiText("RES_TEAM_56"), .color = tone::plain, .size = 19}};
     Rows cells(row, "piece");
     for (const ItemId piece : talent.need_ids) {
         const bool worn = G_isWear(card.mId, piece).has_value();
@@ -162,7 +163,7 @@ void showSpirit(Node& row, const PackItem& card, const SpiritTalentRow& talent) 
     }
     row.find<RichText>("needs")->setRuns(std::move(names));
     row.find<Label>("effect")->setText(uiText("RES_TEAM_56_1") + talent.dec);
-    row.find<Label>("effect")->setColor(complete ? active : closed);
+    row.find<Label>("effect")->setColor(complete ? tone::good : closed);
 }
 
 }  // namespace

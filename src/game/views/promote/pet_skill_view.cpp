@@ -19,13 +19,14 @@
 #include "message/rules/growth.hpp"
 #include "platform/engine.hpp"
 #include "platform/layout.hpp"
+#include "platform/tones.hpp"
 
 VIEW(PETSKILL, PetSkillView)
 
 namespace {
 
 constexpr std::int32_t activeSkills = 2;
-constexpr Color enough{0, 255, 18}, missing{255, 90, 70};
+constexpr Color enough{0, 255, 18};
 
 struct Line {
     std::string caption;
@@ -155,7 +156,7 @@ void PetSkillView::Upadate() {
     find<Label>("title")->setText(conf::Skill().getSkillName(skill.id));
     find<Label>("own_level")->setText(uiText("SKILL_LEVEL", {level}));
     const std::optional<SkillValues> values = level > 0 ? std::optional(valuesOf(skill, level)) : std::nullopt;
-    find<RichText>("Text_5")->setRuns(skillWords(skill.id, values, {230, 220, 242}, 20));
+    find<RichText>("Text_5")->setRuns(skillWords(skill.id, values, tone::plain, 20));
     showLevels(skill, level);
     showPrice(skill, level);
     showInspiration(skill, level);
@@ -191,7 +192,7 @@ void PetSkillView::showPrice(const CardSkill& skill, std::int32_t level) {
     const bool affordable = price <= cache::Fortune().getMoneyByType(money::gold);
     showIf(level > 0 && level < Maxlevel, *find("Panel_2"));
     find<Label>("Text_71")->setText(toText(price));
-    find<Label>("Text_71")->setColor(affordable ? enough : missing);
+    find<Label>("Text_71")->setColor(affordable ? enough : tone::bad);
     verdict_ = level == own && own < cache::Player().getLevel() ? Verdict::atCard
                : affordable                                     ? Verdict::may
                                                                 : Verdict::tooLittleGold;

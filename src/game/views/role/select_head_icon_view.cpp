@@ -3,6 +3,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/head_code.hpp"
 #include "game/proxy/title_proxy.hpp"
+#include "platform/tones.hpp"
 
 VIEW(SELECT_HEAD, SelectHeadIconView)
 
@@ -52,5 +53,5 @@ void SelectHeadIconView::fill(Node& cell, const Head& head) {
     cell.find("Button_use")->onTap([id] { proxy::Title().reqReplaceHead(id); });
     cell.find("Text_state")->setVisible(!owned);
     cell.find<Label>("Text_state")->setText(uiText(used ? "HSUI_DESC33" : "HSUI_DESC35"));
-    cell.find<Label>("Text_state")->setColor(used ? Color{154, 232, 111} : Color{154, 139, 176});
+    cell.find<Label>("Text_state")->setColor(used ? tone::good : tone::faint);
 }

@@ -15,6 +15,7 @@
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "platform/layout.hpp"
+#include "platform/tones.hpp"
 
 namespace {
 
@@ -201,17 +202,16 @@ void showOffer(Node& row, const ShopOffer& offer) {
     row.find<RichText>("name")->setRuns(name);
     row.find<Label>("describe")->setText(item->describe);
 
-    std::vector<RichText::Run> price{{.text = uiText("RES_TEAM_31") + " ", .color = {201, 188, 217}, .size = 17}};
+    std::vector<RichText::Run> price{{.text = uiText("RES_TEAM_31") + " ", .color = tone::soft, .size = 17}};
     for (const Cost& cost : offer.costs) {
         price.push_back({.picture = moneyPicture(cost.type, 24)});
-        price.push_back(
-            {.text = text(" ", G_transFormMoney_w(cost.amount), "  "), .color = {255, 233, 184}, .size = 19});
+        price.push_back({.text = text(" ", G_transFormMoney_w(cost.amount), "  "), .color = tone::title, .size = 19});
     }
     row.find<RichText>("price")->setRuns(price);
 
     std::vector<RichText::Run> note = offer.note;
     if (!offer.need.empty()) {
-        note.insert(note.begin(), {.text = offer.need, .color = {255, 195, 107}, .size = 17});
+        note.insert(note.begin(), {.text = offer.need, .color = tone::warm, .size = 17});
         if (!offer.needPicture.empty()) note.insert(note.begin() + 1, {.picture = offer.needPicture});
     }
     row.find<RichText>("note")->setRuns(note);
