@@ -1,7 +1,7 @@
 // The shop where honour is money.
 #include "game/cache/player_cache.hpp"
 #include "game/proxy/boss_proxy.hpp"
-#include "game/views/shop/exchange_shop_view.hpp"
+#include "game/widgets/exchange_shop_view.hpp"
 #include "message/item_kinds.hpp"
 #include "message/player.hpp"
 #include "message/rules/world_boss.hpp"

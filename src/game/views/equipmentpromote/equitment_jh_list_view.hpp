@@ -1,7 +1,7 @@
 #pragma once
 // The spare pieces that a step of growth uses up.
 #include "game/screens/equipmentpromote.hpp"
-#include "game/views/promote/devour_card_view.hpp"
+#include "game/widgets/devour_card_view.hpp"
 
 class EquitmentJhListView : public DevourCardView {
 public:

@@ -2,7 +2,7 @@
 // What there is to know about a piece of equipment, section by section. One that is worn leads on to the forge, to
 // others of its part, and to its neighbours.
 #include "game/screens/equipmentpromote.hpp"
-#include "game/views/equipmentpromote/gear_section.hpp"
+#include "game/widgets/gear_section.hpp"
 
 class GearDetailView : public BaseView {
 public:

@@ -1,8 +1,8 @@
 #include "game/views/fenjie/fenjie_choose.hpp"
 
 #include "game/common/tips.hpp"
-#include "game/views/fenjie/thing_row.hpp"
 #include "game/widgets/parts.hpp"
+#include "game/widgets/thing_row.hpp"
 #include "message/worn.hpp"
 
 VIEW(FENJIE_CHOOSE, FenjieChoose)

@@ -1,6 +1,6 @@
 #pragma once
 // The workshop's page for growth that is taken back: of whatever the player picks.
-#include "game/views/formation/tui_view.hpp"
+#include "game/views/fenjie/tui_view.hpp"
 
 class FenjieTuihui : public TuiView {
 public:

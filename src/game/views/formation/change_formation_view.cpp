@@ -9,7 +9,7 @@
 #include "game/proxy/card_proxy.hpp"
 #include "game/screens/formation.hpp"
 #include "game/things/standing_figure.hpp"
-#include "game/views/formation/slot_head.hpp"
+#include "game/widgets/slot_head.hpp"
 #include "message/pack.hpp"
 
 VIEW(CHANGE_FORMATION, ChangeFormationView)

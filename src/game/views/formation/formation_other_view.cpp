@@ -10,10 +10,10 @@
 #include "game/proxy/card_proxy.hpp"
 #include "game/screens/littlehelper.hpp"
 #include "game/screens/shared.hpp"
-#include "game/views/formation/fighter.hpp"
-#include "game/views/formation/gear_frame.hpp"
-#include "game/views/formation/slot_head.hpp"
 #include "game/views/formation/title_strip.hpp"
+#include "game/widgets/fighter.hpp"
+#include "game/widgets/gear_frame.hpp"
+#include "game/widgets/slot_head.hpp"
 #include "message/worn.hpp"
 
 VIEW(OTHER_VIEW, FormationOtherView)

@@ -12,8 +12,8 @@
 #include "game/proxy/jue_xing_proxy.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/screens/littlehelper.hpp"
-#include "game/views/formation/slot_head.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/slot_head.hpp"
 #include "message/player.hpp"
 
 VIEW(LITTLEHELPER, LittleHelperView)

@@ -13,8 +13,8 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/card_proxy.hpp"
-#include "game/views/formation/fighter.hpp"
-#include "game/views/promote/growth_show.hpp"
+#include "game/widgets/fighter.hpp"
+#include "game/widgets/growth_show.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 

@@ -9,8 +9,8 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/shop_proxy.hpp"
 #include "game/screens/shop.hpp"
-#include "game/views/shop/exchange_shop_view.hpp"
 #include "game/widgets/countdown.hpp"
+#include "game/widgets/exchange_shop_view.hpp"
 #include "platform/tones.hpp"
 
 namespace view {

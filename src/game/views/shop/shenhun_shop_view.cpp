@@ -11,7 +11,7 @@
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/shop_proxy.hpp"
-#include "game/views/shop/exchange_shop_view.hpp"
+#include "game/widgets/exchange_shop_view.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/item_kinds.hpp"
 #include "message/rules/constants.hpp"

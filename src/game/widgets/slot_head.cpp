@@ -1,4 +1,4 @@
-#include "game/views/formation/slot_head.hpp"
+#include "game/widgets/slot_head.hpp"
 
 #include "game/base/ui_text.hpp"
 #include "game/cache/player_cache.hpp"

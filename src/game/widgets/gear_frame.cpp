@@ -1,4 +1,4 @@
-#include "game/views/formation/gear_frame.hpp"
+#include "game/widgets/gear_frame.hpp"
 
 #include "game/base/ui_text.hpp"
 #include "game/common/card_checks.hpp"

@@ -1,4 +1,4 @@
-#include "game/views/formation/tui_view.hpp"
+#include "game/views/fenjie/tui_view.hpp"
 
 #include <numeric>
 

@@ -1,4 +1,4 @@
-#include "game/views/equipmentpromote/gear_section.hpp"
+#include "game/widgets/gear_section.hpp"
 
 #include "game/base/colors.hpp"
 #include "game/common/attributes.hpp"

@@ -1,4 +1,4 @@
-#include "game/views/formation/fighter.hpp"
+#include "game/widgets/fighter.hpp"
 
 #include "game/base/colors.hpp"
 #include "game/base/ui_text.hpp"

@@ -1,7 +1,7 @@
 #pragma once
 // The confirm dialog.
 #include "game/common/tips.hpp"
-#include "game/views/tips/base_tips_view.hpp"
+#include "game/widgets/base_tips_view.hpp"
 
 class TestTipsView : public BaseTipsView {
 public:

@@ -1,4 +1,4 @@
-#include "game/views/promote/growth_show.hpp"
+#include "game/widgets/growth_show.hpp"
 
 #include "game/base/client.hpp"
 #include "game/common/show_effect.hpp"

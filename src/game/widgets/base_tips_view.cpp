@@ -1,4 +1,4 @@
-#include "game/views/tips/base_tips_view.hpp"
+#include "game/widgets/base_tips_view.hpp"
 
 namespace {
 

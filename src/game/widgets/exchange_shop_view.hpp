@@ -2,8 +2,8 @@
 // A shop with a money of its own: goods for everybody on one page, and awards for those who have come far on the other.
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
-#include "game/views/shop/refreshes.hpp"
 #include "game/widgets/page_button.hpp"
+#include "game/widgets/refreshes.hpp"
 #include "message/item_row.hpp"
 #include "message/rules/costs.hpp"
 #include "message/stall.hpp"

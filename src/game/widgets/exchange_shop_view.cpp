@@ -1,4 +1,4 @@
-#include "game/views/shop/exchange_shop_view.hpp"
+#include "game/widgets/exchange_shop_view.hpp"
 
 #include "game/base/colors.hpp"
 #include "game/cache/fortune_cache.hpp"

@@ -1,4 +1,4 @@
-#include "game/views/shop/refreshes.hpp"
+#include "game/widgets/refreshes.hpp"
 
 #include "game/cache/player_cache.hpp"
 #include "game/common/tips.hpp"

@@ -1,4 +1,4 @@
-#include "game/views/equipmentpromote/gear_row.hpp"
+#include "game/widgets/gear_row.hpp"
 
 #include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"

@@ -1,9 +1,9 @@
-#include "game/views/promote/devour_card_view.hpp"
+#include "game/widgets/devour_card_view.hpp"
 
 #include "game/common/rebirth_offer.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/views/fenjie/thing_row.hpp"
+#include "game/widgets/thing_row.hpp"
 #include "message/rules/gear.hpp"
 #include "message/rules/growth.hpp"
 

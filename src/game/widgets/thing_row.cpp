@@ -1,8 +1,8 @@
-#include "game/views/fenjie/thing_row.hpp"
+#include "game/widgets/thing_row.hpp"
 
 #include "game/base/ui_text.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/views/equipmentpromote/gear_row.hpp"
+#include "game/widgets/gear_row.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/rules/growth.hpp"
