@@ -1,5 +1,5 @@
 // Artifacts come with levels and with days of play. The first one is taken up at once.
-#include "message/artifact.hpp"
+#include "message/artifacts.hpp"
 
 #include "server/server.hpp"
 

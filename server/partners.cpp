@@ -1,8 +1,8 @@
 // Partners come closer: what two games bring each day, and what one hands over to another.
-#include "message/partner.hpp"
+#include "message/partners.hpp"
 
 #include "message/rules/growth_tables.hpp"
-#include "message/rules/partner.hpp"
+#include "message/rules/partners.hpp"
 #include "server/bonds.hpp"
 #include "server/chance.hpp"
 #include "server/deeds.hpp"

@@ -1,6 +1,6 @@
 // Daily tasks and achievements. What players do counts for them by the table task_kind: there a further kind is a row.
 #include "message/rules/tasks.hpp"
-#include "message/task.hpp"
+#include "message/tasks.hpp"
 #include "platform/engine.hpp"
 #include "server/deeds.hpp"
 

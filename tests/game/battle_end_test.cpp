@@ -7,7 +7,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/fight_mgr.hpp"
 #include "message/battle_replies.hpp"
-#include "message/copy.hpp"
+#include "message/campaign.hpp"
 #include "message/rebels.hpp"
 #include "message/world_boss.hpp"
 #include "support/play.hpp"

@@ -1,13 +1,13 @@
 // What the server tells of the player, and what the game clock makes of it.
 #include <gmock/gmock.h>
 
-#include "game/cache/equipment_cache.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/fortune_cache.hpp"
+#include "game/cache/gear_cache.hpp"
+#include "game/cache/gems_cache.hpp"
 #include "game/cache/material_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
-#include "game/cache/stone_system_cache.hpp"
 #include "game/common/celebrations.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/conf/open_conf.hpp"
@@ -17,8 +17,8 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/proxy/login_proxy.hpp"
 #include "game/proxy/radio_proxy.hpp"
-#include "game/screens/acitve.hpp"
-#include "game/screens/formation.hpp"
+#include "game/screens/activities.hpp"
+#include "game/screens/line_up.hpp"
 #include "game/screens/vip.hpp"
 #include "message/item_kinds.hpp"
 #include "message/rules/constants.hpp"

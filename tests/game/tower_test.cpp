@@ -7,7 +7,7 @@
 #include "game/cache/tower_cache.hpp"
 #include "game/common/wanted.hpp"
 #include "game/manager/fight_mgr.hpp"
-#include "game/screens/climbtower.hpp"
+#include "game/screens/tower.hpp"
 #include "server/tower.hpp"
 #include "support/play.hpp"
 

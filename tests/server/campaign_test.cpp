@@ -2,15 +2,15 @@
 // grows.
 #include <gmock/gmock.h>
 
+#include "message/campaign.hpp"
 #include "message/card_growth.hpp"
-#include "message/copy.hpp"
 #include "message/gear.hpp"
 #include "message/rules/campaign.hpp"
 #include "message/rules/extras.hpp"
 #include "message/rules/gear.hpp"
 #include "message/worn.hpp"
 #include "platform/engine.hpp"
-#include "server/copy.hpp"
+#include "server/campaign.hpp"
 #include "server/growth.hpp"
 #include "support/caller.hpp"
 #include "support/folder.hpp"

@@ -1,7 +1,7 @@
 #include "game/cache/worn.hpp"
 
-#include "game/cache/equipment_cache.hpp"
-#include "game/cache/stone_system_cache.hpp"
+#include "game/cache/gear_cache.hpp"
+#include "game/cache/gems_cache.hpp"
 #include "message/rules/gems.hpp"
 
 std::map<std::int32_t, std::shared_ptr<PackItem>> wornBy(std::int32_t slot) {

@@ -3,7 +3,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
-#include "message/lucky.hpp"
+#include "message/tavern.hpp"
 
 void offerHigherLimit(const LuckyShopRow& goods, const std::string& most) {
     std::int32_t vip = std::max(1, cache::Player().getVip());

@@ -13,7 +13,7 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/acitve.hpp"
+#include "game/screens/activities.hpp"
 #include "game/screens/guild.hpp"
 #include "game/screens/main.hpp"
 #include "message/rules/constants.hpp"

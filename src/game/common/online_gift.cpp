@@ -1,7 +1,7 @@
 #include "game/common/online_gift.hpp"
 
 #include "game/cache/player_cache.hpp"
-#include "game/conf/active_conf.hpp"
+#include "game/conf/activities_conf.hpp"
 
 std::optional<std::int64_t> secondsToOnlineGift() {
     PlayerCache& player = cache::Player();

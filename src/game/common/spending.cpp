@@ -7,7 +7,7 @@
 #include "game/common/tips.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/acitve.hpp"
+#include "game/screens/activities.hpp"
 
 bool G_BuyAnything(std::int32_t moneyType, std::int64_t price, std::int64_t count) {
     const std::int64_t held = cache::Fortune().getMoneyByType(moneyType), total = price * count;

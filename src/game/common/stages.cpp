@@ -1,15 +1,15 @@
 #include "game/common/stages.hpp"
 
-#include "game/cache/copy_cache.hpp"
+#include "game/cache/campaign_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/battles.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
-#include "game/conf/copy_conf.hpp"
+#include "game/conf/campaign_conf.hpp"
 #include "game/conf/recharge_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/copy.hpp"
+#include "game/screens/campaign.hpp"
 #include "message/rules/campaign.hpp"
 #include "message/rules/extras.hpp"
 

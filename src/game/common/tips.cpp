@@ -6,7 +6,7 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/pack.hpp"
-#include "game/screens/task.hpp"
+#include "game/screens/tasks.hpp"
 #include "platform/engine.hpp"
 #include "platform/tones.hpp"
 

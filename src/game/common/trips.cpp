@@ -4,8 +4,8 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/formation.hpp"
-#include "game/screens/juexing.hpp"
+#include "game/screens/awakening.hpp"
+#include "game/screens/line_up.hpp"
 #include "game/screens/pack.hpp"
 #include "message/item_kinds.hpp"
 

@@ -1,7 +1,7 @@
 #include "game/manager/guide_mgr.hpp"
 
 #include "game/base/debug.hpp"
-#include "game/cache/copy_cache.hpp"
+#include "game/cache/campaign_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/conf/guide_conf.hpp"
 #include "game/manager/net_mgr.hpp"

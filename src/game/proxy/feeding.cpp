@@ -1,7 +1,7 @@
 #include "game/proxy/feeding.hpp"
 
 #include "game/base/player_events.hpp"
-#include "game/cache/equipment_cache.hpp"
+#include "game/cache/gear_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "message/item_kinds.hpp"

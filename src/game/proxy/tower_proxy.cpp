@@ -9,7 +9,7 @@
 #include "game/common/wanted.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/climbtower.hpp"
+#include "game/screens/tower.hpp"
 #include "message/stall.hpp"
 
 FEATURE(proxy, Tower, TowerProxy)

@@ -1,7 +1,7 @@
 #pragma once
 // Things that a step of growth uses up: the player ticks them, in the list of who asks.
 #include "game/manager/view.hpp"
-#include "game/screens/promote.hpp"
+#include "game/screens/cards.hpp"
 
 class DevourCardView : public BaseView {
 public:

@@ -3,7 +3,7 @@
 #include <functional>
 
 #include "message/item.hpp"
-#include "message/rune.hpp"
+#include "message/runes.hpp"
 #include "platform/node.hpp"
 
 struct WornLook {

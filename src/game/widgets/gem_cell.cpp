@@ -3,8 +3,8 @@
 #include <random>
 
 #include "game/common/name_color.hpp"
+#include "game/conf/gems_conf.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/conf/stone_system_conf.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "platform/tones.hpp"
 #include "platform/widgets.hpp"

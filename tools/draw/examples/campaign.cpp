@@ -1,4 +1,4 @@
-#include "game/screens/copy.hpp"
+#include "game/screens/campaign.hpp"
 #include "tools/draw/draw.hpp"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "game/views/debug/worn_view.hpp"
 
 #include "game/cache/pack_cache.hpp"
-#include "game/cache/rune_cache.hpp"
+#include "game/cache/runes_cache.hpp"
 #include "game/cache/worn.hpp"
 #include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"

@@ -11,7 +11,7 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/scenes/main_scene.hpp"
-#include "game/screens/acitve.hpp"
+#include "game/screens/activities.hpp"
 #include "game/utils/user_default.hpp"
 #include "game/widgets/chat_bubble.hpp"
 #include "game/widgets/floating.hpp"

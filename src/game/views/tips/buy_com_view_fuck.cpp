@@ -3,9 +3,9 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/bar_limit.hpp"
 #include "game/common/tips.hpp"
-#include "game/conf/lucky_conf.hpp"
-#include "game/proxy/lucky_proxy.hpp"
+#include "game/conf/tavern_conf.hpp"
 #include "game/proxy/pack_proxy.hpp"
+#include "game/proxy/tavern_proxy.hpp"
 
 VIEW(BUY_FUNCK_VIEW, BuyComView_Fuck)
 

@@ -1,0 +1,163 @@
+#include "game/views/tasks/task_view.hpp"
+
+#include "game/base/player_events.hpp"
+#include "game/cache/fortune_cache.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/cache/tasks_cache.hpp"
+#include "game/common/format.hpp"
+#include "game/common/navigation.hpp"
+#include "game/common/show_effect.hpp"
+#include "game/common/tips.hpp"
+#include "game/conf/tasks_conf.hpp"
+#include "game/manager/guide_mgr.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/proxy/tasks_proxy.hpp"
+#include "game/screens/partners.hpp"
+#include "game/widgets/parts.hpp"
+#include "message/player.hpp"
+#include "message/rules/partners.hpp"
+
+VIEW(TASK, TaskView)
+
+namespace {
+
+constexpr const char *glowing = "404831", *pointing = "404816";
+constexpr int firstChest = 1;
+
+void askForTasks() { proxy::task().sendMessagetype(TaskListAsk::daily); }
+
+// What can be claimed comes first, what was claimed last; before that, who has done the most.
+auto order(const TaskEntry& entry) {
+    constexpr std::int32_t ranks[] = {1, 0, 2};
+    return std::tuple(ranks[std::clamp(entry.is_get, 0, 2)], -entry.pass, entry.taskId);
+}
+
+}  // namespace
+
+void TaskView::init() {
+    showtype = view_show_type::TOP;
+    actionType = openWinAction::CENTER_TO_CENTER;
+    addSelfView();
+    list_ = find<TableView>("tasks");
+    list_->setList(tasks_, [this](Node& row, const auto& one) { fill(row, one); });
+    find("nothing")->setVisible(false);
+    find("Button_partners")->onTap([this] { goToPartners(); });
+    for (int number = 1; number <= static_cast<int>(activityChests().size()); ++number)
+        find(text("chest_", number))->onTap([this, number] { openChest(number); });
+    showHeld();
+
+    takes(&TaskView::setOnlyFirger);
+    hear<TasksChanged>([this](const auto&) { setData(); });
+    hear<MoneyChanged>([this](const auto&) { showHeld(); });
+    hear<DayChanged>([](const auto&) { askForTasks(); });
+    hear<RoleInfoReply>([](const auto&) { askForTasks(); });  // a line was lost, and perhaps an answer with it
+    askForTasks();
+}
+
+void TaskView::showHeld() {
+    const std::int64_t held = cache::Fortune().getMoneyByType(money::activity);
+    find<Label>("Text_held")->setText(uiText("DEGREE_DESC", {G_transFormMoney(held)}));
+}
+
+void TaskView::goToPartners() {
+    const std::int32_t level = partnersFromLevel();
+    if (cache::Player().getLevel() < level) return G_TipsOfstr(uiText("CARD_87", {level}));
+    if (!isOpenYet(view::CARD_FRIEND_TOP)) return;
+    closeSelfView();
+    mgr::ViewMgr().showView(view::CARD_FRIEND_TOP, PartnerPage{});
+}
+
+void TaskView::setData() {
+    tasks_ = cache::Taskinfo().getTask();
+    std::ranges::sort(tasks_, {}, order);
+    find("nothing")->setVisible(tasks_.empty());
+    list_->reload(true);
+    initHuoyue();
+}
+
+// --- the chests ---
+
+ChestSeen::State TaskView::stateOf(int number) const {
+    const TaskinfoCache& tasks = cache::Taskinfo();
+    if (activity_chest::isOpened(tasks.getHySign(), number)) return ChestSeen::opened;
+    const std::int32_t needed = activityChests()[static_cast<std::size_t>(number - 1)].needed;
+    return tasks.getHy() >= needed ? ChestSeen::waiting : ChestSeen::closed;
+}
+
+void TaskView::initHuoyue() {
+    const std::int64_t activity = cache::Taskinfo().getHy();
+    find<ProgressBar>("LoadingBar")->setPercent(static_cast<float>(activity) * 100 / fullActivity);
+    find<Label>("Text_activity")->setText(toText(activity));
+    for (int number = 1; const ActivityChest& reward : activityChests()) {
+        Node* chest = find(::text("chest_", number));
+        const ChestSeen::State state = stateOf(number);
+        const int figure = std::max(1, number - 1);
+        chest->find<Image>("chest")->setPicture(
+            ::text("road/", state == ChestSeen::opened ? "opened" : "chest", figure, ".png"));
+        chest->find<Label>("needed")->setText(toText(reward.needed));
+        const Size along = chest->parent()->size();
+        chest->setVisible(reward.needed <= fullActivity);
+        chest->setPosition(
+            {along.width * static_cast<float>(reward.needed) / static_cast<float>(fullActivity), along.height / 2});
+        Node* glow = chest->find("glow");
+        glow->removeChildren();
+        if (state == ChestSeen::waiting) showEffect(*glow, glowing, 2)->setScale(0.5F);
+        ++number;
+    }
+}
+
+void TaskView::openChest(int number) {
+    if (finger_) finger_->remove();
+    mgr::ViewMgr().showView(view::TASK_GET_HY, ChestSeen{number, stateOf(number)});
+    mgr::Guide().completeGuide("onbtnget");
+}
+
+void TaskView::setOnlyFirger(const TaskHint&) {
+    if (!finger_) finger_ = showEffect(*find(text("chest_", firstChest)), pointing, 0, 1);
+}
+
+// --- the tasks ---
+
+void TaskView::fill(Node& row, const TaskEntry& entry) {
+    const TaskRow* task = conf::task().getTask(entry.taskId);
+    const TaskAwardRow* reward = conf::task().getReward(entry.taskId, entry.tmpInt);
+    row.setVisible(task != nullptr);
+    if (!task) return;
+    row.find<Image>("icon")->setPicture(::text("item:", task->src, "?quality=", task->color, "&size=84"));
+    row.find<Label>("what")->setText(task->des);
+    row.find<Label>("activity")->setText(uiText("RES_GG_75", {task->day_hy}));
+
+    std::vector<std::pair<std::string, std::int64_t>> worth;
+    if (reward) {
+        for (const ItemEntry& item : reward->awards)
+            worth.emplace_back(::text("money:", moneyOfItem(item.mId), "?size=26"), item.amount);
+        if (reward->exp > 0) worth.emplace_back("money:exp?size=26", reward->exp);
+    }
+    std::size_t place = 0;
+    for (const auto& part : row.find("rewards")->children()) {
+        showIf(place < worth.size(), *part);
+        if (place < worth.size()) {
+            part->find<Image>("sign")->setPicture(worth[place].first);
+            part->find<Label>("amount")->setText(::text("X", worth[place].second));
+        }
+        ++place;
+    }
+    row.find<Label>("progress")->setText(::text(uiText("TASK_DEC_04"), " ", entry.pass, " /", task->total_count));
+    showButton(row, entry);
+}
+
+void TaskView::showButton(Node& row, const TaskEntry& entry) {
+    row.find("done")->setVisible(entry.is_get == TaskEntry::claimed);
+    row.find("deed")->setVisible(entry.is_get != TaskEntry::claimed);
+    auto *claim = row.find<Button>("claim"), *go = row.find<Button>("go");
+    showIf(entry.is_get == TaskEntry::done, *claim);
+    showIf(entry.is_get == TaskEntry::underWay, *go);
+    claim->onTap([id = entry.taskId] { proxy::task().sendMessageGet(id); });
+    go->onTap([this, id = entry.taskId] {
+        const Value& way = conf::task().getTask(id)->viewid;
+        if (!way) return print("任务没有去处: ", id);
+        const ViewWay there = ViewWay::from(way);
+        closeSelfView();
+        G_GoToView(there);
+    });
+}
