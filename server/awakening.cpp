@@ -14,7 +14,7 @@
 namespace {
 
 struct Awakenings {
-    std::vector<AwakeningReply> lineUpPlaces;
+    std::vector<AwakeningReply> places;
     FIELDS(Awakenings, places);
 };
 AwakeningReply& awakeningOf(Player& player, std::int32_t place) {

@@ -80,6 +80,7 @@ TEST_F(ShopsOnServer, OtherGoodsAreFreeThenCostATicketThenSouls) {
 
 TEST_F(ShopsOnServer, WhoCountsPurchasesHearsTheShop) {
     for (const std::int32_t type : {money::souls, money::badges, money::blackStones}) player.earn(type, 1'000'000);
+    player.reachLevel(60);
     boughtIn.clear();
     soulShop(SoulAsk::purchase, numbersIn(soulShop().itemStateList[0])[0]);
     get<ArenaStall::StallBuyReply>(ArenaStall::StallBuyAsk{0});
