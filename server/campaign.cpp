@@ -1,6 +1,8 @@
 // The campaign: stages are won with the player's own line-up, and everything else follows from the tables.
 #include "message/campaign.hpp"
 
+#include <ranges>
+
 #include "message/item_kinds.hpp"
 #include "message/rules/campaign.hpp"
 #include "message/rules/constants.hpp"
@@ -12,6 +14,7 @@
 #include "server/deeds.hpp"
 #include "server/inhabitants.hpp"
 #include "server/purchases.hpp"
+#include "server/ranking.hpp"
 #include "server/titles.hpp"
 
 namespace {
@@ -246,27 +249,23 @@ std::int32_t starsOf(const TeamSide& inhabitant) {
     return stars * 9 / 10 - static_cast<std::int32_t>(inhabitant.roleId.low % 7);
 }
 
-std::vector<StarGazer> ranking(GameServer& server) {
+std::vector<StarGazer> starGazers(GameServer& server) {
     constexpr std::size_t shown = 50;
     std::vector<StarGazer> all;
-    for (const TeamSide& other : inhabitants(server))
-        all.push_back({.roleName = other.tarName, .value = starsOf(other), .roleId = other.roleId});
-    for (auto& [account, player] : server.players())
-        if (player.exists())
-            all.push_back({.roleName = player.role().roleName,
-                           .guildName = player.role().guildName,
-                           .value = allStars(player),
-                           .roleId = player.role().roleId});
-    std::erase_if(all, [](const StarGazer& one) { return one.value <= 0; });
-    std::ranges::stable_sort(all, std::greater(), &StarGazer::value);
-    if (all.size() > shown) all.resize(shown);
-    for (std::int32_t place = 1; StarGazer & one : all) one.ranking = place++;
+    const Ranking everybody = ranking(
+        server, [](const TeamSide& other) { return starsOf(other); }, allStars);
+    for (const Ranked& one : everybody | std::views::take(shown))
+        all.push_back({.ranking = static_cast<std::int32_t>(all.size()) + 1,
+                       .roleName = one.name,
+                       .guildName = one.guild,
+                       .value = static_cast<std::int32_t>(one.value),
+                       .roleId = one.who});
     return all;
 }
 
 void starRank(Session& s, const StarRankAsk&) {
     Player& player = s.player();
-    StarRankReply reply{.ranking = ranking(s.server), .starSum = allStars(player)};
+    StarRankReply reply{.ranking = starGazers(s.server), .starSum = allStars(player)};
     const auto own = std::ranges::find(reply.ranking, player.role().roleId, &StarGazer::roleId);
     if (own != reply.ranking.end()) reply.myRanking = *own;
     else reply.myRanking.guildName = player.role().guildName;

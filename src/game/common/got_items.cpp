@@ -16,16 +16,6 @@ ItemEntries bestFirst(ItemEntries items, std::size_t most) {
     return items;
 }
 
-ItemEntries merged(const ItemEntries& items) {
-    ItemEntries sums;
-    for (const ItemEntry& item : items) {
-        const auto same = std::find_if(sums.begin(), sums.end(), [&](const auto& sum) { return sum.mId == item.mId; });
-        if (same == sums.end()) sums.push_back(item);
-        else same->amount += item.amount;
-    }
-    return sums;
-}
-
 ItemEntries entriesOf(const PackItems& items) {
     ItemEntries entries;
     for (const auto& item : items) entries.push_back({item->mId, item->amount, item->propertys});

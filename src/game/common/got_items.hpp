@@ -23,8 +23,6 @@ struct GotItems {
 // An open popup takes the new list, except with `onlyOne`: then nothing.
 Ref<Node> showGotItems(GotItems got);
 
-// The same items added up, in the order of their first place.
-ItemEntries merged(const ItemEntries& items);
 ItemEntries entriesOf(const PackItems& items);
 // By quality; `most`: not more than so many.
 ItemEntries bestFirst(ItemEntries items, std::size_t most = 1000);

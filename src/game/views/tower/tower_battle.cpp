@@ -1,6 +1,6 @@
-// What follows a battle in the tower.
+// Battles in the tower, on its floors and against its great bosses.
 #include "game/cache/tower_cache.hpp"
-#include "game/common/after_battle.hpp"
+#include "game/common/battle_mode.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/tower.hpp"
@@ -46,7 +46,7 @@ void backToBosses(const FightData&, bool won) {
     });
 }
 
-AFTER_BATTLE(tower, {foughtForFloor, backToFloors})
-AFTER_BATTLE(towerElite, {foughtForBoss, backToBosses})
+BATTLE(tower, {.land = "abyss", .result = foughtForFloor, .leave = backToFloors})
+BATTLE(towerElite, {.land = "abyss", .isGrave = true, .result = foughtForBoss, .leave = backToBosses})
 
 }  // namespace

@@ -1,6 +1,6 @@
-// What follows a battle of the arena.
+// Battles of the arena.
 #include "game/cache/arena_cache.hpp"
-#include "game/common/after_battle.hpp"
+#include "game/common/battle_mode.hpp"
 #include "game/common/navigation.hpp"
 #include "game/proxy/arena_proxy.hpp"
 
@@ -13,9 +13,8 @@ std::int32_t rankIn(const LadderList& ladder) {
 
 BattleResult foughtForRank(const FightData& battle, bool won) {
     const auto& reply = replyOf<ArenaFightReply>(battle);
-    BattleResult result{
-        .gains = {{.sign = "money:3", .amount = reply.money_hz}, {.sign = "money:exp", .amount = reply.exp}},
-        .attemptsLeft = reply.jjcCount};
+    BattleResult result{.gains = {moneyGain(money::badges, reply.money_hz), {.sign = "money:exp", .amount = reply.exp}},
+                        .attemptsLeft = reply.jjcCount};
     if (!won) return result;
     result.ranks = {rankIn(cache::Arena().getJJCData()), rankIn(reply.arenaList)};
     constexpr std::int32_t granted = 1;
@@ -35,6 +34,11 @@ void backToLadder(const FightData& battle, bool won) {
 void fightAgain(const FightData&) { proxy::Arena().fightAgain(); }
 void compare(const FightData&) { proxy::Arena().compareWith(cache::Fight().curFightId); }
 
-AFTER_BATTLE(athletics, {foughtForRank, backToLadder, fightAgain, compare})
+BATTLE(athletics, {.opening = BattleMode::versus,
+                   .names = BattleMode::opponent,
+                   .result = foughtForRank,
+                   .leave = backToLadder,
+                   .again = fightAgain,
+                   .compare = compare})
 
 }  // namespace
