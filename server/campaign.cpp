@@ -6,6 +6,7 @@
 #include "message/item_kinds.hpp"
 #include "message/rules/campaign.hpp"
 #include "message/rules/constants.hpp"
+#include "message/rules/line_up.hpp"
 #include "message/rules/strength.hpp"
 #include "platform/engine.hpp"
 #include "server/bag.hpp"
@@ -320,6 +321,17 @@ const Commands commands{{"road", "STAGE: everything up to it is won", [](Session
                              winUpTo(s.player(), stage);
                          }}};
 
+// How many friends a player of that level has. Who joins late takes some time to catch up with the others.
+double grownFriendsAt(std::int32_t level) {
+    constexpr double levelsToCatchUp = 12;
+    double friends = 0;
+    for (std::int32_t place = 1; place <= lineUpPlaces; ++place) {
+        const std::int32_t joined = levelForPlace(place);
+        friends += joined <= 1 ? 1 : std::clamp((level - joined) / levelsToCatchUp, 0.0, 1.0);
+    }
+    return friends;
+}
+
 }  // namespace
 
 void winUpTo(Player& player, std::int32_t last) {
@@ -329,16 +341,18 @@ void winUpTo(Player& player, std::int32_t last) {
     player.setProperty(RED_COPY_RANK, rewardsWaiting(player));
 }
 
-// Whoever stands there is as strong as the stage wants it, whatever the tables make of him elsewhere. A chief has more
-// life than his people.
+// Whoever stands there is as strong as the stage wants it, whatever the tables make of him elsewhere. More of them than
+// the player can set against them are weaker. A chief has more life than his people.
 LineUp opponentsAt(const GameServer& server, const StageRow& stage) {
-    constexpr double plainFighter = 3000, chiefsLife = 1.6;  // the power of one of four stars, without growth
-    const double strength = stage.match_level ? strengthAt(stage.match_level) * 0.88 : 0.25;
+    constexpr double plainFighter = 6788, chiefsLife = 1.6;  // one of four stars, without growth
     LineUp lineUp = server.fights.lineUpOf(2, stage.army);
+    const double each = std::min(1.0, grownFriendsAt(stage.match_level) / static_cast<double>(lineUp.size()));
+    const double strength = stage.match_level ? strengthAt(stage.match_level) * each : 0.25;
     const auto chief = std::ranges::find_if(
         lineUp, [&](const Combatant& one) { return std::ranges::count(stage.boss_id, one.card) > 0; });
     for (Combatant& one : lineUp) {
-        const double own = std::max<double>(1, static_cast<double>(valueIn(one.att, property_index::POWER)));
+        const auto has = [&](std::int32_t id) { return static_cast<double>(valueIn(one.att, id)); };
+        const double own = std::max(1.0, std::sqrt(has(property_index::ATK) * has(property_index::MAX_HP)));
         for (const std::int32_t property :
              {property_index::ATK, property_index::DEF, property_index::MAX_HP, property_index::POWER}) {
             double value = static_cast<double>(valueIn(one.att, property)) * strength * plainFighter / own;

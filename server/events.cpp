@@ -9,10 +9,9 @@
 #include "server/bag.hpp"
 #include "server/deeds.hpp"
 #include "server/offers.hpp"
+#include "server/task_kinds.hpp"
 
 namespace {
-
-constexpr std::int64_t aDay = 86'400;
 
 struct EventDaysRow {
     std::int32_t id{};
@@ -21,7 +20,8 @@ struct EventDaysRow {
 };
 struct Tables {
     Table<EventDaysRow> days{"event_days"};
-    Table<ActivityRow> activities{"active"};
+    Table<ActivityRow> activities;
+    Table<TaskKindRow> kinds{"event_kind"};  // by activity * 1000 + type, for the same type means another thing in each
 };
 const Tables& tables() { return engine().files().kept<Tables>(); }
 
@@ -30,14 +30,9 @@ std::int64_t today() { return dayNumber(GameServer::now()); }
 // --- when ---
 
 struct Opening {
-    std::int64_t day{};
-    FIELDS(Opening, day);
+    std::int64_t at{};
+    FIELDS(Opening, at);
 };
-std::int64_t openingDay(GameServer& server) {
-    std::int64_t& day = server.world.of<Opening>().day;
-    if (day == 0) day = today();
-    return day;
-}
 
 struct OwnRuns {
     std::map<std::int32_t, std::int64_t> begun;  // by activity
@@ -67,23 +62,29 @@ EventPage& keptPage(Player& player, std::int32_t event) {
     return *pages.emplace_back(std::make_shared<EventPage>(EventPage{event}));
 }
 
-std::map<std::int32_t, void (*)(Player&, const EventPage&)>& ends() {
-    static std::map<std::int32_t, void (*)(Player&, const EventPage&)> all;
+struct End {
+    std::int32_t event;
+    void (*settle)(Player&, const EventPage& was);
+};
+std::vector<End>& ends() {
+    static std::vector<End> all;
     return all;
 }
 
 void turn(Player& player, EventPage& page, std::int64_t begun) {
     const EventPage was = std::exchange(page, EventPage{page.event, begun});
-    const auto end = ends().find(page.event);
-    if (was.begun == 0 || end == ends().end()) return;
-    end->second(player, was);
-    player.server().changed();
+    if (was.begun == 0) return;
+    for (const End& end : ends())
+        if (end.event == page.event) end.settle(player, was), player.server().changed();
 }
 
-const Deeds recharges{[](Player& player, Deed deed, std::int64_t, std::int32_t diamonds) {
+const Deeds counting{[](Player& player, Deed deed, std::int64_t count, std::int32_t which) {
+    for (const TaskKindRow* kind : kindsOf(deed, which, tables().kinds))
+        if (const std::int32_t event = kind->id / 1000; runOf(player, event))
+            kind->add(pageOf(player, event).done, count);
     if (deed != Deed::recharged) return;
     for (const EventDaysRow& event : tables().days)
-        if (runOf(player, event.id)) ++pageOf(player, event.id).paid[diamonds];
+        if (runOf(player, event.id)) ++pageOf(player, event.id).paid[which];
 }};
 
 // --- what the client hears ---
@@ -104,7 +105,7 @@ bool limitedHubIsOpen(Player& player) {
 }
 
 const Updates telling{[](Player& player) {
-    for (const auto& [event, settle] : ends()) pageOf(player, event);
+    for (const End& end : ends()) pageOf(player, end.event);
     std::map<std::int32_t, std::int64_t> now{{property_index::RICHRANK, limitedHubIsOpen(player)}};
     for (const Mark& mark : marks()) now[mark.property] += runOf(player, mark.event) ? mark.waiting(player) : 0;
     std::vector<Property> changes;
@@ -138,6 +139,12 @@ const SeasonedPlayers seesAll{[](Player& player) {
 
 std::int32_t EventRun::day() const { return static_cast<std::int32_t>(today() - begun) + 1; }
 
+std::int64_t openedAt(GameServer& server) {
+    std::int64_t& at = server.world.of<Opening>().at;
+    if (at == 0) at = GameServer::now();
+    return at;
+}
+
 std::optional<EventRun> runOf(Player& player, std::int32_t event) {
     const EventDaysRow* row = tables().days.find(event);
     if (!row) return {};
@@ -145,7 +152,7 @@ std::optional<EventRun> runOf(Player& player, std::int32_t event) {
     if (const auto begun = own.begun.find(event); begun != own.begun.end())
         if (const auto run = runSince(begun->second, row->days, own.again ? row->days : 0)) return run;
     if (row->day == 0) return {};  // only for whom it was begun
-    return runSince(openingDay(player.server()) + row->day - 1, row->days, row->every);
+    return runSince(dayNumber(openedAt(player.server())) + row->day - 1, row->days, row->every);
 }
 
 std::int64_t secondsLeft(Player& player, std::int32_t event) {
@@ -171,6 +178,11 @@ EventPage& pageOf(Player& player, std::int32_t event) {
     return page;
 }
 
+std::int64_t progressIn(Player& player, std::int32_t event, std::int32_t type, std::int64_t total) {
+    const TaskKindRow* kind = tables().kinds.find(event * 1000 + type);
+    return kind ? kind->progress(pageOf(player, event).done, total) : 0;
+}
+
 int claim(Player& player, const Claim& one) {
     if (!runOf(player, one.event)) return status::notHere;
     std::int32_t& taken = pageOf(player, one.event).taken[one.row];
@@ -188,6 +200,4 @@ int claim(Player& player, const Claim& one) {
 EventMark::EventMark(std::int32_t event, std::int32_t property, std::int64_t (*waiting)(Player&)) {
     marks().push_back({event, property, waiting});
 }
-EventEnd::EventEnd(std::int32_t event, void (*settle)(Player&, const EventPage&)) {
-    if (!ends().emplace(event, settle).second) fail("two ends for activity ", event);
-}
+EventEnd::EventEnd(std::int32_t event, void (*settle)(Player&, const EventPage&)) { ends().push_back({event, settle}); }

@@ -21,6 +21,7 @@ struct EventRun {
 };
 std::optional<EventRun> runOf(Player& player, std::int32_t event);  // none: it is closed
 std::int64_t secondsLeft(Player& player, std::int32_t event);       // 0: likewise
+std::int64_t openedAt(GameServer& server);
 // Today, a run of his own, whatever the table says: for new roles and for those who return.
 void begin(Player& player, std::int32_t event);
 
@@ -28,13 +29,15 @@ struct EventPage {
     std::int32_t event{};
     std::int64_t begun{};
     std::map<std::int32_t, std::int32_t> taken;  // how often, by row
-    std::map<std::int32_t, std::int64_t> done;   // whatever else the activity counts, by its own numbers
+    std::map<std::int32_t, std::int64_t> done;   // deeds, by the table event_kind, and whatever else it counts
     std::map<std::int32_t, std::int32_t> paid;   // recharges, by their diamonds: how often
     FIELDS(EventPage, event, begun, taken, done, paid);
 
     std::int64_t recharged() const;  // all of them
 };
 EventPage& pageOf(Player& player, std::int32_t event);
+// How far he is in a task of the activity, on the way to `total`. What counts for its type says the table event_kind.
+std::int64_t progressIn(Player& player, std::int32_t event, std::int32_t type, std::int64_t total);
 
 // One more of a row, of which he may have so many by now. Gives a status; 0: he has it.
 struct Claim {

@@ -1,4 +1,5 @@
 // The line-up, the helpers beside it, and what ties cards together.
+#include "message/rules/line_up.hpp"
 #include "message/card.hpp"
 #include "message/card_growth.hpp"
 #include "message/compare.hpp"
@@ -35,9 +36,8 @@ std::int64_t firstFree(Player& player, std::int32_t property) {
 }
 
 bool isOpen(Player& player, std::int64_t slot) {
-    const Table<GOpenRow> slots;
-    const GOpenRow* row = slot >= 1 && slot <= lineUpPlaces ? slots.find(slot) : nullptr;
-    return row && row->lock_lv <= player.property(property_index::LV);
+    return slot >= 1 && slot <= lineUpPlaces &&
+           levelForPlace(static_cast<std::int32_t>(slot)) <= player.property(property_index::LV);
 }
 
 bool isHelperOpen(Player& player, std::int32_t slot) {

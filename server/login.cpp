@@ -87,6 +87,7 @@ void createRole(Session& s, const CreateRoleAsk& ask) {
 }
 
 RoleInfo roleOf(Player& player) {
+    Updates::run(player);
     player.state<Properties>().byId[property_index::SEVER_TIME] = GameServer::now();
     RoleInfo role = player.role();
     for (const auto& [type, value] : player.state<Properties>().byId) role.roleProperty.push_back({type, value});
@@ -96,10 +97,9 @@ RoleInfo roleOf(Player& player) {
 void roleLogin(Session& s, const RoleLoginAsk&) {
     Player& player = s.player();
     if (!player.exists()) return s.refuse<RoleLoginReply>(status::noRole);
-    Updates::run(player);
-    s.playing = true;
     RoleLoginReply reply{
         .roleInfo = roleOf(player), .money = player.state<Money>(), .notices = {s.server.world.of<Realm>().noticeStr}};
+    s.playing = true;
     RoleLogins::run(player, reply);
     s.reply(reply);
 }

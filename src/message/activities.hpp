@@ -3,13 +3,17 @@
 #include "message/record.hpp"
 
 struct ActivityRow {
+    static constexpr auto table = "active";
     enum Group : std::int32_t { daily = 1, events, limited };  // of the page bar, the festival square, the limited hub
     std::int32_t id{};
-    std::string name, src;               // on its tab
-    std::int32_t active_type{}, sort{};  // the group that lists it, and its place there
-    std::int32_t lv{1};                  // from which level
-    std::int32_t on_off{};               // see `ActivitiesReply::State`, unless the server says otherwise
-    FIELDS(ActivityRow, id, name, src, active_type, sort, lv, on_off);
+    std::string name, src;                  // on its tab; `src` is a pictogram
+    std::int32_t color{1};                  // of its tab and its page, as a quality
+    std::string land, person, says;         // who invites to it, where, and with which words
+    std::int32_t active_type{}, sort{};     // the group that lists it, and its place there
+    std::int32_t lv{1};                     // from which level
+    std::int32_t on_off{};                  // see `ActivitiesReply::State`, unless the server says otherwise
+    std::int32_t openDay{}, clearingDay{};  // of a race: the ranks stand for the days between them
+    FIELDS(ActivityRow, id, name, src, color, land, person, says, active_type, sort, lv, on_off, openDay, clearingDay);
 };
 
 struct ActivitiesAsk {

@@ -12,12 +12,12 @@
 namespace {
 
 constexpr std::int32_t race = 1029, daySum = 1007, rebate = 1008, returning = 3019;
+constexpr std::int32_t waits = 49'001;  // a property of nobody else
 
 int settled = 0;
 const EventEnd end{race, [](Player&, const EventPage& was) { settled += 100 + was.taken.at(7); }};
-const EventMark mark{race, property_index::RANK_LEVEL,
-                     [](Player& player) -> std::int64_t { return pageOf(player, race).taken[7]; }};
-const EventMark other{daySum, property_index::RANK_LEVEL, [](Player&) -> std::int64_t { return 10; }};
+const EventMark mark{race, waits, [](Player& player) -> std::int64_t { return pageOf(player, race).taken[7]; }};
+const EventMark other{daySum, waits, [](Player&) -> std::int64_t { return 10; }};
 
 class Events : public OnServer {
 protected:
@@ -99,7 +99,7 @@ TEST(EventsOfARole, TellWhatWaitsAndSettleOnce) {
     pageOf(player, race).taken[7] = 3;
     settled = 0;
     caller.replyTo<ActivitiesReply>(ActivitiesAsk{});
-    EXPECT_EQ(player.property(property_index::RANK_LEVEL), 13);
+    EXPECT_EQ(player.property(waits), 13);
     EXPECT_EQ(player.property(property_index::RICHRANK), 0);
     engine.setWallTime(engine.wallTime() + 86'400);
     caller.replyTo<ActivitiesReply>(ActivitiesAsk{});
@@ -107,7 +107,7 @@ TEST(EventsOfARole, TellWhatWaitsAndSettleOnce) {
     engine.setWallTime(engine.wallTime() + 86'400 * 30);
     for (int time = 0; time < 3; ++time) caller.replyTo<ActivitiesReply>(ActivitiesAsk{});
     EXPECT_EQ(settled, 103);
-    EXPECT_EQ(player.property(property_index::RANK_LEVEL), 10);
+    EXPECT_EQ(player.property(waits), 10);
     EXPECT_EQ(player.property(property_index::CREATE_DAY), 32);
     EXPECT_EQ(player.daysAway(), 30);
 }

@@ -47,7 +47,7 @@ public:
         arrive(scene::MAIN);
         mgr::Guide().killGuide();
         play(2);
-        mgr::ViewMgr().closeOpen({view::HONORVIEWTIP});  // new on this device
+        mgr::ViewMgr().closeOpen({view::HONORVIEWTIP, view::ACT_FIRST_CHANGE});  // for who is new
     }
 
     Bitmap look(const ViewName& screen) {

@@ -2,6 +2,7 @@
 
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/level_task.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/main_pages.hpp"
 #include "game/common/reveals.hpp"
@@ -15,8 +16,6 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/activities.hpp"
 #include "game/screens/guild.hpp"
-#include "game/screens/main.hpp"
-#include "message/rules/constants.hpp"
 
 namespace {
 
@@ -164,10 +163,4 @@ void welcomeLevel(bool isNew) {
         if (isNew) mgr::Guide().openFunc();
         if (!mgr::ViewMgr().get(view::OPEN_FUNC) && !mgr::ViewMgr().get(view::GUIDE_VIEW)) G_FindEl();
     });
-}
-
-void showLevelTask() {
-    const std::int32_t level = cache::Player().getLevel();
-    if (level == gate("levelview").integer() && mgr::ViewMgr().isBuilt(view::LEVEL_TASK))
-        mgr::ViewMgr().showView(view::LEVEL_TASK, LevelReached{level});
 }

@@ -57,6 +57,7 @@ void CopyProxy::onReplay(const FightReplay& reply) { battleCame(reply, fight_vs_
 
 void CopyProxy::onChapter(const ChapterReply& reply, const ChapterAsk& asked) {
     cache::Copy().initData(asked.cId, reply);
+    if (!reply.gotStars.empty()) mgr::Guide().wasDone("copyproxy1");
     const std::optional<GoView> trip = cache::Material().getGoView();
     if (trip && trip->zid == asked.cId && !mgr::ViewMgr().get(view::COPY_ENTER_FIGHT_VIEW)) goOnTrip(*trip);
 }

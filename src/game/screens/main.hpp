@@ -5,10 +5,7 @@
 #include "message/record.hpp"
 
 struct ArtifactInUse {};  // WUQI_SYS: shows that one first
-struct LevelReached {     // LEVEL_TASK
-    std::int32_t level{};
-};
-struct LetterTo {  // PRIVATEEMAIL
+struct LetterTo {         // PRIVATEEMAIL
     Id64 roleId;
     std::string name;
     Id64 answers{};   // the letter that he has sent

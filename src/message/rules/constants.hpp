@@ -12,3 +12,4 @@ const Value& setting(std::string_view table, std::string_view name);
 inline const Value& constant(std::string_view name) { return setting("sys_conf", name); }
 inline const Value& gate(std::string_view name) { return setting("kai", name); }  // the level from which it is open
 inline const Value& shopValue(std::string_view name) { return setting("shop_global", name); }
+inline const Value& eventValue(std::string_view name) { return setting("special_active_var", name); }  // activities

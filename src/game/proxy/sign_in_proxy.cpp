@@ -1,0 +1,42 @@
+// The calendar opens with the server's word, for whoever wants to see it.
+#include "game/common/got_items.hpp"
+#include "game/common/tips.hpp"
+#include "game/common/wanted.hpp"
+#include "game/manager/proxy.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "message/sign_in.hpp"
+
+class SignInProxy : public BaseProxy {
+public:
+    SignInProxy() {
+        add(&SignInProxy::reqSignInfoCallback, ignored);
+        add(&SignInProxy::reqAwardItemsCallback, &SignInProxy::onRefused);
+        hear<Wanted<view::SINGNIN>>([this](const auto&) {
+            isWanted_ = true;
+            request(SignInAsk{});
+        });
+    }
+
+private:
+    void reqSignInfoCallback(const SignInReply& page) {
+        if (std::exchange(isWanted_, false)) mgr::ViewMgr().showView(view::SINGNIN, page);
+    }
+
+    void reqAwardItemsCallback(const SignInClaimReply& reply) {
+        ItemEntries items = reply.items;
+        if (reply.isDouble)
+            for (ItemEntry& item : items) {
+                item.amount /= 2;
+                item.isDoubleFlag = 1;
+            }
+        if (!items.empty()) showGotItems({.items = items, .surestr = uiText("HSUI_DESC1"), .onlyOne = true});
+    }
+    void onRefused(int status) {
+        if (status == SignInClaimReply::nothingWaits) G_TipsOfstr(uiText("NO_ENOUGH_QIAODAO"));
+        else G_TipsError(status);
+    }
+
+    bool isWanted_{};
+};
+
+LISTENER(signIn, SignInProxy)
