@@ -2,6 +2,7 @@
 #include "game/base/player_events.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/cache/world_boss_cache.hpp"
 #include "game/common/badges.hpp"
 #include "game/common/battle_mode.hpp"
 #include "game/common/dialogs.hpp"
