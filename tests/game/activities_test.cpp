@@ -62,8 +62,8 @@ TEST_F(Activities, PayOnceWhateverIsTouched) {
     enter();
     recharge(50);
     EXPECT_EQ(cache::Player().getProperty(REAND_LEICHONG), 2);
-    EXPECT_EQ(badge("Panel_activity"), "2");
-    tapOn("Panel_activity");
+    EXPECT_EQ(badge("Panel_activity"), toText(G_getActiveRedNum(ActivityRow::events))) << "with all else that waits";
+    openHub("Panel_activity", "每日累充");
     waitFor("take");
     look("activity-recharged");
     const std::int64_t gold = me().money(money::gold);

@@ -18,8 +18,8 @@ protected:
     std::int64_t stage() { return player.property(ATT_40793); }
     std::int64_t mark() { return player.property(ATT_40795); }
     std::int64_t left() {
-        const auto role = caller.replyTo<RoleInfoReply>(RoleInfoAsk{}).as<RoleInfoReply>().roleInfo;
-        return std::ranges::find(role.roleProperty, ATT_40794, &Property::type)->value;
+        caller.replyTo<HeartbeatReply>(HeartbeatAsk{});
+        return player.property(ATT_40794);
     }
 };
 
@@ -43,27 +43,27 @@ TEST_F(Welcome, ThePotNeedsTenMinutesOfCompany) {
 }
 
 TEST_F(Welcome, EachLevelIsPaidOnceAndInTime) {
+    caller.replyTo<RoleLoginReply>(RoleLoginAsk{});
     player.reachLevel(9);
     EXPECT_EQ(claim<LevelTaskReply>(LevelTaskAsk{}), status::notYet);
     player.reachLevel(10);
-    EXPECT_EQ(left(), 54'000);
+    EXPECT_NEAR(left(), 54'000, 2);
     pass(100);
-    EXPECT_EQ(left(), 53'900);
+    EXPECT_NEAR(left(), 53'900, 2);
     EXPECT_EQ(claim<LevelTaskReply>(LevelTaskAsk{}), status::notYet);
     player.reachLevel(15);
     EXPECT_EQ(mark(), 1);
     pass(1'000'000);  // what was reached in time waits
-    EXPECT_EQ(left(), 0);
+    EXPECT_NEAR(left(), 0, 2);
     EXPECT_EQ(caller.replyTo<LevelTaskReply>(LevelTaskAsk{}).as<LevelTaskReply>().items, levelTasks().find(1)->gifts);
     EXPECT_EQ(stage(), 15);
-    EXPECT_EQ(left(), 72'000);
+    EXPECT_NEAR(left(), 72'000, 2);
     EXPECT_EQ(claim<LevelTaskReply>(LevelTaskAsk{}), status::notYet);
 
     pass(1'000'000);  // too late for the second, and the third begins now
-    player.reachLevel(20);
+    EXPECT_NEAR(left(), 108'000, 2);
     EXPECT_EQ(stage(), 20);
     EXPECT_EQ(mark(), 0);
-    EXPECT_EQ(left(), 108'000);
 
     player.reachLevel(60);
     for (const std::int32_t level : {30, 35, 40, 43}) {

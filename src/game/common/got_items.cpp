@@ -16,6 +16,14 @@ ItemEntries bestFirst(ItemEntries items, std::size_t most) {
     return items;
 }
 
+ItemEntries doubled(ItemEntries items) {
+    for (ItemEntry& item : items) {
+        item.amount /= 2;
+        item.isDoubleFlag = 1;
+    }
+    return items;
+}
+
 ItemEntries entriesOf(const PackItems& items) {
     ItemEntries entries;
     for (const auto& item : items) entries.push_back({item->mId, item->amount, item->propertys});

@@ -23,12 +23,7 @@ private:
     }
 
     void reqAwardItemsCallback(const SignInClaimReply& reply) {
-        ItemEntries items = reply.items;
-        if (reply.isDouble)
-            for (ItemEntry& item : items) {
-                item.amount /= 2;
-                item.isDoubleFlag = 1;
-            }
+        const ItemEntries items = reply.isDouble ? doubled(reply.items) : reply.items;
         if (!items.empty()) showGotItems({.items = items, .surestr = uiText("HSUI_DESC1"), .onlyOne = true});
     }
     void onRefused(int status) {

@@ -21,7 +21,7 @@ public:
         addSelfView();
         constexpr ItemId cook = 231002003;
         find("cook")->add<StandingFigure>(cook, PropertyMap(), 240);
-        words_ = find("words")->add<SpeechBubble>(262.0F, true);
+        words_ = find("words")->add<SpeechBubble>(290.0F, true);
         showRewards(*find("items"), onlineGift().awards);
         find("Button_free")->onTap([this] { onClickCallback(); });
         if (cache::Player().getCreateLogin()) showWayOut();

@@ -53,6 +53,8 @@ private:
         isJustLit_ = shownAt_ != 0 && page_.awardState != page.awardState && page.awardState == SignInReply::taken;
         shownAt_ = cache::Player().getSeverTime();
         page_ = page;
+        if (const auto pages = static_cast<std::int32_t>(signInDays().size()); page_.currDay > pages)
+            page_.currDay -= pages;  // it has begun anew
         updateUi();
     }
 
