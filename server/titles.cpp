@@ -1,5 +1,6 @@
 #include "server/titles.hpp"
 
+#include "platform/calendar.hpp"
 #include "server/server.hpp"
 
 namespace {
@@ -18,10 +19,10 @@ void count(Player& player) {
 std::vector<Title>& titlesOf(Player& player) {
     const Table<TitleRow> rows;
     auto& titles = player.state<Titles>().titles;
-    std::erase_if(titles, [&](const Title& title) {
+    std::erase_if(titles, [&](Title& title) {
         const TitleRow* row = rows.find(title.titleId);
         const std::int64_t lasts = row ? row->time.value_or(0) : 0;
-        return !row || (lasts > 0 && title.gotTime + lasts <= GameServer::now());
+        return !row || (lasts > 0 && passedSince(title.gotTime, GameServer::now()) >= lasts);
     });
     count(player);
     return titles;
