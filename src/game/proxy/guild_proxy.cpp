@@ -21,6 +21,7 @@ public:
         add(&GuildProxy::onDismissed);
         add(&GuildProxy::onMembership);
         add<GuildMembersReply>();
+        hear<GuildWanted>([](const GuildWanted& wish) { request(GuildInfoAsk{.opens = wish.page}); });
     }
 
 private:
@@ -76,8 +77,6 @@ private:
         cache::Player().setGuild({}, "");
         cache::Guild().setInfo({});
     }
-
-    Hearing wish_{hear<GuildWanted>([](const GuildWanted& wish) { request(GuildInfoAsk{.opens = wish.page}); })};
 };
 
 LISTENER(guild, GuildProxy)
