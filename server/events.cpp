@@ -13,13 +13,8 @@
 
 namespace {
 
-struct EventDaysRow {
-    std::int32_t id{};
-    std::int32_t day{}, days{}, every{};  // the first; how many, 0: for ever; and again each so many
-    FIELDS(EventDaysRow, id, day, days, every);
-};
 struct Tables {
-    Table<EventDaysRow> days{"event_days"};
+    Table<EventDaysRow> days;
     Table<ActivityRow> activities;
     Table<TaskKindRow> kinds{"event_kind"};  // by activity * 1000 + type, for the same type means another thing in each
 };

@@ -11,3 +11,8 @@ bool closedUntil(std::int64_t level, std::string_view text) {
 }
 
 bool isClosed(std::string_view name, std::string_view text) { return closedUntil(gate(name).integer(), text); }
+
+bool isUnderRepair() {
+    if (vars().stop) G_TipsOfstr(uiText("ROLE_GONGHUI"));
+    return vars().stop;
+}

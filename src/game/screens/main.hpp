@@ -4,8 +4,7 @@
 
 #include "message/record.hpp"
 
-struct ArtifactInUse {};  // WUQI_SYS: shows that one first
-struct LetterTo {         // PRIVATEEMAIL
+struct LetterTo {  // PRIVATEEMAIL
     Id64 roleId;
     std::string name;
     Id64 answers{};   // the letter that he has sent

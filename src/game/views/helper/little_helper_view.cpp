@@ -1,7 +1,7 @@
 #include "game/views/helper/little_helper_view.hpp"
 
 #include "game/cache/pack_cache.hpp"
-#include "game/common/main_pages.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/conf/open_conf.hpp"
@@ -17,6 +17,7 @@
 #include "message/player.hpp"
 
 VIEW(LITTLEHELPER, LittleHelperView)
+ENTRANCE(LITTLEHELPER, {.isOver = true})
 
 namespace {
 
@@ -80,7 +81,7 @@ void LittleHelperView::touchHead(int slot) {
         chosen_.lineUp, [slot](const auto& one) { return conf::Item().getBattleProperty(*one) == slot; });
     if (!isOpenSlot(slot)) G_TipsOfstr(uiText("HELPER_OPEN", {conf::Open().getLockLv(slot)}));
     else if (isTaken) clickHeadIcon(slot);
-    else if (BaseScene* main = mgr::SceneMgr().getMainScene()) main->changePageView(main_page::lineUp);
+    else goTo(view::FORMATION);
 }
 
 // What is known of him comes in three answers, one after the other.

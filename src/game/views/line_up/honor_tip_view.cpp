@@ -1,7 +1,7 @@
 #include "game/views/line_up/honor_tip_view.hpp"
 
 #include "game/common/attributes.hpp"
-#include "game/common/main_pages.hpp"
+#include "game/common/entrances.hpp"
 #include "game/conf/title_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene.hpp"
@@ -67,6 +67,6 @@ void HonorTipView::appear() {
 
 void HonorTipView::goToLineUp() {
     const Ref<HonorTipView> self = this;
-    if (BaseScene* main = mgr::SceneMgr().getMainScene()) main->changePageView(main_page::lineUp);
+    goTo(view::FORMATION);
     if (self) closeSelfView();
 }

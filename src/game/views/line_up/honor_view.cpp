@@ -4,6 +4,7 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/cache/title_cache.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/format.hpp"
 #include "game/common/main_pages.hpp"
 #include "game/common/name_color.hpp"
@@ -83,8 +84,7 @@ void HonorView::keepNewHonor(const TitleWon& won) {
 // A title that came by itself leads to the line-up, where it can be worn.
 void HonorView::onCloseSelfView() {
     const Ref<HonorView> self = this;
-    if (BaseScene* main = mgr::SceneMgr().getMainScene(); main && openedByPush_)
-        main->changePageView(main_page::lineUp);
+    if (openedByPush_) goTo(view::FORMATION);
     if (self) closeSelfView();
 }
 

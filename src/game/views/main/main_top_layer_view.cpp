@@ -11,10 +11,10 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/scenes/main_scene.hpp"
-#include "game/screens/activities.hpp"
 #include "game/utils/user_default.hpp"
 #include "game/widgets/chat_bubble.hpp"
 #include "game/widgets/floating.hpp"
+#include "message/activities.hpp"
 #include "platform/engine.hpp"
 
 VIEW(MAIN_TOP_LAYER, MainTopLayerView)
@@ -123,10 +123,8 @@ bool MainTopLayerView::turnTo(int page, bool byTouch) {
     if (byTouch && page == main_page::campaign) G_PlaySoundByid(2);
     if (byTouch && page == main_page::adventure) G_PlaySoundByid(3);
     if (page == main_page::lineUp && !G_CheckData()) return false;
-    if (page == main_page::events) {
-        if (isOpenYet(view::ACTIVITY)) announce(EventsWanted{});
-        return false;  // it selects its button when it comes
-    }
+    if (page == main_page::events)
+        return goTo(view::ACTIVITY, ActivityRow::daily), false;  // it selects it when it comes
     BaseScene* main = mgr::SceneMgr().getMainScene();
     return main && main->changeView(page);
 }
@@ -147,9 +145,7 @@ void MainTopLayerView::floatChat() {
     auto* main = dynamic_cast<MainScene*>(mgr::SceneMgr().getMainScene());
     if (main) main->getLayer(static_cast<int>(view_show_type::GUIDE))->addChild(btnChat_.lock());
     btnChat_->add<ChatBubble>()->setPosition({btnChat_->size().width, btnChat_->size().height / 2});
-    letFloat(*btnChat_, MyUserDefault::ownKey(user_default_keys::CHATICON_POS), 1, [] {
-        if (BaseScene* scene = mgr::SceneMgr().getMainScene()) scene->changeView(0, &view::CHATTING);
-    });
+    letFloat(*btnChat_, MyUserDefault::ownKey(user_default_keys::CHATICON_POS), 1, [] { goTo(view::CHATTING); });
 }
 
 void MainTopLayerView::showWhatFloats() {

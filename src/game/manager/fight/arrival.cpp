@@ -1,18 +1,18 @@
-#include "game/manager/fight/entrance.hpp"
+#include "game/manager/fight/arrival.hpp"
 
-Entrance::Entrance(Fighters& fighters, std::vector<ArmyEntry> entries, Enter enter, std::function<void()> then)
+Arrival::Arrival(Fighters& fighters, std::vector<ArmyEntry> entries, Enter enter, std::function<void()> then)
     : FightPhase(std::move(then)),
       fighters_(fighters),
       entries_(std::move(entries)),
       enter_(std::move(enter)),
       outside_(entries_.size()) {}
 
-void Entrance::begin() {
+void Arrival::begin() {
     for (const ArmyEntry& entry : entries_) fighters_.kill(entry.index);
     fighters_.checkDeath(mine([this] { appear(); }));
 }
 
-void Entrance::appear() {
+void Arrival::appear() {
     progress();
     appeared_ = true;
     if (entries_.empty()) return end();
@@ -22,7 +22,7 @@ void Entrance::appear() {
                }));
 }
 
-void Entrance::giveUp() {
+void Arrival::giveUp() {
     if (appeared_) end();
     else appear();
 }

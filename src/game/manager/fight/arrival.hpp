@@ -3,10 +3,10 @@
 #include "game/manager/fight/fight_phase.hpp"
 #include "game/manager/fight/fighters.hpp"
 
-class Entrance : public FightPhase {
+class Arrival : public FightPhase {
 public:
     using Enter = std::function<void(const ArmyEntry& entry, const std::function<void()>& entered)>;
-    Entrance(Fighters& fighters, std::vector<ArmyEntry> entries, Enter enter, std::function<void()> then);
+    Arrival(Fighters& fighters, std::vector<ArmyEntry> entries, Enter enter, std::function<void()> then);
 
     void begin();
 
