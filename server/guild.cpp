@@ -78,7 +78,7 @@ void letSomebodyPray(GameServer& server, Guild& guild, std::int64_t at) {
     constexpr std::size_t momentsOfADay = 72;
     const std::size_t who = fated(momentsOfADay, {guild.id.low, at});
     if (who >= guild.members.size() || playerOf(server, guild.members[who].who)) return;
-    const PrayerRow& prayer = *guildTables().prayers.find(1);
+    const PrayerRow& prayer = *guildTables().prayers.find(1 + static_cast<int>(fated(3, {at, guild.id.low})));
     GuildMember& member = guild.members[who];
     give(member, at, prayer.add_gongxian);
     remember(guild, at, toldOfPrayer(sideOf(server, member.who)->tarName, prayer));

@@ -97,6 +97,8 @@ struct GuildSearchAsk {
     std::int32_t pageIndex{1};
     std::string guildName;  // a part of it; "": all
     FIELDS(GuildSearchAsk, pageIndex, guildName);
+
+    bool opens{};  // the screen, with the answer. The client's own
 };
 struct GuildSearchReply {
     static constexpr int id = 517002;

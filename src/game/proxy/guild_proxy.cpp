@@ -31,6 +31,7 @@ private:
         mgr::Sound().playViewGonghui();
         G_MainGuild();
         if (BaseView* home = mgr::ViewMgr().get(view::GUILD_VIEW)) home->setData(NextStep{*asked.opens});
+        if (info.adminFirstIn && info.job == guild::leader) mgr::ViewMgr().showView(view::GUILD_JOB);
     }
 
     void onNoInfo(int status, const GuildInfo&, const GuildInfoAsk& asked) {
@@ -45,6 +46,7 @@ private:
             info.guildName = reply.name;
             info.changeNameSign = reply.changeNameSign;
         });
+        mgr::ViewMgr().closeOpen({view::CAHNGENAME});
     }
 
     void onDismissed(const DismissReply& reply, const DismissAsk& asked) {
