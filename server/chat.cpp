@@ -4,6 +4,7 @@
 #include "message/rules/constants.hpp"
 #include "message/rules/words.hpp"
 #include "message/tables.hpp"
+#include "platform/calendar.hpp"
 #include "platform/engine.hpp"
 #include "server/chance.hpp"
 #include "server/deeds.hpp"
@@ -90,7 +91,7 @@ int sayToGuild(Player& player, const std::string& words) {
 int sayToAll(Player& player, const std::string& words) {
     if (player.role().roleLevel < gate("chat_world").integer()) return status::notYet;
     std::int64_t& last = player.state<LastCall>().at;
-    if (GameServer::now() - last < pause) return chat::tooSoon;
+    if (leftUntil(last + pause, pause, GameServer::now()) > 0) return chat::tooSoon;
     last = GameServer::now();
     player.server().pushToAll(spokenBy(player, words, chat::world));
     const auto& others = inhabitants(player.server());

@@ -54,7 +54,8 @@ void PetDetailView::init() {
     find("train")->onTap([this] { learn(); });
     find("friends")->onTap([this] { mgr::ViewMgr().showView(view::PET_ADD_VIEW, GrowingItem{card()}); });
     find("way")->onTap([this] {
-        if (isOpenYet(view::PETHELPERVIEW)) mgr::ViewMgr().showView(view::PETHELPERVIEW, WhereToGet{.id = card()->mId});
+        if (card() && isOpenYet(view::PETHELPERVIEW))
+            mgr::ViewMgr().showView(view::PETHELPERVIEW, WhereToGet{.id = card()->mId});
     });
 
     hear(&PetDetailView::updateSecond);

@@ -26,7 +26,7 @@ void askForTasks() { proxy::task().sendMessagetype(TaskListAsk::daily); }
 // What can be claimed comes first, what was claimed last; before that, who has done the most.
 auto order(const TaskEntry& entry) {
     constexpr std::int32_t ranks[] = {1, 0, 2};
-    return std::tuple(ranks[std::clamp(entry.is_get, 0, 2)], -entry.pass, entry.taskId);
+    return std::tuple(ranks[std::clamp(entry.is_get, 0, 2)], -std::int64_t{entry.pass}, entry.taskId);
 }
 
 }  // namespace
