@@ -80,9 +80,8 @@ void review(Session& s, const ReviewAsk& ask) {
     const auto isMeant = [&](const Applicant& one) {
         return ask.isOk == ReviewAsk::refuseAll || one.who == ask.roleId;
     };
-    if (ask.isOk != ReviewAsk::refuseAll && std::ranges::none_of(guild->applicants, isMeant))
-        return s.refuse<ReviewReply>(guild::joinedAnother);
     if (ask.isOk == ReviewAsk::approve) {
+        if (std::ranges::none_of(guild->applicants, isMeant)) return s.refuse<ReviewReply>(guild::joinedAnother);
         if (const int fault = approve(s.server, *guild, ask.roleId)) return s.refuse<ReviewReply>(fault);
     } else {
         std::erase_if(guild->applicants, isMeant);

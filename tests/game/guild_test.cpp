@@ -175,6 +175,83 @@ TEST_F(AtTheGuild, ALeaderLeavesLast) {
     waitFor(uiText("DEC_ERR_14"));
 }
 
+TEST_F(AtTheGuild, ALeaderDecidesAboutPeople) {
+    found();
+    join("bob");
+    join("cat");
+    guildOf(me())->isOpen = false;
+    for (const char* name : {"dan", "eve"}) {
+        createRole(name);
+        guildOf(me())->applicants.push_back({server.player(name).role().roleId, GameServer::now()});
+    }
+    countApplicants(server, *guildOf(me()));
+    waitUntil([&] { return badge("members") == "dot"; }, "a mark at the members");
+    const auto jobOf = [&](const char* name) {
+        return guildOf(server.player(name))->memberOf(server.player(name).role().roleId)->job;
+    };
+    const auto actOn = [&](const std::string& name, const char* button) {
+        waitFor(name);
+        run(0.2);
+        engine().tap(the(name).parent()->parent()->find(button)->worldBox().centre());
+        run(0.2);
+    };
+
+    tapOn("members");
+    actOn("bob", "upper");
+    look("guildAppoint");
+    tapOn("job_2");
+    tapOn(uiText("SURE"));
+    waitUntil([] { return !isOpen(view::GUILD_RENMING); }, "his new job");
+    EXPECT_EQ(jobOf("bob"), guild::vice);
+    look("guildMembers");
+    actOn("cat", "upper");
+    tapOn("job_2");
+    tapOn(uiText("SURE"));
+    EXPECT_EQ(toast(), uiText("GUILD_DEC17"));
+    actOn("cat", "lower");
+    tapOn(uiText("SURE"));
+    waitUntil([&] { return !sees("cat"); }, "cat to be gone");
+    EXPECT_FALSE(guildOf(server.player("cat")));
+
+    tapOn("tab_2");
+    actOn("dan", "upper");
+    waitFor("3/20");
+    EXPECT_EQ(jobOf("dan"), guild::member);
+    look("guildApplicants");
+    tapOn("refuseAll");
+    tapOn(uiText("SURE"));
+    waitFor("empty");
+    EXPECT_TRUE(guildOf(me())->applicants.empty());
+    tapOn("Button_close");
+    waitFor("3/20");
+    EXPECT_EQ(badge("members"), "");
+
+    tapOn("ranks");
+    waitFor("GuildTwoRank");
+    waitUntil([&] { return the<DigitLabel>("own").text() == "21"; }, "our place");
+}
+
+TEST_F(AtTheGuild, AMemberAsksInVain) {
+    found();
+    join("bob");
+    Guild& own = *guildOf(me());
+    std::swap(own.members[0].job, own.members[1].job);
+    G_mainView();
+    openGuild();
+    waitUntil([] { return cache::Guild().info()->job == guild::member; }, "his job");
+    tapOn("manage");
+    EXPECT_FALSE(sees("admission"));
+    tapOn("editNotice");
+    EXPECT_EQ(toast(), uiText("GUILD_DEC9"));
+    tapOn("members");
+    waitFor(uiText("GUILD_DEC8"));
+    tapOn(uiText("GUILD_DEC8"));
+    EXPECT_EQ(toast(), uiText("GUILD_DEC30"));
+    tapOn("tab_2");
+    tapOn("refuseAll");
+    EXPECT_EQ(toast(), uiText("GUILD_DEC9"));
+}
+
 TEST_F(AtTheGuild, WhoIsSentAwayHearsOfIt) {
     found();
     join("bob");

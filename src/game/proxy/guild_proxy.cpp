@@ -20,7 +20,6 @@ public:
         add(&GuildProxy::onRenamed);
         add(&GuildProxy::onDismissed);
         add(&GuildProxy::onMembership);
-        add<GuildMembersReply>();
     }
 
 private:

@@ -10,5 +10,9 @@ struct GuildsFound {     // GUILD_LIST
     GuildSearchReply reply;
     GuildSearchAsk asked;
 };
+struct Appointment {  // GUILD_RENMING
+    GuildMemberEntry member;
+    bool hasVice{};  // the guild has one already
+};
 struct GuildShopWanted {};  // from the shopping street, to which it leads back
 struct MeritShopWanted {};  // from the level of the guild's tasks on

@@ -1,6 +1,6 @@
+#include "game/screens/guild.hpp"
 #include "game/cache/guild_cache.hpp"
 #include "game/manager/net_mgr.hpp"
-#include "game/screens/guild.hpp"
 #include "tools/draw/draw.hpp"
 
 namespace {
@@ -23,6 +23,9 @@ const Example examples[] = {
     {view::GUILD_CHANGE, atHome, Example::seasoned},
     {view::GUILD_JOB, atHome, Example::seasoned},
     {view::GUILD_DT, atHome, Example::seasoned},
+    {view::GUILD_MEMBER, atHome, Example::seasoned},
+    {view::GUILD_RENMING,
+     [] { return Appointment{{.roleIcon = 101000122, .roleName = "不吃辣的水手", .power = 755000}}; }},
 };
 
 }  // namespace

@@ -28,15 +28,6 @@ constexpr TabLook looks[] = {{"FRIEND_TEXT11", "HSUI_DESC27", "FRIEND_GIVEN", "F
 std::int64_t stamina() { return cache::Player().getProperty(property_index::TILI); }
 std::int64_t mostStamina() { return cache::Player().getProperty(property_index::MAX_TILI); }
 
-// 0: he is here.
-std::string lastSeen(std::int64_t seconds) {
-    constexpr std::int32_t minute = 60, hour = 60 * minute, day = 24 * hour;
-    if (seconds == 0) return uiText("HSUI_DESC17");
-    if (seconds < hour) return uiText("HSUI_DESC23", {(seconds + minute - 1) / minute});
-    if (seconds < day) return uiText("HSUI_DESC24", {(seconds + hour / 2) / hour});
-    return uiText("HSUI_DESC25", {(seconds + day / 2) / day});
-}
-
 }  // namespace
 
 void FriendView::init() {

@@ -10,7 +10,7 @@
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/guild.hpp"
-#include "game/widgets/emblem.hpp"
+#include "game/views/guild/guild_card.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/rules/guild.hpp"
 
@@ -23,12 +23,12 @@ void apply(const GuildRow& guild) {
 }
 
 void showGuild(Node& row, const GuildRow& guild) {
-    row.find<Image>("emblem")->setPicture(emblemOf(guild.guildIcon));
-    row.find<Label>("name")->setText(guild.guildName);
-    row.find<Label>("level")->setText(text("Lv.", guild.guildLevel));
-    row.find<Label>("leader")->setText(guild.adminName);
-    row.find<Label>("progress")->setText(guildProgress(guild.fbId));
-    row.find<Label>("power")->setText(G_FormatPower(guild.guildPower));
+    showGuildCard(row, {.icon = guild.guildIcon,
+                        .level = guild.guildLevel,
+                        .name = guild.guildName,
+                        .leader = guild.adminName,
+                        .fact = guildProgress(guild.fbId),
+                        .power = guild.guildPower});
     row.find<Label>("count")->setText(text(guild.count, "/", membersAllowed(guild.guildLevel)));
     showText(row, "needs", guild.minPower > 0 ? uiText("GUILD_DEC54", {G_FormatPower(guild.minPower)}) : "");
     auto* button = row.find<Button>("apply");
