@@ -418,7 +418,7 @@ TEST_F(Role, ANewLevelTellsWhatItOpensAndLeadsThere) {
     run(2);
     look("levelUpOpens");
     EXPECT_TRUE(sees(uiText("ROLE_OPEN_DONE")));
-    tapOn(uiText("ROLE_OPEN", {15}));
+    tapOn(uiText("ROLE_OPEN", {14}));
     EXPECT_EQ(toast(), uiText("NOOPEN"));
     tapOn("第四位伙伴上阵");
     waitFor("FormationView");

@@ -1,5 +1,6 @@
 // How the player comes into a guild, and what its leaders say about who does.
 #include "game/cache/guild_cache.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/proxy.hpp"
 #include "game/manager/view.hpp"
@@ -35,7 +36,7 @@ private:
         if (status == guild::nothingFound) show({{}, asked});
     }
 
-    void onFounded(const FoundGuildReply&) { announce(GuildWanted{}); }
+    void onFounded(const FoundGuildReply&) { goTo(view::GUILD_VIEW); }
 
     // Whoever is in at once has heard of it already.
     void onApplied(const ApplyReply& reply) {
@@ -49,8 +50,6 @@ private:
         if (status == status::nameBlank) G_TipsOfstr(uiText("CHAT_TIPS13"));
         else G_TipsError(status);
     }
-
-    Hearing wish_{hear<GuildsWanted>([](const auto&) { request(GuildSearchAsk{.opens = true}); })};
 };
 
 LISTENER(guild, GuildEntryProxy)

@@ -1,6 +1,7 @@
 // The ways into the guild and out of it. Whoever is in none sees which ones he can join.
 #include "game/cache/guild_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/proxy.hpp"
@@ -8,7 +9,6 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/guild.hpp"
 #include "game/screens/shared.hpp"
 
 namespace {
@@ -35,7 +35,7 @@ private:
 
     void onNoInfo(int status, const GuildInfo&, const GuildInfoAsk& asked) {
         if (status == guild::noGuild) forget();
-        if (status == guild::noGuild && asked.opens) announce(GuildsWanted{});
+        if (status == guild::noGuild && asked.opens) goTo(view::GUILD_LIST);
         else G_TipsError(status);
     }
 
@@ -77,8 +77,6 @@ private:
         cache::Player().setGuild({}, "");
         cache::Guild().setInfo({});
     }
-
-    Hearing wish_{hear<GuildWanted>([](const GuildWanted& wish) { request(GuildInfoAsk{.opens = wish.page}); })};
 };
 
 LISTENER(guild, GuildProxy)

@@ -1,12 +1,8 @@
 #pragma once
-// What the guild's screens are wished for with: they open with the server's word.
+// What the guild's screens take.
 #include "message/guild.hpp"
 
-struct GuildWanted {
-    int page{};
-};
-struct GuildsWanted {};  // those that one can join
-struct GuildsFound {     // GUILD_LIST
+struct GuildsFound {  // GUILD_LIST
     GuildSearchReply reply;
     GuildSearchAsk asked;
 };
@@ -14,5 +10,3 @@ struct Appointment {  // GUILD_RENMING
     GuildMemberEntry member;
     bool hasVice{};  // the guild has one already
 };
-struct GuildShopWanted {};  // from the shopping street, to which it leads back
-struct MeritShopWanted {};  // from the level of the guild's tasks on

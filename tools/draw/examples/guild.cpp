@@ -12,7 +12,7 @@ std::any atHome() {
 }
 
 std::any inTown() {
-    announce(GuildsWanted{});
+    request(GuildSearchAsk{});
     return {};
 }
 

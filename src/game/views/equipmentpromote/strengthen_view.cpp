@@ -71,6 +71,8 @@ void StrengthenView::setData(const GrowingItem& growing) {
     tabs_.initClick(growing.page);
 }
 
+std::any StrengthenView::asSeen() const { return piece() ? std::any(GrowingItem{piece(), page_}) : std::any(); }
+
 std::shared_ptr<PackItem> StrengthenView::piece() const { return cache::Equipment().isKey(place_.index()); }
 
 GrowthPage& StrengthenView::page() const { return *pages_[static_cast<std::size_t>(2 * isSpirit_ + page_ - 1)]; }

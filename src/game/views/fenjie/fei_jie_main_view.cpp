@@ -8,6 +8,7 @@
 #include "game/widgets/badge.hpp"
 
 VIEW(FENJIE_MAIN, FeiJieMainView)
+ENTRANCE(FENJIE_MAIN, {.isOver = true})
 
 void FeiJieMainView::init() {
     showtype = view_show_type::TOP;

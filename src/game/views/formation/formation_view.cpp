@@ -133,7 +133,6 @@ void FormationView::updateUi() {
 
 void FormationView::showSlot(const LineUpSlot& wish) {
     if (const int page = pageOf(wish.slot)) turnTo(page);
-    if (wish.evolving) goOn({2});
 }
 
 void FormationView::goOn(const NextStep& step) {

@@ -1,23 +1,18 @@
 // The bar of the guild's pages, and its menu for what leaders decide.
 #include "game/cache/guild_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
-#include "game/manager/scene.hpp"
-#include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/badge.hpp"
 
 namespace {
 
-template <const ViewName& page, int part = 0>
-void turnTo() {
-    if (BaseScene* main = mgr::SceneMgr().getMainScene()) main->changeView(part, &page);
-}
-template <const ViewName& screen>
-void show() {
-    if (isOpenYet(screen)) mgr::ViewMgr().showView(screen);
+template <const ViewName& screen, int page = 0>
+void visit() {
+    goTo(screen, page);
 }
 
 void goHome() {
@@ -29,11 +24,11 @@ void goHome() {
 void editNotice() {
     if (!cache::Guild().leads()) return G_TipsOfstr(uiText("GUILD_DEC9"));
     mgr::ViewMgr().closeOpen({view::GUILD_JOB});
-    show<view::GUILD_CHANGE>();
+    goTo(view::GUILD_CHANGE);
 }
 void editAdmission() {
     mgr::ViewMgr().closeOpen({view::GUILD_CHANGE});
-    show<view::GUILD_JOB>();
+    goTo(view::GUILD_JOB);
 }
 
 void leaveGuild() {
@@ -49,11 +44,11 @@ void leaveGuild() {
 
 constexpr std::pair<const char*, void (*)()> buttons[] = {
     {"home", goHome},
-    {"members", turnTo<view::GUILD_MEMBER>},
-    {"log", turnTo<view::GUILD_DT>},
-    {"ranks", show<view::GUILD_TWO_RABK>},
+    {"members", visit<view::GUILD_MEMBER>},
+    {"log", visit<view::GUILD_DT>},
+    {"ranks", visit<view::GUILD_TWO_RABK>},
     {"leave", leaveGuild},
-    {"applicants", turnTo<view::GUILD_MEMBER, 2>},
+    {"applicants", visit<view::GUILD_MEMBER, 2>},
     {"editNotice", editNotice},
     {"admission", editAdmission},
 };

@@ -2,6 +2,7 @@
 
 #include "game/cache/guild_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/format.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
@@ -126,7 +127,7 @@ void GuildMemberView::init() {
     BaseView::askAgain([this] { ask(); });
 }
 
-void GuildMemberView::onCloseSelfView() { announce(GuildWanted{}); }
+void GuildMemberView::onCloseSelfView() { goTo(view::GUILD_VIEW); }
 
 bool GuildMemberView::turnTo(int page) {
     page_ = page;

@@ -2,13 +2,13 @@
 #include "game/base/events.hpp"
 #include "game/base/pages.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/format.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/trimmed.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
-#include "game/manager/view_mgr.hpp"
 #include "game/screens/guild.hpp"
 #include "game/views/guild/guild_card.hpp"
 #include "game/widgets/parts.hpp"
@@ -48,7 +48,7 @@ public:
         table_->setSource(
             {.count = [this] { return guilds_.size(); }, .fill = [this](Node& row, std::size_t at) { fill(row, at); }});
         find("Button_search")->onTap([this] { search(); });
-        find("Button_create")->onTap([] { mgr::ViewMgr().showView(view::GUILD_CREATE); });
+        find("Button_create")->onTap([] { goTo(view::GUILD_CREATE); });
         hear(&GuildSearchView::markApplied);
         askAgain([this] { searchFor(name_); });
     }

@@ -2,18 +2,16 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/guild_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/format.hpp"
 #include "game/common/markup.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
-#include "game/manager/scene.hpp"
-#include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/chatting_proxy.hpp"
-#include "game/screens/guild.hpp"
 #include "game/screens/pack.hpp"
 #include "game/screens/shared.hpp"
 #include "game/things/standing_figure.hpp"
@@ -36,43 +34,24 @@ bool dungeonWaits() {
 }
 bool never() { return false; }
 
-std::string none() { return ""; }
-std::string whyNoTasks() {
-    const std::int32_t playerLevel = getTaskVar(guild_setting::taskPlayerLevel);
-    const std::int32_t guildLevel = getTaskVar(guild_setting::taskGuildLevel);
-    if (cache::Player().getLevel() < playerLevel) return uiText("GUILD_DEC79", {playerLevel});
-    const GuildInfo* guild = cache::Guild().info();
-    return guild && guild->guildLevel >= guildLevel ? "" : uiText("GUILD_DEC78", {guildLevel});
-}
-std::string whyNoPrayers() {
-    constexpr std::int32_t prayersFrom = 35;
-    return cache::Player().getLevel() < prayersFrom ? uiText("SYS_OPNE_LV", {prayersFrom}) : "";
-}
-
 // What there is to do, by its place in the hall.
 struct Place {
     const char* name;
     const ViewName& screen;
-    bool isPage;  // in place of the hall, not above it
     std::int32_t sound;
     bool (*waits)();
-    std::string (*whyNot)(){none};
 };
 constexpr Place places[] = {
-    {"redBags", view::GUILD_REDBAG, true, 7, has<RED_WELFARE, RED_REDBAG>},
-    {"research", view::GUILD_SCIENCE, false, 9, has<SCIENCE_RESET>},
-    {"dungeon", view::GUILD_FB_ENTER, true, 6, dungeonWaits},
-    {"shop", view::GUILD_SHOP, false, 8, never},
-    {"tasks", view::GUILD_TASK, false, 0, has<GUILD_TASK_RP>, whyNoTasks},
-    {"prayer", view::GUIILD_QIFU, false, 0, has<REAND_GONGHUILJ>, whyNoPrayers},
+    {"redBags", view::GUILD_REDBAG, 7, has<RED_WELFARE, RED_REDBAG>},
+    {"research", view::GUILD_SCIENCE, 9, has<SCIENCE_RESET>},
+    {"dungeon", view::GUILD_FB_ENTER, 6, dungeonWaits},
+    {"shop", view::GUILD_SHOP, 8, never},
+    {"tasks", view::GUILD_TASK, 0, has<GUILD_TASK_RP>},
+    {"prayer", view::GUIILD_QIFU, 0, has<REAND_GONGHUILJ>},
 };
 
 void visit(const Place& place) {
-    if (!isOpenYet(place.screen)) return;
-    if (const std::string fault = place.whyNot(); !fault.empty()) return G_TipsOfstr(fault);
-    if (place.sound) G_PlaySoundByid(place.sound);
-    if (!place.isPage) mgr::ViewMgr().showView(place.screen);
-    else if (BaseScene* main = mgr::SceneMgr().getMainScene()) main->changeView(1, &place.screen);
+    if (goTo(place.screen) && place.sound) G_PlaySoundByid(place.sound);
 }
 
 class GuildView : public BaseView {

@@ -57,6 +57,12 @@ void JueXingMian::init() {
     });
 }
 
+// Whoever sets out from a hole wants to fill it when he comes back.
+std::any JueXingMian::asSeen() const {
+    const HoleRow* hole = state_ && mgr::ViewMgr().isOpen(view::JX_CL) ? holeAt(state_->awakenLev, asked_) : nullptr;
+    return CardToAwaken{card_, hole ? hole->fill_id.mId : 0};
+}
+
 std::int32_t JueXingMian::place() const { return static_cast<std::int32_t>(card_->property(item_property::TEAM_SLOT)); }
 
 void JueXingMian::setData(const CardToAwaken& wish) {
@@ -73,7 +79,6 @@ void JueXingMian::setData(const CardToAwaken& wish) {
 // The player has been out for it. Without it he reads again where it is found.
 void JueXingMian::checkget(ItemId fetched) {
     if (cache::Material().getAmount(fetched) <= 0) return G_openItem(fetched);
-    cache::Material().setjxValue(0);
     pending_ = fetched;
 }
 

@@ -90,7 +90,7 @@ void MainView::wireEntries() {
         Node* element = find(entry.element);
         if (!entry.house.empty()) standHouse(*find("town"), *element, entry.house);
         element->onTap([&entry] {
-            if (entry.open() && entry.cue > 0) G_PlaySoundByid(entry.cue);
+            if (goTo(entry.screen, entry.page) && entry.cue > 0) G_PlaySoundByid(entry.cue);
         });
     }
     find("Button_horn")->onTap(openHorn);

@@ -4,16 +4,20 @@
 #include "game/cache/player_cache.hpp"
 #include "game/cache/shop_cache.hpp"
 #include "game/common/format.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/got_items.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
+#include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/shop_proxy.hpp"
 #include "game/widgets/countdown.hpp"
 #include "game/widgets/item_cell.hpp"
 
 VIEW(SHOP, ShopView)
+ENTRANCE(SHOP,
+         {.admits = [] { return !isUnderRepair(); }, .isOver = true, .entered = [] { mgr::Sound().playViewVip(); }})
 
 using namespace vip_gifts;
 

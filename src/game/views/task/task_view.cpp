@@ -4,7 +4,9 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/cache/taskinfo_cache.hpp"
+#include "game/common/badges.hpp"
 #include "game/common/format.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
@@ -20,6 +22,15 @@
 VIEW(TASK, TaskView)
 
 namespace {
+
+constexpr std::int32_t taskLevel = 31;
+
+ENTRANCE(TASK, {.admits = [] { return !closedUntil(taskLevel, "CARD_91"); }, .isOver = true})
+BADGE(tasks, []() -> std::int64_t {
+    using namespace property_index;
+    const PlayerCache& player = cache::Player();
+    return player.getLevel() >= taskLevel ? player.getProperty(REAND_TASK) + player.getProperty(REAND_TASK_GET) : 0;
+})
 
 void askForTasks() { proxy::task().sendMessagetype(TaskListAsk::daily); }
 
