@@ -1,5 +1,6 @@
 // How somebody comes into a guild: he finds one, is asked in, or founds his own. And what its leaders say about that.
 #include "message/rules/constants.hpp"
+#include "platform/calendar.hpp"
 #include "server/chat.hpp"
 #include "server/deeds.hpp"
 #include "server/guild.hpp"
@@ -113,7 +114,7 @@ const Updates decided{[](Player& player) {
     if (player.role().guildId || !player.exists()) return;
     for (Guild& guild : guilds(player.server())) {
         const auto own = std::ranges::find(guild.applicants, who, &Applicant::who);
-        const bool isDue = own != guild.applicants.end() && GameServer::now() - own->at >= moment;
+        const bool isDue = own != guild.applicants.end() && passedSince(own->at, GameServer::now()) >= moment;
         if (isDue && !playerOf(player.server(), guild.leader().who)) return (void)approve(player.server(), guild, who);
     }
 }};

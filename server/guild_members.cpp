@@ -39,13 +39,6 @@ void listApplicants(Session& s, const ApplicantsAsk&) {
 
 // --- jobs ---
 
-// Who had the job before takes that of the other.
-void appoint(Guild& guild, GuildMember& member, std::int32_t job) {
-    const auto before = std::ranges::find(guild.members, job, &GuildMember::job);
-    if (job != guild::member && before != guild.members.end()) std::swap(before->job, member.job);
-    else member.job = job;
-}
-
 int appointFault(GameServer& server, Guild& guild, const GuildMember& own, const AppointAsk& ask) {
     const GuildMember* other = guild.memberOf(ask.roleId);
     if (!other) return guild::noMember;

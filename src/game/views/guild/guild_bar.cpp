@@ -5,6 +5,7 @@
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/badge.hpp"
 
