@@ -78,7 +78,7 @@ void leaveGear() {
     if (views.isOpen(view::FORMATION) || views.isOpen(view::PACK)) announce(HeadViewUnwanted{});
 }
 
-void G_GoTuihua(Rebirth thing) { mgr::ViewMgr().showView(view::FENJIE_TOP, thing); }
+void G_GoTuihua(Rebirth thing) { goTo(view::FENJIE_TOP, thing); }
 
 void G_GoTuihua(const PackItem& thing) {
     constexpr std::int32_t lastGearPart = 4;

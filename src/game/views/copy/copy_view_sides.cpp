@@ -44,11 +44,6 @@ const ArtifactRow* firstArtifact() {
     return nullptr;
 }
 
-template <const ViewName& screen>
-void open() {
-    if (isOpenYet(screen)) mgr::ViewMgr().showView(screen);
-}
-
 void showTime(Node& entry, std::int64_t seconds) {
     entry.find<Label>("time")->setText(formatNumberToTimeString(seconds));
     entry.find("frame")->setVisible(seconds > 0);
@@ -66,7 +61,7 @@ void CopyView::wireSides() {
     find("Button_arcane")->onTap([] { goTo(view::ARCANE_MAIN); });
     find("Button_artifact")->onTap([] { goTo(view::WUQI_SYS); });
     find("Button_task")->onTap(openLevelTask);
-    find("Button_first")->onTap(open<view::ACT_FIRST_CHANGE>);
+    find("Button_first")->onTap([] { goTo(view::ACT_FIRST_CHANGE); });
     constexpr int storeReview = 0;
     find("Button_tili")->setVisible(vars().g_ios_state != storeReview);
     find("Button_artifact")->setVisible(false);

@@ -148,7 +148,7 @@ void StrengthenView::leaf(int way) {
 // --- beside the anvil ---
 
 void StrengthenView::takeBack() {
-    if (const auto shown = piece(); shown && isOpenYet(view::FENJIE_TOP)) G_GoTuihua(*shown);
+    if (const auto shown = piece(); shown) G_GoTuihua(*shown);
 }
 
 void StrengthenView::showGifts() {

@@ -4,6 +4,8 @@
 #include "game/cache/material_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/bag_checks.hpp"
+#include "game/common/entrances.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/item_details.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
@@ -18,6 +20,7 @@
 #include "message/pack.hpp"
 
 VIEW(JX_MAIN, JueXingMian)
+ENTRANCE(JX_MAIN, {.admits = [] { return !isClosed("huoban", "SYS_OPNE_LV"); }})
 
 namespace {
 

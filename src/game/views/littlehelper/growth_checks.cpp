@@ -111,10 +111,8 @@ void goToLineUp(const LaggingCard& one) {
 }
 void train(const LaggingCard& one) { mgr::ViewMgr().showView(view::PETSKILL, CardsToRead{one.lineUp, one.place}); }
 void read(const LaggingCard&) { goTo(view::ARCANE_MAIN); }
-void comeCloser(const LaggingCard& one) {
-    mgr::ViewMgr().showView(view::CARD_FRIEND_TOP, PartnerPage{1, one.card->mId});
-}
-void awaken(const LaggingCard& one) { mgr::ViewMgr().showView(view::JX_MAIN, CardToAwaken{one.card}); }
+void comeCloser(const LaggingCard& one) { goTo(view::CARD_FRIEND_TOP, PartnerPage{1, one.card->mId}); }
+void awaken(const LaggingCard& one) { goTo(view::JX_MAIN, CardToAwaken{one.card}); }
 void goOn(const LaggingCard&) { goTo(view::COPY); }
 
 // By row of the table.

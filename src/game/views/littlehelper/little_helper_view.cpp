@@ -17,6 +17,7 @@
 #include "message/player.hpp"
 
 VIEW(LITTLEHELPER, LittleHelperView)
+ENTRANCE(LITTLEHELPER, {.isOver = true})
 
 namespace {
 

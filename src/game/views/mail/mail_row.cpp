@@ -78,7 +78,7 @@ Deeds ofLetter(const MailRecord& mail) {
     const bool isAnswered = mail.mState == mail::agreed;
     const char* title = isAnswered ? "MAILVIEW_DEC7" : mail.mState == mail::refused ? "MAILVIEW_DEC8" : "MAILVIEW_DEC6";
     return {{uiText(title), [to = LetterTo{mail.sendRoleId, writerOf(mail), mail.mailId, isAnswered}] {
-                 if (isOpenYet(view::PRIVATEEMAIL)) mgr::ViewMgr().showView(view::PRIVATEEMAIL, to);
+                 goTo(view::PRIVATEEMAIL, to);
              }}};
 }
 

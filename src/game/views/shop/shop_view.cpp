@@ -29,9 +29,7 @@ void ShopView::init() {
     for (int page = once; page <= daily; ++page)
         tableOn(page).setList(gifts_[static_cast<std::size_t>(page)],
                               [this, page](Node& row, const ListedGift& gift) { fill(row, page, gift); });
-    find("vip")->onTap([] {
-        if (isOpenYet(view::VIP)) mgr::ViewMgr().showView(view::VIP);
-    });
+    find("vip")->onTap([] { goTo(view::VIP); });
     hear(&ShopView::setServerData);
     hear(&ShopView::setServerAward);
     hear<PropertyChanged>([this](const PropertyChanged& change) {
@@ -162,5 +160,5 @@ void ShopView::buy(int page, const VipGiftRow& gift) {
 
 void ShopView::claim(const VipGiftRow& gift) {
     if (cache::Player().getVip() >= gift.vip) proxy::shop().send105014(gift.id, daily);
-    else if (isOpenYet(view::RECHARGEVIEW)) mgr::ViewMgr().showView(view::RECHARGEVIEW);
+    else goTo(view::RECHARGEVIEW);
 }

@@ -66,11 +66,7 @@ void TaskView::showHeld() {
 }
 
 void TaskView::goToPartners() {
-    const std::int32_t level = partnersFromLevel();
-    if (cache::Player().getLevel() < level) return G_TipsOfstr(uiText("CARD_87", {level}));
-    if (!isOpenYet(view::CARD_FRIEND_TOP)) return;
-    closeSelfView();
-    mgr::ViewMgr().showView(view::CARD_FRIEND_TOP, PartnerPage{});
+    if (goTo(view::CARD_FRIEND_TOP, PartnerPage{})) closeSelfView();
 }
 
 void TaskView::setData() {
