@@ -227,6 +227,19 @@ void dismiss(Session& s, const DismissAsk& ask) {
 
 const Handlers home{on<GuildInfoAsk>(tellInfo), on<GuildRenameAsk>(renameFreely), on<DismissAsk>(dismiss)};
 
+// Leaders who live here without a player think about an application for a moment. As long as nobody has asked for a
+// guild, there is none to look through.
+const Updates decided{[](Player& player) {
+    constexpr std::int64_t moment = 60;
+    const Id64 who = player.role().roleId;
+    if (player.role().guildId || !player.exists()) return;
+    for (Guild& guild : player.server().world.of<Houses>().all) {
+        const auto own = std::ranges::find(guild.applicants, who, &Applicant::who);
+        const bool isDue = own != guild.applicants.end() && passedSince(own->at, GameServer::now()) >= moment;
+        if (isDue && !playerOf(player.server(), guild.leader().who)) return (void)approve(player.server(), guild, who);
+    }
+}};
+
 const SeasonedPlayers lampOfTheTown{[](Player& player) {
     Guild& guild = guilds(player.server()).front();
     if (admit(player.server(), guild, player.role().roleId) == 0)

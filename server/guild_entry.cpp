@@ -1,6 +1,5 @@
 // How somebody comes into a guild: he finds one, is asked in, or founds his own. And what its leaders say about that.
 #include "message/rules/constants.hpp"
-#include "platform/calendar.hpp"
 #include "server/chat.hpp"
 #include "server/deeds.hpp"
 #include "server/guild.hpp"
@@ -106,18 +105,6 @@ void apply(Session& s, const ApplyAsk& ask) {
     countApplicants(s.server, *guild);
     s.reply(ApplyReply{ask.guildId, ask.isOk, guild->isOpen});
 }
-
-// Leaders who live here without a player think about it for a moment.
-const Updates decided{[](Player& player) {
-    constexpr std::int64_t moment = 60;
-    const Id64 who = player.role().roleId;
-    if (player.role().guildId || !player.exists()) return;
-    for (Guild& guild : guilds(player.server())) {
-        const auto own = std::ranges::find(guild.applicants, who, &Applicant::who);
-        const bool isDue = own != guild.applicants.end() && passedSince(own->at, GameServer::now()) >= moment;
-        if (isDue && !playerOf(player.server(), guild.leader().who)) return (void)approve(player.server(), guild, who);
-    }
-}};
 
 // --- to be asked in ---
 

@@ -61,7 +61,19 @@ TEST_F(AtTheGuild, ANewcomerFindsOneAndIsAnswered) {
     tellGuild(me(), spokenBy(me(), "大家好[01]", chat::guild));
     waitFor("words");
     look("guildHall");
-    EXPECT_GT(cache::Chat().unread(chat::guild), 0);  // somebody has welcomed him
+
+    tapOn("home");
+    waitFor("btnChat");
+    tapOn("btnChat");
+    tapOn("tab_2");
+    type("message", "有人吗，我刚搬进城里，还不认识路");
+    tapOn("Button_send");
+    const auto answers = [] {
+        return std::ranges::count_if(cache::Chat().readData(ChatCache::guild),
+                                     [](const ChatRecord& record) { return isInhabitant(record.said.roleName); });
+    };
+    waitUntil([&] { return answers() == 2; }, "a welcome, and an answer");
+    look("guildChat");
 }
 
 TEST_F(AtTheGuild, ItIsFoundedUnderTheNameThatWasTyped) {

@@ -16,7 +16,7 @@
 #include "game/widgets/portrait.hpp"
 #include "message/rules/constants.hpp"
 #include "message/rules/words.hpp"
-#include "platform/layout.hpp"
+#include "platform/placement.hpp"
 
 VIEW(CHATTING, ChattingView)
 
@@ -27,6 +27,14 @@ BADGE(chat, [] { return cache::Chat().unread(); })
 constexpr int silenced = 20010115;
 
 std::string titleIcon(std::int32_t title) { return title ? conf::Title().getIcon(title) : ""; }
+
+// Whatever the template says.
+void setHeight(Node& row, float height) {
+    auto rule = std::make_shared<Placement>(*row.placement());
+    rule->y.size = Length{.points = height};
+    row.setPlacement(std::move(rule));
+    row.setSize({row.size().width, height});
+}
 
 }  // namespace
 
@@ -120,7 +128,7 @@ void ChattingView::addRow(const ChatRecord& record) {
     bubble->setRuns(messageRuns(said.contentStr, {.color = record.msgType == ChatRecord::horn ? Color{255, 234, 140}
                                                                                               : Color{255, 246, 224}}),
                     widest);
-    row->setSize({list_->size().width, std::max(leastHeight, belowName + bubble->size().height + 6)});
+    setHeight(*row, std::max(leastHeight, belowName + bubble->size().height + 6));
     bubble->setAnchor({own ? 1.0F : 0.0F, 1});
     bubble->setPosition({own ? row->size().width - besideHead : besideHead, row->size().height - belowName});
     showPortrait(*row->find("head"), said.vipIcon, said.vipLevel);
