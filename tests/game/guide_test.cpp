@@ -180,6 +180,7 @@ TEST_F(Guide, EndsOnceAndLeavesNothingInTheWay) {
     for (const bool bare : {false, true}) {
         if (bare) {
             writeFileSafely(folder / "conf/effect_config.json", "{}");
+    ::engine().files().forgetAll();
             app.reset();
             enter();
         }
@@ -239,6 +240,7 @@ TEST_F(Guide, ANewFormIsSeenBeforeATapClosesIt) {
 
     writeFileSafely(folder / "conf/effect_config.json", "{}");
     app.reset();
+    ::engine().files().forgetAll();
     enter();
     G_playerJingjie(before, after, *mgr::SceneMgr().getNowShowScene());
     press({300, 300});
