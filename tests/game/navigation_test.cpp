@@ -17,10 +17,12 @@
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/fenjie.hpp"
-#include "game/screens/formation.hpp"
+#include "game/screens/line_up.hpp"
 #include "game/screens/pack.hpp"
+#include "game/screens/partners.hpp"
+#include "game/screens/workshop.hpp"
 #include "game/utils/user_default.hpp"
+#include "message/rules/partners.hpp"
 #include "support/play.hpp"
 #include "support/stand_in.hpp"
 
@@ -94,6 +96,8 @@ TEST_F(Navigation, LeavesNobodyInTooEarly) {
     EXPECT_TRUE(sees(uiText("CARD_91", {31})));
     G_GoToView({"TASK"});
     EXPECT_FALSE(isOpen(view::TASK));
+    EXPECT_FALSE(goTo(view::CARD_FRIEND_TOP, PartnerPage{}));
+    EXPECT_TRUE(sees(uiText("CARD_87", {partnersFromLevel()})));
     goTo(view::CLIMB_TOWER);
     EXPECT_TRUE(sees(uiText("SYS_OPNE_LV", {27})));
     cache::Player().unOpenList.clear();

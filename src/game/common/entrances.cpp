@@ -22,6 +22,11 @@ int pageOfBar(const ViewName& screen) {
     return page <= main_page::lastOfBar ? page : 0;
 }
 
+bool isAdmitted(const ViewName& screen) {
+    const Entrance& entrance = entranceTo(screen);
+    return (!entrance.admits || entrance.admits()) && isOpenYet(screen);
+}
+
 void open(BaseScene& main, const ViewName& screen, int page) {
     const Entrance& entrance = entranceTo(screen);
     if (const int button = pageOfBar(screen)) return main.changePageView(button);
@@ -55,13 +60,17 @@ bool isOpenYet(const ViewName& screen) {
 bool goTo(const ViewName& screen, int page) {
     BaseScene* main = mgr::SceneMgr().getMainScene();
     const Entrance& entrance = entranceTo(screen);
-    if (!main || (entrance.admits && !entrance.admits()) || !isOpenYet(screen)) return false;
+    if (!main || !isAdmitted(screen)) return false;
     open(*main, screen, page);
     BaseView* opened = mgr::ViewMgr().get(screen);
     if (!opened) return entrance.ask != nullptr;
     if (page > 0 && opened->takesData<NextStep>()) opened->setData(NextStep{page});
     if (entrance.entered) entrance.entered();
     return true;
+}
+
+bool showOver(const ViewName& screen, const std::any& data) {
+    return isAdmitted(screen) && mgr::ViewMgr().showView(screen, data);
 }
 
 BaseView* reopen(const ViewName& screen) {

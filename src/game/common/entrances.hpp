@@ -5,6 +5,8 @@
 //
 //     VIEW(CLIMB_TOWER, ClimbTowerView)
 //     ENTRANCE(CLIMB_TOWER, {.below = main_page::trials, .ask = [](int) { proxy::Tower().send_115001(false); }})
+#include <any>
+
 #include "game/base/view_names.hpp"
 
 class BaseView;
@@ -17,8 +19,14 @@ struct Entrance {
     void (*entered)(){};
 };
 
+bool showOver(const ViewName& screen, const std::any& data);
+
 // False, after a word to the player, where it is closed to him. The page is for screens that have some; 0: none.
 bool goTo(const ViewName& screen, int page = 0);
+// With what it takes: over what is open.
+template <class Data>
+requires std::is_class_v<Data>
+bool goTo(const ViewName& screen, const Data& data) { return showOver(screen, data); }
 
 // For one who comes from there: it opens as it was, and nobody is asked. Where it is closed he finds what lies below
 // it.

@@ -69,9 +69,8 @@ std::string G_DayGet(std::int64_t days) {
 std::int64_t G_severTime(std::int64_t serverTime) { return secondOfDay(serverTime); }
 
 std::string lastSeen(std::int64_t seconds) {
-    constexpr std::int32_t minute = 60, hour = 60 * minute, day = 24 * hour;
     if (seconds == 0) return uiText("HSUI_DESC17");
-    if (seconds < hour) return uiText("HSUI_DESC23", {(seconds + minute - 1) / minute});
-    if (seconds < day) return uiText("HSUI_DESC24", {(seconds + hour / 2) / hour});
-    return uiText("HSUI_DESC25", {(seconds + day / 2) / day});
+    if (seconds < anHour) return uiText("HSUI_DESC23", {(seconds + aMinute - 1) / aMinute});
+    if (seconds < aDay) return uiText("HSUI_DESC24", {(seconds + anHour / 2) / anHour});
+    return uiText("HSUI_DESC25", {(seconds + aDay / 2) / aDay});
 }

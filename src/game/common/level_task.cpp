@@ -2,17 +2,17 @@
 
 #include "game/cache/player_cache.hpp"
 #include "game/common/navigation.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "message/rules/constants.hpp"
 
 const LimitLevRow* levelTask() { return levelTaskAfter(cache::Player().getProperty(property_index::ATT_40793)); }
 
 void openLevelTask() {
     const ViewMgr& views = mgr::ViewMgr();
     const bool isLed = views.isOpen(view::GUIDE_VIEW) || views.isOpen(view::GUIDE_VIEW2);
-    if (!isLed && levelTask() && isOpenYet(view::LEVEL_TASK)) mgr::ViewMgr().showView(view::LEVEL_TASK);
+    if (!isLed && levelTask()) goTo(view::LEVEL_TASK);
 }
 
 void showLevelTask() {
-    if (cache::Player().getLevel() == conf::Sys().getGate("levelview").integer()) openLevelTask();
+    if (cache::Player().getLevel() == gate("levelview").integer()) openLevelTask();
 }

@@ -11,6 +11,7 @@
 #include "game/proxy/mail_proxy.hpp"
 #include "game/screens/main.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "platform/calendar.hpp"
 #include "platform/layout.hpp"
 
 namespace {
@@ -78,7 +79,7 @@ Deeds ofLetter(const MailRecord& mail) {
     const bool isAnswered = mail.mState == mail::agreed;
     const char* title = isAnswered ? "MAILVIEW_DEC7" : mail.mState == mail::refused ? "MAILVIEW_DEC8" : "MAILVIEW_DEC6";
     return {{uiText(title), [to = LetterTo{mail.sendRoleId, writerOf(mail), mail.mailId, isAnswered}] {
-                 if (isOpenYet(view::PRIVATEEMAIL)) mgr::ViewMgr().showView(view::PRIVATEEMAIL, to);
+                 goTo(view::PRIVATEEMAIL, to);
              }}};
 }
 
@@ -106,9 +107,8 @@ void showDeed(Button& button, const Deed& deed) {
 }
 
 std::string ageOf(const MailRecord& mail) {
-    constexpr std::int32_t hour = 3600, day = 24 * hour;
-    if (mail.lastTime > day) return uiText("MAILVIEW_MSG_Day", {mail.lastTime / day});
-    if (mail.lastTime > hour) return uiText("MAILVIEW_MSG", {mail.lastTime / hour});
+    if (mail.lastTime > aDay) return uiText("MAILVIEW_MSG_Day", {mail.lastTime / aDay});
+    if (mail.lastTime > anHour) return uiText("MAILVIEW_MSG", {mail.lastTime / anHour});
     return uiText("MAILVIEW_MSG_NOLONG");
 }
 
