@@ -3,7 +3,7 @@
 
 #include <gmock/gmock.h>
 
-#include "game/cache/dig_cache.hpp"
+#include "game/cache/islands_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/entrances.hpp"
 #include "game/manager/net_mgr.hpp"
@@ -18,6 +18,7 @@ using namespace property_index;
 
 class OnIslands : public Play {
 protected:
+    const NotBuilt titles{&view::HONORVIEWTIP};
     void sail(const std::string& account = "ann") {
         account_ = account;
         if (account == "ann") {
@@ -93,7 +94,6 @@ TEST_F(OnIslands, SomebodyPractisesAndComesBack) {
     later(4 * 3600 + 2);
     look("islands-over");
     EXPECT_EQ(cache::Player().getProperty(REAND_DIG), 1);
-    tapOn("collect");
     tapOn("collect");
     waitFor("GetItemView");
     run(0.5);

@@ -1,5 +1,5 @@
+#include "game/screens/islands.hpp"
 #include "game/cache/player_cache.hpp"
-#include "game/screens/dig.hpp"
 #include "message/islands.hpp"
 #include "message/rules/islands.hpp"
 #include "tools/draw/draw.hpp"
@@ -9,7 +9,10 @@ namespace {
 const Example examples[] = {
     {view::DIG_SET, [] { return IslandChosen{1}; }},
     {view::DIG_CHALLENGE, [] { return IslandChosen{2}; }},
-    {view::DIG_CHOOSE, [] { return WayChosen{1, 1, 2}; }},
+    {view::DIG_CHOOSE,
+     [] {
+         return WayChosen{1, 1, 2};
+     }},
     {view::DIG_SET_CARD, [] { return CardForIsland{}; }},
     {view::DIG_PROGRESS,
      [] {

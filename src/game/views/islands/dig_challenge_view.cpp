@@ -2,11 +2,12 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/battles.hpp"
 #include "game/common/format.hpp"
-#include "game/screens/dig.hpp"
+#include "game/screens/islands.hpp"
 #include "game/things/standing_figure.hpp"
-#include "game/views/dig/island_page.hpp"
+#include "game/views/islands/island_page.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/rules/islands.hpp"
+#include "platform/tones.hpp"
 
 class DigChallengeView : public IslandPage {
 public:
@@ -20,7 +21,7 @@ private:
     void setData(const IslandChosen& chosen) {
         show(chosen.number);
         const IslandTables& tables = islandTables();
-        const auto& guards = vars().g_ios_state == 0 ? tables.guardsInReview : tables.guards;
+        const auto& guards = inReview() ? tables.guardsInReview : tables.guards;
         const IslandGuardRow* guard = guards.find(guardOf(chosen.number));
         if (!guard) return closeSelfView();
         find<Label>("about")->setText(uiTexts("DIG_DEC6")[chosen.number - 1].text());
@@ -32,10 +33,9 @@ private:
         ItemEntries awards;
         for (const StageAward& award : guard->awards) awards.push_back({award.id, award.amount});
         showRewards(*find("awards"), awards);
-        constexpr Color strong{255, 106, 90}, weak{154, 232, 111};
         auto* power = find<Label>("power");
         power->setText(G_transFormMoney_w(guard->power));
-        power->setColor(guard->power > cache::Player().getPower() ? strong : weak);
+        power->setColor(guard->power > cache::Player().getPower() ? tone::bad : tone::good);
     }
 };
 

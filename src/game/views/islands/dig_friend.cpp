@@ -2,11 +2,12 @@
 #include "game/common/format.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/dig.hpp"
+#include "game/screens/islands.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/portrait.hpp"
 #include "message/islands.hpp"
 #include "platform/scrolling.hpp"
+#include "platform/tones.hpp"
 
 class DigFriend : public BaseView {
 public:
@@ -24,12 +25,11 @@ private:
         find<TableView>("people")->reload();
     }
     void fill(Node& row, const IslandFriend& one) {
-        constexpr Color here{154, 232, 111}, away{154, 139, 176};
         showPortrait(*row.find("head"), one.roleIcon);
         row.find<Label>("name")->setText(one.roleName);
         row.find<Label>("level")->setText(::text("Lv.", one.level));
         row.find<Label>("seen")->setText(lastSeen(one.lastTime));
-        row.find<Label>("seen")->setColor(one.lastTime > 0 ? away : here);
+        row.find<Label>("seen")->setColor(one.lastTime > 0 ? tone::faint : tone::good);
         row.find<Label>("count")->setText(toText(one.helpCount));
         showIf(one.helpCount > 0, *row.find("riots"));
         row.find("visit")->onTap([this, who = one.roleId] {

@@ -9,7 +9,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/things/standing_figure.hpp"
-#include "game/views/dig/riots.hpp"
+#include "game/views/islands/riots.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/partners.hpp"
 

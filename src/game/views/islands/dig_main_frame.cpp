@@ -1,6 +1,6 @@
 // All practice islands of the player, or of a friend.
 #include "game/base/player_events.hpp"
-#include "game/cache/dig_cache.hpp"
+#include "game/cache/islands_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/entrances.hpp"
 #include "game/common/format.hpp"
@@ -9,9 +9,9 @@
 #include "game/common/trials.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
-#include "game/screens/dig.hpp"
-#include "game/views/dig/island_page.hpp"
-#include "game/views/dig/riots.hpp"
+#include "game/screens/islands.hpp"
+#include "game/views/islands/island_page.hpp"
+#include "game/views/islands/riots.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/rules/islands.hpp"
 
@@ -66,10 +66,10 @@ private:
     void mark(Node& place, const Island* one, bool isNext) {
         constexpr const char *swords = "404802", *room = "404808", *fire = "404839";
         place.removeChildren();
-        const bool hasRiot = one && one->riotState > 0 && vars().g_ios_state != 0;
+        const bool hasRiot = one && one->riotState > 0 && !inReview();
         if (isNext) showEffect(place, swords)->setScale(1.6F);
         else if (hasRiot) {
-            showEffect(place, fire, 1);
+            showEffect(place, fire)->setScale(1.5F);
             showEffect(place, riotFigure(one->riotState))->setScale(1.8F);
         } else if (one && one->state != island::practising && cache::Dig().getIsSelf()) {
             showEffect(place, room)->setScale(1.5F);

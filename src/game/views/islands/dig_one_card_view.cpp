@@ -1,10 +1,10 @@
 // The strongest come first. Whoever practises already isn't here, and neither are others of his kind.
-#include "game/cache/dig_cache.hpp"
+#include "game/cache/islands_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/dig.hpp"
+#include "game/screens/islands.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "platform/scrolling.hpp"
 

@@ -1,14 +1,14 @@
 // Somebody practises: what he has seen and found so far, and who makes trouble.
 #include "game/base/player_events.hpp"
-#include "game/cache/dig_cache.hpp"
+#include "game/cache/islands_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/format.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/things/standing_figure.hpp"
-#include "game/views/dig/island_page.hpp"
-#include "game/views/dig/riots.hpp"
+#include "game/views/islands/island_page.hpp"
+#include "game/views/islands/riots.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/lines.hpp"
@@ -51,7 +51,9 @@ public:
         find("collect")->onTap([this] { request(IslandCollectAsk{IslandCollectAsk::one, {number()}}); });
         find("help")->onTap([this] { help(); });
         hear<SecondPassed>([this](const auto&) { showTime(); });
-        askAgain([this] { request(IslandAsk{island_.roleId, island_.islandId}); });
+        const auto lookAgain = [this] { request(IslandAsk{island_.roleId, island_.islandId}); };
+        hear<IslandRescueReply>([lookAgain](const auto&) { lookAgain(); });
+        askAgain(lookAgain);
     }
 
 private:
@@ -61,7 +63,7 @@ private:
         show(island.islandId);
         const bool isOwn = cache::Dig().getIsSelf();
         showIf(isOwn, *find("collect"));
-        showIf(island.riotState > 0 && vars().g_ios_state != 0, *find("help"));
+        showIf(island.riotState > 0 && !inReview(), *find("help"));
         find<Button>("help")->setTitle(uiText(isOwn ? "ISLANDS_CALL" : "ISLANDS_HELP"));
         showFigures();
         showLog();
@@ -82,7 +84,7 @@ private:
         figure->setPosition({card.size().width / 2, 0});
         card.addChild(figure);
         stroll(card, 1);
-        if (island_.riotState == 0 || vars().g_ios_state == 0) return;
+        if (island_.riotState == 0 || inReview()) return;
         showEffect(riot, riotFigure(island_.riotState), 1)->setScale(1.2F);
         stroll(riot, -1);
     }

@@ -7,12 +7,13 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/dig.hpp"
+#include "game/screens/islands.hpp"
 #include "game/things/standing_figure.hpp"
-#include "game/views/dig/island_page.hpp"
+#include "game/views/islands/island_page.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/rules/islands.hpp"
+#include "platform/tones.hpp"
 
 class DigSetView : public IslandPage {
 public:
@@ -72,11 +73,10 @@ private:
     }
 
     void showCost(const Cost& cost) {
-        constexpr Color enough{154, 232, 111}, short_{255, 106, 90};
         find<Image>("money")->setPicture(::text("money:", cost.type, "?size=32"));
         auto* amount = find<Label>("cost");
         amount->setText(toText(cost.amount));
-        amount->setColor(cache::Fortune().getMoneyByType(cost.type) >= cost.amount ? enough : short_);
+        amount->setColor(cache::Fortune().getMoneyByType(cost.type) >= cost.amount ? tone::good : tone::bad);
     }
     // What is certain stands first.
     void showFinds(const IslandPracticeRow& row) {
@@ -95,15 +95,14 @@ private:
         const IslandPracticeRow* row = rowOf(way_, duration_);
         if (!card_.mId) return G_TipsOfstr(uiText("DIG_DEC15"));
         if (!row || !G_BuyAll(row->cost_money)) return;
-        constexpr Color plain{243, 235, 255}, gold{255, 226, 140};
-        std::vector<TipsPiece> question{{uiText("ISLANDS_PAY"), plain}};
+        std::vector<TipsPiece> question{{uiText("ISLANDS_PAY"), tone::pale}};
         for (const Cost& cost : row->cost_money) {
             question.push_back({.img = ::text("money:", cost.type, "?size=30")});
-            question.push_back({toText(cost.amount), gold});
+            question.push_back({toText(cost.amount), tone::gold});
         }
-        question.insert(question.end(), {{uiText("DIG_DEC16"), plain},
-                                         {uiText("DIG_DEC13", {row->time_hour}), gold},
-                                         {uiText("DIG_DEC17"), plain}});
+        question.insert(question.end(), {{uiText("DIG_DEC16"), tone::pale},
+                                         {uiText("DIG_DEC13", {row->time_hour}), tone::gold},
+                                         {uiText("DIG_DEC17"), tone::pale}});
         showTips({.pieces = std::move(question),
                   .sure = [ask = IslandPracticeAsk{number(), card_.index, row->id}] { request(ask); },
                   .cancels = true});

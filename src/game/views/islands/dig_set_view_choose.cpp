@@ -4,7 +4,7 @@
 #include "game/common/tips.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/dig.hpp"
+#include "game/screens/islands.hpp"
 #include "message/rules/islands.hpp"
 
 class Dig_SetViewChoose : public BaseView {
@@ -29,13 +29,12 @@ private:
             const IslandPracticeRow* row =
                 islandTables().practices.find(practiceId(chosen.island, way, chosen.duration));
             if (!row) continue;
-            const bool inReview = vars().g_ios_state == 0;
             place.find<Label>("title")->setText(uiTexts("ISLANDS_WAYS")[way - 1].text());
             place.find<Label>("pause")->setText(uiText("DIG_DEC14", {row->award_diff / 60}));
             place.find("price")->setVisible(isOpen(*row));
             place.find<Image>("money")->setPicture(::text("money:", row->cost_money.front().type, "?size=34"));
             place.find<Label>("vip")->setText(isOpen(*row) ? ""
-                                              : inReview   ? uiText("DIG_DEC25_IOS")
+                                              : inReview() ? uiText("DIG_DEC25_IOS")
                                                            : uiText("DIG_DEC25", {row->vip_lev}));
             place.find("chosen")->setVisible(way == chosen.way);
             place.onTap([this, chosen, way, row] { choose({chosen.island, way, chosen.duration}, *row); });
@@ -43,7 +42,7 @@ private:
     }
     void choose(const WayChosen& chosen, const IslandPracticeRow& row) {
         if (!isOpen(row)) {
-            if (vars().g_ios_state == 0) return G_TipsOfstr(uiText("DIG_DEC25_IOS"));
+            if (inReview()) return G_TipsOfstr(uiText("DIG_DEC25_IOS"));
             return showTips({.richtext = uiText("DIG_DEC32", {row.vip_lev}),
                              .sure =
                                  [self = Ref<BaseView>(this)] {

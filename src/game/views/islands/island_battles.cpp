@@ -3,7 +3,7 @@
 #include "game/common/battle_mode.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/dig.hpp"
+#include "game/screens/islands.hpp"
 #include "message/rules/islands.hpp"
 
 namespace {

@@ -1,10 +1,10 @@
-#include "game/views/dig/island_page.hpp"
+#include "game/views/islands/island_page.hpp"
 
-#include "game/cache/dig_cache.hpp"
+#include "game/cache/islands_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/dig.hpp"
+#include "game/screens/islands.hpp"
 #include "game/widgets/scoll_layer.hpp"
 
 void IslandPage::openPage() {

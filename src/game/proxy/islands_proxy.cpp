@@ -1,13 +1,13 @@
 // The practice islands: what comes back from there, and which screen shows it.
 #include "game/base/player_events.hpp"
-#include "game/cache/dig_cache.hpp"
+#include "game/cache/islands_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/battles.hpp"
 #include "game/common/got_items.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/proxy.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/dig.hpp"
+#include "game/screens/islands.hpp"
 
 class DigProxy : public BaseProxy {
 public:
@@ -19,8 +19,8 @@ public:
         add(&DigProxy::onFight, &DigProxy::onNoFight);
         add(&DigProxy::onRescued);
         add(&DigProxy::onFriends);
-        hearings_.push_back(hear<RoleEntering>([this](const auto&) { send(IslandsAsk{cache::Player().getRoleId()}); }));
-        hearings_.push_back(hear<SecondPassed>([](const auto&) { cache::Dig().countWaiting(); }));
+        hear<RoleEntering>([this](const auto&) { send(IslandsAsk{cache::Player().getRoleId()}); });
+        hear<SecondPassed>([](const auto&) { cache::Dig().countWaiting(); });
     }
 
 private:
@@ -61,8 +61,6 @@ private:
         if (reply.friendList.empty()) G_TipsOfstr(uiText("DIG_DEC54"));
         else mgr::ViewMgr().showView(view::DIG_FRIEND, reply);
     }
-
-    std::vector<Hearing> hearings_;
 };
 
 LISTENER(Dig, DigProxy)

@@ -1,4 +1,4 @@
-#include "game/cache/dig_cache.hpp"
+#include "game/cache/islands_cache.hpp"
 
 #include "game/base/client.hpp"
 #include "game/cache/player_cache.hpp"

@@ -1,0 +1,88 @@
+// What happens on the practice islands while nobody looks.
+#include "message/islands.hpp"
+
+#include <gmock/gmock.h>
+
+#include "message/item_kinds.hpp"
+#include "message/rules/islands.hpp"
+#include "server/people.hpp"
+#include "support/on_server.hpp"
+
+namespace {
+
+using namespace property_index;
+
+class Islands : public OnServer {
+protected:
+    Islands() {
+        player.reachLevel(32);
+        player.setProperty(ATHLETICS_COUT, 20);
+        card = give(231003002);
+    }
+    int practise(std::int32_t island, std::int32_t way, std::int32_t duration, std::int32_t who) {
+        return caller.replyTo<IslandPracticeReply>(IslandPracticeAsk{island, who, practiceId(island, way, duration)})
+            .status;
+    }
+    IslandReply look(std::int32_t island = 1) {
+        return caller.replyTo<IslandReply>(IslandAsk{player.role().roleId, island}).as<IslandReply>();
+    }
+    Caller::Heard collect() { return caller.replyTo<IslandCollectReply>(IslandCollectAsk{0, {1}}); }
+    void pass(double seconds) { engine.setWallTime(engine.wallTime() + seconds); }
+    static std::vector<std::pair<ItemId, std::int64_t>> amounts(const ItemEntries& items) {
+        std::vector<std::pair<ItemId, std::int64_t>> all;
+        for (const ItemEntry& item : items) all.emplace_back(item.mId, item.amount);
+        return all;
+    }
+
+    std::int32_t card{};
+};
+
+// Whoever looks in every half an hour finds the beginning of what another one finds at the end.
+TEST_F(Islands, BringTheSameToThoseWhoStayAway) {
+    ASSERT_EQ(practise(1, 1, 3, card), 0);
+    std::vector<std::vector<std::pair<ItemId, std::int64_t>>> seen;
+    std::vector<std::size_t> lines;
+    for (int visit = 0; visit < 24; ++visit) {
+        seen.push_back(amounts(look().randItems));
+        lines.push_back(look().eventStrs.size());
+        pass(1800);
+    }
+    pass(3 * 86'400);
+    const auto end = look();
+    const auto all = amounts(end.randItems);
+    EXPECT_EQ(all.size(), 25U) << "one each half an hour, and one to take home";
+    for (std::size_t visit = 0; visit < seen.size(); ++visit) {
+        ASSERT_LE(seen[visit].size(), all.size());
+        EXPECT_TRUE(std::equal(seen[visit].begin(), seen[visit].end(), all.begin())) << "visit " << visit;
+        EXPECT_LE(lines[visit], end.eventStrs.size());
+    }
+    EXPECT_EQ(amounts(merged(end.randItems)), amounts(collect().as<IslandCollectReply>().items));
+    EXPECT_EQ(collect().status, status::notYet) << "once";
+}
+
+TEST_F(Islands, AskForTheirPriceAndForRoom) {
+    EXPECT_EQ(practise(2, 1, 1, card), status::notUsable) << "it isn't open";
+    EXPECT_EQ(practise(1, 1, 1, 4711), status::notHere);
+    EXPECT_EQ(practise(1, 2, 1, card), status::notYet) << "for VIP 5";
+    player.setProperty(ATHLETICS_COUT, 1);
+    EXPECT_EQ(practise(1, 1, 2, card), status::usedUp);
+    EXPECT_EQ(practise(1, 1, 1, card), 0) << "also without VIP";
+    EXPECT_EQ(player.property(ATHLETICS_COUT), 0);
+    EXPECT_EQ(practise(1, 1, 1, give(231003001)), status::usedUp) << "there is room for one";
+    EXPECT_EQ(collect().status, status::notYet);
+    pass(4 * 3600);
+    EXPECT_EQ(collect().status, status::notYet) << "at the last second";
+    pass(1);
+    EXPECT_EQ(collect().status, 0);
+}
+
+TEST_F(Islands, AreWonOneByOne) {
+    const auto fight = [this](std::int32_t island) {
+        return caller.replyTo<IslandFightReply>(IslandFightAsk{guardOf(island)}).status;
+    };
+    EXPECT_EQ(fight(1), IslandFightReply::tooEarly);
+    EXPECT_EQ(fight(3), IslandFightReply::tooEarly);
+    EXPECT_EQ(fight(2), 0);
+}
+
+}  // namespace
