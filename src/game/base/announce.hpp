@@ -16,9 +16,9 @@ private:
 
 class Announcements {
 public:
-    template <class Event>
-    [[nodiscard]] Hearing hear(std::function<void(const Event&)> callback) {
-        return add(key<Event>(), [callback = std::move(callback)](const void* event) {
+    template <class Event, class Callback>
+    [[nodiscard]] Hearing hear(Callback callback) {
+        return add(key<Event>(), [callback = std::move(callback)](const void* event) mutable {
             callback(*static_cast<const Event*>(event));
         });
     }

@@ -127,7 +127,7 @@ void NetMgr::dispatch(const Packet& packet) {
         print("a reply that nobody expects: ", packet.id);
     } else {
         const Handler handler = found->second;  // it may be replaced meanwhile
-        const std::shared_ptr<void> reply = handler.make();
+        const std::shared_ptr<void> reply = handler.format->make();
         if (!decodeBody(*handler.format, reply.get(), packet.body) && packet.status == 0)
             return print(handler.format->name, " does not fit its record: ", packet.body.size(), " bytes");
         if (vars().g_msg_pint && packet.id != HeartbeatReply::id && packet.id != 501102) {

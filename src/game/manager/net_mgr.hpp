@@ -55,7 +55,9 @@ public:
     void add(OnDone<Reply, Asked...> done, OnRefused<Reply, Asked...> refused);
     template <class Ask>
     void send(const Ask& ask) {
-        send(Ask::id, Ask::format(), std::make_shared<Ask>(ask), replyId<Ask>());
+        const std::shared_ptr<void> kept = Ask::format().make();
+        *static_cast<Ask*>(kept.get()) = ask;
+        send(Ask::id, Ask::format(), kept, replyId<Ask>());
     }
     void wait(int replyId, bool keep = false);  // at most 10 s
     bool isConnect() const { return isConnect_; }
@@ -80,7 +82,6 @@ private:
     };
     struct Handler {
         const Format* format{};
-        std::function<std::shared_ptr<void>()> make;
         std::function<void(int status, const void* reply, const Question& asked)> call;
     };
     void send(int id, const Format& format, std::shared_ptr<const void> record, int replyId);
@@ -119,9 +120,8 @@ private:
 
 template <class Reply, class... Asked>
 void NetMgr::add(OnDone<Reply, Asked...> done, OnRefused<Reply, Asked...> refused) {
-    handlers_[Reply::id] = {&Reply::format(), [] { return std::static_pointer_cast<void>(std::make_shared<Reply>()); },
-                            [this, done = std::move(done), refused = std::move(refused)](int status, const void* record,
-                                                                                         const Question& question) {
+    handlers_[Reply::id] = {&Reply::format(), [this, done = std::move(done), refused = std::move(refused)](
+                                                  int status, const void* record, const Question& question) {
                                 const Reply& reply = *static_cast<const Reply*>(record);
                                 if (status == 0) {
                                     if (done) guarded("reply", [&] { done(reply, asked<Asked>(question)...); });

@@ -3,6 +3,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "platform/engine.hpp"
 
+BaseView::BaseView() = default;
 BaseView::~BaseView() = default;
 
 void BaseView::setData(const std::any& data) {
