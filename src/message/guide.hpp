@@ -3,7 +3,7 @@
 #include "message/item.hpp"
 
 struct GuideSaveAsk {
-    static constexpr int id = 101010;
+    static constexpr int id = 101010, reply = 0;
     std::int32_t guideId{};
     FIELDS(GuideSaveAsk, guideId);
 };

@@ -74,7 +74,7 @@ struct RebelFightReply {
 
 struct RebelCampVisit {  // the server needs to know, and does not answer
     enum Way : std::int32_t { leave, enter };
-    static constexpr int id = 129607;
+    static constexpr int id = 129607, reply = 0;
     std::int32_t opType{};
     FIELDS(RebelCampVisit, opType);
 };

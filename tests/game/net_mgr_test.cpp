@@ -4,7 +4,9 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/radio_proxy.hpp"
+#include "message/friends.hpp"
 #include "message/login.hpp"
+#include "message/rebels.hpp"
 #include "support/play.hpp"
 
 namespace {
@@ -141,6 +143,35 @@ TEST_F(Line, SilenceEndsTheConnectionUnlessItIsIgnored) {
     EXPECT_FALSE(mgr::NetMgr().isConnect());
 }
 
+TEST_F(Line, ASecondTouchAsksNothingNew) {
+    enterGame();
+    std::vector<std::string> answered;
+    mgr::NetMgr().add<RecommendReply, RecommendAsk>(
+        [&](const RecommendReply&, const RecommendAsk& asked) { answered.push_back(asked.roleName); }, {});
+    const RecommendAsk first{"ann"}, other{"eve"};
+    for (const RecommendAsk& ask : {first, first, other, first}) mgr::NetMgr().send(ask);
+    EXPECT_TRUE(mgr::NetMgr().isAsked(first) && mgr::NetMgr().isAsked<RecommendAsk>());
+    run(1);
+    EXPECT_EQ(answered, (std::vector<std::string>{"ann", "eve"}));
+    EXPECT_FALSE(mgr::NetMgr().isAsked<RecommendAsk>());
+    for (int press = 0; press < 2; ++press) mgr::NetMgr().sendEach(first);
+    run(1);
+    EXPECT_EQ(answered.size(), 4U);
+}
+
+TEST_F(Line, WhatTheServerNeverAnswersCanBeSaidAgain) {
+    enterGame();
+    for (const auto way : {RebelCampVisit::enter, RebelCampVisit::leave}) {
+        mgr::NetMgr().send(RebelCampVisit{way});
+        EXPECT_FALSE(mgr::NetMgr().isAsked(RebelCampVisit{way}));
+    }
+    server.trouble.silent = true;
+    mgr::NetMgr().send(RecommendAsk{});
+    EXPECT_TRUE(mgr::NetMgr().isAsked(RecommendAsk{}));
+    run(11);
+    EXPECT_FALSE(mgr::NetMgr().isAsked(RecommendAsk{}));
+}
+
 // --- a server of another kind ---
 
 class OtherEnd : public Line {
@@ -207,7 +238,7 @@ TEST_F(Line, RepliesMeetTheirOwnQuestionsHoweverTheyAreCut) {
     const std::vector<int> counters{property_index::TILI, property_index::ADVENT_COUNT, property_index::TILI};
     std::vector<int> order, questions;
     const Hearing levels = ::hear<BuyCountReply>([&](const BuyCountReply& reply) { order.push_back(reply.stype); });
-    for (int stype : counters) mgr::NetMgr().send(BuyCountAsk{stype, 1});
+    for (int stype : counters) mgr::NetMgr().sendEach(BuyCountAsk{stype, 1});
     mgr::NetMgr().add<BuyCountReply, BuyCountAsk>(
         [&](const BuyCountReply&, const BuyCountAsk& asked) { questions.push_back(asked.stype); }, {});
     waitUntil([&] { return questions.size() == 3; }, "three replies");

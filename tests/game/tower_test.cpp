@@ -314,6 +314,23 @@ TEST_F(Tower, TheShopTakesBlackStones) {
     waitUntil([&] { return me().held(towerAwards()[0].item) > before; }, "the award");
 }
 
+TEST_F(Tower, TheShopLearnsWhatALostLineKeptFromIt) {
+    run_().mostStars = 60;
+    me().earn(money::blackStones, 50'000);
+    openTower();
+    go("Button_shop");
+    go("tab_awards");
+    const auto buyFirst = [this] {
+        engine().tap(the<TableView>("offers").cell(0)->find("buy")->worldBox().centre());
+        run(0.3);
+    };
+    loseAnswer(buyFirst);
+    run(1);
+    const std::int64_t left = me().money(money::blackStones);
+    buyFirst();
+    EXPECT_LT(me().money(money::blackStones), left) << "another one: the first is sold, and has gone to the end";
+}
+
 TEST_F(Tower, DevelopersSeeTheStall) {
     me().earn(money::blackStones, 50'000);
     openTower();

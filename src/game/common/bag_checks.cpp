@@ -49,8 +49,7 @@ bool anyOf(std::int32_t kind, Test test) {
 
 bool G_CheckData() {
     if (!cache::Pack().getTypePackInfo(pack_type::SPRITE).empty()) return true;
-    mgr::NetMgr().send(PackAsk{});
-    mgr::NetMgr().wait(PackReply::id);
+    request(PackAsk{});
     return false;
 }
 

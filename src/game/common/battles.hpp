@@ -18,8 +18,7 @@ void startBattle(const Ask& ask, std::int32_t state = battle_state::none) {
     if (cache::Fight().isClickFight || !mgr::NetMgr().isConnect()) return;
     cache::Fight().isClickFight = true;
     cache::Fight().fightState = state;
-    mgr::NetMgr().send(ask);
-    mgr::NetMgr().wait(replyId<Ask>(), true);
+    request(ask, true);
 }
 
 void playBattle();  // the one that the fight cache holds

@@ -56,9 +56,19 @@ void NetMgr::send(int id, const Format& format, std::shared_ptr<const void> reco
     if (!isConnect_) return print("网络异常~~~ 网络未连接......NetMgr:send:", id);
     if (vars().g_msg_pint && id != HeartbeatAsk::id) print("msgId_ ==", id);
     socket_.send(encodeRequest(id, format, record.get()));
+    if (replyId == 0) return;
     auto& asked = questions_[replyId];
-    asked.push_back({&format, std::move(record)});
+    asked.push_back({&format, std::move(record), engine().realTime().now()});
     if (asked.size() > questionsKept) asked.pop_front();
+}
+
+// What the server has left unanswered for too long can be asked anew.
+bool NetMgr::isOpen(int replyId, const std::function<bool(const Question&)>& fits) const {
+    const auto asked = questions_.find(replyId);
+    const double tooLongAgo = engine().realTime().now() - replyLimit;
+    return asked != questions_.end() && std::ranges::any_of(asked->second, [&](const Question& question) {
+               return question.since > tooLongAgo && fits(question);
+           });
 }
 
 void NetMgr::wait(int replyId, bool keep) {
@@ -77,7 +87,7 @@ void NetMgr::endWait() {
 }
 
 void NetMgr::testCommand(const std::string& command) {
-    if (open_) send(CommandAsk{command});
+    if (open_) sendEach(CommandAsk{command});
 }
 
 // --- in ---

@@ -33,7 +33,7 @@ enum class net_state {
     version_lose
 };
 
-// The reply to request 1xxyyy is 5xxyyy, unless the request names another.
+// The reply to request 1xxyyy is 5xxyyy, unless the request names another. 0: the server does not answer.
 template <class Ask>
 constexpr int replyId() {
     if constexpr (requires { Ask::reply; }) return Ask::reply;
@@ -53,11 +53,26 @@ public:
     // screens hear it; another as `Refused<Reply>`.
     template <class Reply, class... Asked>
     void add(OnDone<Reply, Asked...> done, OnRefused<Reply, Asked...> refused);
+    // What is asked already isn't asked again before the answer: a button can be touched twice.
     template <class Ask>
     void send(const Ask& ask) {
+        if (!isAsked(ask)) sendEach(ask);
+    }
+    template <class Ask>
+    void sendEach(const Ask& ask) {  // where each press counts
         const std::shared_ptr<void> kept = Ask::format().make();
         *static_cast<Ask*>(kept.get()) = ask;
         send(Ask::id, Ask::format(), kept, replyId<Ask>());
+    }
+    template <class Ask>
+    bool isAsked(const Ask& ask) const {  // with these fields
+        return isOpen(replyId<Ask>(), [&](const Question& question) {
+            return question.format == &Ask::format() && *static_cast<const Ask*>(question.record.get()) == ask;
+        });
+    }
+    template <class Ask>
+    bool isAsked() const {
+        return isOpen(replyId<Ask>(), [](const Question& question) { return question.format == &Ask::format(); });
     }
     void wait(int replyId, bool keep = false);  // at most 10 s
     bool isConnect() const { return isConnect_; }
@@ -79,12 +94,14 @@ private:
     struct Question {
         const Format* format{};
         std::shared_ptr<const void> record;
+        double since{};
     };
     struct Handler {
         const Format* format{};
         std::function<void(int status, const void* reply, const Question& asked)> call;
     };
     void send(int id, const Format& format, std::shared_ptr<const void> record, int replyId);
+    bool isOpen(int replyId, const std::function<bool(const Question&)>& fits) const;
     void poll();
     void dispatch(const Packet& packet);
     Question takeQuestion(int replyId);
@@ -138,4 +155,11 @@ void NetMgr::add(OnDone<Reply, Asked...> done, OnRefused<Reply, Asked...> refuse
 
 namespace mgr {
 ::NetMgr& NetMgr();
+}
+
+// Asks, and shows that the player waits for the answer; with `keep` a success leaves that up, for a battle follows.
+template <class Ask>
+void request(const Ask& ask, bool keep = false) {
+    mgr::NetMgr().send(ask);
+    mgr::NetMgr().wait(replyId<Ask>(), keep);
 }

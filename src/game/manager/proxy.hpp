@@ -42,8 +42,7 @@ protected:
     // Under the loading overlay until the reply is there; with `keep` a success leaves it up, for a battle follows.
     template <class Ask>
     void sendAndWait(const Ask& ask, bool keep = false) {
-        mgr::NetMgr().send(ask);
-        mgr::NetMgr().wait(replyId<Ask>(), keep);
+        request(ask, keep);
     }
     void wait(int replyId, bool keep = false) { mgr::NetMgr().wait(replyId, keep); }
     bool isConnect() const { return mgr::NetMgr().isConnect(); }
@@ -71,6 +70,6 @@ private:
 
 // A proxy that only hears replies, while screens ask by themselves: no header, no accessor. Several can share a name.
 //     LISTENER(guild, PrayerProxy)
-#define LISTENER(member, Class)                                              \
-    static const int listener##Class = registerFeature(                      \
+#define LISTENER(member, Class)                         \
+    static const int listener##Class = registerFeature( \
         Registry::proxy, #member, []() -> std::unique_ptr<Feature> { return std::make_unique<Class>(); });

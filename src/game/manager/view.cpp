@@ -1,6 +1,7 @@
 #include "game/manager/view.hpp"
 
 #include "game/manager/view_mgr.hpp"
+#include "message/login.hpp"
 #include "platform/engine.hpp"
 
 BaseView::BaseView() = default;
@@ -37,6 +38,15 @@ void BaseView::onHide() {
 void BaseView::tellGone() {
     announce(ViewGone{viewName_});
     if (ShowAll) announce(HeadViewUncovered{});
+}
+
+void BaseView::ask(std::function<void()> question) {
+    question();
+    askAgain(std::move(question));
+}
+
+void BaseView::askAgain(std::function<void()> question) {
+    hear<ReconnectReply>([question = std::move(question)](const auto&) { question(); });
 }
 
 namespace {

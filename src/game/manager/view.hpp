@@ -68,6 +68,15 @@ protected:
             (static_cast<View*>(this)->*fill)(std::any_cast<const Data&>(data));
         });
     }
+    // Asks the server at once, and again after each lost line, for what was told meanwhile went nowhere:
+    //     ask(TowerAsk{});        ask([this] { request(MaterialAsk{page_}); });        (net_mgr.hpp)
+    template <class Ask>
+    requires requires { Ask::id; }
+    void ask(const Ask& question) {
+        ask([question] { request(question); });
+    }
+    void ask(std::function<void()> question);
+    void askAgain(std::function<void()> question);  // not at once: the answer has opened this screen
     // For as long as the view is open or hidden.
     template <class View, class Event>
     void hear(void (View::*listener)(const Event&)) {

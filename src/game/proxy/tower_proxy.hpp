@@ -18,11 +18,6 @@ public:
     void buyTreasure(std::int32_t index) { sendAndWait(TowerTreasureAsk{index}); }
     void send_115021(TowerEliteAsk::Type type) { sendAndWait(TowerEliteAsk{type}); }
 
-    template <class Ask>
-    void request(const Ask& ask) {  // of rewards and of the shop
-        sendAndWait(ask);
-    }
-
 private:
     void onRTowerInfo(const TowerState& reply, const TowerAsk& asked);
     void onInfoRefused(int status);

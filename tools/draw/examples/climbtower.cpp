@@ -8,7 +8,7 @@ namespace {
 // The screen hears of it when the server answers.
 template <class Ask>
 std::any asked() {
-    proxy::Tower().request(Ask{});
+    request(Ask{});
     return {};
 }
 

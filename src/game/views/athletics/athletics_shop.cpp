@@ -51,6 +51,10 @@ private:
         if (!awards_) proxy::Arena().send_105011();
         writeStanding();
     }
+    void forget() override {
+        goods_.reset();
+        awards_.reset();
+    }
     void writeStanding() {
         if (page() == awards && ranking_) writeHeader(uiText("RES_TEAM_53"), toText(*ranking_));
     }

@@ -18,6 +18,7 @@ public:
               .goodsTab = uiText("RES_TEAM_120")});
         find("tab_awards")->setVisible(false);
         takes(&BossShopView::show);
+        askAgain([] { proxy::Boss().askShop(); });
     }
 
 private:

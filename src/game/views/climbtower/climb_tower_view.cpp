@@ -29,7 +29,7 @@ constexpr int floorsAtOnce = 3;
 constexpr std::int32_t rulesOfTower = 2;
 constexpr Color inTheDark{86, 74, 122};
 
-void ask(TowerQuestion question) { mgr::ViewMgr().showView(view::TOWER_CURRENT, question); }
+void askFirst(TowerQuestion question) { mgr::ViewMgr().showView(view::TOWER_CURRENT, question); }
 
 }  // namespace
 
@@ -44,11 +44,11 @@ void ClimbTowerView::init() {
     on("Button_rank", [] { proxy::Tower().askRank(); });
     on("Button_rules", [] { showRules(rulesOfTower); });
     on("Button_elite", [] { mgr::ViewMgr().showView(view::TOWER_ELITE, EliteChosen{}); });
-    on("Button_rewards", [] { proxy::Tower().request(TowerStarsAsk{}); });
+    on("Button_rewards", [] { request(TowerStarsAsk{}); });
     on("Button_shop", [] { mgr::ViewMgr().showView(view::TOWER_SHOP); });
     on("Button_more", [] { mgr::ViewMgr().showView(view::TOWER_BUFFINFO); });
     on("Button_reset", [this] { onReset(); });
-    on("Button_sweep", [] { ask({.type = TowerQuestion::sweep}); });
+    on("Button_sweep", [] { askFirst({.type = TowerQuestion::sweep}); });
     on("Button_treasure", [] {
         cache::Tower().isTreasures = true;
         proxy::Tower().askTreasures();
@@ -171,12 +171,12 @@ void ClimbTowerView::onReset() const {
     const TowerState& state = tower.state;
     const bool alive = tower.livesLeft() > 0;
     if (getMsgById(tower_setting::freeResets).integer() > state.resetCount)
-        return ask({.type = alive ? TowerQuestion::resetAlive : TowerQuestion::reset});
+        return askFirst({.type = alive ? TowerQuestion::resetAlive : TowerQuestion::reset});
     if (vars().g_ios_state == 0) return G_TipsOfstr(uiText("NO_ENOUGH_COUT"));
     constexpr std::int32_t buysAll = 7;  // the VIP level from which there are no more to be had
     if (state.buyResetCount < state.maxBuyResetCount)
-        ask({.type = alive ? TowerQuestion::paidResetAlive : TowerQuestion::paidReset,
-             .price = towerResetPrice(state.resetCount, state.buyResetCount)});
-    else if (cache::Player().getVip() < buysAll) ask({.type = TowerQuestion::moreResets});
+        askFirst({.type = alive ? TowerQuestion::paidResetAlive : TowerQuestion::paidReset,
+                  .price = towerResetPrice(state.resetCount, state.buyResetCount)});
+    else if (cache::Player().getVip() < buysAll) askFirst({.type = TowerQuestion::moreResets});
     else G_TipsOfstr(uiText("CLIMB_TIPS13"));
 }

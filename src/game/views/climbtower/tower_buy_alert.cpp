@@ -59,7 +59,7 @@ private:
         mgr::effect().playEffect(
             {.id = 404804, .addTo = box, .at = Point{box->size().width / 2, box->size().height / 2}, .scale = 2});
         mgr::Sound().playQianghua();
-        proxy::Tower().request(TowerStarsAsk{times});
+        request(TowerStarsAsk{times});
     }
 
     std::int32_t left_{};

@@ -87,16 +87,16 @@ public:
 private:
     void ask() const {
         switch (page_) {
-            case stars: return proxy::Tower().request(TowerStarsAsk{});
-            case firstPasses: return proxy::Tower().request(TowerFirstsAsk{});
-            case allStars: return proxy::Tower().request(TowerTotalAsk{});
+            case stars: return request(TowerStarsAsk{});
+            case firstPasses: return request(TowerFirstsAsk{});
+            case allStars: return request(TowerTotalAsk{});
         }
     }
     void claim(std::int32_t type, std::int32_t index) const {
         switch (page_) {
-            case stars: return proxy::Tower().request(TowerStarsClaimAsk{type, index});
-            case firstPasses: return proxy::Tower().request(TowerFirstsClaimAsk{type, index});
-            case allStars: return proxy::Tower().request(TowerTotalClaimAsk{type, index});
+            case stars: return request(TowerStarsClaimAsk{type, index});
+            case firstPasses: return request(TowerFirstsClaimAsk{type, index});
+            case allStars: return request(TowerTotalClaimAsk{type, index});
         }
     }
     void claimAll() {

@@ -41,8 +41,8 @@ public:
 private:
     void select(Page page) override {
         if (page == awards) mgr::Guide().completeGuide("tower_award6");
-        else proxy::Tower().request(TowerGoodsAsk{});
-        proxy::Tower().request(TowerAwardsAsk{});
+        else request(TowerGoodsAsk{});
+        request(TowerAwardsAsk{});
         writeStanding();
     }
     void writeStanding() { writeHeader(uiText("RES_TEAM_28"), toText(mostStars_), star); }
@@ -84,9 +84,7 @@ private:
                                .color = left > 0 ? Color{255, 255, 255} : Color{255, 0, 0},
                                .size = 18}};
             offer.buy = [this, offer, &row, left] {
-                const auto buy = [id = row.id](std::int32_t times) {
-                    proxy::Tower().request(TowerExchangeAsk{id, times});
-                };
+                const auto buy = [id = row.id](std::int32_t times) { request(TowerExchangeAsk{id, times}); };
                 if (row.count > 1) askAmount(offer, row.price, left, uiText("SHOP_DEC_35"), uiText("SHOP_DEC_36"), buy);
                 else buy(1);
             };
@@ -115,7 +113,7 @@ private:
                               .button = uiText(left > 0 ? "RES_TEAM_33" : "RES_TEAM_55"),
                               .possible = left > 0 && mostStars_ >= award.star,
                               .buy = [this, &award, index] {
-                                  if (canPay(award.price)) proxy::Tower().request(TowerAwardAsk{index});
+                                  if (canPay(award.price)) request(TowerAwardAsk{index});
                               }});
         }
         return offers;

@@ -60,9 +60,12 @@ void ExchangeShopView::open(Look look) {
         writeHeader("", "");
         find("refreshes")->setVisible(page_ == stall);
         layOut(page_ == stall ? stallOffers() : offersOn(page_), false);
-        if (page_ == stall) desk_.ask();
-        else select(page_);
+        askForPage();
         return true;
+    });
+    askAgain([this] {
+        forget();
+        askForPage();
     });
     hear<MoneyChanged>([this](const auto&) { updateMoney(); });
     hear<PropertyChanged>([this](const PropertyChanged& change) {
@@ -71,6 +74,11 @@ void ExchangeShopView::open(Look look) {
     updateMoney();
     updateMark();
     tabs_.initClick(goods);
+}
+
+void ExchangeShopView::askForPage() {
+    if (page_ == stall) desk_.ask();
+    else select(page_);
 }
 
 void ExchangeShopView::refresh() { layOut(offersOn(page_)); }

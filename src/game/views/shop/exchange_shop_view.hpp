@@ -42,6 +42,7 @@ protected:
     Page page() const { return page_; }
 
     virtual void select(Page page) = 0;  // asks the server, where that is needed
+    virtual void forget() {}             // what it has told: the line was lost, and the page is selected anew
     virtual std::vector<ShopOffer> offersOn(Page page) = 0;
 
     // An award can be bought: it gets a mark, which goes when the server has sold one.
@@ -68,17 +69,13 @@ private:
         std::function<void(std::int32_t index)> buy;
         std::function<void(bool paid)> refresh;
     };
-    template <class Ask>
-    static void request(const Ask& ask) {
-        mgr::NetMgr().send(ask);
-        mgr::NetMgr().wait(replyId<Ask>());
-    }
     void setStall(const Restocking& rules, StallDesk desk);
     void takeStall(const StallState& state);
     void takeGoods(const std::vector<StallGoods>& things);
     void refreshStall();
     std::vector<ShopOffer> stallOffers();
 
+    void askForPage();
     void layOut(std::vector<ShopOffer> offers, bool keepsPlace = true);
     void updateMoney();
     void updateMark();
