@@ -137,9 +137,7 @@ const Growth awakened{[](Player& player, const PackItem& card, PropertyMap& valu
     const auto place = static_cast<std::int32_t>(card.property(item_property::TEAM_SLOT));
     if (place < 1) return;
     const AwakeningReply& state = awakeningOf(player, place);
-    const PropertyMap gift = worthOf(state);
-    for (const auto& [id, value] : gift) values[id] += value;
-    values[property_index::POWER] += powerOfGift(gift);
+    addGift(values, worthOf(state));
     if (const AwakeningTalentRow* talents = talentsUpTo(state.awakenLev))
         for (const Property& percent : talents->props) values[percent.type] += percent.value;
 }};

@@ -17,6 +17,18 @@ inline std::size_t chance(const std::vector<std::int32_t>& weights) {
     return std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(dice());
 }
 
+// Like `chance`, but the same answer whenever it is asked for the same: what time and tables decide needs no memory.
+inline std::size_t fated(std::size_t count, std::initializer_list<std::int64_t> of) {
+    std::uint64_t mixed = 0;
+    for (const std::int64_t part : of) {
+        mixed = (mixed ^ static_cast<std::uint64_t>(part)) + 0x9E3779B97F4A7C15;
+        mixed = (mixed ^ (mixed >> 30)) * 0xBF58476D1CE4E5B9;
+        mixed = (mixed ^ (mixed >> 27)) * 0x94D049BB133111EB;
+        mixed ^= mixed >> 31;
+    }
+    return static_cast<std::size_t>(mixed % count);
+}
+
 // So many different rows of a table, those with a great weight rather than others.
 template <class Rows, class Row>
 std::vector<const Row*> someOf(const Rows& rows, std::size_t count, std::int32_t Row::*weight) {

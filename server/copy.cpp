@@ -1,9 +1,12 @@
 // The campaign: stages are won with the player's own line-up, and everything else follows from the tables.
 #include "message/copy.hpp"
 
+#include <ranges>
+
 #include "message/item_kinds.hpp"
 #include "message/rules/campaign.hpp"
 #include "message/rules/constants.hpp"
+#include "message/rules/line_up.hpp"
 #include "message/rules/strength.hpp"
 #include "platform/engine.hpp"
 #include "server/bag.hpp"
@@ -12,6 +15,7 @@
 #include "server/deeds.hpp"
 #include "server/inhabitants.hpp"
 #include "server/purchases.hpp"
+#include "server/ranking.hpp"
 #include "server/titles.hpp"
 
 namespace {
@@ -246,27 +250,23 @@ std::int32_t starsOf(const TeamSide& inhabitant) {
     return stars * 9 / 10 - static_cast<std::int32_t>(inhabitant.roleId.low % 7);
 }
 
-std::vector<StarGazer> ranking(GameServer& server) {
+std::vector<StarGazer> starGazers(GameServer& server) {
     constexpr std::size_t shown = 50;
     std::vector<StarGazer> all;
-    for (const TeamSide& other : inhabitants(server))
-        all.push_back({.roleName = other.tarName, .value = starsOf(other), .roleId = other.roleId});
-    for (auto& [account, player] : server.players())
-        if (player.exists())
-            all.push_back({.roleName = player.role().roleName,
-                           .guildName = player.role().guildName,
-                           .value = allStars(player),
-                           .roleId = player.role().roleId});
-    std::erase_if(all, [](const StarGazer& one) { return one.value <= 0; });
-    std::ranges::stable_sort(all, std::greater(), &StarGazer::value);
-    if (all.size() > shown) all.resize(shown);
-    for (std::int32_t place = 1; StarGazer & one : all) one.ranking = place++;
+    const Ranking everybody = ranking(
+        server, [](const TeamSide& other) { return starsOf(other); }, allStars);
+    for (const Ranked& one : everybody | std::views::take(shown))
+        all.push_back({.ranking = static_cast<std::int32_t>(all.size()) + 1,
+                       .roleName = one.name,
+                       .guildName = one.guild,
+                       .value = static_cast<std::int32_t>(one.value),
+                       .roleId = one.who});
     return all;
 }
 
 void starRank(Session& s, const StarRankAsk&) {
     Player& player = s.player();
-    StarRankReply reply{.ranking = ranking(s.server), .starSum = allStars(player)};
+    StarRankReply reply{.ranking = starGazers(s.server), .starSum = allStars(player)};
     const auto own = std::ranges::find(reply.ranking, player.role().roleId, &StarGazer::roleId);
     if (own != reply.ranking.end()) reply.myRanking = *own;
     else reply.myRanking.guildName = player.role().guildName;
@@ -321,6 +321,17 @@ const Commands commands{{"road", "STAGE: everything up to it is won", [](Session
                              winUpTo(s.player(), stage);
                          }}};
 
+// How many friends a player of that level has. Who joins late takes some time to catch up with the others.
+double grownFriendsAt(std::int32_t level) {
+    constexpr double levelsToCatchUp = 12;
+    double friends = 0;
+    for (std::int32_t place = 1; place <= placesInLineUp; ++place) {
+        const std::int32_t joined = levelForPlace(place);
+        friends += joined <= 1 ? 1 : std::clamp((level - joined) / levelsToCatchUp, 0.0, 1.0);
+    }
+    return friends;
+}
+
 }  // namespace
 
 void winUpTo(Player& player, std::int32_t last) {
@@ -330,16 +341,18 @@ void winUpTo(Player& player, std::int32_t last) {
     player.setProperty(RED_COPY_RANK, rewardsWaiting(player));
 }
 
-// Whoever stands there is as strong as the stage wants it, whatever the tables make of him elsewhere. A chief has more
-// life than his people.
+// Whoever stands there is as strong as the stage wants it, whatever the tables make of him elsewhere. More of them than
+// the player can set against them are weaker. A chief has more life than his people.
 LineUp opponentsAt(const GameServer& server, const StageRow& stage) {
-    constexpr double plainFighter = 3000, chiefsLife = 1.6;  // the power of one of four stars, without growth
-    const double strength = stage.match_level ? strengthAt(stage.match_level) * 0.88 : 0.25;
+    constexpr double plainFighter = 6788, chiefsLife = 1.6;  // one of four stars, without growth
     LineUp lineUp = server.fights.lineUpOf(2, stage.army);
+    const double each = std::min(1.0, grownFriendsAt(stage.match_level) / static_cast<double>(lineUp.size()));
+    const double strength = stage.match_level ? strengthAt(stage.match_level) * each : 0.25;
     const auto chief = std::ranges::find_if(
         lineUp, [&](const Combatant& one) { return std::ranges::count(stage.boss_id, one.card) > 0; });
     for (Combatant& one : lineUp) {
-        const double own = std::max<double>(1, static_cast<double>(valueIn(one.att, property_index::POWER)));
+        const auto has = [&](std::int32_t id) { return static_cast<double>(valueIn(one.att, id)); };
+        const double own = std::max(1.0, std::sqrt(has(property_index::ATK) * has(property_index::MAX_HP)));
         for (const std::int32_t property :
              {property_index::ATK, property_index::DEF, property_index::MAX_HP, property_index::POWER}) {
             double value = static_cast<double>(valueIn(one.att, property)) * strength * plainFighter / own;

@@ -5,8 +5,7 @@
 #include "message/tables.hpp"
 #include "platform/calendar.hpp"
 #include "platform/engine.hpp"
-#include "server/bag.hpp"
-#include "server/deeds.hpp"
+#include "server/events.hpp"
 #include "server/offers.hpp"
 
 namespace {
@@ -25,20 +24,10 @@ struct Tables {
 const Tables& tables() { return engine().files().kept<Tables>(); }
 
 struct EventPurchases {
-    bool vipPack{};                                           // that of today
-    std::map<std::int32_t, std::int32_t> limited, forPoints;  // by row
-    std::int64_t weekEnds{};                                  // and with it the limited ones
-    FIELDS(EventPurchases, vipPack, limited, forPoints, weekEnds);
+    std::map<std::int32_t, std::int32_t> forPoints;  // by row
+    FIELDS(EventPurchases, forPoints);
 };
 EventPurchases& purchasesOf(Player& player) { return player.state<EventPurchases>(); }
-
-int buy(Player& player, std::int64_t diamonds, const ItemEntries& items) {
-    if (!hasRoom(player, static_cast<int>(items.size()))) return status::bagFull;
-    if (!player.pay(money::diamonds, diamonds)) return status::tooFewDiamonds;
-    for (const ItemEntry& item : items) player.give(item.mId, item.amount);
-    happened(player, Deed::goodsBought);
-    return 0;
-}
 
 // --- a pack a day ---
 
@@ -47,59 +36,49 @@ std::int32_t vipDay() {
     return static_cast<std::int32_t>(nextMidnight(GameServer::now()) / seconds % days) + 1;
 }
 
+constexpr std::int32_t vipShop = 1014;
+
 void showVipPack(Session& s, const VipPackAsk&) {
-    s.reply(
-        VipPackReply{vipDay(), nextMidnight(GameServer::now()) - GameServer::now(), purchasesOf(s.player()).vipPack});
+    s.reply(VipPackReply{vipDay(), secondsLeft(s.player(), vipShop), pageOf(s.player(), vipShop).taken[0]});
 }
 
 void buyVipPack(Session& s, const VipPackPurchaseAsk&) {
     Player& player = s.player();
     const VipPackRow* pack = tables().vipPacks.find(VipPackRow::idOf(player.role().vip, vipDay()));
-    int fault = !pack ? status::notHere : purchasesOf(player).vipPack ? status::usedUp : 0;
-    if (!fault) fault = buy(player, pack->price, pack->goodsConf);
-    if (fault) return s.refuse<VipPackPurchaseReply>(fault);
-    purchasesOf(player).vipPack = true;
+    if (!pack) return s.refuse<VipPackPurchaseReply>(status::notHere);
+    if (const int fault = claim(player, {vipShop, 0, 1, pack->goodsConf, {{money::diamonds, pack->price}}}))
+        return s.refuse<VipPackPurchaseReply>(fault);
     s.reply(VipPackPurchaseReply{1, pack->goodsConf});
 }
 
-// --- packs of which there are few: others each week ---
+// --- packs of which there are few ---
 
 constexpr std::int32_t firstLimited = 1024, lastLimited = 1027;
-
-EventPurchases& thisWeek(Player& player) {
-    EventPurchases& all = purchasesOf(player);
-    if (GameServer::now() >= all.weekEnds) {
-        all.limited.clear();
-        all.weekEnds = nextMonday(GameServer::now());
-    }
-    return all;
-}
-std::int64_t untilWeekEnds(Player& player) { return thisWeek(player).weekEnds - GameServer::now(); }
 
 std::vector<LimitedPack> packsOf(Player& player, std::int32_t event) {
     std::vector<LimitedPack> packs;
     const bool few = event % 2 == 0;
     for (const LimitedRow& row : few ? tables().few : tables().brief)
         if (row.id / 1000 == event)
-            packs.push_back({row.id, thisWeek(player).limited[row.id], row.limit_count, row.itemList, row.cost_diamond,
-                             row.discount, row.title});
+            packs.push_back({row.id, pageOf(player, event).taken[row.id], row.limit_count, row.itemList,
+                             row.cost_diamond, row.discount, row.title});
     return packs;
 }
 
 void showLimited(Session& s, const LimitedShopAsk& ask) {
     if (ask.type < firstLimited || ask.type > lastLimited) return s.refuse<LimitedShopReply>(status::notHere);
-    s.reply(LimitedShopReply{ask.type, untilWeekEnds(s.player()), packsOf(s.player(), ask.type)});
+    s.reply(LimitedShopReply{ask.type, secondsLeft(s.player(), ask.type), packsOf(s.player(), ask.type)});
 }
 
 void buyLimited(Session& s, const LimitedPurchaseAsk& ask) {
     const std::vector<LimitedPack> packs = packsOf(s.player(), ask.type);
     const auto pack = std::ranges::find(packs, ask.itemGroupId, &LimitedPack::itemGroupId);
     if (pack == packs.end()) return s.refuse<LimitedPurchaseReply>(status::notHere);
-    const int fault = pack->buyCount >= pack->maxBuyCount ? int{LimitedPurchaseReply::soldOut}
-                                                          : buy(s.player(), pack->price, pack->itemList);
-    if (fault) return s.refuse<LimitedPurchaseReply>(fault);
-    ++thisWeek(s.player()).limited[pack->itemGroupId];
-    s.reply(LimitedPurchaseReply{packsOf(s.player(), ask.type), untilWeekEnds(s.player())});
+    const int fault = claim(
+        s.player(), {ask.type, pack->itemGroupId, pack->maxBuyCount, pack->itemList, {{money::diamonds, pack->price}}});
+    if (fault)
+        return s.refuse<LimitedPurchaseReply>(fault == status::usedUp ? int{LimitedPurchaseReply::soldOut} : fault);
+    s.reply(LimitedPurchaseReply{packsOf(s.player(), ask.type), secondsLeft(s.player(), ask.type)});
 }
 
 // --- runes for points ---
@@ -116,8 +95,6 @@ int buyForPoints(Player& player, const PointGoodsRow* goods) {
     if (fault == status::usedUp) return PointPurchaseReply::limitReached;
     return fault == status::tooFewItems ? int{PointPurchaseReply::tooFewPoints} : fault;
 }
-
-const NewDays nextDay{[](Player& player) { purchasesOf(player).vipPack = false; }};
 
 const Handlers eventShops{
     on<VipPackAsk>(showVipPack),

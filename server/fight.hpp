@@ -11,6 +11,7 @@ struct Combatant {
     std::int32_t slot{}, card{};
     std::map<std::int32_t, std::int64_t> att;  // by property
     std::int64_t life{};                       // what is left of it; 0: all
+    FIELDS(Combatant, slot, card, att, life);
 };
 using LineUp = std::vector<Combatant>;
 

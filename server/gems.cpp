@@ -121,8 +121,7 @@ const Growth gemsOfCards{[](Player& player, const PackItem& card, PropertyMap& v
     values[GEM_MASTER] = gemMasterLevel(gems, slot);
     if (const MasterRow* master = gemMasterRow(values[GEM_MASTER]))
         for (const auto& [id, value] : master->att) gift[id] += value;
-    for (const auto& [id, value] : gift) values[id] += value;
-    values[property_index::POWER] += powerOfGift(gift);
+    addGift(values, gift);
 }};
 
 // The first fighter is a master of it, the last one has just begun.

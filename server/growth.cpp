@@ -49,11 +49,12 @@ PropertyMap valuesOf(Player& player, const PackItem& card) {
     return values;
 }
 
-std::int64_t powerOfGift(const PropertyMap& gift) {
+void addGift(PropertyMap& values, const PropertyMap& gift) {
     constexpr std::int64_t lifeOfAttack = 32;
-    return (valueIn(gift, property_index::ATK) + valueIn(gift, property_index::DEF) +
-            valueIn(gift, property_index::MAX_HP) / lifeOfAttack) *
-           5 / 4;
+    for (const auto& [id, value] : gift) values[id] += value;
+    values[property_index::POWER] += (valueIn(gift, property_index::ATK) + valueIn(gift, property_index::DEF) +
+                                      valueIn(gift, property_index::MAX_HP) / lifeOfAttack) *
+                                     5 / 4;
 }
 
 void reckon(Player& player) { reckon(player, nullptr); }

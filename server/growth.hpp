@@ -9,8 +9,8 @@ struct Growth : Hook<Growth, Player&, const PackItem&, PropertyMap&> {
     using Hook::Hook;
 };
 
-// Attributes that come without a power of their own: as the levels of cards have both.
-std::int64_t powerOfGift(const PropertyMap& gift);
+// Attributes that come without a power of their own, with the one that they are worth: the levels of cards have both.
+void addGift(PropertyMap& values, const PropertyMap& gift);
 
 // What a card is worth to its player, with all of that.
 PropertyMap valuesOf(Player& player, const PackItem& card);

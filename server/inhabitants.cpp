@@ -4,6 +4,7 @@
 #include "message/rules/gear.hpp"
 #include "message/rules/growth.hpp"
 #include "message/worn.hpp"
+#include "platform/calendar.hpp"
 #include "platform/engine.hpp"
 #include "server/growth.hpp"
 
@@ -137,6 +138,12 @@ std::optional<TeamSide> sideOf(GameServer& server, Id64 role) {
     const auto& others = inhabitants(server);
     const auto found = std::ranges::find(others, role, &TeamSide::roleId);
     return found == others.end() ? std::nullopt : std::optional(*found);
+}
+
+std::int64_t doneToday(const TeamSide& inhabitant, std::int64_t inAWholeDay) {
+    constexpr std::int64_t wholeDay = 86400;
+    const std::int64_t diligence = 60 + inhabitant.roleId.low % 41;
+    return inAWholeDay * diligence / 100 * secondOfDay(GameServer::now()) / wholeDay;
 }
 
 LineUp lineUpOf(GameServer& server, std::int32_t side, const TeamSide& team) {

@@ -1,4 +1,5 @@
 // The line-up, the helpers beside it, and what ties cards together.
+#include "message/rules/line_up.hpp"
 #include "message/card.hpp"
 #include "message/card_growth.hpp"
 #include "message/compare.hpp"
@@ -19,11 +20,6 @@ using namespace item_property;
 
 constexpr std::int32_t places = 6;  // of the line-up, of the grid, and beside them
 
-struct OpenSlot {
-    std::int32_t id{}, lock_lv{};
-    FIELDS(OpenSlot, id, lock_lv);
-};
-
 // --- who stands where ---
 
 // Nobody stands at 0.
@@ -41,9 +37,8 @@ std::int64_t firstFree(Player& player, std::int32_t property) {
 }
 
 bool isOpen(Player& player, std::int64_t slot) {
-    const Table<OpenSlot> slots("g_open");
-    const OpenSlot* row = slot >= 1 && slot <= places ? slots.find(slot) : nullptr;
-    return row && row->lock_lv <= player.property(property_index::LV);
+    return slot >= 1 && slot <= places &&
+           levelForPlace(static_cast<std::int32_t>(slot)) <= player.property(property_index::LV);
 }
 
 bool isHelperOpen(Player& player, std::int32_t slot) {

@@ -47,7 +47,7 @@ void makeRole(Player& player, const Id64& id, const std::string& name, std::int3
 Id64 newId(GameServer& server) { return Id64(1, 10000 + ++server.world.of<Realm>().roles); }
 
 void becomeSeasoned(Player& player) {
-    for (std::int32_t type = money::gold; type <= money::crystals; ++type)
+    for (std::int32_t type = money::gold; type <= money::last; ++type)
         if (player.state<Money>().ofType(type)) player.earn(type, 5'000'000);
     player.setProperties({{property_index::LV, 110}, {property_index::POWER, 4'860'000}});
     SeasonedPlayers::run(player);
@@ -69,6 +69,7 @@ void reconnect(Session& s, const ReconnectAsk& ask) {
     for (auto& [name, player] : s.server.players())
         if (!ask.loginSign.empty() && player.state<Account>().loginSign == ask.loginSign) {
             s.login(player);
+            Updates::run(player);
             s.playing = true;
             player.tellMoney();
             return;
@@ -86,6 +87,7 @@ void createRole(Session& s, const CreateRoleAsk& ask) {
 }
 
 RoleInfo roleOf(Player& player) {
+    Updates::run(player);
     player.state<Properties>().byId[property_index::SEVER_TIME] = GameServer::now();
     RoleInfo role = player.role();
     for (const auto& [type, value] : player.state<Properties>().byId) role.roleProperty.push_back({type, value});
@@ -95,9 +97,9 @@ RoleInfo roleOf(Player& player) {
 void roleLogin(Session& s, const RoleLoginAsk&) {
     Player& player = s.player();
     if (!player.exists()) return s.refuse<RoleLoginReply>(status::noRole);
-    s.playing = true;
     RoleLoginReply reply{
         .roleInfo = roleOf(player), .money = player.state<Money>(), .notices = {s.server.world.of<Realm>().noticeStr}};
+    s.playing = true;
     RoleLogins::run(player, reply);
     s.reply(reply);
 }
@@ -147,7 +149,7 @@ const NewPlayers firstDay{[](Player& player) {
 }};
 const NewDays nextDay{[](Player& player) {
     ++player.state<Properties>().byId[property_index::ATT_40790];  // the client counts along by itself
-    player.setProperty(property_index::CREATE_DAY, player.property(property_index::CREATE_DAY) + 1);
+    player.setProperty(property_index::CREATE_DAY, player.property(property_index::CREATE_DAY) + player.daysAway());
     happened(player, Deed::loggedIn);
 }};
 

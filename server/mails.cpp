@@ -171,16 +171,18 @@ std::string filled(std::string_view pattern, const MailSlots& slots, bool isLett
     return all;
 }
 
-void sendMail(Player& player, std::int32_t from, const MailSlots& slots, Id64 sender) {
+void sendMail(Player& player, std::int32_t from, const MailSlots& slots, Id64 sender, const ItemEntries& goods) {
     const MailTemplate* form = templates().find(from);
     if (!form) return;
     const bool isLetter = form->mail_type == mail::letter;
+    ItemEntries items = form->items;
+    std::ranges::copy(goods, std::back_inserter(items));
     auto& box = player.state<MailBox>();
     box.mails.insert(box.mails.begin(), {{.mailId = Id64(0, static_cast<std::uint32_t>(++box.written)),
                                           .mtype = form->mail_type,
                                           .titleStr = filled(form->title_str, slots, isLetter),
                                           .contentStr = filled(form->content_str, slots, isLetter),
-                                          .items = form->items,
+                                          .items = merged(items),
                                           .sendRoleId = sender},
                                          GameServer::now()});
     // The oldest go that nobody waits for any more.

@@ -7,7 +7,9 @@ using MailSlots = std::map<std::string, std::string>;  // "#name" in the templat
 
 // What players have chosen, such as their names, brings no colours of its own. Their letters are shown as written.
 std::string filled(std::string_view pattern, const MailSlots& slots, bool isLetter = false);
-void sendMail(Player& player, std::int32_t from, const MailSlots& slots = {}, Id64 sender = {});
+// `goods` come on top of what the template gives.
+void sendMail(Player& player, std::int32_t from, const MailSlots& slots = {}, Id64 sender = {},
+              const ItemEntries& goods = {});
 
 // What follows when somebody agrees to what a mail of this type asks. A status; 0: it is done.
 struct MailAnswer {

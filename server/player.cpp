@@ -79,8 +79,8 @@ struct Levels {
 };
 
 struct LastSeen {
-    std::int64_t at{};
-    FIELDS(LastSeen, at);
+    std::int64_t at{}, daysAway{};
+    FIELDS(LastSeen, at, daysAway);
 };
 
 // The console takes any number: what is held stays small enough to reckon with.
@@ -115,7 +115,7 @@ bool Player::pay(std::int32_t type, std::int64_t amount) {
 
 void Player::tellMoney() {
     MoneyPush all;
-    for (std::int32_t type = money::gold; type <= money::crystals; ++type)
+    for (std::int32_t type = money::gold; type <= money::last; ++type)
         if (const std::int64_t* held = state<Money>().ofType(type)) all.money[type] = *held;
     push(all);
 }
@@ -165,11 +165,15 @@ void Player::learn(std::int64_t experience) {
 }
 
 std::int64_t Player::seenAt() { return state<LastSeen>().at; }
+std::int64_t Player::daysAway() { return state<LastSeen>().daysAway; }
 
 void Player::regenerate(std::int64_t now) {
     const std::int64_t before = std::exchange(state<LastSeen>().at, now), elapsed = now - before;
     if (session && session->playing) state<Properties>().byId[property_index::ONLINE_TIME] += elapsed;
-    if (before != 0 && !sameDay(before, now)) NewDays::run(*this);
+    if (before != 0 && !sameDay(before, now)) {
+        state<LastSeen>().daysAway = dayNumber(now) - dayNumber(before);
+        NewDays::run(*this);
+    }
     auto& all = state<Properties>().byId;
     for (const Counter& one : counters) {
         const std::int64_t missing = all[one.limit] - all[one.count], interval = all[one.interval];

@@ -155,6 +155,7 @@ void fight(Session& s, const RebelFightAsk& ask) {
     player.earn(money::honour, reply.gotScore);
     if (boss->curHp == 0) payBounty(player, *boss);
     reply.bossInfo = *boss;
+    happened(player, Deed::rebelFought);
     s.reply(reply);
 }
 

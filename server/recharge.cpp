@@ -105,7 +105,8 @@ bool credit(Player& player, const std::string& order, std::int32_t yuan) {
     addToVip(player, tier->money_price);
     tellFirstPurchases(player);
     tellFirstGifts(player);
-    happened(player, Deed::recharged, tier->money_price);
+    happened(player, Deed::recharged, tier->money_price, tier->money_price);
+    Updates::run(player);  // his next question may be ten seconds away
     player.server().changed();
     return true;
 }

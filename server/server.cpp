@@ -119,6 +119,7 @@ void Session::take(const Packet& request) {
         if (answer_.empty()) answerBlank(request.id, worked ? 0 : status::somethingFailed);
     }
     out_ += std::exchange(answer_, {});
+    if (playing) guarded("what follows an answer", [this] { Updates::run(*player_); });
     if (request.id != HeartbeatAsk::id) server.changed();
 }
 

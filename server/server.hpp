@@ -111,6 +111,10 @@ struct RoleLogins : Hook<RoleLogins, Player&, RoleLoginReply&> {  // what the cl
     using Hook::Hook;
 };
 
+struct Updates : Hook<Updates, Player&> {  // after each answer, and before the first: what has changed can be told
+    using Hook::Hook;
+};
+
 // Typed into the debug console by somebody who plays: its first word chooses the command, the others are read from
 // `words`.
 struct Command {

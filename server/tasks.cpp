@@ -2,44 +2,22 @@
 #include "message/rules/tasks.hpp"
 #include "message/task.hpp"
 #include "platform/engine.hpp"
-#include "server/deeds.hpp"
+#include "server/task_kinds.hpp"
 
 namespace {
 
 using namespace property_index;
 
-struct TaskKindRow {
-    std::int32_t id{};                // the type of tasks and achievements
-    std::vector<std::string> deeds;   // see deeds.def
-    std::vector<std::int32_t> which;  // the first and the last of them; none: all count
-    std::string best;                 // "highest", "lowest": that one alone; otherwise they add up
-    FIELDS(TaskKindRow, id, deeds, which, best);
-
-    bool counts(Deed deed, std::int32_t one) const {
-        return std::ranges::count(deeds, nameOf(deed)) > 0 && (which.empty() || (which[0] <= one && one <= which[1]));
-    }
-    void add(std::int64_t& sum, std::int64_t count) const {
-        if (best == "highest") sum = std::max(sum, count);
-        else if (best == "lowest") sum = sum == 0 ? count : std::min(sum, count);
-        else sum += count;
-    }
-    // How far that is on the way to `total`.
-    std::int64_t progress(std::int64_t sum, std::int64_t total) const {
-        if (best == "lowest") return sum > 0 && sum <= total ? total : 0;
-        return std::min(sum, total);
-    }
+struct Achievements {
+    Table<TaskHonorRow> rows{"task_honor"};
 };
-struct Tables {
-    Table<TaskKindRow> kinds{"task_kind"};
-    Table<TaskHonorRow> achievements{"task_honor"};
-};
-const Tables& tables() { return engine().files().kept<Tables>(); }
+const Table<TaskHonorRow>& achievementRows() { return engine().files().kept<Achievements>().rows; }
 
 struct TaskBook {
-    std::map<std::int32_t, std::int64_t> today, ever;  // by kind
-    std::vector<std::int32_t> claimed;                 // tasks of this day, and achievements
-    std::int32_t activity{}, chests{};                 // as `TaskListReply` tells them
-    std::int32_t level{1};  // of the player when he read the day's tasks: they are worth what he saw
+    DeedSums today, ever;
+    std::vector<std::int32_t> claimed;  // tasks of this day, and achievements
+    std::int32_t activity{}, chests{};  // as `TaskListReply` tells them
+    std::int32_t level{1};              // of the player when he read the day's tasks: they are worth what he saw
     FIELDS(TaskBook, today, ever, claimed, activity, chests, level);
 
     bool isClaimed(std::int32_t task) const { return std::ranges::count(claimed, task) > 0; }
@@ -52,10 +30,9 @@ std::vector<TaskEntry> tasksOf(Player& player) {
     const TaskBook& book = bookOf(player);
     std::vector<TaskEntry> tasks;
     for (const TaskRow& task : taskRows()) {
-        const TaskKindRow* kind = tables().kinds.find(task.type);
+        const TaskKindRow* kind = taskKinds().find(task.type);
         if (!kind || player.role().roleLevel < task.lvl) continue;
-        const auto sum = book.today.find(kind->id);
-        const std::int64_t pass = sum == book.today.end() ? 0 : kind->progress(sum->second, task.total_count);
+        const std::int64_t pass = kind->progress(book.today, task.total_count);
         const bool isDone = pass >= task.total_count;
         tasks.push_back({task.id, static_cast<std::int32_t>(pass),
                          book.isClaimed(task.id) ? +TaskEntry::claimed : +isDone, book.level});
@@ -68,11 +45,10 @@ std::vector<TaskEntry> achievementsOf(Player& player) {
     const TaskBook& book = bookOf(player);
     std::vector<TaskEntry> achievements;
     std::set<std::int32_t> begun;
-    for (const TaskHonorRow& row : tables().achievements) {
-        const TaskKindRow* kind = tables().kinds.find(row.type);
+    for (const TaskHonorRow& row : achievementRows()) {
+        const TaskKindRow* kind = taskKinds().find(row.type);
         if (!kind || book.isClaimed(row.id) || !begun.insert(row.type).second) continue;
-        const auto sum = book.ever.find(kind->id);
-        const std::int64_t pass = sum == book.ever.end() ? 0 : kind->progress(sum->second, row.total_count);
+        const std::int64_t pass = kind->progress(book.ever, row.total_count);
         achievements.push_back({row.id, static_cast<std::int32_t>(pass), pass >= row.total_count, row.lvl});
     }
     return achievements;
@@ -106,15 +82,11 @@ void tellMarks(Player& player) {
 // --- what players do ---
 
 const Deeds counting{[](Player& player, Deed deed, std::int64_t count, std::int32_t which) {
-    std::vector<const TaskKindRow*> kinds;
-    for (const TaskKindRow& kind : tables().kinds)
-        if (kind.counts(deed, which)) kinds.push_back(&kind);
+    const std::vector<const TaskKindRow*> kinds = kindsOf(deed, which);
     if (kinds.empty()) return;
     const std::vector<TaskEntry> before = waiting(player);
-    for (const TaskKindRow* kind : kinds) {
-        kind->add(bookOf(player).today[kind->id], count);
-        kind->add(bookOf(player).ever[kind->id], count);
-    }
+    for (const TaskKindRow* kind : kinds)
+        for (DeedSums* sums : {&bookOf(player).today, &bookOf(player).ever}) kind->add(*sums, count);
     TasksDonePush done{waiting(player)};
     std::erase_if(done.taskInfos, [&](const TaskEntry& entry) {
         return std::ranges::count(before, entry.taskId, &TaskEntry::taskId) > 0;
@@ -135,7 +107,7 @@ const NewDays nextDay{[](Player& player) {
 const SeasonedPlayers veteran{[](Player& player) {
     TaskBook& book = bookOf(player);
     std::map<std::int32_t, std::vector<const TaskHonorRow*>> chains;
-    for (const TaskHonorRow& row : tables().achievements) chains[row.type].push_back(&row);
+    for (const TaskHonorRow& row : achievementRows()) chains[row.type].push_back(&row);
     for (const auto& [type, chain] : chains) {
         const std::size_t half = chain.size() / 2;
         for (std::size_t place = 0; place < half; ++place) book.claimed.push_back(chain[place]->id);
@@ -164,7 +136,7 @@ void list(Session& s, const TaskListAsk& ask) {
 // Gives the activity that it brings.
 std::int32_t pay(Player& player, const TaskEntry& task) {
     if (isAchievement(task.taskId)) {
-        const ItemEntry award = tables().achievements.find(task.taskId)->award;
+        const ItemEntry award = achievementRows().find(task.taskId)->award;
         player.give(award.mId, award.amount);
         return 0;
     }

@@ -1,6 +1,7 @@
 // The tower: floors, lives, courage and what it buys.
 #include "server/tower.hpp"
 
+#include <ranges>
 #include <set>
 
 #include "message/rules/growth.hpp"
@@ -9,6 +10,7 @@
 #include "server/chance.hpp"
 #include "server/deeds.hpp"
 #include "server/inhabitants.hpp"
+#include "server/ranking.hpp"
 #include "server/titles.hpp"
 
 namespace {
@@ -119,20 +121,8 @@ std::int32_t starsOf(const TeamSide& side) {
     return std::max(0, side.tarLvl - opensAt) * 5 + static_cast<std::int32_t>(side.roleId.low % 7);
 }
 
-struct Climber {
-    std::string name, guild;
-    std::int32_t stars{};
-    bool self{};
-};
-std::vector<Climber> climbersBeside(Session& s) {
-    std::vector<Climber> climbers;
-    for (const TeamSide& side : inhabitants(s.server)) climbers.push_back({side.tarName, "", starsOf(side)});
-    for (auto& [account, player] : s.server.players())
-        if (player.exists())
-            climbers.push_back(
-                {player.role().roleName, player.role().guildName, towerOf(player).mostStars, &player == &s.player()});
-    std::ranges::stable_sort(climbers, std::greater(), &Climber::stars);
-    return climbers;
+Ranking climbers(GameServer& server) {
+    return ranking(server, starsOf, [](Player& player) { return towerOf(player).mostStars; });
 }
 
 struct PlaceAward {
@@ -140,23 +130,22 @@ struct PlaceAward {
     FIELDS(PlaceAward, id, title);
 };
 void honour(Session& s) {
-    const std::vector<Climber> climbers = climbersBeside(s);
-    const auto own = std::ranges::find(climbers, true, &Climber::self);
     const Table<PlaceAward> awards("pata_rank_award");
-    const PlaceAward* award = awards.find(static_cast<std::int32_t>(own - climbers.begin()) + 1);
+    const PlaceAward* award = awards.find(placeIn(climbers(s.server), s.player().role().roleId));
     if (award && award->title) winTitle(s.player(), award->title);
 }
 
 void showRanks(Session& s, const TowerRankAsk&) {
-    constexpr std::size_t places = 20;
-    const std::vector<Climber> climbers = climbersBeside(s);
+    constexpr std::int32_t places = 20;
+    const RoleInfo& own = s.player().role();
+    const Ranking all = climbers(s.server);
     TowerRankReply reply;
-    const auto tell = [&](const Climber& one, std::size_t place) {
-        reply.rankInfos.push_back({static_cast<std::int32_t>(place), one.self, one.name, one.guild, one.stars});
-    };
-    for (std::size_t place = 1; place <= std::min(places, climbers.size()); ++place) tell(climbers[place - 1], place);
-    const auto own = std::ranges::find(climbers, true, &Climber::self);
-    if (own - climbers.begin() >= std::ssize(reply.rankInfos)) tell(*own, TowerRankEntry::noPlace);
+    for (const Ranked& one : all | std::views::take(places))
+        reply.rankInfos.push_back({static_cast<std::int32_t>(reply.rankInfos.size()) + 1, one.who == own.roleId,
+                                   one.name, one.guild, static_cast<std::int32_t>(one.value)});
+    if (const std::int32_t place = placeIn(all, own.roleId); place == 0 || place > places)
+        reply.rankInfos.push_back(
+            {TowerRankEntry::noPlace, true, own.roleName, own.guildName, towerOf(s.player()).mostStars});
     s.reply(reply);
 }
 
@@ -192,6 +181,7 @@ ItemEntries pass(Player& player, const TowerFloorRow& row) {
         if (award.size() > 1) items.push_back({award[0], award[1]});
     for (const ItemEntry& item : items) player.give(item.mId, item.amount);
     happened(player, Deed::towerFloorReached, floor.floor);
+    happened(player, Deed::towerStarsWon, row.star);
     return items;
 }
 

@@ -1,6 +1,8 @@
 // The world boss: the whole town strikes at it, each at his own hour, and by midnight it is mostly beaten.
 #include "message/world_boss.hpp"
 
+#include <ranges>
+
 #include "message/item_kinds.hpp"
 #include "message/rules/strength.hpp"
 #include "message/rules/world_boss.hpp"
@@ -11,6 +13,7 @@
 #include "server/inhabitants.hpp"
 #include "server/offers.hpp"
 #include "server/purchases.hpp"
+#include "server/ranking.hpp"
 #include "server/recovery.hpp"
 
 namespace {
@@ -25,10 +28,6 @@ struct Struck {                 // by one player
 
 // --- the day ---
 
-std::int64_t secondOfDay() {
-    const std::tm time = calendarTime(GameServer::now());
-    return time.tm_hour * 3600 + time.tm_min * 60 + time.tm_sec;
-}
 std::int32_t bossOfToday() { return weekday(GameServer::now()); }
 std::int64_t hurtBy(Player& player) {
     Struck& struck = player.state<Struck>();
@@ -42,19 +41,9 @@ std::int64_t hurtBy(Player& player) {
 // What somebody of that level does to it in a day, if he misses no attack.
 std::int64_t dayOf(std::int32_t level) { return static_cast<std::int64_t>(strengthAt(level) * 450'000); }
 
-// Some are early, some are late, and some sleep in.
-std::int64_t hurtBy(const TeamSide& inhabitant) {
-    const std::int64_t diligence = 60 + inhabitant.roleId.low % 41;
-    return dayOf(inhabitant.tarLvl) * diligence / 100 * secondOfDay() / wholeDay;
-}
-
-std::vector<BossStriker> strikers(GameServer& server) {
-    std::vector<BossStriker> all;
-    for (const TeamSide& one : inhabitants(server)) all.push_back({one.tarName, hurtBy(one)});
-    for (auto& [account, player] : server.players())
-        if (player.exists() && hurtBy(player)) all.push_back({player.role().roleName, hurtBy(player)});
-    std::ranges::stable_sort(all, std::greater(), &BossStriker::hurt);
-    return all;
+Ranking strikers(GameServer& server) {
+    return ranking(
+        server, [](const TeamSide& one) { return doneToday(one, dayOf(one.tarLvl)); }, hurtBy);
 }
 
 std::int64_t wholeLife(GameServer& server) {
@@ -64,7 +53,7 @@ std::int64_t wholeLife(GameServer& server) {
 }
 std::int64_t lifeLeft(GameServer& server) {
     std::int64_t left = wholeLife(server);
-    for (const BossStriker& one : strikers(server)) left -= one.hurt;
+    for (const Ranked& one : strikers(server)) left -= one.value;
     return std::max<std::int64_t>(0, left);
 }
 std::int32_t percentLeft(GameServer& server) {
@@ -95,15 +84,12 @@ void state(Session& s, const BossStateAsk&) {
     Player& player = s.player();
     BossStateReply reply{.bossId = bossOfToday()};
     tellAttacks(player, reply);
-    (reply.curHpPercent > 0 ? reply.startToEndTime : reply.remainTime) = wholeDay - secondOfDay();
+    (reply.curHpPercent > 0 ? reply.startToEndTime : reply.remainTime) = wholeDay - secondOfDay(GameServer::now());
     reply.vipBuyCount = boughtToday(player, Extra::worldBoss);
     reply.hurt = hurtBy(player);
-    reply.ranking = strikers(s.server);
-    if (reply.hurt) {
-        const auto own = std::ranges::find(reply.ranking, player.role().roleName, &BossStriker::roleName);
-        reply.rank = static_cast<std::int32_t>(own - reply.ranking.begin()) + 1;
-    }
-    reply.ranking.resize(std::min(shown, reply.ranking.size()));
+    const Ranking all = strikers(s.server);
+    reply.rank = placeIn(all, player.role().roleId);
+    for (const Ranked& one : all | std::views::take(shown)) reply.ranking.push_back({one.name, one.value});
     s.reply(reply);
 }
 
@@ -140,6 +126,7 @@ void fight(Session& s, const BossFightAsk& ask) {
     BossFightReply reply;
     do reply.fightResultList.push_back(strike(player));
     while (ask.type == BossFightAsk::all && attacksLeft(player) > 0 && lifeLeft(s.server) > 0);
+    happened(player, Deed::worldBossFought, std::ssize(reply.fightResultList));
     tellAttacks(player, reply);
     player.state<Properties>().byId[property_index::REAND_BOSS] = attacksLeft(player);  // the client counts, too
     s.reply(reply);

@@ -42,6 +42,17 @@ struct ItemEntry {
 };
 using ItemEntries = std::vector<ItemEntry>;
 
+// The same items added up, in the order of their first place.
+inline ItemEntries merged(const ItemEntries& items) {
+    ItemEntries sums;
+    for (const ItemEntry& item : items) {
+        const auto same = std::ranges::find(sums, item.mId, &ItemEntry::mId);
+        if (same == sums.end()) sums.push_back(item);
+        else same->amount += item.amount;
+    }
+    return sums;
+}
+
 // What a prop does when it is used.
 struct ItemArgs {
     enum Kind : std::int32_t { bundle = 106, surprise = 107, choice = 108 };  // a box gives all, one, the one chosen

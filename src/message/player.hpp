@@ -39,14 +39,17 @@ enum Type : std::int32_t {
     honour,
     crystals,
     tili,
+    warJade,  // of the city war
+    merit,    // of guild tasks
+    last = merit
 };
 }
 
 struct Money {
     std::int64_t moneyJb{}, moneyZs{}, moneyHz{}, moneyGx{}, moneySh{}, moneyHy{}, moneyLd{}, moneyFs{}, moneyJf{},
-        moneyMl{}, moneyBlackStone{}, moneyMh{}, moneyLs{}, moneyRy{}, moneyCrsytal{};
+        moneyMl{}, moneyBlackStone{}, moneyMh{}, moneyLs{}, moneyRy{}, moneyCrsytal{}, moneyLy{}, moneyGj{};
     FIELDS(Money, moneyJb, moneyZs, moneyHz, moneyGx, moneySh, moneyHy, moneyLd, moneyFs, moneyJf, moneyMl,
-           moneyBlackStone, moneyMh, moneyLs, moneyRy, moneyCrsytal);
+           moneyBlackStone, moneyMh, moneyLs, moneyRy, moneyCrsytal, moneyLy, moneyGj);
 
     // By money type. The types that no field holds (arena challenges 14, stamina 17) give nothing.
     std::int64_t* ofType(std::int32_t type) {
@@ -64,7 +67,7 @@ private:
             nullptr,         &Money::moneyJb,         &Money::moneyZs, &Money::moneyHz, &Money::moneyGx,
             &Money::moneySh, &Money::moneyHy,         &Money::moneyLd, &Money::moneyFs, &Money::moneyJf,
             &Money::moneyMl, &Money::moneyBlackStone, &Money::moneyMh, &Money::moneyLs, nullptr,
-            &Money::moneyRy, &Money::moneyCrsytal};
+            &Money::moneyRy, &Money::moneyCrsytal,    nullptr,         &Money::moneyLy, &Money::moneyGj};
         return type > 0 && type < static_cast<std::int32_t>(std::size(fields)) ? fields[type] : nullptr;
     }
 };
@@ -82,6 +85,7 @@ constexpr std::int32_t moneyOfItem(std::int32_t item) {
         case 221051012: return money::honour;
         case 221051013: return money::charm;
         case 221051014: return money::crystals;
+        case 221051017: return money::merit;
         default: return 0;
     }
 }

@@ -1,5 +1,7 @@
 #include "platform/calendar.hpp"
 
+#include <chrono>
+
 #include "platform/engine.hpp"
 
 namespace {
@@ -21,16 +23,24 @@ std::tm calendarTime(std::int64_t seconds) {
     return calendar;
 }
 
-bool sameDay(std::int64_t one, std::int64_t other) {
-    const std::tm a = calendarTime(one), b = calendarTime(other);
-    return a.tm_year == b.tm_year && a.tm_yday == b.tm_yday;
+std::int64_t dayNumber(std::int64_t seconds) {
+    const std::tm time = calendarTime(seconds);
+    const std::chrono::year_month_day date{std::chrono::year(time.tm_year + 1900),
+                                           std::chrono::month(static_cast<unsigned>(time.tm_mon + 1)),
+                                           std::chrono::day(static_cast<unsigned>(time.tm_mday))};
+    return std::chrono::sys_days(date).time_since_epoch().count();
 }
+
+bool sameDay(std::int64_t one, std::int64_t other) { return dayNumber(one) == dayNumber(other); }
 
 bool isToday(std::int64_t seconds) { return sameDay(seconds, static_cast<std::int64_t>(engine().wallTime())); }
 
 int weekday(std::int64_t seconds) { return (calendarTime(seconds).tm_wday + 6) % 7 + 1; }
 
-std::int64_t nextMidnight(std::int64_t seconds) { return dayAfter(seconds, 1); }
-std::int64_t nextMonday(std::int64_t seconds) {
-    return dayAfter(seconds, 8 - weekday(seconds));
+std::int64_t secondOfDay(std::int64_t seconds) {
+    const std::tm time = calendarTime(seconds);
+    return time.tm_hour * 3600 + time.tm_min * 60 + time.tm_sec;
 }
+
+std::int64_t nextMidnight(std::int64_t seconds) { return dayAfter(seconds, 1); }
+std::int64_t nextMonday(std::int64_t seconds) { return dayAfter(seconds, 8 - weekday(seconds)); }

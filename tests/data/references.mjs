@@ -13,6 +13,11 @@ const screens = ({ formView = [] }) => formView.filter(([view]) => view !== 'COP
 const isCard = (id) => Math.floor(id / 100000000) === 6;
 const stageId = ([, digit, chapter, stage]) => (digit * 1000 + chapter) * 100 + stage;
 
+// What a row says that cannot be meant: [table, the fault, which rows have it].
+export const slips = [
+    ['guide_config', 'its finger would stay for good', ({ complete_c, next, pause }) => complete_c && !next && !pause],
+];
+
 export const references = [
     ['active_skill', ({ id }) => [Math.floor(id / 1000)], 'skill_config'],
     ['arena_award', awards('items'), 'item'],

@@ -8,7 +8,7 @@ const root = new URL('../../', import.meta.url).pathname;
 const own = existsSync(`${root}tests/data/references`) ? readdirSync(`${root}tests/data/references`) : [];
 const parts = [shared, ...(await Promise.all(own.map((file) => import(`./references/${file}`))))];
 const all = (what) => parts.flatMap((part) => part[what] ?? []);
-const [references, awaited, namedItems] = ['references', 'awaited', 'namedItems'].map(all);
+const [references, slips, awaited, namedItems] = ['references', 'slips', 'awaited', 'namedItems'].map(all);
 const faults = [];
 const fault = (text) => faults.push(text);
 
@@ -39,6 +39,7 @@ const targets = new Map([
     ['pictogram', new Set([...Object.keys(pictograms), ...['person', 'gem'].flatMap((folder) => [...filesIn(`res/made/${folder}`)].map((name) => `${folder}/${name}`))])],
     ['cue', filesIn('res/made/sound')],
     ['effect', new Set([...filesIn('res/effect'), ...filesIn('res/made/effect')])],
+    ['landscape', new Set(Object.keys(JSON.parse(readFileSync(`${root}res/theme/landscapes.json`, 'utf8'))))],
     ['action', filesIn('res/action').add('1016').add('1017')], // two motions are built in
     ['text', new Set(texts)],
     ['view', new Set(views.map(([, constant]) => constant))],
@@ -76,6 +77,8 @@ for (const [name, table] of tables)
         if (typeof row === 'object' && String(row.id ?? row.index ?? key) !== key)
             fault(`${name} ${key}: calls itself ${row.id}`);
 references.forEach(check);
+for (const [name, what, isSlip] of slips)
+    for (const [key, row] of Object.entries(tables.get(name))) if (isSlip(row)) fault(`${name} ${key}: ${what}`);
 for (const id of namedItems)
     if (!targets.get('item').has(String(id))) fault(`item ${id} is missing, and the program asks for it`);
 

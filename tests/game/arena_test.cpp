@@ -121,7 +121,7 @@ TEST_F(Arena, SaysWhomThePlayerCannotFight) {
     server.trouble.refuse[ArenaFightAsk::id] = ArenaFightReply::ranksHaveChanged;
     tapOn(above().uName);
     waitUntil([this] { return toast() == uiText("DEC_NEW_54"); }, "a word about the ranks");
-    EXPECT_FALSE(cache::Fight().isClickFight) << "he can try again";
+    EXPECT_FALSE(cache::Fight().isAsked()) << "he can try again";
 }
 
 TEST_F(Arena, EachDayTheRankIsRewarded) {

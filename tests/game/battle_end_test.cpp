@@ -2,7 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "game/cache/fight_cache.hpp"
-#include "game/common/after_battle.hpp"
+#include "game/common/battle_mode.hpp"
 #include "game/common/battles.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/fight_mgr.hpp"
@@ -22,11 +22,11 @@ struct Duel {
     FightReport fightReport;
     std::int32_t attempts{};
 };
-const bool after =
-    addAfterBattle(duel, {.result = [](const FightData& battle,
-                                       bool) { return BattleResult{.attemptsLeft = replyOf<Duel>(battle).attempts}; },
-                          .again = [](const FightData&) { startBattle(FightReplayAsk{}); },
-                          .compare = [](const FightData&) {}});
+const bool mode =
+    addBattleMode(duel, {.result = [](const FightData& battle,
+                                      bool) { return BattleResult{.attemptsLeft = replyOf<Duel>(battle).attempts}; },
+                         .again = [](const FightData&) { startBattle(FightReplayAsk{}); },
+                         .compare = [](const FightData&) {}});
 
 const ItemEntries things{{221011001, 5}, {221061001, 12}, {231005003, 1},
                          {221015001, 2}, {221023061, 1},  {112013001, 1}};
@@ -227,7 +227,7 @@ TEST_F(Defeat, AgainLeavesTheScreenOnlyWhenTheNewBattleIsThere) {
     EXPECT_TRUE(sees("FightOverView"));
     waitUntil([&] { return !sees("FightOverView"); }, "the new battle");
     EXPECT_EQ(mgr::SceneMgr().checkCurScene(), scene::FIGHT);
-    EXPECT_FALSE(cache::Fight().isClickFight);
+    EXPECT_FALSE(cache::Fight().isAsked());
 }
 
 TEST_F(Defeat, ALostLineLeavesAWayBack) {

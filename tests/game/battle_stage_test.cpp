@@ -14,6 +14,8 @@
 #include "game/scenes/fight_scene.hpp"
 #include "game/things/player.hpp"
 #include "game/views/fight/fight_view.hpp"
+#include "message/battle_replies.hpp"
+#include "message/daily_dungeon.hpp"
 #include "support/running.hpp"
 #include "support/stand_in.hpp"
 
@@ -440,22 +442,8 @@ TEST_F(Hud, TheModeDecidesWhatFollows) {
     using Type = fight_vs_type;
     const StandIn<view::FIGHT_WIN, FightData> won;
     const StandIn<view::FIGHT_OVER, FightData> lost;
-    struct Case {
-        Type type;
-        std::int32_t start;
-        std::optional<std::int64_t> cityLeft;
-        std::optional<bool> ofMode;
-        bool wins;
-    };
-    for (const auto& [type, start, cityLeft, ofMode, wins] :
-         {Case{Type::copy, 1, {}, {}, true}, Case{Type::copy, 0, {}, {}, false}, Case{Type::boss, 0, {}, {}, true},
-          Case{Type::campVideo, 1, {}, false, false}, Case{Type::dayFuben, 0, {}, true, true},
-          Case{Type::cityWar, -1, 0, {}, true}, Case{Type::cityWar, -1, 5, {}, false}}) {
-        struct City {
-            FightReport fightReport;
-            std::optional<std::int64_t> tarLeftLl;
-        };
-        cache::Fight().setData(City{{.start = start}, cityLeft}, type, {.won = ofMode});
+    const auto ends = [&](const auto& reply, Type type, bool wins) {
+        cache::Fight().setData(reply, type);
         cache::Fight().fightState = 1;
         client.engine.setTimeScale(2);
         stage->fightResult();
@@ -466,12 +454,20 @@ TEST_F(Hud, TheModeDecidesWhatFollows) {
         EXPECT_FALSE(won.given() || lost.given());
         for (const ViewName* screen : {&view::FIGHT_WIN, &view::FIGHT_OVER})
             if (mgr::ViewMgr().get(*screen)) mgr::ViewMgr().closeView(*screen);
-    }
+    };
+    const FightReport victory{.start = 1}, defeat{.start = 0};
+    ends(Reply{victory}, Type::copy, true);
+    ends(Reply{defeat}, Type::copy, false);
+    ends(Reply{defeat}, Type::boss, true);
+    ends(DungeonFightReply{.fightReport = defeat, .sId = 600101}, Type::dayFuben, true);
+    ends(DungeonFightReply{.fightReport = defeat, .sId = 600201}, Type::dayFuben, false);
+    ends(CityFight{.fightReport = defeat, .tarLeftLl = 0}, Type::cityWar, true);
+    ends(CityFight{.fightReport = defeat, .tarLeftLl = 5}, Type::cityWar, false);
 }
 
 TEST_F(Hud, GraveBattlesHaveMusicOfTheirOwn) {
     for (const bool grave : {false, true}) {
-        cache::Fight().setData(Reply{}, fight_vs_type::tower, {.isHard = grave});
+        cache::Fight().setData(Reply{}, grave ? fight_vs_type::towerElite : fight_vs_type::tower);
         static_cast<BattleStage&>(*stage).fight(true);
         EXPECT_EQ(mgr::Sound().music() == "bg_zhandou_hard", grave);
     }

@@ -271,7 +271,7 @@ TEST_F(TheRoad, ForgetsNothingWhenTheLineIsLost) {
     if (sees(uiText("NET_MGR_DESC2"))) tapOn(uiText("NET_MGR_DESC2"));
     waitUntil([this] { return starsOf(200105) > 0; }, "the stars of the battle");
     waitUntil([] { return cache::Copy().getBaseFbMax() == 200201; }, "the next chapter");
-    EXPECT_FALSE(cache::Fight().isClickFight);
+    EXPECT_FALSE(cache::Fight().isAsked());
 }
 
 }  // namespace

@@ -16,8 +16,8 @@
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene.hpp"
 #include "game/screens/copy.hpp"
-#include "game/screens/promote.hpp"
 #include "game/screens/formation.hpp"
+#include "game/screens/promote.hpp"
 #include "game/screens/shared.hpp"
 #include "game/utils/user_default.hpp"
 #include "game/views/guide/guide_view.hpp"
@@ -133,6 +133,30 @@ TEST_F(Led, ANewLevelDoesNotCutTheEndOfTheStory) {
     G_FightFromEnd({.type = FightEnd::stage, .levelTask = true});
     waitFor("mark");
     look("led-story-after-level");
+}
+
+// The finger that shows the last box of a chapter goes when the box is found.
+TEST_F(Led, TheFullChapterLetsHimGo) {
+    enterAt(9999);
+    winUpTo(server.player(who), 200205);
+    enterGame(who);
+    tapOn("Button_page_3");
+    waitFor("box_3");
+    listen();
+    engine().tap(the<TableView>("chapters").cell(1)->worldBox().centre());
+    waitFor("mark");
+    for (int words = 0; words < 5 && !sees("finger"); ++words) {
+        engine().tap({screenSize.width / 2, screenSize.height / 2});
+        run(1);
+    }
+    look("led-full-chapter");
+    EXPECT_TRUE(pointsAt("box_3"));
+    tapOn("box_3");
+    tapOn("Button_get");
+    run(1);
+    EXPECT_FALSE(isLed());
+    tapOn("Button_page_1");
+    waitFor("Panel_lottery");
 }
 
 // --- where it points ---
@@ -512,6 +536,23 @@ TEST_F(FirstEvening, SurvivesEveryLossOnTheWay) {
         }
     }
     EXPECT_GT(lostAt.size(), 10);
+}
+
+// The server has done it, but the line was gone: a second drink would cost half of his diamonds.
+TEST_F(FirstEvening, WhatIsDoneIsNotAskedForAgain) {
+    arrive();
+    Player& player = server.player(who, vars().server_id);
+    for (const auto& [step, button, then] : {std::tuple(1006, "Button_7", 1008), {1015, "Button_get", 1016}}) {
+        for (std::int32_t now = kept(); now != step;) now = goOn(now);
+        run(1);
+        loseAnswer([&] { tapOn(button); });
+        const std::int64_t diamonds = player.money(money::diamonds);
+        tapOn("start");
+        waitForScene(scene::MAIN);
+        const std::int32_t now = kept();
+        EXPECT_EQ(now == step ? goOn(now) : now, then);
+        EXPECT_EQ(player.money(money::diamonds), diamonds);
+    }
 }
 
 }  // namespace

@@ -227,16 +227,6 @@ TEST_F(Fight, AScriptTakesThePlaceOfABattle) {
     EXPECT_TRUE(fight.getData()->isJump);
 }
 
-TEST_F(Fight, ARefusedOneCanBeAskedForAgain) {
-    cache::Fight().isClickFight = true;
-    cache::Fight().fightState = battle_state::campaign;
-    G_TipsError(21030001);  // of something else, while a battle is on its way
-    EXPECT_EQ(cache::Fight().fightState, battle_state::campaign);
-    battleRefused(21030001);
-    EXPECT_FALSE(cache::Fight().isClickFight);
-    EXPECT_EQ(cache::Fight().fightState, battle_state::none);
-}
-
 TEST_F(Fight, InStoreReviewFightersAreOthers) {
     const std::string before = conf::Card().getName(631100101);
     announce(ReviewTablesWanted{});
@@ -273,6 +263,43 @@ TEST_F(Battlefield, TheServersBattlesArePlayedFromTheLoginToTheirEnd) {
     watchBattle();
     EXPECT_FALSE(said("stuck"));
     EXPECT_FALSE(said("nobody stands"));
+}
+
+// And the next level is not held back for a battle that never came.
+TEST_F(Battlefield, WhateverBecomesOfTheQuestionPlayGoesOn) {
+    enterGame();
+    int level = 3;
+    const auto ask = [this] {
+        startBattle(FightReplayAsk{}, battle_state::campaign);
+        EXPECT_TRUE(isOpen(view::LOADING_VIEW));
+    };
+    const auto goesOn = [&](const char* after) {
+        SCOPED_TRACE(after);
+        waitUntil([] { return !cache::Fight().isAsked(); }, "an end of the question");
+        run(0.1);
+        EXPECT_FALSE(isOpen(view::LOADING_VIEW));
+        server.player("ann").reachLevel(++level);
+        waitFor("RoleLevelUpView");
+        mgr::ViewMgr().closeView(view::LEVEL_UP);
+    };
+    server.trouble.refuse[FightReplayAsk::id] = status::usedUp;
+    ask();
+    goesOn("a refusal");
+    server.trouble.refuse.clear();
+
+    server.trouble.silent = true;
+    ask();
+    server.dropLine();
+    waitFor("NetRestTipsView");
+    server.trouble.silent = false;
+    tapOn("sure");
+    waitUntil([] { return mgr::NetMgr().isConnect() && !mgr::ViewMgr().get(view::NET_REST_TIPS); }, "a new line");
+    goesOn("a lost line");
+
+    mgr::NetMgr().add<FightReplay>([](const FightReplay&) { fail("on purpose"); }, {});
+    ask();
+    goesOn("a handler that failed");
+    EXPECT_EQ(std::exchange(errors, 0), 1);
 }
 
 TEST_F(Battlefield, TheTutorialLeadsIntoTheGame) {

@@ -36,6 +36,15 @@ TEST_F(FirstMinutes, AreWithoutAHitch) {
     run(5);
     look("first-battle");
     watchBattle();
+
+    // Somebody has kept him some soup. It isn't done yet.
+    waitFor("cook");
+    run(1);
+    look("first-kitchen");
+    tapOn("Button_free");
+    EXPECT_TRUE(mgr::ViewMgr().get(view::ACT_FIRST_CHANGE));
+    EXPECT_FALSE(mgr::ViewMgr().get(view::GUIDE_VIEW));
+    tapOn("Button_close");
     waitFor("Panel_lottery");
     run(2);
     look("first-guide");

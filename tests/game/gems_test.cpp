@@ -100,7 +100,9 @@ TEST_F(GemPlay, AGemIsBoughtSetFedAndTakenOut) {
     run(0.3);
     EXPECT_EQ(the("gift_102").find<Label>("value")->text(), "+120");
     EXPECT_EQ(fighterHas(property_index::ATK), bare + 120);
-    EXPECT_EQ(me().property(property_index::POWER), power + powerOfGift({{property_index::ATK, 120}}));
+    PropertyMap gift;
+    addGift(gift, {{property_index::ATK, 120}});
+    EXPECT_EQ(me().property(property_index::POWER), power + gift[property_index::POWER]);
 
     tapOn("socket_3");
     waitFor("stoneUpgradeView");

@@ -272,6 +272,8 @@ TEST_F(Hub, FeaturesAddTheirMarksAndAllAreDrawnOnceAFrame) {
     const StandIn<view::ACTIVITY, Nothing> events;
     enterGame();
     run(0.2);
+    for (const std::int32_t gift : {READND_TTHL_REDP, ACTIVE_SIGN}) set(gift, 0);
+    run(0.1);
     counted = 0;
     festivalHasBegun = true;
     for (int i = 1; i <= 50; ++i) set(REAND_TASK, i);

@@ -195,6 +195,11 @@ TEST_F(OtherEnd, WhatDoesNotFitItsRecordIsNamed) {
     peer.send(encodeReply(RenameReply::id, 0, Nothing::format(), Nothing::format().blank));
     const auto named = [](const std::string& line) { return line.starts_with("RenameReply does not fit"); };
     waitUntil([&] { return std::ranges::any_of(console, named); }, "a line about it");
+    EXPECT_TRUE(mgr::NetMgr().isConnect());
+    mgr::NetMgr().wait(RenameReply::id);
+    peer.send(encodeReply(RenameReply::id, 0, Nothing::format(), Nothing::format().blank));
+    run(1);
+    EXPECT_TRUE(sees("NetRestTipsView")) << "who waits for it reads that it will not come";
 }
 
 TEST_F(OtherEnd, AnEndlessStreamLeavesTimeForTheGame) {

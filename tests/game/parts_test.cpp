@@ -7,7 +7,9 @@
 #include "game/manager/view.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/match_row.hpp"
 #include "game/widgets/portrait.hpp"
+#include "game/widgets/rank_place.hpp"
 #include "game/widgets/speech_bubble.hpp"
 #include "support/play.hpp"
 
@@ -22,6 +24,28 @@ protected:
         return *engine().scene();
     }
 };
+
+TEST_F(Parts, OfRanksAndMatches) {
+    Node& screen = show(R"(<Panel picture="background:hub"><Column left="10" right="10" top="40" height="fit" gap="8">
+        <Panel name="rank_{n}" repeat="1-4" left="0" right="0" height="68" picture="theme:row"><RankPlace/></Panel>
+        <MatchRow name="match_{n}" repeat="1-2" left="0" right="0"/></Column></Panel>)");
+    const std::int64_t places[] = {1, 4, 1234, 0};
+    for (int row = 0; row < 4; ++row) showRank(*screen.find(text("rank_", row + 1)), places[row]);
+    EXPECT_EQ(screen.find("rank_1")->find<Label>("place")->text(), "");
+    EXPECT_EQ(screen.find("rank_3")->find<Label>("place")->text(), "1234");
+    EXPECT_FALSE(screen.find("rank_4")->find("medal")->visible());
+
+    int played = 0;
+    screen.find("match_1")->find<Label>("title")->setText("半决赛");
+    showMatch(*screen.find("match_1"), "名字有八个字的人", "半勺糖", true, [&] { ++played; });
+    showMatch(*screen.find("match_2"), "老提灯人", "名字有八个字的人", false, {});
+    run(0.1);
+    look("ranks-and-matches");
+    engine().tap(screen.find("match_1")->find("play")->worldBox().centre());
+    run(0.1);
+    EXPECT_EQ(played, 1);
+    EXPECT_FALSE(screen.find("match_2")->find("play")->visible());
+}
 
 TEST_F(Parts, AreSeen) {
     Node& screen = show(R"(<Panel picture="background:hub">

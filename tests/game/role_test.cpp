@@ -411,6 +411,20 @@ TEST_F(Role, ANewLevelIsCelebrated) {
     EXPECT_FALSE(mgr::ViewMgr().get(view::LEVEL_UP));
 }
 
+TEST_F(Role, ANewLevelTellsWhatItOpensAndLeadsThere) {
+    enter();
+    mgr::NetMgr().testCommand("level 10");
+    waitFor("Image_18");
+    run(2);
+    look("levelUpOpens");
+    EXPECT_TRUE(sees(uiText("ROLE_OPEN_DONE")));
+    tapOn(uiText("ROLE_OPEN", {15}));
+    EXPECT_EQ(toast(), uiText("NOOPEN"));
+    tapOn("第四位伙伴上阵");
+    waitFor("FormationView");
+    EXPECT_FALSE(mgr::ViewMgr().get(view::LEVEL_UP));
+}
+
 TEST_F(Role, ANewLevelWaitsForTheEndOfABattle) {
     enter();
     cache::Fight().fightState = 1;

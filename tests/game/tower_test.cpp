@@ -230,7 +230,7 @@ TEST_F(Tower, TellsWhoIsFurthest) {
     run(0.3);
     look("tower-rank");
     EXPECT_TRUE(sees("晚风"));
-    EXPECT_TRUE(sees(uiText("CLIMB_NOT_RANKED")));
+    EXPECT_TRUE(sees(uiText("NOT_RANKED")));
 }
 
 TEST_F(Tower, WhoeverIsFurthestGetsATitle) {

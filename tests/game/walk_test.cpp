@@ -58,7 +58,7 @@ protected:
         Player& player = server.player(account_, 1);
         if (walker == poor) {
             player.state<Pack>().items.clear();
-            for (std::int32_t type = money::gold; type <= money::crystals; ++type) player.pay(type, player.money(type));
+            for (std::int32_t type = money::gold; type <= money::last; ++type) player.pay(type, player.money(type));
             for (const std::int32_t attempts : {property_index::TILI, property_index::ADVENT_COUNT})
                 player.setProperty(attempts, 0);
             enterGame(account_);

@@ -5,11 +5,16 @@
 #include "message/card_growth.hpp"
 #include "message/copy.hpp"
 #include "message/gear.hpp"
+#include "message/lucky.hpp"
 #include "message/rules/campaign.hpp"
 #include "message/rules/extras.hpp"
 #include "message/rules/gear.hpp"
+#include "message/rules/growth.hpp"
+#include "message/rules/line_up.hpp"
+#include "message/rules/tavern.hpp"
 #include "message/worn.hpp"
 #include "platform/engine.hpp"
+#include "server/chance.hpp"
 #include "server/copy.hpp"
 #include "server/growth.hpp"
 #include "support/caller.hpp"
@@ -165,35 +170,121 @@ TEST_F(OnTheRoad, AllStarsTogetherAreWorthSomething) {
     EXPECT_TRUE(std::ranges::is_sorted(rank.ranking, std::greater(), &StarGazer::value));
 }
 
-// Somebody who always grows with what he has earned.
-class Climber : public OnTheRoad {
+// Somebody who cares for his team: he asks strangers in when it costs nothing, seats the best whom he has, and spends
+// on them what he earns. He never pays, and most of his friends have three stars.
+class Evening : public OnTheRoad {
 protected:
-    // The one who is furthest behind is fed first; what is found is worn, and beaten into shape.
-    void grow() {
-        rest();
-        feed();
-        dress();
+    struct Climb {
+        int losses{}, mostAtOnce{};
+        std::int32_t stage{};  // that stands before him
+    };
+
+    // To that level, by somebody with this luck.
+    Climb climbTo(std::int32_t level, std::uint32_t luck) {
+        dice().seed(luck);
+        caller.reset();
+        server.emplace();
+        enter();
+        heard<DrawReply>(DrawAsk{DrawAsk::diamonds});  // the guide leads there
+        Climb climb;
+        std::size_t next = 0;
+        for (int battle = 0, losses = 0; player().role().roleLevel < level && battle < 300; ++battle) {
+            care(battle);
+            climb.stage = stages_[next];
+            if (fight(climb.stage).fightReport.win) {
+                ++next;
+                losses = 0;
+            } else {
+                ++climb.losses;
+                climb.mostAtOnce = std::max(climb.mostAtOnce, ++losses);
+                train(next);
+            }
+        }
+        return climb;
     }
-    void feed() {
-        for (bool ate = true; ate;) {
-            PackItem* youngest = nullptr;
-            for (PackItem& item : player().state<Pack>().items)
-                if (item.property(item_property::TEAM_SLOT) &&
-                    (!youngest || item.property(LV) < youngest->property(LV)))
-                    youngest = &item;
-            const std::int64_t next = youngest->property(LV) + 1;
-            ate = next <= player().role().roleLevel &&
-                  refusal<LevelUpReply>(
-                      LevelUpAsk{youngest->index, LevelUpAsk::toLevel, {static_cast<std::int32_t>(next)}}) == 0;
+
+private:
+    // Two battles that he wins, for what they bring.
+    void train(std::size_t next) {
+        for (int won = 0; won < 2 && next > 0;) {
+            const std::int32_t known = stages_[--next];
+            if (heard<StageTimesReply>(StageTimesAsk{{known}}).fbSureCount[known] > 0)
+                won += fight(known).fightReport.win;
         }
     }
+
+    void care(int battle) {
+        constexpr int battlesForADrink = 15;
+        if (battle % battlesForADrink == 0 && freeTicketDraws(player().state<DrawReply>()) > 0) {
+            player().state<DrawReply>().lastFreeUseTime = 0;
+            heard<DrawReply>(DrawAsk{DrawAsk::ticket});
+        }
+        seat();
+        feed();
+        evolve();
+        dress();
+    }
+
+    // A better one takes the place of another, and hears all that he knew.
+    void seat() {
+        std::vector<PackItem> spare = player().state<Pack>().items;
+        std::erase_if(spare, [this](const PackItem& item) { return !isSpareCard(item); });
+        std::ranges::stable_sort(spare, std::greater(), [this](const PackItem& card) { return rowOf(card).color; });
+        for (const PackItem& card : spare)
+            for (std::int32_t place = 1; place <= placesAt(player().role().roleLevel); ++place)
+                if (seat(card, place)) break;
+    }
+    bool seat(const PackItem& card, std::int32_t place) {
+        const PackItem* other = standingAt(place);
+        if (other && rowOf(*other).color >= rowOf(card).color) return false;
+        const std::int32_t leaving = other ? other->index : 0;
+        const auto way = other ? PlaceCardAsk::replace : PlaceCardAsk::enterSlot;
+        if (refusal<PlaceCardReply>(PlaceCardAsk{place, card.index, card.mId, way}) != 0) return false;
+        if (leaving) refusal<LevelUpReply>(LevelUpAsk{card.index, LevelUpAsk::feed, {leaving}});
+        return true;
+    }
+
+    // Whoever is furthest behind comes first.
+    void feed() {
+        for (bool ate = true; ate;) {
+            const PackItem* youngest = standingAt(1);
+            for (std::int32_t place = 2; place <= placesInLineUp; ++place)
+                if (const PackItem* card = standingAt(place); card && card->property(LV) < youngest->property(LV))
+                    youngest = card;
+            const auto next = static_cast<std::int32_t>(youngest->property(LV) + 1);
+            ate = next <= player().role().roleLevel &&
+                  refusal<LevelUpReply>(LevelUpAsk{youngest->index, LevelUpAsk::toLevel, {next}}) == 0;
+        }
+    }
+    void evolve() {
+        for (std::int32_t place = 1; place <= placesInLineUp; ++place)
+            while (const PackItem* card = standingAt(place)) {
+                const std::optional<StepCost> cost = stepCost(*card);
+                EvolveAsk ask{card->index, {}};
+                for (const PackItem& other : player().state<Pack>().items)
+                    if (cost && std::ssize(ask.toIndexs) < cost->spareCards && isSpareCard(other) &&
+                        feeds(other, *cost, *card))
+                        ask.toIndexs.push_back(other.index);
+                if (!cost || refusal<EvolveReply>(ask) != 0) break;
+            }
+    }
     void dress() {
-        for (std::int32_t slot = 1; slot <= 6; ++slot)
+        for (std::int32_t slot = 1; slot <= placesInLineUp; ++slot)
             for (std::int32_t part = 1; part < firstSpiritPart; ++part) {
                 const std::int32_t place = WornPlace{slot, part}.index();
-                if (const PackItem* better = foundFor(place)) caller->replyTo<WearReply>(WearAsk{place, better->index});
-                if (player().item(place)) caller->replyTo<StrengthenReply>(StrengthenAsk{place, StrengthenAsk::all});
+                if (const PackItem* better = foundFor(place)) refusal<WearReply>(WearAsk{place, better->index});
+                if (player().item(place)) refusal<StrengthenReply>(StrengthenAsk{place, StrengthenAsk::all});
             }
+    }
+
+    const PackItem* standingAt(std::int64_t place) {
+        const auto& items = player().state<Pack>().items;
+        const auto card = std::ranges::find(
+            items, place, [](const PackItem& item) { return item.property(item_property::TEAM_SLOT); });
+        return card == items.end() ? nullptr : &*card;
+    }
+    static bool isSpareCard(const PackItem& item) {
+        return rowOf(item).type == pack_type::SPRITE && !rowOf(item).isexpcard && isSpare(item);
     }
     const PackItem* foundFor(std::int32_t place) {
         const PackItem *worn = player().item(place), *best = nullptr;
@@ -206,57 +297,28 @@ protected:
             }
         return best;
     }
-    void join(ItemId id) {
-        player().give(id, 1);
-        std::int64_t slot = 0;
-        for (const PackItem& item : player().state<Pack>().items)
-            slot = std::max(slot, item.property(item_property::TEAM_SLOT));
-        PackItem& card = player().state<Pack>().items.back();
-        card.propertys[item_property::TEAM_SLOT] = card.propertys[item_property::GRID_CELL] = slot + 1;
-    }
+
+    const std::vector<std::int32_t> stages_ = [] {
+        std::vector<std::int32_t> all;
+        for (const StageRow& stage : Table<StageRow>("base_fuben")) all.push_back(stage.id);
+        return all;
+    }();
 };
 
-TEST_F(Climber, IsNeitherStoppedForLongNorUntouched) {
-    const std::map<std::int32_t, ItemId> friends{{2002, 231004001}, {2003, 231005013}, {2005, 231005002}};
-    const Table<ChapterRow> chapters("fb_chapter");
-    int stages = 0, stars = 0;
-    std::int32_t known = 200101;  // where he goes for experience
-    for (std::int32_t chapter = 2001; chapter <= 2020; ++chapter) {
-        for (const std::int32_t stage : chapters.find(chapter)->levels) {
-            int tries = 0, won = 0;
-            for (grow(); (won = fight(stage).fightReport.start) <= 0 && ++tries < 12; grow()) {
-                if (heard<StageTimesReply>(StageTimesAsk{{known}}).fbSureCount[known] == 0) NewDays::run(player());
-                fight(known);
-            }
-            ASSERT_GT(won, 0) << "nobody gets past " << stage;
-            known = stage;
-            ++stages;
-            stars += won;
-        }
-        if (const auto found = friends.find(chapter); found != friends.end()) join(found->second);
+TEST_F(Evening, LeadsToLevel25WithoutAWall) {
+    constexpr std::uint32_t players = 15;
+    int losses = 0;
+    for (std::uint32_t luck = 1; luck <= players; ++luck) {
+        const Climb climb = climbTo(25, luck);
+        EXPECT_EQ(player().role().roleLevel, 25) << "stuck at " << climb.stage << " with luck " << luck;
+        EXPECT_GT(climb.stage, 201200) << "with luck " << luck;
+        EXPECT_LE(climb.mostAtOnce, 4) << "with luck " << luck;
+        EXPECT_GT(player().property(TILI), 120) << "new levels bring more than he needs";
+        EXPECT_GE(player().money(money::diamonds), 500);
+        losses += climb.losses;
     }
-    const double share = static_cast<double>(stars) / (3 * stages);
-    EXPECT_GT(share, 0.5) << "he is beaten up all the way";
-    EXPECT_LT(share, 0.95) << "nothing touches him";
-}
-
-// With the guest of the tavern, his own stamina, and what the road brings. After a defeat he trains on the way back.
-TEST_F(Climber, HasHisFirstEveningsWithoutPaying) {
-    std::vector<std::int32_t> road;
-    for (const StageRow& stage : Table<StageRow>("base_fuben")) road.push_back(stage.id);
-    join(231004001);
-    std::size_t next = 0;
-    bool trains = false;
-    for (std::size_t battle = 0; battle < 120; ++battle) {
-        feed();
-        dress();
-        const bool won = fight(road[trains ? next - 1 - battle / 2 % 3 : next]).fightReport.start > 0;
-        if (won && !trains) ++next;
-        trains = !won && !trains;
-    }
-    EXPECT_GT(next, 20U);
-    EXPECT_GT(player().property(TILI), 120) << "new levels bring more than he needs";
-    EXPECT_GE(player().money(money::diamonds), 500);
+    EXPECT_GT(losses, players) << "nothing touches them";
+    EXPECT_LT(losses, 5 * players) << "they are beaten up all the way";
 }
 
 }  // namespace

@@ -36,7 +36,7 @@ protected:
         mischief.hear(toValue(*known, said.get()));
     }
     void expectNoDebts() {
-        for (std::int32_t type = money::gold; type <= money::crystals; ++type)
+        for (std::int32_t type = money::gold; type <= money::last; ++type)
             ASSERT_GE(player->money(type), 0) << "money " << type;
         for (const PackItem& item : player->state<Pack>().items) ASSERT_GT(item.amount, 0) << item.mId;
     }

@@ -6,11 +6,17 @@
 #include "message/rules/world_boss.hpp"
 #include "message/world_boss.hpp"
 #include "platform/engine.hpp"
+#include "server/deeds.hpp"
 #include "server/growth.hpp"
 #include "support/caller.hpp"
 #include "support/folder.hpp"
 
 namespace {
+
+std::int64_t told = 0;
+const Deeds blows{[](Player&, Deed deed, std::int64_t count, std::int32_t) {
+    if (deed == Deed::worldBossFought) told += count;
+}};
 
 class Striking : public ::testing::Test {
 protected:
@@ -49,6 +55,7 @@ TEST_F(Striking, IsCountedAndPaid) {
     EXPECT_EQ(boss.rank, 0);
     EXPECT_EQ(boss.ranking.size(), 3U);
 
+    told = 0;
     const std::int64_t honour = player().money(money::honour);
     const BossFightReply one = heard<BossFightReply>(BossFightAsk{BossFightAsk::one});
     ASSERT_EQ(one.fightResultList.size(), 1U);
@@ -61,6 +68,7 @@ TEST_F(Striking, IsCountedAndPaid) {
 
     EXPECT_EQ(heard<BossFightReply>(BossFightAsk{BossFightAsk::all}).fightResultList.size(), 9U);
     EXPECT_EQ(caller.replyTo<BossFightReply>(BossFightAsk{}).status, status::usedUp);
+    EXPECT_EQ(told, 10);
 
     // For diamonds, and with a drum.
     player().setProperty(property_index::VIPLV, 10);

@@ -2,9 +2,12 @@
 
 #include <map>
 
+#include "game/common/activities.hpp"
+#include "game/conf/active_conf.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/proxy/active_proxy.hpp"
 
 namespace {
 
@@ -29,13 +32,24 @@ std::any Example::of(const ViewName& screen) {
 }
 
 Example::Viewer Example::viewerOf(const ViewName& screen) {
+    if (activityOf(screen)) return seasoned;  // most activities come later
     const auto found = examples().find(screen.constant);
     return found == examples().end() ? anybody : found->second.viewer;
 }
 
 bool leadsAway(const ViewName& screen) { return screen.key.starts_with("login.") || screen == view::FIGHT; }
 
+// A page of an activity hub is seen in its hub, with all tabs.
+static void openActivity(std::int32_t activity, const ViewName& screen) {
+    HubOpened wish{.group = conf::active().groupOf(activity), .activity = activity};
+    if (findActivity(activity)->limited == &screen) wish.group = ActivityRow::limited;
+    for (const ActivityRow* row : conf::active().getallactive()) wish.acts[row->id] = ActivitiesReply::open;
+    const ViewName& hub = wish.group == ActivityRow::limited ? view::RANKENTY : view::ACTIVITY;
+    if (BaseView* opened = mgr::SceneMgr().getMainScene()->changeView(0, &hub)) opened->setData(wish);
+}
+
 void openExample(const ViewName& screen) {
+    if (const std::int32_t activity = activityOf(screen)) return openActivity(activity, screen);
     BaseView* view = mgr::ViewMgr().createView(screen);
     if (!view) fail(screen.constant, " is not built");
     if (view->parent()) return;

@@ -34,7 +34,7 @@ public:
         arrive(scene::MAIN);
         mgr::Guide().killGuide();
         play(2);
-        mgr::ViewMgr().closeOpen({view::HONORVIEWTIP});  // new on this device
+        mgr::ViewMgr().closeOpen({view::HONORVIEWTIP, view::ACT_FIRST_CHANGE});  // for who is new
     }
 
     void step() {

@@ -1,9 +1,5 @@
-// Paints the rooms that the player enters, each in its own light.
-import { mkdirSync, writeFileSync } from 'node:fs';
+// Paints the rooms of the tavern, each in its own light.
+import { paintHouse } from './rooms/paint.mjs';
+import { rooms } from './rooms/tavern.mjs';
 
-import { paint, rooms } from './rooms/paint.mjs';
-
-export async function make(folder) {
-    mkdirSync(`${folder}/room`, { recursive: true });
-    for (const name of Object.keys(rooms)) writeFileSync(`${folder}/room/${name}.png`, await paint(name));
-}
+export const make = (folder) => paintHouse(folder, 'tavern', rooms);

@@ -26,6 +26,10 @@ struct Refused {
     int status{};
     const Reply& reply;
 };
+struct Answered {  // after all handlers
+    int reply{};
+    bool isDone{};  // it was neither refused, nor did the proxy's handler fail
+};
 struct CameToForeground {};
 struct EnterNewerFight {};     // the tutorial battle begins
 struct NewerFightOver {};      // the role can log in

@@ -7,20 +7,31 @@ FEATURE(cache, Fight, FightCache)
 
 FightCache::FightCache() {
     hearings_.push_back(hear<LevelUp>([this](const LevelUp& change) { onLevelUp(change); }));
-    hearings_.push_back(hear<ConnectionTrouble>([this](const ConnectionTrouble& trouble) {
-        isClickFight = false;
-        if (trouble.failedToConnect) fightState = 0;
+    hearings_.push_back(hear<Answered>([this](const Answered& answer) {
+        if (answer.reply == asked_) endAsking(!answer.isDone);
     }));
+    hearings_.push_back(hear<ConnectionTrouble>(
+        [this](const ConnectionTrouble& trouble) { endAsking(isAsked() || trouble.failedToConnect); }));
 }
 
 void FightCache::init() {
     data_.reset();
-    setting = {};
-    isClickFight = canJump = isFightPlot = false;
-    fightState = fightLevelUp = curFightIndex = curCopyFightId = curFightSex = curFightRank = 0;
+    canJump = isFightPlot = false;
+    asked_ = fightState = fightLevelUp = curFightIndex = curCopyFightId = curFightSex = curFightRank = 0;
     fightLevelParams = {};
     curFightId = {};
     curFightName = self_name = "";
+}
+
+void FightCache::ask(int reply, std::int32_t state) {
+    asked_ = reply;
+    fightState = state;
+}
+
+// Where nothing comes, nothing holds back the next level either.
+void FightCache::endAsking(bool nothingComes) {
+    asked_ = 0;
+    if (nothingComes) fightState = 0;
 }
 
 void FightCache::onLevelUp(const LevelUp& change) {
@@ -29,7 +40,7 @@ void FightCache::onLevelUp(const LevelUp& change) {
     fightLevelParams = change;
 }
 
-void FightCache::setScript(const std::string& name, fight_vs_type type, FightSetting ofMode) {
+void FightCache::setScript(const std::string& name, fight_vs_type type) {
     if (!data_) data_.emplace();
     FightReport told = data_->report ? *data_->report : FightReport();
     FightReport script = scriptedFight(name);
@@ -40,11 +51,9 @@ void FightCache::setScript(const std::string& name, fight_vs_type type, FightSet
     data_->report = std::make_shared<FightReport>(std::move(told));
     data_->type = type;
     data_->isJump = true;
-    setting = std::move(ofMode);
 }
 
 const FightReport& FightCache::newerGuideFightData() {
-    setting = {};
     data_ = FightData{.report = std::make_shared<FightReport>(scriptedFight("newer"))};
     return *data_->report;
 }

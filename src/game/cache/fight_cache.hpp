@@ -37,18 +37,8 @@ struct FightData {
     std::shared_ptr<const FightReport> report;  // none where there was nobody to fight
     std::int32_t sId{};                         // stage
     bool isJump{};                              // a scripted battle: it can always be skipped
-    std::optional<std::int64_t> tarLeftLl;      // what is left of an attacked city
     std::string atkRoleName, defRoleName;       // of a replay
     std::any reply;                             // for the result screen of the mode
-};
-
-// What a mode adds to its battle, from its own tables.
-struct FightSetting {
-    std::string map{};                   // the landscape behind it
-    std::vector<std::int32_t> bosses{};  // cards that stand in a size of their own
-    bool greatFigures{};                 // opponents fill their side: the armatures of their cards
-    bool isHard{};                       // plays the grave music
-    std::optional<bool> won{};           // for the screen that follows, whatever the report says
 };
 
 class FightCache : public BaseCache {
@@ -58,7 +48,7 @@ public:
 
     // Takes over those of the fields above that the mode's reply has.
     template <class Reply>
-    void setData(const Reply& reply, fight_vs_type type, FightSetting ofMode = {});
+    void setData(const Reply& reply, fight_vs_type type);
     const FightData* getData() const { return data_ ? &*data_ : nullptr; }  // none before the first battle
     template <class Reply>
     const Reply* getReply() const {
@@ -68,14 +58,15 @@ public:
     const FightReport* getFightReport() const { return data_ ? data_->report.get() : nullptr; }
     // A scripted battle is seen in place of the one that is held, and won with three stars. What else the reply says
     // stays.
-    void setScript(const std::string& name, fight_vs_type type, FightSetting ofMode = {});
+    void setScript(const std::string& name, fight_vs_type type);
     const FightReport& newerGuideFightData();  // the tutorial's, which is then the battle
 
-    FightSetting setting;
+    // A battle or a sweep is asked for, until the answer comes or the line is lost.
+    void ask(int reply, std::int32_t state);
+    bool isAsked() const { return asked_ != 0; }
 
     // --- what screens set around a fight request ---
-    bool isClickFight{};           // a battle was asked for: further taps ask for no other
-    std::int32_t fightState{};     // of a battle or sweep: 1 in the campaign, 2 in the arena
+    std::int32_t fightState{};     // until it is over: 1 in the campaign, 2 in the arena
     std::int32_t fightLevelUp{};   // the state in which a new level came; 0: none did
     LevelUp fightLevelParams;      // which is shown when the battle is over
     bool canJump{};                // the stage has three stars already
@@ -88,8 +79,10 @@ public:
 
 private:
     void onLevelUp(const LevelUp& change);
+    void endAsking(bool nothingComes);
 
     std::optional<FightData> data_;
+    int asked_{};  // the id of the reply; 0: nothing is
     std::vector<Hearing> hearings_;
 };
 
@@ -97,8 +90,7 @@ private:
 FightReport scriptedFight(const std::string& name);
 
 template <class Reply>
-void FightCache::setData(const Reply& reply, fight_vs_type type, FightSetting ofMode) {
-    setting = std::move(ofMode);
+void FightCache::setData(const Reply& reply, fight_vs_type type) {
     FightData data{.type = type, .reply = reply};
     if constexpr (requires { reply.fightReport; }) data.report = std::make_shared<FightReport>(reply.fightReport);
     if constexpr (requires { reply.fightResultList; })
@@ -106,7 +98,6 @@ void FightCache::setData(const Reply& reply, fight_vs_type type, FightSetting of
             data.report = std::make_shared<FightReport>(reply.fightResultList.front().fightReport);
     if constexpr (requires { reply.sId; }) data.sId = reply.sId;
     if constexpr (requires { reply.isJump; }) data.isJump = reply.isJump;
-    if constexpr (requires { reply.tarLeftLl; }) data.tarLeftLl = reply.tarLeftLl;
     if constexpr (requires { reply.atkRoleName; }) data.atkRoleName = reply.atkRoleName;
     if constexpr (requires { reply.defRoleName; }) data.defRoleName = reply.defRoleName;
     data_ = std::move(data);

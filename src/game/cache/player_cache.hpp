@@ -52,7 +52,8 @@ public:
     const std::string& getRoleIdStr() const { return roleIdStr_; }
     const std::string& getLoginSign() const { return loginSign_; }
     std::int32_t getAuth() const { return auth_; }
-    bool getCreateLogin() const { return createLogin_; }  // the role was created in this login
+    bool getCreateLogin() const { return createLogin_; }  // the role was created in this login, and sees the town first
+    void setCreateLogin(bool isNew) { createLogin_ = isNew; }
 
     // Functions that open at a later level, by the key of their screen.
     int opensAtLevel(std::string_view viewKey) const;  // 0: open

@@ -1,10 +1,10 @@
 #include "game/common/format.hpp"
 
 #include <array>
-#include <ctime>
 
 #include "game/base/ui_text.hpp"
 #include "message/texts.hpp"
+#include "platform/calendar.hpp"
 #include "platform/text.hpp"
 
 namespace {
@@ -66,9 +66,4 @@ std::string G_DayGet(std::int64_t days) {
     return days == 1 ? forms[0].text() : formatText(forms[1].text(), {days});
 }
 
-std::int64_t G_severTime(std::int64_t serverTime) {
-    const std::time_t time = serverTime;
-    std::tm local{};
-    localtime_r(&time, &local);
-    return local.tm_hour * 3600 + local.tm_min * 60 + local.tm_sec;
-}
+std::int64_t G_severTime(std::int64_t serverTime) { return secondOfDay(serverTime); }

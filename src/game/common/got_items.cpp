@@ -16,14 +16,12 @@ ItemEntries bestFirst(ItemEntries items, std::size_t most) {
     return items;
 }
 
-ItemEntries merged(const ItemEntries& items) {
-    ItemEntries sums;
-    for (const ItemEntry& item : items) {
-        const auto same = std::find_if(sums.begin(), sums.end(), [&](const auto& sum) { return sum.mId == item.mId; });
-        if (same == sums.end()) sums.push_back(item);
-        else same->amount += item.amount;
+ItemEntries doubled(ItemEntries items) {
+    for (ItemEntry& item : items) {
+        item.amount /= 2;
+        item.isDoubleFlag = 1;
     }
-    return sums;
+    return items;
 }
 
 ItemEntries entriesOf(const PackItems& items) {

@@ -23,8 +23,8 @@ struct GotItems {
 // An open popup takes the new list, except with `onlyOne`: then nothing.
 Ref<Node> showGotItems(GotItems got);
 
-// The same items added up, in the order of their first place.
-ItemEntries merged(const ItemEntries& items);
+// Both helpings in one: the popup marks them, and tells how much one is.
+ItemEntries doubled(ItemEntries items);
 ItemEntries entriesOf(const PackItems& items);
 // By quality; `most`: not more than so many.
 ItemEntries bestFirst(ItemEntries items, std::size_t most = 1000);

@@ -2,6 +2,7 @@
 
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/level_task.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/main_pages.hpp"
 #include "game/common/reveals.hpp"
@@ -9,14 +10,12 @@
 #include "game/common/title_tips.hpp"
 #include "game/common/trips.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/acitve.hpp"
 #include "game/screens/guild.hpp"
-#include "game/screens/main.hpp"
 
 namespace {
 
@@ -164,10 +163,4 @@ void welcomeLevel(bool isNew) {
         if (isNew) mgr::Guide().openFunc();
         if (!mgr::ViewMgr().get(view::OPEN_FUNC) && !mgr::ViewMgr().get(view::GUIDE_VIEW)) G_FindEl();
     });
-}
-
-void showLevelTask() {
-    const std::int32_t level = cache::Player().getLevel();
-    if (level == conf::Sys().getGate("levelview").integer() && mgr::ViewMgr().isBuilt(view::LEVEL_TASK))
-        mgr::ViewMgr().showView(view::LEVEL_TASK, LevelReached{level});
 }

@@ -40,4 +40,3 @@ void G_DelayRoleUp();               // the level-up that came during a sweep
 
 // Of the player's level: its plot, the functions that open with a new one, then a boss that waits.
 void welcomeLevel(bool isNew = true);
-void showLevelTask();  // at the level that has one

@@ -5,9 +5,11 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
+#include "game/conf/recharge_conf.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/acitve.hpp"
+#include "game/screens/shared.hpp"
 
 bool G_BuyAnything(std::int32_t moneyType, std::int64_t price, std::int64_t count) {
     const std::int64_t held = cache::Fortune().getMoneyByType(moneyType), total = price * count;
@@ -56,6 +58,20 @@ void buyGold() {
     constexpr std::int32_t moneyTree = 1001;
     if (mgr::ViewMgr().get(view::ACTIVITY)) mgr::Sound().playViewZhaocaiShuohua();
     else if (isOpenYet(view::ACTIVITY)) announce(ActivityWanted{moneyTree});
+}
+
+void offerAttempt(Extra extra, std::int64_t boughtToday, std::function<void()> buy, std::int64_t amount,
+                  std::string_view higherVip) {
+    const std::int64_t most = mostOf(extra, cache::Player().getVip()), purchase = boughtToday + 1;
+    if (purchase > most) {
+        const bool isHighest = most >= mostOf(extra, conf::Recharge().getVipcount());
+        return isHighest ? G_TipsOfstr(uiText("CARD_103")) : askRecharge(uiText(higherVip));
+    }
+    mgr::ViewMgr().showView(view::ATHLETICS_ALERT, AttemptForSale{.price = priceOf(extra, purchase),
+                                                                  .amount = amount,
+                                                                  .purchase = purchase,
+                                                                  .most = most,
+                                                                  .buy = std::move(buy)});
 }
 
 void G_Buy_byinex(Attempts kind) { mgr::ViewMgr().showView(view::BUY_FUNCK_VIEW, kind); }

@@ -1,9 +1,11 @@
 #pragma once
 // Whether the player can pay, and what to do about a currency that falls short. Nothing is spent here.
 #include <cstdint>
+#include <functional>
 #include <vector>
 
 #include "message/rules/costs.hpp"
+#include "message/rules/extras.hpp"
 
 // False, after a word to the player, when it is too much, and when there is nothing to pay for.
 bool G_BuyAnything(std::int32_t moneyType, std::int64_t price, std::int64_t count = 1);
@@ -13,6 +15,11 @@ void G_TipsForNoEnough(std::int32_t moneyType);
 void G_GoBuyTili();
 void buyStamina();  // not while there is enough
 void buyGold();     // at the money tree
+
+// One more of what a day gives, for diamonds; `amount`: how much it is. When his VIP level allows no further purchase
+// today, the player reads whether a higher one would.
+void offerAttempt(Extra extra, std::int64_t boughtToday, std::function<void()> buy, std::int64_t amount = 1,
+                  std::string_view higherVip = "COPY_5");
 
 // Attempts that are refilled in a dialog: with what is in the bag, or for diamonds. In store review nothing is for
 // sale.

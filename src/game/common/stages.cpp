@@ -6,12 +6,10 @@
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/copy_conf.hpp"
-#include "game/conf/recharge_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/copy.hpp"
 #include "message/rules/campaign.hpp"
-#include "message/rules/extras.hpp"
 
 namespace {
 
@@ -47,17 +45,7 @@ void fightStage(const StageEntry& stage) {
 }
 
 void offerFreshStart(const StageEntry& stage) {
-    const std::int64_t most = mostOf(Extra::stage, cache::Player().getVip()), purchase = stage.restCount + 1;
-    const StageRow* row = conf::Copy().getFbInfo(stage.fId);
-    if (!row) return;
-    if (purchase > most) {
-        const bool isHighest = most >= mostOf(Extra::stage, conf::Recharge().getVipcount());
-        return isHighest ? G_TipsOfstr(uiText("CARD_103")) : askRecharge(uiText("COPY_5"));
-    }
-    mgr::ViewMgr().showView(view::ATHLETICS_ALERT,
-                            AttemptForSale{.price = priceOf(Extra::stage, purchase),
-                                           .amount = row->max_count,
-                                           .purchase = purchase,
-                                           .most = most,
-                                           .buy = [id = stage.fId] { mgr::NetMgr().send(ResetStageAsk{id}); }});
+    if (const StageRow* row = conf::Copy().getFbInfo(stage.fId))
+        offerAttempt(
+            Extra::stage, stage.restCount, [id = stage.fId] { mgr::NetMgr().send(ResetStageAsk{id}); }, row->max_count);
 }

@@ -8,4 +8,4 @@ enum class Entering { asTheStageSays, byItsScreen };
 bool enterStage(const std::shared_ptr<StageEntry>& stage, Entering how = Entering::asTheStageSays);
 
 void fightStage(const StageEntry& stage);
-void offerFreshStart(const StageEntry& stage);
+void offerFreshStart(const StageEntry& stage);  // of its battles today

@@ -1,12 +1,7 @@
 #pragma once
-// Activities. So far: the gift for staying a while, and the modes of the trial hub.
+// The tabs of the activity hubs, and the modes of the trial hub. Each activity reads its own tables itself.
 #include "game/base/conf.hpp"
-
-struct OnLineGiftRow {
-    std::int32_t id{};
-    std::int64_t limit_time{};  // seconds online
-    FIELDS(OnLineGiftRow, id, limit_time);
-};
+#include "message/activity.hpp"
 
 struct FubenRow {
     std::int32_t id{};  // see trials.hpp
@@ -19,12 +14,14 @@ struct FubenRow {
 class ActiveConf : public BaseConf {
 public:
     ActiveConf() : BaseConf("activeConf") {}
-    const OnLineGiftRow* getOnLineGift(std::int32_t id = 1) const { return onLineGifts_.find(id); }
     std::vector<const FubenRow*> getallFuben() const;
+    std::vector<const ActivityRow*> getallactive() const;  // in the order of their tabs
+    const ActivityRow* getConfItem(std::int32_t activity) const { return activities_.find(activity); }
+    std::int32_t groupOf(std::int32_t activity) const;  // see `ActivityRow`
 
 private:
+    Table<ActivityRow> activities_{"active"};
     Table<FubenRow> trials_{"fuben_active"};
-    Table<OnLineGiftRow> onLineGifts_{"act_first_onlinegift"};
 };
 
 namespace conf {

@@ -5,7 +5,7 @@
 
 #include "game/base/debug.hpp"
 #include "game/base/events.hpp"
-#include "game/cache/fight_cache.hpp"
+#include "game/common/battle_mode.hpp"
 #include "game/common/loading.hpp"
 #include "game/conf/effect_conf.hpp"
 #include "game/conf/skill_conf.hpp"
@@ -92,7 +92,7 @@ std::shared_ptr<Armature> BoneLoadMgr::createSpine(const std::string& name, Node
 void BoneLoadMgr::loadCache(const FightReport& report) {
     removeAllArmature();
     G_Loading();
-    const bool all = cache::Fight().getType() == fight_vs_type::copy;
+    const bool all = battleMode().isLoadedWhole;
     for (std::size_t i = 0; i < report.bouts.size() && (all || i < boutsAhead); ++i) {
         const BoutRecord& bout = report.bouts[i];
         if (bout.skillId != 0 && !conf::Skill().getInfoById(bout.skillId))

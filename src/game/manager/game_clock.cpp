@@ -59,7 +59,7 @@ void GameClock::G_onesecond() {
     player.updateProperty(property_index::SEVER_TIME, serverTime);
     for (const RoleCounter& counter : {counters::stamina, counters::adventure, counters::arena})
         regenerate(player, counter, elapsed);
-    player.addToProperty(property_index::ATT_40794, -1);
+    player.addToProperty(property_index::ATT_40794, -elapsed);
     announce(SecondPassed{elapsed, serverTime});
     rollover(serverTime);
 }

@@ -17,7 +17,7 @@ namespace {
 
 constexpr std::int32_t firstStep = 1001, finished = 9999;
 constexpr std::int32_t firstUnkept = 2000;  // from here on, steps only lead back into the chain
-constexpr std::int32_t longestChain = 1000;
+constexpr std::size_t longestChain = 1000;
 
 const GuideRow* rowOf(std::int32_t step) { return conf::guide().getGuideById(step); }
 
@@ -25,8 +25,20 @@ void keep(std::int32_t step) {
     if (vars().is_keep_guide) mgr::NetMgr().send(GuideSaveAsk{step});
 }
 
+const GuideRow* after(const GuideRow& row) { return rowOf(row.next.value_or(row.id + 1)); }
+
 // A lesson begins where a new start would begin it, too.
 bool beginsLesson(const GuideRow& row) { return row.start == row.id; }
+
+// What is left of a lesson, this step first.
+std::vector<const GuideRow*> lessonFrom(std::int32_t step) {
+    std::vector<const GuideRow*> steps;
+    for (const GuideRow* row = rowOf(step); row && steps.size() < longestChain; row = after(*row)) {
+        if (!steps.empty() && beginsLesson(*row)) break;
+        steps.push_back(row);
+    }
+    return steps;
+}
 
 bool isInMainScene() { return mgr::SceneMgr().checkCurScene() == scene::MAIN; }
 void closeOverlay() { mgr::ViewMgr().closeOpen({view::GUIDE_VIEW}); }
@@ -78,8 +90,26 @@ void GuideMgr::continueGuide__(std::string_view event, int page) {
 // A later stage counts, too: the answer to a victory may have been lost with the line.
 void GuideMgr::stageWon(std::int32_t stage) {
     if (isOver()) return;
-    for (const GuideRow* left = rowOf(guideId_); left && left->stage > 0 && left->stage <= stage; left = rowOf(guideId_))
+    for (const GuideRow* left = rowOf(guideId_); left && left->stage > 0 && left->stage <= stage;
+         left = rowOf(guideId_))
         moveOn(*left);
+}
+
+// Its own answer was lost with the line: nobody is asked to do it, and perhaps to pay for it, again.
+void GuideMgr::wasDone(std::string_view event) {
+    if (isOver()) return;
+    const auto lesson = lessonFrom(guideId_);
+    if (std::ranges::none_of(lesson, [=](const GuideRow* step) { return step->guideIds == event; })) return;
+    if (leaveLesson(guideId_)) startGuide();
+}
+
+// False: it was the last one.
+bool GuideMgr::leaveLesson(std::int32_t step) {
+    const auto lesson = lessonFrom(step);
+    const GuideRow* next = lesson.empty() ? nullptr : after(*lesson.back());
+    if (next) goTo(next->id);
+    else killGuide();
+    return next != nullptr;
 }
 
 void GuideMgr::moveOn(const GuideRow& left) {
@@ -133,11 +163,7 @@ void GuideMgr::giveUp(std::int32_t step) {
     debugprint(text("the guide gives up step ", step));
     if (step == newGuideId_) return removeNewGuide();
     if (step != guideId_) return closeOverlay();
-    const GuideRow* row = rowOf(step);
-    for (int i = 0; row && (i == 0 || !beginsLesson(*row)); ++i)
-        row = i < longestChain ? rowOf(row->next.value_or(row->id + 1)) : nullptr;
-    if (!row) return killGuide();
-    goTo(row->id);
+    if (!leaveLesson(step)) return;
     holds_ = false;
     startGuide();
 }

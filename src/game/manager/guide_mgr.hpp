@@ -54,7 +54,8 @@ public:
     // Something happened that a step may have waited for; of the page bar, on which page.
     void continueGuide__(std::string_view event, int page = 0);
     void stageWon(std::int32_t stage);
-    void checkGuideEnd();  // a step that pointed at nothing is over
+    void wasDone(std::string_view event);  // the server says that it happened already
+    void checkGuideEnd();                  // a step that pointed at nothing is over
     void killGuide();
 
     // --- triggered guides ---
@@ -82,6 +83,7 @@ public:
 private:
     bool isOver() const;
     void moveOn(const GuideRow& left);
+    bool leaveLesson(std::int32_t step);
     void goTo(std::int32_t step);
     void enter(const GuideEntry& entry);
     const GuideRow* armedStep() const;

@@ -128,26 +128,40 @@ NetMgr::Question NetMgr::takeQuestion(int replyId) {
 
 void NetMgr::dispatch(const Packet& packet) {
     const Question question = takeQuestion(packet.id);
-    if (packet.id == wait_msgId_) {
-        if (!ignoreLoad_ || packet.status != 0) G_LoadingEnd();
+    const bool isAwaited = packet.id == wait_msgId_, staysCovered = isAwaited && ignoreLoad_ && packet.status == 0;
+    const std::shared_ptr<void> reply = read(packet);
+    if (!reply) return isAwaited ? close() : void();  // the player would wait for nothing
+    if (isAwaited) {
+        if (!staysCovered) G_LoadingEnd();
         endWait();
     }
-    const auto found = handlers_.find(packet.id);
-    if (found == handlers_.end()) {
-        print("a reply that nobody expects: ", packet.id);
-    } else {
-        const Handler handler = found->second;  // it may be replaced meanwhile
-        const std::shared_ptr<void> reply = handler.format->make();
-        if (!decodeBody(*handler.format, reply.get(), packet.body) && packet.status == 0)
-            return print(handler.format->name, " does not fit its record: ", packet.body.size(), " bytes");
-        if (vars().g_msg_pint && packet.id != HeartbeatReply::id && packet.id != 501102) {
-            print("---------------消息下行begin----------------");
-            printt(*handler.format, reply.get());
-            print("---------------消息下行end----------------");
-        }
-        guarded(handler.format->name, [&] { handler.call(packet.status, reply.get(), question); });
-    }
+    const Handler handler = handlers_[packet.id];  // it may be replaced meanwhile
+    bool isDone = false;
+    guarded(handler.format->name, [&] { isDone = handler.call(packet.status, reply.get(), question); });
+    if (staysCovered && !isDone) G_LoadingEnd();
+    announce(Answered{packet.id, isDone});
     if (packet.status == 0) mgr::Guide().completeGuide(packet.id);
+}
+
+// None where nobody expects it, or where it is not what was agreed upon.
+std::shared_ptr<void> NetMgr::read(const Packet& packet) const {
+    const auto handler = handlers_.find(packet.id);
+    if (handler == handlers_.end()) {
+        print("a reply that nobody expects: ", packet.id);
+        return nullptr;
+    }
+    const Format& format = *handler->second.format;
+    std::shared_ptr<void> reply = format.make();
+    if (!decodeBody(format, reply.get(), packet.body) && packet.status == 0) {
+        print(format.name, " does not fit its record: ", packet.body.size(), " bytes");
+        return nullptr;
+    }
+    if (vars().g_msg_pint && packet.id != HeartbeatReply::id && packet.id != 501102) {
+        print("---------------消息下行begin----------------");
+        printt(format, reply.get());
+        print("---------------消息下行end----------------");
+    }
+    return reply;
 }
 
 void NetMgr::refusedByDefault(int status) { G_TipsError(status); }

@@ -98,12 +98,13 @@ private:
     };
     struct Handler {
         const Format* format{};
-        std::function<void(int status, const void* reply, const Question& asked)> call;
+        std::function<bool(int status, const void* reply, const Question& asked)> call;  // true: done
     };
     void send(int id, const Format& format, std::shared_ptr<const void> record, int replyId);
     bool isOpen(int replyId, const std::function<bool(const Question&)>& fits) const;
     void poll();
     void dispatch(const Packet& packet);
+    std::shared_ptr<void> read(const Packet& packet) const;
     Question takeQuestion(int replyId);
     void connected();
     void closed(net_state lost, bool quietly);
@@ -141,15 +142,17 @@ void NetMgr::add(OnDone<Reply, Asked...> done, OnRefused<Reply, Asked...> refuse
                                                   int status, const void* record, const Question& question) {
                                 const Reply& reply = *static_cast<const Reply*>(record);
                                 if (status == 0) {
-                                    if (done) guarded("reply", [&] { done(reply, asked<Asked>(question)...); });
+                                    const bool isDone =
+                                        !done || guarded("reply", [&] { done(reply, asked<Asked>(question)...); });
                                     announce(reply);
-                                    return;
+                                    return isDone;
                                 }
                                 guarded("refusal", [&] {
                                     if (refused) refused(status, reply, asked<Asked>(question)...);
                                     else refusedByDefault(status);
                                 });
                                 announce(Refused<Reply>{status, reply});
+                                return false;
                             }};
 }
 

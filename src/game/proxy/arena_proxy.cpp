@@ -39,7 +39,7 @@ TeamSide ownSide() {
 ArenaProxy::ArenaProxy() {
     add(&ArenaProxy::onRAthleticsInfo);
     add(&ArenaProxy::onRAthleticsFight, &ArenaProxy::onFightRefused);
-    add(&ArenaProxy::onRAthleticsWipe, &ArenaProxy::onSweepRefused);
+    add(&ArenaProxy::onRAthleticsWipe, &ArenaProxy::onFightRefused);
     add(&ArenaProxy::onReward);
     add(&ArenaProxy::onRAthleticsCompare);
     add(&ArenaProxy::onCompare);
@@ -89,22 +89,20 @@ void ArenaProxy::fightAgain() {
 void ArenaProxy::onRAthleticsFight(const ArenaFightReply& reply) {
     cache::Arena().ladder = reply.arenaList;
     setAttempts(reply.jjcCount);
-    battleCame(reply, fight_vs_type::athletics, {.map = "arena"});
+    battleCame(reply, fight_vs_type::athletics);
 }
 
 void ArenaProxy::onFightRefused(int status) {
-    battleRefused(status);
+    G_TipsError(status);
     if (status == ArenaFightReply::ranksHaveChanged) askLadder();
 }
+
+// A new level is shown when the sweeps are over.
+void ArenaProxy::sweep(Id64 opponent) { startSweep(ArenaSweepAsk{opponent}, battle_state::arena); }
 
 void ArenaProxy::onRAthleticsWipe(const ArenaSweepReply& reply) {
     setAttempts(reply.jjcCount);
     mgr::ViewMgr().showView(view::ATHLETICS_WIPE);
-}
-
-void ArenaProxy::onSweepRefused(int status) {
-    battleRefused(status);
-    if (status == ArenaFightReply::ranksHaveChanged) askLadder();
 }
 
 void ArenaProxy::onReward(const ArenaRewardReply& reply) {

@@ -10,8 +10,8 @@ public:
 
     void askLadder() { send(ArenaAsk{}); }
     void fight(const LadderEntry& opponent);
-    void fightAgain();                                            // against the same
-    void sweep(Id64 opponent) { send(ArenaSweepAsk{opponent}); }  // by his rank
+    void fightAgain();          // against the same
+    void sweep(Id64 opponent);  // by his rank
     void claimReward() { sendAndWait(ArenaRewardAsk{}); }
     void compareWith(Id64 opponent) { send(ArenaCompareAsk{opponent}); }
     void compare(Id64 left, Id64 right) { sendAndWait(CompareAsk{left, right}); }
@@ -26,7 +26,6 @@ private:
     void onRAthleticsFight(const ArenaFightReply& reply);
     void onFightRefused(int status);
     void onRAthleticsWipe(const ArenaSweepReply& reply);
-    void onSweepRefused(int status);
     void onReward(const ArenaRewardReply& reply);
     void onRAthleticsCompare(const ArenaCompareReply& reply);
     void onCompare(const CompareReply& reply);

@@ -18,7 +18,7 @@ BossProxy::BossProxy() {
     add(&BossProxy::onBought);
     add(&BossProxy::onShop);
     hearings_.push_back(hear<Wanted<view::BOSS_SHOP>>([this](const auto&) { askShop(); }));
-    add(&BossProxy::onFight, &BossProxy::onFightRefused);
+    add(&BossProxy::onFight);
     hearings_.push_back(hear<SecondPassed>([this](const SecondPassed& time) {
         if (cache::Boss().pass(time.elapsed)) setAttacks();
     }));
@@ -61,7 +61,5 @@ void BossProxy::onFight(const BossFightReply& reply, const BossFightAsk& asked) 
     cache::Boss().setBossValue(reply);
     setAttacks();
     if (asked.type == BossFightAsk::all) send(BossStateAsk{});  // where that has brought him
-    else battleCame(reply, fight_vs_type::boss, {.map = "volcano", .won = true});
+    else battleCame(reply, fight_vs_type::boss);
 }
-
-void BossProxy::onFightRefused(int status) { battleRefused(status); }

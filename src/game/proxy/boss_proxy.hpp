@@ -18,7 +18,6 @@ private:
     void onShop(const HonourShopReply& reply, const HonourShopAsk& asked);
     void onBought(const BuyBossAttackReply& reply);
     void onFight(const BossFightReply& reply, const BossFightAsk& asked);
-    void onFightRefused(int status);
     void setAttacks();
 
     std::vector<Hearing> hearings_;

@@ -15,11 +15,11 @@
 FEATURE(proxy, copy, CopyProxy)
 
 CopyProxy::CopyProxy() {
-    add(&CopyProxy::onFight, &CopyProxy::onFightRefused);
-    add(&CopyProxy::onReplay, &CopyProxy::onFightRefused);
+    add(&CopyProxy::onFight);
+    add(&CopyProxy::onReplay);
     add(&CopyProxy::onChapter, &CopyProxy::onChapterRefused);
     add(&CopyProxy::onBox);
-    add(&CopyProxy::onSweep, &CopyProxy::onFightRefused);
+    add(&CopyProxy::onSweep);
     add(&CopyProxy::onStarRank);
     add(&CopyProxy::onStarAward);
     add(&CopyProxy::onFreshStart);
@@ -35,19 +35,14 @@ CopyProxy::CopyProxy() {
 // Some first victories are told by a scripted battle, which is always won with three stars.
 void CopyProxy::onFight(const StageFightReply& reply) {
     const StageRow* stage = conf::Copy().getFbInfo(reply.sId);
-    const ChapterRow* chapter = conf::Copy().getChapterInfo(chapterOf(reply.sId));
-    FightSetting setting;
-    if (chapter) setting.map = chapter->mapid;
-    if (stage) setting.bosses = stage->boss_id;
-
     const bool isTold =
         stage && !stage->plotfight.empty() && reply.fightReport.start > 0 && cache::Copy().isFirstFight(reply.sId);
     StageFightReply won = reply;
     if (isTold) won.fightReport.start = 3;
-    cache::Fight().setData(won, fight_vs_type::copy, setting);
+    cache::Fight().setData(won, fight_vs_type::copy);
     if (isTold) {
         const bool hers = cache::Player().getRoleSex() == 2 && stage->plotfight.size() > 1;
-        cache::Fight().setScript(stage->plotfight[hers], fight_vs_type::copy, setting);
+        cache::Fight().setScript(stage->plotfight[hers], fight_vs_type::copy);
     }
     cache::Copy().updateData(won);
     playBattle();
@@ -56,14 +51,13 @@ void CopyProxy::onFight(const StageFightReply& reply) {
     mgr::Guide().continueGuide__("copyproxy2");
 }
 
-void CopyProxy::onFightRefused(int status) { battleRefused(status); }
-
 void CopyProxy::onReplay(const FightReplay& reply) { battleCame(reply, fight_vs_type::bigWorldVideo); }
 
 // --- chapters ---
 
 void CopyProxy::onChapter(const ChapterReply& reply, const ChapterAsk& asked) {
     cache::Copy().initData(asked.cId, reply);
+    if (!reply.gotStars.empty()) mgr::Guide().wasDone("copyproxy1");
     const std::optional<GoView> trip = cache::Material().getGoView();
     if (trip && trip->zid == asked.cId && !mgr::ViewMgr().get(view::COPY_ENTER_FIGHT_VIEW)) goOnTrip(*trip);
 }

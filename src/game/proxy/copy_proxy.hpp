@@ -14,7 +14,6 @@ public:
 
 private:
     void onFight(const StageFightReply& reply);
-    void onFightRefused(int status);
     void onReplay(const FightReplay& reply);
     void onChapter(const ChapterReply& reply, const ChapterAsk& asked);
     void onChapterRefused(int status);

@@ -12,7 +12,7 @@ FEATURE(proxy, DayFuben, DayFubenProxy)
 DayFubenProxy::DayFubenProxy() {
     add(&DayFubenProxy::onList, ignored);
     add(&DayFubenProxy::onBought, ignored);
-    add(&DayFubenProxy::onFight, &DayFubenProxy::onFightRefused);
+    add(&DayFubenProxy::onFight);
     wanted_ = hear<Wanted<view::FUBEN_DAY>>([this](const auto&) { send121001(); });
 }
 
@@ -28,7 +28,6 @@ void DayFubenProxy::onBought(const DungeonAttemptReply& reply, const DungeonAtte
 }
 
 void DayFubenProxy::fight(std::int32_t stage) { startBattle(DungeonFightAsk{stage}); }
-void DayFubenProxy::onFightRefused(int status) { battleRefused(status); }
 
 // Where damage counts, every battle does, and nobody loses.
 void DayFubenProxy::onFight(const DungeonFightReply& reply) {
@@ -36,7 +35,5 @@ void DayFubenProxy::onFight(const DungeonFightReply& reply) {
     const bool isBoss = dungeon && dungeon->ext_award == 1;
     if (isBoss || reply.fightReport.start > 0) cache::Player().addToProperty(property_index::REAND_DAYFUBEN, -1);
     cache::DayFuben().setplayCount(dungeonOf(reply.sId), reply.playCount);
-    FightSetting setting{.map = dungeon ? dungeon->mapid : "", .greatFigures = isBoss};
-    if (isBoss) setting.won = true;
-    battleCame(reply, fight_vs_type::dayFuben, setting);
+    battleCame(reply, fight_vs_type::dayFuben);
 }

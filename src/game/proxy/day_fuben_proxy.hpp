@@ -15,7 +15,6 @@ private:
     void onList(const DailyDungeonsReply& reply);
     void onBought(const DungeonAttemptReply& reply, const DungeonAttemptAsk& asked);
     void onFight(const DungeonFightReply& reply);
-    void onFightRefused(int status);
 
     Hearing wanted_;
 };

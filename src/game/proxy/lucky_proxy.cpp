@@ -55,7 +55,10 @@ void LuckyProxy::sendMessage(DrawAsk::Way way, bool free) {
 
 void LuckyProxy::keepDataInfo(const DrawReply& reply, const DrawAsk& asked) {
     cache::Lucky().setDatainfo(reply);
-    if (asked.ctype == DrawAsk::state) return;
+    if (asked.ctype == DrawAsk::state) {
+        if (freeDiamondDraws(reply) == 0) mgr::Guide().wasDone("luckyproxy");
+        return;
+    }
     mgr::Sound().playChoujiang();
     announce(CardsDrawn{reply.items});
     mgr::Guide().continueGuide__("luckyproxy");

@@ -38,8 +38,8 @@ ItemEntries times(ItemEntries items, std::int64_t count) {
 
 TowerProxy::TowerProxy() {
     add(&TowerProxy::onRTowerInfo, &TowerProxy::onInfoRefused);
-    add(&TowerProxy::onRTowerFight, &TowerProxy::onFightRefused);
-    add(&TowerProxy::onEliteFight, &TowerProxy::onFightRefused);
+    add(&TowerProxy::onRTowerFight);
+    add(&TowerProxy::onEliteFight);
     add(&TowerProxy::onRTowerWipe);
     add(&TowerProxy::onRTowerRankAward);
     add(&TowerProxy::onRTGetBuffInfo, &TowerProxy::onNothingOffered);
@@ -109,7 +109,6 @@ void TowerProxy::onClaimRefused(int status) {
 
 void TowerProxy::fight(std::int32_t floor) { startBattle(TowerFightAsk{floor}); }
 void TowerProxy::fightElite(std::int32_t floor) { startBattle(TowerEliteFightAsk{floor}); }
-void TowerProxy::onFightRefused(int status) { battleRefused(status); }
 
 // Only a victory leads further, and only then do its stars count.
 void TowerProxy::onRTowerFight(const TowerFightReply& reply) {
@@ -130,12 +129,12 @@ void TowerProxy::onRTowerFight(const TowerFightReply& reply) {
         state.passFbId = reply.passFbId;
         if (row) state.totalStar += row->star;
     }
-    battleCame(reply, fight_vs_type::tower, {.map = "abyss"});
+    battleCame(reply, fight_vs_type::tower);
 }
 
 void TowerProxy::onEliteFight(const TowerEliteFightReply& reply) {
     ++cache::Tower().state.bossCount;
-    battleCame(reply, fight_vs_type::towerElite, {.map = "abyss", .isHard = true});
+    battleCame(reply, fight_vs_type::towerElite);
 }
 
 void TowerProxy::onRTowerWipe(const TowerSweepReply& reply) {

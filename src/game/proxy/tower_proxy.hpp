@@ -22,7 +22,6 @@ private:
     void onRTowerInfo(const TowerState& reply, const TowerAsk& asked);
     void onInfoRefused(int status);
     void onRTowerFight(const TowerFightReply& reply);
-    void onFightRefused(int status);
     void onEliteFight(const TowerEliteFightReply& reply);
     void onRTowerWipe(const TowerSweepReply& reply);
     void onRTowerRankAward(const TowerRankReply& reply);

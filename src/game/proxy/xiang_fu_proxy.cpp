@@ -22,7 +22,7 @@ XiangFuProxy::XiangFuProxy() {
     add(&XiangFuProxy::onOwn, ignored);
     add(&XiangFuProxy::onFound, ignored);
     add(&XiangFuProxy::onShared);
-    add(&XiangFuProxy::onFight, &XiangFuProxy::onFightRefused);
+    add(&XiangFuProxy::onFight);
     hearings_.push_back(hear<RoleEntering>([this](const auto&) { send(OwnRebelAsk{cache::Player().getRoleId()}); }));
     hearings_.push_back(hear<BossMoment>([this](const auto&) { reveal(); }));
     hearings_.push_back(hear<SecondPassed>([this](const SecondPassed& time) { rest(time.elapsed); }));
@@ -87,7 +87,5 @@ void XiangFuProxy::fight(const RebelBoss& boss, RebelFightAsk::Cost cost) {
 
 void XiangFuProxy::onFight(const RebelFightReply& reply) {
     cache::XiangFu().setFightBoss(reply.bossInfo);
-    battleCame(reply, fight_vs_type::rebels, {.map = "plains", .won = reply.bossInfo.curHp <= 0});
+    battleCame(reply, fight_vs_type::rebels);
 }
-
-void XiangFuProxy::onFightRefused(int status) { battleRefused(status); }

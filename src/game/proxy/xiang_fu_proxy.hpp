@@ -17,7 +17,6 @@ private:
     void onFound(const RebelPush& push);
     void onShared(const ShareRebelReply& reply);
     void onFight(const RebelFightReply& reply);
-    void onFightRefused(int status);
     void reveal();
     void rest(std::int64_t seconds);
 

@@ -1,7 +1,6 @@
 #include "game/scenes/fight_scene.hpp"
 
-#include "game/cache/fight_cache.hpp"
-#include "game/common/after_battle.hpp"
+#include "game/common/battle_mode.hpp"
 #include "game/conf/skill_conf.hpp"
 #include "game/manager/app.hpp"
 #include "game/manager/fight_mgr.hpp"
@@ -20,29 +19,11 @@ SCENE(FIGHT, FightScene)
 namespace {
 
 using namespace action;
-using Type = fight_vs_type;
 
 constexpr float battlefieldLower = 50;  // than the middle of the screen
 constexpr int floatDepth = 100000, darknessDepth = 20000;
 constexpr float darkness = 200, closeUp = 1.05F;
 constexpr int zoomTag = 1;
-
-std::string landscapeOf(Type type) {
-    const std::string& chosen = cache::Fight().setting.map;
-    if (!chosen.empty()) return chosen;
-    switch (type) {
-        case Type::dig:
-        case Type::digRob:
-        case Type::campVideo:
-        case Type::cross:
-        case Type::crossVideo:
-        case Type::boss:
-        case Type::kingVideo: return "plains";
-        case Type::contestVideo: return "hall";
-        case Type::artifact: return "abyss";
-        default: return "arena";
-    }
-}
 
 // Copied where the camera rests, and drawn anew as long as it comes closer: to finish so large a picture for each of
 // the camera's scales takes longer than a frame.
@@ -55,26 +36,6 @@ public:
     }
     CLONES(Backdrop)
 };
-
-// The tenth stage of each chapter is its hardest.
-bool isHard(const FightData& battle) {
-    return vars().fight_guide || cache::Fight().setting.isHard || (battle.type == Type::copy && battle.sId % 100 == 10);
-}
-
-bool isWon(const FightData& battle) {
-    if (cache::Fight().setting.won) return *cache::Fight().setting.won;
-    switch (battle.type) {
-        case Type::contestVideo:
-        case Type::campVideo:
-        case Type::crossVideo:
-        case Type::boss:
-        case Type::kingVideo:
-        case Type::bigWorldVideo: return true;
-        default: break;
-    }
-    if (battle.type == Type::cityWar && battle.tarLeftLl && *battle.tarLeftLl <= 0) return true;
-    return battle.report && battle.report->start > 0;
-}
 
 }  // namespace
 
@@ -106,8 +67,7 @@ void FightScene::addBackground() {
     constexpr float margin = 1.03F, taller = 1.34F;
     const Size screen = size();
     const auto width = static_cast<int>(screen.width * margin), height = static_cast<int>(screen.height * taller);
-    auto* picture = camera_->add<Backdrop>(
-        text("background:", landscapeOf(cache::Fight().getType()), "?size=", width, "x", height));
+    auto* picture = camera_->add<Backdrop>(text("background:", battleMode().land, "?size=", width, "x", height));
     picture->setAnchor({0.5F, 0});
     picture->setPosition({screen.width / 2, -screen.height * (margin - 1) / 2});
     const auto motes = app().armatures.create("battlefield");
@@ -152,13 +112,11 @@ void FightScene::left() {
 // --- the battle as a whole ---
 
 void FightScene::fight(bool restart) {
-    cache::Fight().isClickFight = false;
     if (restart) dispose();
-    const FightData* battle = cache::Fight().getData();
-    if (!battle) return;
+    if (!cache::Fight().getData()) return;
     if (hud_) hud_->initFightUI();
     mgr::Fight().enterFight(*this);
-    if (isHard(*battle)) mgr::Sound().playFightHardMusic();
+    if (battleMode().isGrave) mgr::Sound().playFightHardMusic();
     else mgr::Sound().playFightMusic();
 }
 

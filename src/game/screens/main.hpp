@@ -5,9 +5,6 @@
 #include "message/record.hpp"
 
 struct ArtifactInUse {};  // WUQI_SYS: shows that one first
-struct LevelReached {     // LEVEL_TASK
-    std::int32_t level{};
-};
 struct LetterTo {  // PRIVATEEMAIL
     Id64 roleId;
     std::string name;

@@ -2,6 +2,7 @@
 // What the screens of several features are opened with. What those of one feature take stands in the file that is named
 // like the feature's folder below `views`: a caller needs no more than that, also while the screen is still to be
 // built.
+#include <functional>
 #include <memory>
 
 #include "message/item.hpp"
@@ -22,6 +23,21 @@ struct GrowingItem {
 struct ItemInUse {
     ItemId mId{};
     std::int32_t index{};
+};
+
+struct ChestSeen {  // TASK_GET_HY, GUIILD_REWARAD, GUILD_TASK_GET, GUILD_REDBAG_WELFARE: one of the chests along a bar
+    enum State { closed, waiting, opened };
+    State state{};
+    ItemEntries items;
+    std::string needs;
+    std::function<void()> claim;
+};
+
+struct AttemptForSale {  // ATHLETICS_ALERT; an open one takes the new offer
+    std::int64_t price{};
+    std::int64_t amount{1};           // of attempts
+    std::int64_t purchase{}, most{};  // the day's first, second, ..., and how many a day allows
+    std::function<void()> buy;        // when the player can pay
 };
 
 struct NextStep {  // COPY, FUNBENVIEW, SHOP_ENTRANCE, FENJIE_MAIN and LUCKYDRAW take it, right after they have opened

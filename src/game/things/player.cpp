@@ -1,6 +1,6 @@
 #include "game/things/player.hpp"
 
-#include "game/cache/fight_cache.hpp"
+#include "game/common/battle_mode.hpp"
 #include "game/common/card_scale.hpp"
 #include "game/conf/card_conf.hpp"
 #include "game/manager/app.hpp"
@@ -95,9 +95,9 @@ void Player::report() {
 float Player::getCenterH() const { return skeleton_ ? skeletonCentre * skeleton_->scaleY() : height_ / 2; }
 
 void Player::thingScale() {
-    if (skeleton_ && cache::Fight().getType() == fight_vs_type::boss) return scaleSkeleton(giantScale);
-    const auto& bosses = cache::Fight().setting.bosses;
-    const bool isBoss = std::ranges::any_of(bosses, [this](std::int32_t id) {
+    const BattleMode mode = battleMode();
+    if (skeleton_ && mode.greatFigures) return scaleSkeleton(giantScale);
+    const bool isBoss = std::ranges::any_of(mode.bosses, [this](std::int32_t id) {
         const CardRow* card = conf::Card().getCard(id);
         return card && card->res_id == model_;
     });

@@ -23,6 +23,12 @@ void SpeechBubble::say(const std::string& words) {
     run(action::scaleTo(0.4F, 1, action::elasticOut));
 }
 
+void SpeechBubble::sayInTurn(const Value& lines, double seconds) {
+    std::vector<std::string> all;
+    for (const Value& line : lines.list()) all.push_back(line.text());
+    sayInTurn(std::move(all), seconds);
+}
+
 void SpeechBubble::sayInTurn(std::vector<std::string> lines, double seconds) {
     next_.stop();
     if (lines.empty()) return say("");

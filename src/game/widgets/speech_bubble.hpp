@@ -2,6 +2,7 @@
 // What somebody says. Its place is its tip, which points at him: to the left, or mirrored to the right.
 #include <vector>
 
+#include "platform/value.hpp"
 #include "platform/widgets.hpp"
 
 class SpeechBubble : public Image {
@@ -11,6 +12,7 @@ public:
     void say(const std::string& words);  // grows out of its tip
     // One after the other, and from the first again.
     void sayInTurn(std::vector<std::string> lines, double seconds = 3);
+    void sayInTurn(const Value& lines, double seconds = 3);
 
 private:
     Label* words_;

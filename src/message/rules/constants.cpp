@@ -11,7 +11,8 @@ struct NamedValue {
     FIELDS(NamedValue, name, value);
 };
 struct Constants {
-    Table<NamedValue> values{"sys_conf", "name"}, gates{"kai", "name"}, shops{"shop_global", "name"};
+    Table<NamedValue> values{"sys_conf", "name"}, gates{"kai", "name"}, shops{"shop_global", "name"},
+        events{"special_active_var", "name"};
 };
 
 const Value& valueOf(const Table<NamedValue>& table, std::string_view name) {
@@ -25,3 +26,4 @@ const Value& valueOf(const Table<NamedValue>& table, std::string_view name) {
 const Value& constant(std::string_view name) { return valueOf(engine().files().kept<Constants>().values, name); }
 const Value& gate(std::string_view name) { return valueOf(engine().files().kept<Constants>().gates, name); }
 const Value& shopValue(std::string_view name) { return valueOf(engine().files().kept<Constants>().shops, name); }
+const Value& eventValue(std::string_view name) { return valueOf(engine().files().kept<Constants>().events, name); }

@@ -40,8 +40,7 @@ const std::vector<const RebelRow*>& rebelsOf(std::int32_t band) { return rebels(
 const RebelRules& rebelRules() { return rebels().rules; }
 
 bool paysDouble(std::int64_t now) {
-    const std::tm time = calendarTime(now);
-    const std::int64_t second = time.tm_hour * 3600 + time.tm_min * 60 + time.tm_sec;
+    const std::int64_t second = secondOfDay(now);
     return std::ranges::any_of(rebelRules().doubleRewards,
                                [&](const auto& window) { return window[0] <= second && second <= window[1]; });
 }

@@ -1,4 +1,5 @@
 #include "game/screens/copy.hpp"
+#include "game/screens/shared.hpp"
 #include "tools/draw/draw.hpp"
 
 namespace {

@@ -1,4 +1,6 @@
 #include "game/screens/task.hpp"
+#include "game/base/ui_text.hpp"
+#include "game/screens/shared.hpp"
 
 #include "tools/draw/draw.hpp"
 
@@ -8,7 +10,7 @@ const Example examples[] = {
     {view::TASK, [] { return TaskHint{}; }},
     {view::TASK_GET_HY,
      [] {
-         return ChestSeen{2, ChestSeen::waiting};
+         return ChestSeen{ChestSeen::waiting, {{221051006, 20}}, uiText("RES_GG_83", {30})};
      }},
 };
 

@@ -1,13 +1,13 @@
-// A room from its model to its picture, on several processors at once.
+// Rooms from their models to their pictures, on several processors at once. A house is a file beside this one, which
+// exports its `rooms` by the names of their pictures.
+import { mkdirSync, writeFileSync } from 'node:fs';
 import { Worker, isMainThread, workerData } from 'node:worker_threads';
 
 import { png } from '../pictures/png.mjs';
 import { develop, smoothed } from '../town/develop.mjs';
 import { grow } from '../town/light.mjs';
 import { RoomLight, camera, channels } from './light.mjs';
-import * as tavern from './tavern.mjs';
 
-export const rooms = { tavern: tavern.hall, 'door-frame': tavern.doorFrame, 'door-left': tavern.doorLeft, 'door-right': tavern.doorRight };
 const strips = 4;
 
 function paintStrip(room, light, strip) {
@@ -18,13 +18,17 @@ function paintStrip(room, light, strip) {
     for (let y = strip; y < height; y += strips) for (let x = 0; x < width; ++x) lit.point(x, height - 1 - y, eye, light, (y * width + x) * channels);
 }
 
-if (!isMainThread) paintStrip(rooms[workerData.room], workerData.light, workerData.strip);
+if (!isMainThread) paintStrip((await import(`./${workerData.house}.mjs`)).rooms[workerData.room], workerData.light, workerData.strip);
 
-export async function paint(name) {
-    const { size: [width, height], mood } = rooms[name];
+async function paint(house, room, { size: [width, height], mood }) {
     const light = new Float32Array(new SharedArrayBuffer(4 * width * height * channels));
-    const work = (strip) => new Promise((done, failed) => new Worker(new URL(import.meta.url), { workerData: { room: name, light, strip } }).on('error', failed).on('exit', done));
+    const work = (strip) => new Promise((done, failed) => new Worker(new URL(import.meta.url), { workerData: { house, room, light, strip } }).on('error', failed).on('exit', done));
     await Promise.all(Array.from({ length: strips }, (_, strip) => work(strip)));
     const hour = { sun: [0, 0, 0], sky: [1, 1, 1], air: [0, 0, 0], ...mood };
     return png(width, height, develop(light, smoothed(light, width, height), width, height, hour));
+}
+
+export async function paintHouse(folder, house, rooms) {
+    mkdirSync(`${folder}/room`, { recursive: true });
+    for (const [name, room] of Object.entries(rooms)) writeFileSync(`${folder}/room/${name}.png`, await paint(house, name, room));
 }

@@ -106,7 +106,7 @@ function hearth(s) {
     });
 }
 
-export const hall = {
+const hall = {
     size: [640, 1136], rays: 5, air: [0.13, 0.085, 0.12],
     view: { eye: [0, 8.2, 25], target: [0, 4.1, 2], focus: 1300, centre: [320, 590] },
     mood: { lamps: 1.5, bright: 0.92 },
@@ -161,4 +161,4 @@ function frame() {
     return s;
 }
 const door = (build) => ({ size: [640, 1136], rays: 5, air: doorAir, view: doorView, mood: doorMood, build });
-export const doorFrame = door(frame), doorLeft = door(() => wing(-1)), doorRight = door(() => wing(1));
+export const rooms = { tavern: hall, 'door-frame': door(frame), 'door-left': door(() => wing(-1)), 'door-right': door(() => wing(1)) };

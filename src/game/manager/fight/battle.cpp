@@ -1,6 +1,7 @@
 #include "game/manager/fight/battle.hpp"
 
 #include "game/base/events.hpp"
+#include "game/common/battle_mode.hpp"
 #include "game/conf/card_conf.hpp"
 #include "game/manager/fight/bout.hpp"
 #include "game/manager/fight/entrance.hpp"
@@ -18,7 +19,7 @@ std::vector<ArmyEntry> opponentsFirst(std::vector<ArmyEntry> opponents, const st
 Battle::Battle(BattleStage& stage, const FightData& data)
     : stage_(stage),
       report_(data.report ? data.report : std::make_shared<FightReport>()),
-      greatFigures_(data.type == fight_vs_type::boss || cache::Fight().setting.greatFigures),
+      greatFigures_(modeOf(data).greatFigures),
       fighters_(*add<Fighters>(stage)) {}
 
 void Battle::begin() {

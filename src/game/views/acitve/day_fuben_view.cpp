@@ -5,7 +5,7 @@
 #include "game/base/player_events.hpp"
 #include "game/cache/day_fuben_cache.hpp"
 #include "game/cache/player_cache.hpp"
-#include "game/common/after_battle.hpp"
+#include "game/common/battle_mode.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/trials.hpp"
@@ -43,17 +43,24 @@ BattleResult plundered(const FightData& battle, bool won) {
                 .things = {{reply.items}, {reply.extItems}}};
     BattleResult result;
     if (!won) return result;
-    if (reply.moneyZs > 0) result.gains = {{.sign = ::text("money:", +money::diamonds), .amount = reply.moneyZs}};
+    if (reply.moneyZs > 0) result.gains = {moneyGain(money::diamonds, reply.moneyZs)};
     constexpr std::size_t shown = 4;
-    result.things = {{{reply.items.begin(),
-                       reply.items.begin() + static_cast<std::ptrdiff_t>(std::min(shown, reply.items.size()))}}};
+    result.things = {{firstOf(reply.items, shown)}};
     return result;
 }
 void backToDungeons(const FightData&, bool) {
     const DungeonPage last{cache::DayFuben().getCurPage()};  // the screen begins with another
     backTo(0, view::FUBEN_DAY, [last](BaseView& opened) { opened.setData(last); });
 }
-AFTER_BATTLE(dayFuben, {.result = plundered, .leave = backToDungeons})
+// Where damage counts, nobody loses.
+void enterDungeon(BattleMode& mode, const FightData& battle) {
+    const DungeonRow* dungeon = conf::DayFuben().getDungeon(dungeonOf(battle.sId));
+    if (!dungeon) return;
+    mode.land = dungeon->mapid;
+    mode.greatFigures = dungeon->ext_award == 1;
+    if (mode.greatFigures) mode.won = true;
+}
+BATTLE(dayFuben, {.opening = BattleMode::banner, .result = plundered, .leave = backToDungeons, .adapt = enterDungeon})
 
 }  // namespace
 

@@ -1,22 +1,22 @@
-#include "game/views/acitve/gift_pack_code_view.hpp"
-
+// Whoever has a gift code writes it here.
 #include "game/common/trimmed.hpp"
-#include "game/common/unopened.hpp"
 #include "game/proxy/gift_pack_code_proxy.hpp"
-
-VIEW(GIFTPACKCODE, GiftPackCodeView)
+#include "game/views/acitve/activity_page.hpp"
 
 namespace {
 
-const Unopened listed{view::GIFTPACKCODE};
+ACTIVITY(1004, {view::GIFTPACKCODE})
+
+class GiftPackCodeView : public ActivityPage {
+public:
+    void init() override {
+        open("GiftPackCodeView");
+        find("Button_ok")->onTap([this] {
+            proxy::GiftPackCode().reqGetGift(trimmed(find<TextField>("TextField_code")->text()));
+        });
+    }
+};
 
 }  // namespace
 
-void GiftPackCodeView::init() {
-    showtype = view_show_type::UI;
-    addSelfView();
-    setTouchable(false);  // the hub around it goes on working
-    find("Button_ok")->onTap([this] {
-        proxy::GiftPackCode().reqGetGift(trimmed(find<TextField>("TextField_code")->text()));
-    });
-}
+VIEW(GIFTPACKCODE, GiftPackCodeView)

@@ -2,20 +2,22 @@
 #include "game/common/tips.hpp"
 #include "game/common/trimmed.hpp"
 #include "game/common/unopened.hpp"
-#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/invitation_proxy.hpp"
 #include "game/screens/invitation.hpp"
 #include "game/sdk/sdk.hpp"
+#include "game/views/acitve/activity_page.hpp"
 #include "game/widgets/parts.hpp"
 
 namespace {
 
-class InvitationView : public BaseView {
+ACTIVITY(1009, {view::INVITATEFRIEND})
+
+class InvitationView : public ActivityPage {
 public:
     void init() override {
-        showtype = view_show_type::UI;
-        addSelfView("InvitationView");
+        argument = 1009;  // also for those who are not led here by the hub
+        open("InvitationView");
         find("Button_send")->onTap([this] { send(); });
         find("Button_list")->onTap([] { proxy::Invatate().invitatedFriend(); });
         showIf(false, *find("bound"));
@@ -72,7 +74,7 @@ private:
     }
 };
 
-const Unopened listed{view::INVITATEFRIEND}, listedToo{view::INVITATEFRIEND_TW};
+const Unopened listed{view::INVITATEFRIEND_TW};
 
 }  // namespace
 

@@ -2,7 +2,7 @@
 #include "game/base/colors.hpp"
 #include "game/common/spending.hpp"
 #include "game/manager/view.hpp"
-#include "game/screens/copy.hpp"
+#include "game/screens/shared.hpp"
 #include "message/player.hpp"
 
 class AthleticsAlert : public BaseView {

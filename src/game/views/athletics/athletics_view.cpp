@@ -55,7 +55,6 @@ void AthleticsView::init() {
     showtype = view_show_type::UI;
     viewSave = true;  // it waits until a battle is over
     addSelfView();
-    cache::Fight().isClickFight = false;
     table_ = find<TableView>("ladder");
     table_->setSource({.count = [this] { return ladder_.empty() ? 0 : std::max(floors, ladder_.size()) + 1; },
                        .fill = [this](Node& row, std::size_t index) { fill(row, index); }});
@@ -270,7 +269,5 @@ void AthleticsView::challenge(const LadderEntry& entry) {
 }
 
 void AthleticsView::sweep(const LadderEntry& entry) {
-    if (!hasAttempts()) return;
-    cache::Fight().fightState = battle_state::arena;  // a new level is shown when the sweeps are over
-    proxy::Arena().sweep(Id64(0, static_cast<std::uint32_t>(entry.uRank)));
+    if (hasAttempts()) proxy::Arena().sweep(Id64(0, static_cast<std::uint32_t>(entry.uRank)));
 }

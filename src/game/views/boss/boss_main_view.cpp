@@ -3,8 +3,8 @@
 #include "game/cache/boss_cache.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
-#include "game/common/after_battle.hpp"
 #include "game/common/badges.hpp"
+#include "game/common/battle_mode.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/common/format.hpp"
 #include "game/common/shop_doors.hpp"
@@ -35,7 +35,7 @@ void backToTheBoss(const FightData&, bool) {
     backTo(trialsPage, view::BOSS_MAIN, [](auto&) { proxy::Boss().askState(); });
 }
 
-AFTER_BATTLE(boss, {.result = struck, .leave = backToTheBoss})
+BATTLE(boss, {.land = "volcano", .greatFigures = true, .won = true, .result = struck, .leave = backToTheBoss})
 TRIAL(worldBoss,
       {.enter = [] { proxy::Boss().askState(); },
        .badge = []() -> std::int64_t { return cache::Player().getProperty(property_index::REAND_BOSS) > 0 ? -1 : 0; }})

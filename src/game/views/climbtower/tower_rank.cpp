@@ -2,11 +2,12 @@
 #include "game/cache/tower_cache.hpp"
 #include "game/conf/title_conf.hpp"
 #include "game/manager/view.hpp"
+#include "game/widgets/rank_place.hpp"
 #include "platform/layout.hpp"
 
 namespace {
 
-constexpr std::size_t places = 20, medals = 3;
+constexpr std::size_t places = 20;
 constexpr std::int32_t closestToTheSun = 302001;
 
 class TowerRank : public BaseView {
@@ -49,13 +50,10 @@ private:
     }
 
     static void fill(Node& row, const TowerRankEntry* entry, std::size_t place) {
-        const bool medal = place >= 1 && place <= medals;
-        row.find("medal")->setVisible(medal);
-        if (medal) row.find<Image>("medal")->setPicture(::text("theme:medal-", place, "?size=52"));
-        row.find<Label>("place")->setText(medal ? "" : place ? toText(place) : uiText("CLIMB_NOT_RANKED"));
+        showRank(row, static_cast<std::int64_t>(place));
         auto* name = row.find<Label>("name");
         name->setText(entry ? entry->uName : uiText("CLIMB_DESC31"));
-        name->setColor(medal ? Color{255, 226, 140} : Color{243, 235, 255});
+        name->setColor(place >= 1 && place <= 3 ? Color{255, 226, 140} : Color{243, 235, 255});
         row.find<Label>("guild")->setText(guildOf(entry));
         row.find<Label>("stars")->setText(toText(entry ? entry->totalStart : 0));
     }

@@ -90,7 +90,7 @@ void BattleEndView::letLeave() {
         ->run(forever(sequence(spawn(fadeTo(1, 100), scaleTo(1, 0.95F)), spawn(fadeTo(1, 255), scaleTo(1, 1.1F)))));
 }
 
-bool BattleEndView::canLeave() const { return canLeave_ && !cache::Fight().isClickFight; }
+bool BattleEndView::canLeave() const { return canLeave_ && !cache::Fight().isAsked(); }
 
 // A level that was reached meanwhile is celebrated first; its screen leads on.
 void BattleEndView::leave() {

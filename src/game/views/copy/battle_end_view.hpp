@@ -1,7 +1,7 @@
 #pragma once
 // What victory and defeat have in common: a title that falls on its lights, what the mode has to show, and the touch
 // that leads back to it.
-#include "game/common/after_battle.hpp"
+#include "game/common/battle_mode.hpp"
 #include "game/manager/view.hpp"
 
 class BattleEndView : public BaseView {

@@ -129,8 +129,7 @@ void CopyEnterFightView::sweep() {
         if (vars().g_ios_state == storeReview) return G_TipsOfstr(uiText("NO_ENOUGH_COUT"));
         return G_GoBuyTili();
     }
-    cache::Fight().fightState = battle_state::campaign;
-    mgr::NetMgr().send(SweepAsk{stage_->fId});
+    startSweep(SweepAsk{stage_->fId}, battle_state::campaign);
     closeSelfView();
 }
 

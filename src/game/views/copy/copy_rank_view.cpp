@@ -5,6 +5,7 @@
 #include "game/conf/title_conf.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/rank_place.hpp"
 
 VIEW(COPY_RANK, CopyRankView)
 
@@ -18,14 +19,9 @@ std::string guildText(const std::string& guild) {
     return guild.empty() ? uiText("COPY_DESC_GHW") : uiText("COPY_DESC_GHMZ", {guild});
 }
 
-// The first three have medals.
 void showGazer(Node& row, std::int32_t rank, const std::string& name, const std::string& guild, std::int32_t stars) {
     const bool isGreat = rank >= 1 && rank <= 3;
-    auto* medal = row.find<Image>("medal");
-    medal->setVisible(isGreat);
-    if (isGreat) medal->setPicture(text("theme:medal-", rank, "?size=52"));
-    row.find<Label>("rank")->setText(rank == 0 ? uiText("COPY_UNRANKED") : toText(rank));
-    row.find("rank")->setVisible(!isGreat);
+    showRank(row, rank);
     for (const auto& [label, words] :
          {std::pair("name", name), std::pair("guild", guildText(guild)), std::pair("stars", toText(stars))}) {
         row.find<Label>(label)->setText(words);

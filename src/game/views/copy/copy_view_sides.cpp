@@ -6,6 +6,7 @@
 #include "game/cache/xiang_fu_cache.hpp"
 #include "game/common/battles.hpp"
 #include "game/common/format.hpp"
+#include "game/common/level_task.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
@@ -82,7 +83,7 @@ void CopyView::wireSides() {
     find("Button_rebel")->onTap([] { proxy::XiangFu().askState(); });
     find("Button_arcane")->onTap(goToArcane);
     find("Button_artifact")->onTap(goToArtifact);
-    find("Button_task")->onTap(open<view::LEVEL_TASK>);
+    find("Button_task")->onTap(openLevelTask);
     find("Button_first")->onTap(open<view::ACT_FIRST_CHANGE>);
     constexpr int storeReview = 0;
     find("Button_tili")->setVisible(vars().g_ios_state != storeReview);
@@ -116,14 +117,13 @@ void CopyView::showRole() {
 // --- the ways ---
 
 void CopyView::showSides() {
-    constexpr std::int64_t taken = 999;
     setBadge(*find("Button_rank"), property(RED_COPY_RANK));
     setBadge(*find("Button_arcane"), property(MIFA_RESET) > 0 ? -1 : 0);
     setBadge(*find("Button_rebels"),
              property(ATT40787) > 0 || property(ATT40786) > 0 || cache::XiangFu().getMyData() ? -1 : 0);
     showRebel();
     Node* task = find("Button_task");
-    const bool hasTask = property(ATT_40794) > 0 && property(ATT_40795) != taken &&
+    const bool hasTask = levelTask() && property(ATT_40795) != level_task::over &&
                          cache::Player().getLevel() >= conf::Sys().getGate("levelview").integer();
     task->setVisible(hasTask);
     setBadge(*task, property(ATT_40795) > 0 ? -1 : 0);

@@ -65,7 +65,7 @@ void CopyWipeView::goOn() {
     const auto stage = cache::Copy().getStage(stage_);
     const bool isUsedUp = stage && stage->fbCount <= 0;
     if (sweeps_ < seriesLength && !isUsedUp && cache::Fight().fightState == battle_state::campaign)
-        mgr::NetMgr().send(SweepAsk{stage_});
+        startSweep(SweepAsk{stage_}, battle_state::campaign);
 }
 
 void CopyWipeView::closeSelfView() {

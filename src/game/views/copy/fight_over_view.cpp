@@ -28,12 +28,12 @@ void FightOverView::init() {
     find("ItemAward_1")->onTap([] { backTo(0, view::LUCKYDRAW, [](auto&) { G_DelayRoleUp(); }); });
     find("ItemAward_2")->onTap(goToLineUp);
     find("ItemAward_3")->onTap(goToLineUp);
-    find("Button_1")->onTap([this] { afterBattle(battle_.type).compare(battle_); });
+    find("Button_1")->onTap([this] { modeOf(battle_).compare(battle_); });
     find("Button_2")->onTap([this] { fightAgain(); });
 }
 
 void FightOverView::fill() {
-    const AfterBattle& mode = afterBattle(battle_.type);
+    const BattleMode mode = modeOf(battle_);
     find("Panel_2")->setVisible(mode.again || mode.compare);
     find("Button_1")->setVisible(mode.compare);
     find("Button_2")->setVisible(mode.again);
@@ -45,6 +45,6 @@ void FightOverView::fill() {
 void FightOverView::fightAgain() {
     if (result_.attemptsLeft <= 0) return G_TipsOfstr(uiText("COPY_TIPS2"));
     if (!canLeave()) return;
-    if (mgr::NetMgr().isConnect()) afterBattle(battle_.type).again(battle_);
+    if (mgr::NetMgr().isConnect()) modeOf(battle_).again(battle_);
     else leave();
 }

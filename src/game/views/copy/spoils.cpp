@@ -1,6 +1,6 @@
 #include "game/views/copy/spoils.hpp"
 
-#include "game/common/after_battle.hpp"
+#include "game/common/battle_mode.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "platform/layout.hpp"

@@ -15,18 +15,12 @@ VIEW(FIGHT, FightView)
 namespace {
 
 using namespace action;
-using Type = fight_vs_type;
 
 constexpr std::array<float, 3> speeds{0.9F, 1.2F, 2};
 constexpr std::int32_t startBanner = 404806;
-constexpr std::int32_t skippingVip = 2;
 constexpr float outside = 400;  // how far the panels of a duel wait beside the screen
 
 std::string headOf(std::int32_t sex) { return text("head:", sex == 1 ? "barbarian" : "woman-elf-face", "?size=104"); }
-
-bool isOneOf(Type type, std::initializer_list<fight_vs_type> types) {
-    return std::ranges::find(types, type) != types.end();
-}
 
 // Who moves first: by speed, then by power, then by the report.
 bool opponentBegins(const FightReport& report) {
@@ -74,26 +68,24 @@ void FightView::initFightUI() {
 }
 
 void FightView::changeView() {
-    const Type type = cache::Fight().getType();
-    const bool tutorial = type == Type::newer;
-    jump_->setVisible(!tutorial || vars().fight_guide);
-    speed_->setVisible(!tutorial);
-    bouts_->setVisible(!isOneOf(type, {Type::newer, Type::dig}));
+    const BattleMode mode = battleMode();
+    speed_->setVisible(!vars().fight_guide);
+    bouts_->setVisible(mode.countsTurns);
     const FightData* battle = cache::Fight().getData();
     find<Image>("Image_jump")
         ->setPicture(battle && battle->isJump ? "word:略过\n剧情?look=gold&size=20" : "word:跳过?look=gold&size=26");
-    showNames(type);
+    showNames(mode);
 }
 
-void FightView::showNames(Type type) {
+void FightView::showNames(const BattleMode& mode) {
     const FightCache& fight = cache::Fight();
     const FightData* battle = fight.getData();
-    const bool replay = isOneOf(type, {Type::crossVideo, Type::kingVideo, Type::bigWorldVideo}) && battle;
-    targetName_->setText(replay ? text(battle->atkRoleName, " VS ", battle->defRoleName)
-                         : isOneOf(type, {Type::athletics, Type::contestVideo, Type::cross}) ? fight.curFightName
-                                                                                             : "");
-    targetName_->setColor(replay ? Color{0, 255, 18} : Color{255, 176, 154});
-    selfName_->setText(type == Type::contestVideo ? fight.self_name : "");
+    const bool isReplay = battle && !battle->atkRoleName.empty();
+    targetName_->setText(isReplay                           ? text(battle->atkRoleName, " VS ", battle->defRoleName)
+                         : mode.names != BattleMode::nobody ? fight.curFightName
+                                                            : "");
+    targetName_->setColor(isReplay ? Color{0, 255, 18} : Color{255, 176, 154});
+    selfName_->setText(mode.names == BattleMode::both ? fight.self_name : "");
 }
 
 void FightView::updateHuiHe(std::int32_t bout) {
@@ -131,42 +123,32 @@ void FightView::onFastClick() {
     setSchedulerScale(vars().fight_speed);
 }
 
-bool FightView::canJump() const {
-    const FightCache& fight = cache::Fight();
-    const Type type = fight.getType();
-    const bool inReview = vars().g_ios_state == 0;
-    if (fight.getData() && fight.getData()->isJump) return true;
-    if (vars().fight_skip_bt != 0 || vars().fight_guide) return true;
-    if (type == Type::copy) return fight.canJump || (!inReview && cache::Player().getVip() >= skippingVip);
-    return !isOneOf(type, {Type::newer, Type::artifact, Type::contest});
-}
-
 void FightView::onJumpClick() {
-    if (canJump()) return mgr::Fight().jumpFight();
-    if (cache::Fight().getType() == Type::copy)
-        G_TipsOfstr(uiText(vars().g_ios_state == 0 ? "FIGHT_TIPS1_IOS" : "FIGHT_TIPS1"));
+    const BattleMode mode = battleMode();
+    if (mode.skips || vars().fight_skip_bt != 0) mgr::Fight().jumpFight();
+    else if (!mode.whyNoSkip.empty()) G_TipsOfstr(mode.whyNoSkip);
 }
 
 // --- the intro ---
 
 void FightView::fightBeganDh(const FightReport& report, std::function<void()> endCallFunc) {
     began_ = std::move(endCallFunc);
-    const Type type = cache::Fight().getType();
-    if (isOneOf(type, {Type::copy, Type::dayFuben})) {
-        mgr::Sound().playFightPrepare();
-        intro_->setVisible(true);
-        const auto banner = mgr::effect().playEffect({.id = startBanner,
-                                                      .addTo = intro_,
-                                                      .at = Point{size().width / 2, size().height / 2},
-                                                      .depth = 200,
-                                                      .endCallFunc = [this] { introEnded(); }});
-        if (!banner) introEnded();
-    } else if (isOneOf(type, {Type::athletics, Type::contestVideo, Type::digRob, Type::campVideo, Type::cross,
-                              Type::plunder})) {
-        playVersus(report);
-    } else {
-        introEnded();
+    switch (battleMode().opening) {
+        case BattleMode::banner: return playBanner();
+        case BattleMode::versus: return playVersus(report);
+        case BattleMode::none: return introEnded();
     }
+}
+
+void FightView::playBanner() {
+    mgr::Sound().playFightPrepare();
+    intro_->setVisible(true);
+    const auto banner = mgr::effect().playEffect({.id = startBanner,
+                                                  .addTo = intro_,
+                                                  .at = Point{size().width / 2, size().height / 2},
+                                                  .depth = 200,
+                                                  .endCallFunc = [this] { introEnded(); }});
+    if (!banner) introEnded();
 }
 
 void FightView::introEnded() {
@@ -209,7 +191,7 @@ void FightView::fillVersus(const FightReport& report) {
     find<Image>("Image_6")->setPicture(headOf(fight.curFightSex));
     find<Image>("Image_6_12")->setPicture(headOf(player.getRoleSex()));
     find<Label>("Text_1")->setText(fight.curFightName);
-    find<Label>("Text_1_4")->setText(fight.getType() == Type::contestVideo ? fight.self_name : player.getName());
+    find<Label>("Text_1_4")->setText(battleMode().names == BattleMode::both ? fight.self_name : player.getName());
     find<Label>("Text_2")->setText(toText(report.targetPower));
     find<Label>("Text_2_0")->setText(toText(report.targetSpeed));
     find<Label>("Text_2_6")->setText(toText(report.selfPower));

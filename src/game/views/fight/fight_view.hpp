@@ -1,6 +1,6 @@
 #pragma once
 // What lies over a battle: its intro, the turns, the combo, its speed and the way out.
-#include "game/cache/fight_cache.hpp"
+#include "game/common/battle_mode.hpp"
 #include "game/manager/view.hpp"
 
 class FightView : public BaseView {
@@ -18,11 +18,11 @@ public:
 private:
     void setFastBtn(int step);
     void changeView();
-    void showNames(fight_vs_type type);
+    void showNames(const BattleMode& mode);
     void onJumpClick();
     void onFastClick();
-    bool canJump() const;
 
+    void playBanner();
     void playVersus(const FightReport& report);
     void fillVersus(const FightReport& report);
     void introEnded();

@@ -2,35 +2,12 @@
 
 #include "game/common/got_items.hpp"
 #include "game/common/navigation.hpp"
-#include "game/conf/item_conf.hpp"
 #include "game/conf/recharge_conf.hpp"
 #include "game/proxy/recharge_proxy.hpp"
-#include "game/things/standing_figure.hpp"
+#include "game/things/spotlight.hpp"
 #include "game/widgets/item_cell.hpp"
-#include "message/item_kinds.hpp"
 
 VIEW(FIRST_CHARGE, FristRechargeUi)
-
-namespace {
-
-// The best of a gift stands in the light: a fighter himself, other things as a large picture.
-void showHero(Node& stage, ItemId id) {
-    stage.removeChildren();
-    const ItemRow* row = conf::Item().getItemConf(id);
-    if (row && row->type == pack_type::SPRITE) {
-        const auto hero = std::make_shared<StandingFigure>(id, PropertyMap(), 290);
-        hero->setPosition({stage.size().width / 2, 20});
-        stage.addChild(hero);
-    } else {
-        Node& place = *stage.add<Node>();
-        place.setSize({190, 190});
-        place.setAnchor({0.5F, 0.5F});
-        place.setPosition({stage.size().width / 2, stage.size().height / 2});
-        showItem(place, conf::Item().look(id));
-    }
-}
-
-}  // namespace
 
 void FristRechargeUi::init() {
     showtype = view_show_type::UI;
@@ -64,7 +41,7 @@ void FristRechargeUi::updateInfo(const FirstGiftReply& reply) {
 bool FristRechargeUi::onPageButtonCallBack(int page) {
     const FirstGiftRow* gift = conf::Recharge().getAllFirstAward().find(page);
     if (!gift) return false;
-    showHero(*find("stage"), gift->gifts.front().mId);
+    showInLight(*find("stage"), gift->gifts.front().mId);
     const auto second = gift->gifts.begin() + std::min<std::ptrdiff_t>(4, std::ssize(gift->gifts));
     showRewards(*find("items_1"), {gift->gifts.begin(), second});
     showRewards(*find("items_2"), {second, gift->gifts.end()});

@@ -4,9 +4,12 @@
 
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/level_task.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
+#include "game/common/trials.hpp"
+#include "game/conf/role_conf.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/radio_proxy.hpp"
@@ -29,6 +32,13 @@ LevelUp asItIs() {
     return change;
 }
 
+// What isn't built yet is not announced.
+bool isToCome(const RoleLvUpRow& row) {
+    const ViewName* screen = findView(row.name);
+    return row.lv >= cache::Player().getLevel() && screen && mgr::ViewMgr().isBuilt(*screen) &&
+           (*screen != view::FUNBENVIEW || findTrial(row.page.value_or(0)));
+}
+
 Armature* playAbove(Node& layer, const char* effect) {
     Armature* played = showEffect(layer, effect, 0, 100);
     played->setPosition(played->position() + Point{0, effectHeight});
@@ -45,6 +55,7 @@ void RoleLevelUpView::init() {
     find("Image_25")
         ->run(action::forever(action::sequence(action::fadeOut(0.5F), action::fadeIn(0.5F), action::delay(0.5F))));
     show(asItIs());
+    initlistView();
     lightUp();
     playAnimation();
 }
@@ -54,6 +65,37 @@ void RoleLevelUpView::show(const LevelUp& change) {
     countUp(*find<Label>("Lable_next_10"), change.oldadv, change.newadv);
     find<Label>("Lable_prv")->setText(toText(change.tili_befor));
     find<Label>("Lable_prv_8")->setText(toText(change.oldadv));
+}
+
+// --- what this level opens, and the next ones ---
+
+void RoleLevelUpView::initlistView() {
+    std::vector<const RoleLvUpRow*> rows = conf::Role().getOpenList();
+    std::erase_if(rows, [](const RoleLvUpRow* row) { return !isToCome(*row); });
+    constexpr std::size_t fitting = 3;
+    rows.resize(std::min(rows.size(), fitting));
+    for (const RoleLvUpRow* row : rows) showOpening(*addCopy(*find("Panel_clone"), *find("ListView_1")), *row);
+}
+
+void RoleLevelUpView::showOpening(Node& line, const RoleLvUpRow& row) {
+    const bool isOpen = row.lv <= cache::Player().getLevel();
+    line.find<Label>("title")->setText(row.buy_tl);
+    line.find<Label>("state")->setText(isOpen ? uiText("ROLE_OPEN_DONE") : uiText("ROLE_OPEN", {row.lv}));
+    if (!isOpen) {
+        line.find<Image>("mark")->setPicture("sign:padlock?size=28&color=c9bcd9");
+        line.find<Label>("state")->setColor({201, 188, 217});
+    }
+    if (cache::Fight().fightLevelUp > 0) return;  // he is still on his way back from a battle
+    line.onTap([this, isOpen, &row] {
+        if (isOpen) onbtnGoto(row);
+        else G_TipsOfstr(uiText("NOOPEN"));
+    });
+}
+
+// Something new that is presented now leads there by itself.
+void RoleLevelUpView::onbtnGoto(const RoleLvUpRow& row) {
+    onCloseSelfView();
+    if (!mgr::ViewMgr().get(view::OPEN_FUNC)) G_GoToView({row.name, row.page});
 }
 
 // --- the celebration ---

@@ -3,6 +3,8 @@
 #include "game/base/player_events.hpp"
 #include "game/manager/view.hpp"
 
+struct RoleLvUpRow;
+
 class RoleLevelUpView : public BaseView {
 public:
     void init() override;
@@ -10,6 +12,9 @@ public:
 
 private:
     void show(const LevelUp& change);
+    void initlistView();
+    void showOpening(Node& line, const RoleLvUpRow& row);
+    void onbtnGoto(const RoleLvUpRow& row);
     void lightUp();
     void playAnimation();
     void shootFirework();

@@ -63,7 +63,7 @@ protected:
                          [](bool paid) { request(typename Messages::StallRefreshAsk{paid}); }});
     }
 
-private:
+    // For shops whose messages are others: what asks for the goods, and what came.
     struct StallDesk {
         std::function<void()> ask;
         std::function<void(std::int32_t index)> buy;
@@ -71,6 +71,8 @@ private:
     };
     void setStall(const Restocking& rules, StallDesk desk);
     void takeStall(const StallState& state);
+
+private:
     void takeGoods(const std::vector<StallGoods>& things);
     void refreshStall();
     std::vector<ShopOffer> stallOffers();

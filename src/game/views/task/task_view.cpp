@@ -9,10 +9,10 @@
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/task_conf.hpp"
-#include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/task_proxy.hpp"
 #include "game/screens/card.hpp"
+#include "game/widgets/chests.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/player.hpp"
 #include "message/rules/partner.hpp"
@@ -20,9 +20,6 @@
 VIEW(TASK, TaskView)
 
 namespace {
-
-constexpr const char *glowing = "404831", *pointing = "404816";
-constexpr int firstChest = 1;
 
 void askForTasks() { proxy::task().sendMessagetype(TaskListAsk::daily); }
 
@@ -42,8 +39,6 @@ void TaskView::init() {
     list_->setList(tasks_, [this](Node& row, const auto& one) { fill(row, one); });
     find("nothing")->setVisible(false);
     find("Button_partners")->onTap([this] { goToPartners(); });
-    for (int number = 1; number <= static_cast<int>(activityChests().size()); ++number)
-        find(text("chest_", number))->onTap([this, number] { openChest(number); });
     showHeld();
 
     takes(&TaskView::setOnlyFirger);
@@ -77,43 +72,25 @@ void TaskView::setData() {
 
 // --- the chests ---
 
-ChestSeen::State TaskView::stateOf(int number) const {
-    const TaskinfoCache& tasks = cache::Taskinfo();
-    if (activity_chest::isOpened(tasks.getHySign(), number)) return ChestSeen::opened;
-    const std::int32_t needed = activityChests()[static_cast<std::size_t>(number - 1)].needed;
-    return tasks.getHy() >= needed ? ChestSeen::waiting : ChestSeen::closed;
-}
-
 void TaskView::initHuoyue() {
-    const std::int64_t activity = cache::Taskinfo().getHy();
-    find<ProgressBar>("LoadingBar")->setPercent(static_cast<float>(activity) * 100 / fullActivity);
-    find<Label>("Text_activity")->setText(toText(activity));
-    for (int number = 1; const ActivityChest& reward : activityChests()) {
-        Node* chest = find(::text("chest_", number));
-        const ChestSeen::State state = stateOf(number);
-        const int figure = std::max(1, number - 1);
-        chest->find<Image>("chest")->setPicture(
-            ::text("road/", state == ChestSeen::opened ? "opened" : "chest", figure, ".png"));
-        chest->find<Label>("needed")->setText(toText(reward.needed));
-        const Size along = chest->parent()->size();
-        chest->setVisible(reward.needed <= fullActivity);
-        chest->setPosition(
-            {along.width * static_cast<float>(reward.needed) / static_cast<float>(fullActivity), along.height / 2});
-        Node* glow = chest->find("glow");
-        glow->removeChildren();
-        if (state == ChestSeen::waiting) showEffect(*glow, glowing, 2)->setScale(0.5F);
-        ++number;
-    }
-}
-
-void TaskView::openChest(int number) {
-    if (finger_) finger_->remove();
-    mgr::ViewMgr().showView(view::TASK_GET_HY, ChestSeen{number, stateOf(number)});
-    mgr::Guide().completeGuide("onbtnget");
+    const TaskinfoCache& tasks = cache::Taskinfo();
+    find<Label>("Text_activity")->setText(toText(tasks.getHy()));
+    std::vector<Chest> chests;
+    for (const ActivityChest& chest : activityChests())
+        chests.push_back({chest.needed, chest.awards,
+                          activity_chest::isOpened(tasks.getHySign(), static_cast<int>(chests.size()) + 1)});
+    showChests(*find("chests"), {.chests = std::move(chests),
+                                 .reached = tasks.getHy(),
+                                 .full = fullActivity,
+                                 .needs = "RES_GG_83",
+                                 .popup = view::TASK_GET_HY,
+                                 .claim = [](int number) { proxy::task().send_113004(number); }});
 }
 
 void TaskView::setOnlyFirger(const TaskHint&) {
-    if (!finger_) finger_ = showEffect(*find(text("chest_", firstChest)), pointing, 0, 1);
+    constexpr const char* pointing = "404816";
+    Node* hint = find("chest_1")->find("hint");
+    if (hint->children().empty()) showEffect(*hint, pointing, 0, 1);
 }
 
 // --- the tasks ---

@@ -15,13 +15,10 @@ private:
     void goToPartners();
 
     void initHuoyue();
-    ChestSeen::State stateOf(int number) const;
-    void openChest(int number);
 
     void fill(Node& row, const TaskEntry& entry);
     void showButton(Node& row, const TaskEntry& entry);
 
     std::vector<TaskEntry> tasks_;
     TableView* list_{};
-    Ref<Node> finger_;
 };

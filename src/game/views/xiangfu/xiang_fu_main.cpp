@@ -2,7 +2,7 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/cache/xiang_fu_cache.hpp"
-#include "game/common/after_battle.hpp"
+#include "game/common/battle_mode.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/common/format.hpp"
 #include "game/common/navigation.hpp"
@@ -84,11 +84,14 @@ namespace {
 
 BattleResult hunted(const FightData& battle, bool won) {
     const std::int64_t score = replyOf<RebelFightReply>(battle).gotScore;
-    BattleResult result{.gains = {{.caption = uiText("XF_JIFEN"), .amount = score},
-                                  {.sign = ::text("money:", +money::honour), .amount = score}},
+    BattleResult result{.gains = {{.caption = uiText("XF_JIFEN"), .amount = score}, moneyGain(money::honour, score)},
                         .advice = false};
     if (!won) result.grade = 0;  // it has more life than one fight can take
     return result;
+}
+
+void countAsWonWhenItFell(BattleMode& mode, const FightData& battle) {
+    mode.won = replyOf<RebelFightReply>(battle).bossInfo.curHp <= 0;
 }
 
 // Whoever could not beat his own alone may call for help.
@@ -110,6 +113,6 @@ std::int64_t dot() {
 void openCamp() { mgr::SceneMgr().getMainScene()->changeView(0, &view::XF_MAIN); }
 
 TRIAL(rebels, {.enter = openCamp, .badge = dot})
-AFTER_BATTLE(rebels, {.result = hunted, .leave = backToTheHunt})
+BATTLE(rebels, {.land = "plains", .result = hunted, .leave = backToTheHunt, .adapt = countAsWonWhenItFell})
 
 }  // namespace

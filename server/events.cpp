@@ -1,0 +1,205 @@
+#include "server/events.hpp"
+
+#include <sstream>
+
+#include "message/activity.hpp"
+#include "platform/calendar.hpp"
+#include "platform/console.hpp"
+#include "platform/engine.hpp"
+#include "server/bag.hpp"
+#include "server/deeds.hpp"
+#include "server/offers.hpp"
+#include "server/task_kinds.hpp"
+
+namespace {
+
+constexpr std::int64_t aDay = 86'400;
+
+struct EventDaysRow {
+    std::int32_t id{};
+    std::int32_t day{}, days{}, every{};  // the first; how many, 0: for ever; and again each so many
+    FIELDS(EventDaysRow, id, day, days, every);
+};
+struct Tables {
+    Table<EventDaysRow> days{"event_days"};
+    Table<ActivityRow> activities{"active"};
+    Table<TaskKindRow> kinds{"event_kind"};  // by activity * 1000 + type, for the same type means another thing in each
+};
+const Tables& tables() { return engine().files().kept<Tables>(); }
+
+std::int64_t today() { return dayNumber(GameServer::now()); }
+
+// --- when ---
+
+struct Opening {
+    std::int64_t at{};
+    FIELDS(Opening, at);
+};
+
+struct OwnRuns {
+    std::map<std::int32_t, std::int64_t> begun;  // by activity
+    bool again{};                                // each follows the one before
+    FIELDS(OwnRuns, begun, again);
+};
+
+std::optional<EventRun> runSince(std::int64_t first, std::int32_t days, std::int32_t every) {
+    if (today() < first) return {};
+    if (days == 0) return EventRun{first, 999 * aDay};
+    if (every > 0) first = today() - (today() - first) % every;
+    const std::int64_t daysLeft = first + days - today();
+    if (daysLeft <= 0) return {};
+    return EventRun{first, nextMidnight(GameServer::now()) - GameServer::now() + (daysLeft - 1) * aDay};
+}
+
+// --- pages ---
+
+struct EventPages {
+    std::vector<std::shared_ptr<EventPage>> all;
+    FIELDS(EventPages, all);
+};
+EventPage& keptPage(Player& player, std::int32_t event) {
+    auto& pages = player.state<EventPages>().all;
+    const auto page = std::ranges::find_if(pages, [=](const auto& one) { return one->event == event; });
+    if (page != pages.end()) return **page;
+    return *pages.emplace_back(std::make_shared<EventPage>(EventPage{event}));
+}
+
+struct End {
+    std::int32_t event;
+    void (*settle)(Player&, const EventPage& was);
+};
+std::vector<End>& ends() {
+    static std::vector<End> all;
+    return all;
+}
+
+void turn(Player& player, EventPage& page, std::int64_t begun) {
+    const EventPage was = std::exchange(page, EventPage{page.event, begun});
+    if (was.begun == 0) return;
+    for (const End& end : ends())
+        if (end.event == page.event) end.settle(player, was), player.server().changed();
+}
+
+const Deeds counting{[](Player& player, Deed deed, std::int64_t count, std::int32_t which) {
+    for (const TaskKindRow* kind : kindsOf(deed, which, tables().kinds))
+        if (const std::int32_t event = kind->id / 1000; runOf(player, event))
+            kind->add(pageOf(player, event).done, count);
+    if (deed != Deed::recharged) return;
+    for (const EventDaysRow& event : tables().days)
+        if (runOf(player, event.id)) ++pageOf(player, event.id).paid[which];
+}};
+
+// --- what the client hears ---
+
+struct Mark {
+    std::int32_t event, property;
+    std::int64_t (*waiting)(Player&);
+};
+std::vector<Mark>& marks() {
+    static std::vector<Mark> all;
+    return all;
+}
+
+bool limitedHubIsOpen(Player& player) {
+    for (const ActivityRow& row : tables().activities)
+        if (row.active_type == ActivityRow::limited && runOf(player, row.id)) return true;
+    return false;
+}
+
+const Updates telling{[](Player& player) {
+    for (const End& end : ends()) pageOf(player, end.event);
+    std::map<std::int32_t, std::int64_t> now{{property_index::RICHRANK, limitedHubIsOpen(player)}};
+    for (const Mark& mark : marks()) now[mark.property] += runOf(player, mark.event) ? mark.waiting(player) : 0;
+    std::vector<Property> changes;
+    for (const auto& [property, value] : now)
+        if (player.property(property) != value) changes.push_back({property, value});
+    if (!changes.empty()) player.setProperties(changes);
+}};
+
+const Handlers switches{on<ActivitiesAsk>([](Session& s, const ActivitiesAsk&) {
+    ActivitiesReply reply;
+    for (const EventDaysRow& event : tables().days)
+        reply.acts[event.id] = runOf(s.player(), event.id) ? ActivitiesReply::open : ActivitiesReply::closed;
+    s.reply(reply);
+})};
+
+// --- by hand ---
+
+const Commands commands{{"event", "ID: it begins today, for this player", [](Session& s, std::istream& words) {
+                             std::int32_t event = 0;
+                             words >> event;
+                             if (!tables().days.find(event)) return print("there is no activity ", event);
+                             begin(s.player(), event);
+                         }}};
+
+const SeasonedPlayers seesAll{[](Player& player) {
+    player.state<OwnRuns>().again = true;
+    for (const EventDaysRow& event : tables().days) begin(player, event.id);
+}};
+
+}  // namespace
+
+std::int32_t EventRun::day() const { return static_cast<std::int32_t>(today() - begun) + 1; }
+
+std::int64_t openedAt(GameServer& server) {
+    std::int64_t& at = server.world.of<Opening>().at;
+    if (at == 0) at = GameServer::now();
+    return at;
+}
+
+std::optional<EventRun> runOf(Player& player, std::int32_t event) {
+    const EventDaysRow* row = tables().days.find(event);
+    if (!row) return {};
+    const OwnRuns& own = player.state<OwnRuns>();
+    if (const auto begun = own.begun.find(event); begun != own.begun.end())
+        if (const auto run = runSince(begun->second, row->days, own.again ? row->days : 0)) return run;
+    if (row->day == 0) return {};  // only for whom it was begun
+    return runSince(dayNumber(openedAt(player.server())) + row->day - 1, row->days, row->every);
+}
+
+std::int64_t secondsLeft(Player& player, std::int32_t event) {
+    const auto run = runOf(player, event);
+    return run ? run->secondsLeft : 0;
+}
+
+void begin(Player& player, std::int32_t event) {
+    player.state<OwnRuns>().begun[event] = today();
+    turn(player, keptPage(player, event), today());
+}
+
+std::int64_t EventPage::recharged() const {
+    std::int64_t sum = 0;
+    for (const auto& [diamonds, times] : paid) sum += std::int64_t{diamonds} * times;
+    return sum;
+}
+
+EventPage& pageOf(Player& player, std::int32_t event) {
+    const auto run = runOf(player, event);
+    EventPage& page = keptPage(player, event);
+    if (const std::int64_t begun = run ? run->begun : 0; page.begun != begun) turn(player, page, begun);
+    return page;
+}
+
+std::int64_t progressIn(Player& player, std::int32_t event, std::int32_t type, std::int64_t total) {
+    const TaskKindRow* kind = tables().kinds.find(event * 1000 + type);
+    return kind ? kind->progress(pageOf(player, event).done, total) : 0;
+}
+
+int claim(Player& player, const Claim& one) {
+    if (!runOf(player, one.event)) return status::notHere;
+    std::int32_t& taken = pageOf(player, one.event).taken[one.row];
+    if (one.times < 1 || one.times > one.earned - taken) return taken > 0 ? status::usedUp : status::notUsable;
+    if (!hasRoom(player, static_cast<int>(one.items.size()))) return status::bagFull;
+    std::vector<Cost> costs = one.costs;
+    for (Cost& cost : costs) cost.amount *= one.times;
+    if (const int fault = charge(player, costs)) return fault;
+    taken += one.times;
+    for (const ItemEntry& item : one.items) player.give(item.mId, item.amount * one.times);
+    if (!costs.empty()) happened(player, Deed::goodsBought, one.times);
+    return 0;
+}
+
+EventMark::EventMark(std::int32_t event, std::int32_t property, std::int64_t (*waiting)(Player&)) {
+    marks().push_back({event, property, waiting});
+}
+EventEnd::EventEnd(std::int32_t event, void (*settle)(Player&, const EventPage&)) { ends().push_back({event, settle}); }

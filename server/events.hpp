@@ -1,0 +1,61 @@
+#pragma once
+// Activities come and go by the table event_days, which counts from the day on which this server opened. What a player
+// does, takes and pays in one is kept on a page of its own, and the next time it is blank again:
+//
+//     const EventMark mark{1007, property_index::REAND_LEICHONG, waiting};
+//     const Handlers tiers{on<TierClaimAsk>([](Session& s, const TierClaimAsk& ask) {
+//         const TierRow* tier = tiers().find(ask.index);
+//         if (!tier) return s.refuse<TierClaimReply>(status::notHere);
+//         if (const int fault = claim(s.player(), {1007, tier->id, earned(s.player(), *tier), tier->gifts}))
+//             return s.refuse<TierClaimReply>(fault);
+//         s.reply(TierClaimReply{ask.index, tier->gifts});
+//     })};
+#include "message/rules/costs.hpp"
+#include "server/server.hpp"
+
+struct EventRun {
+    std::int64_t begun{};        // its first day, see `dayNumber`
+    std::int64_t secondsLeft{};  // a long time, where there is no end
+
+    std::int32_t day() const;  // the first is 1
+};
+std::optional<EventRun> runOf(Player& player, std::int32_t event);  // none: it is closed
+std::int64_t secondsLeft(Player& player, std::int32_t event);       // 0: likewise
+std::int64_t openedAt(GameServer& server);
+// Today, a run of his own, whatever the table says: for new roles and for those who return.
+void begin(Player& player, std::int32_t event);
+
+struct EventPage {
+    std::int32_t event{};
+    std::int64_t begun{};
+    std::map<std::int32_t, std::int32_t> taken;  // how often, by row
+    std::map<std::int32_t, std::int64_t> done;   // deeds, by the table event_kind, and whatever else it counts
+    std::map<std::int32_t, std::int32_t> paid;   // recharges, by their diamonds: how often
+    FIELDS(EventPage, event, begun, taken, done, paid);
+
+    std::int64_t recharged() const;  // all of them
+};
+EventPage& pageOf(Player& player, std::int32_t event);
+// How far he is in a task of the activity, on the way to `total`. What counts for its type says the table event_kind.
+std::int64_t progressIn(Player& player, std::int32_t event, std::int32_t type, std::int64_t total);
+
+// One more of a row, of which he may have so many by now. Gives a status; 0: he has it.
+struct Claim {
+    std::int32_t event{}, row{};
+    std::int64_t earned{1};
+    const ItemEntries& items;
+    std::vector<Cost> costs{};  // {{money::diamonds, 20}}
+    std::int32_t times{1};      // more than one: what it brings and costs is multiplied
+};
+int claim(Player& player, const Claim& one);
+
+// What waits for a player in an activity while it runs. A property tells the client, after each answer that has changed
+// it; marks on the same property add up.
+struct EventMark {
+    EventMark(std::int32_t event, std::int32_t property, std::int64_t (*waiting)(Player&));
+};
+
+// What is settled once when a run is over, as by mail: the next time that the player asks for anything.
+struct EventEnd {
+    EventEnd(std::int32_t event, void (*settle)(Player&, const EventPage& was));
+};

@@ -1,0 +1,86 @@
+// Races for the highest level and the greatest power: those who lead are praised, and those who led are paid.
+#include "message/race.hpp"
+
+#include "message/rules/constants.hpp"
+#include "platform/engine.hpp"
+#include "server/events.hpp"
+#include "server/mails.hpp"
+#include "server/ranking.hpp"
+#include "server/titles.hpp"
+
+namespace {
+
+struct Praises {
+    std::map<std::int32_t, std::int32_t> given;  // by race * 100 + place
+    FIELDS(Praises, given);
+};
+
+constexpr std::int32_t eventOf(std::int32_t race) { return race == RaceAsk::level ? 1029 : 1030; }
+std::int64_t praisesADay() { return constant("act_level_rank_praise_count").integer(); }
+
+Ranking leaders(GameServer& server, std::int32_t race) {
+    Ranking all = race == RaceAsk::level ? ranking(
+                                               server, [](const TeamSide& one) -> std::int64_t { return one.tarLvl; },
+                                               [](Player& player) -> std::int64_t { return player.role().roleLevel; })
+                                         : ranking(
+                                               server, [](const TeamSide& one) { return one.tarPower; },
+                                               [](Player& player) { return player.role().power; });
+    all.resize(std::min(all.size(), static_cast<std::size_t>(constant("act_level_rank_limit_count").integer())));
+    return all;
+}
+
+std::map<std::int32_t, std::int32_t> praisesIn(GameServer& server, std::int32_t race) {
+    std::map<std::int32_t, std::int32_t> praises;
+    for (const auto& [place, count] : server.world.of<Praises>().given)
+        if (place / 100 == race) praises[place % 100] = count;
+    return praises;
+}
+
+void show(Session& s, const RaceAsk& ask) {
+    const std::int32_t event = eventOf(ask.type);
+    RaceReply reply{.type = ask.type, .remainTime = secondsLeft(s.player(), event)};
+    for (const Ranked& one : leaders(s.server, ask.type))
+        reply.rankList.push_back({one.name, one.value, one.head / 100'000'000, one.guild});
+    reply.praiseCount = pageOf(s.player(), event).taken[0];
+    reply.totalPraiseMap = praisesIn(s.server, ask.type);
+    reply.openServerTime = openedAt(s.server);
+    s.reply(reply);
+}
+
+void praise(Session& s, const PraiseAsk& ask) {
+    const auto places = static_cast<std::int32_t>(leaders(s.server, ask.type).size());
+    if (ask.index < 1 || ask.index > places) return s.refuse<PraiseReply>(status::notHere);
+    const ItemEntries thanks{
+        {.mId = item_id::DIAMONDS, .amount = constant("act_level_rank_praise_get_diamond").integer()}};
+    const std::int32_t event = eventOf(ask.type);
+    if (const int fault = claim(s.player(), {event, 0, praisesADay(), thanks})) return s.refuse<PraiseReply>(fault);
+    ++s.server.world.of<Praises>().given[ask.type * 100 + ask.index];
+    s.reply(PraiseReply{pageOf(s.player(), event).taken[0], praisesIn(s.server, ask.type)});
+}
+
+struct Tables {
+    Table<RaceAwardRow> awards{"act_level_rank_award"};
+};
+
+template <std::int32_t race>
+void settle(Player& player, const EventPage&) {
+    constexpr std::int32_t letter = 100040;
+    const std::int32_t place = placeIn(leaders(player.server(), race), player.role().roleId);
+    const auto* award = engine().files().kept<Tables>().awards.find(RaceAwardRow::idOf(race, place));
+    if (!place || !award) return;
+    sendMail(player, letter, {{"rank", toText(place)}}, {}, award->awardList);
+    if (award->titleId) winTitle(player, award->titleId);
+}
+const EventEnd levelEnds{eventOf(RaceAsk::level), settle<RaceAsk::level>},
+    powerEnds{eventOf(RaceAsk::power), settle<RaceAsk::power>};
+
+template <std::int32_t race>
+std::int64_t canPraise(Player& player) {
+    return pageOf(player, eventOf(race)).taken[0] < praisesADay();
+}
+const EventMark levelMark{eventOf(RaceAsk::level), property_index::RANK_LEVEL, canPraise<RaceAsk::level>},
+    powerMark{eventOf(RaceAsk::power), property_index::RANK_POWER, canPraise<RaceAsk::power>};
+
+const Handlers races{on<RaceAsk>(show), on<PraiseAsk>(praise)};
+
+}  // namespace

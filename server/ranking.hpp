@@ -1,0 +1,17 @@
+#pragma once
+// Everybody who lives here, players and others, by a number of theirs.
+#include "message/team_side.hpp"
+#include "server/server.hpp"
+
+struct Ranked {
+    Id64 who;
+    std::string name, guild;
+    std::int32_t head{};
+    std::int64_t value{};
+};
+using Ranking = std::vector<Ranked>;
+
+// The highest first. Whoever has 0 does not take part.
+Ranking ranking(GameServer& server, const std::function<std::int64_t(const TeamSide&)>& ofInhabitant,
+                const std::function<std::int64_t(Player&)>& ofPlayer);
+std::int32_t placeIn(const Ranking& ranking, Id64 who);  // from 1; 0: he does not take part

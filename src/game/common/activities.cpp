@@ -1,0 +1,50 @@
+#include "game/common/activities.hpp"
+
+#include "game/common/got_items.hpp"
+#include "game/conf/active_conf.hpp"
+#include "platform/console.hpp"
+
+namespace {
+
+std::map<std::int32_t, Activity>& activities() {
+    static std::map<std::int32_t, Activity> all;
+    return all;
+}
+
+BADGE(events, [] { return G_getActiveRedNum(ActivityRow::daily); })
+BADGE(activity, [] { return G_getActiveRedNum(ActivityRow::events); })
+
+}  // namespace
+
+bool addActivity(std::int32_t id, Activity activity) {
+    if (!activities().emplace(id, activity).second) fail("two pages are activity ", id);
+    return true;
+}
+
+const Activity* findActivity(std::int32_t id) {
+    const auto found = activities().find(id);
+    return found == activities().end() ? nullptr : &found->second;
+}
+
+std::int32_t activityOf(const ViewName& screen) {
+    for (const auto& [id, page] : activities())
+        if (page.screen == screen || (page.limited && *page.limited == screen)) return id;
+    return 0;
+}
+
+std::int64_t G_getActiveRedNum(std::int32_t group) {
+    std::int64_t sum = 0;
+    for (const ActivityRow* row : conf::active().getallactive()) {
+        const Activity* page = findActivity(row->id);
+        if (!page || !page->mark || row->lv > cache::Player().getLevel()) continue;
+        if (group && row->active_type != group) continue;
+        const std::int64_t count = page->mark();
+        sum += count < 0 ? 1 : count;
+    }
+    return sum;
+}
+
+void received(const ItemEntries& items, std::int32_t mark) {
+    if (mark) cache::Player().addToProperty(mark, -1);
+    if (!items.empty()) showGotItems({.items = items, .onlyOne = true});
+}

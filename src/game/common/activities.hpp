@@ -1,0 +1,40 @@
+#pragma once
+// The pages of the activity hubs, by the ids of the table active. Each registers its own, in the source file of its
+// screen:
+//     ACTIVITY(1007, {view::CHARGECOUNT, countOf<property_index::REAND_LEICHONG>})
+// Names, levels, pictures and order stand in that table, the days in event_days.
+#include "game/cache/player_cache.hpp"
+#include "game/common/badges.hpp"
+
+struct Activity {
+    const ViewName& screen;     // opened with the id as its argument
+    BadgeCount mark{};          // what waits there. `BadgesChanged`, where it follows from no property
+    bool (*listed)(){};         // whether it has a tab, beside its days and its level; none: always
+    const ViewName* limited{};  // its page in the limited hub, where that lists it, too
+};
+bool addActivity(std::int32_t id, Activity activity);
+const Activity* findActivity(std::int32_t id);    // none: not built
+std::int32_t activityOf(const ViewName& screen);  // the first that it is a page of; 0: of none
+
+#define ACTIVITY(id, ...) static const bool activity_##id = addActivity(id, Activity __VA_ARGS__);
+
+// The usual marks: what the server counts in some of the role's properties.
+template <std::int32_t... ids>
+std::int64_t countOf() {
+    return (cache::Player().getProperty(ids) + ...);
+}
+template <std::int32_t... ids>
+std::int64_t dotFor() {
+    return countOf<ids...>() > 0 ? -1 : 0;
+}
+std::int64_t G_getActiveRedNum(std::int32_t group = 0);  // of one `ActivityRow::Group`; 0: of all
+
+// What a claim has brought, in a popup, and one less that waits.
+void received(const ItemEntries& items, std::int32_t mark = 0);
+
+// From a page to its hub: how long it lasts. See `ActivityPage::lasts`.
+struct ActivityLasts {
+    std::int64_t seconds{};
+    std::function<void()> over;
+    std::string note;
+};

@@ -1,0 +1,18 @@
+#include "game/common/level_task.hpp"
+
+#include "game/cache/player_cache.hpp"
+#include "game/common/navigation.hpp"
+#include "game/conf/sys_conf.hpp"
+#include "game/manager/view_mgr.hpp"
+
+const LimitLevRow* levelTask() { return levelTaskAfter(cache::Player().getProperty(property_index::ATT_40793)); }
+
+void openLevelTask() {
+    const ViewMgr& views = mgr::ViewMgr();
+    const bool isLed = views.isOpen(view::GUIDE_VIEW) || views.isOpen(view::GUIDE_VIEW2);
+    if (!isLed && levelTask() && isOpenYet(view::LEVEL_TASK)) mgr::ViewMgr().showView(view::LEVEL_TASK);
+}
+
+void showLevelTask() {
+    if (cache::Player().getLevel() == conf::Sys().getGate("levelview").integer()) openLevelTask();
+}

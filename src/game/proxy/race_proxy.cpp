@@ -1,0 +1,25 @@
+// Races for the highest level and the greatest power.
+#include "game/common/tips.hpp"
+#include "game/conf/sys_conf.hpp"
+#include "game/manager/proxy.hpp"
+#include "message/race.hpp"
+
+namespace {
+
+class RaceProxy : public BaseProxy {
+public:
+    RaceProxy() {
+        add<RaceReply>();
+        add(&RaceProxy::onPraised);
+    }
+
+private:
+    void onPraised(const PraiseReply&) {
+        const std::int64_t thanks = conf::Sys().getValue("act_level_rank_praise_get_diamond").integer();
+        G_TipsOfzs(uiText("ACTIVE_TEXT70"), thanks);
+    }
+};
+
+LISTENER(Active, RaceProxy)
+
+}  // namespace

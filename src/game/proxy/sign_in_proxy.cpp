@@ -1,0 +1,38 @@
+// The calendar opens with the server's word, for whoever wants to see it.
+#include "game/common/got_items.hpp"
+#include "game/common/tips.hpp"
+#include "game/common/wanted.hpp"
+#include "game/manager/proxy.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "message/sign_in.hpp"
+
+class SignInProxy : public BaseProxy {
+public:
+    SignInProxy() {
+        add(&SignInProxy::reqSignInfoCallback, ignored);
+        add(&SignInProxy::reqAwardItemsCallback, &SignInProxy::onRefused);
+        wanted_ = hear<Wanted<view::SINGNIN>>([this](const auto&) {
+            isWanted_ = true;
+            request(SignInAsk{});
+        });
+    }
+
+private:
+    void reqSignInfoCallback(const SignInReply& page) {
+        if (std::exchange(isWanted_, false)) mgr::ViewMgr().showView(view::SINGNIN, page);
+    }
+
+    void reqAwardItemsCallback(const SignInClaimReply& reply) {
+        const ItemEntries items = reply.isDouble ? doubled(reply.items) : reply.items;
+        if (!items.empty()) showGotItems({.items = items, .surestr = uiText("HSUI_DESC1"), .onlyOne = true});
+    }
+    void onRefused(int status) {
+        if (status == SignInClaimReply::nothingWaits) G_TipsOfstr(uiText("NO_ENOUGH_QIAODAO"));
+        else G_TipsError(status);
+    }
+
+    Hearing wanted_;
+    bool isWanted_{};
+};
+
+LISTENER(signIn, SignInProxy)

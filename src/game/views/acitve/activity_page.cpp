@@ -1,0 +1,41 @@
+#include "game/views/acitve/activity_page.hpp"
+
+#include "game/common/navigation.hpp"
+#include "game/common/tips.hpp"
+#include "game/conf/active_conf.hpp"
+
+static const std::string& lookOf(std::int32_t color) {
+    static const std::string looks[] = {"white", "green", "blue", "red", "gold", "violet", "orange"};
+    return looks[static_cast<std::size_t>(std::clamp(color, 1, 7)) - 1];
+}
+
+std::int32_t ActivityPage::activity() const {
+    return argument ? static_cast<std::int32_t>(argument.integer()) : activityOf(viewName());
+}
+
+void ActivityPage::open(const std::string& layout) {
+    showtype = view_show_type::UI;
+    addSelfView(layout);
+    if (const ActivityRow* row = conf::active().getConfItem(activity())) {
+        dynamic_cast<Image&>(*widget()).setPicture(text("background:", row->land));
+        find<Image>("person")->setPicture(text("building:person/", row->person, "?size=205"));
+        find<Image>("title")->setPicture(text("word:", row->name, "?look=", lookOf(row->color), "&size=42"));
+        find<Label>("says")->setText(row->says);
+        if (auto* frame = dynamic_cast<Image*>(seek("frame")))
+            frame->setPicture(text("theme:festive?quality=", row->color));
+    }
+    if (auto* rows = dynamic_cast<TableView*>(seek("rows"))) rows_.showIn(*rows);
+}
+
+void ActivityPage::lasts(std::int64_t seconds, std::function<void()> over, const std::string& note) {
+    if (!over)
+        over = [] {
+            G_mainView();
+            G_TipsOfstr(uiText("ACTIVITY_OVER"));
+        };
+    announce(ActivityLasts{seconds, std::move(over), note});
+}
+
+void ActivityPage::showRows(std::vector<RewardRow> rows, RewardRows::Order order) {
+    rows_.show(std::move(rows), order);
+}

@@ -1,0 +1,22 @@
+#pragma once
+// A page of the activity hubs. It asks for its state with `ask(...)`, fills itself when it hears the reply, and tells
+// how long it lasts; its hub shows that.
+#include "game/common/activities.hpp"
+#include "game/manager/net_mgr.hpp"
+#include "game/manager/view.hpp"
+#include "game/widgets/reward_row.hpp"
+
+class ActivityPage : public BaseView {
+protected:
+    // Land, host, words and colour come from the activity's row. A layout of its own has an <ActivityHost/>, too.
+    void open(const std::string& layout = "ActivityPage");
+    std::int32_t activity() const;  // whose page this is
+
+    // From each reply that says how long. At its end the page asks what follows, or says that it is over and leads back
+    // to the town.
+    void lasts(std::int64_t seconds, std::function<void()> over = {}, const std::string& note = "");
+    void showRows(std::vector<RewardRow> rows, RewardRows::Order order = RewardRows::readyFirst);  // in its <Rewards>
+
+private:
+    RewardRows rows_;
+};

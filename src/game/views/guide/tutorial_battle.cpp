@@ -1,0 +1,3 @@
+#include "game/common/battle_mode.hpp"
+
+BATTLE(newer, {.isGrave = true, .countsTurns = false})

@@ -1,0 +1,38 @@
+// What one of the chests along a bar holds.
+#include "game/manager/view.hpp"
+#include "game/screens/shared.hpp"
+#include "game/widgets/item_cell.hpp"
+
+namespace {
+
+class ChestView : public BaseView {
+public:
+    void init() override {
+        showtype = view_show_type::TOP;
+        actionType = openWinAction::CENTER_TO_CENTER;
+        addSelfView("ChestView");
+        takes(&ChestView::show);
+    }
+
+private:
+    void show(const ChestSeen& seen) {
+        showRewards(*find("items"), seen.items);
+        find<Label>("Text_needed")->setText(seen.needs);
+        auto* claim = find<Button>("Button_get");
+        claim->setEnabled(seen.state == ChestSeen::waiting);
+        if (seen.state == ChestSeen::opened) claim->setTitle(uiText("MAILVIEW_GET_OVER"));
+        claim->onTap([this, claim = seen.claim] {
+            claim();
+            closeSelfView();
+        });
+    }
+};
+
+const bool built = [] {
+    for (const ViewName* name :
+         {&view::TASK_GET_HY, &view::GUIILD_REWARAD, &view::GUILD_TASK_GET, &view::GUILD_REDBAG_WELFARE})
+        registerView(*name, []() -> std::shared_ptr<BaseView> { return std::make_shared<ChestView>(); });
+    return true;
+}();
+
+}  // namespace

@@ -1,0 +1,47 @@
+#include "game/widgets/chests.hpp"
+
+#include "game/common/show_effect.hpp"
+#include "game/manager/guide_mgr.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/screens/shared.hpp"
+
+namespace {
+
+constexpr const char* glowing = "404831";
+
+void showChest(Node& place, const Chest& chest, ChestSeen::State state, int number) {
+    const int figure = std::max(1, number - 1);
+    place.find<Image>("chest")->setPicture(
+        text("road/", state == ChestSeen::opened ? "opened" : "chest", figure, ".png"));
+    place.find<Label>("needed")->setText(toText(chest.needed));
+    Node* glow = place.find("glow");
+    glow->removeChildren();
+    if (state == ChestSeen::waiting) showEffect(*glow, glowing, 2)->setScale(0.5F);
+}
+
+}  // namespace
+
+void showChests(Node& bar, const ChestBar& all) {
+    const auto full = static_cast<float>(std::max<std::int64_t>(1, all.full));
+    bar.find<ProgressBar>("progress")->setPercent(static_cast<float>(all.reached) * 100 / full);
+    const Size along = bar.find("places")->size();
+    int number = 0;
+    for (const auto& place : bar.find("places")->children()) {
+        const auto at = static_cast<std::size_t>(number++);
+        place->setVisible(at < all.chests.size() && all.chests[at].needed <= all.full);
+        if (!place->visible()) continue;
+        const Chest& chest = all.chests[at];
+        const ChestSeen::State state = chest.opened                  ? ChestSeen::opened
+                                       : chest.needed <= all.reached ? ChestSeen::waiting
+                                                                     : ChestSeen::closed;
+        place->setPosition({along.width * static_cast<float>(chest.needed) / full, along.height / 2});
+        showChest(*place, chest, state, number);
+        const ChestSeen seen{state, chest.items, uiText(all.needs, {chest.needed}),
+                             [claim = all.claim, number] { claim(number); }};
+        place->onTap([place = place.get(), seen, popup = &all.popup] {
+            place->find("hint")->removeChildren();
+            mgr::ViewMgr().showView(*popup, seen);
+            mgr::Guide().completeGuide("onbtnget");
+        });
+    }
+}

@@ -1,0 +1,21 @@
+#pragma once
+// A bar with chests along it: the further it has come, the more of them can be opened.
+#include <functional>
+
+#include "game/base/view_names.hpp"
+#include "message/item.hpp"
+#include "platform/node.hpp"
+
+struct Chest {
+    std::int64_t needed{};
+    ItemEntries items;
+    bool opened{};
+};
+struct ChestBar {
+    std::vector<Chest> chests;
+    std::int64_t reached{}, full{};
+    std::string_view needs;  // the text for what a chest needs
+    const ViewName& popup;   // takes a `ChestSeen`
+    std::function<void(int number)> claim;
+};
+void showChests(Node& bar, const ChestBar& all);  // in a <ChestBar>

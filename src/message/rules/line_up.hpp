@@ -1,0 +1,7 @@
+#pragma once
+// How many fighters a player can set into his line-up.
+#include <cstdint>
+
+constexpr std::int32_t placesInLineUp = 6;
+std::int32_t levelForPlace(std::int32_t place);  // at which it opens; an unknown one never does
+std::int32_t placesAt(std::int64_t level);

@@ -1,0 +1,130 @@
+// The pages of the activity hub that give something for levels, and for coming back.
+#include <gmock/gmock.h>
+
+#include "game/cache/fortune_cache.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/screens/acitve.hpp"
+#include "server/recharge.hpp"
+#include "support/play.hpp"
+
+namespace {
+
+using namespace property_index;
+
+class DailyGiftPages : public Play {
+protected:
+    Player& ann() { return server.player("ann"); }
+    static std::int64_t value(std::int32_t id) { return cache::Player().getProperty(id); }
+    // On that day of the server, through the hub.
+    void openOn(int day, std::int32_t activity, const ViewName& page) {
+        run(1.5);
+        engine().setWallTime(engine().wallTime() + 86'400.0 * (day - 1));
+        run(2);
+        announce(ActivityWanted{activity});
+        waitUntil([&] { return isOpen(page); }, page.constant);
+        run(1);
+        look(text("gifts_", activity));
+    }
+    Button& first(const char* list = "rows", const char* button = "take") {
+        return *the<TableView>(list).cell(0)->find<Button>(button);
+    }
+    // What stands first can be had, and a second touch changes nothing.
+    void take(Button& button) {
+        const Point place = button.worldBox().centre();
+        engine().tap(place);
+        engine().tap(place);
+        waitUntil([] { return isOpen(view::PACKGETITEM); }, "the gift");
+        run(1);
+        tapOn("Button_sure");
+        run(1);
+    }
+    void take() { take(first()); }
+};
+
+TEST_F(DailyGiftPages, PayForLevels) {
+    createRole();
+    ann().reachLevel(21);
+    enterGame();
+    openOn(1, 1003, view::LEVELBIGIFT);
+    EXPECT_EQ(value(REAND_DENGJIJL), 2);
+    take();
+    take();
+    EXPECT_EQ(value(REAND_DENGJIJL), 0);
+    EXPECT_EQ(ann().held(112024001), 1);
+    look("gifts_1003_taken");
+}
+
+TEST_F(DailyGiftPages, PayForDays) {
+    enterGame();
+    openOn(1, 1015, view::EVERYDAYGIFT);
+    take();
+    EXPECT_FALSE(first().touchable()) << "tomorrow's comes first now, and waits";
+    engine().setWallTime(engine().wallTime() + 86'400);  // while he looks
+    run(3);
+    take();
+    EXPECT_EQ(ann().held(221023055), 2);
+
+    openOn(14, 1035, view::TEST7DAYS);
+    take();
+    EXPECT_EQ(value(READND_DLYL_REDP), 0);
+}
+
+TEST_F(DailyGiftPages, KeepASecondHelping) {
+    enterGame();
+    openOn(1, 1036, view::ACTIVE_BETA_SIGN);
+    take();
+    EXPECT_EQ(first().title(), uiText("DUI_DEC_100"));
+    engine().tap(first().worldBox().centre());
+    waitFor(uiText("ACTIVE_SIGN_RECHARGE"));
+    tapOn("cancel");
+    run(0.5);
+    ann().setProperty(VIPLV, 2);
+    run(1);
+    mgr::ViewMgr().closeOpen({view::VIP_TIPS});
+    take();
+    EXPECT_EQ(ann().money(money::diamonds), 500 + 200);
+}
+
+TEST_F(DailyGiftPages, SellForCrystals) {
+    createRole();
+    ann().reachLevel(12);
+    enterGame();
+    openOn(15, 1039, view::CRYSTALS_SHOP);
+    credit(ann(), "one", 50);
+    run(1);
+    mgr::ViewMgr().closeOpen({view::VIP_TIPS});
+    tapOn("tab_2");
+    run(0.5);
+    tapOn("tab_1");
+    run(1);
+    engine().tap(first().worldBox().centre());
+    waitFor(uiText("ACTIVE_CRYSTALS_12"));
+    waitUntil([] { return cache::Fortune().getMoneyByType(money::crystals) > 0; }, "the crystals");
+    tapOn("tab_2");
+    run(0.5);
+    look("gifts_1039_packs");
+    take(first("packs", "buy"));
+    EXPECT_EQ(ann().held(221023061), 2);
+}
+
+TEST_F(DailyGiftPages, HaveThreeRibbons) {
+    enterGame();
+    openOn(8, 1041, view::EVERYDAYGIFT_NEW);
+    credit(ann(), "one", 30);
+    server.dropLine();  // the page asks again
+    waitFor(uiText("NET_MGR_DESC2"));
+    tapOn(uiText("NET_MGR_DESC2"));
+    run(1);
+    mgr::ViewMgr().closeOpen({view::VIP_TIPS});
+    EXPECT_EQ(badge("tab_2"), "dot");
+    tapOn("tab_2");
+    run(0.5);
+    take();
+    EXPECT_EQ(badge("tab_2"), "");
+    EXPECT_EQ(badge("tab_1"), "dot");
+    tapOn("tab_4");
+    run(0.5);
+    look("gifts_1041_packs");
+}
+
+}  // namespace

@@ -1,0 +1,115 @@
+// Activities, as they come and go.
+#include "server/events.hpp"
+
+#include <gmock/gmock.h>
+
+#include "message/activity.hpp"
+#include "platform/calendar.hpp"
+#include "server/deeds.hpp"
+#include "server/recharge.hpp"
+#include "support/on_server.hpp"
+
+namespace {
+
+constexpr std::int32_t race = 1029, daySum = 1007, rebate = 1008, returning = 3019;
+constexpr std::int32_t waits = 49'001;  // a property of nobody else
+
+int settled = 0;
+const EventEnd end{race, [](Player&, const EventPage& was) { settled += 100 + was.taken.at(7); }};
+const EventMark mark{race, waits, [](Player& player) -> std::int64_t { return pageOf(player, race).taken[7]; }};
+const EventMark other{daySum, waits, [](Player&) -> std::int64_t { return 10; }};
+
+class Events : public OnServer {
+protected:
+    void later(int days) {
+        engine.setWallTime(engine.wallTime() + 86'400.0 * days);
+        caller.ask(ActivitiesAsk{});
+    }
+    bool runs(std::int32_t event) { return runOf(player, event).has_value(); }
+    std::int32_t told(std::int32_t event) { return caller.ask(ActivitiesAsk{}).as<ActivitiesReply>().acts.at(event); }
+};
+
+TEST_F(Events, ComeAndGoWithTheDaysOfTheServer) {
+    EXPECT_TRUE(runs(race));
+    EXPECT_EQ(secondsLeft(player, race), nextMidnight(GameServer::now()) - GameServer::now() + 6 * 86'400);
+    EXPECT_FALSE(runs(rebate));
+    EXPECT_EQ(told(rebate), ActivitiesReply::closed);
+    later(6);
+    EXPECT_EQ(runOf(player, race)->day(), 7);
+    later(1);
+    EXPECT_FALSE(runs(race));
+    EXPECT_EQ(told(rebate), ActivitiesReply::open);
+    later(3);
+    EXPECT_FALSE(runs(rebate));
+    later(25);
+    EXPECT_EQ(runOf(player, rebate)->day(), 1) << "and again";
+    EXPECT_FALSE(runs(4711));
+}
+
+TEST_F(Events, GiveOnceWhatWasEarnedAndAreBlankTheNextTime) {
+    const ItemEntries bread{{.mId = 221011001, .amount = 3}};
+    const std::int64_t before = player.held(221011001);
+    EXPECT_EQ(claim(player, {daySum, 5, 0, bread}), status::notUsable);
+    EXPECT_EQ(claim(player, {daySum, 5, 1, bread}), 0);
+    EXPECT_EQ(claim(player, {daySum, 5, 1, bread}), status::usedUp);
+    EXPECT_EQ(claim(player, {rebate, 5, 1, bread}), status::notHere);
+    EXPECT_EQ(player.held(221011001), before + 3);
+
+    player.earn(money::diamonds, 100 - player.money(money::diamonds));
+    const std::vector<Cost> price{{money::diamonds, 30}};
+    EXPECT_EQ(claim(player, {daySum, 6, 10, bread, price, 4}), status::tooFewDiamonds);
+    EXPECT_EQ(claim(player, {daySum, 6, 10, bread, price, -1}), status::notUsable);
+    EXPECT_EQ(claim(player, {daySum, 6, 10, bread, price, 3}), 0);
+    EXPECT_EQ(player.money(money::diamonds), 10);
+    EXPECT_EQ(player.held(221011001), before + 12);
+    EXPECT_EQ(pageOf(player, daySum).taken[6], 3);
+
+    credit(player, "one", 6);
+    credit(player, "one", 6);  // told twice
+    EXPECT_EQ(pageOf(player, daySum).recharged(), 60);
+    later(1);
+    EXPECT_EQ(pageOf(player, daySum).recharged(), 0);
+    EXPECT_EQ(claim(player, {daySum, 5, 1, bread}), 0);
+}
+
+TEST_F(Events, BeginForOnePlayerAlone) {
+    Player& ben = server.player("ben");
+    EXPECT_FALSE(runs(returning));
+    begin(player, returning);
+    EXPECT_TRUE(runs(returning));
+    EXPECT_FALSE(runOf(ben, returning));
+    pageOf(player, returning).taken[1] = 1;
+    later(6);
+    EXPECT_EQ(pageOf(player, returning).taken[1], 1);
+    begin(player, returning);
+    EXPECT_EQ(pageOf(player, returning).taken[1], 0);
+    later(7);
+    EXPECT_FALSE(runs(returning));
+}
+
+TEST(EventsOfARole, TellWhatWaitsAndSettleOnce) {
+    Engine engine{};
+    const ConsoleTap quiet{[](std::string_view) {}};
+    GameServer server;
+    Caller caller(server);
+    caller.ask(AccountLoginAsk{.accountId = "ann", .serverId = 1});
+    caller.ask(CreateRoleAsk{.career = 1, .roleSex = 1, .roleName = "ann"});
+    caller.replyTo<RoleLoginReply>(RoleLoginAsk{});
+    Player& player = server.player("ann");
+    pageOf(player, race).taken[7] = 3;
+    settled = 0;
+    caller.replyTo<ActivitiesReply>(ActivitiesAsk{});
+    EXPECT_EQ(player.property(waits), 13);
+    EXPECT_EQ(player.property(property_index::RICHRANK), 0);
+    engine.setWallTime(engine.wallTime() + 86'400);
+    caller.replyTo<ActivitiesReply>(ActivitiesAsk{});
+    EXPECT_EQ(player.property(property_index::RICHRANK), 1);
+    engine.setWallTime(engine.wallTime() + 86'400 * 30);
+    for (int time = 0; time < 3; ++time) caller.replyTo<ActivitiesReply>(ActivitiesAsk{});
+    EXPECT_EQ(settled, 103);
+    EXPECT_EQ(player.property(waits), 10);
+    EXPECT_EQ(player.property(property_index::CREATE_DAY), 32);
+    EXPECT_EQ(player.daysAway(), 30);
+}
+
+}  // namespace

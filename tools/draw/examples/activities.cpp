@@ -1,0 +1,15 @@
+#include "message/race.hpp"
+#include "tools/draw/draw.hpp"
+
+namespace {
+
+std::any race() {
+    RaceReply race{.openServerTime = 1'805'000'000};
+    for (const char* name : {"半勺糖", "三更面馆", "不系舟", "旧雨伞", "阿满"})
+        race.rankList.push_back({name, 60 - static_cast<std::int64_t>(race.rankList.size()), 2, "夜灯教团"});
+    return race;
+}
+
+const Example award{view::ACTIVE_LEVEL_AWARD, race};
+
+}  // namespace
