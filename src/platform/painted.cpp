@@ -1,5 +1,6 @@
 #include "platform/painted.hpp"
 
+#include <unistd.h>
 #include <zlib.h>
 
 #include <cstring>
@@ -99,22 +100,49 @@ void PaintedPictures::keep(const std::string& name, Pictures::Painted painted) {
 void PaintedPictures::forgetAll() {
     const std::lock_guard lock(mutex_);
     waiting_.clear();
+    ahead_.clear();
+    ++round_;
     std::error_code ignored;
     fs::remove_all(folder_, ignored);
     fs::create_directories(folder_, ignored);
     std::ofstream(folder_ / "origin") << origin_;
 }
 
+void PaintedPictures::paintAhead(const std::string& name, std::function<Pictures::Painted()> paint) {
+    if (fs::exists(fileOf(name))) return;
+    {
+        const std::lock_guard lock(mutex_);
+        ahead_.emplace_back(name, std::move(paint));
+    }
+    wakes_.notify_one();
+}
+
 // A file that breaks off here is painted anew next time.
+void PaintedPictures::write(const std::string& name, Pictures::Painted painted, int round) {
+    const std::string file = packed(name, std::move(painted));
+    const std::lock_guard lock(mutex_);
+    if (round == round_)
+        std::ofstream(fileOf(name), std::ios::binary).write(file.data(), static_cast<std::streamsize>(file.size()));
+}
+
 void PaintedPictures::work() {
+    (void)::nice(10);  // the game goes first; on this system it is about this thread alone
     for (;;) {
         std::unique_lock lock(mutex_);
-        wakes_.wait(lock, [this] { return ends_ || !waiting_.empty(); });
-        if (ends_) return;
-        auto [name, painted] = std::move(waiting_.front());
-        waiting_.pop_front();
-        lock.unlock();
-        const std::string file = packed(name, std::move(painted));
-        std::ofstream(fileOf(name), std::ios::binary).write(file.data(), static_cast<std::streamsize>(file.size()));
+        wakes_.wait(lock, [this] { return ends_ || !waiting_.empty() || !ahead_.empty(); });
+        const int round = round_;
+        if (!waiting_.empty()) {
+            auto [name, painted] = std::move(waiting_.front());
+            waiting_.pop_front();
+            lock.unlock();
+            write(name, std::move(painted), round);
+        } else if (ends_) {
+            return;
+        } else {
+            const auto [name, paint] = std::move(ahead_.front());
+            ahead_.pop_front();
+            lock.unlock();
+            if (!fs::exists(fileOf(name))) write(name, paint(), round);
+        }
     }
 }

@@ -18,10 +18,13 @@ public:
 
     Pictures::Painted find(const std::string& name) const;          // an empty one where there is none, or a broken one
     void keep(const std::string& name, Pictures::Painted painted);  // packed and written on a thread of its own
+    // On the same thread, when it has nothing else to do. `paint` may use nothing that others change.
+    void paintAhead(const std::string& name, std::function<Pictures::Painted()> paint);
     void forgetAll();
 
 private:
     std::filesystem::path fileOf(const std::string& name) const;
+    void write(const std::string& name, Pictures::Painted painted, int round);
     void work();
 
     std::filesystem::path folder_;
@@ -29,6 +32,8 @@ private:
     std::mutex mutex_;
     std::condition_variable wakes_;
     std::deque<std::pair<std::string, Pictures::Painted>> waiting_;
+    std::deque<std::pair<std::string, std::function<Pictures::Painted()>>> ahead_;
     bool ends_{};
+    int round_{};  // what was painted before all was forgotten isn't written any more
     std::thread worker_;
 };

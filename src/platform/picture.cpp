@@ -118,6 +118,7 @@ void Pictures::addPainter(std::string scheme, Painter painter) { painters_[std::
 
 void Pictures::keepIn(const std::filesystem::path& folder, std::string origin) {
     painted_ = std::make_unique<PaintedPictures>(folder, std::move(origin));
+    paintLandscapes(*painted_, files_, screen_);
 }
 
 PictureRef Pictures::get(const std::string& name, Filter filter) {
@@ -189,6 +190,9 @@ void Pictures::purge(std::size_t spared) {
 
 void Pictures::forgetAll() {
     made_.clear();
-    if (painted_) painted_->forgetAll();
+    if (painted_) {
+        painted_->forgetAll();
+        paintLandscapes(*painted_, files_, screen_);
+    }
     addPainters(*this, files_, screen_);  // they remember files too
 }

@@ -94,8 +94,6 @@ TEST_F(PicturesTest, WhatWasPaintedIsThereTheNextDay) {
         today.addPainter("slow", slowly);
         today.keepIn(folder / "painted", origin);
         const PictureRef picture = today.get("slow:one");
-        for (int i = 0; i < 1000 && std::distance(fs::directory_iterator(folder / "painted"), {}) < 2; ++i)
-            std::this_thread::sleep_for(std::chrono::milliseconds(5));
         return std::tuple(picture->bitmap().pixels, picture->slices.bottom, picture->shines);
     };
     const auto first = onADay("a program");

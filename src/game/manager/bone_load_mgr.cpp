@@ -128,7 +128,8 @@ void BoneLoadMgr::loadCache(const FightReport& report) {
 void BoneLoadMgr::paintAhead(const FightReport& report) {
     if (!dynamic_cast<BattleStage*>(mgr::SceneMgr().getNowShowScene()))
         paintLater([] { return mgr::SceneMgr().createScene(scene::FIGHT); });
-    paintLater([] { return loadLayout("FightView", engine().screen()); });
+    for (const char* name : {"FightView", "FightWinView"})
+        paintLater([name] { return loadLayout(name, engine().screen()); });
     for (const std::int32_t effect : ofEveryBattle) paintLater([this, effect] { return addLoad(effect), nullptr; });
     for (const char* word : {"baoji", "gedang", "shanbi"})
         paintLater([text = FloatText{.type = FloatText::word, .name = word, .value2 = 0}] {
