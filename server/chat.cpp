@@ -4,9 +4,11 @@
 #include "message/rules/constants.hpp"
 #include "message/rules/words.hpp"
 #include "message/tables.hpp"
+#include "platform/calendar.hpp"
 #include "platform/engine.hpp"
 #include "server/chance.hpp"
 #include "server/deeds.hpp"
+#include "server/guild.hpp"
 #include "server/inhabitants.hpp"
 #include "server/people.hpp"
 #include "server/titles.hpp"
@@ -23,7 +25,7 @@ struct LastCall {
 // --- the others have something to say, too ---
 
 struct Talk {
-    enum Kind : std::int32_t { aloud = 1, whispered, written };
+    enum Kind : std::int32_t { aloud = 1, whispered, written, amongMembers, welcome };
     std::int32_t id{};
     std::vector<std::string> speak;
     FIELDS(Talk, id, speak);
@@ -43,6 +45,15 @@ ChatPush spokenBy(const TeamSide& inhabitant, std::string words, chat::Channel c
             .roleName = inhabitant.tarName,
             .power = inhabitant.tarPower,
             .vipIcon = inhabitant.vipIcon};
+}
+
+// Of the guild's members, if there is one who lives here without a player.
+void letMemberSpeak(Player& player, Talk::Kind kind) {
+    const Guild* guild = guildOf(player);
+    std::vector<const TeamSide*> members;
+    for (const TeamSide& one : inhabitants(player.server()))
+        if (guild && std::ranges::count(guild->members, one.roleId, &GuildMember::who)) members.push_back(&one);
+    if (!members.empty()) tellGuild(player, spokenBy(*members[chance(members.size())], something(kind), chat::guild));
 }
 
 // --- the channels: each says why it did not work ---
@@ -73,13 +84,14 @@ int whisper(Player& player, const std::string& name, const std::string& words) {
 int sayToGuild(Player& player, const std::string& words) {
     if (!player.role().guildId) return chat::noGuild;
     tellGuild(player, spokenBy(player, words, chat::guild));
+    letMemberSpeak(player, Talk::amongMembers);
     return 0;
 }
 
 int sayToAll(Player& player, const std::string& words) {
     if (player.role().roleLevel < gate("chat_world").integer()) return status::notYet;
     std::int64_t& last = player.state<LastCall>().at;
-    if (GameServer::now() - last < pause) return chat::tooSoon;
+    if (leftUntil(last + pause, pause, GameServer::now()) > 0) return chat::tooSoon;
     last = GameServer::now();
     player.server().pushToAll(spokenBy(player, words, chat::world));
     const auto& others = inhabitants(player.server());
@@ -170,6 +182,8 @@ void tellGuild(Player& member, const ChatPush& words) {
     for (auto& [account, other] : member.server().players())
         if (other.role().guildId == member.role().guildId) other.push(words);
 }
+
+void welcomeToGuild(Player& newcomer) { letMemberSpeak(newcomer, Talk::welcome); }
 
 void callOut(GameServer& server, std::int32_t from, const MailSlots& slots) {
     const Proclamation* words = engine().files().kept<Proclamations>().rows.find(from);

@@ -15,11 +15,6 @@ namespace {
 
 constexpr std::int64_t aDay = 86'400;
 
-struct EventDaysRow {
-    std::int32_t id{};
-    std::int32_t day{}, days{}, every{};  // the first; how many, 0: for ever; and again each so many
-    FIELDS(EventDaysRow, id, day, days, every);
-};
 struct Tables {
     Table<EventDaysRow> days{"event_days"};
     Table<ActivityRow> activities{"active"};

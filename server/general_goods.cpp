@@ -2,6 +2,7 @@
 #include "message/rules/constants.hpp"
 #include "message/shop.hpp"
 #include "message/tables.hpp"
+#include "platform/calendar.hpp"
 #include "platform/engine.hpp"
 #include "server/bag.hpp"
 #include "server/chance.hpp"
@@ -54,7 +55,7 @@ void changeMystery(Mystery& mystery) {
 
 std::vector<ShopGoods> mysteryGoods(Player& player) {
     Mystery& mystery = mysteryOf(player);
-    if (GameServer::now() >= mystery.changesAt) changeMystery(mystery);
+    if (leftUntil(mystery.changesAt, rule("sys_refresh_time"), GameServer::now()) == 0) changeMystery(mystery);
     return mystery.goods;
 }
 std::vector<ShopGoods> generalGoods() {

@@ -53,7 +53,7 @@ PackItem cardOf(const Fighter& fighter, std::int32_t slot, std::int64_t level) {
 TeamSide settled(GameServer& server, const InhabitantRow& row) {
     constexpr std::int32_t skillsBehind = 20;  // levels, as with those who have other expenses, too
     Player player(server);
-    player.role() = {.roleId = Id64(realm, static_cast<std::uint32_t>(row.id)), .roleName = row.name};
+    player.role() = {.roleId = roleOfInhabitant(row.id), .roleName = row.name};
     player.setProperties({{property_index::LV, row.level}, {property_index::HEAD_CODE, row.head}});
     auto& items = player.state<Pack>().items;
     for (std::int32_t slot = 0; const Fighter& fighter : row.team) {
@@ -112,6 +112,8 @@ std::vector<PackItem> gearAt(std::int32_t level, std::int32_t slot) {
 }
 
 bool isInhabitant(std::string_view name) { return engine().files().kept<Names>().rows.find(name) != nullptr; }
+
+Id64 roleOfInhabitant(std::int32_t row) { return Id64(realm, static_cast<std::uint32_t>(row)); }
 
 TeamSide sideOf(Player& player) {
     const RoleInfo& role = player.role();

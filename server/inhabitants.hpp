@@ -10,6 +10,7 @@ TeamSide sideOf(Player& player);                                      // a playe
 std::optional<TeamSide> sideOf(GameServer& server, Id64 role);        // whoever it is; nothing: nobody
 std::vector<PackItem> gearAt(std::int32_t level, std::int32_t slot);  // what their fighters wear
 bool isInhabitant(std::string_view name);
+Id64 roleOfInhabitant(std::int32_t row);  // of the table
 
 // What he has done by this hour of something that the most diligent do so often in a day. Some are early, some are
 // late, and some sleep in.

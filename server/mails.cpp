@@ -1,5 +1,6 @@
 #include "server/mails.hpp"
 
+#include "platform/calendar.hpp"
 #include "platform/engine.hpp"
 #include "server/bag.hpp"
 
@@ -55,10 +56,10 @@ void list(Session& s, const MailListAsk& ask) {
     const std::int32_t perPage = std::clamp(ask.pateCount, 1, 50), page = std::max(1, ask.pageIndex);
     MailListReply reply{.counts = countsOf(player)};
     std::int32_t place = 0;
-    for (const StoredMail& stored : player.state<MailBox>().mails) {
+    for (StoredMail& stored : player.state<MailBox>().mails) {
         if (tabOf(stored.mail) != ask.stype || place++ / perPage != page - 1) continue;
         reply.mailInfos.push_back(stored.mail);
-        reply.mailInfos.back().lastTime = static_cast<std::int32_t>(GameServer::now() - stored.sentAt);
+        reply.mailInfos.back().lastTime = static_cast<std::int32_t>(passedSince(stored.sentAt, GameServer::now()));
     }
     reply.maxPage = (place + perPage - 1) / perPage;
     s.reply(reply);

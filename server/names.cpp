@@ -2,6 +2,7 @@
 
 #include "message/pack.hpp"
 #include "message/rules/constants.hpp"
+#include "server/guild.hpp"
 #include "server/inhabitants.hpp"
 
 namespace {
@@ -34,24 +35,25 @@ int pay(Player& player) {
 }
 
 int renameRole(Player& player, const std::string& name) {
+    if (const int fault = nameFault(player.server(), name)) return fault;
     if (const int missing = pay(player)) return missing;
     player.setProperty(property_index::ROLE_NAME_TIMES, player.property(property_index::ROLE_NAME_TIMES) + 1);
     player.role().roleName = name;
     return 0;
 }
 
-int renameGuild(GameServer& server, Player& player, const std::string& name) {
-    const Id64 guild = player.role().guildId;
-    if (!guild || !player.take(item_id::GUILD_RENAMING_CARD, 1)) return status::notUsable;
-    for (auto& [account, member] : server.players())
-        if (member.role().guildId == guild) member.role().guildName = name;
+int renameGuild(Player& player, const std::string& name) {
+    Guild* guild = guildOf(player);
+    if (!guild || guild->leader().who != player.role().roleId) return guild::noRight;
+    if (const int fault = guildNameFault(player.server(), name)) return fault;
+    if (!player.take(item_id::GUILD_RENAMING_CARD, 1)) return status::notUsable;
+    rename(player.server(), *guild, name);
     return 0;
 }
 
 void rename(Session& s, const RenameAsk& ask) {
-    int fault = nameFault(s.server, ask.name);
-    if (!fault && ask.reqType == RenameAsk::player) fault = renameRole(s.player(), ask.name);
-    else if (!fault) fault = renameGuild(s.server, s.player(), ask.name);
+    const bool ofRole = ask.reqType == RenameAsk::player;
+    const int fault = ofRole ? renameRole(s.player(), ask.name) : renameGuild(s.player(), ask.name);
     if (fault) s.refuse<RenameReply>(fault);
     else s.reply(RenameReply{ask.reqType, ask.name});
 }
@@ -62,10 +64,14 @@ const Handlers names{on<RenameAsk>(rename)};
 
 }  // namespace
 
-int nameFault(GameServer& server, const std::string& name) {
+int nameFlaw(const std::string& name) {
     if (name.find_first_not_of(' ') == name.npos) return status::nameBlank;
     if (name.size() > longest) return status::nameTooLong;
-    if (!isProper(name)) return status::nameNotProper;
+    return isProper(name) ? 0 : status::nameNotProper;
+}
+
+int nameFault(GameServer& server, const std::string& name) {
+    if (const int flaw = nameFlaw(name)) return flaw;
     const auto sameName = [&](auto& entry) { return entry.second.role().roleName == name; };
     const bool taken = isInhabitant(name) || std::any_of(server.players().begin(), server.players().end(), sameName);
     return taken ? status::nameTaken : 0;

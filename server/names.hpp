@@ -2,4 +2,5 @@
 // Names that players choose.
 #include "server/server.hpp"
 
-int nameFault(GameServer& server, const std::string& name);  // a status; 0: it can be taken
+int nameFlaw(const std::string& name);                       // a status; 0: it is proper
+int nameFault(GameServer& server, const std::string& name);  // likewise, and nobody has it yet

@@ -1,9 +1,9 @@
 #include "server/people.hpp"
 
-#include "message/friends.hpp"
 #include "message/rules/constants.hpp"
 #include "server/chance.hpp"
 #include "server/deeds.hpp"
+#include "server/guild.hpp"
 #include "server/inhabitants.hpp"
 #include "server/mails.hpp"
 
@@ -42,25 +42,6 @@ std::int32_t awayFor(Id64 inhabitant) {
     constexpr std::int64_t hour = 3600, hereFor = 4;
     const std::int64_t turn = (inhabitant.low * 7 + GameServer::now() / hour) % 12;
     return turn < hereFor ? 0 : static_cast<std::int32_t>((turn - hereFor) * (turn - hereFor) * hour + 1500);
-}
-
-std::optional<Acquaintance> seen(GameServer& server, Id64 who) {
-    const auto side = sideOf(server, who);
-    if (!side) return {};
-    Acquaintance one{.roleId = who,
-                     .roleName = side->tarName,
-                     .roleLevel = side->tarLvl,
-                     .lev = side->tarLvl,
-                     .power = side->tarPower,
-                     .roleIcon = side->vipIcon,
-                     .listTime = awayFor(who)};
-    if (Player* player = playerOf(server, who)) {
-        one.guildName = player->role().guildName;
-        one.vipLevel = player->role().vip;
-        const std::int64_t away = std::max<std::int64_t>(60, GameServer::now() - player->seenAt());
-        one.listTime = player->session ? 0 : static_cast<std::int32_t>(away);
-    }
-    return one;
 }
 
 // --- the lists ---
@@ -272,6 +253,25 @@ const SeasonedPlayers oldFriends{[](Player& player) {
 }};
 
 }  // namespace
+
+std::optional<Acquaintance> seen(GameServer& server, Id64 who) {
+    const auto side = sideOf(server, who);
+    if (!side) return {};
+    Acquaintance one{.roleId = who,
+                     .roleName = side->tarName,
+                     .guildName = guildNames(server)[who],
+                     .roleLevel = side->tarLvl,
+                     .lev = side->tarLvl,
+                     .power = side->tarPower,
+                     .roleIcon = side->vipIcon,
+                     .listTime = awayFor(who)};
+    if (Player* player = playerOf(server, who)) {
+        one.vipLevel = player->role().vip;
+        const std::int64_t away = std::max<std::int64_t>(60, GameServer::now() - player->seenAt());
+        one.listTime = player->session ? 0 : static_cast<std::int32_t>(away);
+    }
+    return one;
+}
 
 int silenceBetween(Player& player, Id64 other) {
     Player* person = playerOf(player.server(), other);

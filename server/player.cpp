@@ -168,7 +168,8 @@ std::int64_t Player::seenAt() { return state<LastSeen>().at; }
 std::int64_t Player::daysAway() { return state<LastSeen>().daysAway; }
 
 void Player::regenerate(std::int64_t now) {
-    const std::int64_t before = std::exchange(state<LastSeen>().at, now), elapsed = now - before;
+    const std::int64_t before = std::exchange(state<LastSeen>().at, now);
+    const std::int64_t elapsed = std::max<std::int64_t>(0, now - before);
     if (session && session->playing) state<Properties>().byId[property_index::ONLINE_TIME] += elapsed;
     if (before != 0 && !sameDay(before, now)) {
         state<LastSeen>().daysAway = dayNumber(now) - dayNumber(before);
@@ -218,7 +219,7 @@ PackItem& Player::freeSlot(std::int32_t mId, ItemBand band) {
 std::int64_t Player::secondsToWait(PackItem& item) {
     const auto slow = std::ranges::find(slowThings, item.mId, &Slow::mId);
     if (slow == std::end(slowThings)) return 0;
-    const std::int64_t held = GameServer::now() - state<Arrivals>().bySlot[item.index];
+    const std::int64_t held = passedSince(state<Arrivals>().bySlot[item.index], GameServer::now());
     const std::int64_t left = std::max<std::int64_t>(0, slow->seconds - held);
     item.propertys[slow->property] = slow->property == item_property::HELD ? held : left;
     return left;

@@ -42,9 +42,9 @@ public:
     std::int64_t property(std::int32_t id);
     void setProperty(std::int32_t id, std::int64_t value) { setProperties({{id, value}}); }
     void setProperties(std::vector<Property> values);  // told at once
-    void reachLevel(std::int64_t level);                      // with what a new level brings
-    void learn(std::int64_t experience);                      // and reaches as many levels as it is worth
-    std::int64_t seenAt();                                    // when he last asked for anything
+    void reachLevel(std::int64_t level);               // with what a new level brings
+    void learn(std::int64_t experience);               // and reaches as many levels as it is worth
+    std::int64_t seenAt();                             // when he last asked for anything
     std::int64_t daysAway();  // since the day before this one on which he was here: 1 is yesterday, 0 his first day
     void regenerate(std::int64_t now);  // stamina, adventure and arena attempts, silently, as the client does
 

@@ -1,12 +1,14 @@
 #include "server/ranking.hpp"
 
+#include "server/guild.hpp"
 #include "server/inhabitants.hpp"
 
 Ranking ranking(GameServer& server, const std::function<std::int64_t(const TeamSide&)>& ofInhabitant,
                 const std::function<std::int64_t(Player&)>& ofPlayer) {
     Ranking all;
+    auto guilds = guildNames(server);
     for (const TeamSide& one : inhabitants(server))
-        all.push_back({one.roleId, one.tarName, "", one.vipIcon, ofInhabitant(one)});
+        all.push_back({one.roleId, one.tarName, guilds[one.roleId], one.vipIcon, ofInhabitant(one)});
     for (auto& [account, player] : server.players())
         if (player.exists()) {
             const RoleInfo& role = player.role();

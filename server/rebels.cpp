@@ -37,12 +37,11 @@ LineUp armyOf(const GameServer& server, const RebelBoss& boss) {
 }
 
 RebelBoss somebody(GameServer& server, Id64 finder, const std::string& name, std::int32_t level) {
-    constexpr std::int64_t stays = 2 * 3600;
     const std::size_t luck = chance(100);
     const auto& band = rebelsOf(luck < 45 ? 1 : luck < 75 ? 2 : luck < 93 ? 3 : 4);
     RebelBoss boss{finder, name, band[chance(band.size())]->id, level};
     boss.curHp = boss.maxHp = armyOf(server, boss).front().att[property_index::MAX_HP];
-    boss.escapeTime = GameServer::now() + stays;
+    boss.escapeTime = GameServer::now() + RebelBoss::stays;
     return boss;
 }
 

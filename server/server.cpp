@@ -68,7 +68,7 @@ void Session::login(Player& player) {
         other->push(ErrorPush{}, status::playedElsewhere);
         other->close();
     }
-    if (player_) player_->session = nullptr;
+    if (player_ && player_->session == this) player_->session = nullptr;
     player.regenerate(GameServer::now());  // for the time that nobody was here
     player_ = &player;
     player.session = this;
@@ -168,6 +168,7 @@ bool GameServer::hasRole(const std::string& account, int serverId) {
 
 void GameServer::load() {
     if (options_.savedIn.empty()) return;
+    savedIn_.emplace(options_.savedIn);
     const Value state = readOwnFile(options_.savedIn);
     world.load(state["world"]);
     for (const auto& [name, record] : state["players"].map())
@@ -186,6 +187,9 @@ bool GameServer::save() {
     state.set("world", world.save());
     state.set("players", all);
     const bool written = writeFileSafely(options_.savedIn, writeJson(state));
-    if (!written) print("the players could not be saved in ", options_.savedIn.string(), ": is the disk full?");
-    return written;
+    if (written) return true;
+    constexpr double pause = 10;
+    savesAt_ = engine().realTime().now() + pause;
+    print("the players could not be saved in ", options_.savedIn.string(), ": is the disk full?");
+    return false;
 }

@@ -15,6 +15,7 @@
 #include "message/item_row.hpp"
 #include "message/login.hpp"
 #include "message/tables.hpp"
+#include "platform/files.hpp"
 #include "platform/net.hpp"
 #include "server/fight.hpp"
 #include "server/player.hpp"
@@ -176,6 +177,7 @@ private:
     void load();
 
     ServerOptions options_;
+    std::optional<FileLock> savedIn_;  // a second server would write over what this one knows
     Listener listener_;
     std::map<std::string, Player> players_;
     std::list<Session> sessions_;

@@ -1,11 +1,13 @@
 #include "server/shelf.hpp"
 
 #include "message/rules/constants.hpp"
+#include "platform/calendar.hpp"
 #include "server/server.hpp"
 
 void Shelf::passTime(const Restocking& rules) {
     if (freeUsed == 0 || rules.pause <= 0) return;
-    const std::int64_t back = std::min<std::int64_t>(freeUsed, (GameServer::now() - waitsSince) / rules.pause);
+    const std::int64_t back =
+        std::min<std::int64_t>(freeUsed, passedSince(waitsSince, GameServer::now()) / rules.pause);
     freeUsed -= static_cast<std::int32_t>(back);
     waitsSince += back * rules.pause;
 }

@@ -1,5 +1,6 @@
 #include "server/titles.hpp"
 
+#include "platform/calendar.hpp"
 #include "server/server.hpp"
 
 namespace {
@@ -24,9 +25,9 @@ void count(Player& player) {
 std::vector<Title>& titlesOf(Player& player) {
     const Table<TitleRule> rules("title_config");
     auto& titles = player.state<Titles>().titles;
-    std::erase_if(titles, [&](const Title& title) {
+    std::erase_if(titles, [&](Title& title) {
         const TitleRule* rule = rules.find(title.titleId);
-        return !rule || (rule->time > 0 && title.gotTime + rule->time <= GameServer::now());
+        return !rule || (rule->time > 0 && passedSince(title.gotTime, GameServer::now()) >= rule->time);
     });
     count(player);
     return titles;

@@ -6,6 +6,7 @@
 
 #include "message/rules/growth.hpp"
 #include "message/rules/tower.hpp"
+#include "platform/calendar.hpp"
 #include "server/bag.hpp"
 #include "server/chance.hpp"
 #include "server/deeds.hpp"
@@ -35,7 +36,9 @@ Joined blessingsOf(const TowerRun& run) {
 }
 
 void dropOldTreasures(TowerRun& run) {
-    std::erase_if(run.treasures, [](const auto& offer) { return offer.until <= GameServer::now(); });
+    std::erase_if(run.treasures, [](const auto& offer) {
+        return leftUntil(offer.until, setting(tower_setting::treasureSeconds), GameServer::now()) == 0;
+    });
 }
 
 // The trial hub and the task tips read these.
@@ -234,8 +237,9 @@ void sweep(Session& s, const TowerSweepAsk&) {
     if (!hasRoom(player)) return s.refuse<TowerSweepReply>(status::bagFull);
     TowerSweepReply reply;
     for (std::int32_t floor = from + 1; floor <= to; ++floor) {
-        for (const ItemEntry& item : pass(player, *getTowerInfo(TowerFloor{floor, 3}.id())))
-            reply.items.push_back(item);
+        const TowerFloorRow* row = getTowerInfo(TowerFloor{floor, 3}.id());
+        if (!row) break;  // the tower was higher once
+        for (const ItemEntry& item : pass(player, *row)) reply.items.push_back(item);
         if (floor % floorsBetweenOffers != 0 || floor == to) continue;
         offerBlessings(run);
         for (const std::string& offer : std::exchange(run.offers, {}))

@@ -49,8 +49,8 @@ int claimFirstPasses(Player& player, bool all, std::int32_t index) {
     std::vector<const ItemEntries*> awards;
     std::vector<std::int32_t*> states;
     for (auto& [floor, state] : towerOf(player).firstPasses)
-        if ((all || floor == index) && state == claimable) {
-            awards.push_back(&getTowerInfo(floor)->first_awards);
+        if (const TowerFloorRow* row = getTowerInfo(floor); row && (all || floor == index) && state == claimable) {
+            awards.push_back(&row->first_awards);
             states.push_back(&state);
         }
     if (const int fault = giveAll(player, awards)) return fault;

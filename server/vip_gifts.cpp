@@ -27,10 +27,8 @@ struct VipGifts {
 
 VipGifts& giftsOf(Player& player) {
     auto& taken = player.state<VipGifts>();
-    if (GameServer::now() >= taken.weekEnds) {
-        taken.weekly.clear();
-        taken.weekEnds = nextMonday(GameServer::now());
-    }
+    const std::int64_t weekEnds = nextMonday(GameServer::now());
+    if (std::exchange(taken.weekEnds, weekEnds) != weekEnds) taken.weekly.clear();
     return taken;
 }
 

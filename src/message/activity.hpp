@@ -15,6 +15,13 @@ struct ActivityRow {
     FIELDS(ActivityRow, id, name, src, color, land, person, says, active_type, sort, lv, on_off, openDay, clearingDay);
 };
 
+// When it runs, counted from the day on which the server opened.
+struct EventDaysRow {
+    std::int32_t id{};
+    std::int32_t day{}, days{}, every{};  // the first; how many, 0: for ever; and again each so many
+    FIELDS(EventDaysRow, id, day, days, every);
+};
+
 struct ActivitiesAsk {
     static constexpr int id = 116071;
     enum For : std::int32_t { hub = 1, login, limitedHub };

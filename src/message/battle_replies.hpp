@@ -37,7 +37,3 @@ struct CityFight {
     FightReport fightReport;
     std::int64_t costLl{}, gotScore{}, tarLeftLl{};
 };
-struct EncounterFight {
-    FightReport fightReport;
-    ItemEntries itemList;
-};

@@ -12,6 +12,7 @@ enum : std::int32_t {
     INITIATIVE = 129,       // of a card: who begins
     LV = 304,               // role level
     POWER = 305,            // combat power
+    GUILD_LEVEL = 314,      // of the player's guild
     REAND_YOUJIAN = 40201,  // mail: above 0 puts a dot on the mail panel of the main screen
     HEAD_CODE = 40202,      // sex and picture
     SEVER_TIME = 40203,     // server clock in Unix seconds

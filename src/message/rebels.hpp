@@ -3,6 +3,7 @@
 // beaten or has slipped away.
 #include "message/fight.hpp"
 #include "message/item.hpp"
+#include "platform/calendar.hpp"
 
 struct RebelBoss {
     Id64 bossId;  // the role that has found it
@@ -14,7 +15,8 @@ struct RebelBoss {
     std::int32_t share{};       // 1: others were called
     FIELDS(RebelBoss, bossId, finder, bossColor, level, curHp, maxHp, escapeTime, share);
 
-    bool isThere(std::int64_t now) const { return curHp > 0 && now < escapeTime; }
+    static constexpr std::int64_t stays = 2 * 3600;  // seconds
+    bool isThere(std::int64_t now) const { return curHp > 0 && leftUntil(escapeTime, stays, now) > 0; }
 };
 
 struct RebelsAsk {

@@ -5,6 +5,8 @@
 struct SignInAsk {
     static constexpr int id = 116021;
     FIELDS(SignInAsk);
+
+    bool opens{};  // the calendar, with the answer
 };
 struct SignInReply {
     static constexpr int id = 516021;

@@ -37,6 +37,14 @@ bool isToday(std::int64_t seconds) { return sameDay(seconds, static_cast<std::in
 
 int weekday(std::int64_t seconds) { return (calendarTime(seconds).tm_wday + 6) % 7 + 1; }
 
+std::int64_t passedSince(std::int64_t& beginning, std::int64_t now) {
+    beginning = std::min(beginning, now);
+    return now - beginning;
+}
+std::int64_t leftUntil(std::int64_t end, std::int64_t wait, std::int64_t now) {
+    constexpr std::int64_t difference = 60;  // between the clocks of client and server
+    return end <= now || end > now + wait + difference ? 0 : end - now;
+}
 std::int64_t secondOfDay(std::int64_t seconds) {
     const std::tm time = calendarTime(seconds);
     return time.tm_hour * 3600 + time.tm_min * 60 + time.tm_sec;

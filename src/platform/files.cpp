@@ -1,12 +1,14 @@
 #include "platform/files.hpp"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <fstream>
 #include <set>
 
 #include "platform/console.hpp"
+#include "platform/text.hpp"
 
 namespace fs = std::filesystem;
 
@@ -94,10 +96,24 @@ Value readOwnFile(const fs::path& path) {
     const auto content = readFile(path);
     const auto read = content ? parseJson(*content, path.string()) : std::nullopt;
     if (read && read->isMap()) return *read;
-    const fs::path aside = path.string() + ".damaged";
+    fs::path aside = path.string() + ".damaged";
+    for (int number = 2; fs::exists(aside, error); ++number) aside = text(path.string(), ".damaged", number);
     fs::rename(path, aside, error);
     print(path.string(), " could not be read: a new one begins, and the old one is now ", aside.string());
     return Value::Map();
+}
+
+FileLock::FileLock(const fs::path& path) {
+    const fs::path lock = fs::absolute(path).string() + ".lock";
+    std::error_code error;
+    fs::create_directories(lock.parent_path(), error);
+    file_ = ::open(lock.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    if (file_ < 0 || ::flock(file_, LOCK_EX | LOCK_NB) == 0) return;  // a folder that takes no lock takes no file, too
+    ::close(file_);
+    fail(path.string(), " is in use");
+}
+FileLock::~FileLock() {
+    if (file_ >= 0) ::close(file_);
 }
 
 bool writeFileSafely(const fs::path& path, std::string_view content) {

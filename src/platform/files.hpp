@@ -52,5 +52,16 @@ std::optional<std::string> readFile(const std::filesystem::path& path);
 // A file that this program writes itself: a map, empty when there is none yet. One that cannot be read is reported and
 // put aside as NAME.damaged, so that nothing is written over it.
 Value readOwnFile(const std::filesystem::path& path);
+// While it lives no other program works with that file: it fails where another one holds it.
+class FileLock {
+public:
+    explicit FileLock(const std::filesystem::path& path);
+    ~FileLock();
+    FileLock(const FileLock&) = delete;
+    FileLock& operator=(const FileLock&) = delete;
+
+private:
+    int file_{};
+};
 // The old content or the new one, whatever happens meanwhile.
 bool writeFileSafely(const std::filesystem::path& path, std::string_view content);

@@ -24,6 +24,13 @@ const includes = (folder) =>
                 included: included.startsWith('server/') ? included : `src/${included}`,
             })),
         );
+// Two records of one name, in headers that never meet, would become one in the program without a word.
+const records = readdirSync(`${root}src/message`, { recursive: true })
+    .filter((file) => file.endsWith('.hpp'))
+    .flatMap((file) => [...readFileSync(`${root}src/message/${file}`, 'utf8').matchAll(/^struct (\w+) [:{]/gm)])
+    .map(([, name]) => name);
+const twins = records.filter((name, at) => records.indexOf(name) !== at);
+
 const isIn = (rooms, file) => rooms.some((room) => file.startsWith(`${room}/`));
 
 const faults = storeys.flatMap((rooms, height) => {
@@ -32,4 +39,5 @@ const faults = storeys.flatMap((rooms, height) => {
 });
 faults.push(...includes('server').filter(({ included }) => !isIn(ofTheServer, included)));
 for (const { file, included } of faults) console.log(`${file} includes ${included}, which stands above it`);
-process.exit(faults.length > 0 ? 1 : 0);
+for (const name of twins) console.log(`two headers of src/message describe a ${name}`);
+process.exit(faults.length + twins.length > 0 ? 1 : 0);

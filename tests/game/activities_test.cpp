@@ -29,8 +29,16 @@ protected:
         tapOn(door);
         waitFor("tabs");
         run(0.5);
-        if (!tab.empty()) tapOn(tab);
-        run(0.5);
+        const auto names = tabs();
+        if (!tab.empty()) choose(static_cast<std::size_t>(std::ranges::find(names, tab) - names.begin()));
+    }
+    void choose(std::size_t tab) {
+        auto& strip = the<ListView>("tabs");
+        ASSERT_LT(tab, strip.count());
+        strip.setOffset({-strip.row(tab)->position().x, 0});
+        run(0.1);
+        engine().tap(strip.row(tab)->worldBox().centre());
+        run(0.6);
     }
     Player& me() { return server.player(me_); }
     void recharge(std::int32_t yuan) {
@@ -64,7 +72,6 @@ TEST_F(Activities, PayOnceWhateverIsTouched) {
     EXPECT_EQ(cache::Player().getProperty(REAND_LEICHONG), 2);
     EXPECT_EQ(badge("Panel_activity"), toText(G_getActiveRedNum(ActivityRow::events))) << "with all else that waits";
     openHub("Panel_activity", "每日累充");
-    waitFor("take");
     look("activity-recharged");
     const std::int64_t gold = me().money(money::gold);
     press("rows", "take");
@@ -83,11 +90,57 @@ TEST_F(Activities, PayOnceWhateverIsTouched) {
     EXPECT_EQ(captionOf(0), uiText("HSUI_DESC3", {100})) << "both are taken, and stand at the end";
     EXPECT_EQ(me().money(money::gold), gold + 150'000);
 
-    server.trouble.refuse[DayTiersAsk::id] = status::notHere;
+    server.trouble.refuse[DaySumAsk::id] = status::notHere;
     recharge(100);
     press("rows", "take");
     run(1);
     EXPECT_EQ(me().money(money::gold), gold + 150'000) << "what the page does not know of cannot be taken";
+}
+
+TEST_F(Activities, ThankForMoneyEachInItsWay) {
+    enter("ann", 20);
+    engine().setWallTime(engine().wallTime() + 86'400);  // the limited hub opens
+    struct Case {
+        std::int32_t event;
+        const char *door, *tab;
+    };
+    constexpr const char *square = "Panel_activity", *limited = "limitedEvents";
+    const Case cases[] = {{1005, square, "每日充值"},  {1006, square, "单笔充值"},  {1018, square, "百元豪礼"},
+                          {1037, square, "限时累充"},  {4001, square, "消费豪礼"},  {4001, limited, "消费豪礼"},
+                          {3004, limited, "累计充值"}, {3005, limited, "单笔充值"}, {3009, limited, "限时豪礼"}};
+    for (const auto& [event, door, tab] : cases) {
+        SCOPED_TRACE(event);
+        begin(me(), event);
+        run(11);  // until the next heartbeat
+        openHub(door, tab);
+        const auto take = [&] {
+            const bool isList = sees("rows");
+            if (isList) press("rows", "take");
+            else tapOn("take");
+            run(0.5);
+            const bool got = isOpen(view::PACKGETITEM);
+            mgr::ViewMgr().closeOpen({view::PACKGETITEM, view::RECHARGEVIEW});
+            run(0.5);
+            return got;
+        };
+        EXPECT_FALSE(take()) << "for nothing";
+        credit(me(), text("order ", event, door), 100);
+        me().earn(money::diamonds, 2000);
+        me().pay(money::diamonds, 2000);
+        run(2);
+        mgr::ViewMgr().closeOpen({view::VIP_TIPS});
+        run(0.5);
+        G_mainView();
+        run(0.5);
+        openHub(door, tab);
+        EXPECT_TRUE(take());
+        const std::int64_t gold = me().money(money::gold);
+        for (int again = 0; again < 4; ++again) take();
+        const bool hasMore = event == 1037 || event == 3004;  // smaller sums are reached, too
+        EXPECT_TRUE(hasMore || me().money(money::gold) == gold);
+        G_mainView();
+        run(0.5);
+    }
 }
 
 TEST_F(Activities, SellOnlyWhatIsPaidFor) {
@@ -131,10 +184,9 @@ TEST_F(Activities, ADrawEndsWhereTheServerSaidEvenWithoutItsAnswer) {
     EXPECT_FALSE(the("Button_open").touchable());
 
     begin(me(), 3014);
-    tapOn("进化神殿");
-    run(0.5);
-    tapOn("红包");
-    run(0.5);
+    choose(0);
+    const auto names = tabs();
+    choose(static_cast<std::size_t>(std::ranges::find(names, "红包") - names.begin()));
     const std::int64_t held = me().money(money::diamonds);
     tapOn("Button_open");
     waitFor("GetItemView");
@@ -165,6 +217,26 @@ TEST_F(Activities, WhoLeadsIsPraisedAndPaid) {
     waitFor("榜上有名:");
 }
 
+TEST_F(Activities, EndForThoseWhoLookAtThem) {
+    enter();
+    engine().setWallTime(engine().wallTime() + 86'400);
+    run(11);
+    openHub("limitedEvents", "红包");
+    const std::vector<std::string> names = tabs();
+    choose(static_cast<std::size_t>(std::ranges::find(names, "活动日程") - names.begin()));
+    engine().setWallTime(engine().wallTime() + 3 * 86'400);
+    run(12);
+    EXPECT_TRUE(isOpen(view::ACTIVITYTIME)) << "the red packet has gone, but nobody looks at it";
+    G_mainView();
+    run(0.5);
+    begin(me(), 3014);
+    openHub("limitedEvents", "红包");
+    engine().setWallTime(engine().wallTime() + 3 * 86'400);
+    run(12);
+    EXPECT_FALSE(isOpen(view::RANKENTY));
+    EXPECT_TRUE(sees(uiText("ACTIVITY_OVER")) || isOpen(view::MAIN));
+}
+
 // Whatever comes within two months, for somebody who looks at everything.
 TEST_F(Activities, HaveSomethingToSay) {
     enter("ann", 110);
@@ -175,11 +247,7 @@ TEST_F(Activities, HaveSomethingToSay) {
         for (std::size_t tab = 0; tab < tabs().size(); ++tab) {
             const std::string name = tabs()[tab];
             if (!seen.insert(name).second) continue;
-            auto& strip = the<ListView>("tabs");
-            strip.setOffset({-strip.row(tab)->position().x, 0});
-            run(0.1);
-            engine().tap(strip.row(tab)->worldBox().centre());
-            run(0.7);
+            choose(tab);
             ASSERT_TRUE(the<ListView>("tabs").row(tab)->find("chosen")->visible()) << name;
             EXPECT_NE(textOf("says"), "") << name;
             EXPECT_TRUE(!sees("rows") || the<TableView>("rows").cell(0)) << name << " is empty";

@@ -5,7 +5,7 @@
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/compare.hpp"
-#include "game/common/wanted.hpp"
+#include "game/common/entrances.hpp"
 #include "game/manager/fight_mgr.hpp"
 #include "game/screens/formation.hpp"
 #include "message/rules/arena.hpp"
@@ -39,7 +39,7 @@ protected:
         me().changed(item);
     }
     void openLadder() {
-        want<view::ATHLETICS>();
+        goTo(view::ATHLETICS);
         waitFor("AthleticsView");
         run(0.6);
     }

@@ -4,6 +4,7 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/got_items.hpp"
+#include "game/common/navigation.hpp"
 #include "game/common/trips.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -199,11 +200,11 @@ TEST_F(Bag, TheAtlasOpensAtThePageOfTheTab) {
     EXPECT_FALSE(sees("晏岁"));
 
     // Back from a stage that an item of the atlas led to.
-    mgr::ViewMgr().closeView(view::PACK_MAP);
-    mgr::ViewMgr().closeView(view::PACK);
-    cache::Material().setGoView(GoView{.fromView = GoView::atlas});
+    cache::Material().setGoView(GoView{.back = whereWeAre()});
+    G_mainView();
+    EXPECT_FALSE(isOpen(view::PACK));
     EXPECT_TRUE(G_BackToMaterial());
-    EXPECT_TRUE(the<Button>("Button_tab_1").highlighted());
+    EXPECT_TRUE(the<Button>("Button_tab_4").highlighted());
     tapOn("Button_close");
     waitUntil([&] { return !sees("mapView"); });
     EXPECT_TRUE(sees("PackView"));

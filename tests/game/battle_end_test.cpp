@@ -2,10 +2,12 @@
 #include <gmock/gmock.h>
 
 #include "game/cache/fight_cache.hpp"
+#include "game/cache/material_cache.hpp"
 #include "game/common/battle_mode.hpp"
 #include "game/common/battles.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/fight_mgr.hpp"
+#include "message/adventure.hpp"
 #include "message/battle_replies.hpp"
 #include "message/copy.hpp"
 #include "message/rebels.hpp"
@@ -116,7 +118,7 @@ TEST_F(BattleEnd, EachModeHasItsOwnResult) {
     shows("city-lost", CityFight{lost, 300, 10, 900}, Type::cityWar, {"gains"});
     ItemEntries found{{221051001, 5000}, {221051012, 12}};
     found.insert(found.end(), things.begin(), things.end());
-    shows("encounter", EncounterFight{won, found}, Type::encounter, {"gains", "things"});
+    shows("encounter", EncounterFightReply{won, found}, Type::encounter, {"gains", "things"});
     shows("contest", FightReplay{won}, Type::contest, {"words"});
 }
 
@@ -250,10 +252,12 @@ TEST_F(Defeat, WithoutAttemptsThereIsNoOther) {
 }
 
 TEST_F(Defeat, ShowsWaysToGrowStronger) {
+    cache::Material().setGoView(GoView{.zid = 2001});
     lose(0);
     tapOn("ItemAward_2");
     waitForScene(scene::MAIN);
     waitFor("FormationView");
+    EXPECT_FALSE(cache::Material().getGoView()) << "the next battle would end there";
 }
 
 }  // namespace

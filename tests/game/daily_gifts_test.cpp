@@ -3,7 +3,7 @@
 
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
-#include "game/screens/acitve.hpp"
+#include "game/common/entrances.hpp"
 #include "server/recharge.hpp"
 #include "support/play.hpp"
 
@@ -20,7 +20,7 @@ protected:
         run(1.5);
         engine().setWallTime(engine().wallTime() + 86'400.0 * (day - 1));
         run(2);
-        announce(ActivityWanted{activity});
+        goTo(view::ACTIVITY, activity);
         waitUntil([&] { return isOpen(page); }, page.constant);
         run(1);
         look(text("gifts_", activity));

@@ -3,7 +3,7 @@
 
 #include "game/cache/day_fuben_cache.hpp"
 #include "game/cache/player_cache.hpp"
-#include "game/common/wanted.hpp"
+#include "game/common/entrances.hpp"
 #include "game/manager/fight_mgr.hpp"
 #include "game/proxy/day_fuben_proxy.hpp"
 #include "game/screens/acitve.hpp"
@@ -46,7 +46,7 @@ protected:
         me().changed(item);
     }
     void openDungeons() {
-        want<view::FUBEN_DAY>();
+        ::goTo(view::FUBEN_DAY);
         waitFor("DayFubenView");
         run(1);
     }

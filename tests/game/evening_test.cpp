@@ -278,7 +278,6 @@ TEST_F(Led, FindsTheWayBack) {
 // --- guides that something triggers ---
 
 TEST_F(Led, ANewFunctionLeadsToItsScreen) {
-    StandIn<view::ADVENTUREVIEW, NextStep> adventure;
     enterAt(9999);
     server.player("ann").reachLevel(14);
     waitFor("RoleLevelUpView");

@@ -111,17 +111,6 @@ TEST_F(LineUpPage, LeafsThroughTheFighters) {
     EXPECT_EQ(textOf("Text_name"), nameOf(witch));
 }
 
-TEST_F(LineUpPage, LeadsBackToAnEvolutionForWhichSomethingWasMissing) {
-    const StandIn<view::PROMOTE_LV, GrowingItem> growth;
-    open();
-    mgr::ViewMgr().showView(view::FORMATION, LineUpSlot{2, true});
-    run(0.3);
-    const std::optional<GrowingItem> given = growth.given();
-    ASSERT_TRUE(given);
-    EXPECT_EQ(given->item->mId, swordsman);
-    EXPECT_EQ(given->page, 2);
-}
-
 // --- the battle grid ---
 
 TEST_F(LineUpPage, MovesFightersOnTheGrid) {

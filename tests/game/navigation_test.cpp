@@ -17,13 +17,12 @@
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/acitve.hpp"
+#include "game/screens/card.hpp"
 #include "game/screens/fenjie.hpp"
 #include "game/screens/formation.hpp"
-#include "game/screens/guild.hpp"
-#include "game/screens/juexing.hpp"
 #include "game/screens/pack.hpp"
 #include "game/utils/user_default.hpp"
+#include "message/rules/partner.hpp"
 #include "support/play.hpp"
 #include "support/stand_in.hpp"
 
@@ -48,12 +47,10 @@ TEST_F(Navigation, FollowsTheWaysOfTheTables) {
     const StandIn<view::COPY, NextStep> campaign;
     const StandIn<view::LUCKYDRAW, NextStep> tavern;
     const StandIn<view::SHOP_ENTRANCE, NextStep> shops;
-    const StandIn<view::MAILVIEW, NextStep> mails;
-    const StandIn<view::ACTIVITY, NextStep> events;
+    const StandIn<view::MAILVIEW, int> mails;  // takes no step
     const StandIn<view::GUILD_VIEW, NextStep> guild;
-    std::vector<int> asked;
-    const Hearing activity = ::hear<ActivityWanted>([&](const auto& wanted) { asked.push_back(wanted.id); });
-    const Hearing guilds = ::hear<GuildWanted>([&](const auto& wanted) { asked.push_back(wanted.page); });
+    static std::vector<int> asked;
+    const Entrance before = registerEntrance(view::GUILD_VIEW, {.ask = [](int page) { asked.push_back(page); }});
 
     struct Case {
         const char* way;
@@ -68,9 +65,6 @@ TEST_F(Navigation, FollowsTheWaysOfTheTables) {
         {R"(["LUCKYDRAW", 2])", &view::LUCKYDRAW, 2, 0},
         {R"(["SHOP_ENTRANCE", 4])", &view::SHOP_ENTRANCE, 4, 0},
         {R"(["MAILVIEW", 1])", &view::MAILVIEW, 0, 0},
-        {R"(["ACTIVITY"])", &view::MAIN, 0, 1001},
-        {R"(["ACTIVITY", 0])", &view::MAIN, 0, 1001},
-        {R"(["ACTIVITY", 1013])", &view::MAIN, 0, 1013},
         {R"(["GUILD_VIEW", 3])", &view::MAIN, 0, 3},
         {R"(["SHOP"])", &view::MAIN, 0, 0},
         {R"(["NO_SUCH_SCREEN", 1])", &view::MAIN, 0, 0},
@@ -82,7 +76,7 @@ TEST_F(Navigation, FollowsTheWaysOfTheTables) {
         G_GoToView(ViewWay::from(*parseJson(one.way, "a way")));
         EXPECT_TRUE(isOpen(*one.open));
         std::optional<NextStep> step;
-        for (auto given : {campaign.given(), tavern.given(), shops.given(), mails.given()})
+        for (auto given : {campaign.given(), tavern.given(), shops.given()})
             if (given) step = given;
         EXPECT_EQ(step ? step->page : 0, one.step);
         if (one.asked) EXPECT_THAT(asked, ElementsAre(one.asked));
@@ -90,8 +84,26 @@ TEST_F(Navigation, FollowsTheWaysOfTheTables) {
         mgr::ViewMgr().closeOpen({view::COPY, view::LUCKYDRAW, view::SHOP_ENTRANCE, view::MAILVIEW, view::MAIN});
     }
 
+    registerEntrance(view::GUILD_VIEW, before);
+
     G_GoToView(ViewWay::from(Value()));
     EXPECT_FALSE(isOpen(view::MAIN));
+}
+
+// Whichever door he takes, what stands before the screen is the same.
+TEST_F(Navigation, LeavesNobodyInTooEarly) {
+    goTo(view::TASK);
+    EXPECT_TRUE(sees(uiText("CARD_91", {31})));
+    G_GoToView({"TASK"});
+    EXPECT_FALSE(isOpen(view::TASK));
+    EXPECT_FALSE(goTo(view::CARD_FRIEND_TOP, PartnerPage{}));
+    EXPECT_TRUE(sees(uiText("CARD_87", {partnersFromLevel()})));
+    goTo(view::CLIMB_TOWER);
+    EXPECT_TRUE(sees(uiText("SYS_OPNE_LV", {27})));
+    cache::Player().unOpenList.clear();
+    goTo(view::CLIMB_TOWER);
+    waitFor("ClimbTowerView");
+    EXPECT_TRUE(isOpen(view::FUNBENVIEW)) << "where he comes back to";
 }
 
 TEST_F(Navigation, SaysSoWhereNothingIsYet) {
@@ -186,36 +198,6 @@ TEST_F(Navigation, ComesBackToWhereTheBattleBegan) {
     fight({.type = FightEnd::arena, .result = FightEnd::defeat});
     EXPECT_EQ(arena.given()->result, FightEnd::defeat);
     EXPECT_FALSE(isOpen(view::COPY));
-}
-
-TEST_F(Navigation, ComesBackWithAMaterialToWhereItWasMissing) {
-    const StandIn<view::COPY, FightEnd> campaign;
-    const StandIn<view::FORMATION, LineUpSlot> lineUp;
-    const StandIn<view::PACK, PackTab> bag;
-    const StandIn<view::JX_MAIN, CardToAwaken> awakening;
-    cache::Player().unOpenList.clear();
-    const auto card = std::make_shared<PackItem>(PackItem{.mId = 231005003, .propertys = {{308, 4}}});
-    cache::Material().setCard_pos(card);
-    cache::Material().setjxValue(221021001);
-    const auto fight = [this](GoView::From from) {
-        mgr::SceneMgr().LoadingScene(scene::ROLE);
-        run(0.1);
-        cache::Material().setGoView(GoView{.zid = 2001, .jid = 3, .fromView = from});
-        G_FightFromEnd({.type = FightEnd::stage, .result = FightEnd::defeat});
-        waitUntil([] { return !cache::Material().getGoView(); });
-        EXPECT_FALSE(isOpen(view::COPY));
-    };
-    fight(GoView::bag);
-    EXPECT_EQ(bag.given()->tab, 4);
-    fight(GoView::awakening);
-    EXPECT_EQ(lineUp.given()->slot, 4);
-    EXPECT_EQ(awakening.given()->material, 221021001);
-
-    EXPECT_FALSE(G_BackToMaterial(true));
-    cache::Material().setGoView(GoView{.fromView = GoView::awakening});
-    EXPECT_TRUE(G_BackToMaterial(true));  // the stage was swept: nothing is opened anew
-    EXPECT_EQ(awakening.given()->card, card);
-    EXPECT_EQ(lineUp.given(), std::nullopt);
 }
 
 TEST_F(Navigation, GoesToAStageOnlyWhereThereAreSome) {

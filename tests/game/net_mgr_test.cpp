@@ -202,6 +202,23 @@ TEST_F(OtherEnd, WhatDoesNotFitItsRecordIsNamed) {
     EXPECT_TRUE(sees("NetRestTipsView")) << "who waits for it reads that it will not come";
 }
 
+// Or nobody would ever get past the screen that asks for it.
+TEST_F(OtherEnd, WhatCouldNotBeReadIsAskedAgainByThePlayerAlone) {
+    const Hearing openScreen = ::hear<ReconnectReply>([](const auto&) { request(RenameAsk{}); });
+    request(RenameAsk{});
+    peer.send(encodeReply(RenameReply::id, 0, Nothing::format(), Nothing::format().blank));
+    waitUntil([] { return !mgr::NetMgr().isConnect(); }, "the end of the line");
+    vars().debug_ip = "127.0.0.1";
+    vars().debug_port = listener.port();
+    mgr::NetMgr().restConnect();
+    waitUntil([this] { return listener.accept(peer) && mgr::NetMgr().isConnect(); }, "the connection");
+    peer.send(encodeReply(ReconnectReply::id, 0, ReconnectReply::format(), ReconnectReply::format().blank));
+    run(1);
+    EXPECT_FALSE(mgr::NetMgr().isAsked<RenameAsk>());
+    request(RenameAsk{});
+    EXPECT_TRUE(mgr::NetMgr().isAsked<RenameAsk>());
+}
+
 TEST_F(OtherEnd, AnEndlessStreamLeavesTimeForTheGame) {
     const HeartbeatReply beat{.serverTime = 77};
     std::string beats;

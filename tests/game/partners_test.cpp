@@ -10,6 +10,7 @@
 #include "message/rules/growth_tables.hpp"
 #include "server/bonds.hpp"
 #include "support/play.hpp"
+#include "support/questions.hpp"
 
 namespace {
 
@@ -224,34 +225,9 @@ TEST_F(Partners, GrowCloserAsTheTablesSay) {
     EXPECT_EQ(gathered(witch, top), gathered(witch, {49, 0}) + 1'000'000) << "nothing is lost at the end";
 }
 
-// The answer stands in a table of the game, as the question says, and no other answer is as true.
 TEST_F(Partners, AreAskedWhatIsTrue) {
-    const auto read = [](const std::string& table) {
-        return engine().files().readJson(text("conf/", table, ".json")).value_or(Value());
-    };
     EXPECT_EQ(partnerTables().questions.size(), 36U);
-    for (const QuestionRow& question : partnerTables().questions) {
-        SCOPED_TRACE(question.dec);
-        ASSERT_EQ(question.dec_3.size(), 3U);
-        const Value& way = question.truth;
-        Value cell = read(way[0].text())[toText(way[1].integer())];
-        const bool aboutSomebody = way[static_cast<int>(way.size()) - 1].isText() && way.size() == 4;
-        for (int step = 2; step < static_cast<int>(way.size()) - aboutSomebody; ++step)
-            cell = Value(way[step].isText() ? cell[way[step].text()] : cell[static_cast<int>(way[step].integer())]);
-        for (std::int32_t place = 1; place <= 3; ++place) {
-            const std::string& answer = question.dec_3[static_cast<std::size_t>(place - 1)];
-            bool isTrue = false;
-            if (aboutSomebody) {
-                const std::string words = way[3].text();
-                EXPECT_THAT(question.dec, ::testing::HasSubstr(words));
-                for (const ItemRow& item : growthTables().items)
-                    isTrue |= item.name == answer && item.describe.find(words) != std::string::npos;
-            } else {
-                isTrue = std::stoll(answer) == cell.integer();
-            }
-            EXPECT_EQ(isTrue, place == question.answer) << answer;
-        }
-    }
+    for (const QuestionRow& question : partnerTables().questions) expectTrue(question);
 }
 
 }  // namespace

@@ -414,9 +414,9 @@ TEST_F(Days, ADayWithASleepAndAClockSetBack) {
     EXPECT_EQ(value(ATT_40794), 100000 - 6 * hour - 1);
     EXPECT_EQ(prop->property(item_property::HELD), 6 * hour + 1);
 
-    setClock(-hour);
+    setClock(-365 * 24 * hour);  // it was wrong
     const std::int64_t serverTime = value(SEVER_TIME);
-    pass(hour);
+    pass(1);
     EXPECT_EQ(value(SEVER_TIME), serverTime);
     EXPECT_EQ(value(TILI), 41);
     pass(10);
@@ -425,6 +425,15 @@ TEST_F(Days, ADayWithASleepAndAClockSetBack) {
     pass(20 * hour);
     EXPECT_EQ(newDays, 2);
     EXPECT_EQ(value(ATT_40790), 9);
+}
+
+TEST_F(Days, BeginAlsoWhereTheDeviceSleptOverMidnight) {
+    pass(1);
+    setClock(9 * hour);
+    pass(1);
+    EXPECT_EQ(newDays, 1);
+    pass(hour);
+    EXPECT_EQ(newDays, 1);
 }
 
 TEST_F(Days, AnotherLoginAtMidnightBringsNoSecondDay) {

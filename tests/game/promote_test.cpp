@@ -2,6 +2,8 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/common/got_items.hpp"
+#include "game/common/navigation.hpp"
+#include "game/common/trips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "message/card_growth.hpp"
@@ -94,6 +96,25 @@ protected:
         run(0.3);
     }
 };
+
+// Also when the line-up was never opened, and he has leafed on since.
+TEST_F(Promote, IsWhereATripForAMaterialEnds) {
+    constexpr ItemId bunny = 231005001;
+    createRole();
+    enterWith(bunny, {});
+    open(1);
+    tapOn("Button_right");
+    run(0.3);
+    ASSERT_EQ(textOf("Text_name"), conf::Item().getName(bunny));
+    cache::Material().setGoView(GoView{.back = whereWeAre()});
+    mgr::SceneMgr().LoadingScene(scene::ROLE);
+    run(0.1);
+    G_FightFromEnd({.type = FightEnd::stage, .result = FightEnd::defeat});
+    waitFor("SpirteLvUpView");
+    run(0.3);
+    EXPECT_EQ(textOf("Text_name"), conf::Item().getName(bunny));
+    EXPECT_TRUE(isOpen(view::MAIN)) << "below it";
+}
 
 // One card, by touches alone, as far as it goes: what is promised is what comes.
 TEST_F(Promote, FromTheFirstLevelToTheLastStep) {

@@ -15,6 +15,7 @@
 #include "game/screens/pack.hpp"
 #include "game/utils/user_default.hpp"
 #include "platform/scrolling.hpp"
+#include "server/guild.hpp"
 #include "server/titles.hpp"
 #include "support/play.hpp"
 
@@ -180,9 +181,8 @@ TEST_F(Role, ANewNameIsFreeOnceThenCostsACardThenDiamonds) {
 
 TEST_F(Role, AGuildIsRenamedByItsCardOrByItsLeader) {
     enter();
-    onServer().role().guildId = Id64(9);
-    onServer().role().guildName = "旧公会";
-    cache::Player().setGuild(Id64(9), "旧公会");
+    foundGuild(onServer(), "旧公会", 1);
+    cache::Player().setGuild(onServer().role().guildId, "旧公会");
     onServer().give(221015012, 1);
     open(view::CAHNGENAME, ItemInUse{221015012, 1});
     EXPECT_EQ(textOf("oldName"), "旧公会");
@@ -418,7 +418,7 @@ TEST_F(Role, ANewLevelTellsWhatItOpensAndLeadsThere) {
     run(2);
     look("levelUpOpens");
     EXPECT_TRUE(sees(uiText("ROLE_OPEN_DONE")));
-    tapOn(uiText("ROLE_OPEN", {15}));
+    tapOn(uiText("ROLE_OPEN", {14}));
     EXPECT_EQ(toast(), uiText("NOOPEN"));
     tapOn("第四位伙伴上阵");
     waitFor("FormationView");

@@ -5,7 +5,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/cache/title_cache.hpp"
 #include "game/cache/tower_cache.hpp"
-#include "game/common/wanted.hpp"
+#include "game/common/entrances.hpp"
 #include "game/manager/fight_mgr.hpp"
 #include "game/screens/climbtower.hpp"
 #include "server/tower.hpp"
@@ -36,7 +36,7 @@ protected:
         me().changed(item);
     }
     void openTower() {
-        want<view::CLIMB_TOWER>();
+        goTo(view::CLIMB_TOWER);
         waitFor("ClimbTowerView");
         run(0.6);
     }

@@ -40,6 +40,9 @@ TEST(KeyValueStore, ADamagedFileIsKeptAside) {
     store.set("a", "2");
     EXPECT_EQ(readFile(folder / "settings.json.damaged"), R"({"a": "1", )");
     EXPECT_EQ(KeyValueStore(file).text("a"), "2");
+    writeFileSafely(file, "worse");
+    EXPECT_EQ(KeyValueStore(file).text("a"), "");
+    EXPECT_EQ(readFile(folder / "settings.json.damaged"), R"({"a": "1", )") << "the first one is kept, too";
 }
 
 // Writes 1, 2, 3 ... and tells each number that is safe.

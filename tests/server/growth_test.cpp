@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "message/rules/growth.hpp"
+#include "message/rules/rebirth.hpp"
 #include "platform/engine.hpp"
 #include "server/bag.hpp"
 #include "server/deeds.hpp"
@@ -84,6 +85,20 @@ TEST_F(Growing, PurchasesGetDearerUntilTheDayIsOver) {
 TEST_F(Growing, DeedsAreHeard) {
     happened(player, Deed::stageWon, 1, 200101);
     EXPECT_THAT(counted, ::testing::ElementsAre(1, 200101));
+}
+
+TEST(Rebirth, GivesBackForAbsurdLevelsWhatTheTablesKnow) {
+    const Engine engine;
+    constexpr std::int64_t absurd = 1'000'000'000'000;
+    for (const ItemId id : {231006001, 112015001, 112055001}) {
+        const PackItem thing{.mId = id,
+                             .propertys = {{property_index::LV, absurd},
+                                           {item_property::STAGE, absurd},
+                                           {item_property::STRENGTHEN, absurd},
+                                           {item_property::REFINE, absurd}}};
+        const auto fresh = allBack(thing);
+        EXPECT_TRUE(fresh && !refundOf(thing, *fresh).empty()) << id;
+    }
 }
 
 }  // namespace

@@ -119,6 +119,13 @@ TEST_F(Login, PlayersAreSavedWhileTheServerRuns) {
     writeFileSafely(folder / "full", "");
     GameServer other({.savedIn = folder / "full/server.json"});
     EXPECT_FALSE(other.save());
+    std::filesystem::remove(folder / "full");
+    for (int seconds = 0; seconds < 15; ++seconds) {
+        engine.step(1);
+        other.poll();
+    }
+    EXPECT_TRUE(readFile(folder / "full/server.json")) << "there is room again";
+    EXPECT_ANY_THROW(GameServer({.savedIn = file})) << "each would write over what the other one knows";
 }
 
 }  // namespace

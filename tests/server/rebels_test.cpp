@@ -7,6 +7,7 @@
 #include "message/rebels.hpp"
 #include "message/rules/rebels.hpp"
 #include "platform/engine.hpp"
+#include "server/chance.hpp"
 #include "server/copy.hpp"
 #include "server/growth.hpp"
 #include "support/caller.hpp"
@@ -124,6 +125,7 @@ TEST_F(Rebels, AreSeenByOthersWhenTheFinderCalls) {
 // With fighters of the player's own age the small ones fall at once or soon, and the great ones take patience.
 TEST_F(Rebels, FallToWhoeverKeepsAtIt) {
     constexpr std::int32_t level = 30;
+    dice().seed(1);  // whatever was drawn before
     player().reachLevel(level);
     std::int64_t slot = 2;
     for (const ItemId card : {231005013, 231005002, 231004004, 231005001}) {

@@ -2,9 +2,11 @@
 
 #include <gmock/gmock.h>
 
+#include "message/chat.hpp"
 #include "message/event_shop.hpp"
 #include "message/rules/constants.hpp"
 #include "message/rules/restocking.hpp"
+#include "server/recovery.hpp"
 #include "support/on_server.hpp"
 
 namespace {
@@ -97,6 +99,28 @@ TEST_F(ShopsOnServer, GiftsForVipLevelsAreTakenOnceAWeekOrADay) {
     }
     player.pay(money::diamonds, player.money(money::diamonds));
     EXPECT_EQ(status(VipGiftAsk{1, once}), status::tooFewDiamonds);
+}
+
+// The device's clock was a year ahead when he played, and is right again.
+TEST_F(ShopsOnServer, NobodyWaitsForATimeThatAWrongClockWrote) {
+    using namespace vip_gifts;
+    constexpr std::int64_t year = 365 * 86'400;
+    player.setProperty(property_index::VIPLV, 1);
+    player.reachLevel(40);
+    player.earn(money::diamonds, 100'000);
+    const ChatAsk call{.contentStr = "灯还亮着"};
+    wait(year);
+    get<GoodsReply>(GoodsAsk{GoodsAsk::mystery});
+    EXPECT_EQ(status(VipGiftAsk{1, weekly}), 0);
+    Recovery attempts{.spent = 5, .since = GameServer::now()};
+    EXPECT_EQ(caller.replyTo<ChatReply>(call).status, 0);
+    EXPECT_NE(caller.replyTo<ChatReply>(call).status, 0) << "too soon";
+    wait(-year);
+    EXPECT_EQ(caller.replyTo<ChatReply>(call).status, 0);
+    EXPECT_LE(get<GoodsReply>(GoodsAsk{GoodsAsk::mystery}).lastTime, 7200);
+    EXPECT_EQ(status(VipGiftAsk{1, weekly}), 0);
+    EXPECT_EQ(attempts.left(10, GameServer::now(), 60), 5);
+    EXPECT_EQ(attempts.left(10, GameServer::now() + 60, 60), 6);
 }
 
 TEST_F(ShopsOnServer, ADailyGiftThatWaitsIsMarked) {

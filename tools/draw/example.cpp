@@ -42,7 +42,8 @@ bool leadsAway(const ViewName& screen) { return screen.key.starts_with("login.")
 // A page of an activity hub is seen in its hub, with all tabs.
 static void openActivity(std::int32_t activity, const ViewName& screen) {
     HubOpened wish{.group = conf::active().groupOf(activity), .activity = activity};
-    if (findActivity(activity)->limited == &screen) wish.group = ActivityRow::limited;
+    const ViewName* limited = findActivity(activity)->limited;
+    if (limited && *limited == screen) wish.group = ActivityRow::limited;
     for (const ActivityRow* row : conf::active().getallactive()) wish.acts[row->id] = ActivitiesReply::open;
     const ViewName& hub = wish.group == ActivityRow::limited ? view::RANKENTY : view::ACTIVITY;
     if (BaseView* opened = mgr::SceneMgr().getMainScene()->changeView(0, &hub)) opened->setData(wish);

@@ -1,8 +1,6 @@
 // How close partners come to each other: levels, milestones, what the two games cost and bring, and what is asked in
-// one of them. Each question knows where its answer stands.
-import { readFileSync } from 'node:fs';
-import { cardItem } from './world/ids.mjs';
-import { cards } from './world/people.mjs';
+// one of them.
+import { amount, questionRow, who } from './world/questions.mjs';
 import { range, writeTable } from './world/table.mjs';
 
 const top = 50;
@@ -27,18 +25,6 @@ const targetRows = Object.entries(gifts).flatMap(([color, [attack, defence, life
 const settings = { limite_lv: [5, 31], guest_reward: 30, guest_cost: 5, guest_reward_exp: 40, answer_reward: 40, answer_cost: 10, answer_reward_exp: 60, transfer_cost_coef: 10 };
 
 // ---- questions ----
-
-// Who it is: words that his card says of him, and two others.
-const who = (key, words, question, others) => ({
-    dec: question.replace('*', words),
-    right: cards.find((card) => card.key === key).names[0],
-    wrong: others.map((other) => cards.find((card) => card.key === other).names[0]),
-    truth: ['item', cardItem(key), 'describe', words],
-});
-
-// How much it is: the way to the number in a table, written with its unit.
-const conf = (name) => JSON.parse(readFileSync(new URL(`${name}.json`, new URL('../../res/conf/', import.meta.url))));
-const amount = (way, unit, question, others, value) => ({ dec: question, right: `${value ?? way.slice(1).reduce((cell, step) => cell[step], conf(way[0]))}${unit}`, wrong: others.map((other) => `${other}${unit}`), truth: way });
 
 const questions = [
     who(5001, '立誓守住一扇门', '谁*，却从不问门后是什么？', [5004, 5010]),
@@ -79,11 +65,7 @@ const questions = [
     amount(['pata_common', 11, 'value'], '条', '爬一趟塔，有几条命可以用？', [1, 9], 3),
 ];
 
-const questionRows = questions.map(({ dec, right, wrong, truth }, at) => {
-    const place = (at * 5) % 3, options = [...wrong];
-    options.splice(place, 0, right);
-    return { id: at + 1, dec, dec_3: options, answer: place + 1, truth };
-});
+const questionRows = questions.map((question, at) => questionRow(question, at + 1, ((at * 5) % 3) + 1));
 
 export function make(folder) {
     writeTable(folder, 'hbqm_global', Object.entries(settings).map(([name, value], at) => ({ id: at + 1, name, value })));

@@ -26,6 +26,10 @@ const Activity* findActivity(std::int32_t id) {
     return found == activities().end() ? nullptr : &found->second;
 }
 
+std::string pictureOf(const ActivityRow& row, int size) {
+    return text("item:", row.src, "?quality=", row.color, "&size=", size);
+}
+
 std::int32_t activityOf(const ViewName& screen) {
     for (const auto& [id, page] : activities())
         if (page.screen == screen || (page.limited && *page.limited == screen)) return id;
@@ -43,6 +47,8 @@ std::int64_t G_getActiveRedNum(std::int32_t group) {
     }
     return sum;
 }
+
+std::string yuan(std::int64_t diamonds) { return toText(static_cast<double>(diamonds) / 10); }
 
 void received(const ItemEntries& items, std::int32_t mark) {
     if (mark) cache::Player().addToProperty(mark, -1);

@@ -5,6 +5,7 @@
 // Names, levels, pictures and order stand in that table, the days in event_days.
 #include "game/cache/player_cache.hpp"
 #include "game/common/badges.hpp"
+#include "message/activity.hpp"
 
 struct Activity {
     const ViewName& screen;     // opened with the id as its argument
@@ -13,7 +14,8 @@ struct Activity {
     const ViewName* limited{};  // its page in the limited hub, where that lists it, too
 };
 bool addActivity(std::int32_t id, Activity activity);
-const Activity* findActivity(std::int32_t id);    // none: not built
+const Activity* findActivity(std::int32_t id);  // none: not built
+std::string pictureOf(const ActivityRow& row, int size);
 std::int32_t activityOf(const ViewName& screen);  // the first that it is a page of; 0: of none
 
 #define ACTIVITY(id, ...) static const bool activity_##id = addActivity(id, Activity __VA_ARGS__);
@@ -28,6 +30,8 @@ std::int64_t dotFor() {
     return countOf<ids...>() > 0 ? -1 : 0;
 }
 std::int64_t G_getActiveRedNum(std::int32_t group = 0);  // of one `ActivityRow::Group`; 0: of all
+
+std::string yuan(std::int64_t diamonds);  // as much as they cost: "30", "0.6"
 
 // What a claim has brought, in a popup, and one less that waits.
 void received(const ItemEntries& items, std::int32_t mark = 0);

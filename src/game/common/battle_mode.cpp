@@ -2,7 +2,6 @@
 
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 
 namespace {
@@ -46,11 +45,9 @@ void leaveBattle(const FightData& battle, bool won) {
     else mgr::SceneMgr().LoadingScene(scene::MAIN);
 }
 
-void backTo(int page, const ViewName& screen, std::function<void(BaseView& opened)> then) {
-    backToMain([page, &screen, then = std::move(then)](BaseScene& main) {
-        if (page) main.changePageView(page);
-        BaseView* opened = main.changeView(0, &screen);
-        if (!opened && !page) main.changePageView(1);
+void backTo(const ViewName& screen, std::function<void(BaseView& opened)> then) {
+    backToMain([&screen, then = std::move(then)](BaseScene&) {
+        BaseView* opened = reopen(screen);
         if (opened && then) then(*opened);
     });
 }

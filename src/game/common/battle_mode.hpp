@@ -6,7 +6,7 @@
 //         const auto& reply = replyOf<TowerFightReply>(battle);
 //         return {.gains = {moneyGain(money::gold, reply.moneyJb)}, .things = {{reply.items}}};
 //     }
-//     BATTLE(tower, {.land = "abyss", .result = floorTaken, .leave = leadTo<view::CLIMB_TOWER, trialsPage>})
+//     BATTLE(tower, {.land = "abyss", .result = floorTaken, .leave = leadTo<view::CLIMB_TOWER>})
 #include "game/base/view_names.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "platform/widgets.hpp"
@@ -90,12 +90,11 @@ const Reply& replyOf(const FightData& battle) {
     return reply ? *reply : none;
 }
 
-// To a page of the page bar, 0: none, and the screen of the mode that opens in its place. A screen that is not open
-// leaves the player on the page, or on the main page.
-void backTo(int page, const ViewName& screen, std::function<void(BaseView& opened)> then = {});
-template <const ViewName& screen, int page = 0>
+// To the screen of the mode, as it was: it asks nothing. One that is not open leaves the player at what lies below it.
+void backTo(const ViewName& screen, std::function<void(BaseView& opened)> then = {});
+template <const ViewName& screen>
 void leadTo(const FightData&, bool) {
-    backTo(page, screen);
+    backTo(screen);
 }
 
 #define BATTLE(type, ...) static const bool battle_##type = addBattleMode(fight_vs_type::type, BattleMode __VA_ARGS__);

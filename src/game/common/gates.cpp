@@ -13,3 +13,8 @@ bool closedUntil(std::int64_t level, std::string_view text) {
 bool isClosed(std::string_view gate, std::string_view text) {
     return closedUntil(conf::Sys().getGate(gate).integer(), text);
 }
+
+bool isUnderRepair() {
+    if (vars().stop) G_TipsOfstr(uiText("ROLE_GONGHUI"));
+    return vars().stop;
+}

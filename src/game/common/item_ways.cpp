@@ -21,17 +21,6 @@ ItemWay stageWay(const ItemRow& item, std::size_t place) {
     return way;
 }
 
-// The screen to come back to after the stage.
-std::int32_t origin() {
-    const auto isOpen = [](const ViewName& name) { return mgr::ViewMgr().isOpen(name); };
-    if (isOpen(view::PROMOTE_LV)) return GoView::cardLevel;
-    if (isOpen(view::PET_ADD_VIEW)) return GoView::cardAttributes;
-    if (isOpen(view::DIG_SET)) return GoView::island;
-    if (isOpen(view::PACK)) return isOpen(view::PACK_MAP) ? GoView::atlas : GoView::bag;
-    if (isOpen(view::JX_MAIN)) return GoView::awakening;
-    return isOpen(view::FORMATION) ? GoView::lineUp : GoView::none;
-}
-
 void leaveScreens() {
     for (const ViewName* name : {&view::SINGNIN, &view::FUBEN_DAY_REWARD, &view::FUBEN_DAY, &view::PACK,
                                  &view::PET_ADD_VIEW, &view::PETDETAIL})
@@ -72,7 +61,7 @@ void follow(const ItemWay& way, const std::function<void()>& leave) {
     if (cache::Player().getLevel() < way.level) return G_TipsOfstr(uiText("SYS_OPNE_LV", {way.level}));
     if (way.stage) {
         GoView trip = *way.stage;
-        trip.fromView = trip.list4.empty() ? origin() : +GoView::compose;
+        trip.back = whereWeAre();
         leave();
         G_GotoChapter(std::move(trip));
     } else {

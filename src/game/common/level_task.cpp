@@ -10,7 +10,7 @@ const LimitLevRow* levelTask() { return levelTaskAfter(cache::Player().getProper
 void openLevelTask() {
     const ViewMgr& views = mgr::ViewMgr();
     const bool isLed = views.isOpen(view::GUIDE_VIEW) || views.isOpen(view::GUIDE_VIEW2);
-    if (!isLed && levelTask() && isOpenYet(view::LEVEL_TASK)) mgr::ViewMgr().showView(view::LEVEL_TASK);
+    if (!isLed && levelTask()) goTo(view::LEVEL_TASK);
 }
 
 void showLevelTask() {

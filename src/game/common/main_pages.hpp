@@ -3,6 +3,10 @@
 // bar.
 #include "game/base/view_names.hpp"
 
+namespace main_page {
+enum : int { town = 1, lineUp, campaign, adventure, trials, events, lastOfBar = trials };
+}
+
 inline std::span<const ViewName* const> getui_Name() {
     static constexpr const ViewName* pages[] = {
         &view::MAIN,         &view::FORMATION,        &view::COPY,        &view::ADVENTUREVIEW,
@@ -13,3 +17,11 @@ inline std::span<const ViewName* const> getui_Name() {
         &view::RECHARGEVIEW, &view::CORPSVIEW,        &view::WUQI_SYS};
     return pages;
 }
+
+namespace main_page {
+inline int of(const ViewName& screen) {  // 0: it is none
+    const auto pages = getui_Name();
+    const auto place = std::ranges::find_if(pages, [&](const ViewName* page) { return *page == screen; });
+    return place == pages.end() ? 0 : static_cast<int>(place - pages.begin()) + 1;
+}
+}  // namespace main_page

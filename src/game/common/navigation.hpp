@@ -1,9 +1,9 @@
 #pragma once
 // The ways from anywhere to any screen of the main scene, and back from a battle.
-#include <optional>
 #include <string>
 
 #include "game/base/view_names.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/item_details.hpp"
 #include "game/screens/fenjie.hpp"
 #include "game/screens/shared.hpp"
@@ -11,11 +11,9 @@
 // A screen and a page on it. Tables write it as ["LUCKYDRAW", 2]; further steps that stand there are not followed.
 struct ViewWay {
     std::string view;  // a view constant
-    std::optional<int> page{};
+    int page{};
     static ViewWay from(const Value& cell);
 };
-// False, after a word to the player, for a screen that is not there yet.
-bool isOpenYet(const ViewName& name);
 
 // First the main page, which is there when they return, and then the screen.
 void G_GoToView(const ViewWay& way);

@@ -1,46 +1,8 @@
 #include "game/common/shop_doors.hpp"
 
 #include "game/cache/player_cache.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/tips.hpp"
-#include "game/common/wanted.hpp"
-#include "game/manager/view_mgr.hpp"
-#include "game/screens/guild.hpp"
-
-namespace {
-
-template <const ViewName& screen>
-void open() {
-    if (isOpenYet(screen)) mgr::ViewMgr().showView(screen);
-}
-
-// Only for members: others see which guilds they can join.
-template <const ViewName& screen, class Wish>
-void askGuild() {
-    if (cache::Player().getguildName().empty()) {
-        G_TipsOfstr(uiText("GUILD_DEC_66"));
-        announce(GuildsWanted{});
-    } else if (isOpenYet(screen)) {
-        announce(Wish{});
-    }
-}
-
-constexpr struct {
-    ShopDoor::Id shop;
-    void (*enter)();
-} shops[] = {
-    {ShopDoor::arena, open<view::ALTHLETICS_SHOP>},
-    {ShopDoor::guild, askGuild<view::GUILD_SHOP, GuildShopWanted>},
-    {ShopDoor::souls, open<view::SHOP_SHENHUN>},
-    {ShopDoor::tower, open<view::TOWER_SHOP>},
-    {ShopDoor::honour, want<view::BOSS_SHOP>},
-    {ShopDoor::tavern,
-     [] {
-         G_GoToView({"LUCKYDRAW", 2});
-     }},
-    {ShopDoor::merit, askGuild<view::GUILD_TASK, MeritShopWanted>},
-};
-
-}  // namespace
 
 bool isOpen(const ShopDoor& door) {
     const PlayerCache& player = cache::Player();
@@ -53,8 +15,15 @@ void refuseEntry(const ShopDoor& door) {
 }
 
 void enterShop(ShopDoor::Id shop) {
-    for (const auto& [id, enter] : shops)
-        if (id == shop) enter();
+    switch (shop) {
+        case ShopDoor::arena: goTo(view::ALTHLETICS_SHOP); break;
+        case ShopDoor::guild: goTo(view::GUILD_SHOP); break;
+        case ShopDoor::souls: goTo(view::SHOP_SHENHUN); break;
+        case ShopDoor::tower: goTo(view::TOWER_SHOP); break;
+        case ShopDoor::honour: goTo(view::BOSS_SHOP); break;
+        case ShopDoor::tavern: goTo(view::LUCKYDRAW, 2); break;
+        case ShopDoor::merit: goTo(view::GUILD_TASK); break;
+    }
 }
 
 void visitShop(ShopDoor::Id shop) {

@@ -55,9 +55,8 @@ void buyStamina() {
 }
 
 void buyGold() {
-    constexpr std::int32_t moneyTree = 1001;
     if (mgr::ViewMgr().get(view::ACTIVITY)) mgr::Sound().playViewZhaocaiShuohua();
-    else if (isOpenYet(view::ACTIVITY)) announce(ActivityWanted{moneyTree});
+    else goTo(view::ACTIVITY);
 }
 
 void offerAttempt(Extra extra, std::int64_t boughtToday, std::function<void()> buy, std::int64_t amount,

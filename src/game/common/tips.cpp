@@ -59,7 +59,7 @@ void leadToTasks(const std::string& text) {
         text,
         [] {
             G_mainView();
-            if (!isOpenYet(view::TASK)) return;
+            if (!goTo(view::TASK)) return;
             mgr::ViewMgr().showView(view::TASK, TaskHint{});
             mgr::Sound().playViewRW();
         },
@@ -135,8 +135,6 @@ void G_TipsForColorEquipEnough() { G_TipsForColorEnough(uiText("COLORTOOLOWEREQU
 void G_GotoPack(const std::string& text) {
     ask(text, [] {
         mgr::ViewMgr().closeOpen({view::PACKGETITEM, view::CONTEST_WIN_SET, view::CONTEST_WIN_SET_SECOND});
-        G_setMaintopinit();
-        if (BaseScene* main = mgr::SceneMgr().getMainScene())
-            if (BaseView* pack = main->changeView(0, &view::PACK)) pack->setData(PackTab{3});
+        if (goTo(view::PACK)) mgr::ViewMgr().get(view::PACK)->setData(PackTab{3});
     });
 }

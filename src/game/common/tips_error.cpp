@@ -41,7 +41,7 @@ void leadToLogin() {
 void leadToLineUp() {
     mgr::ViewMgr().closeOpen({view::CROSS_XIN_DUIHUAN, view::TOWER_SHOP, view::ALTHLETICS_SHOP});
     G_mainView();
-    if (BaseScene* main = mgr::SceneMgr().getMainScene()) main->changeView(0, &view::FORMATION);
+    goTo(view::FORMATION);
 }
 
 struct Refusal {

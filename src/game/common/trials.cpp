@@ -1,6 +1,7 @@
 #include "game/common/trials.hpp"
 
 #include "game/base/client.hpp"
+#include "game/common/main_pages.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -26,11 +27,10 @@ const Trial* findTrial(std::int32_t id) {
 }
 
 bool backToTrials(BaseView& mode) {
-    constexpr int trialsPage = 5;
     const bool wasBelow = mgr::ViewMgr().get(view::FUNBENVIEW) != nullptr;
     mode.closeSelfView();
     announce(BadgesChanged{});
     BaseScene* main = mgr::SceneMgr().getMainScene();
-    if (!wasBelow && main) main->changePageView(trialsPage);
+    if (!wasBelow && main) main->changePageView(main_page::trials);
     return wasBelow;
 }

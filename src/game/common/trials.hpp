@@ -1,7 +1,7 @@
 #pragma once
 // The modes that the trial hub lists, by the ids of its table fuben_active. Each registers its own, in a source file of
 // its own:
-//     TRIAL(arena, {.enter = askForLadder, .badge = attemptsLeft})
+//     TRIAL(arena, {view::ATHLETICS, attemptsLeft})
 // and announces `BadgesChanged` when its mark may be different. Their levels and texts stand in the table.
 #include "game/common/badges.hpp"
 
@@ -26,7 +26,7 @@ enum Id : std::int32_t {
 }
 
 struct Trial {
-    void (*enter)(){};  // the level has been reached
+    const ViewName& screen;
     BadgeCount badge{};
 };
 bool addTrial(std::int32_t id, Trial mode);

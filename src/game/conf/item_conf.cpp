@@ -14,7 +14,10 @@ const ItemRow& unknownItem() {
     return row;
 }
 
-int stageOf(const PropertyMap& propertys) { return static_cast<int>(valueIn(propertys, item_property::STAGE)) + 1; }
+int stageOf(const PropertyMap& propertys) {
+    constexpr std::int64_t last = 1000;  // of any item, and more
+    return static_cast<int>(std::clamp(valueIn(propertys, item_property::STAGE), -last, last)) + 1;
+}
 
 template <class Entry>
 const Entry* entryAt(const std::vector<Entry>& list, int place) {

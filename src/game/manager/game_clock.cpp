@@ -51,8 +51,8 @@ void GameClock::stop() {
 void GameClock::G_onesecond() {
     const auto now = static_cast<std::int64_t>(engine().wallTime());
     const std::int64_t elapsed = lastTick_ == 0 ? 1 : now - lastTick_;
-    if (elapsed <= 0) return;  // the device's clock was set back: wait until it has caught up
     lastTick_ = now;
+    if (elapsed <= 0) return;  // the device's clock was set back
 
     PlayerCache& player = cache::Player();
     const std::int64_t serverTime = player.getSeverTime() + elapsed;
@@ -61,13 +61,12 @@ void GameClock::G_onesecond() {
         regenerate(player, counter, elapsed);
     player.addToProperty(property_index::ATT_40794, -elapsed);
     announce(SecondPassed{elapsed, serverTime});
-    rollover(serverTime);
+    rollover(serverTime - elapsed, serverTime);
 }
 
-// Just after midnight, once for each date.
-void GameClock::rollover(std::int64_t serverTime) {
-    const std::tm time = calendarTime(serverTime);
-    if (time.tm_hour != 0 || time.tm_min != 0 || time.tm_sec < 1 || time.tm_sec > 5) return;
+// Once for each date: a second after midnight, when the server has turned the page, too; or when the device awakes.
+void GameClock::rollover(std::int64_t before, std::int64_t serverTime) {
+    if (sameDay(before - 1, serverTime - 1)) return;
     const std::int64_t last = MyUserDefault::getIntegerForKey(user_default_keys::TODAY);
     if (last != 0 && sameDay(last, serverTime)) return;
     MyUserDefault::setIntegerForKey(user_default_keys::TODAY, serverTime);

@@ -11,7 +11,7 @@ public:
 
 private:
     void G_onesecond();
-    void rollover(std::int64_t serverTime);
+    void rollover(std::int64_t before, std::int64_t serverTime);
 
     Timer timer_;
     std::int64_t lastTick_{};  // device time; 0: none yet

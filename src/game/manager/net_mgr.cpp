@@ -53,6 +53,7 @@ NetMgr::NetMgr() {
 // --- out ---
 
 void NetMgr::send(int id, const Format& format, std::shared_ptr<const void> record, int replyId) {
+    if (isInVain(replyId)) return;
     if (!isConnect_) return print("网络异常~~~ 网络未连接......NetMgr:send:", id);
     if (vars().g_msg_pint && id != HeartbeatAsk::id) print("msgId_ ==", id);
     socket_.send(encodeRequest(id, format, record.get()));
@@ -72,7 +73,7 @@ bool NetMgr::isOpen(int replyId, const std::function<bool(const Question&)>& fit
 }
 
 void NetMgr::wait(int replyId, bool keep) {
-    if (replyId == 0) return;
+    if (replyId == 0 || isInVain(replyId)) return;
     if (!open_) return showNetTips(true);  // the request is lost: no reply will come
     G_Loading(isQuiet(replyId));
     wait_msgId_ = replyId;
@@ -80,6 +81,9 @@ void NetMgr::wait(int replyId, bool keep) {
     if (waiting_.running()) return;  // the earlier countdown guards this reply too
     waiting_ = engine().realTime().after(replyLimit, [this] { close(); });
 }
+
+// Its answer could not be read, and that has ended the line: only the player himself asks for it again.
+bool NetMgr::isInVain(int replyId) const { return isRepeating_ && replyId != 0 && replyId == unreadable_; }
 
 void NetMgr::endWait() {
     waiting_.stop();
@@ -130,14 +134,20 @@ void NetMgr::dispatch(const Packet& packet) {
     const Question question = takeQuestion(packet.id);
     const bool isAwaited = packet.id == wait_msgId_, staysCovered = isAwaited && ignoreLoad_ && packet.status == 0;
     const std::shared_ptr<void> reply = read(packet);
-    if (!reply) return isAwaited ? close() : void();  // the player would wait for nothing
+    if (!reply && isAwaited) {  // the player would wait for nothing
+        unreadable_ = packet.id;
+        return close();
+    }
+    if (!reply) return;
     if (isAwaited) {
         if (!staysCovered) G_LoadingEnd();
         endWait();
     }
     const Handler handler = handlers_[packet.id];  // it may be replaced meanwhile
     bool isDone = false;
+    isRepeating_ = packet.id == ReconnectReply::id;  // open screens ask again
     guarded(handler.format->name, [&] { isDone = handler.call(packet.status, reply.get(), question); });
+    isRepeating_ = false;
     if (staysCovered && !isDone) G_LoadingEnd();
     announce(Answered{packet.id, isDone});
     if (packet.status == 0) mgr::Guide().completeGuide(packet.id);

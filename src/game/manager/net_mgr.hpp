@@ -106,6 +106,7 @@ private:
     void dispatch(const Packet& packet);
     std::shared_ptr<void> read(const Packet& packet) const;
     Question takeQuestion(int replyId);
+    bool isInVain(int replyId) const;
     void connected();
     void closed(net_state lost, bool quietly);
     void drop();
@@ -127,9 +128,9 @@ private:
     std::string host_;
     int port_{};
     std::shared_ptr<PacketSplitter> incoming_;  // of this connection
-    bool open_{}, isConnect_{}, isReConnect_{}, ignoreLoad_{};
+    bool open_{}, isConnect_{}, isReConnect_{}, ignoreLoad_{}, isRepeating_{};
     net_state netState_{net_state::none};
-    int wait_msgId_{};
+    int wait_msgId_{}, unreadable_{};  // replies
     double connectingSince_{}, lastHeard_{};
     std::function<void()> connectedHandler_;
     Timer poll_, heartbeat_, silence_, waiting_;

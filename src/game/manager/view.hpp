@@ -23,6 +23,13 @@ public:
     virtual void init() = 0;
     // What callers hand over after showing the view; reaches the function that `takes` names for its type.
     void setData(const std::any& data);
+    template <class Data>
+    bool takesData() const {
+        return std::ranges::any_of(takers_, [](const auto& taker) { return taker.first == typeid(Data); });
+    }
+    // What it is opened with to be as it is now. None: nobody comes back to it after a trip for something that is
+    // missing here.
+    virtual std::any asSeen() const { return {}; }
     virtual void updateUi() {}
     void redrawSoon();  // `updateUi` in the next frame, once for all that changes in this one
 

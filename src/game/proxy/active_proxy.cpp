@@ -2,7 +2,6 @@
 
 #include "game/base/player_events.hpp"
 #include "game/cache/active_cache.hpp"
-#include "game/common/wanted.hpp"
 #include "game/conf/active_conf.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
@@ -15,16 +14,11 @@ FEATURE(proxy, Active, ActiveProxy)
 ActiveProxy::ActiveProxy() {
     add(&ActiveProxy::onSwitch);
     hearings_.push_back(hear<RoleEntering>([this](const auto&) { send(ActivitiesAsk{ActivitiesAsk::login}); }));
-    hearings_.push_back(hear<ActivityWanted>([this](const auto& wanted) { reqSwitchState(wanted.id); }));
-    hearings_.push_back(hear<FestivalWanted>([this](const auto&) { openGroup(ActivityRow::events); }));
-    hearings_.push_back(hear<Wanted<view::RANKENTY>>([this](const auto&) { openGroup(ActivityRow::limited); }));
-    hearings_.push_back(hear<EventsWanted>([this](const auto&) {
-        const bool isThere = mgr::ViewMgr().isOpen(view::ACTIVITY) && shown_ == ActivityRow::daily;
-        if (!isThere) openGroup(ActivityRow::daily);
-    }));
 }
 
 void ActiveProxy::openGroup(std::int32_t group) {
+    const bool isThere = mgr::ViewMgr().isOpen(view::ACTIVITY) && shown_ == group;
+    if (isThere) return;
     for (const ActivityRow* row : conf::active().getallactive())
         if (row->active_type == group) return reqSwitchState(row->id);
 }

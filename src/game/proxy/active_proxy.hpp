@@ -13,9 +13,9 @@ class ActiveProxy : public BaseProxy {
 public:
     ActiveProxy();
     void reqSwitchState(std::int32_t activity);  // and opens its hub
+    void openGroup(std::int32_t group);          // at its first activity
 
 private:
-    void openGroup(std::int32_t group);
     void onSwitch(const ActivitiesReply& reply, const ActivitiesAsk& asked);
 
     std::map<std::int32_t, std::int32_t> wanted_;  // by what is asked for

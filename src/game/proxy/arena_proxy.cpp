@@ -8,7 +8,6 @@
 #include "game/common/got_items.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
-#include "game/common/wanted.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
@@ -21,8 +20,6 @@
 FEATURE(proxy, Arena, ArenaProxy)
 
 namespace {
-
-constexpr int trialsPage = 5;
 
 void setAttempts(std::int64_t count) { cache::Player().updateProperty(property_index::ATHLETICS_COUT, count); }
 
@@ -50,12 +47,10 @@ ArenaProxy::ArenaProxy() {
     add<ArenaStall::StallBuyReply>();
     add<ArenaStall::StallRefreshReply>();
     add(&ArenaProxy::onAward);
-    wanted_ = hear<Wanted<view::ATHLETICS>>([this](const auto&) { askLadder(); });
 }
 
 // --- the ladder ---
 
-// The trial hub lies below, and is seen again when the player leaves.
 void ArenaProxy::onRAthleticsInfo(const ArenaReply& reply) {
     cache::Arena().ladder = reply.arenaList;
     cache::Arena().badges = reply.money_hz;
@@ -63,9 +58,6 @@ void ArenaProxy::onRAthleticsInfo(const ArenaReply& reply) {
     cache::Player().updateProperty(property_index::ATHLETICS_TIMES_LAST, reply.lastTime);
     setAttempts(reply.aCount);
     mgr::Sound().playViewJJC();
-    BaseScene* main = mgr::SceneMgr().getMainScene();
-    const ViewMgr& views = mgr::ViewMgr();
-    if (main && views.isBuilt(view::FUNBENVIEW) && !views.get(view::FUNBENVIEW)) main->changePageView(trialsPage);
     mgr::ViewMgr().showView(view::ATHLETICS);
 }
 

@@ -30,8 +30,6 @@ private:
     void onRAthleticsCompare(const ArenaCompareReply& reply);
     void onCompare(const CompareReply& reply);
     void onAward(const ArenaAwardReply& reply);
-
-    Hearing wanted_;
 };
 
 namespace proxy {

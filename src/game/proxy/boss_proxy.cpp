@@ -6,7 +6,6 @@
 #include "game/common/battles.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
-#include "game/common/wanted.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "message/item_kinds.hpp"
@@ -17,7 +16,6 @@ BossProxy::BossProxy() {
     add(&BossProxy::onState);
     add(&BossProxy::onBought);
     add(&BossProxy::onShop);
-    hearings_.push_back(hear<Wanted<view::BOSS_SHOP>>([this](const auto&) { askShop(); }));
     add(&BossProxy::onFight);
     hearings_.push_back(hear<SecondPassed>([this](const SecondPassed& time) {
         if (cache::Boss().pass(time.elapsed)) setAttacks();

@@ -3,7 +3,6 @@
 #include "game/cache/day_fuben_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/battles.hpp"
-#include "game/common/wanted.hpp"
 #include "game/conf/day_fuben_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 
@@ -13,7 +12,6 @@ DayFubenProxy::DayFubenProxy() {
     add(&DayFubenProxy::onList, ignored);
     add(&DayFubenProxy::onBought, ignored);
     add(&DayFubenProxy::onFight);
-    wanted_ = hear<Wanted<view::FUBEN_DAY>>([this](const auto&) { send121001(); });
 }
 
 // An open screen hears of it.

@@ -15,8 +15,6 @@ private:
     void onList(const DailyDungeonsReply& reply);
     void onBought(const DungeonAttemptReply& reply, const DungeonAttemptAsk& asked);
     void onFight(const DungeonFightReply& reply);
-
-    Hearing wanted_;
 };
 
 namespace proxy {

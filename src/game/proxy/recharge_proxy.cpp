@@ -2,8 +2,8 @@
 
 #include "game/base/debug.hpp"
 #include "game/cache/recharge_cache.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/got_items.hpp"
-#include "game/common/wanted.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/sdk/sdk.hpp"
 
@@ -17,9 +17,8 @@ RechargeProxy::RechargeProxy() {
         cache::Recharge().updateListinfo(payment.yuan);
         sendRechargeList();
     }));
-    hearings_.push_back(hear<Wanted<view::FIRST_CHARGE>>([this](const auto&) { sendAndWait(FirstGiftsAsk{}); }));
     hearings_.push_back(hear<GotItemsConfirmed>([](const GotItemsConfirmed& confirmed) {
-        if (confirmed.firstCharge) want<view::FIRST_CHARGE>();
+        if (confirmed.firstCharge) goTo(view::FIRST_CHARGE);
     }));
 }
 

@@ -1,7 +1,6 @@
 // The calendar opens with the server's word, for whoever wants to see it.
 #include "game/common/got_items.hpp"
 #include "game/common/tips.hpp"
-#include "game/common/wanted.hpp"
 #include "game/manager/proxy.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "message/sign_in.hpp"
@@ -11,15 +10,11 @@ public:
     SignInProxy() {
         add(&SignInProxy::reqSignInfoCallback, ignored);
         add(&SignInProxy::reqAwardItemsCallback, &SignInProxy::onRefused);
-        wanted_ = hear<Wanted<view::SINGNIN>>([this](const auto&) {
-            isWanted_ = true;
-            request(SignInAsk{});
-        });
     }
 
 private:
-    void reqSignInfoCallback(const SignInReply& page) {
-        if (std::exchange(isWanted_, false)) mgr::ViewMgr().showView(view::SINGNIN, page);
+    void reqSignInfoCallback(const SignInReply& page, const SignInAsk& asked) {
+        if (asked.opens) mgr::ViewMgr().showView(view::SINGNIN, page);
     }
 
     void reqAwardItemsCallback(const SignInClaimReply& reply) {
@@ -30,9 +25,6 @@ private:
         if (status == SignInClaimReply::nothingWaits) G_TipsOfstr(uiText("NO_ENOUGH_QIAODAO"));
         else G_TipsError(status);
     }
-
-    Hearing wanted_;
-    bool isWanted_{};
 };
 
 LISTENER(signIn, SignInProxy)

@@ -6,7 +6,6 @@
 #include "game/common/battles.hpp"
 #include "game/common/got_items.hpp"
 #include "game/common/tips.hpp"
-#include "game/common/wanted.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/climbtower.hpp"
@@ -60,7 +59,6 @@ TowerProxy::TowerProxy() {
     add<TowerStall::StallBuyReply>();
     add<TowerStall::StallRefreshReply>();
     add(&TowerProxy::onShopAward);
-    hearings_.push_back(hear<Wanted<view::CLIMB_TOWER>>([this](const auto&) { send_115001(false); }));
     hearings_.push_back(hear<PropertyPush>([this](const PropertyPush& push) {
         if (push.find(towerHasChanged) && mgr::ViewMgr().get(view::CLIMB_TOWER)) send(TowerAsk{});
     }));

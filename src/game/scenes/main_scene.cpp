@@ -2,10 +2,10 @@
 
 #include "game/base/debug.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/loading.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/main_pages.hpp"
-#include "game/common/tips.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
@@ -89,15 +89,7 @@ BaseView* MainScene::changeView(int page, const ViewName* name) {
         if (page < 1 || page > static_cast<int>(pages.size())) return nullptr;
         name = pages[static_cast<std::size_t>(page - 1)];
     }
-    const int level = mgr::Guide().opensAtLevel(*name);
-    if (level > 0 && name != &view::PACK && name->key != view::PACK.key) {
-        G_TipsOfstr(uiText("SYS_OPNE_LV", {level}));
-        return nullptr;
-    }
-    if (!mgr::ViewMgr().isBuilt(*name)) {
-        G_TipsOfstr(uiText("FUNCTION_NOT_OPEN"));
-        return nullptr;
-    }
+    if (!isOpenYet(*name)) return nullptr;
     closeLayer(view_show_type::UI);
     closeLayer(view_show_type::TIPS);
     closeLayer(view_show_type::TOP);

@@ -7,7 +7,6 @@
 
 struct LineUpSlot {  // FORMATION
     int slot{1};
-    bool evolving{};  // with the page where its card evolves
 };
 
 struct TitleStates {  // TITLE_LIST; without it the player's own

@@ -4,7 +4,6 @@
 
 #include "message/record.hpp"
 
-struct ArtifactInUse {};  // WUQI_SYS: shows that one first
 struct LetterTo {  // PRIVATEEMAIL
     Id64 roleId;
     std::string name;

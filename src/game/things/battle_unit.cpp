@@ -13,7 +13,8 @@ void BattleUnit::setInfo(const ArmyEntry& entry) {
 }
 
 BattleUnit::Life BattleUnit::hurt(std::int64_t amount) {
-    life_.cur = std::min(life_.cur - amount, life_.total);
+    constexpr std::int64_t most = 1'000'000'000'000'000;
+    life_.cur = std::min(std::clamp(life_.cur, -most, most) - std::clamp(amount, -most, most), life_.total);
     return life_;
 }
 

@@ -4,7 +4,7 @@
 
 #include "platform/value.hpp"
 
-const Value& constant(std::string_view name);   // a number or a list; null when there is none
-const Value& gate(std::string_view name);       // the level or quality from which something is open
-const Value& shopValue(std::string_view name);  // what the shops go by
+const Value& constant(std::string_view name);    // a number or a list; null when there is none
+const Value& gate(std::string_view name);        // the level or quality from which something is open
+const Value& shopValue(std::string_view name);   // what the shops go by
 const Value& eventValue(std::string_view name);  // what activities go by

@@ -82,13 +82,11 @@ ItemEntries polishes() {
 }
 
 // The cards that a step took come back as a stand-in, or as what they were.
-void addStep(Refund& refund, const PackItem& card) {
-    const std::optional<StepCost> cost = stepCost(card);
-    if (!cost) return;
-    refund.add(cost->items);
-    refund.gold(cost->gold);
-    refund.add({cost->standIn.mId ? cost->standIn : cost->sameCard});
-    for (const ItemEntry& piece : cost->gear) refund.add(piece.mId, piece.amount);
+void addStep(Refund& refund, const StepCost& cost) {
+    refund.add(cost.items);
+    refund.gold(cost.gold);
+    refund.add({cost.standIn.mId ? cost.standIn : cost.sameCard});
+    for (const ItemEntry& piece : cost.gear) refund.add(piece.mId, piece.amount);
 }
 
 void addCard(Refund& refund, const PackItem& before, const PackItem& after, const std::vector<SkillLevel>& skills) {
@@ -99,28 +97,42 @@ void addCard(Refund& refund, const PackItem& before, const PackItem& after, cons
     const std::vector<SkillLevel> left = fitted(skills, after);
     for (const CardSkill& skill : skillsOf(before))
         refund.gold(skill.price(levelIn(left, skill.id), levelIn(skills, skill.id)));
-    for (PackItem state = after; evolutionOf(state) < evolutionOf(before); state = stepOn(state))
-        addStep(refund, state);
+    PackItem state = after;
+    for (auto cost = stepCost(state); cost && evolutionOf(state) < evolutionOf(before); cost = stepCost(state)) {
+        addStep(refund, *cost);
+        state = stepOn(state);
+    }
+}
+
+// What each level has cost, as far as the table goes.
+template <class Row>
+std::vector<const Row*> steps(const Table<Row>& table, std::int32_t base, std::int64_t from, std::int64_t to) {
+    std::vector<const Row*> rows;
+    for (const Row* row = table.find(base + from); row && from < to; row = table.find(base + from)) {
+        rows.push_back(row);
+        ++from;
+    }
+    return rows;
 }
 
 void addGear(Refund& refund, const ItemRow& row, const PackItem& before, const PackItem& after) {
     if (isSpirit(row))
-        for (std::int64_t level = after.property(STRENGTHEN); level < before.property(STRENGTHEN); ++level)
-            if (const Breakthrough* cost = tables().brokenThrough.find(row.qh_att_pre + level)) {
-                refund.gold(cost->money_jb);
-                refund.add(cost->cost_stone);
-                refund.add(row.id, cost->cost_spirit_id);
-            }
+        for (const Breakthrough* cost :
+             steps(tables().brokenThrough, row.qh_att_pre, after.property(STRENGTHEN), before.property(STRENGTHEN))) {
+            refund.gold(cost->money_jb);
+            refund.add(cost->cost_stone);
+            refund.add(row.id, cost->cost_spirit_id);
+        }
     if (!isSpirit(row)) refund.gold(before.property(STRENGTHEN_GOLD) - after.property(STRENGTHEN_GOLD));
 
     std::int64_t polish = before.property(REFINE_EXP) - after.property(REFINE_EXP);
-    for (std::int64_t level = after.property(REFINE); level < before.property(REFINE); ++level)
-        if (const Polish* cost = tables().refined.find(row.jl_att_pre + level)) {
-            polish += cost->exp;
-            if (isSpirit(row)) continue;
-            refund.gold(cost->money_jb);
-            refund.add(row.id, 1);
-        }
+    for (const Polish* cost :
+         steps(tables().refined, row.jl_att_pre, after.property(REFINE), before.property(REFINE))) {
+        polish += cost->exp;
+        if (isSpirit(row)) continue;
+        refund.gold(cost->money_jb);
+        refund.add(row.id, 1);
+    }
     if (isSpirit(row)) refund.inPieces(polish, polishes());
 }
 

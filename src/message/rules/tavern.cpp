@@ -2,6 +2,7 @@
 
 #include "message/rules/constants.hpp"
 #include "message/steps.hpp"
+#include "platform/calendar.hpp"
 #include "platform/engine.hpp"
 
 namespace {
@@ -29,6 +30,6 @@ std::int32_t freeTicketDraws(const DrawReply& state) {
 }
 std::int64_t nextFreeTicketDraw(const DrawReply& state) { return state.lastFreeUseTime + tavernRules().pause; }
 bool isTicketDrawFree(const DrawReply& state, std::int64_t now) {
-    return freeTicketDraws(state) > 0 && now >= nextFreeTicketDraw(state);
+    return freeTicketDraws(state) > 0 && leftUntil(nextFreeTicketDraw(state), tavernRules().pause, now) == 0;
 }
 std::int32_t freeDiamondDraws(const DrawReply& state) { return leftOf(tavernRules().freeDraws, state.dayZsUseCount); }

@@ -1,7 +1,16 @@
+#include "game/conf/active_conf.hpp"
+#include "game/proxy/active_proxy.hpp"
 #include "message/race.hpp"
 #include "tools/draw/draw.hpp"
 
 namespace {
+
+template <std::int32_t group>
+std::any allOf() {
+    HubOpened hub{.group = group};
+    for (const ActivityRow* row : conf::active().getallactive()) hub.acts[row->id] = ActivitiesReply::open;
+    return hub;
+}
 
 std::any race() {
     RaceReply race{.openServerTime = 1'805'000'000};
@@ -10,6 +19,8 @@ std::any race() {
     return race;
 }
 
-const Example award{view::ACTIVE_LEVEL_AWARD, race};
+const Example examples[] = {{view::ACTIVITY, allOf<ActivityRow::daily>},
+                            {view::RANKENTY, allOf<ActivityRow::limited>, Example::seasoned},
+                            {view::ACTIVE_LEVEL_AWARD, race}};
 
 }  // namespace

@@ -1,4 +1,5 @@
 #include "game/cache/fight_cache.hpp"
+#include "message/adventure.hpp"
 #include "message/battle_replies.hpp"
 #include "tools/draw/draw.hpp"
 
@@ -16,7 +17,7 @@ const Example examples[] = {
      [] {
          return battle(
              fight_vs_type::encounter, 3,
-             EncounterFight{.itemList = {{221051001, 5000}, {221051012, 12}, {231005003, 1}, {221015001, 2}}});
+             EncounterFightReply{.itemList = {{221051001, 5000}, {221051012, 12}, {231005003, 1}, {221015001, 2}}});
      }},
     {view::FIGHT_OVER, [] { return battle(fight_vs_type::cross, -1, DuelFight{.gotRy = 10}); }},
 };

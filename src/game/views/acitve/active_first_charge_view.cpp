@@ -1,6 +1,7 @@
 // The gift for who stays a while. New players find it first; the guide begins when they leave it.
 #include "game/base/player_events.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/format.hpp"
 #include "game/common/online_gift.hpp"
 #include "game/common/show_effect.hpp"
@@ -77,3 +78,4 @@ private:
 };
 
 VIEW(ACT_FIRST_CHANGE, ActiveFirstChargeView)
+ENTRANCE(ACT_FIRST_CHANGE, {.isOver = true})

@@ -33,9 +33,16 @@ void ActivityPage::lasts(std::int64_t seconds, std::function<void()> over, const
             G_mainView();
             G_TipsOfstr(uiText("ACTIVITY_OVER"));
         };
-    announce(ActivityLasts{seconds, std::move(over), note});
+    const auto whileOpen = [page = Ref<BaseView>(this), over = std::move(over)] {
+        if (page) over();
+    };
+    announce(ActivityLasts{seconds, whileOpen, note});
 }
 
 void ActivityPage::showRows(std::vector<RewardRow> rows, RewardRows::Order order) {
+    constexpr float row = 170, edges = 14, pageBar = 102;
+    Node* frame = find("frame");  // as high as it has to be
+    const float most = frame->position().y - pageBar;
+    frame->setSize({frame->size().width, std::min(most, row * static_cast<float>(rows.size()) + edges)});
     rows_.show(std::move(rows), order);
 }

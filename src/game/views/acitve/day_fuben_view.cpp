@@ -7,9 +7,10 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/battle_mode.hpp"
 #include "game/common/dialogs.hpp"
+#include "game/common/entrances.hpp"
+#include "game/common/main_pages.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/trials.hpp"
-#include "game/common/wanted.hpp"
 #include "game/conf/day_fuben_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/day_fuben_proxy.hpp"
@@ -18,8 +19,8 @@
 #include "message/steps.hpp"
 
 VIEW(FUBEN_DAY, DayFubenView)
-TRIAL(dailyDungeons, {.enter = want<view::FUBEN_DAY>,
-                      .badge = [] { return cache::Player().getProperty(property_index::REAND_DAYFUBEN); }})
+ENTRANCE(FUBEN_DAY, {.below = main_page::trials, .ask = [](int) { proxy::DayFuben().send121001(); }})
+TRIAL(dailyDungeons, {view::FUBEN_DAY, [] { return cache::Player().getProperty(property_index::REAND_DAYFUBEN); }})
 
 namespace {
 
@@ -50,7 +51,7 @@ BattleResult plundered(const FightData& battle, bool won) {
 }
 void backToDungeons(const FightData&, bool) {
     const DungeonPage last{cache::DayFuben().getCurPage()};  // the screen begins with another
-    backTo(0, view::FUBEN_DAY, [last](BaseView& opened) { opened.setData(last); });
+    backTo(view::FUBEN_DAY, [last](BaseView& opened) { opened.setData(last); });
 }
 // Where damage counts, nobody loses.
 void enterDungeon(BattleMode& mode, const FightData& battle) {

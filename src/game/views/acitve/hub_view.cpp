@@ -3,6 +3,7 @@
 #include "game/common/format.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/navigation.hpp"
+#include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/active_conf.hpp"
 #include "game/manager/app.hpp"
@@ -18,10 +19,20 @@ using RichRankEntryView = HubView;
 
 constexpr std::int32_t hiddenInReview[] = {1004, 1009, 1013, 1028, 3016};
 
+// The page is an activity, or a group of them. Without one, the money tree.
+void open(int page) {
+    constexpr int moneyTree = 1001;
+    if (page > ActivityRow::limited) proxy::Active().reqSwitchState(page);
+    else if (page > 0) proxy::Active().openGroup(page);
+    else proxy::Active().reqSwitchState(moneyTree);
+}
+
 }  // namespace
 
 VIEW(ACTIVITY, ActiveView)
+ENTRANCE(ACTIVITY, {.ask = open})
 VIEW(RANKENTY, RichRankEntryView)
+ENTRANCE(RANKENTY, {.ask = [](int) { open(ActivityRow::limited); }})
 
 void HubView::init() {
     showtype = view_show_type::TIPS;
@@ -59,7 +70,7 @@ void HubView::setSwitch(const HubOpened& opened) {
         if (!page || state != ActivitiesReply::open || !lists(*row, *page)) continue;
         Node* tab = addCopy(*find("tab"), strip);
         tab->find<Label>("caption")->setText(row->name);
-        tab->find<Image>("icon")->setPicture(text("item:", row->src, "?quality=", row->color, "&size=64"));
+        tab->find<Image>("icon")->setPicture(pictureOf(*row, 64));
         tab->onTap([this, place = tabs_.size()] { choose(tabs_[place]); });
         tabs_.push_back({row, page, tab});
     }
@@ -84,7 +95,10 @@ void HubView::choose(const Tab& tab) {
         one.node->find("chosen")->setVisible(&one == &tab);
         one.node->setTouchable(&one != &tab);
     }
+    Node* chosen = tab.node->find("chosen");
+    if (chosen->children().empty()) showEffect(*chosen, "404835")->setScale(0.78F);
     if (page_) page_->closeSelfView();
+    stopCountDown(*find<Label>("time"));
     showIf(false, *find("lasts"));
     const bool isLimited = group_ == ActivityRow::limited && tab.page->limited;
     page_ = mgr::ViewMgr().showView(isLimited ? *tab.page->limited : tab.page->screen, {}, {.argument = tab.row->id});

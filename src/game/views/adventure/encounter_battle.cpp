@@ -1,14 +1,12 @@
 // Battles against those whom one meets on an adventure.
-#include "game/cache/player_cache.hpp"
+#include "game/cache/adventure_cache.hpp"
 #include "game/common/battle_mode.hpp"
-#include "game/common/navigation.hpp"
-#include "game/manager/scene.hpp"
-#include "message/battle_replies.hpp"
+#include "game/manager/net_mgr.hpp"
 
 namespace {
 
 BattleResult encounter(const FightData& battle, bool won) {
-    const ItemEntries& items = replyOf<EncounterFight>(battle).itemList;
+    const ItemEntries& items = replyOf<EncounterFightReply>(battle).itemList;
     constexpr std::size_t gains = 2;
     BattleResult result;
     if (!won) return result;
@@ -17,13 +15,11 @@ BattleResult encounter(const FightData& battle, bool won) {
     return result;
 }
 
-void backFromEncounter(const FightData&, bool won) {
-    constexpr int adventurePage = 4;
-    if (won && cache::Player().getProperty(property_index::QIYU_RED) > 0)
-        cache::Player().addToProperty(property_index::QIYU_RED, -1);
-    backToMain([](BaseScene& main) { main.changePageView(adventurePage); });
+void backToTheOthers(const FightData&, bool won) {
+    if (won) countEncounters(-1);
+    backTo(view::ADVENTUREVIEW, [](BaseView&) { request(EncounterListAsk{}); });
 }
 
-BATTLE(encounter, {.result = encounter, .leave = backFromEncounter})
+BATTLE(encounter, {.land = "forest", .result = encounter, .leave = backToTheOthers})
 
 }  // namespace

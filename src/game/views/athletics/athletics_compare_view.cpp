@@ -82,7 +82,6 @@ void AthleticsCompareView::showSide(Node& column, const TeamSide& side) {
 }
 
 void AthleticsCompareView::seeLineUp(const TeamSide& side, std::int32_t card) {
-    if (!isOpenYet(view::OTHER_VIEW)) return;
     const bool ofArena = compared_.ofArena && side.roleId == compared_.right.roleId;
-    mgr::ViewMgr().showView(view::OTHER_VIEW, TeamSeen{side, card, compared_.acrossServers, ofArena});
+    goTo(view::OTHER_VIEW, TeamSeen{side, card, compared_.acrossServers, ofArena});
 }

@@ -3,6 +3,7 @@
 
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/proxy/arena_proxy.hpp"
@@ -148,3 +149,4 @@ private:
 }  // namespace
 
 VIEW(ALTHLETICS_SHOP, AthleticsShop)
+ENTRANCE(ALTHLETICS_SHOP, {.isOver = true})

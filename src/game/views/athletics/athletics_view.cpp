@@ -6,7 +6,9 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/badges.hpp"
 #include "game/common/battles.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/format.hpp"
+#include "game/common/main_pages.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
@@ -49,7 +51,8 @@ const std::vector<std::string>& getJJCSpeak() {
 
 }  // namespace
 
-TRIAL(arena, {.enter = [] { proxy::Arena().askLadder(); }, .badge = [] { return property(ATHLETICS_COUT); }})
+ENTRANCE(ATHLETICS, {.below = main_page::trials, .ask = [](int) { proxy::Arena().askLadder(); }})
+TRIAL(arena, {view::ATHLETICS, [] { return property(ATHLETICS_COUT); }})
 
 void AthleticsView::init() {
     showtype = view_show_type::UI;

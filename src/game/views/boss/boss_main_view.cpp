@@ -6,7 +6,9 @@
 #include "game/common/badges.hpp"
 #include "game/common/battle_mode.hpp"
 #include "game/common/dialogs.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/format.hpp"
+#include "game/common/main_pages.hpp"
 #include "game/common/shop_doors.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/trials.hpp"
@@ -22,8 +24,6 @@
 
 namespace {
 
-constexpr int trialsPage = 5;
-
 BattleResult struck(const FightData& battle, bool) {
     const auto& results = replyOf<BossFightReply>(battle).fightResultList;
     if (results.empty()) return {.grade = 0};
@@ -32,13 +32,14 @@ BattleResult struck(const FightData& battle, bool) {
             .things = {{{{item_id::HONOUR, results.front().accRy}}}}};
 }
 void backToTheBoss(const FightData&, bool) {
-    backTo(trialsPage, view::BOSS_MAIN, [](auto&) { proxy::Boss().askState(); });
+    backTo(view::BOSS_MAIN, [](auto&) { proxy::Boss().askState(); });
 }
 
 BATTLE(boss, {.land = "volcano", .greatFigures = true, .won = true, .result = struck, .leave = backToTheBoss})
-TRIAL(worldBoss,
-      {.enter = [] { proxy::Boss().askState(); },
-       .badge = []() -> std::int64_t { return cache::Player().getProperty(property_index::REAND_BOSS) > 0 ? -1 : 0; }})
+ENTRANCE(BOSS_MAIN, {.below = main_page::trials, .ask = [](int) { proxy::Boss().askState(); }})
+TRIAL(worldBoss, {view::BOSS_MAIN, []() -> std::int64_t {
+                      return cache::Player().getProperty(property_index::REAND_BOSS) > 0 ? -1 : 0;
+                  }})
 
 }  // namespace
 

@@ -1,5 +1,6 @@
 // The shop where honour is money.
 #include "game/cache/player_cache.hpp"
+#include "game/common/entrances.hpp"
 #include "game/proxy/boss_proxy.hpp"
 #include "game/views/shop/exchange_shop_view.hpp"
 #include "message/item_kinds.hpp"
@@ -58,3 +59,4 @@ private:
 }  // namespace
 
 VIEW(BOSS_SHOP, BossShopView)
+ENTRANCE(BOSS_SHOP, {.ask = [](int) { proxy::Boss().askShop(); }})

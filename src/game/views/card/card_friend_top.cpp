@@ -1,9 +1,12 @@
 #include "game/views/card/card_friend_top.hpp"
 
+#include "game/common/gates.hpp"
 #include "game/common/navigation.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "message/rules/partner.hpp"
 
 VIEW(CARD_FRIEND_TOP, CardFriendTop)
+ENTRANCE(CARD_FRIEND_TOP, {.admits = [] { return !closedUntil(partnersFromLevel(), "CARD_87"); }})
 
 namespace {
 

@@ -3,6 +3,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/badges.hpp"
 #include "game/common/dialogs.hpp"
+#include "game/common/main_pages.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
@@ -17,11 +18,9 @@
 #include "platform/layout.hpp"
 
 VIEW(CLIMB_TOWER, ClimbTowerView)
-
-TRIAL(tower, {.enter = [] { proxy::Tower().send_115001(false); },
-              .badge = []() -> std::int64_t {
-                  return cache::Player().getProperty(property_index::REAND_TOWER) == 1 ? -1 : 0;
-              }})
+ENTRANCE(CLIMB_TOWER, {.below = main_page::trials, .ask = [](int) { proxy::Tower().send_115001(false); }})
+TRIAL(tower, {view::CLIMB_TOWER,
+              []() -> std::int64_t { return cache::Player().getProperty(property_index::REAND_TOWER) == 1 ? -1 : 0; }})
 
 namespace {
 

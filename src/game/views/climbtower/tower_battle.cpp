@@ -8,8 +8,6 @@
 
 namespace {
 
-constexpr int trialsPage = 5;
-
 BattleResult foughtForFloor(const FightData& battle, bool won) {
     const auto& reply = replyOf<TowerFightReply>(battle);
     BattleResult result;
@@ -37,10 +35,10 @@ void goOn(bool won) {
     if (won) mgr::Guide().startGuide();
 }
 void backToFloors(const FightData&, bool won) {
-    backTo(trialsPage, view::CLIMB_TOWER, [won](BaseView&) { goOn(won); });
+    backTo(view::CLIMB_TOWER, [won](BaseView&) { goOn(won); });
 }
 void backToBosses(const FightData&, bool won) {
-    backTo(trialsPage, view::CLIMB_TOWER, [won](BaseView&) {
+    backTo(view::CLIMB_TOWER, [won](BaseView&) {
         mgr::ViewMgr().showView(view::TOWER_ELITE, EliteChosen{cache::Tower().cur_eliteId});
         goOn(won);
     });

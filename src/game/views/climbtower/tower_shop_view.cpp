@@ -2,6 +2,7 @@
 #include <numeric>
 
 #include "game/cache/tower_cache.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/proxy/tower_proxy.hpp"
@@ -126,3 +127,4 @@ private:
 }  // namespace
 
 VIEW(TOWER_SHOP, TowerShopView)
+ENTRANCE(TOWER_SHOP, {.isOver = true})

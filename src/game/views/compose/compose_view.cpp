@@ -21,6 +21,7 @@
 #include "message/rules/workshop.hpp"
 
 VIEW(COMPOSE, ComposeView)
+ENTRANCE(COMPOSE, {.isOver = true})
 
 namespace {
 

@@ -1,16 +1,9 @@
 // Battles of the tournament that are watched: of others, and the one that introduces it.
 #include "game/common/battle_mode.hpp"
-#include "game/common/navigation.hpp"
-#include "game/manager/scene.hpp"
 
 namespace {
 
 BattleResult introduction(const FightData&, bool) { return {.words = {{.text = uiText("RES_RES_95"), .size = 22}}}; }
-
-void leadToTrials(const FightData&, bool) {
-    constexpr int trialsPage = 5;
-    backToMain([](BaseScene& main) { main.changePageView(trialsPage); });
-}
 
 BATTLE(contestVideo, {.land = "hall",
                       .opening = BattleMode::versus,
@@ -18,6 +11,6 @@ BATTLE(contestVideo, {.land = "hall",
                       .won = true,
                       .result = justOver,
                       .leave = leadTo<view::CONTEST_MAIN>})
-BATTLE(contest, {.skips = false, .result = introduction, .leave = leadToTrials})
+BATTLE(contest, {.skips = false, .result = introduction, .leave = leadTo<view::FUNBENVIEW>})
 
 }  // namespace

@@ -55,8 +55,9 @@ void BattleEndView::playLights() {
 
 int BattleEndView::grade() const {
     if (result_.grade) return *result_.grade;
-    const int reported = battle_.report ? std::abs(battle_.report->start) : 1;
-    return reported >= 1 && reported <= 3 ? reported : 1;
+    constexpr int best = 3;
+    const int reported = battle_.report ? battle_.report->start : 1;
+    return reported == 0 || reported < -best || reported > best ? 1 : std::abs(reported);
 }
 
 std::string BattleEndView::title() const {

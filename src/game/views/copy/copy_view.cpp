@@ -1,7 +1,9 @@
 #include "game/views/copy/copy_view.hpp"
 
 #include "game/cache/fight_cache.hpp"
+#include "game/cache/material_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/stages.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/copy_conf.hpp"
@@ -71,7 +73,7 @@ void CopyView::nextStep(const NextStep& step) {
     enum { toNormal = 1, toHard, toRebels };
     if (step.page == toNormal) switchTo(difficulty::normal);
     if (step.page == toHard) switchTo(difficulty::hard);
-    if (step.page == toRebels) goToRebels();
+    if (step.page == toRebels) goTo(view::XF_MAIN);
 }
 
 // --- difficulty and chapters ---
@@ -175,7 +177,10 @@ void CopyView::showStages(bool fresh) {
         cell->setName(::text("stage_", place));
         const auto entry = info->find(id);
         if (const StageRow* stage = conf::Copy().getFbInfo(id))
-            showStage(*cell, *stage, entry, [entry] { enterStage(entry); });
+            showStage(*cell, *stage, entry, [entry] {
+                cache::Material().setGoView({});  // he has changed his mind
+                enterStage(entry);
+            });
         cell->setDepth(static_cast<int>(stages->size().height - cell->position().y));  // the near ones in front
         if (fresh) popIn(*cell, place);
         ++place;

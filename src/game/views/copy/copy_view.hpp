@@ -40,7 +40,6 @@ private:
     void showRole();
     void showSides();
     void passSecond();
-    static void goToRebels();
     void showRebel();
     void introduceArtifact(bool afterBattle);
     void bringArtifact();

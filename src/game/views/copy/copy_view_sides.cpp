@@ -5,6 +5,7 @@
 #include "game/cache/wu_qi_cache.hpp"
 #include "game/cache/xiang_fu_cache.hpp"
 #include "game/common/battles.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/format.hpp"
 #include "game/common/level_task.hpp"
 #include "game/common/main_events.hpp"
@@ -15,7 +16,6 @@
 #include "game/common/show_effect.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
-#include "game/common/wanted.hpp"
 #include "game/conf/role_conf.hpp"
 #include "game/conf/sys_conf.hpp"
 #include "game/conf/wu_qi_conf.hpp"
@@ -44,24 +44,6 @@ const ArtifactRow* firstArtifact() {
     return nullptr;
 }
 
-void goToArcane() {
-    const std::int64_t level = conf::Sys().getValue("mf_openlimit").integer();
-    if (cache::Player().getLevel() < level) return G_TipsOfstr(uiText("CARD_85", {level}));
-    want<view::ARCANE_MAIN>();
-}
-
-void goToArtifact() {
-    if (!isOpenYet(view::WUQI_SYS)) return;
-    G_setMaintopinit();
-    BaseScene* main = mgr::SceneMgr().getMainScene();
-    if (BaseView* shrine = main ? main->changeView(0, &view::WUQI_SYS) : nullptr) shrine->setData(ArtifactInUse{});
-}
-
-template <const ViewName& screen>
-void open() {
-    if (isOpenYet(screen)) mgr::ViewMgr().showView(screen);
-}
-
 void showTime(Node& entry, std::int64_t seconds) {
     entry.find<Label>("time")->setText(formatNumberToTimeString(seconds));
     entry.find("frame")->setVisible(seconds > 0);
@@ -69,22 +51,17 @@ void showTime(Node& entry, std::int64_t seconds) {
 
 }  // namespace
 
-void CopyView::goToRebels() {
-    if (!isOpenYet(view::XF_MAIN)) return;
-    if (BaseScene* main = mgr::SceneMgr().getMainScene()) main->changeView(0, &view::XF_MAIN);
-}
-
 void CopyView::wireSides() {
     find("Button_zs")->onTap(G_GoReCharge);
     find("Button_gold")->onTap(buyGold);
     find("Button_tili")->onTap(buyStamina);
     find("Button_rank")->onTap([] { mgr::NetMgr().send(StarRankAsk{}); });
-    find("Button_rebels")->onTap(goToRebels);
+    find("Button_rebels")->onTap([] { goTo(view::XF_MAIN); });
     find("Button_rebel")->onTap([] { proxy::XiangFu().askState(); });
-    find("Button_arcane")->onTap(goToArcane);
-    find("Button_artifact")->onTap(goToArtifact);
+    find("Button_arcane")->onTap([] { goTo(view::ARCANE_MAIN); });
+    find("Button_artifact")->onTap([] { goTo(view::WUQI_SYS); });
     find("Button_task")->onTap(openLevelTask);
-    find("Button_first")->onTap(open<view::ACT_FIRST_CHANGE>);
+    find("Button_first")->onTap([] { goTo(view::ACT_FIRST_CHANGE); });
     constexpr int storeReview = 0;
     find("Button_tili")->setVisible(vars().g_ios_state != storeReview);
     find("Button_artifact")->setVisible(false);

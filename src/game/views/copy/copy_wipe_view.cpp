@@ -73,6 +73,6 @@ void CopyWipeView::closeSelfView() {
     else if (!mgr::ViewMgr().get(view::OPEN_FUNC)) G_FindEl();
     cache::Fight().fightState = battle_state::none;
     G_TaskShow(true);
-    G_BackToMaterial(true);
+    G_BackToMaterial();
     BaseView::closeSelfView();
 }

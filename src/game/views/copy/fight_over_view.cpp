@@ -1,5 +1,6 @@
 #include "game/views/copy/fight_over_view.hpp"
 
+#include "game/cache/material_cache.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
@@ -10,12 +11,10 @@ VIEW(FIGHT_OVER, FightOverView)
 
 namespace {
 
-void goToLineUp() {
-    constexpr int lineUpPage = 2;
-    backToMain([](BaseScene& main) {
-        main.changePageView(lineUpPage);
-        G_DelayRoleUp();
-    });
+// Whoever follows the advice is on no other trip any more.
+void follow(const ViewName& advice) {
+    cache::Material().setGoView({});
+    backTo(advice, [](auto&) { G_DelayRoleUp(); });
 }
 
 }  // namespace
@@ -25,9 +24,9 @@ void FightOverView::init() {
     mgr::Sound().playFightFailture();
     find<Label>("Text_1")->setText(uiText("COPY_DESC17") + uiText("COPY_DESC18"));
     find("ItemAward_1")->setVisible(!vars().banshu);
-    find("ItemAward_1")->onTap([] { backTo(0, view::LUCKYDRAW, [](auto&) { G_DelayRoleUp(); }); });
-    find("ItemAward_2")->onTap(goToLineUp);
-    find("ItemAward_3")->onTap(goToLineUp);
+    find("ItemAward_1")->onTap([] { follow(view::LUCKYDRAW); });
+    find("ItemAward_2")->onTap([] { follow(view::FORMATION); });
+    find("ItemAward_3")->onTap([] { follow(view::FORMATION); });
     find("Button_1")->onTap([this] { modeOf(battle_).compare(battle_); });
     find("Button_2")->onTap([this] { fightAgain(); });
 }

@@ -107,7 +107,5 @@ void EquipmentMessageView::setGems() {
     const GemSlotRow* socket = worn ? conf::StoneSystem().getStoneSlot(place()->part * 100 + 1) : nullptr;
     if (!socket) return;
     if (socket->color > conf::Item().getItemQuality(worn->mId)) return G_TipsOfstr(uiText("STONE_INFO_6"));
-    if (isClosed("baoshixiangqiang", "LV38OPEN_XIANQIAN") || !isOpenYet(view::STONE_SYSTEM)) return;
-    mgr::ViewMgr().showView(view::STONE_SYSTEM, *place());
-    closeSelfView();
+    if (goTo(view::STONE_SYSTEM, *place())) closeSelfView();
 }

@@ -17,6 +17,7 @@
 #include "message/rules/gear.hpp"
 
 VIEW(EQUITMENT, EquitmentLvUpView)
+ENTRANCE(EQUITMENT, {.admits = [] { return !isClosed("dashi", "LV20_OPEN"); }})
 
 namespace {
 
@@ -102,12 +103,10 @@ void EquitmentLvUpView::onCloseSelfView() {
 
 // The gems bring a page of their own.
 bool EquitmentLvUpView::openPage(int number) {
-    if (number == gemPage && !isOpenYet(view::STONE_MOSAIC)) return false;
+    if (number == gemPage && !goTo(view::STONE_MOSAIC, MasterPage{slot_, number})) return false;
     page_ = number;
     find("Panel_body")->setVisible(number != gemPage);
-    if (number == gemPage) {
-        mgr::ViewMgr().showView(view::STONE_MOSAIC, MasterPage{slot_, number});
-    } else {
+    if (number != gemPage) {
         mgr::ViewMgr().closeOpen({view::STONE_MOSAIC});
         showPage();
     }

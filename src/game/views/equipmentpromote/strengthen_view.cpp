@@ -71,6 +71,8 @@ void StrengthenView::setData(const GrowingItem& growing) {
     tabs_.initClick(growing.page);
 }
 
+std::any StrengthenView::asSeen() const { return piece() ? std::any(GrowingItem{piece(), page_}) : std::any(); }
+
 std::shared_ptr<PackItem> StrengthenView::piece() const { return cache::Equipment().isKey(place_.index()); }
 
 GrowthPage& StrengthenView::page() const { return *pages_[static_cast<std::size_t>(2 * isSpirit_ + page_ - 1)]; }
@@ -146,7 +148,7 @@ void StrengthenView::leaf(int way) {
 // --- beside the anvil ---
 
 void StrengthenView::takeBack() {
-    if (const auto shown = piece(); shown && isOpenYet(view::FENJIE_TOP)) G_GoTuihua(*shown);
+    if (const auto shown = piece(); shown) G_GoTuihua(*shown);
 }
 
 void StrengthenView::showGifts() {

@@ -18,6 +18,7 @@ public:
     void onCloseSelfView() override;
     void onCloseHandler() override;
     void updateUi() override;
+    std::any asSeen() const override;
 
     // --- for its pages ---
     std::shared_ptr<PackItem> piece() const;  // as the store has it; none when it was taken off

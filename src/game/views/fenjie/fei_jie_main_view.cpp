@@ -8,6 +8,7 @@
 #include "game/widgets/badge.hpp"
 
 VIEW(FENJIE_MAIN, FeiJieMainView)
+ENTRANCE(FENJIE_MAIN, {.isOver = true})
 
 void FeiJieMainView::init() {
     showtype = view_show_type::TOP;
@@ -27,11 +28,10 @@ void FeiJieMainView::init() {
 }
 
 void FeiJieMainView::enter(std::int32_t craft) {
-    const ViewName& screen = craft == CraftRow::composing ? view::COMPOSE : view::FENJIE_TOP;
-    if (!isOpenYet(screen)) return;
-    if (craft == CraftRow::composing) mgr::ViewMgr().showView(screen);
-    else mgr::ViewMgr().showView(screen, CraftPage{static_cast<craft::Kind>(craft)});
-    closeSelfView();
+    const bool isEntered = craft == CraftRow::composing
+                               ? goTo(view::COMPOSE)
+                               : goTo(view::FENJIE_TOP, CraftPage{static_cast<craft::Kind>(craft)});
+    if (isEntered) closeSelfView();
 }
 
 void FeiJieMainView::nextStep(const NextStep& step) {

@@ -116,9 +116,8 @@ bool FenjieTuihui::wearsGems() const {
 }
 
 void FenjieTuihui::takeGemsOff() {
-    if (!isOpenYet(view::STONE_SYSTEM)) return;
-    if (BaseView* bar = mgr::ViewMgr().get(view::FENJIE_TOP)) bar->setVisible(false);
-    mgr::ViewMgr().showView(view::STONE_SYSTEM, WornPlace::at(thing_->index));
+    BaseView* bar = mgr::ViewMgr().get(view::FENJIE_TOP);
+    if (goTo(view::STONE_SYSTEM, WornPlace::at(thing_->index)) && bar) bar->setVisible(false);
 }
 
 bool FenjieTuihui::mayGoBack() {

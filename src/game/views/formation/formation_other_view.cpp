@@ -41,9 +41,7 @@ void FormationOtherView::init() {
         find(button)->onTap([this] {
             mgr::ViewMgr().showView(view::PET_PEO_VALUE, ItemSeen{{.mId = shown_.mId, .propertys = shown_.propertys}});
         });
-    find("Button_way")->onTap([this] {
-        if (isOpenYet(view::PETHELPERVIEW)) mgr::ViewMgr().showView(view::PETHELPERVIEW, WhereToGet{.id = shown_.mId});
-    });
+    find("Button_way")->onTap([this] { goTo(view::PETHELPERVIEW, WhereToGet{.id = shown_.mId}); });
     hear(&FormationOtherView::setServerBack);
     hear<FighterAcrossReply>([this](const FighterAcrossReply& reply) {
         if (reply.cardInfo.mId != 0) return setServerBack({reply.cardInfo, reply.equipInfos, reply.titleInfos});

@@ -133,15 +133,13 @@ void FormationView::updateUi() {
 
 void FormationView::showSlot(const LineUpSlot& wish) {
     if (const int page = pageOf(wish.slot)) turnTo(page);
-    if (wish.evolving) goOn({2});
 }
 
 void FormationView::goOn(const NextStep& step) {
     after(0.13, [this, step] {
         if (!card()) return;
         if (step.page < 1) mgr::ViewMgr().showView(view::PETDETAIL, CardsToRead{cards_, page_});
-        else if (isOpenYet(view::PROMOTE_LV))
-            mgr::ViewMgr().showView(view::PROMOTE_LV, GrowingItem{card(), std::min(step.page, 2)});
+        else goTo(view::PROMOTE_LV, GrowingItem{card(), std::min(step.page, 2)});
     });
 }
 

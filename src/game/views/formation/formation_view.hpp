@@ -11,6 +11,7 @@ class FormationView : public BaseView {
 public:
     void init() override;
     void updateUi() override;  // from the stores, where anything may have changed
+    std::any asSeen() const override { return LineUpSlot{slot()}; }
 
 private:
     void slideIn();

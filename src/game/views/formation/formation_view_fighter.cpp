@@ -50,7 +50,6 @@ void FormationView::showCard() {
     } else if (!detail_.propertys.empty()) {
         detail_.propertys[property_index::LV] = levelOf(*card());
     }
-    cache::Material().setCard_pos(card());
     showFighter(*this, {card()->mId, card()->propertys, cache::Player().getLevel()},
                 [this](std::int32_t bond) { return G_isJiHuo(bond, card()->mId, slot()); });
     showRaise();

@@ -83,7 +83,7 @@ void FormationView::showMasters(bool shown) {
 
 void FormationView::openMasters(int page) {
     if (!card()) return G_TipsOfstr(uiText("TEAM_NOBODY"));
-    if (!isClosed("dashi", "LV20_OPEN")) mgr::ViewMgr().showView(view::EQUITMENT, MasterPage{slot(), page});
+    goTo(view::EQUITMENT, MasterPage{slot(), page});
 }
 
 // --- what he learns ---
@@ -106,9 +106,6 @@ void FormationView::learnAll() {
 
 void FormationView::awaken() {
     const std::int64_t quality = conf::Sys().getGate("huoban_color").integer();
-    if (isClosed("huoban", "SYS_OPNE_LV")) return;
     if (conf::Item().getItemQuality(card()->mId) < quality) return G_TipsOfstr(uiText("RES_TEAM_68", {quality}));
-    if (!isOpenYet(view::JX_MAIN)) return;
-    proxy::Radio().reqMaterialInfo(1);
-    mgr::ViewMgr().showView(view::JX_MAIN, CardToAwaken{card()});
+    if (goTo(view::JX_MAIN, CardToAwaken{card()})) proxy::Radio().reqMaterialInfo(1);
 }

@@ -1,6 +1,7 @@
 #include "game/views/formation/honor_tip_view.hpp"
 
 #include "game/common/attributes.hpp"
+#include "game/common/entrances.hpp"
 #include "game/conf/title_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene.hpp"
@@ -12,7 +13,7 @@ VIEW(HONORVIEWTIP, HonorTipView)
 namespace {
 
 constexpr std::int32_t firstTitle = 305001;  // the guide leads on from it
-constexpr int guideOfFirstTitle = 4200, lineUpPage = 2;
+constexpr int guideOfFirstTitle = 4200;
 
 std::string congratulation(const TitleRow& title) {
     std::string words = title.h_desc;
@@ -66,6 +67,6 @@ void HonorTipView::appear() {
 
 void HonorTipView::goToLineUp() {
     const Ref<HonorTipView> self = this;
-    if (BaseScene* main = mgr::SceneMgr().getMainScene()) main->changePageView(lineUpPage);
+    goTo(view::FORMATION);
     if (self) closeSelfView();
 }

@@ -4,6 +4,7 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/cache/title_cache.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/format.hpp"
 #include "game/common/name_color.hpp"
 #include "game/common/show_effect.hpp"
@@ -21,7 +22,6 @@ namespace {
 
 constexpr const char* newRowLight = "404084";
 constexpr int shownAtOnce = 3;  // of `tip_window`
-constexpr int lineUpPage = 2;
 constexpr int bonusPlaces = 3;
 
 std::int64_t secondsLeft(const TitleRow& title, const Title& own) {
@@ -82,7 +82,7 @@ void HonorView::keepNewHonor(const TitleWon& won) {
 // A title that came by itself leads to the line-up, where it can be worn.
 void HonorView::onCloseSelfView() {
     const Ref<HonorView> self = this;
-    if (BaseScene* main = mgr::SceneMgr().getMainScene(); main && openedByPush_) main->changePageView(lineUpPage);
+    if (openedByPush_) goTo(view::FORMATION);
     if (self) closeSelfView();
 }
 

@@ -78,10 +78,8 @@ void FriendInfoView::whisper() {
     const WhisperTo to{card_.roleName};
     closeRedBags();
     closeSelfView();
-    BaseScene* main = mgr::SceneMgr().getMainScene();
-    BaseView* chat = mgr::ViewMgr().get(view::CHATTING);
-    if (!chat && main) chat = main->changeView(0, &view::CHATTING);
-    if (chat) chat->setData(to);
+    if (!mgr::ViewMgr().isOpen(view::CHATTING)) goTo(view::CHATTING);
+    if (BaseView* chat = mgr::ViewMgr().get(view::CHATTING)) chat->setData(to);
 }
 
 void FriendInfoView::block() {

@@ -2,9 +2,11 @@
 
 #include "game/cache/player_cache.hpp"
 #include "game/common/format.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/trimmed.hpp"
+#include "game/manager/sound_mgr.hpp"
 #include "game/proxy/chatting_proxy.hpp"
 #include "game/proxy/friend_proxy.hpp"
 #include "game/widgets/parts.hpp"
@@ -12,6 +14,7 @@
 #include "message/rules/constants.hpp"
 
 VIEW(FRIEND, FriendView)
+ENTRANCE(FRIEND, {.admits = [] { return !isUnderRepair(); }, .entered = [] { mgr::Sound().playViewHY(); }})
 
 namespace {
 

@@ -18,7 +18,7 @@ BattleResult guildStage(const FightData& battle, bool won) {
 
 // Unless the player has left it meanwhile.
 void backToGuild(const FightData&, bool) {
-    if (cache::Player().getRoleInfo().guildId) return backTo(0, view::GUILD_FB);
+    if (cache::Player().getRoleInfo().guildId) return backTo(view::GUILD_FB);
     mgr::SceneMgr().LoadingScene(scene::MAIN, {.completeCallFun = [] { G_TipsOfstr(uiText("GUILD_DEC31")); }});
 }
 

@@ -65,7 +65,4 @@ void JuXinCaiLiaoItem::fill() {
 
 void JuXinCaiLiaoItem::compose() { mgr::ViewMgr().showView(view::JX_CL_HC, MaterialToMake{material_}); }
 
-void JuXinCaiLiaoItem::search() {
-    cache::Material().setjxValue(material_);
-    G_openItem(material_);
-}
+void JuXinCaiLiaoItem::search() { G_openItem(material_); }

@@ -37,9 +37,7 @@ void JuXinCaiLiaoLastGo::init() {
     find("Button_one")->onTap([this] { compose(MakeMaterialAsk::fromParts); });
     find("Button_all")->onTap([this] { compose(MakeMaterialAsk::fromAll); });
     find("Button_detail")->onTap([this] {
-        if (path_.empty()) return;
-        cache::Material().setjxValue(path_.back());
-        G_openItem(path_.back());
+        if (!path_.empty()) G_openItem(path_.back());
     });
     hear(&JuXinCaiLiaoLastGo::composeCallBack);
     hear<MaterialReply>([this](const auto&) { redrawSoon(); });
@@ -147,7 +145,6 @@ void JuXinCaiLiaoLastGo::showCell(Node& slot, const ItemEntry& material, std::fu
 void JuXinCaiLiaoLastGo::showWays() {
     std::vector<ItemWay> ways = waysTo(path_.back());
     std::erase_if(ways, [](const ItemWay& way) { return !way.stage; });
-    for (ItemWay& way : ways) way.stage->list4 = path_;
     showIf(ways.empty(), *find("Text_nowhere"));
     ways_.show(*find<ListView>("ListView"), std::move(ways), [this] { closeSelfView(); });
 }

@@ -10,6 +10,7 @@ public:
     void init() override;
     void updateUi() override;         // amounts and price
     void onCloseSelfView() override;  // one step back, or away
+    std::any asSeen() const override { return MaterialChain{path_}; }
 
 private:
     void setData(const MaterialToMake& root);

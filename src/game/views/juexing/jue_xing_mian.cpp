@@ -4,6 +4,8 @@
 #include "game/cache/material_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/bag_checks.hpp"
+#include "game/common/entrances.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/item_details.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
@@ -18,6 +20,7 @@
 #include "message/pack.hpp"
 
 VIEW(JX_MAIN, JueXingMian)
+ENTRANCE(JX_MAIN, {.admits = [] { return !isClosed("huoban", "SYS_OPNE_LV"); }})
 
 namespace {
 
@@ -57,6 +60,12 @@ void JueXingMian::init() {
     });
 }
 
+// Whoever sets out from a hole wants to fill it when he comes back.
+std::any JueXingMian::asSeen() const {
+    const HoleRow* hole = state_ && mgr::ViewMgr().isOpen(view::JX_CL) ? holeAt(state_->awakenLev, asked_) : nullptr;
+    return CardToAwaken{card_, hole ? hole->fill_id.mId : 0};
+}
+
 std::int32_t JueXingMian::place() const { return static_cast<std::int32_t>(card_->property(item_property::TEAM_SLOT)); }
 
 void JueXingMian::setData(const CardToAwaken& wish) {
@@ -73,7 +82,6 @@ void JueXingMian::setData(const CardToAwaken& wish) {
 // The player has been out for it. Without it he reads again where it is found.
 void JueXingMian::checkget(ItemId fetched) {
     if (cache::Material().getAmount(fetched) <= 0) return G_openItem(fetched);
-    cache::Material().setjxValue(0);
     pending_ = fetched;
 }
 

@@ -9,6 +9,7 @@ public:
     void init() override;
     void updateUi() override;  // holes and price, as the stores have it
     void onCloseSelfView() override;
+    std::any asSeen() const override;
 
 private:
     void setData(const CardToAwaken& wish);

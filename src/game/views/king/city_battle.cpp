@@ -20,6 +20,6 @@ void countFallenAsWon(BattleMode& mode, const FightData& battle) {
     if (hasFallen(battle)) mode.won = true;
 }
 
-BATTLE(cityWar, {.result = cityWar, .leave = leadTo<view::KING_MAIN, 5>, .adapt = countFallenAsWon})
+BATTLE(cityWar, {.result = cityWar, .leave = leadTo<view::KING_MAIN>, .adapt = countFallenAsWon})
 
 }  // namespace

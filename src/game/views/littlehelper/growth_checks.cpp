@@ -3,7 +3,7 @@
 #include "game/cache/card_friend_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/cache/worn.hpp"
-#include "game/common/wanted.hpp"
+#include "game/common/entrances.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/conf/sys_conf.hpp"
 #include "game/manager/scene.hpp"
@@ -18,7 +18,6 @@
 
 namespace {
 
-constexpr int lineUpPage = 2, campaignPage = 3;
 constexpr std::int32_t gearPart = 2, holyPart = 5, mediumPart = 6;  // those that are looked at
 
 std::int64_t level() { return cache::Player().getLevel(); }
@@ -107,18 +106,14 @@ void growGear(const LaggingCard& one) {
     if (const auto gear = piece(one, part)) mgr::ViewMgr().showView(view::EQUIPMENT_QH, GrowingItem{gear, page});
 }
 void goToLineUp(const LaggingCard& one) {
-    if (BaseScene* main = mgr::SceneMgr().getMainScene()) main->changePageView(lineUpPage);
+    goTo(view::FORMATION);
     if (BaseView* lineUp = mgr::ViewMgr().get(view::FORMATION)) lineUp->setData(LineUpSlot{one.slot()});
 }
 void train(const LaggingCard& one) { mgr::ViewMgr().showView(view::PETSKILL, CardsToRead{one.lineUp, one.place}); }
-void read(const LaggingCard&) { want<view::ARCANE_MAIN>(); }
-void comeCloser(const LaggingCard& one) {
-    mgr::ViewMgr().showView(view::CARD_FRIEND_TOP, PartnerPage{1, one.card->mId});
-}
-void awaken(const LaggingCard& one) { mgr::ViewMgr().showView(view::JX_MAIN, CardToAwaken{one.card}); }
-void goOn(const LaggingCard&) {
-    if (BaseScene* main = mgr::SceneMgr().getMainScene()) main->changePageView(campaignPage);
-}
+void read(const LaggingCard&) { goTo(view::ARCANE_MAIN); }
+void comeCloser(const LaggingCard& one) { goTo(view::CARD_FRIEND_TOP, PartnerPage{1, one.card->mId}); }
+void awaken(const LaggingCard& one) { goTo(view::JX_MAIN, CardToAwaken{one.card}); }
+void goOn(const LaggingCard&) { goTo(view::COPY); }
 
 // By row of the table.
 struct Check {

@@ -1,6 +1,7 @@
 #include "game/views/littlehelper/little_helper_view.hpp"
 
 #include "game/cache/pack_cache.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/conf/open_conf.hpp"
@@ -16,10 +17,11 @@
 #include "message/player.hpp"
 
 VIEW(LITTLEHELPER, LittleHelperView)
+ENTRANCE(LITTLEHELPER, {.isOver = true})
 
 namespace {
 
-constexpr int stronger = 1, pages = 3, slots = 6, lineUpPage = 2;
+constexpr int stronger = 1, pages = 3, slots = 6;
 
 template <class Row>
 std::vector<const Row*> inOrder(const Table<Row>& table, std::int32_t Row::*place) {
@@ -79,7 +81,7 @@ void LittleHelperView::touchHead(int slot) {
         chosen_.lineUp, [slot](const auto& one) { return conf::Item().getBattleProperty(*one) == slot; });
     if (!isOpenSlot(slot)) G_TipsOfstr(uiText("HELPER_OPEN", {conf::Open().getLockLv(slot)}));
     else if (isTaken) clickHeadIcon(slot);
-    else if (BaseScene* main = mgr::SceneMgr().getMainScene()) main->changePageView(lineUpPage);
+    else goTo(view::FORMATION);
 }
 
 // What is known of him comes in three answers, one after the other.

@@ -20,6 +20,7 @@
 #include "platform/engine.hpp"
 
 VIEW(LUCKYDRAW, LuckyView)
+ENTRANCE(LUCKYDRAW, {.entered = [] { mgr::Guide().continueGuide__("mainview"); }})
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "game/views/mail/mail_row.hpp"
 
+#include "game/common/entrances.hpp"
 #include "game/common/markup.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/trials.hpp"
-#include "game/common/wanted.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
@@ -30,11 +30,6 @@ std::function<void()> setTo(const MailRecord& mail, mail::State state, Told told
     return [id = mail.mailId, state, told] { proxy::Mail().sendGet(id, state, told); };
 }
 
-void toTrials(int entry) {
-    BaseScene* main = mgr::SceneMgr().getMainScene();
-    if (BaseView* hub = main ? main->changeView(0, &view::FUNBENVIEW) : nullptr) hub->setData(NextStep{entry});
-}
-
 Deeds ofReward(const MailRecord& mail) {
     const bool isDone = mail.mState == mail::done, holds = !mail.items.empty();
     const char* title = holds    ? isDone ? "MAILVIEW_GET_OVER" : "MAILVIEW_GET"
@@ -56,14 +51,14 @@ Deeds ofNotice(const MailRecord& mail) {
 Deeds ofTournament(const MailRecord& mail) {
     return {{uiText("MAILVIEW_DEC5"), [mail] {
                  if (mail.mState == mail::unread) setTo(mail, mail::done, Told::done)();
-                 want<view::CONTEST_WIN_MIAN>();
+                 goTo(view::CONTEST_WIN_MIAN);
              }}};
 }
 
 Deeds ofIslands(const MailRecord& mail) {
     return {{uiText("DEC_ERR_06"), [mail] {
                  if (mail.mState == mail::unread) setTo(mail, mail::done)();
-                 toTrials(trial::islands);
+                 goTo(view::FUNBENVIEW, trial::islands);
              }}};
 }
 
@@ -83,7 +78,7 @@ Deeds ofLetter(const MailRecord& mail) {
     const bool isAnswered = mail.mState == mail::agreed;
     const char* title = isAnswered ? "MAILVIEW_DEC7" : mail.mState == mail::refused ? "MAILVIEW_DEC8" : "MAILVIEW_DEC6";
     return {{uiText(title), [to = LetterTo{mail.sendRoleId, writerOf(mail), mail.mailId, isAnswered}] {
-                 if (isOpenYet(view::PRIVATEEMAIL)) mgr::ViewMgr().showView(view::PRIVATEEMAIL, to);
+                 goTo(view::PRIVATEEMAIL, to);
              }}};
 }
 
@@ -94,7 +89,8 @@ Deeds deedsOf(const MailRecord& mail) {
         case mail::notice: return ofNotice(mail);
         case mail::tournament: return ofTournament(mail);
         case mail::islands: return ofIslands(mail);
-        case mail::arena: return holds ? Deeds{} : Deeds{{uiText("MAILVIEW_QJJ"), [] { toTrials(trial::arena); }}};
+        case mail::arena:
+            return holds ? Deeds{} : Deeds{{uiText("MAILVIEW_QJJ"), [] { goTo(view::FUNBENVIEW, trial::arena); }}};
         case mail::friendship:
         case mail::membership: return holds ? Deeds{} : ofWish(mail);
         case mail::letter: return holds ? Deeds{} : ofLetter(mail);

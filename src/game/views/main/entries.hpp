@@ -9,8 +9,8 @@ struct MainEntry {
     const char* element;
     Entry mark;
     const ViewName& screen;
-    bool (*open)();            // false: it led nowhere
     std::string_view house{};  // of the town
     int cue{};                 // the sound of the way there
+    int page{};
 };
 std::span<const MainEntry> mainEntries();

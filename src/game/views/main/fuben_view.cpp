@@ -67,7 +67,7 @@ void FubenView::updateUi() {
 void FubenView::enter(const FubenRow& row) {
     const Trial* mode = findTrial(row.id);
     if (!isReached(row)) G_TipsOfstr(row.show_tips.empty() ? uiText("SYS_OPNE_LV", {row.lv}) : row.show_tips);
-    else if (mode && mode->enter) mode->enter();
+    else if (mode) goTo(mode->screen);
     else G_TipsOfstr(uiText("FUNCTION_NOT_OPEN"));
 }
 

@@ -1,6 +1,8 @@
 // A few words for the whole town: for a horn, or for diamonds.
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
+#include "game/common/entrances.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/writing.hpp"
 #include "game/proxy/horn_proxy.hpp"
@@ -36,3 +38,4 @@ private:
 }  // namespace
 
 VIEW(HORN, HornView)
+ENTRANCE(HORN, {.admits = [] { return !isClosed("horn", "SYS_OPNE_LV"); }, .isOver = true})

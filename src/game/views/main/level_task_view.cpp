@@ -71,3 +71,4 @@ private:
 };
 
 VIEW(LEVEL_TASK, LeveLView)
+ENTRANCE(LEVEL_TASK, {.isOver = true})

@@ -11,10 +11,10 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/scenes/main_scene.hpp"
-#include "game/screens/acitve.hpp"
 #include "game/utils/user_default.hpp"
 #include "game/widgets/chat_bubble.hpp"
 #include "game/widgets/floating.hpp"
+#include "message/activity.hpp"
 #include "platform/engine.hpp"
 
 VIEW(MAIN_TOP_LAYER, MainTopLayerView)
@@ -23,7 +23,6 @@ namespace {
 
 using namespace property_index;
 
-constexpr int lineUpPage = 2, campaignPage = 3, adventurePage = 4, eventsPage = 6;
 constexpr Entry marks[] = {Entry::lineUp, Entry::campaign, Entry::adventure, Entry::trials,
                            Entry::events};  // page 2 on
 
@@ -93,7 +92,7 @@ void MainTopLayerView::hearWishes() {
 
 void MainTopLayerView::wirePages() {
     const Value& captions = uiTexts("MAIN_PAGES");
-    for (int page = 1; page <= eventsPage; ++page) {
+    for (int page = 1; page <= main_page::events; ++page) {
         auto* button = find<Button>(text("Button_page_", page));
         button->find<Label>("caption")->setText(captions[page - 1].text());
         pages_.addButton(button);
@@ -115,25 +114,23 @@ bool MainTopLayerView::turnTo(int page, bool byTouch) {
     // The map of the campaign is slow to come, and a second tap right behind the first is meant for the same button.
     constexpr double doubleTap = 0.2;
     const double now = engine().realTime().now();
-    if (page == campaignPage && pageindex_ != campaignPage) campaignSince_ = now;
-    if (page != campaignPage && pageindex_ == campaignPage && now - campaignSince_ < doubleTap)
-        return setPageButtonIndex(campaignPage), false;
+    if (page == main_page::campaign && pageindex_ != main_page::campaign) campaignSince_ = now;
+    if (page != main_page::campaign && pageindex_ == main_page::campaign && now - campaignSince_ < doubleTap)
+        return setPageButtonIndex(main_page::campaign), false;
     pageindex_ = page;
     mgr::Guide().continueGuide__("maintoplayerview", page);
 
-    if (byTouch && page == campaignPage) G_PlaySoundByid(2);
-    if (byTouch && page == adventurePage) G_PlaySoundByid(3);
-    if (page == lineUpPage && !G_CheckData()) return false;
-    if (page == eventsPage) {
-        if (isOpenYet(view::ACTIVITY)) announce(EventsWanted{});
-        return false;  // it selects its button when it comes
-    }
+    if (byTouch && page == main_page::campaign) G_PlaySoundByid(2);
+    if (byTouch && page == main_page::adventure) G_PlaySoundByid(3);
+    if (page == main_page::lineUp && !G_CheckData()) return false;
+    if (page == main_page::events)
+        return goTo(view::ACTIVITY, ActivityRow::daily), false;  // it selects it when it comes
     BaseScene* main = mgr::SceneMgr().getMainScene();
     return main && main->changeView(page);
 }
 
 void MainTopLayerView::updateUi() {
-    for (int page = lineUpPage; const Entry mark : marks) {
+    for (int page = main_page::lineUp; const Entry mark : marks) {
         const ViewName& screen = *getui_Name()[static_cast<std::size_t>(page) - 1];
         pages_.setNumber(page++, badgeOf(mark, screen));
     }
@@ -148,9 +145,7 @@ void MainTopLayerView::floatChat() {
     auto* main = dynamic_cast<MainScene*>(mgr::SceneMgr().getMainScene());
     if (main) main->getLayer(static_cast<int>(view_show_type::GUIDE))->addChild(btnChat_.lock());
     btnChat_->add<ChatBubble>()->setPosition({btnChat_->size().width, btnChat_->size().height / 2});
-    letFloat(*btnChat_, MyUserDefault::ownKey(user_default_keys::CHATICON_POS), 1, [] {
-        if (BaseScene* scene = mgr::SceneMgr().getMainScene()) scene->changeView(0, &view::CHATTING);
-    });
+    letFloat(*btnChat_, MyUserDefault::ownKey(user_default_keys::CHATICON_POS), 1, [] { goTo(view::CHATTING); });
 }
 
 void MainTopLayerView::showWhatFloats() {

@@ -49,16 +49,6 @@ std::string timeLeft(const PackItem& item) {
     return held >= wait ? uiText("MAILVIEW_GET") : formatNumberToTimeString(wait - held);
 }
 
-void openHorn() {
-    const auto level = static_cast<std::int32_t>(conf::Sys().getGate("horn").integer());
-    if (cache::Player().getLevel() < level) G_TipsOfstr(uiText("SYS_OPNE_LV", {level}));
-    else if (isOpenYet(view::HORN)) mgr::ViewMgr().showView(view::HORN);
-}
-template <const ViewName& screen>
-void show() {
-    if (isOpenYet(screen)) mgr::ViewMgr().showView(screen);
-}
-
 }  // namespace
 
 void MainView::init() {
@@ -90,15 +80,13 @@ void MainView::wireEntries() {
         Node* element = find(entry.element);
         if (!entry.house.empty()) standHouse(*find("town"), *element, entry.house);
         element->onTap([&entry] {
-            if (entry.open() && entry.cue > 0) G_PlaySoundByid(entry.cue);
+            if (goTo(entry.screen, entry.page) && entry.cue > 0) G_PlaySoundByid(entry.cue);
         });
     }
-    find("Button_horn")->onTap(openHorn);
-    find("Button_helper")->onTap(show<view::LITTLEHELPER>);
-    find("onlineGift")->onTap(show<view::ACT_FIRST_CHANGE>);
-    find("timedItem")->onTap([] {
-        if (isOpenYet(view::OPEN_FUNC)) mgr::ViewMgr().showView(view::OPEN_FUNC, TimedThing{});
-    });
+    find("Button_horn")->onTap([] { goTo(view::HORN); });
+    find("Button_helper")->onTap([] { goTo(view::LITTLEHELPER); });
+    find("onlineGift")->onTap([] { goTo(view::ACT_FIRST_CHANGE); });
+    find("timedItem")->onTap([] { goTo(view::OPEN_FUNC, TimedThing{}); });
 }
 
 // A wisp that calls. It takes the place of the online gift once that has been claimed.

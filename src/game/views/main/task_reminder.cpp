@@ -1,11 +1,9 @@
 #include "game/views/main/task_reminder.hpp"
 
 #include "game/cache/player_cache.hpp"
-#include "game/common/wanted.hpp"
+#include "game/common/entrances.hpp"
 #include "game/conf/helper_conf.hpp"
 #include "game/conf/sys_conf.hpp"
-#include "game/manager/scene.hpp"
-#include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "platform/calendar.hpp"
 
@@ -25,41 +23,26 @@ bool isOpenNow(const std::vector<std::int32_t>& window) {
     return window.size() == 2 && window[0] < time && time < window[1];
 }
 
-void turnTo(int page) {
-    if (BaseScene* main = mgr::SceneMgr().getMainScene()) main->changePageView(page);
-}
-
-constexpr int campaignPage = 3, adventurePage = 4, trialsPage = 5;
 constexpr std::int64_t towerLives = 3;
-
-template <const ViewName& screen>
-void toTrial() {
-    turnTo(trialsPage);
-    want<screen>();
-}
 
 struct Task {
     bool (*possible)();
-    void (*open)();
+    const ViewName& screen;
+    int cue{};  // the sound of the way there
 };
 
 // By row of `task_tips`, from 1.
 constexpr Task tasks[] = {
-    {some<TILI>, [] { turnTo(campaignPage); }},
-    {some<ADVENT_COUNT>, [] { turnTo(adventurePage); }},
-    {some<ATHLETICS_COUT>, toTrial<view::ATHLETICS>},
-    {some<ATHLETICS_COUT>, toTrial<view::QD_TOP_LIST>},
-    {some<REAND_XUNSHOUBAOMING>,
-     [] {
-         toTrial<view::CONTEST_MAIN>();
-         G_PlaySoundByid(12);
-     }},
-    {[] { return property(CLIMB_LIFE) < towerLives; }, toTrial<view::CLIMB_TOWER>},
-    {some<REAND_DAYFUBEN>, toTrial<view::FUBEN_DAY>},
-    {some<REAND_DIG>, toTrial<view::DIG_MIAN>},
-    {[] { return property(REAND_BOSS) > 0 && isOpenNow(conf::Helper().getTaskTip(9)->time); },
-     toTrial<view::BOSS_MAIN>},
-    {some<REAND_CAMP>, toTrial<view::CAMP_MIAN>},
+    {some<TILI>, view::COPY},
+    {some<ADVENT_COUNT>, view::ADVENTUREVIEW},
+    {some<ATHLETICS_COUT>, view::ATHLETICS},
+    {some<ATHLETICS_COUT>, view::QD_TOP_LIST},
+    {some<REAND_XUNSHOUBAOMING>, view::CONTEST_MAIN, 12},
+    {[] { return property(CLIMB_LIFE) < towerLives; }, view::CLIMB_TOWER},
+    {some<REAND_DAYFUBEN>, view::FUBEN_DAY},
+    {some<REAND_DIG>, view::DIG_MIAN},
+    {[] { return property(REAND_BOSS) > 0 && isOpenNow(conf::Helper().getTaskTip(9)->time); }, view::BOSS_MAIN},
+    {some<REAND_CAMP>, view::CAMP_MIAN},
 };
 
 const Task* taskOf(std::int32_t row) {
@@ -70,7 +53,8 @@ const Task* taskOf(std::int32_t row) {
 
 TaskReminder::TaskReminder(Node& panel) : panel_(&panel), home_(panel.position().x) {
     panel.onTap([this] {
-        if (const Task* task = taskOf(taskType_)) task->open();
+        const Task* task = taskOf(taskType_);
+        if (task && goTo(task->screen) && task->cue) G_PlaySoundByid(task->cue);
     });
     choose(due());
 }

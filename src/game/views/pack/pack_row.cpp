@@ -24,10 +24,7 @@ constexpr std::size_t attributePlaces = 3;
 
 // Props with rules of their own.
 
-void open(const ViewName& name, const std::any& data = {}) {
-    if (isOpenYet(name)) mgr::ViewMgr().showView(name, data);
-}
-void openTips(const Item& item) { open(view::PRO_TIPS, ItemTips{.mId = item->mId, .propertys = item->propertys}); }
+void openTips(const Item& item) { goTo(view::PRO_TIPS, ItemTips{.mId = item->mId, .propertys = item->propertys}); }
 
 std::int64_t gate(std::string_view name) { return conf::Sys().getGate(name).integer(); }
 
@@ -48,22 +45,21 @@ void useSome(const PackItem& item, const ItemRow& row, std::int64_t wanted) {
 }
 
 void openChoice(const PackItem& item, std::int32_t amount) {
-    open(view::GET_REWARD_VIEW, ChoiceBox{item.mId, item.index, amount});
+    goTo(view::GET_REWARD_VIEW, ChoiceBox{item.mId, item.index, amount});
 }
 
 void useProp(const Item& item, const ItemRow& row) {
     const ItemId id = item->mId;
     const ItemInUse used{id, item->index};
     if (row.args.arg_type == ItemArgs::choice) return openChoice(*item, 1);
-    if (id == item_id::HORN || isRedBag(id)) {
-        if (closedUntil(gate(id == item_id::HORN ? "horn" : "redBag"))) return;
-        return id == item_id::HORN ? open(view::HORN) : open(view::SEND_REDBAG, used);
-    }
+    if (id == item_id::HORN) return void(goTo(view::HORN));
+    if (isRedBag(id)) return void(goTo(view::SEND_REDBAG, used));
     if (id == item_id::RENAMING_CARD) {
-        open(view::ROLE);
-        return open(view::ROLE_NAME_CHANGE);
+        mgr::ViewMgr().showView(view::ROLE);
+        mgr::ViewMgr().showView(view::ROLE_NAME_CHANGE);
+        return;
     }
-    if (id == item_id::GUILD_RENAMING_CARD) return open(view::CAHNGENAME, used);
+    if (id == item_id::GUILD_RENAMING_CARD) return void(goTo(view::CAHNGENAME, used));
     if (ripens(id) && item->property(item_property::LEFT) > 0) return G_TipsOfstr(uiText("PACK_DEC2"));
     const bool leadsElsewhere = row.viewid && !(isToken(id) && tokenIsDue(row));
     if (!leadsElsewhere) return useSome(*item, row, 1);
@@ -138,7 +134,7 @@ Action train(const Item& item, const ItemRow& row, const Training& how) {
     return {uiText(how.title), [item, &row, &how] {
                 if (*how.gate && closedUntil(gate(how.gate), how.closed)) return;
                 if (row.color < how.quality) return G_TipsOfstr(uiText(how.tooLow));
-                open(view::EQUIPMENT_QH, GrowingItem{item, how.page});
+                goTo(view::EQUIPMENT_QH, GrowingItem{item, how.page});
             }};
 }
 
@@ -165,7 +161,7 @@ void showCard(PackRow& shown, const Item& item, const ItemRow& row) {
         constexpr std::int32_t evolves = 4;  // from this quality on
         shown.mark = uiText("PACK_PLAYS");
         const auto grow = [item](int page) {
-            return [item, page] { open(view::PROMOTE_LV, GrowingItem{item, page}); };
+            return [item, page] { goTo(view::PROMOTE_LV, GrowingItem{item, page}); };
         };
         shown.use = {uiText("PACK_JINGHUA"), grow(2), row.color >= evolves && !G_CardisMax(*item)};
         shown.useTen = {uiText("PACK_LVUP"), grow(1), !G_CardisEqualToHero(*item)};

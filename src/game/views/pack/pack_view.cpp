@@ -3,6 +3,7 @@
 #include "game/cache/equipment_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/stone_system_cache.hpp"
+#include "game/common/bag_checks.hpp"
 #include "game/common/item_rules.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
@@ -12,6 +13,7 @@
 #include "message/pack.hpp"
 
 VIEW(PACK, PackView)
+ENTRANCE(PACK, {.admits = G_CheckData})
 
 namespace {
 

@@ -12,6 +12,7 @@ public:
     void init() override;
     void onCloseSelfView() override;
     void onCloseHandler() override;
+    std::any asSeen() const override { return PackTab{tab_}; }
 
     void selectpage(const PackTab& tab) { tabs_.initClick(tab.tab); }
 

@@ -54,7 +54,7 @@ void PetDetailView::init() {
     find("train")->onTap([this] { learn(); });
     find("friends")->onTap([this] { mgr::ViewMgr().showView(view::PET_ADD_VIEW, GrowingItem{card()}); });
     find("way")->onTap([this] {
-        if (isOpenYet(view::PETHELPERVIEW)) mgr::ViewMgr().showView(view::PETHELPERVIEW, WhereToGet{.id = card()->mId});
+        if (card()) goTo(view::PETHELPERVIEW, WhereToGet{.id = card()->mId});
     });
 
     hear(&PetDetailView::updateSecond);
@@ -192,8 +192,7 @@ void PetDetailView::grow(int page, const char* tooLow, const char* guide) {
     if (conf::Item().getItemQuality(shown->mId) < firstToGrow)
         return G_TipsForColorEnough(*tooLow ? uiText(tooLow) : "");
     if (shown->property(TEAM_SLOT) <= 0) return print("没有出战数据");
-    if (!isOpenYet(view::PROMOTE_LV)) return;
-    mgr::ViewMgr().showView(view::PROMOTE_LV, GrowingItem{shown, page});
+    if (!goTo(view::PROMOTE_LV, GrowingItem{shown, page})) return;
     closeSelfView();
     mgr::Guide().continueGuide__(guide);
 }
@@ -208,9 +207,9 @@ void PetDetailView::replace() {
     const std::shared_ptr<PackItem> shown = card();
     if (const auto slot = shown ? static_cast<std::int32_t>(shown->property(HELPER_SLOT)) : 0; slot > 0)
         mgr::ViewMgr().showView(view::CRADFRIEND_LIAS, HelperWanted{slot});
-    else if (shown && isOpenYet(view::BATTLE_LIST))
-        mgr::ViewMgr().showView(view::BATTLE_LIST, CardWanted{PlaceCardAsk::replace,
-                                                              static_cast<std::int32_t>(shown->property(TEAM_SLOT))});
+    else if (shown)
+        goTo(view::BATTLE_LIST,
+             CardWanted{PlaceCardAsk::replace, static_cast<std::int32_t>(shown->property(TEAM_SLOT))});
 }
 
 void PetDetailView::takeOff() {

@@ -9,6 +9,7 @@ class PetProAddView : public BaseView {
 public:
     void init() override;
     void onCloseSelfView() override;
+    std::any asSeen() const override { return GrowingItem{card_}; }
 
 private:
     void setCard(const GrowingItem& wish);

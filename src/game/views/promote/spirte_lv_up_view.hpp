@@ -14,6 +14,7 @@ public:
     void init() override;
     void updateUi() override;
     void onCloseSelfView() override;
+    std::any asSeen() const override { return GrowingItem{card(), page_}; }
 
     std::shared_ptr<PackItem> card() const;
     // For the time of a show the card stays as it was. `then` runs with the card as it is now.

@@ -1,4 +1,6 @@
 // A red bag of the player's own, with a few words on it.
+#include "game/common/entrances.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/writing.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view.hpp"
@@ -43,3 +45,4 @@ private:
 }  // namespace
 
 VIEW(SEND_REDBAG, SendRedBagView)
+ENTRANCE(SEND_REDBAG, {.admits = [] { return !isClosed("redBag", "SYS_OPNE_LV"); }})

@@ -95,7 +95,7 @@ void RoleLevelUpView::showOpening(Node& line, const RoleLvUpRow& row) {
 // Something new that is presented now leads there by itself.
 void RoleLevelUpView::onbtnGoto(const RoleLvUpRow& row) {
     onCloseSelfView();
-    if (!mgr::ViewMgr().get(view::OPEN_FUNC)) G_GoToView({row.name, row.page});
+    if (!mgr::ViewMgr().get(view::OPEN_FUNC)) G_GoToView({row.name, row.page.value_or(0)});
 }
 
 // --- the celebration ---

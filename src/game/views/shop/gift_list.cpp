@@ -22,7 +22,7 @@ ListedGifts dailyGifts(const Table<VipGiftRow>& gifts, const std::map<std::int32
     for (const auto& [id, sign] : claimed)
         if (const VipGiftRow* row = gifts.find(id))
             list.push_back({row, sign == 0 ? ListedGift::waits : ListedGift::taken});
-    const std::int32_t last = claimed.empty() ? 0 : claimed.rbegin()->first;
+    const std::int64_t last = claimed.empty() ? 0 : claimed.rbegin()->first;
     if (const VipGiftRow* row = gifts.find(last + 1)) list.push_back({row, ListedGift::waits, true});
     std::ranges::stable_sort(list, {}, &ListedGift::state);
     return list;

@@ -3,10 +3,12 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/cache/recharge_cache.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/vip_progress.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/recharge_proxy.hpp"
 #include "game/sdk/sdk.hpp"
@@ -15,6 +17,7 @@
 #include "message/item_kinds.hpp"
 
 VIEW(RECHARGEVIEW, RachargeView)
+ENTRANCE(RECHARGEVIEW, {.isOver = true, .entered = [] { mgr::Sound().playViewCZ(); }})
 
 namespace {
 

@@ -17,6 +17,7 @@
 #include "message/rules/constants.hpp"
 
 VIEW(SHOP_SHENHUN, ShenhunShopView)
+ENTRANCE(SHOP_SHENHUN, {.isOver = true})
 
 namespace {
 

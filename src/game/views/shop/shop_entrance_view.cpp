@@ -5,6 +5,7 @@
 #include "game/screens/shared.hpp"
 
 VIEW(SHOP_ENTRANCE, ShopEntranceView)
+ENTRANCE(SHOP_ENTRANCE, {.isOver = true})
 
 namespace {
 

@@ -4,16 +4,20 @@
 #include "game/cache/player_cache.hpp"
 #include "game/cache/shop_cache.hpp"
 #include "game/common/format.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/got_items.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
+#include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/shop_proxy.hpp"
 #include "game/widgets/countdown.hpp"
 #include "game/widgets/item_cell.hpp"
 
 VIEW(SHOP, ShopView)
+ENTRANCE(SHOP,
+         {.admits = [] { return !isUnderRepair(); }, .isOver = true, .entered = [] { mgr::Sound().playViewVip(); }})
 
 using namespace vip_gifts;
 
@@ -25,9 +29,7 @@ void ShopView::init() {
     for (int page = once; page <= daily; ++page)
         tableOn(page).setList(gifts_[static_cast<std::size_t>(page)],
                               [this, page](Node& row, const ListedGift& gift) { fill(row, page, gift); });
-    find("vip")->onTap([] {
-        if (isOpenYet(view::VIP)) mgr::ViewMgr().showView(view::VIP);
-    });
+    find("vip")->onTap([] { goTo(view::VIP); });
     hear(&ShopView::setServerData);
     hear(&ShopView::setServerAward);
     hear<PropertyChanged>([this](const PropertyChanged& change) {
@@ -158,5 +160,5 @@ void ShopView::buy(int page, const VipGiftRow& gift) {
 
 void ShopView::claim(const VipGiftRow& gift) {
     if (cache::Player().getVip() >= gift.vip) proxy::shop().send105014(gift.id, daily);
-    else if (isOpenYet(view::RECHARGEVIEW)) mgr::ViewMgr().showView(view::RECHARGEVIEW);
+    else goTo(view::RECHARGEVIEW);
 }

@@ -156,3 +156,4 @@ private:
 };
 
 VIEW(SINGNIN, SignInView)
+ENTRANCE(SINGNIN, {.ask = [](int) { request(SignInAsk{.opens = true}); }})

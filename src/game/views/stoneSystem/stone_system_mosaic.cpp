@@ -4,6 +4,7 @@
 #include "game/cache/equipment_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/stone_system_cache.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/gates.hpp"
 #include "game/common/name_color.hpp"
 #include "game/common/tips.hpp"
@@ -92,7 +93,5 @@ void stoneSystemMosaic::openSockets(std::int32_t part) {
     const auto piece = cache::Equipment().isKey(place.index());
     if (!piece) return;
     if (!hasSockets(*piece)) return G_TipsOfstr(uiText("STONE_INFO_6"));
-    if (isClosed("baoshixiangqiang", "LV38OPEN_XIANQIAN")) return;
-    mgr::ViewMgr().showView(view::STONE_SYSTEM, place);
-    closeSelfView();
+    if (goTo(view::STONE_SYSTEM, place)) closeSelfView();
 }

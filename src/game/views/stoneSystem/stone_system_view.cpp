@@ -4,6 +4,7 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/stone_system_cache.hpp"
 #include "game/cache/worn.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
@@ -17,6 +18,7 @@
 #include "message/pack.hpp"
 
 VIEW(STONE_SYSTEM, stoneSystemView)
+ENTRANCE(STONE_SYSTEM, {.admits = [] { return !isClosed("baoshixiangqiang", "LV38OPEN_XIANQIAN"); }})
 
 void stoneSystemView::init() {
     showtype = view_show_type::UI;

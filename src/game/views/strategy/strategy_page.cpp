@@ -5,7 +5,6 @@
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/unopened.hpp"
-#include "game/common/wanted.hpp"
 #include "game/manager/view_mgr.hpp"
 
 VIEW(STRATEGY, StrategyView)
@@ -17,13 +16,6 @@ namespace {
 const Unopened listed{view::STRATEGY};
 
 bool isReached(const StrategyRow& row) { return cache::Player().getLevel() >= row.limited_LV; }
-
-// The main page closes the whole book.
-void leaveFor(const Value& way) {
-    if (way[0].text() != view::SINGNIN.constant) return G_GoToView(ViewWay::from(way));
-    G_mainView();
-    want<view::SINGNIN>();
-}
 
 }  // namespace
 
@@ -78,7 +70,7 @@ void StrategyView_2::init() {
 void StrategyView_2::follow(const StrategyRow& row) {
     if (row.hasNext == 1) mgr::ViewMgr().showView(view::STRATEGY_3, row);
     else if (!isReached(row)) G_TipsOfstr(uiText("SYS_DEC8"));
-    else leaveFor(row.viewid);
+    else G_GoToView(ViewWay::from(row.viewid));
 }
 
 // --- answers ---
@@ -91,5 +83,5 @@ void StrategyView_3::init() {
 void StrategyView_3::follow(const StrategyRow& row) {
     if (!row.viewid) G_TipsOfstr(uiText("SYS_DEC8"));
     else if (!isReached(row)) G_TipsOfstr(uiText("STRATEGY_TIPS1", {row.limited_LV}));
-    else leaveFor(row.viewid);
+    else G_GoToView(ViewWay::from(row.viewid));
 }

@@ -4,7 +4,9 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/cache/taskinfo_cache.hpp"
+#include "game/common/badges.hpp"
 #include "game/common/format.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
@@ -21,12 +23,21 @@ VIEW(TASK, TaskView)
 
 namespace {
 
+constexpr std::int32_t taskLevel = 31;
+
+ENTRANCE(TASK, {.admits = [] { return !closedUntil(taskLevel, "CARD_91"); }, .isOver = true})
+BADGE(tasks, []() -> std::int64_t {
+    using namespace property_index;
+    const PlayerCache& player = cache::Player();
+    return player.getLevel() >= taskLevel ? player.getProperty(REAND_TASK) + player.getProperty(REAND_TASK_GET) : 0;
+})
+
 void askForTasks() { proxy::task().sendMessagetype(TaskListAsk::daily); }
 
 // What can be claimed comes first, what was claimed last; before that, who has done the most.
 auto order(const TaskEntry& entry) {
     constexpr std::int32_t ranks[] = {1, 0, 2};
-    return std::tuple(ranks[std::clamp(entry.is_get, 0, 2)], -entry.pass, entry.taskId);
+    return std::tuple(ranks[std::clamp(entry.is_get, 0, 2)], -std::int64_t{entry.pass}, entry.taskId);
 }
 
 }  // namespace
@@ -55,11 +66,7 @@ void TaskView::showHeld() {
 }
 
 void TaskView::goToPartners() {
-    const std::int32_t level = partnersFromLevel();
-    if (cache::Player().getLevel() < level) return G_TipsOfstr(uiText("CARD_87", {level}));
-    if (!isOpenYet(view::CARD_FRIEND_TOP)) return;
-    closeSelfView();
-    mgr::ViewMgr().showView(view::CARD_FRIEND_TOP, PartnerPage{});
+    if (goTo(view::CARD_FRIEND_TOP, PartnerPage{})) closeSelfView();
 }
 
 void TaskView::setData() {

@@ -48,7 +48,8 @@ void BuyComView_Fuck::askCount() { proxy::lucky().send_msg(LuckyCountAsk{rowOf(k
 void BuyComView_Fuck::setData(const LuckyCountReply& reply) {
     const LuckyShopRow* goods = conf::Lucky().getItemByIndex(rowOf(kind_));
     if (!goods) return closeSelfView();
-    buyCount_ = reply.buyCount;
+    constexpr std::int32_t mostADay = 1'000'000;
+    buyCount_ = std::clamp(reply.buyCount, 0, mostADay);
     const ItemId inBag = heldThing(kind_);
     const bool forSale = vars().g_ios_state != 0;
     if (!inBag && !forSale) {

@@ -1,11 +1,13 @@
 #include "game/views/vip/vip_view.hpp"
 
+#include "game/common/entrances.hpp"
 #include "game/common/vip_progress.hpp"
 #include "game/conf/recharge_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/parts.hpp"
 
 VIEW(VIP, VipView)
+ENTRANCE(VIP, {.isOver = true})
 
 namespace {
 

@@ -38,10 +38,8 @@ public:
     }
     void onCloseSelfView() override {
         mgr::NetMgr().send(RebelCampVisit{RebelCampVisit::leave});
-        if (BaseScene* main = mgr::SceneMgr().getMainScene()) main->changePageView(campaignPage);
+        goTo(view::COPY);
     }
-
-    static constexpr int campaignPage = 3;
 
 private:
     void setData() {
@@ -96,9 +94,7 @@ void countAsWonWhenItFell(BattleMode& mode, const FightData& battle) {
 
 // Whoever could not beat his own alone may call for help.
 void backToTheHunt(const FightData&, bool won) {
-    backToMain([won](BaseScene& main) {
-        if (cache::XiangFu().isFromRoad) main.changePageView(XiangFuMain::campaignPage);
-        else main.changeView(0, &view::XF_MAIN);
+    backTo(cache::XiangFu().isFromRoad ? view::COPY : view::XF_MAIN, [won](auto&) {
         if (!won) proxy::XiangFu().offerToShare();
     });
 }
@@ -110,9 +106,8 @@ std::int64_t dot() {
         player.getProperty(ATT40787) > 0 || player.getProperty(ATT40786) > 0 || cache::XiangFu().getMyData();
     return waits ? -1 : 0;
 }
-void openCamp() { mgr::SceneMgr().getMainScene()->changeView(0, &view::XF_MAIN); }
 
-TRIAL(rebels, {.enter = openCamp, .badge = dot})
+TRIAL(rebels, {view::XF_MAIN, dot})
 BATTLE(rebels, {.land = "plains", .result = hunted, .leave = backToTheHunt, .adapt = countAsWonWhenItFell})
 
 }  // namespace

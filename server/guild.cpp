@@ -1,0 +1,382 @@
+#include "server/guild.hpp"
+
+#include "message/rules/guild.hpp"
+#include "message/texts.hpp"
+#include "platform/calendar.hpp"
+#include "platform/engine.hpp"
+#include "platform/font.hpp"
+#include "server/chance.hpp"
+#include "server/chat.hpp"
+#include "server/inhabitants.hpp"
+#include "server/names.hpp"
+
+namespace {
+
+struct TownGuild {  // that was there before the first player
+    std::int32_t id{};
+    std::string name, notice;
+    std::int32_t icon{}, level{}, stage{};
+    std::int64_t power{};
+    bool open{};
+    std::vector<std::int32_t> members;  // rows of the inhabitants, the leader first
+    FIELDS(TownGuild, id, name, notice, icon, level, stage, power, open, members);
+};
+
+struct LogLine {
+    std::int32_t id{};
+    std::string text;
+    FIELDS(LogLine, id, text);
+};
+struct LogWords {
+    Table<LogLine> rows{"guild_dongtai_template"};
+};
+
+constexpr std::int64_t day = 86400;
+
+struct Houses {
+    std::vector<Guild> all;
+    std::int32_t founded{};
+    FIELDS(Houses, all, founded);
+};
+
+// --- those who live here without a player ---
+
+void remember(Guild& guild, std::int64_t at, const std::string& words) {
+    constexpr std::size_t kept = 50;
+    const std::tm when = calendarTime(at);
+    const std::string time =
+        formatText("%02d-%02d %02d:%02d", {when.tm_mon + 1, when.tm_mday, when.tm_hour, when.tm_min});
+    guild.log.insert(guild.log.begin(), time + "#" + words);
+    if (guild.log.size() > kept) guild.log.resize(kept);
+}
+
+void give(GuildMember& member, std::int64_t at, std::int64_t points) {
+    if (!sameDay(member.at, at)) member.today = 0;
+    member.at = at;
+    member.today += points;
+    member.total += points;
+}
+
+void gain(GameServer& server, Guild& guild, std::int64_t at, std::int64_t exp) {
+    guild.exp += exp;
+    for (std::int64_t needed; (needed = guildExpNeeded(guild.level)) > 0 && guild.exp >= needed;) {
+        guild.exp -= needed;
+        ++guild.level;
+        remember(guild, at, told(GuildNews::levelReached, {guild.level}));
+        for (Player* player : playersIn(server, guild)) player->setProperty(property_index::GUILD_LEVEL, guild.level);
+    }
+}
+
+std::string toldOfPrayer(const std::string& name, const PrayerRow& prayer) {
+    constexpr std::string_view lamps[] = {"铜灯", "银灯", "金灯"};
+    return told(GuildNews::prayed, {name, std::string(lamps[static_cast<std::size_t>(prayer.id - 1)]),
+                                    prayer.add_jingdu, prayer.add_exp, prayer.add_gongxian});
+}
+
+// Each member looks in about once a day.
+void letSomebodyPray(GameServer& server, Guild& guild, std::int64_t at) {
+    constexpr std::size_t momentsOfADay = 72;
+    const std::size_t who = fated(momentsOfADay, {guild.id.low, at});
+    if (who >= guild.members.size() || playerOf(server, guild.members[who].who)) return;
+    const PrayerRow& prayer = *guildTables().prayers.find(1);
+    GuildMember& member = guild.members[who];
+    give(member, at, prayer.add_gongxian);
+    remember(guild, at, toldOfPrayer(sideOf(server, member.who)->tarName, prayer));
+    gain(server, guild, at, prayer.add_exp);
+}
+
+// Whoever has no guild yet hears of those that players have founded.
+void letSomebodyKnock(GameServer& server, Guild& guild, std::int64_t at) {
+    const auto most = static_cast<std::size_t>(membersAllowed(guild.level) / 2);
+    if (!playerOf(server, guild.leader().who) || guild.members.size() + guild.applicants.size() >= most) return;
+    const auto names = guildNames(server);
+    std::vector<Id64> homeless;
+    for (const TeamSide& one : inhabitants(server))
+        if (!names.contains(one.roleId) && one.tarPower >= guild.minPower &&
+            !std::ranges::count(guild.applicants, one.roleId, &Applicant::who))
+            homeless.push_back(one.roleId);
+    if (homeless.empty()) return;
+    const Id64 who = homeless[fated(homeless.size(), {guild.id.low, at, 1})];
+    if (guild.isOpen) admit(server, guild, who);
+    else guild.applicants.push_back({who, at}), countApplicants(server, guild);
+}
+
+void live(GameServer& server, Guild& guild) {
+    constexpr std::int64_t moment = 1200, longest = 30 * day;
+    guild.livedTo = std::max(guild.livedTo, GameServer::now() - longest);
+    while (guild.livedTo + moment <= GameServer::now()) {
+        guild.livedTo += moment;
+        letSomebodyPray(server, guild, guild.livedTo);
+        letSomebodyKnock(server, guild, guild.livedTo);
+    }
+}
+
+// --- the town's own guilds ---
+
+Guild settled(const TownGuild& row) {
+    Guild guild{.id = Id64(4, static_cast<std::uint32_t>(row.id)),
+                .name = row.name,
+                .icon = row.icon,
+                .level = row.level,
+                .exp = guildExpNeeded(row.level) / 3,
+                .notice = row.notice,
+                .stage = row.stage,
+                .isOpen = row.open,
+                .minPower = row.power,
+                .wasVisited = true,
+                .livedTo = GameServer::now() - 2 * day};
+    for (const std::int32_t number : row.members) {
+        const Id64 who = roleOfInhabitant(number);
+        const auto days = static_cast<std::int64_t>(10 * row.level + fated(30, {who.low}));
+        guild.members.push_back({.who = who, .total = days * guildTables().prayers.find(1)->add_gongxian});
+    }
+    guild.members.at(0).job = guild::leader;
+    guild.members.at(1).job = guild::vice;
+    return guild;
+}
+
+Houses& houses(GameServer& server) {
+    Houses& houses = server.world.of<Houses>();
+    if (houses.founded == 0)
+        for (const TownGuild& row : Table<TownGuild>("town_guild")) {
+            houses.all.push_back(settled(row));
+            houses.founded = row.id;
+        }
+    return houses;
+}
+
+// --- what players do ---
+
+struct LastFarewell {  // said by himself
+    std::int64_t at{};
+    FIELDS(LastFarewell, at);
+};
+
+void tellInfo(Session& s, const GuildInfoAsk&) {
+    Player& player = s.player();
+    Guild* guild = guildOf(player);
+    if (!guild) return s.refuse<GuildInfo>(guild::noGuild);
+    const GuildMember& own = *guild->memberOf(player.role().roleId);
+    const auto all = rankedGuilds(s.server);
+    const auto place = std::ranges::find(all, guild, &RankedGuild::guild);
+    const bool isNew = own.job == guild::leader && !std::exchange(guild->wasVisited, true);
+    s.reply(GuildInfo{.guildName = guild->name,
+                      .guildIcon = guild->icon,
+                      .guildLevel = guild->level,
+                      .guildExp = guild->exp,
+                      .guildPoint = player.money(money::guildPoints),
+                      .guildPower = place->power,
+                      .guildCount = static_cast<std::int32_t>(guild->members.size()),
+                      .guildGonggao = guild->notice,
+                      .job = own.job,
+                      .changeNameSign = guild->renamings,
+                      .adminFirstIn = isNew,
+                      .areaRank = static_cast<std::int32_t>(place - all.begin()) + 1});
+}
+
+void renameFreely(Session& s, const GuildRenameAsk& ask) {
+    Guild* guild = guildOf(s.player());
+    const bool may = guild && guild->leader().who == s.player().role().roleId && guild->renamings > 0;
+    const int fault = may ? guildNameFault(s.server, ask.name) : static_cast<int>(status::notUsable);
+    if (fault) return s.refuse<GuildRenameReply>(fault);
+    --guild->renamings;
+    rename(s.server, *guild, ask.name);
+    s.reply(GuildRenameReply{guild->name, guild->renamings});
+}
+
+// A leader goes last.
+int leaveFault(const Guild& guild, const GuildMember& own) {
+    return own.job == guild::leader && guild.members.size() > 1 ? guild::noRight : 0;
+}
+int dismissFault(const GuildMember& own, const GuildMember* other) {
+    if (!other) return guild::noMember;
+    return guild::leads(own.job) && own.job < other->job ? 0 : guild::noRight;
+}
+
+void dismiss(Session& s, const DismissAsk& ask) {
+    constexpr std::int32_t farewell = 100009;
+    Player& player = s.player();
+    Guild* guild = guildOf(player);
+    if (!guild) return s.refuse<DismissReply>(guild::noGuild);
+    const GuildMember& own = *guild->memberOf(player.role().roleId);
+    const bool leaves = ask.roleId == own.who;
+    if (const int fault = leaves ? leaveFault(*guild, own) : dismissFault(own, guild->memberOf(ask.roleId)))
+        return s.refuse<DismissReply>(fault);
+    const std::string name = guild->name;
+    release(s.server, *guild, ask.roleId);
+    if (leaves) {
+        player.state<LastFarewell>().at = GameServer::now();
+        return s.reply(DismissReply{});
+    }
+    if (Player* other = playerOf(s.server, ask.roleId)) {
+        other->push(GuildPush{});
+        sendMail(*other, farewell, {{"guild_name", name}});
+    }
+    s.reply(DismissReply{static_cast<std::int32_t>(guild->members.size()), powerOf(s.server, *guild)});
+}
+
+const Handlers home{on<GuildInfoAsk>(tellInfo), on<GuildRenameAsk>(renameFreely), on<DismissAsk>(dismiss)};
+
+const SeasonedPlayers lampOfTheTown{[](Player& player) {
+    Guild& guild = guilds(player.server()).front();
+    if (admit(player.server(), guild, player.role().roleId) == 0)
+        std::swap(guild.leader().job, guild.memberOf(player.role().roleId)->job);
+}};
+
+}  // namespace
+
+// --- guilds ---
+
+std::int64_t GuildMember::givenToday() const { return sameDay(at, GameServer::now()) ? today : 0; }
+
+GuildMember* Guild::memberOf(Id64 who) {
+    const auto found = std::ranges::find(members, who, &GuildMember::who);
+    return found == members.end() ? nullptr : &*found;
+}
+GuildMember& Guild::leader() { return *std::ranges::find(members, guild::leader, &GuildMember::job); }
+bool Guild::isFull() const { return std::ssize(members) >= membersAllowed(level); }
+
+std::vector<Guild>& guilds(GameServer& server) {
+    std::vector<Guild>& all = houses(server).all;
+    for (Guild& guild : all) live(server, guild);
+    return all;
+}
+
+Guild* guildOf(GameServer& server, Id64 who) {
+    for (Guild& guild : guilds(server))
+        if (guild.memberOf(who)) return &guild;
+    return nullptr;
+}
+
+Guild* findGuild(GameServer& server, Id64 id) {
+    std::vector<Guild>& all = guilds(server);
+    const auto found = std::ranges::find(all, id, &Guild::id);
+    return found == all.end() ? nullptr : &*found;
+}
+
+std::vector<RankedGuild> rankedGuilds(GameServer& server) {
+    std::vector<RankedGuild> all;
+    for (Guild& guild : guilds(server)) all.push_back({&guild, powerOf(server, guild)});
+    std::ranges::stable_sort(all, std::greater(), &RankedGuild::power);
+    return all;
+}
+
+std::int64_t powerOf(GameServer& server, const Guild& guild) {
+    std::int64_t power = 0;
+    const auto isIn = [&](Id64 who) { return std::ranges::count(guild.members, who, &GuildMember::who) > 0; };
+    for (const TeamSide& one : inhabitants(server))
+        if (isIn(one.roleId)) power += one.tarPower;
+    for (Player* player : playersIn(server, guild)) power += player->role().power;
+    return power;
+}
+
+std::vector<Player*> playersIn(GameServer& server, const Guild& guild) {
+    std::vector<Player*> players;
+    for (const GuildMember& member : guild.members)
+        if (Player* player = playerOf(server, member.who)) players.push_back(player);
+    return players;
+}
+
+std::unordered_map<Id64, std::string> guildNames(GameServer& server) {
+    std::unordered_map<Id64, std::string> names;
+    for (const Guild& guild : houses(server).all)
+        for (const GuildMember& member : guild.members) names[member.who] = guild.name;
+    return names;
+}
+
+// --- what happens in them ---
+
+void contribute(Player& player, std::int64_t points, std::int64_t exp) {
+    player.earn(money::guildPoints, points);
+    Guild* guild = guildOf(player);
+    if (!guild) return;
+    give(*guild->memberOf(player.role().roleId), GameServer::now(), points);
+    gain(player.server(), *guild, GameServer::now(), exp);
+}
+
+void note(Guild& guild, const std::string& words) { remember(guild, GameServer::now(), words); }
+
+std::string told(GuildNews news, const Value::List& slots) {
+    return formatText(engine().files().kept<LogWords>().rows.find(static_cast<std::int32_t>(news))->text, slots);
+}
+
+int admit(GameServer& server, Guild& guild, Id64 who) {
+    if (guildNames(server).contains(who)) return guild::joinedAnother;
+    if (guild.isFull()) return guild::full;
+    guild.members.push_back({who});
+    for (Guild& other : houses(server).all)
+        if (std::erase_if(other.applicants, [who](const Applicant& one) { return one.who == who; }))
+            countApplicants(server, other);
+    note(guild, told(GuildNews::joined, {sideOf(server, who)->tarName}));
+    if (Player* player = playerOf(server, who)) {
+        player->role().guildId = guild.id;
+        player->role().guildName = guild.name;
+        player->setProperty(property_index::GUILD_LEVEL, guild.level);
+        player->push(GuildPush{guild.id});
+        welcomeToGuild(*player);
+    }
+    return 0;
+}
+
+int approve(GameServer& server, Guild& guild, Id64 who) {
+    constexpr std::int32_t welcome = 100008;
+    Player* player = playerOf(server, who);
+    if (player && hasJustLeft(*player)) return guild::leftLately;
+    if (const int fault = admit(server, guild, who)) return fault;
+    if (player) sendMail(*player, welcome, {{"guild_name", guild.name}});
+    return 0;
+}
+
+void foundGuild(Player& leader, const std::string& name, std::int32_t icon) {
+    constexpr std::int64_t beforehand = 3600;  // word of it went round before it stood
+    GameServer& server = leader.server();
+    Houses& town = houses(server);
+    Guild& guild = town.all.emplace_back(Guild{.id = Id64(4, static_cast<std::uint32_t>(++town.founded)),
+                                               .name = name,
+                                               .icon = icon,
+                                               .livedTo = GameServer::now() - beforehand});
+    note(guild, told(GuildNews::founded, {leader.role().roleName}));
+    admit(server, guild, leader.role().roleId);
+    guild.members.front().job = guild::leader;
+}
+
+bool isLeading(Player& player) {
+    Guild* guild = guildOf(player);
+    return guild && guild::leads(guild->memberOf(player.role().roleId)->job);
+}
+
+bool hasJustLeft(Player& player) {
+    constexpr std::int64_t hour = 3600;
+    return GameServer::now() - player.state<LastFarewell>().at < hour;
+}
+
+void release(GameServer& server, Guild& guild, Id64 who) {
+    std::erase_if(guild.members, [who](const GuildMember& one) { return one.who == who; });
+    if (Player* player = playerOf(server, who)) {
+        player->role().guildId = {};
+        player->role().guildName.clear();
+        player->setProperties({{property_index::GUILD_LEVEL, 0}, {property_index::REAND_SHENHE, 0}});
+    }
+    note(guild, told(GuildNews::left, {sideOf(server, who)->tarName}));
+    if (guild.members.empty()) std::erase_if(houses(server).all, [&](const Guild& one) { return &one == &guild; });
+}
+
+void countApplicants(GameServer& server, Guild& guild) {
+    for (Player* player : playersIn(server, guild)) {
+        const bool decides = guild::leads(guild.memberOf(player->role().roleId)->job);
+        player->setProperty(property_index::REAND_SHENHE, decides ? std::ssize(guild.applicants) : 0);
+    }
+}
+
+void rename(GameServer& server, Guild& guild, const std::string& name) {
+    guild.name = name;
+    for (Player* player : playersIn(server, guild)) player->role().guildName = name;
+}
+
+int guildNameFault(GameServer& server, const std::string& name) {
+    const std::size_t length = countCharacters(name);
+    if (const int flaw = nameFlaw(name)) return flaw;
+    if (length < guild::shortestName || length > guild::longestName || name.find(' ') != name.npos)
+        return status::nameNotProper;
+    return std::ranges::count(houses(server).all, name, &Guild::name) ? status::nameTaken : 0;
+}

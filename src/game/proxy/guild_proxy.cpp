@@ -1,0 +1,83 @@
+// The ways into the guild and out of it. Whoever is in none sees which ones he can join.
+#include "game/cache/guild_cache.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/common/navigation.hpp"
+#include "game/common/tips.hpp"
+#include "game/manager/proxy.hpp"
+#include "game/manager/scene.hpp"
+#include "game/manager/scene_mgr.hpp"
+#include "game/manager/sound_mgr.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/screens/guild.hpp"
+#include "game/screens/shared.hpp"
+
+namespace {
+
+class GuildProxy : public BaseProxy {
+public:
+    GuildProxy() {
+        add(&GuildProxy::onInfo, &GuildProxy::onNoInfo);
+        add(&GuildProxy::onRenamed);
+        add(&GuildProxy::onDismissed);
+        add(&GuildProxy::onMembership);
+        add<GuildMembersReply>();
+    }
+
+private:
+    void onInfo(const GuildInfo& info, const GuildInfoAsk& asked) {
+        cache::Player().setGuild(cache::Player().getGuildId(), info.guildName);
+        cache::Guild().setInfo(info);
+        if (!asked.opens) return;
+        mgr::Sound().playViewGonghui();
+        G_MainGuild();
+        if (BaseView* home = mgr::ViewMgr().get(view::GUILD_VIEW)) home->setData(NextStep{*asked.opens});
+    }
+
+    void onNoInfo(int status, const GuildInfo&, const GuildInfoAsk& asked) {
+        if (status == guild::noGuild) forget();
+        if (status == guild::noGuild && asked.opens) announce(GuildsWanted{});
+        else G_TipsError(status);
+    }
+
+    void onRenamed(const GuildRenameReply& reply) {
+        cache::Player().setGuild(cache::Player().getGuildId(), reply.name);
+        cache::Guild().change([&](GuildInfo& info) {
+            info.guildName = reply.name;
+            info.changeNameSign = reply.changeNameSign;
+        });
+    }
+
+    void onDismissed(const DismissReply& reply, const DismissAsk& asked) {
+        if (asked.roleId == cache::Player().getRoleId()) {
+            forget();
+            return G_mainView();
+        }
+        cache::Guild().change([&](GuildInfo& info) {
+            info.guildCount = reply.guildCount;
+            info.guildPower = reply.guildPower;
+        });
+    }
+
+    // In a battle he hears of it later: its way back leads elsewhere then.
+    void onMembership(const GuildPush& push) {
+        if (push.guildId) {
+            cache::Player().setGuild(push.guildId, cache::Player().getguildName());
+            const bool waits = mgr::ViewMgr().isOpen(view::GUILD_LIST);
+            return send(GuildInfoAsk{.opens = waits ? std::optional(0) : std::nullopt});
+        }
+        forget();
+        if (mgr::SceneMgr().checkCurScene() != scene::MAIN) return;
+        G_mainView();
+        G_TipsOfstr(uiText("GUILD_DEC31"));
+        mgr::ViewMgr().closeOpen({view::GUIILD_REWARAD, view::GUILD_RENMING, view::GUILD_FB_REWARD});
+    }
+
+    static void forget() {
+        cache::Player().setGuild({}, "");
+        cache::Guild().setInfo({});
+    }
+};
+
+LISTENER(guild, GuildProxy)
+
+}  // namespace

@@ -1,0 +1,27 @@
+// Gifts for recharging and for spending within the days of an activity.
+#include "game/common/activities.hpp"
+#include "game/manager/proxy.hpp"
+#include "message/recharge_gifts.hpp"
+
+namespace {
+
+class RechargeGiftsProxy : public BaseProxy {
+public:
+    RechargeGiftsProxy() {
+        add<DaysSumReply>();
+        add<SpendingReply>();
+        add<OneGiftReply>();
+        add(&RechargeGiftsProxy::onSumClaimed);
+        add(&RechargeGiftsProxy::onSpendingClaimed);
+        add(&RechargeGiftsProxy::onOneClaimed);
+    }
+
+private:
+    void onSumClaimed(const DaysSumClaimReply& reply) { received(reply.items, property_index::CHARGE_SEVEN_DAYS); }
+    void onSpendingClaimed(const SpendingClaimReply& reply) { received(reply.items, property_index::READND_XFHL_REDP); }
+    void onOneClaimed(const OneGiftClaimReply& reply) { received(reply.items); }  // its property tells a state
+};
+
+LISTENER(ChargeSeven, RechargeGiftsProxy)
+
+}  // namespace

@@ -1,0 +1,5 @@
+#include "message/rules/adventure.hpp"
+
+#include "platform/engine.hpp"
+
+const AdventureTables& adventureTables() { return engine().files().kept<AdventureTables>(); }

@@ -1,0 +1,53 @@
+#include "message/rules/guild.hpp"
+
+#include "platform/engine.hpp"
+
+const GuildTables& guildTables() { return engine().files().kept<GuildTables>(); }
+
+std::int64_t guildExpNeeded(std::int32_t level) {
+    const GuildLevelRow* row = guildTables().levels.find(level);
+    return row ? row->exp : 0;
+}
+
+std::int32_t membersAllowed(std::int32_t level) {
+    const GuildLevelRow* row = guildTables().levels.find(level);
+    return row ? row->limit_count : 0;
+}
+
+std::int32_t getMaxChapterIdx() {
+    constexpr std::int32_t beforeTheFirst = 5000;
+    std::int32_t last = 1;
+    for (const GuildChapterRow& chapter : guildTables().chapters) last = std::max(last, chapter.id - beforeTheFirst);
+    return last;
+}
+
+const GuildStageRow* getGuildFb(std::int32_t stage, bool inReview) {
+    return (inReview ? guildTables().reviewStages : guildTables().stages).find(stage);
+}
+
+std::int32_t getTaskVar(guild_setting::Task id) {
+    const GuildSettingRow* row = guildTables().taskSettings.find(id);
+    return row ? static_cast<std::int32_t>(row->value.integer()) : 0;
+}
+
+Value getTechVar(guild_setting::Research id) {
+    const GuildSettingRow* row = guildTables().research.find(id);
+    return row ? row->value : Value();
+}
+
+const std::vector<ResearchPrize>& getAllTechList() {
+    struct Prizes {
+        std::vector<ResearchPrize> all;
+        Prizes() {
+            for (const Value& prize : getTechVar(guild_setting::prizes).list())
+                all.push_back(fromValue<ResearchPrize>(prize));
+        }
+    };
+    return engine().files().kept<Prizes>().all;
+}
+
+const MeritDayRow* getLimitAcieve(std::int32_t playerLevel) {
+    for (const MeritDayRow& band : guildTables().meritDays)
+        if (playerLevel >= band.lvl.at(0) && playerLevel <= band.lvl.at(1)) return &band;
+    return nullptr;
+}

@@ -1,0 +1,15 @@
+export const references = [
+    ['adventure', 'nextid', 'adventure'],
+    ['adventure', 'src', 'card'],
+    ['adventure', 'awards[][0]', 'item'],
+    ['qiyu_type', 'img_icon', 'pictogram'],
+    ['qiyu_type', 'src', 'card'],
+    ['qiyu_type', 'land', 'landscape'],
+    ['qiyu_boss', 'basic_army[]', 'card'],
+    ['qiyu_boss', 'awards[][0]', 'item'],
+    ['qiyu_boss', 'gailv_awards[][0]', 'item'],
+    ['qiyu_shop', 'mid', 'item'],
+    ['qiyu_practice', 'awards[][0]', 'item'],
+    ['qiyu_answer', 'awards[][0]', 'item'],
+    ['qiyu_answer', 'fail_awards[][0]', 'item'],
+];
