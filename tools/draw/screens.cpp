@@ -8,7 +8,7 @@ namespace {
 
 class Viewer : public Visit {
 public:
-    explicit Viewer(const Wish& wish) : Visit(wish.seasoned, wish.size) {}
+    explicit Viewer(const Order& order) : Visit(order.seasoned, order.size) {}
 
     Bitmap look(const ViewName& screen) {
         openExample(screen);
@@ -60,33 +60,33 @@ Bitmap above(const Bitmap& upper, const Bitmap& lower) {
 
 }  // namespace
 
-void drawScreen(const Wish& wish) {
+void drawScreen(const Order& order) {
     Bitmap seen;
     {
-        Viewer visit(wish);
-        seen = visit.look(*findView(wish.what.front()));
+        Viewer visit(order);
+        seen = visit.look(*findView(order.what.front()));
         visit.tellWhatLeaves();
     }
-    save(seen, wish.to);
+    save(seen, order.to);
 }
 
-void drawAllScreens(const Wish& wish) {
+void drawAllScreens(const Order& order) {
     constexpr int columns = 5, onASheet = 10;
     int part = 1, parts = 1, place = 0;
-    if (wish.what.size() > 1 && std::sscanf(wish.what[1].c_str(), "%d/%d", &part, &parts) != 2) fail("which part?");
+    if (order.what.size() > 1 && std::sscanf(order.what[1].c_str(), "%d/%d", &part, &parts) != 2) fail("which part?");
     std::string faults;
     std::optional<Viewer> visit;
     Sheet sheet(columns);
     const auto finish = [&] {
         if (sheet.count() == 0) return;
-        std::string to = wish.to;
+        std::string to = order.to;
         const int number = (place + onASheet - 1) / onASheet;
         save(std::exchange(sheet, Sheet(columns)).picture(), to.insert(to.size() - 4, text("-", number)));
     };
     for (const ViewName& screen : allViewNames()) {
-        if (!visit) visit.emplace(wish);
+        if (!visit) visit.emplace(order);
         if (!mgr::ViewMgr().isBuilt(screen) || mgr::Guide().opensAtLevel(screen) > 0) continue;
-        if (!wish.seasoned && Example::viewerOf(screen) == Example::seasoned) continue;
+        if (!order.seasoned && Example::viewerOf(screen) == Example::seasoned) continue;
         if (place++ / onASheet % parts != part - 1) continue;
         bool fine = false;
         try {

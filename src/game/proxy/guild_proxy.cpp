@@ -21,6 +21,7 @@ public:
         add(&GuildProxy::onDismissed);
         add(&GuildProxy::onMembership);
         add<GuildMembersReply>();
+        hear<GuildWanted>([](const GuildWanted& wish) { request(GuildInfoAsk{.opens = wish.page}); });
     }
 
 private:
