@@ -16,7 +16,7 @@ RechargeProxy::RechargeProxy() {
     hear<PaymentMade>([this](const PaymentMade& payment) {
         cache::Recharge().updateListinfo(payment.yuan);
         sendRechargeList();
-    }));
+    });
     hear<GotItemsConfirmed>([](const GotItemsConfirmed& confirmed) {
         if (confirmed.firstCharge) goTo(view::FIRST_CHARGE);
     });

@@ -29,7 +29,7 @@ namespace {
 using namespace property_index;
 using user_default_keys::FIRST_ADV;
 
-constexpr int storeReview = 0, bobbing = 7401;
+constexpr int bobbing = 7401;
 constexpr double speechTime = 2.8, summaryTime = 5;
 constexpr int fastForward = 8;  // with all strips at once
 

@@ -16,6 +16,7 @@
 #include "game/common/show_effect.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
+#include "game/conf/artifacts_conf.hpp"
 #include "game/conf/role_conf.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
