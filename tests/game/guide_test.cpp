@@ -180,7 +180,7 @@ TEST_F(Guide, EndsOnceAndLeavesNothingInTheWay) {
     for (const bool bare : {false, true}) {
         if (bare) {
             writeFileSafely(folder / "conf/effect_config.json", "{}");
-    ::engine().files().forgetAll();
+    engine.files().forgetAll();
             app.reset();
             enter();
         }
@@ -239,8 +239,8 @@ TEST_F(Guide, ANewFormIsSeenBeforeATapClosesIt) {
     EXPECT_EQ(press({300, 300}), 1);
 
     writeFileSafely(folder / "conf/effect_config.json", "{}");
+    engine.files().forgetAll();
     app.reset();
-    ::engine().files().forgetAll();
     enter();
     G_playerJingjie(before, after, *mgr::SceneMgr().getNowShowScene());
     press({300, 300});

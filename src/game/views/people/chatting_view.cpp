@@ -17,6 +17,7 @@
 #include "message/rules/constants.hpp"
 #include "message/rules/words.hpp"
 #include "platform/layout.hpp"
+#include "platform/placement.hpp"
 #include "platform/tones.hpp"
 
 VIEW(CHATTING, ChattingView)
@@ -28,6 +29,14 @@ BADGE(chat, [] { return cache::Chat().unread(); })
 constexpr int silenced = 20010115;
 
 std::string titleIcon(std::int32_t title) { return title ? conf::Title().getIcon(title) : ""; }
+
+// Whatever the template says.
+void setHeight(Node& row, float height) {
+    auto rule = std::make_shared<Placement>(*row.placement());
+    rule->y.size = Length{.points = height};
+    row.setPlacement(std::move(rule));
+    row.setSize({row.size().width, height});
+}
 
 }  // namespace
 
@@ -121,7 +130,7 @@ void ChattingView::addRow(const ChatRecord& record) {
     bubble->setRuns(messageRuns(said.contentStr,
                                 {.color = record.msgType == ChatRecord::horn ? Color{255, 234, 140} : tone::bright}),
                     widest);
-    row->setSize({list_->size().width, std::max(leastHeight, belowName + bubble->size().height + 6)});
+    setHeight(*row, std::max(leastHeight, belowName + bubble->size().height + 6));
     bubble->setAnchor({own ? 1.0F : 0.0F, 1});
     bubble->setPosition({own ? row->size().width - besideHead : besideHead, row->size().height - belowName});
     showPortrait(*row->find("head"), said.vipIcon, said.vipLevel);

@@ -33,14 +33,6 @@ constexpr TabLook looks[] = {{"FRIEND_TEXT11", "HSUI_DESC27", "FRIEND_GIVEN", "F
 std::int64_t stamina() { return cache::Player().getProperty(property_index::TILI); }
 std::int64_t mostStamina() { return cache::Player().getProperty(property_index::MAX_TILI); }
 
-// 0: he is here.
-std::string lastSeen(std::int64_t seconds) {
-    if (seconds == 0) return uiText("HSUI_DESC17");
-    if (seconds < anHour) return uiText("HSUI_DESC23", {(seconds + aMinute - 1) / aMinute});
-    if (seconds < aDay) return uiText("HSUI_DESC24", {(seconds + anHour / 2) / anHour});
-    return uiText("HSUI_DESC25", {(seconds + aDay / 2) / aDay});
-}
-
 }  // namespace
 
 void FriendView::init() {
