@@ -3,7 +3,7 @@
 #include "game/common/trimmed.hpp"
 #include "game/common/writing.hpp"
 #include "game/manager/net_mgr.hpp"
-#include "game/views/main/writing_view.hpp"
+#include "game/widgets/writing_view.hpp"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "game/views/main/writing_view.hpp"
+#include "game/widgets/writing_view.hpp"
 
 #include "game/common/writing.hpp"
 
