@@ -180,7 +180,7 @@ TEST_F(Guide, EndsOnceAndLeavesNothingInTheWay) {
     for (const bool bare : {false, true}) {
         if (bare) {
             writeFileSafely(folder / "conf/effect_config.json", "{}");
-    engine.files().forgetAll();
+            engine.files().forgetAll();
             app.reset();
             enter();
         }
