@@ -234,7 +234,7 @@ TEST_F(Hub, MarksWhatWaits) {
         {{{LV, 14}}, "Button_page_4", "5"},
         {{{LV, 16}, {ATHLETICS_COUT, 3}}, "Button_page_5", ""},
         {{{LV, 17}}, "Button_page_5", "dot"},
-        {{{LV, 60}, {ATHLETICS_COUT, 0}, {REAND_TOWER, 0}, {REAND_DAYFUBEN, 1}}, "Button_page_5", ""},
+        {{{LV, 60}, {ATHLETICS_COUT, 0}, {REAND_TOWER, 0}, {REAND_DAYFUBEN, 1}, {REAND_DIG, 0}}, "Button_page_5", ""},
         {{{CROSS_WAR, 1}}, "Button_page_5", "dot"},
     };
     for (const Case& one : cases) {

@@ -97,7 +97,7 @@ TEST_F(Mails, EachKindHasItsOwnWayOn) {
         {mail::news, "邮局的几条规矩", "MAILVIEW_DEC2", "MAILVIEW_GET_OVER", &view::MAILVIEWBACK, false},
         {mail::news, "大会结束了", "MAILVIEW_DEC5", "MAILVIEW_DEC5", nullptr, false},
         {mail::reports, "有人来过擂台", "MAILVIEW_QJJ", "MAILVIEW_QJJ", &view::ATHLETICS, false},
-        {mail::reports, "练功岛来报", "DEC_ERR_06", "DEC_ERR_06", &view::FUNBENVIEW, false},
+        {mail::reports, "练功岛来报", "DEC_ERR_06", "DEC_ERR_06", &view::DIG_MIAN, false},
         {mail::letters, "想认识你的人", "MAILVIEW_ARGEE", "MAILVIEW_ARGEE"},
         {mail::letters, "教团的邀请", "MAILVIEW_ARGEE", "MAILVIEW_ARGEE"},
         {mail::letters, "<font>6,老提灯人的来信", "MAILVIEW_DEC6", "MAILVIEW_DEC8", &view::PRIVATEEMAIL, false},
