@@ -169,7 +169,7 @@ public:
 
     // --- touches ---
     bool touchable() const { return touchable_; }
-    void setTouchable(bool touchable);  // a "no" holds until a "yes", whoever listens
+    void setTouchable(bool touchable);                         // a "no" holds until a "yes", whoever listens
     void setSwallows(bool swallows) { swallows_ = swallows; }  // on by default: nodes behind it get no touch it takes
     void onTouch(std::function<void(TouchPhase, const Touch&)> callback);  // makes it touchable
     void onTap(std::function<void()> callback);                            // released on it
@@ -220,6 +220,7 @@ private:
     float scaleX_{1}, scaleY_{1}, rotation_{}, skewX_{}, skewY_{}, turn_{}, opacity_{255};
     int depth_{};
     std::uint64_t order_{}, childOrder_{};  // of adding
+    std::uint32_t tasks_{};                 // how often it was told what a tap does
     bool visible_{true}, cascades_{true}, clips_{}, touchable_{}, closed_{}, swallows_{true}, onStage_{}, listed_{};
     mutable bool unsorted_{}, worldKnown_{};
     mutable Transform world_;
