@@ -18,7 +18,7 @@ int exchange(Player& player, const ArenaExchangeAsk& ask) {
     const auto place = static_cast<std::size_t>(ask.index);
     if (ask.index < 0 || place >= arenaGoods().size()) return status::notHere;
     const ArenaGoods& goods = arenaGoods()[place];
-    if (player.role().roleLevel < goods.level) return status::notYet;
+    if (player.level() < goods.level) return status::notYet;
     return sell(player,
                 {.item = goods.item,
                  .amount = goods.amount,
@@ -32,8 +32,8 @@ int buyAward(GameServer& server, Player& player, std::int32_t index) {
     if (index < 0 || place >= arenaAwards().size()) return status::notHere;
     const ArenaAward& award = arenaAwards()[place];
     if (arenaRankOf(server, player) > award.rank) return status::notYet;
-    const int fault = sell(player, {award.item, award.amount, award.limit, award.costs}, 1,
-                           purchasesOf(player).awards[award.rank]);
+    const int fault =
+        sell(player, {award.item, award.amount, award.limit, award.costs}, 1, purchasesOf(player).awards[award.rank]);
     if (!fault) player.setProperty(property_index::ATHLETICS_SHOP_RP, 0);
     return fault;
 }

@@ -69,7 +69,7 @@ void give(Player& player, const ItemEntries& items) {
 // --- levels ---
 
 std::int64_t topLevelOf(Session& s, const PackItem& card) {
-    return std::min<std::int64_t>(s.server.items.find(card.mId)->max_lvl, s.player().property(LV));
+    return std::min<std::int64_t>(s.server.items.find(card.mId)->max_lvl, s.player().level());
 }
 
 struct Meal {
