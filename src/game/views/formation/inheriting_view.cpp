@@ -5,7 +5,6 @@
 #include "game/common/tips.hpp"
 #include "game/common/unopened.hpp"
 #include "game/proxy/tvx_proxy.hpp"
-#include "message/login.hpp"
 
 VIEW(INHERITING, InheritingView)
 
@@ -38,7 +37,7 @@ void InheritingView::init() {
     addSelfView();
     hear(&InheritingView::setData);
     hear(&InheritingView::updateMsg);
-    hear<ReconnectReply>([this](const auto&) {
+    askAgain([this] {
         if (device_.tvxType) choose(device_.tvxType);
     });
     hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
