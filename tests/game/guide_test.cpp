@@ -181,6 +181,7 @@ TEST_F(Guide, EndsOnceAndLeavesNothingInTheWay) {
     for (const bool bare : {false, true}) {
         if (bare) {
             writeFileSafely(folder / "conf/effect_config.json", "{}");
+            engine.files().forgetAll();
             app.reset();
             enter();
         }
@@ -240,6 +241,7 @@ TEST_F(Guide, ANewFormIsSeenBeforeATapClosesIt) {
     EXPECT_EQ(press({300, 300}), 1);
 
     writeFileSafely(folder / "conf/effect_config.json", "{}");
+    engine.files().forgetAll();
     app.reset();
     enter();
     run(0.3);

@@ -4,7 +4,7 @@
 
 #include "message/arena.hpp"
 #include "message/pack.hpp"
-#include "message/red_bag.hpp"
+#include "message/red_bags.hpp"
 #include "message/tower.hpp"
 #include "platform/console.hpp"
 #include "support/caller.hpp"

@@ -3,19 +3,17 @@
 #include "game/base/conf.hpp"
 #include "message/guide.hpp"
 
-struct OpenFuncRow {
-    static constexpr std::int32_t timedThing = 4000;  // never opens: the popup's other panel
-
-    std::int32_t id{}, index{}, level{};
-    std::string win_name;    // the key of its screen
-    std::int32_t guid_id{};  // the step that leads there
-    std::string img_id, font, dec;
-    FIELDS(OpenFuncRow, id, index, level, win_name, guid_id, img_id, font, dec);
-};
+std::string win_name;    // the key of its screen
+std::int32_t guid_id{};  // the step that leads there
+std::string img_id, font, dec;
+FIELDS(OpenFuncRow, id, index, level, win_name, guid_id, img_id, font, dec);
+}
+;
 
 // One table for the chain of the first evenings, for guides that a screen or a reply triggers, and for what is said in
 // battles.
 struct GuideRow {
+    static constexpr auto table = "guide_config";
     enum Pause : std::int32_t { none, untilCalled, last };
     enum NoMulti : std::int32_t { always, once, never };  // whether it is shown: also again after a new start
 
@@ -42,8 +40,8 @@ struct GuideRow {
     Value info;            // its army entry; or the cards of an evolution
     std::int32_t effect{};
     std::string movie, bgUrl;
-    FIELDS(GuideRow, id, dialogues, rect, control, real_pos, next, pause, start, no_multi, guideIds, stage,
-           trigger_c, complete_c, model, info, effect, movie, bgUrl);
+    FIELDS(GuideRow, id, dialogues, rect, control, real_pos, next, pause, start, no_multi, guideIds, stage, trigger_c,
+           complete_c, model, info, effect, movie, bgUrl);
 };
 
 // What somebody says, in pieces of their own look.
@@ -76,12 +74,12 @@ public:
     const PlotRewardRow* getplotreward(std::int32_t id) const { return answers_.find(id); }
 
 private:
-    Table<OpenFuncRow> openFunc_{"open_func"};
-    Table<GuideRow> guides_{"guide_config"};
+    Table<OpenFuncRow> openFunc_;
+    Table<GuideRow> guides_;
     Table<DialogueRow> dialogues_{"dialogue_config"};
-    Table<PlotContextRow> plots_{"plot_context"};
-    Table<PlotDialogRow> plotLines_{"plot_dialog"};
-    Table<PlotRewardRow> answers_{"plot_reward"};
+    Table<PlotContextRow> plots_;
+    Table<PlotDialogRow> plotLines_;
+    Table<PlotRewardRow> answers_;
 };
 
 namespace conf {

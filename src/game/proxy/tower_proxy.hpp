@@ -35,8 +35,6 @@ private:
     void onStarsClaimed(const TowerStarsClaimReply& reply, const TowerStarsClaimAsk& asked);
     void onElite(const TowerEliteReply& reply, const TowerEliteAsk& asked);
     void onShopAward(const TowerAwardReply& reply);
-
-    std::vector<Hearing> hearings_;
 };
 
 namespace proxy {
