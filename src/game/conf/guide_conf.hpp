@@ -3,13 +3,6 @@
 #include "game/base/conf.hpp"
 #include "message/guide.hpp"
 
-std::string win_name;    // the key of its screen
-std::int32_t guid_id{};  // the step that leads there
-std::string img_id, font, dec;
-FIELDS(OpenFuncRow, id, index, level, win_name, guid_id, img_id, font, dec);
-}
-;
-
 // One table for the chain of the first evenings, for guides that a screen or a reply triggers, and for what is said in
 // battles.
 struct GuideRow {
