@@ -77,8 +77,11 @@ TEST_F(AtTheLamps, TheLightOpensChests) {
     run(0.5);
     tapOn("chest_1");
     waitFor(uiText("MAILVIEW_GET_OVER"));
-    tapOn("outside");
+    run(0.5);
+    engine().tap({screenSize.width / 2, 20});
+    waitUntil([] { return !isOpen(view::GUIILD_REWARAD); }, "the end of it");
     tapOn("chest_3");
+    waitFor(uiText("GUILD_DEC21", {36}));
     EXPECT_FALSE(the("Button_get").touchable());
     look("chests");
 }
