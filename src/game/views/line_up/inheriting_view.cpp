@@ -3,7 +3,6 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/tips.hpp"
-#include "game/common/unopened.hpp"
 #include "game/proxy/devices_proxy.hpp"
 #include "message/login.hpp"
 #include "platform/tones.hpp"
@@ -11,8 +10,6 @@
 VIEW(INHERITING, InheritingView)
 
 namespace {
-
-const Unopened listed{view::INHERITING};
 
 constexpr Color green{0, 255, 18};
 
