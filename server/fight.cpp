@@ -19,6 +19,14 @@ constexpr std::int64_t blockRate = 600;
 using namespace property_index;
 using item_property::GRID_CELL, item_property::STAGE, item_property::TEAM_SLOT;
 
+// What only battles know.
+enum : std::int32_t {
+    BLOCK = 119,
+    BLOCK_BREAK = 121,
+    HEARTENS = 141,  // whom the great skill heals: more attack and defence, up to the end
+    FURY = 142,      // more attack, the more life is lost
+    WALL = 143,      // likewise defence
+};
 constexpr std::int32_t growing[] = {ATK, DEF, MAX_HP};
 
 enum BuffKind { changes = 1, stuns = 7, hurts = 8, heals = 10, cleans = 14 };

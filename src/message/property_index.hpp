@@ -15,15 +15,10 @@ enum : std::int32_t {
     DODGE = 109,
     HIT = 110,
     PIERCING = 116,
-    BLOCK = 119,
-    BLOCK_BREAK = 121,
     FIRST_STRIKE = 126,  // of a whole side: who begins
     MORE_HURT = 127,
     LESS_HURT = 128,
     INITIATIVE = 129,       // what a card adds to its side's first strike
-    HEARTENS = 141,         // whom the great skill heals: more attack and defence, up to the battle's end
-    FURY = 142,             // more attack, the more life is lost
-    WALL = 143,             // likewise defence
     LV = 304,               // role level
     POWER = 305,            // combat power
     GUILD_LEVEL = 314,      // of the player's guild
