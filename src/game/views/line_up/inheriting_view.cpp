@@ -4,7 +4,6 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/proxy/devices_proxy.hpp"
-#include "message/login.hpp"
 #include "platform/tones.hpp"
 
 VIEW(INHERITING, InheritingView)
@@ -36,7 +35,7 @@ void InheritingView::init() {
     addSelfView();
     hear(&InheritingView::setData);
     hear(&InheritingView::updateMsg);
-    hear<ReconnectReply>([this](const auto&) {
+    askAgain([this] {
         if (device_.tvxType) choose(device_.tvxType);
     });
     hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
