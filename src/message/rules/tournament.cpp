@@ -1,0 +1,15 @@
+#include "message/rules/tournament.hpp"
+
+#include "platform/engine.hpp"
+
+const TournamentTables& tournamentTables() { return engine().files().kept<TournamentTables>(); }
+
+std::int32_t leagueOf(std::int32_t place) {
+    if (place < 1 || place > 8) return lastLeague;
+    return place <= 2 ? place : place <= 4 ? 3 : 4;
+}
+
+std::int32_t tournamentTitle(std::int32_t league) {
+    constexpr std::int32_t champion = 301001;
+    return league < lastLeague ? champion + league - 1 : 0;
+}
