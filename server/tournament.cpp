@@ -34,7 +34,7 @@ Entrant entrant(const TeamSide& side) { return {side.roleId, side.tarName, side.
 // Nobody comes to beat beginners: the strongest of the town that turn up are not much stronger than the strongest
 // player.
 std::vector<Entrant> contenders(GameServer& server, const Tournament& all) {
-    constexpr std::ptrdiff_t least = 24, most = 80;  // of the town
+    constexpr std::ptrdiff_t least = 48, most = 80;  // of the town
     constexpr std::size_t oneStaysHome = 5;
     constexpr double stronger = 1.15;
     std::vector<Entrant> coming;
@@ -123,9 +123,11 @@ void award(GameServer& server, const Tournament& all) {
 void crown(GameServer& server, Tournament& all) {
     constexpr std::int32_t proclamation = 300103;
     if (all.left.empty()) return;
+    const bool isHistory = all.reign.places.empty();  // it was over before the first player came
     all.reign = {.places = all.left, .season = all.season, .since = GameServer::now()};
     std::ranges::copy(all.out, std::back_inserter(all.reign.places));
     all.reign.places.resize(std::min(best, all.reign.places.size()));
+    if (isHistory) return;
     award(server, all);
     callOut(server, proclamation, {{"role_name", all.left.front().name}});
 }
@@ -266,7 +268,8 @@ std::int64_t stakedByTheTown(const Tournament& all, const Pair& pair, const Entr
     const std::vector<std::int64_t> phases = lengths();
     const Phase now = all.now();
     const auto length = static_cast<double>(phases[static_cast<std::size_t>(now.number - 1)]);
-    const double part = all.state() % 2 ? 1 : 1 - static_cast<double>(now.left) / length;
+    constexpr double early = 0.1;  // who never waits
+    const double part = all.state() % 2 ? 1 : 1 - (1 - early) * static_cast<double>(now.left) / length;
     const Entrant& other = &on == pair.one ? *pair.other : *pair.one;
     const auto mood = static_cast<double>(80 + fated(41, {all.season, pair.number, on.who.low})) / 100;
     return static_cast<std::int64_t>(purse * part * mood * oddsOn(other, on)) * 10;

@@ -3,6 +3,7 @@
 #include "game/cache/tournament_cache.hpp"
 #include "game/common/battles.hpp"
 #include "game/common/tips.hpp"
+#include "game/conf/tournament_conf.hpp"
 #include "game/manager/proxy.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "message/property_index.hpp"
@@ -21,6 +22,13 @@ public:
         add(&TournamentProxy::onReplay, &TournamentProxy::onReplayRefused);
         add<TournamentOddsReply>();
         add(&TournamentProxy::onBet);
+        add(&TournamentProxy::onChampion, &TournamentProxy::onChampionRefused);
+        add(&TournamentProxy::onDays);
+        add(&TournamentProxy::onThanksChosen);
+        add(&TournamentProxy::onPraised);
+        add<TournamentRanksReply>();
+        add<TournamentShopReply>();
+        add(&TournamentProxy::onBought, &TournamentProxy::onBuyRefused);
     }
 
 private:
@@ -42,6 +50,34 @@ private:
         else G_TipsError(status);
     }
     void onBet(const TournamentBetReply&) { G_TipsOfstr(uiText("CONTEST_DEC32")); }
+
+    // --- the champion ---
+
+    void onChampion(const ChampionReply& reply) { cache::Contest().keepWinnerMsg(reply); }
+    void onChampionRefused(int status) {
+        if (status == tournament::noChampion) cache::Contest().keepWinnerNullMsg();
+        else G_TipsError(status);
+    }
+    void onDays(const ChampionDaysReply& reply) { cache::Contest().keepSetMsg(reply); }
+    void onThanksChosen(const ChooseThanksReply& reply) {
+        cache::Contest().resetSetMsg(reply);
+        if (reply.today >= tournament::reign) nothingWaits(property_index::REAND_XUNSHOUWANGSET);
+        G_TipsOfstr(uiText("CONTEST_DEC39"));
+    }
+    void onPraised(const PraiseChampionReply& reply) {
+        nothingWaits(property_index::REAND_XUNSHOUWANG);
+        cache::Contest().resetWinnerMsg(reply);
+    }
+
+    // --- the shops ---
+
+    void onBought(const TournamentBuyReply&, const TournamentBuyAsk&) { G_TipsOfstr(uiText("BUY_SUCCESS")); }
+    void onBuyRefused(int status, const TournamentBuyReply&, const TournamentBuyAsk& asked) {
+        const TournamentGoodsRow* goods = conf::Contest().getShopItemById(asked.shop_index);
+        if (status == tournament::boughtAlready) G_TipsOfstr(uiText("DEC_ERR_13"));
+        else if (status == tournament::forOthers && goods) G_TipsOfstr(ownersOf(goods->shopid));
+        else G_TipsError(status);
+    }
 };
 
 }  // namespace

@@ -41,7 +41,7 @@ function ring(s) {
 
 // --- who watches ---
 
-function somebody(s, x, y, z, random) {
+export function somebody(s, x, y, z, random) {
     const coats = ['banner', 'violet', 'teal', 'amber', 'blue', 'pennant', 'red', 'leaf', 'canvas'], size = random(0.85, 1.1);
     s.at(x, y, z, { scale: size }, () => {
         s.round(0, 0, 0, 0.3, 0.17, 0.62, 6, coats[Math.floor(random(0, coats.length))]);
@@ -93,9 +93,8 @@ function gateway(s) {
     s.lamp(0, 4.6, -5.6, warm, 5, 7);
 }
 function brazier(s, x, z) {
-    s.round(x, 0, z, 0.5, 0.3, 0.25, 8, 'stone'); s.round(x, 0.25, z, 0.13, 0.13, 1.5, 8, 'iron'); s.round(x, 1.7, z, 0.3, 0.62, 0.42, 10, 'iron');
-    s.lump(x, 2.3, z, 0.42, half(x, 'hot', 'cold'), 4, { flat: 1.4 });
-    s.lamp(x, 2.8, z + 0.5, half(x, ember, ice), 12, 9);
+    s.round(x, 0, z, 0.6, 0.4, 0.25, 8, 'stone'); s.round(x, 0.25, z, 0.2, 0.16, 0.4, 8, 'iron'); s.round(x, 0.6, z, 0.34, 0.72, 0.45, 12, 'iron', { top: 'hot' });
+    s.lamp(x, 1.9, z + 0.6, half(x, ember, ice), 12, 9);
 }
 function wallCloths(s) {
     for (let i = -4; i <= 4; ++i) {
@@ -114,7 +113,7 @@ const stadium = {
     build() {
         const s = new Solids();
         ring(s); stands(s); gateway(s); wallCloths(s);
-        for (const [x, z] of [[-6.7, -1.6], [6.7, -1.6]]) brazier(s, x, z);
+        for (const [x, z] of [[-6.2, -3.5], [6.2, -3.5]]) brazier(s, x, z);
         s.lamp(-3.4, 3.4, 2.5, ember, 5, 9); s.lamp(3.4, 3.4, 2.5, ice, 6, 9); s.lamp(0, 6.5, 1, [1, 0.85, 0.7], 11, 13);
         for (const x of [-8, 0, 8]) s.lamp(x, 11, -9, x ? warm : night, 16, 14);
         return s;
@@ -124,7 +123,7 @@ const stadium = {
 // Where a fighter stands: his own light goes with him.
 const plinth = (light, glow) => ({
     size: [240, 120], rays: 6, air: [0.3, 0.26, 0.34],
-    view: { eye: [0, 5.2, 9.4], target: [0, 0.2, 0], focus: 1010, centre: [120, 60] },
+    view: { eye: [0, 5.2, 9.4], target: [0, 0.1, 0], focus: 960, centre: [120, 58] },
     mood: { lamps: 1.2, bright: 1 },
     build() {
         const s = new Solids();

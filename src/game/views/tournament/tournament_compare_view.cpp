@@ -14,7 +14,7 @@ namespace {
 class ContestCompareView : public BaseView {
 public:
     void init() override {
-        showtype = view_show_type::UI;
+        showtype = view_show_type::TOP;
         ShowAll = true;
         addSelfView();
         for (const char* stake : {"stake_1", "stake_2", "stake_3"}) stakes_.addButton(find<Button>(stake));
@@ -52,7 +52,7 @@ private:
         for (const auto& [side, rate, money] :
              {std::tuple(left, odds.aPl, odds.aMoney), std::tuple(right, odds.bPl, odds.bMoney)}) {
             find(nameOf(side))->find<Label>("odds")->setText(::text(rate / 10.0));
-            find(nameOf(side))->find<Label>("money")->setText(G_transFormMoney_w(money));
+            find<Label>(::text("money_", nameOf(side)))->setText(G_transFormMoney_w(money));
         }
         const double all = static_cast<double>(odds.aMoney + odds.bMoney);
         find<ProgressBar>("share")->setPercent(
@@ -81,7 +81,7 @@ private:
             button->setTitle(uiText(picked_ == side ? "CONTEST_PICKED" : "CONTEST_PICK"));
         }
         find("stakes")->setVisible(odds_ && picked_ != nobody);
-        for (int number = 1; number <= 3; ++number) stakes_.button(number)->setEnabled(!hasBet() && number != stake);
+        for (int number = 1; number <= 3; ++number) stakes_.button(number)->setEnabled(!hasBet() || number == stake);
         find("hint")->setVisible(odds_ && picked_ == nobody);
         find<Label>("win")->setText(
             stake && picked_ != nobody ? uiText("CONTEST_WIN", {G_transFormMoney_w(winOf(stake))}) : "");

@@ -16,7 +16,7 @@ using Member = TournamentGroupReply::Member;
 class ContestGroupView : public BaseView {
 public:
     void init() override {
-        showtype = view_show_type::UI;
+        showtype = view_show_type::TOP;
         ShowAll = true;
         addSelfView();
         hear<TournamentGroupReply>([this](const auto&) { setData(); });

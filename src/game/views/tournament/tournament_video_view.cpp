@@ -52,7 +52,7 @@ void play(const TournamentMatch& match, int page) {
 class ContestVideoView : public BaseView {
 public:
     void init() override {
-        showtype = view_show_type::UI;
+        showtype = view_show_type::TOP;
         ShowAll = true;
         addSelfView();
         tabs_.addTabs(*this, uiTexts("CONTEST_VIDEO_PAGES"));

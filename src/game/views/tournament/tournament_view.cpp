@@ -104,8 +104,8 @@ public:
             mgr::Guide().completeGuide("onpanClick");
             goTo(view::CONTEST_WIN_MIAN);
         });
-        find("rewards")->onTap([] { goTo(view::CONTEST_REWARD); });
-        find("shop")->onTap([] { goTo(view::CONTEST_SHOP); });
+        find("rewards")->onTap([] { mgr::ViewMgr().showView(view::CONTEST_REWARD); });
+        find("shop")->onTap([] { mgr::ViewMgr().showView(view::CONTEST_SHOP); });
         find("rules")->onTap([] { showRules(3); });
         takes(&ContestView::introduce);
         hear<ContestChanged>([this](const auto&) { build(); });
@@ -149,7 +149,7 @@ private:
         button->setTitle(uiText(inGroups ? "CONTEST_DEC13" : "CONTEST_DEC12"));
         button->onTap([inGroups, ready = state.isReady == 1] {
             if (!inGroups) showVideos(cache::Player().getRoleId());
-            else if (ready) goTo(view::CONTEST_GROUP);
+            else if (ready) mgr::ViewMgr().showView(view::CONTEST_GROUP);
             else G_TipsOfstr(uiText("CONTEST_DEC26"));
         });
     }
@@ -186,7 +186,8 @@ private:
         bubble->sayInTurn({uiText(isThere ? "CONTEST_DEC23" : "CONTEST_DEC25"), ""}, 4);
         place->find("crown")->setVisible(state.dsState == decided);
         place->find("plate")->setVisible(isThere);
-        place->find<Label>("name")->setText(isThere ? state.users.front().roleName : "");
+        place->find<Label>("since")->setText(uiText(state.dsState == decided ? "CONTEST_NOW" : "CONTEST_LAST"));
+        place->find<Label>("champion_name")->setText(isThere ? state.users.front().roleName : "");
     }
 
     // Line after line moves up, and behind the last one comes the first again.
@@ -235,7 +236,7 @@ private:
     }
     void pointAtWhatCanBeDone() {
         constexpr int signUp = 3803, bets = 3804, champion = 3805;
-        if (mgr::Guide().newGuideId() != afterTheShow) return;
+        if (mgr::Guide().newGuideId() != afterTheShow || mgr::ViewMgr().isOpen(view::GUIDE_VIEW)) return;
         mgr::Guide().setGuideId(find("btnCai")->visible()       ? bets
                                 : find("btnBaoming")->visible() ? signUp
                                 : find("champion")->visible()   ? champion
