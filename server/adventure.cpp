@@ -42,13 +42,10 @@ void look(Session& s, const AdventureAsk&) {
 
 // What one blow is worth: a third of a battle on the road.
 StageGain gainAt(std::int32_t level) {
-    struct Gains {
-        Table<StageGainRow> byLevel{"fb_lvl_exp"};
-    };
     StageRow blow;
     blow.exp = 7;
     blow.money_jb = 20;
-    return gainOf(blow, engine().files().kept<Gains>().byLevel.find(level));
+    return gainOf(blow, Table<StageGainRow>().find(level));
 }
 
 // One kind of what he has with him.

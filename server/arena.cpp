@@ -30,7 +30,6 @@ const NewDays fresh{[](Player& player) { player.state<ArenaDay>() = {}; }};
 
 constexpr std::size_t shown = 22, top = 10, below = 2;
 constexpr std::int32_t mayMeetTheTop = 20;  // from this rank on
-constexpr std::int32_t ownerOfTheArena = 303001;
 
 // --- who stands where ---
 
@@ -135,7 +134,7 @@ Winnings reward(Player& player, std::int32_t rank, bool won) {
 void climbTo(Player& player, std::int32_t before, std::int32_t rank) {
     const auto opens = [&](const ArenaAward& award) { return award.rank < before && award.rank >= rank; };
     if (std::ranges::any_of(arenaAwards(), opens)) player.setProperty(property_index::ATHLETICS_SHOP_RP, 1);
-    if (rank == 1) winTitle(player, ownerOfTheArena);
+    if (rank == 1) winTitle(player, title_id::ownerOfTheArena);
     happened(player, Deed::arenaRankReached, rank);
 }
 

@@ -23,7 +23,8 @@ int exchange(Player& player, const ArenaExchangeAsk& ask) {
                 {.item = goods.item,
                  .amount = goods.amount,
                  .limit = goods.limit,
-                 .costs = {{money::badges, goods.price * ask.amount}}},
+                 .costs = {{money::badges, goods.price * ask.amount}},
+                 .shop = shop_id::arena},
                 ask.amount, purchasesOf(player).goods[ask.index]);
 }
 
@@ -32,7 +33,7 @@ int buyAward(GameServer& server, Player& player, std::int32_t index) {
     if (index < 0 || place >= arenaAwards().size()) return status::notHere;
     const ArenaAward& award = arenaAwards()[place];
     if (arenaRankOf(server, player) > award.rank) return status::notYet;
-    const int fault = sell(player, {award.item, award.amount, award.limit, award.costs}, 1,
+    const int fault = sell(player, {award.item, award.amount, award.limit, award.costs, shop_id::arena}, 1,
                            purchasesOf(player).awards[award.rank]);
     if (!fault) player.setProperty(property_index::ATHLETICS_SHOP_RP, 0);
     return fault;

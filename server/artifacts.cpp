@@ -1,5 +1,5 @@
 // Artifacts come with levels and with days of play. The first one is taken up at once.
-#include "message/artifact.hpp"
+#include "message/artifacts.hpp"
 
 #include "server/server.hpp"
 
@@ -15,7 +15,7 @@ bool earned(Player& player, const ArtifactRow& row) {
 
 const Handlers artifacts{on<ArtifactListAsk>([](Session& s, const ArtifactListAsk&) {
     auto& owned = s.player().state<ArtifactListReply>().artifactList;
-    for (const ArtifactRow& row : Table<ArtifactRow>("artifact_conf"))
+    for (const ArtifactRow& row : Table<ArtifactRow>())
         if (earned(s.player(), row) && !std::ranges::count(owned, row.id, &Artifact::id))
             owned.push_back({row.id, owned.empty(), GameServer::now()});
     s.reply(ArtifactListReply{owned});

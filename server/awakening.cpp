@@ -6,13 +6,12 @@
 #include "message/pack.hpp"
 #include "message/rules/awakening.hpp"
 #include "message/rules/constants.hpp"
+#include "message/worn.hpp"
 #include "server/deeds.hpp"
 #include "server/growth.hpp"
 #include "server/offers.hpp"
 
 namespace {
-
-constexpr std::int32_t places = 6;
 
 struct Awakenings {
     std::vector<AwakeningReply> places;
@@ -20,7 +19,7 @@ struct Awakenings {
 };
 AwakeningReply& awakeningOf(Player& player, std::int32_t place) {
     auto& all = player.state<Awakenings>().places;
-    all.resize(places);
+    all.resize(lineUpPlaces);
     return all.at(static_cast<std::size_t>(place - 1));
 }
 
@@ -29,7 +28,8 @@ int placeFault(Session& s, std::int32_t place) {
     const auto& items = s.player().state<Pack>().items;
     const auto card = std::ranges::find_if(
         items, [=](const PackItem& item) { return place > 0 && item.property(item_property::TEAM_SLOT) == place; });
-    if (place > places || card == items.end() || s.server.items.find(card->mId)->color < gate("huoban_color").integer())
+    if (place > lineUpPlaces || card == items.end() ||
+        s.server.items.find(card->mId)->color < gate("huoban_color").integer())
         return status::notUsable;
     return s.player().property(property_index::LV) < gate("huoban").integer() ? status::notYet : 0;
 }
@@ -52,7 +52,7 @@ std::int32_t waitingAt(Player& player, std::int32_t place) {
 // For what was done at a place, the client takes one off by itself when the reply comes.
 void tellWaiting(Player& player, std::int32_t doneAt = 0) {
     AwakeningPush push;
-    for (std::int32_t place = 1; place <= places; ++place)
+    for (std::int32_t place = 1; place <= lineUpPlaces; ++place)
         push.map[place] = waitingAt(player, place) + (place == doneAt);
     player.push(push);
 }
@@ -149,7 +149,7 @@ const Deeds materialsCame{[](Player& player, Deed deed, std::int64_t, std::int32
 
 // The first place has come furthest.
 const SeasonedPlayers awake{[](Player& player) {
-    for (std::int32_t place = 1; place <= places; ++place) {
+    for (std::int32_t place = 1; place <= lineUpPlaces; ++place) {
         awakenTo(player, place, 21 - 3 * place);
         AwakeningReply& state = awakeningOf(player, place);
         for (std::int32_t hole = 1; hole <= place % holesOfLevel; ++hole)
@@ -161,12 +161,12 @@ const SeasonedPlayers awake{[](Player& player) {
 const Commands commands{{"awaken", "PLACE LEVEL", [](Session& s, std::istream& words) {
                              std::int32_t place = 0, level = 0;
                              words >> place >> level;
-                             if (place >= 1 && place <= places) awakenTo(s.player(), place, level);
+                             if (place >= 1 && place <= lineUpPlaces) awakenTo(s.player(), place, level);
                          }}};
 
 const Handlers awakening{
     on<AwakeningAsk>([](Session& s, const AwakeningAsk& ask) {
-        if (ask.fightSeq < 1 || ask.fightSeq > places) return s.refuse<AwakeningReply>(status::notUsable);
+        if (ask.fightSeq < 1 || ask.fightSeq > lineUpPlaces) return s.refuse<AwakeningReply>(status::notUsable);
         s.reply(awakeningOf(s.player(), ask.fightSeq));
     }),
     on<FillHoleAsk>(fill),

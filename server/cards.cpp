@@ -62,10 +62,6 @@ PackItem* cardAt(Player& player, std::int32_t index) {
     return card && card->property(LV) > 0 ? card : nullptr;
 }
 
-void give(Player& player, const ItemEntries& items) {
-    for (const ItemEntry& item : items) player.give(item.mId, item.amount);
-}
-
 // --- levels ---
 
 std::int64_t topLevelOf(Session& s, const PackItem& card) {
@@ -190,7 +186,7 @@ ItemEntries consume(Player& player, const std::vector<std::int32_t>& given) {
         if (const auto fresh = allBack(thing)) refund.add(refundOf(thing, *fresh, learntBy(player, thing).skills));
         player.takeFrom(thing, 1);
     }
-    give(player, refund.entries);
+    player.give(refund.entries);
     return refund.entries;
 }
 
@@ -231,7 +227,7 @@ void takeBack(Session& s, const CardRebirthAsk& ask) {
     *card = *after;
     learntBy(player, *card);  // forgets what it can hold no longer
     reckon(player, *card);
-    give(player, refund);
+    player.give(refund);
     happened(player, Deed::takenBack);
     s.reply(CardRebirthReply{ask.index});
 }
@@ -288,7 +284,7 @@ void giveCopiesBack(Session& s, const CopiesBackAsk& ask) {
     }
     card->propertys[COMPOSED] = !taken->empty();
     reckon(player, *card);
-    give(player, refund.entries);
+    player.give(refund.entries);
     s.reply(CopiesBackReply{ask.index});
 }
 

@@ -1,5 +1,5 @@
 // Devices, whose wheels make the whole line-up stronger.
-#include "message/rules/device.hpp"
+#include "message/rules/devices.hpp"
 #include "server/deeds.hpp"
 #include "server/growth.hpp"
 

@@ -4,8 +4,8 @@
 #include "message/adventure.hpp"
 #include "message/rules/adventure.hpp"
 #include "server/bag.hpp"
+#include "server/campaign.hpp"
 #include "server/chance.hpp"
-#include "server/copy.hpp"
 #include "server/offers.hpp"
 
 namespace {

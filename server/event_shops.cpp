@@ -17,9 +17,9 @@ struct LimitedRow {  // its id: the event * 1000 + its number
     FIELDS(LimitedRow, id, cost_diamond, discount, limit_count, title, itemList);
 };
 struct Tables {
-    Table<VipPackRow> vipPacks{"vip_shop"};
+    Table<VipPackRow> vipPacks;
     Table<LimitedRow> few{"act_limit_count_shop"}, brief{"act_limit_time_shop"};
-    Table<PointGoodsRow> pointGoods{"shop_integral_item"};
+    Table<PointGoodsRow> pointGoods;
 };
 const Tables& tables() { return engine().files().kept<Tables>(); }
 
@@ -32,8 +32,8 @@ EventPurchases& purchasesOf(Player& player) { return player.state<EventPurchases
 // --- a pack a day ---
 
 std::int32_t vipDay() {
-    constexpr std::int64_t seconds = 86'400, days = 14;  // then it begins anew
-    return static_cast<std::int32_t>(nextMidnight(GameServer::now()) / seconds % days) + 1;
+    constexpr std::int64_t days = 14;  // then it begins anew
+    return static_cast<std::int32_t>(nextMidnight(GameServer::now()) / aDay % days) + 1;
 }
 
 constexpr std::int32_t vipShop = 1014;
@@ -90,7 +90,8 @@ int buyForPoints(Player& player, const PointGoodsRow* goods) {
     const int fault = sell(player,
                            {.item = goods->itemId,
                             .limit = goods->isNoLimit ? endless : static_cast<std::int32_t>(goods->price.size()),
-                            .costs = {{money::points, stepAt(goods->price, bought + 1)}}},
+                            .costs = {{money::points, stepAt(goods->price, bought + 1)}},
+                            .shop = shop_id::events},
                            1, bought);
     if (fault == status::usedUp) return PointPurchaseReply::limitReached;
     return fault == status::tooFewItems ? int{PointPurchaseReply::tooFewPoints} : fault;

@@ -2,7 +2,7 @@
 
 #include <sstream>
 
-#include "message/activity.hpp"
+#include "message/activities.hpp"
 #include "platform/calendar.hpp"
 #include "platform/console.hpp"
 #include "platform/engine.hpp"
@@ -13,11 +13,9 @@
 
 namespace {
 
-constexpr std::int64_t aDay = 86'400;
-
 struct Tables {
-    Table<EventDaysRow> days{"event_days"};
-    Table<ActivityRow> activities{"active"};
+    Table<EventDaysRow> days;
+    Table<ActivityRow> activities;
     Table<TaskKindRow> kinds{"event_kind"};  // by activity * 1000 + type, for the same type means another thing in each
 };
 const Tables& tables() { return engine().files().kept<Tables>(); }

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <random>
 
+#include "message/item_kinds.hpp"
+#include "message/property_index.hpp"
 #include "message/rules/growth.hpp"
 #include "server/server.hpp"
 
@@ -14,23 +16,9 @@ constexpr std::int64_t whole = 10000;     // rates are hundredths of a percent
 constexpr std::int64_t lifeOfAttack = 6;  // how much life a point of attack takes: cards have some thirty for each
 constexpr std::int64_t blockRate = 600;
 
-// Properties of cards.
-enum : std::int32_t {
-    ATK = 102,
-    DEF = 103,
-    MAX_HP = 105,
-    CRIT = 106,
-    CRIT_HURT = 107,
-    CRIT_RESISTANCE = 108,
-    DODGE = 109,
-    HIT = 110,
-    MORE_HURT = 127,
-    LESS_HURT = 128,
-    POWER = 305,
-    STAGE = 307,
-    TEAM_SLOT = 308,
-    GRID_CELL = 309,
-};
+using namespace property_index;
+using item_property::GRID_CELL, item_property::STAGE, item_property::TEAM_SLOT;
+
 constexpr std::int32_t growing[] = {ATK, DEF, MAX_HP};
 
 enum BuffKind { changes = 1, stuns = 7, hurts = 8, heals = 10, cleans = 14 };
@@ -58,7 +46,7 @@ public:
 
 private:
     struct Lasting {
-        const FightRules::Buff* buff;
+        const BuffRow* buff;
         std::int32_t turns;
         std::int64_t strength;
     };
@@ -154,9 +142,9 @@ private:
 
     void act(Fighter& fighter, BoutRecord& bout) {
         const FightRules::SkillRule* rule = rules_.rules_.find(bout.skillId);
-        const FightRules::Skill* skill = rules_.skills_.find(bout.skillId);
+        const SkillRow* skill = rules_.skills_.find(bout.skillId);
         if (!rule || !skill) return;
-        const FightRules::Effect* effect = rules_.effects_.find(skill->attack_effect);
+        const EffectRow* effect = rules_.effects_.find(skill->attack_effect);
         const int hits = effect ? std::max(1, effect->multi) : 1;
         const std::int64_t strength =
             fighter.att(ATK) * lifeOfAttack * (rule->args_1.empty() ? whole : rule->args_1[0]) / whole;
@@ -240,7 +228,7 @@ private:
     void bringBuff(Fighter& fighter, Fighter& target, const FightRules::SkillRule& rule, TargetEntry& entry,
                    BoutRecord& bout) {
         if (rule.buff.size() < 2 || !happens(rule.buff[1] * 100)) return;
-        const FightRules::Buff* buff = rules_.buffs_.find(rule.buff[0]);
+        const BuffRow* buff = rules_.buffs_.find(rule.buff[0]);
         if (!buff) return;
         if (buff->affect_type == cleans) {
             bout.buffs[100 + target.who.slot] = buff->id;
@@ -253,7 +241,7 @@ private:
         }
     }
 
-    static void gain(Fighter& fighter, const FightRules::Buff& buff, const Fighter& from) {
+    static void gain(Fighter& fighter, const BuffRow& buff, const Fighter& from) {
         const auto affect = [&](std::size_t place) { return place < buff.affect.size() ? buff.affect[place] : 0; };
         if (buff.show_id == angerUp || buff.show_id == angerDown) {
             fighter.anger = std::clamp(fighter.anger + affect(buff.show_id == angerUp), 0, 9);
@@ -278,10 +266,10 @@ FightReport FightRules::resolve(const LineUp& own, const LineUp& opponents, std:
 LineUp FightRules::lineUpOf(Player& player) const {
     LineUp lineUp;
     for (const PackItem& item : player.state<Pack>().items) {
-        const CardItem* row = items_.find(item.mId);
+        const ItemRow* row = items_.find(item.mId);
         const auto at = static_cast<std::size_t>(item.property(STAGE));
         if (item.property(TEAM_SLOT) == 0 || !row || at >= row->srcs.size()) continue;
-        const Card* card = cards_.find(row->srcs[at]);
+        const CardRow* card = cards_.find(row->srcs[at]);
         if (!card) continue;
         const auto cell = static_cast<std::int32_t>(std::max<std::int64_t>(1, item.property(GRID_CELL)));
         lineUp.push_back({10 + cell, card->id, item.propertys});
@@ -292,7 +280,7 @@ LineUp FightRules::lineUpOf(Player& player) const {
 LineUp FightRules::lineUpOf(std::int32_t side, const std::vector<std::int32_t>& cards, double strength) const {
     LineUp lineUp;
     for (std::size_t place = 0; place < std::min<std::size_t>(cards.size(), 6); ++place) {
-        const Card* card = cards_.find(cards[place]);
+        const CardRow* card = cards_.find(cards[place]);
         if (!card) continue;
         Combatant combatant{side * 10 + 1 + static_cast<std::int32_t>(place), card->id, worthOfFighter(card->id)};
         for (const std::int32_t property : growing) {

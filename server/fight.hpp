@@ -1,7 +1,9 @@
 #pragma once
 // Battles, by simple rules: everybody acts once a round, side after side; with enough anger comes the great skill.
+#include "message/card_row.hpp"
 #include "message/fight.hpp"
-#include "message/item.hpp"
+#include "message/fight_tables.hpp"
+#include "message/item_row.hpp"
 #include "message/tables.hpp"
 
 class Player;
@@ -23,20 +25,6 @@ public:
 
 private:
     friend class Melee;
-    struct Card {
-        std::int32_t id{};
-        std::vector<std::int32_t> skills;
-        FIELDS(Card, id, skills);
-    };
-    struct CardItem {
-        std::int32_t id{};
-        std::vector<std::int32_t> srcs;
-        FIELDS(CardItem, id, srcs);
-    };
-    struct Skill {
-        std::int32_t id{}, anger{}, attack_effect{};
-        FIELDS(Skill, id, anger, attack_effect);
-    };
     struct SkillRule {
         std::int32_t id{}, stype{}, tar_get_id{};
         std::vector<std::int32_t> args_1, buff;  // strength of a hit, in hundredths of a percent; a buff and its chance
@@ -48,24 +36,14 @@ private:
         std::int32_t tar_count{}, tar_type{};
         FIELDS(TargetRule, id, targets, tar_count, tar_type);
     };
-    struct Buff {
-        std::int32_t id{}, show_id{}, affect_type{};
-        std::vector<std::int32_t> affect;
-        std::int32_t step{}, max_bout{};
-        FIELDS(Buff, id, show_id, affect_type, affect, step, max_bout);
-    };
-    struct Effect {
-        std::int32_t id{}, multi{};
-        FIELDS(Effect, id, multi);
-    };
 
-    const Table<Card> cards_{"card"};
-    const Table<CardItem> items_{"item"};
-    const Table<Skill> skills_{"skill_config"};
+    const Table<CardRow> cards_;
+    const Table<ItemRow> items_;
+    const Table<SkillRow> skills_;
     const Table<SkillRule> rules_{"skill_affect"};
     const Table<TargetRule> targets_{"atk_target"};
-    const Table<Buff> buffs_{"buff_affect"};
-    const Table<Effect> effects_{"effect_config"};
+    const Table<BuffRow> buffs_;
+    const Table<EffectRow> effects_;
 };
 
 std::int64_t damageTo(std::int32_t side, const FightReport& report);

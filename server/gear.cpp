@@ -20,8 +20,6 @@ namespace {
 
 using namespace item_property;
 
-constexpr std::int32_t strengthensFrom = 3, refinesFrom = 4;  // qualities
-
 PackItem* worn(Player& player, std::int32_t index, bool spirit) {
     PackItem* piece = isWorn(index) ? player.item(index) : nullptr;
     return piece && isSpiritGear(*piece) == spirit ? piece : nullptr;
@@ -193,11 +191,10 @@ void takeBack(Session& s, const GearRebirthAsk& ask) {
     const ItemEntries refund = refundOf(*piece, *after);
     *piece = *after;
     changed(player, *piece);
+    player.give(refund);
     GearRebirthReply reply{.index = ask.index};
-    for (const ItemEntry& entry : refund) {
+    for (const ItemEntry& entry : refund)
         if (entry.mId == item_id::GOLD) reply.moneyJb = entry.amount;
-        player.give(entry.mId, entry.amount);
-    }
     happened(player, Deed::takenBack);
     s.reply(reply);
 }

@@ -11,14 +11,7 @@
 
 namespace {
 
-struct GoodsRow {
-    std::int32_t id{}, mid{}, amount{}, money_type{}, money_price{}, vip{}, gailv{};
-    FIELDS(GoodsRow, id, mid, amount, money_type, money_price, vip, gailv);
-};
-struct Stock {
-    Table<GoodsRow> mystery{"shop_hy_item"}, general{"shop_item"}, vip{"shop_vip_item"};
-};
-const Stock& stock() { return engine().files().kept<Stock>(); }
+const GoodsTables& stock() { return engine().files().kept<GoodsTables>(); }
 
 std::int32_t rule(std::string_view name) { return static_cast<std::int32_t>(shopValue(name).integer()); }
 
@@ -102,7 +95,7 @@ int buy(Player& player, const GoodsPurchaseAsk& ask) {
         sold.amount -= ask.amount;
         if (sold.amount == 0) sold.propertys[goods_property::STATE] = ShopGoods::bought;
     }
-    happened(player, Deed::goodsBought, ask.amount);
+    happened(player, Deed::goodsBought, ask.amount, shop_id::goods);
     return 0;
 }
 

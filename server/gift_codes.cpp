@@ -1,4 +1,5 @@
 // Gift codes: what they hold, and who has used them.
+#include "message/item_kinds.hpp"
 #include "server/server.hpp"
 
 #include "message/pack.hpp"
@@ -14,11 +15,12 @@ struct Code {
 };
 
 const std::vector<Code>& codes() {
-    constexpr std::int32_t gold = 221051001, diamonds = 221051002, bread = 221011001, ticket = 221015001;
-    static const std::vector<Code> all{{"提灯上路", 1, false, {{diamonds, 100}, {gold, 20000}, {ticket, 3}}},
-                                       {"DUSK888", 2, false, {{diamonds, 200}, {bread, 2}}},
-                                       {"DUSK999", 2, false, {{diamonds, 300}, {bread, 3}}},
-                                       {"FIRSTSNOW", 3, true, {{gold, 1000}}}};
+    using item_id::GOLD, item_id::DIAMONDS;
+    constexpr std::int32_t bread = 221011001, ticket = 221015001;
+    static const std::vector<Code> all{{"提灯上路", 1, false, {{DIAMONDS, 100}, {GOLD, 20000}, {ticket, 3}}},
+                                       {"DUSK888", 2, false, {{DIAMONDS, 200}, {bread, 2}}},
+                                       {"DUSK999", 2, false, {{DIAMONDS, 300}, {bread, 3}}},
+                                       {"FIRSTSNOW", 3, true, {{GOLD, 1000}}}};
     return all;
 }
 
@@ -42,7 +44,7 @@ void redeem(Session& s, const GiftCodeAsk& ask) {
         return s.refuse<GiftCodeReply>(fault);
     before.texts.push_back(ask.giftCode);
     before.batches.push_back(code->batch);
-    for (const ItemEntry& item : code->items) s.player().give(item.mId, item.amount);
+    s.player().give(code->items);
     s.reply(GiftCodeReply{code->items});
 }
 

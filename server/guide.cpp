@@ -23,9 +23,9 @@ void save(Session& s, const GuideSaveAsk& ask) {
 // --- stories ---
 
 struct Stories {
-    Table<PlotContextRow> plots{"plot_context"};
-    Table<PlotDialogRow> lines{"plot_dialog"};
-    Table<PlotRewardRow> answers{"plot_reward"};
+    Table<PlotContextRow> plots;
+    Table<PlotDialogRow> lines;
+    Table<PlotRewardRow> answers;
 
     bool canBeSaid(const PlotContextRow& plot, std::int32_t answer) const {
         return std::ranges::any_of(plot.question, [&](std::int32_t question) {
@@ -59,7 +59,7 @@ void rewardAnswers(Session& s, const PlotAnswersAsk& ask) {
     auto& before = s.player().state<Led>().answeredPlots;
     if (!plot || !gained || std::ranges::count(before, plot->id)) return s.refuse<PlotAnswersReply>(status::notUsable);
     before.push_back(plot->id);
-    for (const ItemEntry& entry : *gained) s.player().give(entry.mId, entry.amount);
+    s.player().give(*gained);
     s.reply(PlotAnswersReply{*gained});
 }
 

@@ -78,7 +78,7 @@ void letSomebodyPray(GameServer& server, Guild& guild, std::int64_t at) {
     constexpr std::size_t momentsOfADay = 72;
     const std::size_t who = fated(momentsOfADay, {guild.id.low, at});
     if (who >= guild.members.size() || playerOf(server, guild.members[who].who)) return;
-    const PrayerRow& prayer = *guildTables().prayers.find(1);
+    const PrayerRow& prayer = *guildTables().prayers.find(1 + static_cast<int>(fated(3, {at, guild.id.low})));
     GuildMember& member = guild.members[who];
     give(member, at, prayer.add_gongxian);
     remember(guild, at, toldOfPrayer(sideOf(server, member.who)->tarName, prayer));
@@ -103,12 +103,22 @@ void letSomebodyKnock(GameServer& server, Guild& guild, std::int64_t at) {
 
 void live(GameServer& server, Guild& guild) {
     constexpr std::int64_t moment = 1200, longest = 30 * day;
-    guild.livedTo = std::max(guild.livedTo, GameServer::now() - longest);
+    if (passedSince(guild.livedTo, GameServer::now()) > longest) guild.livedTo = GameServer::now() - longest;
     while (guild.livedTo + moment <= GameServer::now()) {
         guild.livedTo += moment;
         letSomebodyPray(server, guild, guild.livedTo);
         letSomebodyKnock(server, guild, guild.livedTo);
     }
+}
+
+// Leaders who live here without a player know who keeps the lamp burning.
+void reward(GameServer& server, Guild& guild, GuildMember& diligent) {
+    constexpr std::int64_t enough = 100'000;
+    if (diligent.job != guild::member || diligent.total < enough || playerOf(server, guild.leader().who)) return;
+    const auto vice = std::ranges::find(guild.members, guild::vice, &GuildMember::job);
+    if (vice != guild.members.end() && playerOf(server, vice->who)) return;
+    appoint(guild, diligent, guild::vice);
+    countApplicants(server, guild);
 }
 
 // --- the town's own guilds ---
@@ -217,6 +227,19 @@ void dismiss(Session& s, const DismissAsk& ask) {
 
 const Handlers home{on<GuildInfoAsk>(tellInfo), on<GuildRenameAsk>(renameFreely), on<DismissAsk>(dismiss)};
 
+// Leaders who live here without a player think about an application for a moment. As long as nobody has asked for a
+// guild, there is none to look through.
+const Updates decided{[](Player& player) {
+    constexpr std::int64_t moment = 60;
+    const Id64 who = player.role().roleId;
+    if (player.role().guildId || !player.exists()) return;
+    for (Guild& guild : player.server().world.of<Houses>().all) {
+        const auto own = std::ranges::find(guild.applicants, who, &Applicant::who);
+        const bool isDue = own != guild.applicants.end() && passedSince(own->at, GameServer::now()) >= moment;
+        if (isDue && !playerOf(player.server(), guild.leader().who)) return (void)approve(player.server(), guild, who);
+    }
+}};
+
 const SeasonedPlayers lampOfTheTown{[](Player& player) {
     Guild& guild = guilds(player.server()).front();
     if (admit(player.server(), guild, player.role().roleId) == 0)
@@ -290,7 +313,9 @@ void contribute(Player& player, std::int64_t points, std::int64_t exp) {
     player.earn(money::guildPoints, points);
     Guild* guild = guildOf(player);
     if (!guild) return;
-    give(*guild->memberOf(player.role().roleId), GameServer::now(), points);
+    GuildMember& own = *guild->memberOf(player.role().roleId);
+    give(own, GameServer::now(), points);
+    reward(player.server(), *guild, own);
     gain(player.server(), *guild, GameServer::now(), exp);
 }
 
@@ -340,6 +365,12 @@ void foundGuild(Player& leader, const std::string& name, std::int32_t icon) {
     guild.members.front().job = guild::leader;
 }
 
+void appoint(Guild& guild, GuildMember& member, std::int32_t job) {
+    const auto before = std::ranges::find(guild.members, job, &GuildMember::job);
+    if (job != guild::member && before != guild.members.end()) std::swap(before->job, member.job);
+    else member.job = job;
+}
+
 bool isLeading(Player& player) {
     Guild* guild = guildOf(player);
     return guild && guild::leads(guild->memberOf(player.role().roleId)->job);
@@ -347,7 +378,7 @@ bool isLeading(Player& player) {
 
 bool hasJustLeft(Player& player) {
     constexpr std::int64_t hour = 3600;
-    return GameServer::now() - player.state<LastFarewell>().at < hour;
+    return passedSince(player.state<LastFarewell>().at, GameServer::now()) < hour;
 }
 
 void release(GameServer& server, Guild& guild, Id64 who) {

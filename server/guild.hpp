@@ -65,11 +65,12 @@ enum class GuildNews { founded = 10001, joined, left, prayed, levelReached, foug
 std::string told(GuildNews news, const Value::List& slots);
 
 void foundGuild(Player& leader, const std::string& name, std::int32_t icon);
-int admit(GameServer& server, Guild& guild, Id64 who);     // a status; 0: he is in, and knows it
-int approve(GameServer& server, Guild& guild, Id64 who);   // likewise, after he has asked for it: it stands in a mail
-bool isLeading(Player& player);                            // or is the leader's deputy
-bool hasJustLeft(Player& player);                          // one of his own will
-void release(GameServer& server, Guild& guild, Id64 who);  // the last one takes the guild with him
-void countApplicants(GameServer& server, Guild& guild);    // for those who decide about them
+int admit(GameServer& server, Guild& guild, Id64 who);    // a status; 0: he is in, and knows it
+int approve(GameServer& server, Guild& guild, Id64 who);  // likewise, after he has asked for it: it stands in a mail
+void appoint(Guild& guild, GuildMember& member, std::int32_t job);  // who had it before takes that of the other
+bool isLeading(Player& player);                                     // or is the leader's deputy
+bool hasJustLeft(Player& player);                                   // one of his own will
+void release(GameServer& server, Guild& guild, Id64 who);           // the last one takes the guild with him
+void countApplicants(GameServer& server, Guild& guild);             // for those who decide about them
 void rename(GameServer& server, Guild& guild, const std::string& name);
 int guildNameFault(GameServer& server, const std::string& name);  // a status

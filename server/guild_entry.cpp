@@ -20,8 +20,10 @@ std::vector<RankedGuild> guildsFor(Player& player) {
     return all;
 }
 
+constexpr std::int32_t perPage = 10;
+std::int32_t pagesFor(std::int32_t rows) { return (rows + perPage - 1) / perPage; }
+
 void search(Session& s, const GuildSearchAsk& ask) {
-    constexpr std::int32_t perPage = 10;
     Player& player = s.player();
     const std::int32_t page = std::max(1, ask.pageIndex);
     GuildSearchReply reply;
@@ -39,7 +41,27 @@ void search(Session& s, const GuildSearchAsk& ask) {
                                    .isShenqing = hasApplied(*guild, player.role().roleId),
                                    .minPower = guild->minPower});
     }
-    reply.maxPage = (found + perPage - 1) / perPage;
+    reply.maxPage = pagesFor(found);
+    s.reply(reply);
+}
+
+void rank(Session& s, const GuildRankAsk& ask) {
+    const auto all = rankedGuilds(s.server);
+    const Guild* own = guildOf(s.player());
+    GuildRankReply reply{.pageMax = pagesFor(static_cast<std::int32_t>(all.size()))};
+    for (std::int32_t place = 1; const auto& [guild, power] : all) {
+        if (guild == own) reply.selfRank = place;
+        if (pagesFor(place) == std::max(1, ask.pageIndex))
+            reply.rankInfos.push_back({.rank = place,
+                                       .guildId = guild->id,
+                                       .guildIcon = guild->icon,
+                                       .guildLevel = guild->level,
+                                       .adminName = sideOf(s.server, guild->leader().who)->tarName,
+                                       .guildName = guild->name,
+                                       .guildCount = static_cast<std::int32_t>(guild->members.size()),
+                                       .guildPower = power});
+        ++place;
+    }
     s.reply(reply);
 }
 
@@ -83,18 +105,6 @@ void apply(Session& s, const ApplyAsk& ask) {
     countApplicants(s.server, *guild);
     s.reply(ApplyReply{ask.guildId, ask.isOk, guild->isOpen});
 }
-
-// Leaders who live here without a player think about it for a moment.
-const Updates decided{[](Player& player) {
-    constexpr std::int64_t moment = 60;
-    const Id64 who = player.role().roleId;
-    if (player.role().guildId || !player.exists()) return;
-    for (Guild& guild : guilds(player.server())) {
-        const auto own = std::ranges::find(guild.applicants, who, &Applicant::who);
-        const bool isDue = own != guild.applicants.end() && GameServer::now() - own->at >= moment;
-        if (isDue && !playerOf(player.server(), guild.leader().who)) return (void)approve(player.server(), guild, who);
-    }
-}};
 
 // --- to be asked in ---
 
@@ -144,8 +154,9 @@ void setAdmission(Session& s, const SetAdmissionAsk& ask) {
     s.reply(SetAdmissionReply{});
 }
 
-const Handlers entry{on<GuildSearchAsk>(search),       on<FoundGuildAsk>(found), on<ApplyAsk>(apply),
-                     on<GuildNoticeAsk>(writeNotice),  on<GuildLogAsk>(tellLog), on<AdmissionAsk>(tellAdmission),
-                     on<SetAdmissionAsk>(setAdmission)};
+const Handlers entry{on<GuildSearchAsk>(search),      on<GuildRankAsk>(rank),
+                     on<FoundGuildAsk>(found),        on<ApplyAsk>(apply),
+                     on<GuildNoticeAsk>(writeNotice), on<GuildLogAsk>(tellLog),
+                     on<AdmissionAsk>(tellAdmission), on<SetAdmissionAsk>(setAdmission)};
 
 }  // namespace

@@ -39,13 +39,6 @@ void listApplicants(Session& s, const ApplicantsAsk&) {
 
 // --- jobs ---
 
-// Who had the job before takes that of the other.
-void appoint(Guild& guild, GuildMember& member, std::int32_t job) {
-    const auto before = std::ranges::find(guild.members, job, &GuildMember::job);
-    if (job != guild::member && before != guild.members.end()) std::swap(before->job, member.job);
-    else member.job = job;
-}
-
 int appointFault(GameServer& server, Guild& guild, const GuildMember& own, const AppointAsk& ask) {
     const GuildMember* other = guild.memberOf(ask.roleId);
     if (!other) return guild::noMember;
@@ -80,9 +73,8 @@ void review(Session& s, const ReviewAsk& ask) {
     const auto isMeant = [&](const Applicant& one) {
         return ask.isOk == ReviewAsk::refuseAll || one.who == ask.roleId;
     };
-    if (ask.isOk != ReviewAsk::refuseAll && std::ranges::none_of(guild->applicants, isMeant))
-        return s.refuse<ReviewReply>(guild::joinedAnother);
     if (ask.isOk == ReviewAsk::approve) {
+        if (std::ranges::none_of(guild->applicants, isMeant)) return s.refuse<ReviewReply>(guild::joinedAnother);
         if (const int fault = approve(s.server, *guild, ask.roleId)) return s.refuse<ReviewReply>(fault);
     } else {
         std::erase_if(guild->applicants, isMeant);

@@ -12,11 +12,10 @@ namespace {
 
 // Who compares two sides reads there which one begins.
 void tellInitiative(TeamSide& side) {
-    constexpr std::int32_t firstStrike = 126;
     if (side.tarCards.empty()) return;
     std::int64_t initiative = 0;
     for (const TeamCard& card : side.tarCards) initiative += initiativeOf(card.propertys);
-    side.tarCards.front().propertys[firstStrike] = initiative;
+    side.tarCards.front().propertys[property_index::FIRST_STRIKE] = initiative;
 }
 
 struct Fighter {
@@ -96,10 +95,10 @@ const std::vector<TeamSide>& inhabitants(GameServer& server) {
 
 // Better things for each stretch of the way, as far strengthened as he is old. Refining takes longer.
 std::vector<PackItem> gearAt(std::int32_t level, std::int32_t slot) {
-    constexpr std::int32_t parts = 6, levelsOfQuality = 24;
+    constexpr std::int32_t levelsOfQuality = 24;
     const std::int32_t quality = std::min(3 + level / levelsOfQuality, 7);
     std::vector<PackItem> gear;
-    for (std::int32_t part = 1; part <= parts; ++part) {
+    for (std::int32_t part = 1; part <= wornParts; ++part) {
         const bool spirit = part >= firstSpiritPart;
         PackItem piece{.index = WornPlace{slot, part}.index(),
                        .mId = 112'000'001 + part * 10'000 + quality * 1'000,

@@ -3,6 +3,7 @@
 #include "message/card.hpp"
 #include "message/card_growth.hpp"
 #include "message/compare.hpp"
+#include "message/role_rows.hpp"
 #include "message/rules/constants.hpp"
 #include "message/rules/growth.hpp"
 #include "message/rules/growth_tables.hpp"
@@ -18,8 +19,6 @@ namespace {
 
 using namespace item_property;
 
-constexpr std::int32_t places = 6;  // of the line-up, of the grid, and beside them
-
 // --- who stands where ---
 
 // Nobody stands at 0.
@@ -31,13 +30,13 @@ PackItem* cardWith(Player& player, std::int32_t property, std::int64_t value) {
 }
 
 std::int64_t firstFree(Player& player, std::int32_t property) {
-    for (std::int64_t place = 1; place <= places; ++place)
+    for (std::int64_t place = 1; place <= lineUpPlaces; ++place)
         if (!cardWith(player, property, place)) return place;
     return 0;
 }
 
 bool isOpen(Player& player, std::int64_t slot) {
-    return slot >= 1 && slot <= places &&
+    return slot >= 1 && slot <= lineUpPlaces &&
            levelForPlace(static_cast<std::int32_t>(slot)) <= player.property(property_index::LV);
 }
 
@@ -64,7 +63,7 @@ void stand(PackItem& card, std::int64_t slot, std::int64_t cell) {
 
 int enter(Session& s, PackItem& card, std::int64_t slot, std::int64_t cell) {
     Player& player = s.player();
-    if (!isOpen(player, slot) || cell < 1 || cell > places || cardWith(player, TEAM_SLOT, slot) ||
+    if (!isOpen(player, slot) || cell < 1 || cell > lineUpPlaces || cardWith(player, TEAM_SLOT, slot) ||
         cardWith(player, GRID_CELL, cell) || !isWelcome(s, card, nullptr) || s.server.items.find(card.mId)->isexpcard)
         return card_status::slotNotFree;
     stand(card, slot, cell);
@@ -82,7 +81,7 @@ int replace(Session& s, PackItem& card, std::int64_t slot) {
 }
 
 int changeCell(Player& player, PackItem& card, std::int64_t cell) {
-    if (card.property(TEAM_SLOT) == 0 || cell < 1 || cell > places) return card_status::slotNotFree;
+    if (card.property(TEAM_SLOT) == 0 || cell < 1 || cell > lineUpPlaces) return card_status::slotNotFree;
     PackItem* other = cardWith(player, GRID_CELL, cell);
     std::swap(card.propertys[GRID_CELL], other && other != &card ? other->propertys[GRID_CELL] : cell);
     if (other && other != &card) player.changed(*other);

@@ -21,18 +21,6 @@ struct MailBox {
     FIELDS(MailBox, mails, written);
 };
 
-struct MailTemplate {
-    std::int32_t id{}, mail_type{};
-    std::string title_str, content_str;
-    ItemEntries items;
-    FIELDS(MailTemplate, id, mail_type, title_str, content_str, items);
-};
-
-struct Templates {
-    Table<MailTemplate> rows{"mail_template"};
-};
-const Table<MailTemplate>& templates() { return engine().files().kept<Templates>().rows; }
-
 std::int32_t tabOf(const MailRecord& mail) {
     return mail.mtype < mail::arena ? mail::news : mail.mtype < mail::friendship ? mail::reports : mail::letters;
 }
@@ -76,9 +64,6 @@ bool fits(Player& player, const ItemEntries& items) {
     const auto things = std::ranges::count_if(items, [](const ItemEntry& one) { return !moneyOfItem(one.mId); });
     return things == 0 || hasRoom(player, static_cast<int>(things));
 }
-void give(Player& player, const ItemEntries& items) {
-    for (const ItemEntry& entry : items) player.give(entry.mId, entry.amount);
-}
 
 // Letters that were put away can still be answered; everything else is done once.
 int change(Session& s, MailRecord& mail, std::int32_t state) {
@@ -87,7 +72,7 @@ int change(Session& s, MailRecord& mail, std::int32_t state) {
     if (tabOf(mail) != mail::letters) {
         if (state != mail::done) return status::notUsable;
         if (!fits(s.player(), mail.items)) return status::bagFull;
-        give(s.player(), mail.items);
+        s.player().give(mail.items);
     } else if (state == mail::agreed) {
         const auto answer = answers().find(mail.mtype);
         if (const int fault = answer == answers().end() ? 0 : answer->second(s, mail)) return fault;
@@ -110,7 +95,7 @@ int changeAll(Player& player, std::int32_t tab) {
     }
     if (!fits(player, items)) return status::bagFull;
     for (MailRecord* mail : mails) mail->mState = tab == mail::letters ? mail::refused : mail::done;
-    give(player, items);
+    player.give(items);
     return 0;
 }
 
@@ -140,7 +125,7 @@ const NewPlayers welcome{[](Player& player) {
 const SeasonedPlayers correspondence{[](Player& player) {
     const MailSlots slots{{"name", "老提灯人"}, {"rank", "38"},       {"guild_name", "夜灯教团"}, {"money_hz", "1200"},
                           {"money_zs", "300"},  {"boss", "赖账小丑"}, {"who", "半勺糖"}};
-    for (const MailTemplate& one : templates())
+    for (const MailTemplate& one : Table<MailTemplate>())
         if (one.mail_type < mail::friendship) sendMail(player, one.id, slots);
 }};
 
@@ -173,7 +158,7 @@ std::string filled(std::string_view pattern, const MailSlots& slots, bool isLett
 }
 
 void sendMail(Player& player, std::int32_t from, const MailSlots& slots, Id64 sender, const ItemEntries& goods) {
-    const MailTemplate* form = templates().find(from);
+    const MailTemplate* form = Table<MailTemplate>().find(from);
     if (!form) return;
     const bool isLetter = form->mail_type == mail::letter;
     ItemEntries items = form->items;

@@ -27,6 +27,6 @@ int sell(Player& player, const Offer& offer, std::int32_t times, std::int32_t& b
     if (const int fault = charge(player, offer.costs)) return fault;
     bought += times;
     player.give(offer.item, offer.amount * times);
-    happened(player, Deed::goodsBought, times);
+    happened(player, Deed::goodsBought, times, offer.shop);
     return 0;
 }

@@ -1,6 +1,7 @@
 #pragma once
 // What is for sale, however the table of the shop writes it.
 #include "message/rules/costs.hpp"
+#include "message/shop.hpp"
 #include "server/player.hpp"
 
 struct Offer {
@@ -8,6 +9,7 @@ struct Offer {
     std::int64_t amount{1};   // for one purchase
     std::int32_t limit{};     // of all purchases
     std::vector<Cost> costs;  // of those that are made now
+    shop_id::Id shop{};
 };
 // Takes the money and gives the goods, and counts in `bought`; or nothing happens, and it gives the status that says
 // why.

@@ -1,5 +1,5 @@
 // The fruit trees of the line-up's places, and what materials are sold for.
-#include "message/rules/fruit.hpp"
+#include "message/rules/orchard.hpp"
 #include "server/deeds.hpp"
 #include "server/growth.hpp"
 

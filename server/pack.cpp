@@ -89,7 +89,7 @@ void useItem(Session& s, const UseItemAsk& ask) {
 
     if (rule->is_limit) item->propertys[item_property::USED] = player.uses(ask.mId) += ask.amount;
     player.takeFrom(*item, ask.amount);
-    for (const ItemEntry& entry : gain->items) player.give(entry.mId, entry.amount);
+    player.give(gain->items);
     if (gain->property) player.setProperty(gain->property, player.property(gain->property) + gain->points);
     if (rule->args.arg_type) player.push(ChestPush{gain->items});  // the client shows what was in the box
     happened(player, Deed::itemUsed, ask.amount, ask.mId);
@@ -124,7 +124,7 @@ const SeasonedPlayers fullBag{[](Player& player) {
             default: return item.overlap > 1 ? 5 + item.id % 90 : 1 + item.id % 3;
         }
     };
-    for (const ItemRow& item : Table<ItemRow>("item"))
+    for (const ItemRow& item : Table<ItemRow>())
         if (item.type && !moneyOfItem(item.id))
             if (const std::int64_t amount = kept(item)) player.give(item.id, amount);
 }};

@@ -1,8 +1,8 @@
 // Partners come closer: what two games bring each day, and what one hands over to another.
-#include "message/partner.hpp"
+#include "message/partners.hpp"
 
 #include "message/rules/growth_tables.hpp"
-#include "message/rules/partner.hpp"
+#include "message/rules/partners.hpp"
 #include "server/bonds.hpp"
 #include "server/chance.hpp"
 #include "server/deeds.hpp"
@@ -91,10 +91,9 @@ void handOver(Session& s, const HandOverAsk& ask) {
 // --- what cards have of it ---
 
 const Growth closeness{[](Player& player, const PackItem& card, PropertyMap& values) {
-    constexpr std::int32_t initiative = 126;
     if (card.property(item_property::TEAM_SLOT) <= 0) return;
     PropertyMap gift = worthOfFeeling(card.mId, feelingOf(player, card.mId).level);
-    if (auto first = gift.extract(initiative)) values[property_index::INITIATIVE] += first.mapped();
+    if (auto first = gift.extract(property_index::FIRST_STRIKE)) values[property_index::INITIATIVE] += first.mapped();
     for (const auto& [id, value] : gift) values[id] += value;
 }};
 

@@ -1,6 +1,7 @@
 #include "server/people.hpp"
 
 #include "message/rules/constants.hpp"
+#include "platform/calendar.hpp"
 #include "server/chance.hpp"
 #include "server/deeds.hpp"
 #include "server/guild.hpp"
@@ -39,9 +40,9 @@ bool blocks(Player& player, Id64 who) { return std::ranges::count(circleOf(playe
 
 // Who lives here without a player comes and goes with the hours.
 std::int32_t awayFor(Id64 inhabitant) {
-    constexpr std::int64_t hour = 3600, hereFor = 4;
-    const std::int64_t turn = (inhabitant.low * 7 + GameServer::now() / hour) % 12;
-    return turn < hereFor ? 0 : static_cast<std::int32_t>((turn - hereFor) * (turn - hereFor) * hour + 1500);
+    constexpr std::int64_t hereFor = 4;
+    const std::int64_t turn = (inhabitant.low * 7 + GameServer::now() / anHour) % 12;
+    return turn < hereFor ? 0 : static_cast<std::int32_t>((turn - hereFor) * (turn - hereFor) * anHour + 1500);
 }
 
 // --- the lists ---

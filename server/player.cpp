@@ -1,7 +1,9 @@
 #include "server/player.hpp"
 
 #include "message/pack.hpp"
+#include "message/role_rows.hpp"
 #include "message/rules/growth.hpp"
+#include "message/tables.hpp"
 #include "platform/calendar.hpp"
 #include "platform/console.hpp"
 #include "platform/engine.hpp"
@@ -68,15 +70,6 @@ PropertyMap untrained(const ItemRow& item) {
     if (item.type == pack_type::SPRITE) values[property_index::LV] = 1;
     return values;
 }
-
-struct RoleLevel {
-    std::int32_t id{};
-    PropertyMap att;  // 101: the experience that leads to the next
-    FIELDS(RoleLevel, id, att);
-};
-struct Levels {
-    Table<RoleLevel> rows{"base_property"};
-};
 
 struct LastSeen {
     std::int64_t at{}, daysAway{};
@@ -152,9 +145,9 @@ void Player::reachLevel(std::int64_t level) {
 }
 
 void Player::learn(std::int64_t experience) {
-    const Table<RoleLevel>& levels = engine().files().kept<Levels>().rows;
+    const Table<RoleLevelRow> levels;
     std::int64_t held = property(property_index::EXP) + experience;
-    for (const RoleLevel* level = levels.find(role().roleLevel); level && levels.find(level->id + 1);
+    for (const RoleLevelRow* level = levels.find(role().roleLevel); level && levels.find(level->id + 1);
          level = levels.find(level->id + 1)) {
         const std::int64_t needed = valueIn(level->att, property_index::EXP);
         if (held < needed) break;
@@ -248,6 +241,10 @@ void Player::give(std::int32_t mId, std::int64_t amount) {
         amount -= added;
         change(freeSlot(mId, band), added);
     }
+}
+
+void Player::give(const ItemEntries& items) {
+    for (const ItemEntry& item : items) give(item.mId, item.amount);
 }
 
 bool Player::take(std::int32_t mId, std::int64_t amount) {

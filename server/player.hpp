@@ -49,7 +49,8 @@ public:
     void regenerate(std::int64_t now);  // stamina, adventure and arena attempts, silently, as the client does
 
     std::int64_t held(std::int32_t mId);
-    void give(std::int32_t mId, std::int64_t amount);    // also money, by its item
+    void give(std::int32_t mId, std::int64_t amount);  // also money, by its item
+    void give(const ItemEntries& items);
     bool take(std::int32_t mId, std::int64_t amount);    // as `pay`
     void takeFrom(PackItem& item, std::int64_t amount);  // not more than it holds; an empty slot is gone
     PackItem* item(std::int32_t index);

@@ -59,7 +59,7 @@ void praise(Session& s, const PraiseAsk& ask) {
 }
 
 struct Tables {
-    Table<RaceAwardRow> awards{"act_level_rank_award"};
+    Table<RaceAwardRow> awards;
 };
 
 template <std::int32_t race>

@@ -3,8 +3,9 @@
 #include "message/rebels.hpp"
 
 #include "message/rules/rebels.hpp"
+#include "platform/calendar.hpp"
+#include "server/campaign.hpp"
 #include "server/chance.hpp"
-#include "server/copy.hpp"
 #include "server/deeds.hpp"
 #include "server/inhabitants.hpp"
 #include "server/mails.hpp"

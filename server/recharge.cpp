@@ -16,8 +16,8 @@ struct Recharges {
     FIELDS(Recharges, orders, tiers, gifts);
 };
 struct Tables {
-    Table<RechargeRow> tiers{"shop_recharge"};
-    Table<FirstGiftRow> gifts{"first_cz"};
+    Table<RechargeRow> tiers;
+    Table<FirstGiftRow> gifts;
 };
 const Table<RechargeRow>& tiers() { return engine().files().kept<Tables>().tiers; }
 const Table<FirstGiftRow>& firstGifts() { return engine().files().kept<Tables>().gifts; }
@@ -52,13 +52,13 @@ void tellFirstPurchases(Player& player) {
 
 // The client marks what waits, and shows the way to it until there is nothing more to get.
 void tellFirstGifts(Player& player) {
-    constexpr std::int64_t allTaken = 999, nothingWaits = 2;
+    constexpr std::int64_t nothingWaits = 2;
     const GiftsTaken& taken = player.state<Recharges>().gifts;
     std::int64_t waiting = 0;
     for (const FirstGiftRow& gift : firstGifts())
         if (!taken.contains(gift.id) && gift.quota <= player.property(VIPEXP)) ++waiting;
     const bool all = taken.size() == firstGifts().size();
-    player.setProperties({{FIRST, waiting > 0 ? 1 : nothingWaits}, {FIRST_RED, all ? allTaken : waiting}});
+    player.setProperties({{FIRST, waiting > 0 ? 1 : nothingWaits}, {FIRST_RED, all ? allGiftsTaken : waiting}});
 }
 
 void giveFirst(Session& s, const FirstGiftAsk& ask) {
@@ -67,7 +67,7 @@ void giveFirst(Session& s, const FirstGiftAsk& ask) {
     const FirstGiftRow* gift = firstGifts().find(ask.reqType);
     if (!gift || gift->quota > player.property(VIPEXP)) return s.refuse<FirstGiftReply>(status::notUsable);
     if (!taken.try_emplace(gift->id, 1).second) return s.refuse<FirstGiftReply>(status::usedUp);
-    for (const ItemEntry& item : gift->gifts) player.give(item.mId, item.amount);
+    player.give(gift->gifts);
     tellFirstGifts(player);
     s.reply(FirstGiftReply{taken, gift->gifts});
 }

@@ -6,10 +6,7 @@
 
 namespace {
 
-struct Tables {
-    Table<GiftTierRow> sums{"seven_total_cz"}, spending{"act_xfhl"}, single{"seven_cz"};
-};
-const Tables& tables() { return engine().files().kept<Tables>(); }
+const GiftTiers& tables() { return engine().files().kept<GiftTiers>(); }
 
 std::int64_t waitingIn(Player& player, std::int32_t event, const Table<GiftTierRow>& tiers, std::int64_t reached) {
     std::int64_t count = 0;

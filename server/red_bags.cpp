@@ -1,5 +1,5 @@
 // Red bags: their money is shared out among those who are quick.
-#include "message/red_bag.hpp"
+#include "message/red_bags.hpp"
 
 #include "message/item_kinds.hpp"
 #include "server/chance.hpp"

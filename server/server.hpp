@@ -170,7 +170,7 @@ public:
     std::int32_t messageVersion{};  // 0 suits every client
     States world;                   // what belongs to no single player
     Web web;
-    const Table<ItemRow> items{"item"};
+    const Table<ItemRow> items;
     const FightRules fights;
 
 private:

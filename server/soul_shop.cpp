@@ -13,9 +13,6 @@ struct SoulShop {
     Shelf first, second;
     FIELDS(SoulShop, first, second);
 };
-struct Stock {
-    Table<SoulGoodsRow> first{"shop_soul_item"}, second{"shop_vip_soul_item"};
-};
 
 template <int page>
 Shelf& shelfOf(Player& player) {
@@ -24,8 +21,8 @@ Shelf& shelfOf(Player& player) {
 }
 template <int page>
 const Table<SoulGoodsRow>& stock() {
-    const Stock& all = engine().files().kept<Stock>();
-    return page == 1 ? all.first : all.second;
+    const SoulGoodsTables& all = engine().files().kept<SoulGoodsTables>();
+    return page == 1 ? all.first : all.vip;
 }
 template <int page>
 void fill(Shelf& shelf) {
@@ -40,7 +37,7 @@ int buy(Player& player, Shelf& shelf, const SoulGoodsRow* goods) {
     if (const int fault = charge(player, {{goods->money_type, goods->price()}})) return fault;
     shelf.bought.push_back(goods->id);
     player.give(goods->mid, goods->amount);
-    happened(player, Deed::goodsBought);
+    happened(player, Deed::goodsBought, 1, shop_id::souls);
     return 0;
 }
 

@@ -37,6 +37,7 @@ std::vector<Ware> waresIn(const Value& list) {
 
 struct Rules {
     StallShelf Stalls::*shelf;
+    shop_id::Id shop;
     std::int32_t money;
     Restocking restocking;
     std::vector<Ware> wares;
@@ -45,11 +46,12 @@ template <class Messages>
 Rules rules();
 template <>
 Rules rules<ArenaStall>() {
-    return {&Stalls::arena, money::badges, arenaRestocking(), waresIn(shopValue("rand_shop_items"))};
+    return {&Stalls::arena, shop_id::arena, money::badges, arenaRestocking(), waresIn(shopValue("rand_shop_items"))};
 }
 template <>
 Rules rules<TowerStall>() {
-    return {&Stalls::tower, money::blackStones, towerRestocking(), waresIn(getMsgById(tower_setting::stallGoods))};
+    return {&Stalls::tower, shop_id::tower, money::blackStones, towerRestocking(),
+            waresIn(getMsgById(tower_setting::stallGoods))};
 }
 
 void fill(StallShelf& stall, const Rules& rules, std::int32_t vip) {
@@ -91,7 +93,7 @@ int buy(Player& player, StallShelf& stall, const Rules& rules, std::int32_t inde
     if (const int fault = charge(player, {{rules.money, price}})) return fault;
     stall.shelf.bought.push_back(stall.shelf.goods[place]);
     player.give(goods.mid, goods.itemAmount);
-    happened(player, Deed::goodsBought);
+    happened(player, Deed::goodsBought, 1, rules.shop);
     return 0;
 }
 

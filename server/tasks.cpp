@@ -1,17 +1,12 @@
 // Daily tasks and achievements. What players do counts for them by the table task_kind: there a further kind is a row.
 #include "message/rules/tasks.hpp"
-#include "message/task.hpp"
+#include "message/tasks.hpp"
 #include "platform/engine.hpp"
 #include "server/task_kinds.hpp"
 
 namespace {
 
 using namespace property_index;
-
-struct Achievements {
-    Table<TaskHonorRow> rows{"task_honor"};
-};
-const Table<TaskHonorRow>& achievementRows() { return engine().files().kept<Achievements>().rows; }
 
 struct TaskBook {
     DeedSums today, ever;
@@ -45,7 +40,7 @@ std::vector<TaskEntry> achievementsOf(Player& player) {
     const TaskBook& book = bookOf(player);
     std::vector<TaskEntry> achievements;
     std::set<std::int32_t> begun;
-    for (const TaskHonorRow& row : achievementRows()) {
+    for (const TaskHonorRow& row : Table<TaskHonorRow>()) {
         const TaskKindRow* kind = taskKinds().find(row.type);
         if (!kind || book.isClaimed(row.id) || !begun.insert(row.type).second) continue;
         const std::int64_t pass = kind->progress(book.ever, row.total_count);
@@ -107,7 +102,7 @@ const NewDays nextDay{[](Player& player) {
 const SeasonedPlayers veteran{[](Player& player) {
     TaskBook& book = bookOf(player);
     std::map<std::int32_t, std::vector<const TaskHonorRow*>> chains;
-    for (const TaskHonorRow& row : achievementRows()) chains[row.type].push_back(&row);
+    for (const TaskHonorRow& row : Table<TaskHonorRow>()) chains[row.type].push_back(&row);
     for (const auto& [type, chain] : chains) {
         const std::size_t half = chain.size() / 2;
         for (std::size_t place = 0; place < half; ++place) book.claimed.push_back(chain[place]->id);
@@ -136,12 +131,12 @@ void list(Session& s, const TaskListAsk& ask) {
 // Gives the activity that it brings.
 std::int32_t pay(Player& player, const TaskEntry& task) {
     if (isAchievement(task.taskId)) {
-        const ItemEntry award = achievementRows().find(task.taskId)->award;
+        const ItemEntry award = Table<TaskHonorRow>().find(task.taskId)->award;
         player.give(award.mId, award.amount);
         return 0;
     }
     if (const TaskAwardRow* award = taskAward(task.taskId, task.tmpInt)) {
-        for (const ItemEntry& item : award->awards) player.give(item.mId, item.amount);
+        player.give(award->awards);
         player.learn(award->exp);
     }
     return taskRow(task.taskId)->day_hy;
@@ -172,7 +167,7 @@ void openChest(Session& s, const ActivityChestAsk& ask) {
         return s.refuse<ActivityChestReply>(TaskClaimReply::alreadyTaken);
     book.chests += activity_chest::sign(ask.mType);
     player.state<Properties>().byId[REAND_TASK_GET] = chestsWaiting(player);  // the client counts by itself
-    for (const ItemEntry& item : activityChests()[place].awards) player.give(item.mId, item.amount);
+    player.give(activityChests()[place].awards);
     s.reply(ActivityChestReply{book.chests});
 }
 

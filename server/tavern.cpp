@@ -11,8 +11,8 @@ namespace {
 // --- guests ---
 
 struct Guests {
-    Table<GuestRow> all{"lucky_item"};
-    Table<GuestChanceRow> chances{"lucky_chance"};
+    Table<GuestRow> all;
+    Table<GuestChanceRow> chances;
 };
 const Guests& guests() { return engine().files().kept<Guests>(); }
 
@@ -86,7 +86,7 @@ void draw(Session& s, const DrawAsk& ask) {
     ItemEntries came;
     for (std::int32_t drink = 0; drink < round.drinks; ++drink)
         came.push_back(forDiamonds ? whoComesForDiamonds(state) : someGuest(someGroup(GuestChanceRow::byTicket)));
-    for (const ItemEntry& guest : came) player.give(guest.mId, guest.amount);
+    player.give(came);
     happened(player, Deed::cardsDrawn, round.drinks, ask.ctype);
     DrawReply reply = state;
     reply.items = std::move(came);
@@ -101,14 +101,14 @@ struct Bar {
 };
 
 int buyGoods(Player& player, const LuckyShopAsk& ask) {
-    const Table<LuckyShopRow> bar("lucky_shop");
+    const Table<LuckyShopRow> bar;
     const LuckyShopRow* goods = bar.find(ask.index);
     if (!goods) return LuckyShopReply::soldOut;
     std::int32_t& bought = player.state<Bar>().bought[ask.index];
     const std::int32_t limit = goods->limitAt(player.role().vip);
     const std::int64_t price = goods->priceOf(bought + 1, std::min(ask.amount, limit));
-    const int fault =
-        sell(player, {goods->itemId, goods->amount, limit, {{money::diamonds, price}}}, ask.amount, bought);
+    const int fault = sell(player, {goods->itemId, goods->amount, limit, {{money::diamonds, price}}, shop_id::tavern},
+                           ask.amount, bought);
     return fault == status::usedUp ? LuckyShopReply::soldOut : fault;
 }
 

@@ -10,12 +10,6 @@ struct Titles {
     FIELDS(Titles, titles);
 };
 
-struct TitleRule {
-    std::int32_t id{};
-    std::int64_t time{};  // how long it lasts; 0: for good
-    FIELDS(TitleRule, id, time);
-};
-
 // The client counts by itself: it is told the number with the role.
 void count(Player& player) {
     player.state<Properties>().byId[property_index::TITLE_RED] =
@@ -23,11 +17,12 @@ void count(Player& player) {
 }
 
 std::vector<Title>& titlesOf(Player& player) {
-    const Table<TitleRule> rules("title_config");
+    const Table<TitleRow> rows;
     auto& titles = player.state<Titles>().titles;
     std::erase_if(titles, [&](Title& title) {
-        const TitleRule* rule = rules.find(title.titleId);
-        return !rule || (rule->time > 0 && passedSince(title.gotTime, GameServer::now()) >= rule->time);
+        const TitleRow* row = rows.find(title.titleId);
+        const std::int64_t lasts = row ? row->time.value_or(0) : 0;
+        return !row || (lasts > 0 && passedSince(title.gotTime, GameServer::now()) >= lasts);
     });
     count(player);
     return titles;
@@ -68,20 +63,14 @@ void wear(Session& s, const WearTitleAsk& ask) {
 
 // --- heads ---
 
-constexpr std::int32_t championsHead = 11, championsTitle = 301001;
-
-struct HeadRule {
-    std::int32_t id{}, lv{};  // the VIP level that brings it; 0: none does
-    FIELDS(HeadRule, id, lv);
-};
+constexpr std::int32_t championsHead = 11;
 
 std::int32_t headOf(Player& player) { return player.role().vipIcon % 100; }
 
 bool ownsHead(Player& player, std::int32_t id) {
-    const Table<HeadRule> heads("head");
-    const HeadRule* head = heads.find(id);
+    const HeadRow* head = Table<HeadRow>().find(id);
     const bool byVip = head && head->lv > 0 && head->lv <= std::max(1, player.role().vip);
-    return byVip || id == headOf(player) || (id == championsHead && titleOf(player, championsTitle));
+    return byVip || id == headOf(player) || (id == championsHead && titleOf(player, title_id::champion));
 }
 
 std::int32_t stateOfHead(Player& player, std::int32_t id) {
@@ -103,7 +92,7 @@ const Commands commands{{"title", "ID [1: with its screen]", [](Session& s, std:
                          }}};
 
 const SeasonedPlayers wellKnown{[](Player& player) {
-    for (const TitleRule& title : Table<TitleRule>("title_config")) winTitle(player, title.id);
+    for (const TitleRow& title : Table<TitleRow>()) winTitle(player, title.id);
 }};
 
 const Handlers titles{
@@ -111,7 +100,7 @@ const Handlers titles{
     on<WearTitleAsk>(wear),
     on<HeadListAsk>([](Session& s, const HeadListAsk&) {
         HeadListReply reply;
-        for (const HeadRule& head : Table<HeadRule>("head")) reply.headImgs[head.id] = stateOfHead(s.player(), head.id);
+        for (const HeadRow& head : Table<HeadRow>()) reply.headImgs[head.id] = stateOfHead(s.player(), head.id);
         s.reply(reply);
     }),
     on<ReplaceHeadAsk>([](Session& s, const ReplaceHeadAsk& ask) {

@@ -182,7 +182,7 @@ ItemEntries pass(Player& player, const TowerFloorRow& row) {
     ItemEntries items;
     for (const auto& award : row.awards)
         if (award.size() > 1) items.push_back({award[0], award[1]});
-    for (const ItemEntry& item : items) player.give(item.mId, item.amount);
+    player.give(items);
     happened(player, Deed::towerFloorReached, floor.floor);
     happened(player, Deed::towerStarsWon, row.star);
     return items;

@@ -46,9 +46,9 @@ void fight(Session& s, const TowerEliteFightAsk& ask) {
         reply.awardList = boss->award;
         if (run.elites.emplace(boss->pass_level, 1).second) {
             reply.firstPassLevel = boss->pass_level;
-            for (const ItemEntry& item : boss->first_award) player.give(item.mId, item.amount);
+            player.give(boss->first_award);
         }
-        for (const ItemEntry& item : boss->award) player.give(item.mId, item.amount);
+        player.give(boss->award);
     }
     happened(player, Deed::towerEliteFought);
     s.reply(reply);

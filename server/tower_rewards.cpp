@@ -25,8 +25,7 @@ Joined firstPassesOf(Player& player) {
 int giveAll(Player& player, const std::vector<const ItemEntries*>& awards) {
     if (awards.empty()) return status::notYet;
     if (!hasRoom(player)) return status::bagFull;
-    for (const ItemEntries* items : awards)
-        for (const ItemEntry& item : *items) player.give(item.mId, item.amount);
+    for (const ItemEntries* items : awards) player.give(*items);
     return 0;
 }
 

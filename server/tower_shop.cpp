@@ -22,7 +22,8 @@ int exchange(Player& player, const TowerExchangeAsk& ask) {
                 {.item = goods->itemId,
                  .amount = goods->amount,
                  .limit = goods->count,
-                 .costs = {{money::blackStones, goods->price * ask.amount}}},
+                 .costs = {{money::blackStones, goods->price * ask.amount}},
+                 .shop = shop_id::tower},
                 ask.amount, run.goodsBought[goods->id]);
 }
 
@@ -32,8 +33,9 @@ int buyAward(Player& player, std::int32_t index) {
     TowerRun& run = towerOf(player);
     if (run.mostStars < award.star) return status::notYet;
     const auto limit = static_cast<std::int32_t>(getMsgById(tower_setting::awardLimit).integer());
-    const int fault = sell(player, {award.item, award.amount, limit, {{money::blackStones, award.price}}}, 1,
-                           run.awardsBought[index]);
+    const int fault =
+        sell(player, {award.item, award.amount, limit, {{money::blackStones, award.price}}, shop_id::tower}, 1,
+             run.awardsBought[index]);
     if (!fault) player.setProperty(property_index::TOWER_SHOP_RP, 0);
     return fault;
 }

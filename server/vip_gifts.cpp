@@ -8,16 +8,7 @@
 
 namespace {
 
-struct GiftRow {
-    std::int32_t id{}, vip{}, money_type{};
-    std::int64_t money_price{};  // the daily ones are free
-    ItemEntries items;
-    FIELDS(GiftRow, id, vip, money_type, money_price, items);
-};
-struct Gifts {
-    Table<GiftRow> once{"shop_vip2_item"}, weekly{"shop_week_item"}, daily{"shop_vip_day_award"};
-};
-const Gifts& gifts() { return engine().files().kept<Gifts>(); }
+const VipGiftTables& gifts() { return engine().files().kept<VipGiftTables>(); }
 
 struct VipGifts {
     std::vector<std::int32_t> once, weekly, daily;  // taken
@@ -33,10 +24,10 @@ VipGifts& giftsOf(Player& player) {
 }
 
 struct Page {
-    const Table<GiftRow>& gifts;
+    const Table<VipGiftRow>& gifts;
     std::vector<std::int32_t>& taken;
 
-    bool isTaken(const GiftRow& gift) const { return std::ranges::count(taken, gift.id) > 0; }
+    bool isTaken(const VipGiftRow& gift) const { return std::ranges::count(taken, gift.id) > 0; }
 };
 Page pageOf(Player& player, std::int32_t number) {
     VipGifts& taken = giftsOf(player);
@@ -51,7 +42,7 @@ Page pageOf(Player& player, std::int32_t number) {
 void tellWhatWaits(Player& player) {
     const Page today = pageOf(player, vip_gifts::daily);
     bool waits = false;
-    for (const GiftRow& gift : today.gifts) waits |= gift.vip <= player.role().vip && !today.isTaken(gift);
+    for (const VipGiftRow& gift : today.gifts) waits |= gift.vip <= player.role().vip && !today.isTaken(gift);
     if (player.property(property_index::DAY_AWARD) != waits) player.setProperty(property_index::DAY_AWARD, waits);
 }
 
@@ -63,7 +54,7 @@ Reply stateOf(Player& player, std::int32_t number) {
     if (number == vip_gifts::once) reply.vipGiftSigns = page.taken;
     else if (number == vip_gifts::weekly) reply.vipWeekSigns = page.taken;
     else
-        for (const GiftRow& gift : page.gifts)
+        for (const VipGiftRow& gift : page.gifts)
             if (gift.vip <= player.role().vip) reply.dayAwardSigns[gift.id] = page.isTaken(gift);
     return reply;
 }
@@ -74,21 +65,21 @@ void list(Session& s, const VipGiftsAsk& ask) {
     s.reply(reply);
 }
 
-int take(Player& player, const Page& page, const GiftRow* gift) {
+int take(Player& player, const Page& page, const VipGiftRow* gift) {
     if (!gift) return status::notHere;
     if (page.isTaken(*gift)) return status::usedUp;
     if (player.role().vip < gift->vip) return status::notYet;
     if (!hasRoom(player, static_cast<int>(gift->items.size()))) return status::bagFull;
     if (gift->money_price > 0 && !player.pay(gift->money_type, gift->money_price)) return status::tooFewDiamonds;
     page.taken.push_back(gift->id);
-    for (const ItemEntry& item : gift->items) player.give(item.mId, item.amount);
-    if (gift->money_price > 0) happened(player, Deed::goodsBought);
+    player.give(gift->items);
+    if (gift->money_price > 0) happened(player, Deed::goodsBought, 1, shop_id::vipGifts);
     return 0;
 }
 
 void give(Session& s, const VipGiftAsk& ask) {
     const Page page = pageOf(s.player(), ask.showType);
-    const GiftRow* gift = page.gifts.find(ask.buyId);
+    const VipGiftRow* gift = page.gifts.find(ask.buyId);
     if (const int fault = take(s.player(), page, gift)) return s.refuse<VipGiftReply>(fault);
     tellWhatWaits(s.player());
     auto reply = stateOf<VipGiftReply>(s.player(), ask.showType);

@@ -1,6 +1,7 @@
 #include "server/web.hpp"
 
 #include "message/record.hpp"
+#include "platform/calendar.hpp"
 #include "platform/console.hpp"
 #include "server/inhabitants.hpp"
 #include "server/recharge.hpp"
@@ -27,7 +28,7 @@ std::vector<Place> places(const std::string& address) {
     std::vector<Place> all;
     for (const auto& [name, type] : names) {
         const auto number = static_cast<std::int32_t>(all.size() + 1);
-        all.push_back({number, number, name, type, tips[type], address, type == 3 ? GameServer::now() + 86400 : 0});
+        all.push_back({number, number, name, type, tips[type], address, type == 3 ? GameServer::now() + aDay : 0});
     }
     return all;
 }

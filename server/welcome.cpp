@@ -12,7 +12,7 @@ using namespace property_index;
 
 int give(Player& player, const ItemEntries& items) {
     if (!hasRoom(player, static_cast<int>(items.size()))) return status::bagFull;
-    for (const ItemEntry& item : items) player.give(item.mId, item.amount);
+    player.give(items);
     return 0;
 }
 

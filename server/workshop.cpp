@@ -30,8 +30,7 @@ void melt(Session& s, const Ask& ask) {
         thingsAt(player, ask.indexs, [](const PackItem& thing) { return canMelt(kind, thing); });
     if (things.empty()) return s.refuse<Reply>(workshop_status::wrongThings);
     use(player, things, std::numeric_limits<std::int64_t>::max());
-    for (const PackItem& thing : things)
-        for (const ItemEntry& gain : meltedInto(kind, thing)) player.give(gain.mId, gain.amount);
+    for (const PackItem& thing : things) player.give(meltedInto(kind, thing));
     happened(player, Deed::takenApart, std::ssize(things), kind);
     s.reply(Reply{});
 }

@@ -7,8 +7,8 @@
 #include "message/rules/strength.hpp"
 #include "message/rules/world_boss.hpp"
 #include "platform/calendar.hpp"
+#include "server/campaign.hpp"
 #include "server/chance.hpp"
-#include "server/copy.hpp"
 #include "server/deeds.hpp"
 #include "server/inhabitants.hpp"
 #include "server/offers.hpp"
@@ -17,8 +17,6 @@
 #include "server/recovery.hpp"
 
 namespace {
-
-constexpr std::int64_t wholeDay = 86400;
 
 struct Struck {                 // by one player
     std::int64_t at{}, hurt{};  // `at`: when the day began
@@ -84,7 +82,7 @@ void state(Session& s, const BossStateAsk&) {
     Player& player = s.player();
     BossStateReply reply{.bossId = bossOfToday()};
     tellAttacks(player, reply);
-    (reply.curHpPercent > 0 ? reply.startToEndTime : reply.remainTime) = wholeDay - secondOfDay(GameServer::now());
+    (reply.curHpPercent > 0 ? reply.startToEndTime : reply.remainTime) = aDay - secondOfDay(GameServer::now());
     reply.vipBuyCount = boughtToday(player, Extra::worldBoss);
     reply.hurt = hurtBy(player);
     const Ranking all = strikers(s.server);
@@ -148,7 +146,8 @@ int purchase(Player& player, const HonourShopAsk& ask) {
                 {.item = goods->item,
                  .amount = goods->amount,
                  .limit = goods->limit,
-                 .costs = {{money::honour, goods->price * ask.amount}}},
+                 .costs = {{money::honour, goods->price * ask.amount}},
+                 .shop = shop_id::honour},
                 ask.amount, player.state<HonourPurchases>().today[goods->id]);
 }
 

@@ -3,6 +3,7 @@
 #include "message/record.hpp"
 
 struct CardRow {
+    static constexpr auto table = "card";
     std::int32_t id{};
     std::string name;
     std::int32_t res_id{}, img_src{};  // whose body and whose head it shows

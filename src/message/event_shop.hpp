@@ -5,6 +5,7 @@
 // --- one pack a day for each VIP level ---
 
 struct VipPackRow {
+    static constexpr auto table = "vip_shop";
     std::int32_t id{}, old_price{}, price{};
     ItemEntries goodsConf;
     FIELDS(VipPackRow, id, old_price, price, goodsConf);

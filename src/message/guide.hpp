@@ -27,6 +27,7 @@ struct PlotAnswersReply {
 // --- stories, as client and server read them ---
 
 struct PlotContextRow {
+    static constexpr auto table = "plot_context";
     static constexpr std::int32_t followUp = 99;  // it begins with an answer
 
     std::int32_t id{};
@@ -51,6 +52,7 @@ struct PlotSpeaker {
     FIELDS(PlotSpeaker, name, picture, scale);
 };
 struct PlotDialogRow {
+    static constexpr auto table = "plot_dialog";
     std::int32_t id{};
     std::string context;
     std::string target;  // who speaks: a on the left, b on the right
@@ -61,6 +63,7 @@ struct PlotDialogRow {
 };
 
 struct PlotRewardRow {
+    static constexpr auto table = "plot_reward";
     std::int32_t id{};
     std::string context;
     std::int32_t yd_id{};     // the story goes on with this one

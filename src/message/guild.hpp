@@ -97,6 +97,8 @@ struct GuildSearchAsk {
     std::int32_t pageIndex{1};
     std::string guildName;  // a part of it; "": all
     FIELDS(GuildSearchAsk, pageIndex, guildName);
+
+    bool opens{};  // the screen, with the answer. The client's own
 };
 struct GuildSearchReply {
     static constexpr int id = 517002;
@@ -117,6 +119,27 @@ struct ApplyReply {
     std::int32_t isOk{};
     std::int32_t autoJoinFlag{};  // 1: he is in, nobody needs to agree
     FIELDS(ApplyReply, guildId, isOk, autoJoinFlag);
+};
+
+struct GuildRankEntry {
+    std::int32_t rank{};
+    Id64 guildId;
+    std::int32_t guildIcon{}, guildLevel{};
+    std::string adminName, guildName;
+    std::int32_t guildCount{};
+    std::int64_t guildPower{};
+    FIELDS(GuildRankEntry, rank, guildId, guildIcon, guildLevel, adminName, guildName, guildCount, guildPower);
+};
+struct GuildRankAsk {
+    static constexpr int id = 117304;
+    std::int32_t pageIndex{1};
+    FIELDS(GuildRankAsk, pageIndex);
+};
+struct GuildRankReply {
+    static constexpr int id = 517304;
+    std::int32_t selfRank{}, pageMax{};
+    std::vector<GuildRankEntry> rankInfos;
+    FIELDS(GuildRankReply, selfRank, pageMax, rankInfos);
 };
 
 // --- members ---

@@ -11,6 +11,7 @@ struct SpiritSuit {
 
 // A row has only the columns that mean something for its kind.
 struct ItemRow {
+    static constexpr auto table = "item";
     ItemId id{};
     std::int32_t type{};  // see `pack_type`
     std::string name, describe;

@@ -29,6 +29,14 @@ struct MailRecord {
     FIELDS(MailRecord, mailId, mtype, mState, titleStr, contentStr, lastTime, items, sendRoleId);
 };
 
+struct MailTemplate {
+    static constexpr auto table = "mail_template";
+    std::int32_t id{}, mail_type{};
+    std::string title_str, content_str;
+    ItemEntries items;
+    FIELDS(MailTemplate, id, mail_type, title_str, content_str, items);
+};
+
 using MailCounts = std::map<std::int32_t, std::int32_t>;  // what waits, by tab
 
 struct MailListAsk {

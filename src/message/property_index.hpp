@@ -4,12 +4,21 @@
 
 namespace property_index {
 enum : std::int32_t {
-    EXP = 101,              // experience within the level
-    ATK = 102,              // attack
-    DEF = 103,              // defence
-    HP = 104,               // hit points
-    MAX_HP = 105,           // maximum hit points
-    INITIATIVE = 129,       // of a card: who begins
+    EXP = 101,        // experience within the level
+    ATK = 102,        // attack
+    DEF = 103,        // defence
+    HP = 104,         // hit points
+    MAX_HP = 105,     // maximum hit points
+    CRIT = 106,       // these are rates, in hundredths of a percent
+    CRIT_HURT = 107,  // what a critical hit adds
+    CRIT_RESISTANCE = 108,
+    DODGE = 109,
+    HIT = 110,
+    PIERCING = 116,
+    FIRST_STRIKE = 126,  // of a whole side: who begins
+    MORE_HURT = 127,
+    LESS_HURT = 128,
+    INITIATIVE = 129,       // what a card adds to its side's first strike
     LV = 304,               // role level
     POWER = 305,            // combat power
     GUILD_LEVEL = 314,      // of the player's guild

@@ -38,6 +38,7 @@ struct PraiseReply {
 };
 
 struct RaceAwardRow {
+    static constexpr auto table = "act_level_rank_award";
     std::int32_t id{}, titleId{};
     ItemEntries awardList;
     FIELDS(RaceAwardRow, id, titleId, awardList);

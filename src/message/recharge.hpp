@@ -4,6 +4,7 @@
 
 // A tier: so many diamonds for so many yuan.
 struct RechargeRow {
+    static constexpr auto table = "shop_recharge";
     std::int32_t id{}, mid{}, rmb{}, money_price{};
     FIELDS(RechargeRow, id, mid, rmb, money_price);
 };
@@ -27,11 +28,13 @@ struct RechargeListReply {
 // --- the gifts for the first purchases ---
 
 struct FirstGiftRow {
+    static constexpr auto table = "first_cz";
     std::int32_t id{};
     std::int64_t quota{};  // diamonds recharged in all
     ItemEntries gifts;
     FIELDS(FirstGiftRow, id, quota, gifts);
 };
+inline constexpr std::int64_t allGiftsTaken = 999;        // in place of their number, see FIRST_RED
 using GiftsTaken = std::map<std::int32_t, std::int32_t>;  // by the gift's id; one that isn't in it waits
 
 struct FirstGiftsAsk {

@@ -1,11 +1,15 @@
 #pragma once
 // Gifts for recharging and for spending within the days of an activity.
 #include "message/item.hpp"
+#include "message/tables.hpp"
 
 struct GiftTierRow {
     std::int32_t id{}, quota{};  // diamonds
     ItemEntries gifts;
     FIELDS(GiftTierRow, id, quota, gifts);
+};
+struct GiftTiers {
+    Table<GiftTierRow> sums{"seven_total_cz"}, spending{"act_xfhl"}, single{"seven_cz"};
 };
 
 // --- for what some days come to ---

@@ -3,6 +3,12 @@
 // tavern sell stands with their features, and so does what events sell.
 #include "message/item.hpp"
 #include "message/joined.hpp"
+#include "message/tables.hpp"
+
+// All shops: the doors of the street by their numbers, then what stands elsewhere.
+namespace shop_id {
+enum Id : std::int32_t { arena = 1, guild, souls, tower, honour, tavern, merit, goods = 101, vipGifts, events };
+}
 
 // --- the soul shop ---
 
@@ -13,6 +19,10 @@ struct SoulGoodsRow {
     FIELDS(SoulGoodsRow, id, mid, amount, discount, cost_soul, money_type, weight);
 
     std::int32_t price() const { return discount.value_or(cost_soul); }
+};
+
+struct SoulGoodsTables {
+    Table<SoulGoodsRow> first{"shop_soul_item"}, vip{"shop_vip_soul_item"};
 };
 
 // Each of its two pages has messages of its own.
@@ -34,6 +44,15 @@ struct SoulShopReply {
 
 // --- gifts for VIP levels: one of each, one a week, one a day ---
 
+struct VipGiftRow {  // its id is the VIP level that it waits for
+    std::int32_t id{}, vip{}, money_type{};
+    std::int64_t money_price{}, old_price{};  // the daily ones are free
+    ItemEntries items;
+    FIELDS(VipGiftRow, id, vip, money_type, money_price, old_price, items);
+};
+struct VipGiftTables {
+    Table<VipGiftRow> once{"shop_vip2_item"}, weekly{"shop_week_item"}, daily{"shop_vip_day_award"};
+};
 namespace vip_gifts {
 enum Page : std::int32_t { once = 1, weekly, daily };
 }
@@ -77,6 +96,14 @@ enum : std::int32_t {
     DIAMONDS = 40107,
 };
 }
+struct GoodsRow {
+    std::int32_t id{}, mid{}, amount{}, money_type{}, money_price{}, old_price{}, vip{};
+    std::int32_t gailv{};  // how likely it is to lie on the shelf
+    FIELDS(GoodsRow, id, mid, amount, money_type, money_price, old_price, vip, gailv);
+};
+struct GoodsTables {
+    Table<GoodsRow> mystery{"shop_hy_item"}, general{"shop_item"}, vip{"shop_vip_item"};
+};
 struct ShopGoods {
     enum State : std::int32_t { locked, onSale, bought };
     std::int32_t index{}, seq{}, mId{};
@@ -128,6 +155,7 @@ struct OtherGoodsReply {
 // --- the shop that takes points ---
 
 struct PointGoodsRow {
+    static constexpr auto table = "shop_integral_item";
     std::int32_t id{}, itemId{};
     std::vector<std::int32_t> price;  // of the first purchase, the second, and so on: there are no more than that,
     std::int32_t isNoLimit{};         // except with 1

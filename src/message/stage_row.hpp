@@ -21,6 +21,7 @@ struct StageAward {
 };
 
 struct StageRow {
+    static constexpr auto table = "base_fuben";
     enum Kind : std::int32_t { plain = 1, elite, chief };
     std::int32_t id{};
     std::string name;
@@ -43,6 +44,7 @@ struct StageRow {
 };
 
 struct ChapterRow {
+    static constexpr auto table = "fb_chapter";
     std::int32_t id{};
     std::string name, line;            // and what people say of it
     std::string icon;                  // in the strip of chapters
@@ -58,12 +60,14 @@ struct ChapterRow {
 };
 
 struct StarAwardRow {  // for all stars together
+    static constexpr auto table = "fb_award";
     std::int32_t index{}, stars{};
     ItemEntries award;
     FIELDS(StarAwardRow, index, stars, award);
 };
 
 struct StageGainRow {  // by the player's level
+    static constexpr auto table = "fb_lvl_exp";
     std::int32_t id{};
     double fb_exp_coef{1}, fb_jb_coef{1};
     FIELDS(StageGainRow, id, fb_exp_coef, fb_jb_coef);

@@ -71,23 +71,18 @@ struct TableData::Content {
         std::shared_ptr<void> record;  // once somebody asked for it
     };
 
-    std::string name;
+    const std::string name;
     const Format& format;
-    std::string keyColumn;
-    const Files* files;
 
-    bool loaded{};
     std::vector<std::string> texts;
     std::vector<Row> rows;
     std::unordered_map<std::string_view, std::size_t> byKey;
 
-    void load() {
-        if (std::exchange(loaded, true)) return;
-        const Files& source = files ? *files : engine().files();
-        std::vector<std::string> parts = source.list(text("conf/", name), ".json");
+    Content(const std::string& itsName, const Format& row, const Files& files) : name(itsName), format(row) {
+        std::vector<std::string> parts = files.list(text("conf/", name), ".json");
         parts.push_back(text("conf/", name, ".json"));
         for (const std::string& part : parts)
-            if (auto json = source.read(part)) texts.push_back(std::move(*json));
+            if (auto json = files.read(part)) texts.push_back(std::move(*json));
         if (texts.empty()) print("there is no table ", name);
         for (const std::string& json : texts) index(json);
         std::stable_sort(rows.begin(), rows.end(), [](const Row& a, const Row& b) { return a.id < b.id; });
@@ -121,7 +116,7 @@ struct TableData::Content {
         return row.record.get();
     }
 
-    void indexByKey() {
+    void indexBy(std::string_view keyColumn) {
         const auto column = std::find_if(format.fields.begin(), format.fields.end(),
                                          [&](const Field& field) { return field.name == keyColumn; });
         if (column == format.fields.end() || column->type->kind != FieldKind::text)
@@ -133,14 +128,16 @@ struct TableData::Content {
     }
 };
 
-TableData::TableData(std::string name, const Format& row, std::string_view keyColumn, const Files* files)
-    : content_(new Content{std::move(name), row, std::string(keyColumn), files}) {}
-TableData::~TableData() = default;
-TableData::TableData(TableData&&) noexcept = default;
-TableData& TableData::operator=(TableData&&) noexcept = default;
-
 TableData::Content& TableData::content() const {
-    content_->load();
+    struct Shared {
+        mutable std::map<std::tuple<std::string, std::string, const Format*>, std::shared_ptr<Content>> all;
+    };
+    if (!content_) {
+        const Files& files = files_ ? *files_ : engine().files();
+        auto& shared = files.kept<Shared>().all[{name_, keyColumn_, row_}];
+        if (!shared) shared = std::make_shared<Content>(name_, *row_, files);
+        content_ = shared;
+    }
     return *content_;
 }
 
@@ -154,11 +151,11 @@ const void* TableData::find(std::int64_t id) const {
 
 const void* TableData::find(std::string_view key) const {
     Content& table = content();
-    if (table.keyColumn.empty()) {
+    if (keyColumn_.empty()) {
         const auto id = parseInteger(key);
         return id ? find(*id) : nullptr;
     }
-    if (table.byKey.empty()) table.indexByKey();
+    if (table.byKey.empty()) table.indexBy(keyColumn_);
     const auto row = table.byKey.find(key);
     return row == table.byKey.end() ? nullptr : table.record(row->second);
 }

@@ -1,6 +1,7 @@
 #pragma once
 // Data tables: conf/<name>.json, one object with a row for each id. A table in several parts has them in the folder
-// conf/<name>/. Rows are read when somebody asks for them, and never change.
+// conf/<name>/. Rows are read when somebody asks for them, and never change. Everybody who names the same table shares
+// what is read of it.
 #include <memory>
 #include <string>
 #include <string_view>
@@ -12,10 +13,8 @@ class Files;
 
 class TableData {
 public:
-    TableData(std::string name, const Format& row, std::string_view keyColumn, const Files* files);
-    ~TableData();
-    TableData(TableData&&) noexcept;
-    TableData& operator=(TableData&&) noexcept;
+    TableData(std::string name, const Format& row, std::string_view keyColumn, const Files* files)
+        : name_(std::move(name)), keyColumn_(keyColumn), row_(&row), files_(files) {}
 
     const void* find(std::int64_t id) const;
     const void* find(std::string_view key) const;
@@ -27,12 +26,18 @@ private:
     struct Content;
     Content& content() const;
 
-    mutable std::unique_ptr<Content> content_;
+    std::string name_, keyColumn_;
+    const Format* row_;
+    const Files* files_;
+    mutable std::shared_ptr<Content> content_;  // once somebody asked
 };
 
+// A row that stands in one table alone names it: struct StageRow { static constexpr auto table = "base_fuben"; ... };
 template <class Row>
 class Table {
 public:
+    Table() requires requires { Row::table; } : Table(Row::table) {
+    }
     // With a key column, rows are also found by its text. Without files, the engine's serve.
     explicit Table(std::string name, std::string_view keyColumn = "", const Files* files = nullptr)
         : data_(std::move(name), Row::format(), keyColumn, files) {}

@@ -2,6 +2,23 @@
 // Titles that a role has won, and the heads it can show.
 #include "message/record.hpp"
 
+namespace title_id {
+enum : std::int32_t { champion = 301001, closestToTheSun = 302001, ownerOfTheArena = 303001, firstByStars = 304001 };
+}
+struct TitleRow {
+    static constexpr auto table = "title_config";
+    std::int32_t id{};
+    std::string name, desc;
+    std::string h_desc;  // the congratulation; "#" stands for the name
+    std::string icon;
+    std::int32_t show{}, sort{};
+    std::optional<std::int64_t> time;  // seconds it lasts; 0: for good; absent: for good, and nothing is said of it
+    std::int32_t tip_window{}, send_mail{};
+    std::vector<std::int32_t> mail_ids;
+    std::map<std::int32_t, std::int64_t> att;  // what it adds to the role
+    FIELDS(TitleRow, id, name, desc, h_desc, icon, show, sort, time, tip_window, send_mail, mail_ids, att);
+};
+
 struct Title {
     std::int32_t titleId{};
     std::int32_t fightSeq{};  // the place of the line-up whose card wears it; 0: none
@@ -38,6 +55,16 @@ struct TitlePush {
     static constexpr int id = 815001;
     std::int32_t changeType{}, titleId{}, fightSeq{};
     FIELDS(TitlePush, changeType, titleId, fightSeq);
+};
+
+struct HeadRow {
+    static constexpr auto table = "head";
+    std::int32_t id{};
+    std::string desc;
+    std::int32_t isGet{};  // until the server has said more
+    std::int32_t sort{}, replace_sort{};
+    std::int32_t lv{};  // the VIP level that brings it; 0: none does
+    FIELDS(HeadRow, id, desc, isGet, sort, replace_sort, lv);
 };
 
 struct HeadListAsk {

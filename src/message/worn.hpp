@@ -4,9 +4,12 @@
 
 #include "message/item_bands.hpp"
 
+inline constexpr std::int32_t lineUpPlaces = 6;  // the battlefield has as many cells for them, and as many can help
+inline constexpr std::int32_t firstSpiritPart = 5, wornParts = 6;  // gear comes first
+
 struct WornPlace {
-    std::int32_t slot{};  // of the line-up, 1 to 6
-    std::int32_t part{};  // 1 to 4 gear, 5 and 6 spirit gear
+    std::int32_t slot{};  // of the line-up, from 1
+    std::int32_t part{};  // likewise
 
     constexpr std::int32_t index() const {
         return static_cast<std::int32_t>(ItemBand::wornEquipment) + slot * 1000 + part;

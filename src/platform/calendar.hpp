@@ -3,6 +3,8 @@
 #include <cstdint>
 #include <ctime>
 
+inline constexpr std::int64_t aMinute = 60, anHour = 60 * aMinute, aDay = 24 * anHour;  // in seconds
+
 std::tm calendarTime(std::int64_t seconds);
 std::int64_t dayNumber(std::int64_t seconds);  // days that have begun since 1970: one more than yesterday's
 bool sameDay(std::int64_t one, std::int64_t other);

@@ -3,9 +3,15 @@
 #include <charconv>
 #include <cmath>
 
+#include "platform/tones.hpp"
+
 float distance(Point a, Point b) { return std::hypot(a.x - b.x, a.y - b.y); }
 
 std::optional<Color> parseColor(std::string_view hex) {
+#define TONE(name, ...) \
+    if (hex == #name) return tone::name;
+#include "platform/tones.def"
+#undef TONE
     if (hex.starts_with('#')) hex.remove_prefix(1);
     unsigned number{};
     const char* end = hex.data() + hex.size();

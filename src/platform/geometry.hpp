@@ -34,7 +34,7 @@ struct Color {
     std::uint8_t r{255}, g{255}, b{255};
     bool operator==(const Color&) const = default;
 };
-std::optional<Color> parseColor(std::string_view hex);  // "ffd24a", with or without "#"
+std::optional<Color> parseColor(std::string_view color);  // "ffd24a", with or without "#", or a tone of the theme
 
 // x' = a x + c y + x0, y' = b x + d y + y0
 struct Transform {

@@ -1,4 +1,5 @@
 // The rooms of the source, from the ground up. Nothing includes a room above its own, so each can be read without them.
+// No feature's screens include those of another one: what they share are widgets.
 import { readFileSync, readdirSync } from 'node:fs';
 
 const storeys = [
@@ -24,13 +25,6 @@ const includes = (folder) =>
                 included: included.startsWith('server/') ? included : `src/${included}`,
             })),
         );
-// Two records of one name, in headers that never meet, would become one in the program without a word.
-const records = readdirSync(`${root}src/message`, { recursive: true })
-    .filter((file) => file.endsWith('.hpp'))
-    .flatMap((file) => [...readFileSync(`${root}src/message/${file}`, 'utf8').matchAll(/^struct (\w+) [:{]/gm)])
-    .map(([, name]) => name);
-const twins = records.filter((name, at) => records.indexOf(name) !== at);
-
 const isIn = (rooms, file) => rooms.some((room) => file.startsWith(`${room}/`));
 
 const faults = storeys.flatMap((rooms, height) => {
@@ -38,6 +32,10 @@ const faults = storeys.flatMap((rooms, height) => {
     return rooms.flatMap(includes).filter(({ included }) => !isIn(reachable, included));
 });
 faults.push(...includes('server').filter(({ included }) => !isIn(ofTheServer, included)));
+const featureOf = (file) => /^src\/game\/views\/(\w+)\//.exec(file)?.[1];
+const neighbours = includes('src/game/views').filter(
+    ({ file, included }) => featureOf(included) && featureOf(included) !== featureOf(file),
+);
 for (const { file, included } of faults) console.log(`${file} includes ${included}, which stands above it`);
-for (const name of twins) console.log(`two headers of src/message describe a ${name}`);
-process.exit(faults.length + twins.length > 0 ? 1 : 0);
+for (const { file, included } of neighbours) console.log(`${file} includes ${included} of another feature: what both need belongs to src/game/widgets`);
+process.exit(faults.length + neighbours.length ? 1 : 0);

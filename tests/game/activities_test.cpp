@@ -2,7 +2,7 @@
 #include "game/common/activities.hpp"
 
 #include "game/common/navigation.hpp"
-#include "game/conf/active_conf.hpp"
+#include "game/conf/activities_conf.hpp"
 #include "message/recharge_tiers.hpp"
 #include "message/red_packet.hpp"
 #include "message/status.hpp"

@@ -8,7 +8,7 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/scenes/fight_scene.hpp"
-#include "game/things/player.hpp"
+#include "game/things/battle_figure.hpp"
 #include "server/fight.hpp"
 #include "support/odd_skills.hpp"
 #include "support/random_fight.hpp"
@@ -31,9 +31,9 @@ struct Luck {
     }
 };
 
-struct UnluckyPlayer : Player {
-    UnluckyPlayer(std::int32_t model, Luck& shared) : Player(model), luck(shared) {}
-    void playAction(std::int32_t id, ActionCalls calls) override { Player::playAction(id, luck.orLost(calls)); }
+struct UnluckyPlayer : BattleFigure {
+    UnluckyPlayer(std::int32_t model, Luck& shared) : BattleFigure(model), luck(shared) {}
+    void playAction(std::int32_t id, ActionCalls calls) override { BattleFigure::playAction(id, luck.orLost(calls)); }
     Luck& luck;
 };
 
@@ -159,7 +159,7 @@ TEST_F(AnyBattle, CanBeSkippedAtAnyMoment) { skip(0); }
 TEST_F(AnyBattle, TheServersAreWonByThoseWhoStand) {
     const FightRules rules;
     std::vector<std::int32_t> cards;
-    for (const CardRow& card : Table<CardRow>("card")) cards.push_back(card.id);
+    for (const CardRow& card : Table<CardRow>()) cards.push_back(card.id);
     std::minstd_rand random(1);
     for (unsigned seed = 1; seed <= fights(); ++seed) {
         std::ranges::shuffle(cards, random);

@@ -7,7 +7,7 @@
 #include "game/common/compare.hpp"
 #include "game/common/entrances.hpp"
 #include "game/manager/fight_mgr.hpp"
-#include "game/screens/formation.hpp"
+#include "game/screens/line_up.hpp"
 #include "message/rules/arena.hpp"
 #include "server/arena.hpp"
 #include "server/inhabitants.hpp"

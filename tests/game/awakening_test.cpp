@@ -8,10 +8,10 @@
 #include "game/common/trips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/net_mgr.hpp"
-#include "game/screens/juexing.hpp"
+#include "game/screens/awakening.hpp"
 #include "message/rules/awakening.hpp"
 #include "server/awakening.hpp"
-#include "server/copy.hpp"
+#include "server/campaign.hpp"
 #include "support/play.hpp"
 
 namespace {

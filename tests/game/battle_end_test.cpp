@@ -9,7 +9,7 @@
 #include "game/manager/fight_mgr.hpp"
 #include "message/adventure.hpp"
 #include "message/battle_replies.hpp"
-#include "message/copy.hpp"
+#include "message/campaign.hpp"
 #include "message/rebels.hpp"
 #include "message/world_boss.hpp"
 #include "support/play.hpp"

@@ -12,10 +12,10 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/scenes/fight_scene.hpp"
-#include "game/things/player.hpp"
+#include "game/things/battle_figure.hpp"
 #include "game/views/fight/fight_view.hpp"
 #include "message/battle_replies.hpp"
-#include "message/daily_dungeon.hpp"
+#include "message/dungeons.hpp"
 #include "support/running.hpp"
 #include "support/stand_in.hpp"
 
@@ -45,8 +45,8 @@ struct OnStage : testing::Test {
         restart();
     }
 
-    Player& fighter(std::int32_t slot, std::int32_t model = card) {
-        auto& unit = static_cast<Player&>(*stage->addPlayer(model));
+    BattleFigure& fighter(std::int32_t slot, std::int32_t model = card) {
+        auto& unit = static_cast<BattleFigure&>(*stage->addPlayer(model));
         unit.setInfo({.index = slot, .mid = model, .maxHp = 1000});
         unit.setPos(conf::Skill().getPlayerPos(slot).value_or(Point()));
         return unit;
@@ -80,7 +80,7 @@ TEST_F(OnStage, ActionsTellTheirTriggersAndTheirEnd) {
         std::vector<float> triggers;
         float end;
     };
-    Player& unit = fighter(12);
+    BattleFigure& unit = fighter(12);
     const BattleTargets targets{{22, &fighter(22)}};
     const Point home = unit.position();
     for (const auto& [id, triggers, end] :
@@ -98,7 +98,7 @@ TEST_F(OnStage, ActionsTellTheirTriggersAndTheirEnd) {
 }
 
 TEST_F(OnStage, ANewActionReplacesTheOld) {
-    Player& unit = fighter(11);
+    BattleFigure& unit = fighter(11);
     unit.playAction(1002, {.triggerCall = hears("first")});
     unit.playAction(1002, {.triggerCall = hears("second")});  // somebody waits for it: it begins anew
     run(0.1);
@@ -116,7 +116,7 @@ TEST_F(OnStage, ANewActionReplacesTheOld) {
 }
 
 TEST_F(OnStage, SkeletonsActThroughTheirOwnAnimations) {
-    Player& unit = fighter(21, skeleton);
+    BattleFigure& unit = fighter(21, skeleton);
     unit.playAction(player_action::idle, {.endCall = hears("idle")});
     unit.playAction(2001, {.triggerCall = hears("hit"), .endCall = hears("end")});
     run(2);
@@ -133,7 +133,7 @@ TEST_F(OnStage, SkeletonsActThroughTheirOwnAnimations) {
 // --- figures ---
 
 TEST_F(OnStage, FightersStandInTheOrderOfTheirRows) {
-    Player &front = fighter(11), &back = fighter(14), &foe = fighter(21);
+    BattleFigure &front = fighter(11), &back = fighter(14), &foe = fighter(21);
     EXPECT_GT(back.depth(), front.depth());
     EXPECT_GT(front.depth(), foe.depth());
     foe.gotoCenter();
@@ -151,7 +151,7 @@ TEST_F(OnStage, FightersStandInTheOrderOfTheirRows) {
 }
 
 TEST_F(OnStage, TheAngerGlowIsThereOnce) {
-    Player& unit = fighter(11);
+    BattleFigure& unit = fighter(11);
     const std::size_t without = unit.children().size();
     for (const auto& [change, anger, glows] :
          {std::tuple{3, 3, false}, {2, 5, true}, {9, 9, true}, {-5, 4, true}, {-4, 0, false}, {4, 4, true}}) {
@@ -161,8 +161,8 @@ TEST_F(OnStage, TheAngerGlowIsThereOnce) {
 }
 
 TEST_F(OnStage, TheFallenLeaveNothingBehind) {
-    Player& unit = fighter(11);
-    const Ref<Player> fallen(&unit);
+    BattleFigure& unit = fighter(11);
+    const Ref<BattleFigure> fallen(&unit);
     unit.showFilter(11);
     mgr::effect().playEffect({.id = 404122, .from = &unit});  // burns until somebody removes it
     run(0.1);
@@ -185,7 +185,7 @@ TEST_F(OnStage, EffectsReportWhateverBecomesOfThem) {
          {Case{"a blow", 404001, "hurt_call", false}, Case{"the next of a chain", 404041, "next_effect", false},
           Case{"its fighter is gone", 404001, "hurt_call", true}, Case{"a flight", 404007, "next_effect", false},
           Case{"a flight that is gone", 404006, "hurt_call", true}}) {
-        Player &from = fighter(12), &target = fighter(22);
+        BattleFigure &from = fighter(12), &target = fighter(22);
         restart();
         const auto shown = mgr::effect().playEffect(
             {.id = id, .from = &from, .to = {{22, &target}}, .triggerFun = hearsEvents(), .endCallFunc = hears("end")});
@@ -203,7 +203,7 @@ TEST_F(OnStage, EffectsReportWhateverBecomesOfThem) {
 }
 
 TEST_F(OnStage, EffectsWithoutArtReportAllTheSame) {
-    Player& unit = fighter(12);
+    BattleFigure& unit = fighter(12);
     const EffectRequest unknownAnimation{
         .id = 404001, .from = &unit, .playIndex = 77, .triggerFun = hearsEvents(), .endCallFunc = hears("end")};
     EXPECT_TRUE(mgr::effect().playEffect(unknownAnimation));
@@ -242,7 +242,7 @@ TEST_F(OnStage, AScreensEffectIsSilentWhenTheScreenHasGone) {
 }
 
 TEST_F(OnStage, EffectsStandWhereTheirRowsSay) {
-    Player &from = fighter(12), &target = fighter(25);
+    BattleFigure &from = fighter(12), &target = fighter(25);
     const float middle = from.getCenterH();
     struct Case {
         std::int32_t id;
@@ -475,8 +475,8 @@ TEST_F(Hud, GraveBattlesHaveMusicOfTheirOwn) {
 
 TEST_F(Hud, ANewBattleBeginsOnTheSameField) {
     const FightReport report{.selfArmy = {{11, card, 100}}, .bouts = {{.bout = 7, .skillId = 999999}}};
-    Player& left = fighter(16);
-    const Ref<Player> before(&left);
+    BattleFigure& left = fighter(16);
+    const Ref<BattleFigure> before(&left);
     cache::Fight().setData(Reply{report}, fight_vs_type::tower);
     mgr::BoneLoad().loadCache(report);
     run(1.2);  // as long as the overlay stays

@@ -4,15 +4,15 @@
 
 #include <sstream>
 
-#include "game/cache/copy_cache.hpp"
+#include "game/cache/campaign_cache.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/material_cache.hpp"
 #include "game/cache/player_cache.hpp"
-#include "game/conf/copy_conf.hpp"
+#include "game/conf/campaign_conf.hpp"
 #include "game/manager/fight_mgr.hpp"
 #include "game/screens/pack.hpp"
 #include "platform/scrolling.hpp"
-#include "server/copy.hpp"
+#include "server/campaign.hpp"
 #include "support/play.hpp"
 
 namespace {

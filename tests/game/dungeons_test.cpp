@@ -1,13 +1,13 @@
 // The daily dungeons, on a Friday: one with a boss, one with five doors.
 #include <gmock/gmock.h>
 
-#include "game/cache/day_fuben_cache.hpp"
+#include "game/cache/dungeons_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/entrances.hpp"
 #include "game/manager/fight_mgr.hpp"
-#include "game/proxy/day_fuben_proxy.hpp"
-#include "game/screens/acitve.hpp"
-#include "message/rules/daily_dungeon.hpp"
+#include "game/proxy/dungeons_proxy.hpp"
+#include "game/screens/activities.hpp"
+#include "message/rules/dungeons.hpp"
 #include "message/rules/extras.hpp"
 #include "platform/calendar.hpp"
 #include "support/play.hpp"

@@ -15,16 +15,16 @@
 #include "game/conf/guide_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene.hpp"
-#include "game/screens/copy.hpp"
-#include "game/screens/formation.hpp"
-#include "game/screens/promote.hpp"
+#include "game/screens/campaign.hpp"
+#include "game/screens/cards.hpp"
+#include "game/screens/line_up.hpp"
 #include "game/screens/shared.hpp"
 #include "game/utils/user_default.hpp"
 #include "game/views/guide/guide_view.hpp"
 #include "message/item_kinds.hpp"
 #include "message/title.hpp"
 #include "platform/touches.hpp"
-#include "server/copy.hpp"
+#include "server/campaign.hpp"
 #include "support/play.hpp"
 #include "support/stand_in.hpp"
 
@@ -218,7 +218,7 @@ TEST_F(Holes, LieOnWhatTheyStandFor) {
     for (const float height : {960.0F, 1136.0F, 1386.0F}) {
         screenSize.height = height;
         enterAt(9999);
-        for (const GuideRow& step : Table<GuideRow>("guide_config"))
+        for (const GuideRow& step : Table<GuideRow>())
             if (placeOf(step) && step.real_pos == 0) {
                 show(step);
                 EXPECT_TRUE(liesOnControl(step)) << step.id << " on a screen of " << height << ": " << whereIs(step);

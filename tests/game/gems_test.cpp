@@ -1,13 +1,13 @@
 #include <gmock/gmock.h>
 
-#include "game/cache/equipment_cache.hpp"
 #include "game/cache/fortune_cache.hpp"
-#include "game/cache/stone_system_cache.hpp"
+#include "game/cache/gear_cache.hpp"
+#include "game/cache/gems_cache.hpp"
 #include "game/cache/worn.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/screens/stoneSystem.hpp"
-#include "message/gem.hpp"
+#include "game/screens/gems.hpp"
+#include "message/gems.hpp"
 #include "message/pack.hpp"
 #include "message/rules/gems.hpp"
 #include "platform/scrolling.hpp"

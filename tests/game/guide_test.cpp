@@ -180,6 +180,7 @@ TEST_F(Guide, EndsOnceAndLeavesNothingInTheWay) {
     for (const bool bare : {false, true}) {
         if (bare) {
             writeFileSafely(folder / "conf/effect_config.json", "{}");
+            engine.files().forgetAll();
             app.reset();
             enter();
         }
@@ -238,6 +239,7 @@ TEST_F(Guide, ANewFormIsSeenBeforeATapClosesIt) {
     EXPECT_EQ(press({300, 300}), 1);
 
     writeFileSafely(folder / "conf/effect_config.json", "{}");
+    engine.files().forgetAll();
     app.reset();
     enter();
     G_playerJingjie(before, after, *mgr::SceneMgr().getNowShowScene());

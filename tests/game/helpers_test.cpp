@@ -4,7 +4,7 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/screens/promote.hpp"
+#include "game/screens/cards.hpp"
 #include "support/play.hpp"
 
 namespace {

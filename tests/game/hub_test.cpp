@@ -1,15 +1,15 @@
 #include <gmock/gmock.h>
 
-#include "game/cache/luckydraw_cache.hpp"
+#include "game/cache/artifacts_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
-#include "game/cache/wu_qi_cache.hpp"
+#include "game/cache/tavern_cache.hpp"
 #include "game/common/badges.hpp"
 #include "game/common/bag_checks.hpp"
 #include "game/common/loading.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/navigation.hpp"
-#include "game/conf/wu_qi_conf.hpp"
+#include "game/conf/artifacts_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/view_mgr.hpp"

@@ -4,8 +4,8 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/screens/littlehelper.hpp"
-#include "game/views/littlehelper/growth_checks.hpp"
+#include "game/screens/helper.hpp"
+#include "game/views/helper/growth_checks.hpp"
 #include "support/play.hpp"
 
 namespace {

@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
-#include "game/cache/equipment_cache.hpp"
 #include "game/cache/fortune_cache.hpp"
+#include "game/cache/gear_cache.hpp"
+#include "game/cache/gems_cache.hpp"
 #include "game/cache/material_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
-#include "game/cache/stone_system_cache.hpp"
 #include "game/common/got_items.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/card_proxy.hpp"

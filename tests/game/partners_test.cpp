@@ -6,7 +6,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/partners.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/screens/card.hpp"
+#include "game/screens/partners.hpp"
 #include "message/rules/growth_tables.hpp"
 #include "server/bonds.hpp"
 #include "support/play.hpp"

@@ -1,27 +1,27 @@
 // What the server tells of the player, and what the game clock makes of it.
 #include <gmock/gmock.h>
 
-#include "game/cache/equipment_cache.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/fortune_cache.hpp"
+#include "game/cache/gear_cache.hpp"
+#include "game/cache/gems_cache.hpp"
 #include "game/cache/material_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
-#include "game/cache/stone_system_cache.hpp"
 #include "game/common/celebrations.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/conf/open_conf.hpp"
 #include "game/conf/role_conf.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/conf/title_conf.hpp"
 #include "game/manager/game_clock.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/proxy/login_proxy.hpp"
 #include "game/proxy/radio_proxy.hpp"
-#include "game/screens/acitve.hpp"
-#include "game/screens/formation.hpp"
+#include "game/screens/activities.hpp"
+#include "game/screens/line_up.hpp"
 #include "game/screens/vip.hpp"
 #include "message/item_kinds.hpp"
+#include "message/rules/constants.hpp"
 #include "platform/calendar.hpp"
 #include "support/play.hpp"
 #include "support/running.hpp"
@@ -317,7 +317,7 @@ TEST_F(Record, TablesAnswerForWhatTheyLack) {
         const RoleMiaoshuRow* way = conf::Role().getSysOpne(row->name, row->page.value_or(-1));
         EXPECT_EQ(row->lv, way ? way->lv : row->lv) << row->buy_tl;
     }
-    EXPECT_TRUE(conf::Sys().getValue("nothing").isNull());
+    EXPECT_TRUE(constant("nothing").isNull());
     EXPECT_EQ(conf::Title().getIcon(5), "");
 }
 

@@ -1,4 +1,3 @@
-#include "game/screens/promote.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/common/got_items.hpp"
@@ -6,6 +5,7 @@
 #include "game/common/trips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/screens/cards.hpp"
 #include "message/card_growth.hpp"
 #include "message/rules/experience.hpp"
 #include "message/rules/growth.hpp"

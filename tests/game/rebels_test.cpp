@@ -1,10 +1,10 @@
 // The hunt for the rebel army, from the road and from the camp.
 #include "message/rules/rebels.hpp"
 #include "game/cache/fight_cache.hpp"
-#include "game/cache/xiang_fu_cache.hpp"
+#include "game/cache/rebels_cache.hpp"
 #include "game/common/reveals.hpp"
 #include "game/manager/net_mgr.hpp"
-#include "server/copy.hpp"
+#include "server/campaign.hpp"
 #include "support/play.hpp"
 
 namespace {

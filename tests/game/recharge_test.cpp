@@ -1,20 +1,20 @@
 // Diamonds for money, the VIP levels that come with them, and what those open.
 #include <gmock/gmock.h>
 
-#include "game/cache/copy_cache.hpp"
+#include "game/cache/campaign_cache.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/cache/recharge_cache.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/stages.hpp"
-#include "game/conf/lucky_conf.hpp"
 #include "game/conf/recharge_conf.hpp"
+#include "game/conf/tavern_conf.hpp"
 #include "game/manager/net_mgr.hpp"
-#include "game/screens/acitve.hpp"
+#include "game/screens/activities.hpp"
 #include "game/screens/shared.hpp"
 #include "game/screens/vip.hpp"
 #include "message/rules/vip.hpp"
-#include "server/copy.hpp"
+#include "server/campaign.hpp"
 #include "server/purchases.hpp"
 #include "support/play.hpp"
 

@@ -7,8 +7,8 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/radio_proxy.hpp"
 #include "message/item_kinds.hpp"
-#include "message/lucky.hpp"
 #include "message/status.hpp"
+#include "message/tavern.hpp"
 #include "support/play.hpp"
 
 namespace {

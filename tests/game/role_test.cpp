@@ -11,7 +11,7 @@
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/head_proxy.hpp"
-#include "game/screens/formation.hpp"
+#include "game/screens/line_up.hpp"
 #include "game/screens/pack.hpp"
 #include "game/utils/user_default.hpp"
 #include "platform/scrolling.hpp"

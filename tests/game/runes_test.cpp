@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
-#include "game/cache/rune_cache.hpp"
+#include "game/cache/runes_cache.hpp"
 #include "game/common/item_details.hpp"
 #include "game/common/rune_checks.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/screens/rune.hpp"
+#include "game/screens/runes.hpp"
 #include "message/rules/runes.hpp"
 #include "platform/scrolling.hpp"
 #include "server/bag.hpp"

@@ -11,7 +11,6 @@
 #include "game/proxy/active_vip_shop_proxy.hpp"
 #include "game/proxy/rich_shop_proxy.hpp"
 #include "game/proxy/shop_proxy.hpp"
-#include "game/screens/guild.hpp"
 #include "game/views/shop/gift_list.hpp"
 #include "message/rules/restocking.hpp"
 #include "support/play.hpp"
@@ -69,11 +68,9 @@ TEST_F(Shops, DoorsOpenWithALevelOrAVipLevel) {
 }
 
 TEST_F(Shops, TheGuildsShopIsForMembers) {
-    bool asked = false;
-    const Hearing wish = ::hear<GuildsWanted>([&](const auto&) { asked = true; });
     enter(ShopDoor::guild);
     EXPECT_EQ(toast(), uiText("GUILD_DEC_66"));
-    EXPECT_TRUE(asked);
+    waitUntil([] { return isOpen(view::GUILD_LIST); }, "guilds that he can join");
 }
 
 TEST_F(Shops, SoulsBuyFriends) {

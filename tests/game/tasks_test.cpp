@@ -2,11 +2,11 @@
 #include <gmock/gmock.h>
 
 #include "game/cache/player_cache.hpp"
-#include "game/cache/taskinfo_cache.hpp"
+#include "game/cache/tasks_cache.hpp"
 #include "game/common/navigation.hpp"
-#include "game/conf/achieve_conf.hpp"
-#include "game/conf/task_conf.hpp"
-#include "game/screens/task.hpp"
+#include "game/conf/achievements_conf.hpp"
+#include "game/conf/tasks_conf.hpp"
+#include "game/screens/tasks.hpp"
 #include "platform/calendar.hpp"
 #include "server/deeds.hpp"
 #include "support/play.hpp"

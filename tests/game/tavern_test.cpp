@@ -2,13 +2,13 @@
 #include <gmock/gmock.h>
 
 #include "game/cache/fortune_cache.hpp"
-#include "game/cache/luckydraw_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/cache/tavern_cache.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/scene.hpp"
 #include "game/screens/shared.hpp"
-#include "game/views/luckydraw/basket.hpp"
+#include "game/views/tavern/basket.hpp"
 #include "message/item_kinds.hpp"
 #include "message/rules/tavern.hpp"
 #include "message/tables.hpp"
@@ -190,7 +190,7 @@ TEST_F(Tavern, SellsAtItsBarWhatTheDayAllows) {
 
 TEST(Basket, KnowsThePriceOfEachPurchase) {
     Engine engine;
-    const Table<LuckyShopRow> bar("lucky_shop");
+    const Table<LuckyShopRow> bar;
     const LuckyShopRow& gift = *bar.find(2);  // 100, 120, 140, 160, 180, 200, 200 ...
     using Limit = Basket::Limit;
     struct Step {

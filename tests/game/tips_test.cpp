@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "game/cache/fortune_cache.hpp"
-#include "game/cache/taskinfo_cache.hpp"
+#include "game/cache/tasks_cache.hpp"
 #include "game/common/reveals.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"

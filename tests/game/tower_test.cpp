@@ -7,7 +7,7 @@
 #include "game/cache/tower_cache.hpp"
 #include "game/common/entrances.hpp"
 #include "game/manager/fight_mgr.hpp"
-#include "game/screens/climbtower.hpp"
+#include "game/screens/tower.hpp"
 #include "server/tower.hpp"
 #include "support/play.hpp"
 
@@ -234,7 +234,7 @@ TEST_F(Tower, TellsWhoIsFurthest) {
 }
 
 TEST_F(Tower, WhoeverIsFurthestGetsATitle) {
-    constexpr std::int32_t closestToTheSun = 302001;
+    using title_id::closestToTheSun;
     openTower();
     fight(1);
     EXPECT_FALSE(cache::Title().getTitle(closestToTheSun));

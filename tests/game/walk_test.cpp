@@ -5,7 +5,7 @@
 
 #include <random>
 
-#include "game/cache/equipment_cache.hpp"
+#include "game/cache/gear_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/main_pages.hpp"

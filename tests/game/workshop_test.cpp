@@ -3,7 +3,7 @@
 
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
-#include "game/cache/qiang_duo_cache.hpp"
+#include "game/cache/plunder_cache.hpp"
 #include "game/common/bag_checks.hpp"
 #include "game/common/gear_checks.hpp"
 #include "game/common/navigation.hpp"

@@ -1,6 +1,6 @@
 // The way to the world boss and back.
 #include "message/rules/world_boss.hpp"
-#include "game/cache/boss_cache.hpp"
+#include "game/cache/world_boss_cache.hpp"
 #include "game/manager/scene.hpp"
 #include "game/screens/shared.hpp"
 #include "platform/scrolling.hpp"

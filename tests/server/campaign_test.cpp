@@ -2,20 +2,20 @@
 // grows.
 #include <gmock/gmock.h>
 
+#include "message/campaign.hpp"
 #include "message/card_growth.hpp"
-#include "message/copy.hpp"
 #include "message/gear.hpp"
-#include "message/lucky.hpp"
 #include "message/rules/campaign.hpp"
 #include "message/rules/extras.hpp"
 #include "message/rules/gear.hpp"
 #include "message/rules/growth.hpp"
 #include "message/rules/line_up.hpp"
 #include "message/rules/tavern.hpp"
+#include "message/tavern.hpp"
 #include "message/worn.hpp"
 #include "platform/engine.hpp"
+#include "server/campaign.hpp"
 #include "server/chance.hpp"
-#include "server/copy.hpp"
 #include "server/growth.hpp"
 #include "support/caller.hpp"
 #include "support/folder.hpp"
@@ -75,7 +75,7 @@ TEST_F(OnTheRoad, TheFirstEveningHurtsNobody) {
     EXPECT_EQ(player().role().roleLevel, 2);
     EXPECT_EQ(first.maxCount, 9);
     EXPECT_THAT(first.items, ::testing::Not(::testing::IsEmpty()));
-    const Table<StageRow> stages("base_fuben");
+    const Table<StageRow> stages;
     for (const std::int32_t stage : {200101, 200102, 200103})
         for (std::uint32_t seed = 0; seed < 200; ++seed)
             EXPECT_EQ(server->fights
@@ -145,7 +145,7 @@ TEST_F(OnTheRoad, SweepsAndFreshStartsHaveTheirPrice) {
 }
 
 TEST_F(OnTheRoad, AllStarsTogetherAreWorthSomething) {
-    const Table<StageRow> stages("base_fuben");
+    const Table<StageRow> stages;
     StarRankReply rank = heard<StarRankReply>(StarRankAsk{});
     EXPECT_EQ(rank.myRanking.ranking, 0);
     player().reachLevel(60);  // the way there is another test's
@@ -248,7 +248,7 @@ private:
     void feed() {
         for (bool ate = true; ate;) {
             const PackItem* youngest = standingAt(1);
-            for (std::int32_t place = 2; place <= placesInLineUp; ++place)
+            for (std::int32_t place = 2; place <= lineUpPlaces; ++place)
                 if (const PackItem* card = standingAt(place); card && card->property(LV) < youngest->property(LV))
                     youngest = card;
             const auto next = static_cast<std::int32_t>(youngest->property(LV) + 1);
@@ -257,7 +257,7 @@ private:
         }
     }
     void evolve() {
-        for (std::int32_t place = 1; place <= placesInLineUp; ++place)
+        for (std::int32_t place = 1; place <= lineUpPlaces; ++place)
             while (const PackItem* card = standingAt(place)) {
                 const std::optional<StepCost> cost = stepCost(*card);
                 EvolveAsk ask{card->index, {}};
@@ -269,7 +269,7 @@ private:
             }
     }
     void dress() {
-        for (std::int32_t slot = 1; slot <= placesInLineUp; ++slot)
+        for (std::int32_t slot = 1; slot <= lineUpPlaces; ++slot)
             for (std::int32_t part = 1; part < firstSpiritPart; ++part) {
                 const std::int32_t place = WornPlace{slot, part}.index();
                 if (const PackItem* better = foundFor(place)) refusal<WearReply>(WearAsk{place, better->index});

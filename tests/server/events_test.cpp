@@ -3,7 +3,7 @@
 
 #include <gmock/gmock.h>
 
-#include "message/activity.hpp"
+#include "message/activities.hpp"
 #include "platform/calendar.hpp"
 #include "server/deeds.hpp"
 #include "server/recharge.hpp"

@@ -1,4 +1,4 @@
-#include "message/gem.hpp"
+#include "message/gems.hpp"
 
 #include "message/rules/gems.hpp"
 #include "server/bag.hpp"

@@ -171,6 +171,16 @@ TEST_F(Guilds, GrowByWhatTheirMembersGive) {
     EXPECT_EQ(guildOf(ann.player)->memberOf(ann.id())->total, 3750);
 }
 
+TEST_F(Guilds, PromoteWhoeverKeepsTheLampBurning) {
+    Guild& house = guilds(server).back();
+    ASSERT_EQ(admit(server, house, ann.id()), 0);
+    contribute(ann.player, 99'999, 0);
+    EXPECT_EQ(house.memberOf(ann.id())->job, guild::member);
+    contribute(ann.player, 1, 0);
+    EXPECT_EQ(house.memberOf(ann.id())->job, guild::vice);
+    EXPECT_EQ(std::ranges::count(house.members, guild::vice, &GuildMember::job), 1);
+}
+
 // Nobody needs to look: people join, pray and write it down.
 TEST_F(Guilds, LiveOnByThemselves) {
     found(ann);

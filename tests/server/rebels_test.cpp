@@ -1,14 +1,14 @@
 // The rebel army, seen from a bare client: who finds a boss, what a fight takes, and who is paid.
 #include <gmock/gmock.h>
 
-#include "message/copy.hpp"
+#include "message/campaign.hpp"
 #include "message/mail.hpp"
 #include "message/pack.hpp"
 #include "message/rebels.hpp"
 #include "message/rules/rebels.hpp"
 #include "platform/engine.hpp"
+#include "server/campaign.hpp"
 #include "server/chance.hpp"
-#include "server/copy.hpp"
 #include "server/growth.hpp"
 #include "support/caller.hpp"
 #include "support/folder.hpp"

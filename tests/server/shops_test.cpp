@@ -1,4 +1,7 @@
+#include "message/arena.hpp"
 #include "message/shop.hpp"
+#include "message/stall.hpp"
+#include "server/deeds.hpp"
 
 #include <gmock/gmock.h>
 
@@ -13,6 +16,11 @@ namespace {
 
 constexpr ItemId ticket = 221015101;
 constexpr int tolerance = 5;  // seconds: the clock runs on
+
+std::vector<std::int32_t> boughtIn;  // shops
+const Deeds purchases{[](Player&, Deed deed, std::int64_t, std::int32_t which) {
+    if (deed == Deed::goodsBought) boughtIn.push_back(which);
+}};
 
 class ShopsOnServer : public OnServer {
 protected:
@@ -70,6 +78,17 @@ TEST_F(ShopsOnServer, OtherGoodsAreFreeThenCostATicketThenSouls) {
     EXPECT_EQ(soulShop().manualRefreshCount, 0);
     EXPECT_EQ(soulShop().freeRefreshCount, 0);
     EXPECT_EQ(soulShop().remainTime, 0);
+}
+
+TEST_F(ShopsOnServer, WhoCountsPurchasesHearsTheShop) {
+    for (const std::int32_t type : {money::souls, money::badges, money::blackStones}) player.earn(type, 1'000'000);
+    player.reachLevel(60);
+    boughtIn.clear();
+    soulShop(SoulAsk::purchase, numbersIn(soulShop().itemStateList[0])[0]);
+    get<ArenaStall::StallBuyReply>(ArenaStall::StallBuyAsk{0});
+    get<TowerStall::StallBuyReply>(TowerStall::StallBuyAsk{0});
+    get<ArenaExchangeReply>(ArenaExchangeAsk{.index = 0, .amount = 1});
+    EXPECT_THAT(boughtIn, ::testing::ElementsAre(shop_id::souls, shop_id::arena, shop_id::tower, shop_id::arena));
 }
 
 TEST_F(ShopsOnServer, TheSecondSoulShelfIsForVipLevels) {
@@ -170,7 +189,7 @@ TEST_F(ShopsOnServer, EventsSellWhatTheirTablesSay) {
     const std::int64_t before = player.money(money::diamonds);
     const VipPackReply today = get<VipPackReply>(VipPackAsk{});
     EXPECT_EQ(today.buySign, 0);
-    const VipPackRow pack = *Table<VipPackRow>("vip_shop").find(VipPackRow::idOf(0, today.vipDay));
+    const VipPackRow pack = *Table<VipPackRow>().find(VipPackRow::idOf(0, today.vipDay));
     EXPECT_EQ(get<VipPackPurchaseReply>(VipPackPurchaseAsk{}).items, pack.goodsConf);
     EXPECT_EQ(player.money(money::diamonds), before - pack.price);
     EXPECT_EQ(status(VipPackPurchaseAsk{}), status::usedUp);

@@ -30,7 +30,7 @@ protected:
     int refusal(DrawAsk::Way way) { return caller->ask(DrawAsk{way}).status; }
     DrawReply draw(DrawAsk::Way way) { return caller->ask(DrawAsk{way}).as<DrawReply>(); }
     static std::int32_t group(const ItemEntry& guest) {
-        for (const GuestRow& row : Table<GuestRow>("lucky_item"))
+        for (const GuestRow& row : Table<GuestRow>())
             if (row.mid == guest.mId) return row.type;
         return 0;
     }
@@ -50,7 +50,7 @@ TEST_F(Tavern, TenThousandGuestsComeAsTheTableSays) {
             ASSERT_EQ(guests.size(), 10U);
             for (const ItemEntry& guest : guests) ++came[group(guest)];
         }
-        for (const GuestChanceRow& row : Table<GuestChanceRow>("lucky_chance")) {
+        for (const GuestChanceRow& row : Table<GuestChanceRow>()) {
             if (row.pool != pool) continue;
             // For diamonds each tenth guest is certain.
             double share = row.rate / 10'000.0;

@@ -33,18 +33,18 @@ void advance(Engine& engine, double now) {
 
 }  // namespace
 
-void drawBattle(const Wish& wish) {
+void drawBattle(const Order& order) {
     const auto number = [&](std::size_t place, double otherwise) {
-        return place < wish.what.size() ? std::strtod(wish.what[place].c_str(), nullptr) : otherwise;
+        return place < order.what.size() ? std::strtod(order.what[place].c_str(), nullptr) : otherwise;
     };
-    if (wish.what.size() < 2) fail("which battle?");
+    if (order.what.size() < 2) fail("which battle?");
     const double from = number(2, 0), step = number(3, 0.2);
     const int count = static_cast<int>(number(4, 24)), type = static_cast<int>(number(5, 3));
 
-    Engine engine({.screen = wish.size});
+    Engine engine({.screen = order.size});
     App app;
     cache::Fight().curFightName = "摘星楼主";
-    cache::Fight().setData(Reply{load(wish.what[1])}, static_cast<fight_vs_type>(type));
+    cache::Fight().setData(Reply{load(order.what[1])}, static_cast<fight_vs_type>(type));
     cache::Player().setPlayerName("提灯的人");
     mgr::BoneLoad().loadCache(*cache::Fight().getFightReport());
 
@@ -52,8 +52,8 @@ void drawBattle(const Wish& wish) {
     double now = 0;
     for (int i = 0; i < count; ++i) {
         for (; now < from + step * i; now += 1.0 / Engine::framesPerSecond) advance(engine, now);
-        if (count == 1) return save(engine.capture(), wish.to);
+        if (count == 1) return save(engine.capture(), order.to);
         sheet.add(halved(engine.capture()));
     }
-    save(sheet.picture(), wish.to);
+    save(sheet.picture(), order.to);
 }

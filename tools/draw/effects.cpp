@@ -29,10 +29,10 @@ struct Row {
     std::size_t animation;
 };
 
-std::vector<Row> rowsOf(const Wish& wish, Armatures& armatures) {
+std::vector<Row> rowsOf(const Order& order, Armatures& armatures) {
     std::vector<Row> rows;
-    for (std::size_t i = 1; i < wish.what.size(); ++i) {
-        const std::string &asked = wish.what[i], name = asked.substr(0, asked.find('/'));
+    for (std::size_t i = 1; i < order.what.size(); ++i) {
+        const std::string &asked = order.what[i], name = asked.substr(0, asked.find('/'));
         const std::size_t animations = armatures.create(name)->animations();
         for (std::size_t k = 0; k < animations; ++k)
             if (name == asked || k == std::strtoul(asked.c_str() + name.size() + 1, nullptr, 10))
@@ -56,10 +56,10 @@ void stage(Node& scene, Armatures& armatures, const Row& row, int moment, Point 
 
 }  // namespace
 
-void drawEffects(const Wish& wish) {
+void drawEffects(const Order& order) {
     Engine reading;
     Armatures armatures;
-    const std::vector<Row> rows = rowsOf(wish, armatures);
+    const std::vector<Row> rows = rowsOf(order, armatures);
     if (rows.empty()) fail("there is no such effect");
 
     const float count = static_cast<float>(rows.size());
@@ -72,5 +72,5 @@ void drawEffects(const Wish& wish) {
             stage(*scene, armatures, rows[row], moment,
                   {cell.width * static_cast<float>(moment), cell.height * (count - 1 - static_cast<float>(row))});
     drawing.step(longest);
-    save(drawing.capture(), wish.to);
+    save(drawing.capture(), order.to);
 }

@@ -3,11 +3,11 @@
 #include <map>
 
 #include "game/common/activities.hpp"
-#include "game/conf/active_conf.hpp"
+#include "game/conf/activities_conf.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/proxy/active_proxy.hpp"
+#include "game/proxy/activities_proxy.hpp"
 
 namespace {
 

@@ -46,20 +46,20 @@ struct Shown {
 
 }  // namespace
 
-void tellPlace(const Wish& wish) {
-    if (wish.what.size() != 3) fail("place LAYOUT ELEMENT");
-    const Shown shown(wish.what[1], wish.size);
-    const Node* element = shown.scene->seek(wish.what[2]);
-    if (!element) fail("there is no ", wish.what[2], " in ", wish.what[1]);
+void tellPlace(const Order& order) {
+    if (order.what.size() != 3) fail("place LAYOUT ELEMENT");
+    const Shown shown(order.what[1], order.size);
+    const Node* element = shown.scene->seek(order.what[2]);
+    if (!element) fail("there is no ", order.what[2], " in ", order.what[1]);
     const Point centre = element->worldBox().centre();
-    print(std::lround(centre.x), " ", std::lround(wish.size.height - centre.y));
+    print(std::lround(centre.x), " ", std::lround(order.size.height - centre.y));
 }
 
-void drawLayout(const Wish& wish) {
-    Shown shown(wish.what.front(), wish.size);
+void drawLayout(const Order& order) {
+    Shown shown(order.what.front(), order.size);
     Engine& engine = shown.engine;
     const auto& scene = shown.scene;
     showTemplates(*scene);
     engine.step();
-    save(engine.capture(), wish.to);
+    save(engine.capture(), order.to);
 }

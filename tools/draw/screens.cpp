@@ -30,17 +30,17 @@ struct Home {
 // A client in the town, with a game server of its own.
 class Visit {
 public:
-    explicit Visit(const Wish& wish) : engine_({.screen = seenOn(wish.size), .writable = home_.path}) {
+    explicit Visit(const Order& order) : engine_({.screen = seenOn(order.size), .writable = home_.path}) {
         Settings& settings = vars();
         settings.server_list_url = server_.web.address() + "/serverlist";
         settings.server_list_url_name.clear();
         settings.update_url.clear();
         settings.fight_newer_state = false;
-        settings.debug_accountId = wish.seasoned ? seasonedAccount : "draw";
+        settings.debug_accountId = order.seasoned ? seasonedAccount : "draw";
         settings.debug_ip = "127.0.0.1";
         settings.debug_port = server_.port();
         mgr::sdk()._login();
-        if (!wish.seasoned) {
+        if (!order.seasoned) {
             arrive(scene::ROLE);
             proxy::Login().reqCreateRole({.career = 1, .roleSex = 1, .roleName = "提灯人"});
         }
@@ -132,33 +132,33 @@ Bitmap above(const Bitmap& upper, const Bitmap& lower) {
 
 }  // namespace
 
-void drawScreen(const Wish& wish) {
+void drawScreen(const Order& order) {
     Bitmap seen;
     {
-        Visit visit(wish);
-        seen = visit.look(*findView(wish.what.front()));
+        Visit visit(order);
+        seen = visit.look(*findView(order.what.front()));
         visit.tellWhatLeaves();
     }
-    save(seen, wish.to);
+    save(seen, order.to);
 }
 
-void drawAllScreens(const Wish& wish) {
+void drawAllScreens(const Order& order) {
     constexpr int columns = 5, onASheet = 10;
     int part = 1, parts = 1, place = 0;
-    if (wish.what.size() > 1 && std::sscanf(wish.what[1].c_str(), "%d/%d", &part, &parts) != 2) fail("which part?");
+    if (order.what.size() > 1 && std::sscanf(order.what[1].c_str(), "%d/%d", &part, &parts) != 2) fail("which part?");
     std::string faults;
     std::optional<Visit> visit;
     Sheet sheet(columns);
     const auto finish = [&] {
         if (sheet.count() == 0) return;
-        std::string to = wish.to;
+        std::string to = order.to;
         const int number = (place + onASheet - 1) / onASheet;
         save(std::exchange(sheet, Sheet(columns)).picture(), to.insert(to.size() - 4, text("-", number)));
     };
     for (const ViewName& screen : allViewNames()) {
-        if (!visit) visit.emplace(wish);
+        if (!visit) visit.emplace(order);
         if (!mgr::ViewMgr().isBuilt(screen) || mgr::Guide().opensAtLevel(screen) > 0) continue;
-        if (!wish.seasoned && Example::viewerOf(screen) == Example::seasoned) continue;
+        if (!order.seasoned && Example::viewerOf(screen) == Example::seasoned) continue;
         if (place++ / onASheet % parts != part - 1) continue;
         bool fine = false;
         try {

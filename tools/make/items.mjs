@@ -1,7 +1,7 @@
 // The item table: cards, shards, equipment, gems, runes, props and materials together.
 import { itemRows as cards } from './cards.mjs';
 import { itemRows as equipment } from './equipment.mjs';
-import { itemRows as stones } from './stones.mjs';
+import { itemRows as gems } from './gems.mjs';
 import { foundAt } from './world/places.mjs';
 import { fruitSeeds, materials, props } from './world/props.mjs';
 import { materialStages, seedStages } from './world/road.mjs';
@@ -59,7 +59,7 @@ const materialRows = [
     ),
 ];
 
-export const itemRows = () => [...cards(), ...equipment(), ...stones(), ...props.map(prop), ...materialRows];
+export const itemRows = () => [...cards(), ...equipment(), ...gems(), ...props.map(prop), ...materialRows];
 
 export function make(folder) {
     writeTable(folder, 'item', itemRows());

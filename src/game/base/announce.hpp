@@ -43,3 +43,23 @@ private:
     std::vector<std::pair<Key, std::weak_ptr<Ear>>> ears_;
     int telling_{};
 };
+Announcements& announcements();  // of the current client
+
+// Features, scenes and screens hear for as long as they live:
+//     hear(&MailView::showPage);                          void showPage(const MailsChanged&)
+//     hear<MoneyChanged>([this](auto&) { updateMoney(); });
+class Hearer {
+protected:
+    template <class Self, class Event>
+    void hear(void (Self::*listener)(const Event&)) {
+        hear<Event>([this, listener](const Event& event) { (static_cast<Self*>(this)->*listener)(event); });
+    }
+    template <class Event>
+    void hear(std::function<void(const Event&)> listener) {
+        hearings_.push_back(announcements().hear<Event>(std::move(listener)));
+    }
+    void hearNoMore() { hearings_.clear(); }
+
+private:
+    std::vector<Hearing> hearings_;
+};

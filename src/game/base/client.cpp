@@ -55,6 +55,8 @@ void Client::clearCaches() {
     }
 }
 
+Announcements& announcements() { return Client::current().announcements; }
+
 std::string uiText(std::string_view key, const Value::List& values) {
     const Texts& texts = Client::current().texts;
     return values.empty() ? texts[key].text() : texts.fill(key, values);

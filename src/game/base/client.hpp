@@ -37,11 +37,14 @@ private:
 // The settings of the current client.
 inline Settings& vars() { return Client::current().settings; }
 
+// A store looks at the client: nothing in it costs money then.
+inline bool inReview() { return vars().g_ios_state == 0; }
+
 template <class Event>
 void announce(const Event& event) {
     if (Client::exists()) Client::current().announcements.announce(event);
 }
 template <class Event>
 [[nodiscard]] Hearing hear(std::function<void(const Event&)> callback) {
-    return Client::current().announcements.hear<Event>(std::move(callback));
+    return announcements().hear<Event>(std::move(callback));
 }

@@ -6,9 +6,11 @@
 #include <string_view>
 #include <vector>
 
+#include "game/base/announce.hpp"
+
 enum class Registry { mgr, proxy, cache, conf };
 
-class Feature {
+class Feature : public Hearer {
 public:
     virtual ~Feature() = default;
 };

@@ -6,12 +6,12 @@
 FEATURE(cache, Fight, FightCache)
 
 FightCache::FightCache() {
-    hearings_.push_back(hear<LevelUp>([this](const LevelUp& change) { onLevelUp(change); }));
-    hearings_.push_back(hear<Answered>([this](const Answered& answer) {
+    hear(&FightCache::onLevelUp);
+    hear<Answered>([this](const Answered& answer) {
         if (answer.reply == asked_) endAsking(!answer.isDone);
-    }));
-    hearings_.push_back(hear<ConnectionTrouble>(
-        [this](const ConnectionTrouble& trouble) { endAsking(isAsked() || trouble.failedToConnect); }));
+    });
+    hear<ConnectionTrouble>(
+        [this](const ConnectionTrouble& trouble) { endAsking(isAsked() || trouble.failedToConnect); });
 }
 
 void FightCache::init() {

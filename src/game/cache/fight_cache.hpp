@@ -84,7 +84,6 @@ private:
 
     std::optional<FightData> data_;
     int asked_{};  // the id of the reply; 0: nothing is
-    std::vector<Hearing> hearings_;
 };
 
 // A report that the client holds itself: plotfight/<name>.json.

@@ -6,7 +6,7 @@ FEATURE(cache, Fortune, FortuneCache)
 
 FortuneCache::FortuneCache() {
     // Two currencies are counters of the role.
-    counters_ = hear<PropertyChanged>([](const PropertyChanged& change) {
+    hear<PropertyChanged>([](const PropertyChanged& change) {
         if (change.id == property_index::TILI) announce(MoneyChanged{money::tili, change.before, change.now});
         if (change.id == property_index::ATHLETICS_COUT)
             announce(MoneyChanged{money::arenaAttempts, change.before, change.now});

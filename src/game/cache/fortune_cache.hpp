@@ -24,7 +24,6 @@ public:
 private:
     Money money_;
     std::vector<std::string> notices_;
-    Hearing counters_;
 };
 
 namespace cache {

@@ -4,11 +4,12 @@
 
 FEATURE(cache, Guild, GuildCache)
 
-GuildCache::GuildCache()
-    : level_(hear<PropertyChanged>([this](const PropertyChanged& changed) {
-          if (changed.id == property_index::GUILD_LEVEL)
-              change([&](GuildInfo& info) { info.guildLevel = static_cast<std::int32_t>(changed.now); });
-      })) {}
+GuildCache::GuildCache() {
+    hear<PropertyChanged>([this](const PropertyChanged& changed) {
+        if (changed.id == property_index::GUILD_LEVEL)
+            change([&](GuildInfo& info) { info.guildLevel = static_cast<std::int32_t>(changed.now); });
+    });
+}
 
 void GuildCache::setInfo(std::optional<GuildInfo> info) {
     info_ = std::move(info);

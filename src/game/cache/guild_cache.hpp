@@ -20,7 +20,6 @@ public:
 
 private:
     std::optional<GuildInfo> info_;
-    Hearing level_;
 };
 
 namespace cache {

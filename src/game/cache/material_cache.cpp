@@ -6,10 +6,10 @@
 FEATURE(cache, Material, MaterialCache)
 
 MaterialCache::MaterialCache() {
-    hearings_.push_back(hear<MaterialReply>([this](const MaterialReply& reply) { savaData(reply.caliaoInfo); }));
-    hearings_.push_back(hear<ItemPushed>([this](const ItemPushed& pushed) {
+    hear<MaterialReply>([this](const MaterialReply& reply) { savaData(reply.caliaoInfo); });
+    hear<ItemPushed>([this](const ItemPushed& pushed) {
         if (pushed.band == ItemBand::materials) push(pushed);
-    }));
+    });
 }
 
 void MaterialCache::init() {

@@ -47,7 +47,6 @@ private:
 
     PackSlots data_;
     std::optional<GoView> goview_;
-    std::vector<Hearing> hearings_;
 };
 
 namespace cache {

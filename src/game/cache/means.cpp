@@ -1,11 +1,11 @@
 #include "game/cache/means.hpp"
 
-#include "game/cache/equipment_cache.hpp"
 #include "game/cache/fortune_cache.hpp"
+#include "game/cache/gear_cache.hpp"
+#include "game/cache/gems_cache.hpp"
 #include "game/cache/material_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
-#include "game/cache/stone_system_cache.hpp"
 
 Means means() {
     Means held{.level = cache::Player().getLevel(),

@@ -30,11 +30,11 @@ void count(PropertyMap& propertys, std::int32_t id, std::int64_t change) {
 }  // namespace
 
 PackCache::PackCache() {
-    hearings_.push_back(hear<PackReply>([this](const PackReply& reply) { setPackInfo(reply.packInfo); }));
-    hearings_.push_back(hear<ItemPushed>([this](const ItemPushed& pushed) { push(pushed); }));
-    hearings_.push_back(hear<CardBondsReply>([this](const CardBondsReply& reply) { setCardQiminfo(reply); }));
-    hearings_.push_back(hear<AwakeningPush>([this](const AwakeningPush& push) { red_jx_ = push.map; }));
-    hearings_.push_back(hear<SecondPassed>([this](const SecondPassed& time) { passTime(time); }));
+    hear<PackReply>([this](const PackReply& reply) { setPackInfo(reply.packInfo); });
+    hear(&PackCache::push);
+    hear(&PackCache::setCardQiminfo);
+    hear<AwakeningPush>([this](const AwakeningPush& push) { red_jx_ = push.map; });
+    hear(&PackCache::passTime);
 }
 
 void PackCache::init() {

@@ -69,7 +69,6 @@ private:
     std::set<ItemId> card_have_;
     std::map<std::int32_t, std::int32_t> red_jx_;
     std::array<std::int64_t, new_items::last> newAmounts_{};
-    std::vector<Hearing> hearings_;
 };
 
 namespace cache {

@@ -42,7 +42,7 @@ void PlayerCache::setRoleInfo(const RoleInfo& role) {
 
 void PlayerCache::openFuncData(std::int32_t roleLevel) {
     unOpenList.clear();
-    if (vars().g_ios_state == 0) return;
+    if (inReview()) return;
     for (const OpenFuncRow& row : conf::guide().getOpenFunc()) {
         if (row.level <= roleLevel) continue;
         unOpenList[row.win_name] = row.level;

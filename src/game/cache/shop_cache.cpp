@@ -14,7 +14,7 @@ using namespace goods_property;
 // Those of higher levels are locked; those that the server does not name any more were bought.
 void addUnnamed(std::vector<ShopGoods>& goods) {
     const std::vector<ShopGoods> named = goods;
-    for (const VipItemRow& row : conf::Recharge().getAllVipItem()) {
+    for (const GoodsRow& row : conf::Recharge().getAllVipItem()) {
         if (std::ranges::count(named, row.id, &ShopGoods::index)) continue;
         const bool reached = row.vip <= cache::Player().getVip();
         goods.push_back({.index = row.id,

@@ -58,7 +58,7 @@ std::vector<TowerTreasure> TowerCache::treasures() const {
     return left;
 }
 
-const TowerFloorRow* towerFloorRow(std::int32_t id) { return getTowerInfo(id, vars().g_ios_state == 0); }
+const TowerFloorRow* towerFloorRow(std::int32_t id) { return getTowerInfo(id, inReview()); }
 
 std::string towerFloorName(int floor) { return formatText(uiTexts("CLIMB_DLG_STR")[9][1].text(), {floor}); }
 

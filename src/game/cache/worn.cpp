@@ -1,7 +1,7 @@
 #include "game/cache/worn.hpp"
 
-#include "game/cache/equipment_cache.hpp"
-#include "game/cache/stone_system_cache.hpp"
+#include "game/cache/gear_cache.hpp"
+#include "game/cache/gems_cache.hpp"
 #include "message/rules/gems.hpp"
 
 std::map<std::int32_t, std::shared_ptr<PackItem>> wornBy(std::int32_t slot) {
@@ -12,11 +12,11 @@ std::map<std::int32_t, std::shared_ptr<PackItem>> wornBy(std::int32_t slot) {
 }
 
 std::optional<WornPlace> nextWorn(WornPlace from, int way, const std::function<bool(const PackItem&)>& isWanted) {
-    constexpr std::int32_t parts = 6, cells = 6 * parts;
-    std::int32_t cell = (from.slot - 1) * parts + from.part - 1;
+    constexpr std::int32_t cells = lineUpPlaces * wornParts;
+    std::int32_t cell = (from.slot - 1) * wornParts + from.part - 1;
     for (std::int32_t steps = 0; steps < cells; ++steps) {
         cell = (cell + way + cells) % cells;
-        const WornPlace next{cell / parts + 1, cell % parts + 1};
+        const WornPlace next{cell / wornParts + 1, cell % wornParts + 1};
         if (const auto piece = cache::Equipment().isKey(next.index()); piece && isWanted(*piece)) return next;
     }
     return {};

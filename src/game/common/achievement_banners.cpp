@@ -1,7 +1,7 @@
 // Banners for the achievements that were just finished.
-#include "game/cache/taskinfo_cache.hpp"
+#include "game/cache/tasks_cache.hpp"
 #include "game/common/tips.hpp"
-#include "game/conf/achieve_conf.hpp"
+#include "game/conf/achievements_conf.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "platform/engine.hpp"

@@ -1,7 +1,7 @@
 #include "game/common/activities.hpp"
 
 #include "game/common/got_items.hpp"
-#include "game/conf/active_conf.hpp"
+#include "game/conf/activities_conf.hpp"
 #include "platform/console.hpp"
 
 namespace {

@@ -5,7 +5,7 @@
 // Names, levels, pictures and order stand in that table, the days in event_days.
 #include "game/cache/player_cache.hpp"
 #include "game/common/badges.hpp"
-#include "message/activity.hpp"
+#include "message/activities.hpp"
 
 struct Activity {
     const ViewName& screen;     // opened with the id as its argument

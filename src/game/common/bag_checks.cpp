@@ -4,12 +4,12 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/manager/conf_mgr.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "message/item_kinds.hpp"
 #include "message/pack.hpp"
 #include "message/rules/awakening.hpp"
+#include "message/rules/constants.hpp"
 #include "message/rules/gear.hpp"
 #include "message/rules/growth.hpp"
 
@@ -58,10 +58,8 @@ bool G_IsCompose() {
 }
 
 MeltingGate meltingGate(craft::Kind kind) {
-    const auto gate = [at = static_cast<std::size_t>(kind - 1)](const char* name) {
-        return conf::Sys().getGate(name)[at].integer();
-    };
-    return {.level = gate("fenjie_1"), .vip = gate("fenjie_2")};
+    const auto at = static_cast<std::size_t>(kind - 1);
+    return {.level = gate("fenjie_1")[at].integer(), .vip = gate("fenjie_2")[at].integer()};
 }
 
 bool isMeltingOpen(craft::Kind kind) {

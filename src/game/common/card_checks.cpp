@@ -7,11 +7,9 @@
 #include "game/conf/item_conf.hpp"
 #include "message/rules/growth.hpp"
 #include "message/rules/skills.hpp"
+#include "message/worn.hpp"
 
 namespace {
-
-constexpr std::int32_t firstToGrow = 4, firstToLearn = 5;  // stars
-constexpr std::int32_t places = 6;
 
 bool canLevelUp(const PackItem& card, const Means& means) {
     const std::int64_t level = levelOf(card);
@@ -75,14 +73,14 @@ std::set<ItemId> kindsAmong(Among whom) {
 // --- growth ---
 
 CanUp G_isCanUp(const PackItem& card) {
-    if (conf::Item().getItemQuality(card.mId) < firstToGrow) return {};
+    if (conf::Item().getItemQuality(card.mId) < growsFrom) return {};
     const Means held = means();
     return {.lv_is = canLevelUp(card, held), .color_is = canEvolve(card, held)};
 }
 
 bool G_isHeCompose(ItemId card, std::int64_t stage) {
     const CopyRecipeRow* recipe = growthTables().recipes.find(std::int64_t{card} * 10 + stage);
-    return recipe && conf::Item().getItemQuality(card) >= firstToLearn && !recipe->att_suffix.empty() &&
+    return recipe && conf::Item().getItemQuality(card) >= learnsFrom && !recipe->att_suffix.empty() &&
            !recipe->cost_card_ids.empty();
 }
 
@@ -100,7 +98,7 @@ ItemId lastFormOf(ItemId card) {
 
 std::vector<SkillToRaise> G_calculateSkillList(const CardDetail& card) {
     std::vector<SkillToRaise> learnt;
-    if (conf::Item().getItemQuality(card.mId) < firstToLearn) return learnt;
+    if (conf::Item().getItemQuality(card.mId) < learnsFrom) return learnt;
     const PackItem state{.mId = card.mId, .propertys = card.propertys};
     const std::int64_t gold = means().money.amountOf(money::gold);
     for (const CardSkill& skill : skillsOf(state)) {
@@ -124,7 +122,7 @@ bool G_isCanSkillUp(const CardDetail& card) {
 
 // Friends must have been brought together; what is worn works by itself.
 bool G_isJiHuo(std::int32_t id, ItemId card, std::int32_t slot) {
-    const BondRow* bond = slot >= 1 && slot <= places ? conf::CardIntimacy().getIntimacy(id) : nullptr;
+    const BondRow* bond = slot >= 1 && slot <= lineUpPlaces ? conf::CardIntimacy().getIntimacy(id) : nullptr;
     if (!bond) return false;
     const auto* active = cache::Pack().getQimiMapByMid(card);
     const auto worn = wornBy(slot);
@@ -150,8 +148,7 @@ bool G_CanJiHuoEquipQm(ItemId card, ItemId thing) {
     const ItemConf& items = conf::Item();
     const ItemId piece = items.getType(thing) == pack_type::EQUIPMENT ? thing : items.getHcid(thing);
     if (!piece || items.getType(piece) != pack_type::EQUIPMENT) return false;
-    constexpr std::int32_t lastGearPart = 4;
-    if (items.getItemPart(piece) > lastGearPart)
+    if (items.getItemPart(piece) >= firstSpiritPart)
         return std::ranges::any_of(items.getLingTiId(card), [&](std::int32_t suit) {
             const SpiritTalentRow* talent = growthTables().spiritTalents.find(suit);
             return talent && std::ranges::count(talent->need_ids, piece) > 0;

@@ -1,7 +1,7 @@
 #pragma once
 // The screens that open by themselves when the server has told of something to celebrate, and what they take.
-#include "game/screens/acitve.hpp"
-#include "game/screens/formation.hpp"
+#include "game/screens/activities.hpp"
+#include "game/screens/line_up.hpp"
 #include "game/screens/vip.hpp"
 
 struct LevelUp;

@@ -5,7 +5,7 @@
 #include <string>
 
 #include "game/common/tick_action.hpp"
-#include "game/screens/formation.hpp"
+#include "game/screens/line_up.hpp"
 
 // --- something is used up, or is asked again and again ---
 

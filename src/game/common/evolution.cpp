@@ -7,6 +7,7 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/things/pet_ui.hpp"
 #include "platform/engine.hpp"
+#include "platform/tones.hpp"
 
 namespace {
 
@@ -99,7 +100,7 @@ private:
     void end() {
         if (std::exchange(over_, true)) return;
         transform();
-        const TextStyle small{.size = 20, .color = {255, 233, 184}, .outline = 1};
+        const TextStyle small{.size = 20, .color = tone::title, .outline = 1};
         put(add<Label>(uiText("LEVEL_UP_GO_ON"), small), 350, inFront);
     }
     void close() {

@@ -2,7 +2,7 @@
 
 #include "game/cache/player_cache.hpp"
 #include "game/common/tips.hpp"
-#include "game/conf/sys_conf.hpp"
+#include "message/rules/constants.hpp"
 
 bool closedUntil(std::int64_t level, std::string_view text) {
     if (cache::Player().getLevel() >= level) return false;
@@ -10,9 +10,7 @@ bool closedUntil(std::int64_t level, std::string_view text) {
     return true;
 }
 
-bool isClosed(std::string_view gate, std::string_view text) {
-    return closedUntil(conf::Sys().getGate(gate).integer(), text);
-}
+bool isClosed(std::string_view name, std::string_view text) { return closedUntil(gate(name).integer(), text); }
 
 bool isUnderRepair() {
     if (vars().stop) G_TipsOfstr(uiText("ROLE_GONGHUI"));

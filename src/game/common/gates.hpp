@@ -7,4 +7,4 @@
 bool closedUntil(std::int64_t level, std::string_view text = "SYS_OPNE_LV");
 // In builds for some publishers a few screens are closed.
 bool isUnderRepair();
-bool isClosed(std::string_view gate, std::string_view text);  // a gate of the table
+bool isClosed(std::string_view gate, std::string_view text = "SYS_OPNE_LV");  // see `gate`

@@ -2,7 +2,7 @@
 
 #include "game/cache/means.hpp"
 #include "game/cache/pack_cache.hpp"
-#include "game/cache/qiang_duo_cache.hpp"
+#include "game/cache/plunder_cache.hpp"
 #include "game/cache/worn.hpp"
 #include "game/conf/gear_conf.hpp"
 #include "game/conf/item_conf.hpp"

@@ -6,10 +6,9 @@
 #include "game/screens/pack.hpp"
 #include "message/property_index.hpp"
 #include "message/rules/growth.hpp"
+#include "message/worn.hpp"
 
 namespace {
-
-constexpr int lastGearPart = 4;
 
 PackItem bareEquip(ItemId id) {
     return {.mId = id, .propertys = {{item_property::STRENGTHEN, 0}, {item_property::REFINE, 0}}};
@@ -17,20 +16,22 @@ PackItem bareEquip(ItemId id) {
 
 // At level 1, in its first stage.
 PackItem bareCard(ItemId id) {
-    constexpr std::int32_t level = 304;
+    using namespace property_index;
     // What a card shows of itself, and the columns that two of these values stand in.
-    constexpr std::int32_t shown[] = {102, 103, 105, 106, 108, 109, 110, 116, 305};
-    const auto column = [](std::int32_t property) { return property == 305 ? 114 : property == 116 ? 115 : property; };
+    constexpr std::int32_t shown[] = {ATK, DEF, MAX_HP, CRIT, CRIT_RESISTANCE, DODGE, HIT, PIERCING, POWER};
+    const auto column = [](std::int32_t property) {
+        return property == POWER ? 114 : property == PIERCING ? 115 : property;
+    };
 
-    PackItem card{.mId = id, .propertys = {{level, 1}}};
+    PackItem card{.mId = id, .propertys = {{LV, 1}}};
     const CardRow* row = conf::Card().getCard(conf::Item().getCardId(id, 1));
     for (const std::int32_t property : shown) card.propertys[property] = row ? valueIn(row->att, column(property)) : 0;
-    card.propertys[property_index::INITIATIVE] = initiativeOf(card.property(property_index::POWER));
+    card.propertys[INITIATIVE] = initiativeOf(card.property(POWER));
     return card;
 }
 
 void showEquip(const PackItem& item, bool own) {
-    const bool spiritGear = conf::Item().getItemPart(item.mId) > lastGearPart;
+    const bool spiritGear = conf::Item().getItemPart(item.mId) >= firstSpiritPart;
     mgr::ViewMgr().showView(spiritGear ? view::LINGTIMSG : view::EQUIPMENT_MESSAGE, ItemSeen{item, own});
 }
 

@@ -2,6 +2,7 @@
 
 #include "game/cache/player_cache.hpp"
 #include "game/conf/item_conf.hpp"
+#include "message/rules/growth.hpp"
 
 bool G_CardisEqualToHero(const PackItem& card) {
     const std::int64_t level = std::max<std::int64_t>(1, conf::Item().getLv(card));
@@ -9,7 +10,6 @@ bool G_CardisEqualToHero(const PackItem& card) {
 }
 
 bool G_CardisMax(const PackItem& card) {
-    constexpr std::int64_t steps = 10;
-    return card.property(item_property::EVOLUTION) >= steps &&
+    return card.property(item_property::EVOLUTION) >= stepsOfStage &&
            card.property(item_property::STAGE) + 1 == conf::Item().getCardMaxjie(card.mId);
 }

@@ -1,6 +1,6 @@
 #include "game/common/item_ways.hpp"
 
-#include "game/cache/copy_cache.hpp"
+#include "game/cache/campaign_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/trips.hpp"

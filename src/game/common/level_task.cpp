@@ -2,8 +2,8 @@
 
 #include "game/cache/player_cache.hpp"
 #include "game/common/navigation.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "message/rules/constants.hpp"
 
 const LimitLevRow* levelTask() { return levelTaskAfter(cache::Player().getProperty(property_index::ATT_40793)); }
 
@@ -14,5 +14,5 @@ void openLevelTask() {
 }
 
 void showLevelTask() {
-    if (cache::Player().getLevel() == conf::Sys().getGate("levelview").integer()) openLevelTask();
+    if (cache::Player().getLevel() == gate("levelview").integer()) openLevelTask();
 }

@@ -14,6 +14,7 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "message/worn.hpp"
 
 namespace {
 
@@ -81,11 +82,10 @@ void leaveGear() {
 void G_GoTuihua(Rebirth thing) { goTo(view::FENJIE_TOP, thing); }
 
 void G_GoTuihua(const PackItem& thing) {
-    constexpr std::int32_t lastGearPart = 4;
     const ItemRow* row = conf::Item().getItemConf(thing.mId);
     if (!row) return;
     const Rebirth::Kind kind = row->type == pack_type::SPRITE ? Rebirth::card
-                               : row->part <= lastGearPart    ? Rebirth::gear
+                               : row->part < firstSpiritPart  ? Rebirth::gear
                                                               : Rebirth::spiritGear;
     G_GoTuihua(Rebirth{kind, thing.index});
 }

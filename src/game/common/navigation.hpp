@@ -5,8 +5,8 @@
 #include "game/base/view_names.hpp"
 #include "game/common/entrances.hpp"
 #include "game/common/item_details.hpp"
-#include "game/screens/fenjie.hpp"
 #include "game/screens/shared.hpp"
+#include "game/screens/workshop.hpp"
 
 // A screen and a page on it. Tables write it as ["LUCKYDRAW", 2]; further steps that stand there are not followed.
 struct ViewWay {

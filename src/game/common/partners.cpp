@@ -24,10 +24,10 @@ std::vector<PartnerCard> partnerCards() {
 }
 
 std::int64_t G_team_111() {
-    constexpr std::int32_t initiative = 126;
     std::int64_t sum = 0;
     for (const Partner& partner : cache::CardFriend().getData())
-        if (partner.isget) sum += valueIn(worthOfFeeling(partner.mId, partner.feeling.level), initiative);
+        if (partner.isget)
+            sum += valueIn(worthOfFeeling(partner.mId, partner.feeling.level), property_index::FIRST_STRIKE);
     return sum;
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 // The player's partners as screens list them, and what they are worth together.
-#include "game/cache/card_friend_cache.hpp"
+#include "game/cache/partners_cache.hpp"
 
 struct PartnerCard : Partner {
     std::shared_ptr<const PackItem> card;  // as it stands in the line-up; none: it doesn't

@@ -2,7 +2,7 @@
 
 #include "game/common/tips.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/fenjie.hpp"
+#include "game/screens/workshop.hpp"
 #include "message/rules/workshop.hpp"
 
 void offerRebirth(BaseView& screen, const PackItem& thing, const ViewName& where) {

@@ -1,6 +1,6 @@
 #include "game/common/rune_checks.hpp"
 
-#include "game/cache/rune_cache.hpp"
+#include "game/cache/runes_cache.hpp"
 #include "message/item_row.hpp"
 #include "message/rules/gear.hpp"
 #include "message/rules/runes.hpp"

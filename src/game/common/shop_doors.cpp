@@ -23,6 +23,7 @@ void enterShop(ShopDoor::Id shop) {
         case ShopDoor::honour: goTo(view::BOSS_SHOP); break;
         case ShopDoor::tavern: goTo(view::LUCKYDRAW, 2); break;
         case ShopDoor::merit: goTo(view::GUILD_TASK); break;
+        default: break;  // not in the street
     }
 }
 

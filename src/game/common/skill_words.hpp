@@ -1,6 +1,7 @@
 #pragma once
 // What a skill does, in the words of its table and with the values of its level.
 #include "message/rules/skills.hpp"
+#include "platform/tones.hpp"
 #include "platform/widgets.hpp"
 
 struct SkillValues {
@@ -13,4 +14,4 @@ std::int64_t valueOf(const SkillLevelRow* row);  // a row of inspiration or of a
 // Each # of the description gives way to "+" and the next value. Without values they are left out.
 std::vector<RichText::Run> skillWords(std::int32_t skill, std::optional<SkillValues> values, Color words, float size);
 
-inline constexpr Color skillValueColor{154, 232, 111};
+inline constexpr Color skillValueColor = tone::good;

@@ -8,7 +8,7 @@
 #include "game/conf/recharge_conf.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/acitve.hpp"
+#include "game/screens/activities.hpp"
 #include "game/screens/shared.hpp"
 
 bool G_BuyAnything(std::int32_t moneyType, std::int64_t price, std::int64_t count) {

@@ -1,22 +1,21 @@
 #include "game/common/stages.hpp"
 
-#include "game/cache/copy_cache.hpp"
+#include "game/cache/campaign_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/battles.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
-#include "game/conf/copy_conf.hpp"
+#include "game/conf/campaign_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/copy.hpp"
+#include "game/screens/campaign.hpp"
 #include "message/rules/campaign.hpp"
 
 namespace {
 
 bool hasStamina(std::int32_t stage) {
-    constexpr int storeReview = 0;
     if (cache::Player().getProperty(property_index::TILI) >= staminaFor(stage)) return true;
-    if (vars().g_ios_state == storeReview) G_TipsOfstr(uiText("NO_ENOUGH_COUT"));
+    if (inReview()) G_TipsOfstr(uiText("NO_ENOUGH_COUT"));
     else G_GoBuyTili();
     return false;
 }

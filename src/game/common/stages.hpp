@@ -1,6 +1,6 @@
 #pragma once
 // The way into a stage of the campaign: from the map, from the screen that describes it, and on a trip for a material.
-#include "message/copy.hpp"
+#include "message/campaign.hpp"
 
 // Tells the player what stands in the way: stamina, or the battles of the day, which he can buy anew. Otherwise its
 // story is told, if it has one, and the battle begins, or the screen about the stage opens.

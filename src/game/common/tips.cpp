@@ -6,8 +6,9 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/pack.hpp"
-#include "game/screens/task.hpp"
+#include "game/screens/tasks.hpp"
 #include "platform/engine.hpp"
+#include "platform/tones.hpp"
 
 namespace {
 
@@ -113,7 +114,7 @@ void G_TipsOfzs(const std::string& text, std::int64_t amount, const std::string&
     auto* row = banner->add<RichText>(std::vector<RichText::Run>{
         {.text = text + " ", .size = look.size, .outline = look.outline},
         {.picture = icon.empty() ? "money:2?size=34" : icon},
-        {.text = toText(amount), .color = {255, 226, 140}, .size = look.size, .outline = look.outline}});
+        {.text = toText(amount), .color = tone::gold, .size = look.size, .outline = look.outline}});
     row->setPosition({banner->size().width / 2, banner->size().height / 2});
     banner->setPosition({middle().x, from});
     banner->run(action::sequence(action::moveTo(1, middle() + Point{0, 100}, action::sineOut), action::delay(0.5F),

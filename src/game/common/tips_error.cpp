@@ -6,12 +6,12 @@
 #include "game/common/spending.hpp"
 #include "game/common/status_codes.hpp"
 #include "game/common/tips.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "message/item_kinds.hpp"
+#include "message/rules/constants.hpp"
 
 namespace {
 
@@ -27,7 +27,7 @@ void showCompensation() {
     ItemEntry entry{.mId = item_id::DIAMONDS};
     for (const Card& card : cards)
         if (card.id == cache::Player().packItemID) {
-            entry.amount = conf::Sys().getValue(card.value).integer();
+            entry.amount = constant(card.value).integer();
             entry.desc = uiText(card.text);
         }
     showGotItems({.items = {entry}});
@@ -58,8 +58,7 @@ constexpr Reaction reactions[] = {
     {"silent", [](const Refusal&) {}},
     {"dialog", [](const Refusal& refusal) { showTips({.richtext = refusal.text}); }},
     {"shortage", [](const Refusal& refusal) { G_TipsForNoEnough(refusal.code.value); }},
-    {"levelGate",
-     [](const Refusal& refusal) { G_TipsOfstr(uiText(refusal.code.text, {conf::Sys().getGate(refusal.code.gate)})); }},
+    {"levelGate", [](const Refusal& refusal) { G_TipsOfstr(uiText(refusal.code.text, {gate(refusal.code.gate)})); }},
     {"cardCompensation", [](const Refusal&) { showCompensation(); }},
     {"connection", [](const Refusal& refusal) { mgr::NetMgr().errorMsg(refusal.status); }},
     {"backToLogin", [](const Refusal& refusal) { showTips({.richtext = refusal.text, .sure = leadToLogin}); }},
@@ -67,7 +66,7 @@ constexpr Reaction reactions[] = {
      [](const Refusal& refusal) { showTips({.richtext = refusal.text, .sure = leadToLineUp, .cancels = true}); }},
     {"recharge",
      [](const Refusal& refusal) {
-         if (vars().g_ios_state != 0) askRecharge(refusal.text);
+         if (!inReview()) askRecharge(refusal.text);
      }},
 };
 

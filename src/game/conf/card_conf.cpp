@@ -5,7 +5,9 @@
 
 FEATURE(conf, Card, CardConf)
 
-CardConf::CardConf() : BaseConf("CardConf"), inReview_(hear<ReviewTablesWanted>([this](const auto&) { init_ios(); })) {}
+CardConf::CardConf() : BaseConf("CardConf") {
+    hear<ReviewTablesWanted>([this](const auto&) { init_ios(); });
+}
 
 const CardRow& CardConf::row(std::int32_t id) const {
     static const CardRow unknown;

@@ -20,8 +20,7 @@ public:
 private:
     const CardRow& row(std::int32_t id) const;
 
-    Table<CardRow> cards_{"card"};
-    Hearing inReview_;
+    Table<CardRow> cards_;
 };
 
 namespace conf {

@@ -2,14 +2,19 @@
 // How cards grow, for the screens: rows of the growth tables by their keys. What a card is worth and what its next
 // step costs say message/rules/growth.hpp.
 #include "game/base/conf.hpp"
+#include "message/property_index.hpp"
 #include "message/rules/growth_tables.hpp"
 
 // Levels, from where those of the card begin.
 class CardExp : public BaseConf {
 public:
     CardExp() : BaseConf("CardExp") {}
-    std::int64_t getExp(std::int32_t base, std::int64_t level) const { return value(base + level, 101); }
-    std::int64_t getPower(std::int32_t base, std::int64_t level) const { return value(base + level, 305); }
+    std::int64_t getExp(std::int32_t base, std::int64_t level) const {
+        return value(base + level, property_index::EXP);
+    }
+    std::int64_t getPower(std::int32_t base, std::int64_t level) const {
+        return value(base + level, property_index::POWER);
+    }
 
 private:
     std::int64_t value(std::int64_t key, std::int32_t property) const;

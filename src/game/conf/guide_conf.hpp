@@ -16,6 +16,7 @@ struct OpenFuncRow {
 // One table for the chain of the first evenings, for guides that a screen or a reply triggers, and for what is said in
 // battles.
 struct GuideRow {
+    static constexpr auto table = "guide_config";
     enum Pause : std::int32_t { none, untilCalled, last };
     enum NoMulti : std::int32_t { always, once, never };  // whether it is shown: also again after a new start
 
@@ -42,8 +43,8 @@ struct GuideRow {
     Value info;            // its army entry; or the cards of an evolution
     std::int32_t effect{};
     std::string movie, bgUrl;
-    FIELDS(GuideRow, id, dialogues, rect, control, real_pos, next, pause, start, no_multi, guideIds, stage,
-           trigger_c, complete_c, model, info, effect, movie, bgUrl);
+    FIELDS(GuideRow, id, dialogues, rect, control, real_pos, next, pause, start, no_multi, guideIds, stage, trigger_c,
+           complete_c, model, info, effect, movie, bgUrl);
 };
 
 // What somebody says, in pieces of their own look.
@@ -77,11 +78,11 @@ public:
 
 private:
     Table<OpenFuncRow> openFunc_{"open_func"};
-    Table<GuideRow> guides_{"guide_config"};
+    Table<GuideRow> guides_;
     Table<DialogueRow> dialogues_{"dialogue_config"};
-    Table<PlotContextRow> plots_{"plot_context"};
-    Table<PlotDialogRow> plotLines_{"plot_dialog"};
-    Table<PlotRewardRow> answers_{"plot_reward"};
+    Table<PlotContextRow> plots_;
+    Table<PlotDialogRow> plotLines_;
+    Table<PlotRewardRow> answers_;
 };
 
 namespace conf {

@@ -1,15 +1,7 @@
 #pragma once
 // Head decorations.
 #include "game/base/conf.hpp"
-
-struct HeadRow {
-    std::int32_t id{};
-    std::string desc;
-    std::int32_t isGet{};  // until the server has said more
-    std::int32_t sort{}, replace_sort{};
-    std::int32_t lv{};  // the VIP level that brings it; 0: none does
-    FIELDS(HeadRow, id, desc, isGet, sort, replace_sort, lv);
-};
+#include "message/title.hpp"
 
 class HeadConf : public BaseConf {
 public:
@@ -19,7 +11,7 @@ public:
     const HeadRow* getItem(std::int32_t id) const { return heads_.find(id); }
 
 private:
-    Table<HeadRow> heads_{"head"};
+    Table<HeadRow> heads_;
     std::vector<const HeadRow*> sorted_;
 };
 

@@ -4,6 +4,7 @@
 #include "game/conf/item_look.hpp"
 #include "message/item_kinds.hpp"
 #include "message/item_row.hpp"
+#include "message/property_index.hpp"
 
 class ItemConf : public BaseConf {
 public:
@@ -68,8 +69,8 @@ public:
     // --- things that the player owns ---
     std::int64_t getBattleProperty(const PackItem& item) const { return item.property(item_property::TEAM_SLOT); }
     std::int64_t getBattlePropertyTo(const PackItem& item) const { return item.property(item_property::GRID_CELL); }
-    std::int64_t getPower(const PackItem& item) const { return item.property(305); }
-    std::int64_t getLv(const PackItem& item) const { return item.property(304); }
+    std::int64_t getPower(const PackItem& item) const { return item.property(property_index::POWER); }
+    std::int64_t getLv(const PackItem& item) const { return item.property(property_index::LV); }
 
 private:
     // What an unknown id reads as is a row, too: without anything on it.
@@ -77,7 +78,7 @@ private:
     const ItemRow& sought(ItemId id) const;   // with a line that names the item
     const ItemRow& quietly(ItemId id) const;  // it is no surprise
 
-    Table<ItemRow> items_{"item"};
+    Table<ItemRow> items_;
 };
 
 namespace conf {

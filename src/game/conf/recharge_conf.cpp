@@ -17,6 +17,6 @@ std::int32_t RechargeConf::getVipcount() const {
 std::optional<std::int64_t> RechargeConf::getNextExp(std::int32_t vip) const { return level(vip).exp; }
 
 std::int32_t RechargeConf::getOldPrice(std::int32_t id) const {
-    const VipItemRow* row = get(items_, id);
+    const GoodsRow* row = get(goods_.vip, id);
     return row ? row->old_price : 0;
 }

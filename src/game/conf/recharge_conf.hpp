@@ -1,35 +1,9 @@
 #pragma once
 // The VIP levels, their gifts, and what is sold for money. What a level allows: `vipLimit`.
-#include <optional>
-
 #include "game/base/conf.hpp"
 #include "message/recharge.hpp"
-
-struct VipPrivilege {
-    enum Category : std::int32_t { daily = 1, caps, gifts };
-    std::int32_t category{};
-    std::string text;
-    FIELDS(VipPrivilege, category, text);
-};
-struct VipExpRow {
-    std::int32_t vip{};
-    std::optional<std::int64_t> exp;  // diamonds recharged in all
-    std::vector<std::string> dec;     // what is new, in short
-    std::vector<VipPrivilege> dec_2;
-    ItemEntries reward;
-    FIELDS(VipExpRow, vip, exp, dec, dec_2, reward);
-};
-
-// A gift that waits for a VIP level, which is its id.
-struct VipGiftRow {
-    std::int32_t id{}, vip{}, money_type{}, money_price{}, old_price{};  // the daily ones are free
-    ItemEntries items;
-    FIELDS(VipGiftRow, id, vip, money_type, money_price, old_price, items);
-};
-struct VipItemRow {
-    std::int32_t id{}, mid{}, amount{}, money_type{}, money_price{}, old_price{}, vip{};
-    FIELDS(VipItemRow, id, mid, amount, money_type, money_price, old_price, vip);
-};
+#include "message/rules/vip.hpp"
+#include "message/shop.hpp"
 
 class RechargeConf : public BaseConf {
 public:
@@ -43,10 +17,10 @@ public:
     const ItemEntries& getReward(std::int32_t vip) const { return level(vip).reward; }
 
     // Gifts, by VIP level: once, each week, each day.
-    const Table<VipGiftRow>& getSuperAward() const { return superGifts_; }
-    const Table<VipGiftRow>& getWeekAward() const { return weekGifts_; }
-    const Table<VipGiftRow>& getDayAward() const { return dayGifts_; }
-    const Table<VipItemRow>& getAllVipItem() const { return items_; }
+    const Table<VipGiftRow>& getSuperAward() const { return gifts_.once; }
+    const Table<VipGiftRow>& getWeekAward() const { return gifts_.weekly; }
+    const Table<VipGiftRow>& getDayAward() const { return gifts_.daily; }
+    const Table<GoodsRow>& getAllVipItem() const { return goods_.vip; }
     std::int32_t getOldPrice(std::int32_t id) const;  // of such an item; 0: there is none
 
     const Table<RechargeRow>& getconf() const { return tiers_; }  // the dearest first
@@ -55,11 +29,11 @@ public:
 private:
     const VipExpRow& level(std::int32_t vip) const;
 
-    Table<VipExpRow> levels_{"vip_exp"};
-    Table<VipGiftRow> superGifts_{"shop_vip2_item"}, weekGifts_{"shop_week_item"}, dayGifts_{"shop_vip_day_award"};
-    Table<VipItemRow> items_{"shop_vip_item"};
-    Table<RechargeRow> tiers_{"shop_recharge"};
-    Table<FirstGiftRow> firstGifts_{"first_cz"};
+    Table<VipExpRow> levels_;
+    VipGiftTables gifts_;
+    GoodsTables goods_;
+    Table<RechargeRow> tiers_;
+    Table<FirstGiftRow> firstGifts_;
 };
 
 namespace conf {

@@ -2,23 +2,14 @@
 
 #include <random>
 
+#include "message/property_index.hpp"
 #include "platform/text.hpp"
 
 FEATURE(conf, Role, RoleConf)
 
 std::optional<std::int64_t> RoleConf::getExp(std::int32_t level) const {
     const auto* row = get(levels_, level);
-    return row ? std::optional(row->att_101) : std::nullopt;
-}
-
-std::optional<std::int32_t> RoleConf::getManual(std::int32_t level) const {
-    const auto* row = get(levels_, level);
-    return row ? std::optional(row->att_117) : std::nullopt;
-}
-
-std::optional<std::int32_t> RoleConf::getExplore(std::int32_t level) const {
-    const auto* row = get(levels_, level);
-    return row ? std::optional(row->att_118) : std::nullopt;
+    return row ? std::optional(valueIn(row->att, property_index::EXP)) : std::nullopt;
 }
 
 std::vector<const RoleLvUpRow*> RoleConf::getOpenList() const {

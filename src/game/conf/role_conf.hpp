@@ -2,13 +2,8 @@
 // What a role needs for each level, where items are found, and names for new roles.
 #include "game/base/conf.hpp"
 #include "game/base/view_names.hpp"
+#include "message/role_rows.hpp"
 
-struct BasePropertyRow {
-    std::int32_t id{};
-    std::int64_t att_101{};  // experience to the next level
-    std::int32_t att_117{}, att_118{};
-    FIELDS(BasePropertyRow, id, att_101, att_117, att_118);
-};
 struct RoleLvUpRow {
     std::int32_t id{}, lv{};
     std::string name;  // a view constant, like the next row's
@@ -40,14 +35,12 @@ public:
     RoleConf() : BaseConf("RoleConf") {}
 
     std::optional<std::int64_t> getExp(std::int32_t level) const;
-    std::optional<std::int32_t> getManual(std::int32_t level) const;
-    std::optional<std::int32_t> getExplore(std::int32_t level) const;
     std::vector<const RoleLvUpRow*> getOpenList() const;  // functions announced at level-up, by level
     const RoleMiaoshuRow* getSysOpne(std::string_view viewConstant, std::int32_t page) const;
     std::string getName() const;  // a random one
 
 private:
-    Table<BasePropertyRow> levels_{"base_property"};
+    Table<RoleLevelRow> levels_;
     Table<RoleLvUpRow> levelUps_{"role_lv_up"};
     Table<RoleMiaoshuRow> ways_{"role_miaoshu"};
     Table<RoleXingRow> surnames_{"role_xing"};

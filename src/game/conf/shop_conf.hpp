@@ -5,7 +5,8 @@
 
 // A door that opens at a level; where there is a VIP level, too, either will do.
 struct ShopDoor {
-    enum Id : std::int32_t { arena = 1, guild, souls, tower, honour, tavern, merit };
+    using Id = shop_id::Id;
+    using enum shop_id::Id;
     std::int32_t id{}, sort{};
     std::string desc, font;  // a line about it, and its name
     std::string src;         // the landscape behind it
@@ -18,14 +19,14 @@ public:
     ShopConf() : BaseConf("ShopConf") {}
 
     const Table<ShopDoor>& getEntranceConf() const { return doors_; }
-    const Table<SoulGoodsRow>& getShShop() const { return souls_; }
-    const Table<SoulGoodsRow>& getvipShShop() const { return vipSouls_; }
+    const Table<SoulGoodsRow>& getShShop() const { return souls_.first; }
+    const Table<SoulGoodsRow>& getvipShShop() const { return souls_.vip; }
     const Table<PointGoodsRow>& getIntegralItem() const { return forPoints_; }
 
 private:
     Table<ShopDoor> doors_{"shop_in"};
-    Table<SoulGoodsRow> souls_{"shop_soul_item"}, vipSouls_{"shop_vip_soul_item"};
-    Table<PointGoodsRow> forPoints_{"shop_integral_item"};
+    SoulGoodsTables souls_;
+    Table<PointGoodsRow> forPoints_;
 };
 
 namespace conf {

@@ -1,13 +1,7 @@
 #pragma once
-// Constants that many features share, and the sounds that screens play by number.
+// The sounds that screens play by number.
 #include "game/base/conf.hpp"
 
-struct SysConfRow {
-    std::int32_t id{};
-    std::string name;
-    Value value;  // a number or a list
-    FIELDS(SysConfRow, id, name, value);
-};
 struct SysSoudRow {
     std::int32_t id{};
     std::string name;      // the cue
@@ -19,13 +13,9 @@ class SysConf : public BaseConf {
 public:
     SysConf() : BaseConf("SysConf") {}
 
-    const Value& getValue(std::string_view name) const;  // null when there is none
-    const Value& getGate(std::string_view name) const;   // the level or quality from which something is open
     const SysSoudRow* getItemById(std::int32_t id) const { return sounds_.find(id); }
 
 private:
-    Table<SysConfRow> values_{"sys_conf", "name"};
-    Table<SysConfRow> gates_{"kai", "name"};
     Table<SysSoudRow> sounds_{"sys_soud_conf"};
 };
 

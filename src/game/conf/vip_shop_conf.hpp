@@ -11,7 +11,7 @@ public:
     const VipPackRow* getInfo(std::int32_t vip, std::int32_t day) const;
 
 private:
-    Table<VipPackRow> packs_{"vip_shop"};
+    Table<VipPackRow> packs_;
 };
 
 namespace conf {

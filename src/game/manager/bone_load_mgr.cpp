@@ -14,8 +14,8 @@
 #include "game/manager/fight/fighters.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/things/battle_figure.hpp"
 #include "game/things/float_num.hpp"
-#include "game/things/player.hpp"
 
 FEATURE(mgr, BoneLoad, BoneLoadMgr)
 
@@ -33,7 +33,7 @@ std::string artOf(std::int32_t effectId) {
 }
 
 std::shared_ptr<const Node> figureOf(const ArmyEntry& entry) {
-    return std::make_shared<Player>(Fighters::modelOf(entry.mid));
+    return std::make_shared<BattleFigure>(Fighters::modelOf(entry.mid));
 }
 
 using Ids = std::set<std::int32_t>;
@@ -57,7 +57,9 @@ Ids effectsOf(const BoutRecord& bout) {
 
 }  // namespace
 
-BoneLoadMgr::BoneLoadMgr() : unneeded_(hear<BattleArtUnneeded>([this](const auto&) { removeAllArmature(); })) {}
+BoneLoadMgr::BoneLoadMgr() {
+    hear<BattleArtUnneeded>([this](const auto&) { removeAllArmature(); });
+}
 
 void BoneLoadMgr::removeAllArmature() {
     app().armatures.unloadAll();

@@ -34,7 +34,6 @@ private:
     std::deque<std::function<Art()>> wanted_;
     std::vector<Art> painted_;
     Timer painting_, begins_;
-    Hearing unneeded_;
 };
 
 namespace mgr {

@@ -6,7 +6,7 @@
 FEATURE(mgr, Fight, FightMgr)
 
 FightMgr::FightMgr() {
-    newerFight_ = hear<EnterNewerFight>([](const auto&) {
+    hear<EnterNewerFight>([](const auto&) {
         vars().fight_guide = true;
         mgr::BoneLoad().loadCache(cache::Fight().newerGuideFightData());
     });

@@ -18,7 +18,6 @@ public:
 
 private:
     Ref<Battle> battle_;
-    Hearing newerFight_;
 };
 
 namespace mgr {

@@ -1,7 +1,7 @@
 #include "game/manager/guide_mgr.hpp"
 
 #include "game/base/debug.hpp"
-#include "game/cache/copy_cache.hpp"
+#include "game/cache/campaign_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/conf/guide_conf.hpp"
 #include "game/manager/net_mgr.hpp"
@@ -52,7 +52,7 @@ GuideMgr::GuideMgr() : guideId_(firstStep), lastGuideId_(firstStep) {
 // --- the chain ---
 
 void GuideMgr::initGuideId(int position) {
-    if (vars().g_ios_state == 0) vars().no_guide = true;
+    if (inReview()) vars().no_guide = true;
     holds_ = true;
     lostAt_ = 0;
     if (position == 0) position = firstStep;
@@ -267,7 +267,7 @@ void GuideMgr::startFightPlot(const GuideEntry& plot) {
 int GuideMgr::opensAtLevel(const ViewName& name) const { return cache::Player().opensAtLevel(name.key); }
 
 void GuideMgr::openFunc() {
-    if (!isInMainScene() || vars().g_ios_state == 0) return;
+    if (!isInMainScene() || inReview()) return;
     auto& closed = cache::Player().unOpenList;
     for (const OpenFuncRow& row : conf::guide().getOpenFunc()) {
         if (row.level > cache::Player().getLevel() || closed.erase(row.win_name) == 0) continue;

@@ -2,7 +2,7 @@
 
 #include <numbers>
 
-#include "game/things/player.hpp"
+#include "game/things/battle_figure.hpp"
 #include "platform/engine.hpp"
 
 namespace {
@@ -43,7 +43,7 @@ std::vector<Action> actionSteps(const Value& script, const ScriptUse& use) {
 void PlayerActionMgr::changeAction(std::int32_t id, ActionCalls calls, float wait) {
     if (id == current_ && !calls.triggerCall && !calls.endCall) return;
     current_ = id;
-    player_.bodyNode().stopActions(scriptTag);
+    figure_.bodyNode().stopActions(scriptTag);
     switch (id) {
         case player_action::plunge: return playPlunge(calls);
         case player_action::whirl: return playWhirl(calls);
@@ -64,40 +64,40 @@ void PlayerActionMgr::playScript(ActionCalls calls, float wait) {
     steps.push_back(call([this, repeats, end = std::move(calls.endCall)] {
         if (!repeats) {
             current_ = 0;
-            if (!player_.hasSkeleton()) changeAction(player_action::idle);
+            if (!figure_.hasSkeleton()) changeAction(player_action::idle);
         }
         if (end) end();
     }));
-    player_.bodyNode().run(repeats ? forever(inOrder(std::move(steps))) : inOrder(std::move(steps)), scriptTag);
+    figure_.bodyNode().run(repeats ? forever(inOrder(std::move(steps))) : inOrder(std::move(steps)), scriptTag);
 }
 
 // Down onto those below. The playback brings it back.
 void PlayerActionMgr::playPlunge(const ActionCalls& calls) {
     tell(calls.triggerCall);
-    player_.run(sequence(moveBy(0.1F, {0, -310}), call([end = calls.endCall] { tell(end); })));
+    figure_.run(sequence(moveBy(0.1F, {0, -310}), call([end = calls.endCall] { tell(end); })));
 }
 
 void PlayerActionMgr::playWhirl(const ActionCalls& calls) {
     tell(calls.endCall);
     tell(calls.triggerCall);
-    player_.body().run(sequence(rotateTo(0.28F, 360), rotateTo(0, 0)));
+    figure_.body().run(sequence(rotateTo(0.28F, 360), rotateTo(0, 0)));
 }
 
 // Draws back, then runs into the first target and home again.
 void PlayerActionMgr::playCharge(const ActionCalls& calls) {
-    const Point home = player_.position();
+    const Point home = figure_.position();
     const Ref<BattleUnit> target = calls.tars.empty() ? Ref<BattleUnit>() : calls.tars.front().player;
     const Point goal = target ? target->position() : home;
     const bool upwards = home.y < goal.y;
     const Point way = upwards ? goal - home : home - goal;
     const float angle = 90 - std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float>;
 
-    player_.gotoTop();
-    player_.run(sequence(scaleTo(0.2F, 1.4F), moveBy(0.3F, {0, upwards ? -50.0F : 50.0F}, sineOut),
+    figure_.gotoTop();
+    figure_.run(sequence(scaleTo(0.2F, 1.4F), moveBy(0.3F, {0, upwards ? -50.0F : 50.0F}, sineOut),
                          rotateTo(0.02F, target ? angle : 0), spawn(moveTo(0.1F, goal), scaleTo(0.1F, 1)),
                          call([trigger = calls.triggerCall] { tell(trigger); }), moveBy(0.25F, {0, -30}),
                          rotateTo(0.02F, 0), moveTo(0.1F, home), call([this, end = calls.endCall] {
-                             player_.gotoBottom();
+                             figure_.gotoBottom();
                              tell(end);
                          })));
 }

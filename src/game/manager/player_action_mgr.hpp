@@ -4,7 +4,7 @@
 // Places, scales and angles are those to reach, seen from where the figure rests.
 #include "game/things/battle_unit.hpp"
 
-class Player;
+class BattleFigure;
 
 // How a script moves a node that is no fighter's body.
 struct ScriptUse {
@@ -17,7 +17,7 @@ std::vector<Action> actionSteps(const Value& script, const ScriptUse& use);
 
 class PlayerActionMgr {
 public:
-    explicit PlayerActionMgr(Player& player) : player_(player) {}
+    explicit PlayerActionMgr(BattleFigure& figure) : figure_(figure) {}
     // One that plays already goes on, unless somebody waits for its calls: then it begins anew.
     void changeAction(std::int32_t id, ActionCalls calls = {}, float wait = 0);
 
@@ -27,6 +27,6 @@ private:
     void playWhirl(const ActionCalls& calls);
     void playCharge(const ActionCalls& calls);
 
-    Player& player_;
+    BattleFigure& figure_;
     std::int32_t current_{};
 };

@@ -2,7 +2,7 @@
 // The base of the scenes: a root layer that fills the screen, the back key, and a place for dialogues above all.
 #include "game/manager/view.hpp"
 
-class BaseScene : public Node {
+class BaseScene : public Node, public Hearer {
 public:
     BaseScene();
     virtual void loading(const std::function<void()>& done) { done(); }

@@ -23,7 +23,7 @@ void BaseView::close() {
     tellGone();
     uncover();
     stopActions();
-    hearings_.clear();
+    hearNoMore();
     if (closeAction_) run(action::sequence(std::move(closeAction_), action::removeSelf()));
     else remove();
 }

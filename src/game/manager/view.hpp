@@ -15,7 +15,7 @@ enum class view_show_type { none, UI, TIPS, OTHER, TOP, GUIDE, NET };
 enum class openWinAction { NONE, CENTER_TO_CENTER, BOTTOM_TO_CENTER, CLICK_TO_CENTER };
 enum class view_close_type { CLOSE, HIDE };
 
-class BaseView : public Node {
+class BaseView : public Node, public Hearer {
 public:
     ~BaseView() override;
     // Called once by the view manager. A screen loads its layout here, finds its elements and says what it hears.
@@ -83,15 +83,6 @@ protected:
     }
     void ask(std::function<void()> question);
     void askAgain(std::function<void()> question);  // not at once: the answer has opened this screen
-    // For as long as the view is open or hidden.
-    template <class View, class Event>
-    void hear(void (View::*listener)(const Event&)) {
-        hear<Event>([this, listener](const Event& event) { (static_cast<View*>(this)->*listener)(event); });
-    }
-    template <class Event>
-    void hear(std::function<void(const Event&)> listener) {
-        hearings_.push_back(::hear<Event>(std::move(listener)));
-    }
 
 private:
     friend class ViewMgr;
@@ -103,7 +94,6 @@ private:
     Ref<> widget_, cover_;
     Action closeAction_;
     bool redrawing_{};
-    std::vector<Hearing> hearings_;
     std::vector<std::pair<std::type_index, std::function<void(const std::any&)>>> takers_;
 };
 

@@ -17,7 +17,7 @@ public:
     AdventureProxy() {
         add(&AdventureProxy::onState, ignored);
         add(&AdventureProxy::onStruck, &AdventureProxy::onNotStruck);
-        hearings_.push_back(hear<RoleEntering>([this](const auto&) { send(AdventureAsk{}); }));
+        hear<RoleEntering>([this](const auto&) { send(AdventureAsk{}); });
 
         add(&AdventureProxy::onMet);
         add(&AdventureProxy::onEncounters, &AdventureProxy::onNobody);
@@ -26,7 +26,7 @@ public:
         add(&AdventureProxy::onTraded, &AdventureProxy::onNotTraded);
         add(&AdventureProxy::onPractising, ignored);
         add(&AdventureProxy::onFight, &AdventureProxy::onGone);
-        hearings_.push_back(hear<GotItemsConfirmed>([](const auto&) { announceEncounter(); }));
+        hear<GotItemsConfirmed>([](const auto&) { announceEncounter(); });
     }
 
 private:
@@ -121,8 +121,6 @@ private:
         cache::Adventure().fight(asked.advenId);
         battleCame(reply, fight_vs_type::encounter);
     }
-
-    std::vector<Hearing> hearings_;
 };
 
 LISTENER(adventure, AdventureProxy)

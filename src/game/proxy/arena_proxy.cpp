@@ -13,7 +13,7 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/athletics.hpp"
+#include "game/screens/arena.hpp"
 #include "message/item_kinds.hpp"
 #include "message/stall.hpp"
 

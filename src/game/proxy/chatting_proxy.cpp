@@ -1,7 +1,7 @@
 #include "game/proxy/chatting_proxy.hpp"
 
 #include "game/cache/chat_cache.hpp"
-#include "game/cache/redbag_cache.hpp"
+#include "game/cache/red_bags_cache.hpp"
 #include "game/common/badges.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/chat_bubble.hpp"

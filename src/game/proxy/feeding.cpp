@@ -1,7 +1,7 @@
 #include "game/proxy/feeding.hpp"
 
 #include "game/base/player_events.hpp"
-#include "game/cache/equipment_cache.hpp"
+#include "game/cache/gear_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "message/item_kinds.hpp"
@@ -14,11 +14,11 @@ constexpr double gatheringTime = 0.3;
 
 // After a lost line the bag comes anew, and tells which batches have arrived.
 Feeding::Feeding() {
-    hearings_.push_back(hear<RoleEntering>([this](const auto&) { batches_.clear(); }));
-    hearings_.push_back(hear<ReconnectReply>([this](const auto&) { lost_ = !batches_.empty(); }));
-    hearings_.push_back(hear<PackReply>([this](const auto&) {
+    hear<RoleEntering>([this](const auto&) { batches_.clear(); });
+    hear<ReconnectReply>([this](const auto&) { lost_ = !batches_.empty(); });
+    hear<PackReply>([this](const auto&) {
         if (std::exchange(lost_, false)) catchingUp_ = engine().realTime().after(0, [this] { catchUp(); });
-    }));
+    });
 }
 
 void Feeding::press(const PackItem& piece, const Polish& with) {

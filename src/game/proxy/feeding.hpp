@@ -9,7 +9,7 @@
 #include "message/rules/gear.hpp"
 #include "platform/timers.hpp"
 
-class Feeding {
+class Feeding : Hearer {
 public:
     Feeding();
 
@@ -36,5 +36,4 @@ private:
     std::deque<Batch> batches_;  // in the order of the answers; at the end the one that is gathered
     Timer gathering_, catchingUp_;
     bool lost_{};
-    std::vector<Hearing> hearings_;
 };

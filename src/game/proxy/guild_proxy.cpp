@@ -1,6 +1,7 @@
 // The ways into the guild and out of it. Whoever is in none sees which ones he can join.
 #include "game/cache/guild_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/proxy.hpp"
@@ -8,7 +9,6 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/guild.hpp"
 #include "game/screens/shared.hpp"
 
 namespace {
@@ -20,7 +20,6 @@ public:
         add(&GuildProxy::onRenamed);
         add(&GuildProxy::onDismissed);
         add(&GuildProxy::onMembership);
-        add<GuildMembersReply>();
     }
 
 private:
@@ -31,11 +30,12 @@ private:
         mgr::Sound().playViewGonghui();
         G_MainGuild();
         if (BaseView* home = mgr::ViewMgr().get(view::GUILD_VIEW)) home->setData(NextStep{*asked.opens});
+        if (info.adminFirstIn && info.job == guild::leader) mgr::ViewMgr().showView(view::GUILD_JOB);
     }
 
     void onNoInfo(int status, const GuildInfo&, const GuildInfoAsk& asked) {
         if (status == guild::noGuild) forget();
-        if (status == guild::noGuild && asked.opens) announce(GuildsWanted{});
+        if (status == guild::noGuild && asked.opens) goTo(view::GUILD_LIST);
         else G_TipsError(status);
     }
 
@@ -45,6 +45,7 @@ private:
             info.guildName = reply.name;
             info.changeNameSign = reply.changeNameSign;
         });
+        mgr::ViewMgr().closeOpen({view::CAHNGENAME});
     }
 
     void onDismissed(const DismissReply& reply, const DismissAsk& asked) {

@@ -35,7 +35,7 @@ std::string nameProblem(int status) {
 }  // namespace
 
 LoginProxy::LoginProxy() {
-    if (vars().g_ios_state == 0) vars().fight_newer_state = false;
+    if (inReview()) vars().fight_newer_state = false;
     add(&LoginProxy::onCreated, &LoginProxy::onCreationRefused);
     add(&LoginProxy::onNameFree, &LoginProxy::onNameRefused);
     add(&LoginProxy::onError, &LoginProxy::onErrorRefused);
@@ -44,11 +44,11 @@ LoginProxy::LoginProxy() {
     add<PackReply>(ignored);
     add(&LoginProxy::onNotice, ignored);
     add(&LoginProxy::onNoticePush, ignored);
-    hearings_.push_back(hear<LoginWanted>([this](const auto& wanted) { reqLogin(wanted.account); }));
-    hearings_.push_back(hear<NewerFightOver>([this](const auto&) { resLoginRole(); }));
-    hearings_.push_back(hear<MainSceneEntered>([this](const auto&) { firstEntry(); }));
-    hearings_.push_back(hear<Reconnected>([this](const auto&) { resume(); }));
-    hearings_.push_back(hear<ReconnectReply>([this](const auto&) { catchUp(); }));
+    hear<LoginWanted>([this](const auto& wanted) { reqLogin(wanted.account); });
+    hear<NewerFightOver>([this](const auto&) { resLoginRole(); });
+    hear<MainSceneEntered>([this](const auto&) { firstEntry(); });
+    hear<Reconnected>([this](const auto&) { resume(); });
+    hear<ReconnectReply>([this](const auto&) { catchUp(); });
 }
 
 // Who has no role yet logs in anew; who was about to enter goes on with it.

@@ -39,7 +39,6 @@ private:
     bool entering_{};          // the role login is under way
     bool firstShow_{};         // the main scene has not been entered since the role login
     HttpRequest accountRecord_;
-    std::vector<Hearing> hearings_;
 };
 
 namespace proxy {

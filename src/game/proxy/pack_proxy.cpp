@@ -40,7 +40,7 @@ PackProxy::PackProxy() {
     add(&PackProxy::onRenamed);
     add(&PackProxy::onBond);
     add<CardBondsReply>();
-    entering_ = hear<RoleEntering>([this](const RoleEntering&) { send(CardBondsAsk{}); });
+    hear<RoleEntering>([this](const RoleEntering&) { send(CardBondsAsk{}); });
 }
 
 // --- use ---

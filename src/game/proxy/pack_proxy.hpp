@@ -25,8 +25,6 @@ private:
     void onDetailRefused(int status);
     void onRenamed(const RenameReply& reply);
     void onBond(const ActivateBondReply& reply);
-
-    Hearing entering_;
 };
 
 namespace proxy {

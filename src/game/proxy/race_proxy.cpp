@@ -1,8 +1,8 @@
 // Races for the highest level and the greatest power.
 #include "game/common/tips.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/manager/proxy.hpp"
 #include "message/race.hpp"
+#include "message/rules/constants.hpp"
 
 namespace {
 
@@ -15,7 +15,7 @@ public:
 
 private:
     void onPraised(const PraiseReply&) {
-        const std::int64_t thanks = conf::Sys().getValue("act_level_rank_praise_get_diamond").integer();
+        const std::int64_t thanks = constant("act_level_rank_praise_get_diamond").integer();
         G_TipsOfzs(uiText("ACTIVE_TEXT70"), thanks);
     }
 };

@@ -50,7 +50,7 @@ RadioProxy::RadioProxy() {
     add(&RadioProxy::onPurchases, ignored);
     add(&RadioProxy::onRole);
     add<MaterialReply>(ignored);
-    bag_ = hear<BagChanged>([](const BagChanged& change) {
+    hear<BagChanged>([](const BagChanged& change) {
         if (change.before && change.now) showMasters(*change.before, *change.now);
     });
 }

@@ -28,7 +28,6 @@ private:
     void onPurchases(const BuyStaminaReply& reply, const BuyStaminaAsk& asked);
 
     bool levelup_{};
-    Hearing bag_;
 };
 
 namespace proxy {

@@ -13,13 +13,13 @@ RechargeProxy::RechargeProxy() {
     add(&RechargeProxy::onList, &RechargeProxy::onListRefused);
     add(&RechargeProxy::onFirstGifts);
     add<FirstGiftReply>();
-    hearings_.push_back(hear<PaymentMade>([this](const PaymentMade& payment) {
+    hear<PaymentMade>([this](const PaymentMade& payment) {
         cache::Recharge().updateListinfo(payment.yuan);
         sendRechargeList();
-    }));
-    hearings_.push_back(hear<GotItemsConfirmed>([](const GotItemsConfirmed& confirmed) {
+    });
+    hear<GotItemsConfirmed>([](const GotItemsConfirmed& confirmed) {
         if (confirmed.firstCharge) goTo(view::FIRST_CHARGE);
-    }));
+    });
 }
 
 void RechargeProxy::onList(const RechargeListReply& reply) { cache::Recharge().keepRechargeList(reply); }

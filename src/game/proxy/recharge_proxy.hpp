@@ -14,8 +14,6 @@ private:
     void onList(const RechargeListReply& reply);
     void onListRefused(int status);
     void onFirstGifts(const FirstGiftsReply& reply);
-
-    std::vector<Hearing> hearings_;
 };
 
 namespace proxy {

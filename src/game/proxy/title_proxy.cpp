@@ -8,7 +8,7 @@
 #include "game/common/title_tips.hpp"
 #include "game/conf/title_conf.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/formation.hpp"
+#include "game/screens/line_up.hpp"
 
 FEATURE(proxy, Title, TitleProxy)
 
@@ -34,7 +34,7 @@ TitleProxy::TitleProxy() {
     add(&TitleProxy::onChange);
     add(&TitleProxy::onHeads, &TitleProxy::onHeadRefused);
     add(&TitleProxy::onHead, &TitleProxy::onHeadRefused);
-    entered_ = hear<FirstEntry>([this](const FirstEntry&) { reqTitle1(); });
+    hear<FirstEntry>([this](const FirstEntry&) { reqTitle1(); });
 }
 
 // --- titles ---

@@ -19,8 +19,6 @@ private:
     void onHeads(const HeadListReply& reply);
     void onHead(const ReplaceHeadReply& reply);
     void onHeadRefused(int) {}
-
-    Hearing entered_;
 };
 
 namespace proxy {

@@ -8,7 +8,7 @@
 #include "game/common/tips.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/climbtower.hpp"
+#include "game/screens/tower.hpp"
 #include "message/stall.hpp"
 
 FEATURE(proxy, Tower, TowerProxy)
@@ -59,9 +59,9 @@ TowerProxy::TowerProxy() {
     add<TowerStall::StallBuyReply>();
     add<TowerStall::StallRefreshReply>();
     add(&TowerProxy::onShopAward);
-    hearings_.push_back(hear<PropertyPush>([this](const PropertyPush& push) {
+    hear<PropertyPush>([this](const PropertyPush& push) {
         if (push.find(towerHasChanged) && mgr::ViewMgr().get(view::CLIMB_TOWER)) send(TowerAsk{});
-    }));
+    });
 }
 
 // --- the way up ---

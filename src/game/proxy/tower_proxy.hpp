@@ -38,7 +38,6 @@ private:
     void onShopAward(const TowerAwardReply& reply);
 
     std::optional<ItemEntries> claimedForReset_;  // rewards that had to be taken before the way up can begin anew
-    std::vector<Hearing> hearings_;
 };
 
 namespace proxy {

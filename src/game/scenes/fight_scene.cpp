@@ -7,8 +7,8 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/things/battle_figure.hpp"
 #include "game/things/float_num.hpp"
-#include "game/things/player.hpp"
 #include "game/views/fight/fight_view.hpp"
 #include "game/views/guide/guide_view.hpp"
 #include "platform/engine.hpp"
@@ -163,7 +163,7 @@ void FightScene::fightResult() {
     if (!mgr::ViewMgr().get(result)) mgr::ViewMgr().showView(result, *battle);
 }
 
-BattleUnit* FightScene::addPlayer(std::int32_t model) { return playerLayer_->add<Player>(model); }
+BattleUnit* FightScene::addPlayer(std::int32_t model) { return playerLayer_->add<BattleFigure>(model); }
 
 // --- plates ---
 

@@ -14,7 +14,7 @@ void LoginScene::show(const ViewName& name) {
 
 void LoginScene::createLoginView() {
     show(view::LOGIN);
-    const bool hasNews = vars().g_ios_state == 1 && vars().g_open_news == 1;
+    const bool hasNews = !inReview() && vars().g_open_news == 1;
     if (BaseView* news = hasNews ? mgr::ViewMgr().createView(view::NEWS_VIEW) : nullptr)
         getRootLayer()->addChild(news->shared_from_this(), 10);  // the platform's login comes when it is closed
     else mgr::sdk().login();

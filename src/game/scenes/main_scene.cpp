@@ -29,10 +29,10 @@ void MainScene::loading(const std::function<void()>& done) {
     buildLayers();
     addNew(view::HORNTIPS, layers + 1);
     mgr::Sound().playMainMusic();
-    hearings_.push_back(hear<HeadViewUnwanted>([this](const auto&) { closeHeadView(); }));
-    hearings_.push_back(hear<HeadViewUncovered>([this](const auto&) { uncoverHeadView(); }));
-    hearings_.push_back(hear<FirstEntry>([](const auto&) { welcome(); }));
-    hearings_.push_back(hear<HeadViewWanted>([this](const auto&) { addHeadView(); }));
+    hear<HeadViewUnwanted>([this](const auto&) { closeHeadView(); });
+    hear<HeadViewUncovered>([this](const auto&) { uncoverHeadView(); });
+    hear<FirstEntry>([](const auto&) { welcome(); });
+    hear<HeadViewWanted>([this](const auto&) { addHeadView(); });
 
     // The page bar selects page 1 while it is built, which opens the main page.
     addNew(view::MAIN_TOP_LAYER);

@@ -29,5 +29,4 @@ private:
     void showBar(const ViewName& name, bool shown);
 
     std::array<Node*, layers> listLayer_{};
-    std::vector<Hearing> hearings_;
 };

@@ -9,8 +9,8 @@ SCENE(PRE, PreScene)
 
 void PreScene::entered() {
     BaseScene::entered();
-    wanted_ = hear<IntroWanted>([this](const auto&) { playVoide(); });
-    foreground_ = hear<CameToForeground>([this](const auto&) { fromBackAgain(); });
+    hear<IntroWanted>([this](const auto&) { playVoide(); });
+    hear<CameToForeground>([this](const auto&) { fromBackAgain(); });
     playVoide();
 }
 

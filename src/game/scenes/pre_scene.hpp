@@ -15,5 +15,4 @@ private:
     void playOver();
 
     Ref<VideoPlayer> film_;
-    Hearing wanted_, foreground_;
 };

@@ -1,3 +1,12 @@
 #pragma once
+// What the guild's screens take.
+#include "message/guild.hpp"
 
-struct GuildsWanted {};  // those that one can join
+struct GuildsFound {  // GUILD_LIST
+    GuildSearchReply reply;
+    GuildSearchAsk asked;
+};
+struct Appointment {  // GUILD_RENMING
+    GuildMemberEntry member;
+    bool hasVice{};  // the guild has one already
+};

@@ -102,10 +102,10 @@ void readPlatform(Settings& settings) {
 }
 
 Sdk::Sdk() {
-    hearings_.push_back(hear<LogoutWanted>([this](const auto&) { logout(); }));
-    hearings_.push_back(hear<FirstEntry>([this](const auto&) { extendInfoSubmit(PlayerData::enteredGame); }));
-    hearings_.push_back(hear<LevelUp>([this](const auto&) { extendInfoSubmit(PlayerData::newLevel); }));
-    hearings_.push_back(hear<CreateRoleReply>([this](const auto& reply) { onCreated(reply); }));
+    hear<LogoutWanted>([this](const auto&) { logout(); });
+    hear<FirstEntry>([this](const auto&) { extendInfoSubmit(PlayerData::enteredGame); });
+    hear<LevelUp>([this](const auto&) { extendInfoSubmit(PlayerData::newLevel); });
+    hear<CreateRoleReply>([this](const auto& reply) { onCreated(reply); });
 }
 
 // --- the way in and out ---

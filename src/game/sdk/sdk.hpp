@@ -52,8 +52,6 @@ private:
     void onLoggedOut();
     void onPaid(const std::string& fields);
     static void askToQuit();
-
-    std::vector<Hearing> hearings_;
 };
 
 namespace mgr {

@@ -3,9 +3,10 @@
 #include <random>
 
 #include "game/common/name_color.hpp"
+#include "game/conf/gems_conf.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/conf/stone_system_conf.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "platform/tones.hpp"
 #include "platform/widgets.hpp"
 
 namespace {
@@ -63,5 +64,5 @@ void showGemCell(Node& cell, const GemCell& shown) {
     showPlus(*cell.find("plus"), !shown.gem && shown.invites);
     auto* caption = cell.find<Label>("caption");
     caption->setText(shown.caption);
-    caption->setColor(shown.gem ? nameColor(look.quality) : Color{201, 188, 217});
+    caption->setColor(shown.gem ? nameColor(look.quality) : tone::soft);
 }

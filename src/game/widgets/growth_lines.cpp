@@ -10,11 +10,12 @@
 #include "message/property_index.hpp"
 #include "message/rules/growth.hpp"
 #include "platform/layout.hpp"
+#include "platform/tones.hpp"
 #include "platform/widgets.hpp"
 
 namespace {
 
-constexpr Color plain{255, 255, 255}, missing{255, 90, 70};
+constexpr Color plain{255, 255, 255};
 constexpr std::int32_t shownValues[] = {property_index::MAX_HP, property_index::ATK, property_index::DEF};
 
 void write(Node& in, std::string_view label, const std::string& text, Color color) {
@@ -70,11 +71,11 @@ void showMaterial(Node& slot, const Material& material) {
     write(slot, "Text_name", material.name.empty() ? own : material.name,
           nameColor(known ? items.getItemQuality(material.mId) : material.quality));
     write(slot, "Text_count", text(G_transFormMoney_w(material.held), "/", material.needed),
-          material.held < material.needed ? missing : plain);
+          material.held < material.needed ? tone::bad : plain);
 }
 
 void showPrice(Node& panel, std::int64_t gold) {
     const bool enough = cache::Fortune().getMoneyByType(money::gold) >= gold;
-    write(panel, "Text_price", G_transFormMoney_w(gold), enough ? plain : missing);
+    write(panel, "Text_price", G_transFormMoney_w(gold), enough ? plain : tone::bad);
     rearrangeAround(*panel.find("Text_price"));
 }

@@ -1,9 +1,10 @@
 #include "game/widgets/match_row.hpp"
 
+#include "platform/tones.hpp"
 #include "platform/widgets.hpp"
 
 void showMatch(Node& row, const std::string& one, const std::string& other, bool won, std::function<void()> play) {
-    constexpr Color winner{255, 233, 184}, loser{171, 158, 190};
+    constexpr Color winner = tone::title, loser{171, 158, 190};
     for (const auto& [side, name, hasWon] : {std::tuple("one", one, won), std::tuple("other", other, !won)}) {
         Node* place = row.find(side);
         auto* label = place->find<Label>("name");

@@ -32,6 +32,5 @@ void showPortrait(Node& place, std::int64_t headCode, std::int32_t vip, std::opt
     put(head.icon_img, middle, 104);
     put(power ? G_GetRoleFrameByPower(*power) : head.frame_img, middle, frameWidth);
     if (head.dw > HeadCode::min_dw) put(medalOf(head.dw), HeadCode::dw_pos, 34);
-    const bool inReview = vars().g_ios_state == 0;
-    if (vip > 1 && !inReview) put(text("word:VIP", vip, "?look=gold&size=22"), HeadCode::vip_pos, 44);
+    if (vip > 1 && !inReview()) put(text("word:VIP", vip, "?look=gold&size=22"), HeadCode::vip_pos, 44);
 }

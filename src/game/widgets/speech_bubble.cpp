@@ -1,4 +1,5 @@
 #include "game/widgets/speech_bubble.hpp"
+#include "platform/tones.hpp"
 
 namespace {
 constexpr float tipLength = 12, tipBelowTop = 20, edge = 16, leastHeight = 56;
@@ -6,8 +7,7 @@ constexpr float tipLength = 12, tipBelowTop = 20, edge = 16, leastHeight = 56;
 
 SpeechBubble::SpeechBubble(float widest, bool mirrored) : Image("theme:bubble"), mirrored_(mirrored) {
     setMirrored(mirrored);
-    words_ =
-        add<Label>("", TextStyle{.size = 19, .color = {255, 246, 224}, .wrapWidth = widest - tipLength - 2 * edge});
+    words_ = add<Label>("", TextStyle{.size = 19, .color = tone::bright, .wrapWidth = widest - tipLength - 2 * edge});
     setVisible(false);
 }
 

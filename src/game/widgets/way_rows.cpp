@@ -6,8 +6,7 @@
 #include "platform/widgets.hpp"
 
 std::size_t WayRows::show(ListView& list, ItemId thing, std::function<void()> leave) {
-    constexpr int storeReview = 0;
-    show(list, vars().g_ios_state == storeReview ? std::vector<ItemWay>() : waysTo(thing), std::move(leave));
+    show(list, inReview() ? std::vector<ItemWay>() : waysTo(thing), std::move(leave));
     return ways_.size();
 }
 

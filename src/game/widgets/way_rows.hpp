@@ -3,7 +3,7 @@
 #include <functional>
 
 #include "game/common/item_ways.hpp"
-#include "message/copy.hpp"
+#include "message/campaign.hpp"
 #include "platform/scrolling.hpp"
 
 class WayRows {

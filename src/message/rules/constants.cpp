@@ -1,29 +1,23 @@
 #include "message/rules/constants.hpp"
 
 #include "message/tables.hpp"
-#include "platform/engine.hpp"
 
 namespace {
 
-struct NamedValue {
+struct Setting {
+    std::int32_t id{};
     std::string name;
     Value value;
-    FIELDS(NamedValue, name, value);
-};
-struct Constants {
-    Table<NamedValue> values{"sys_conf", "name"}, gates{"kai", "name"}, shops{"shop_global", "name"},
-        events{"special_active_var", "name"};
+    FIELDS(Setting, id, name, value);
 };
 
-const Value& valueOf(const Table<NamedValue>& table, std::string_view name) {
+const Value& valueIn(std::string_view table, auto key) {
     static const Value none;
-    const NamedValue* found = table.find(name);
-    return found ? found->value : none;
+    const Setting* row = Table<Setting>(std::string(table), "name").find(key);
+    return row ? row->value : none;
 }
 
 }  // namespace
 
-const Value& constant(std::string_view name) { return valueOf(engine().files().kept<Constants>().values, name); }
-const Value& gate(std::string_view name) { return valueOf(engine().files().kept<Constants>().gates, name); }
-const Value& shopValue(std::string_view name) { return valueOf(engine().files().kept<Constants>().shops, name); }
-const Value& eventValue(std::string_view name) { return valueOf(engine().files().kept<Constants>().events, name); }
+const Value& setting(std::string_view table, std::int64_t id) { return valueIn(table, id); }
+const Value& setting(std::string_view table, std::string_view name) { return valueIn(table, name); }

@@ -1,10 +1,15 @@
 #pragma once
-// Values that client and server read by name.
+// Single values that client and server go by: a number or a list each. Null where there is none.
+#include <cstdint>
 #include <string_view>
 
 #include "platform/value.hpp"
 
-const Value& constant(std::string_view name);    // a number or a list; null when there is none
-const Value& gate(std::string_view name);        // the level or quality from which something is open
-const Value& shopValue(std::string_view name);   // what the shops go by
-const Value& eventValue(std::string_view name);  // what activities go by
+const Value& setting(std::string_view table, std::int64_t id);
+const Value& setting(std::string_view table, std::string_view name);
+
+// The tables that all features share.
+inline const Value& constant(std::string_view name) { return setting("sys_conf", name); }
+inline const Value& gate(std::string_view name) { return setting("kai", name); }  // the level from which it is open
+inline const Value& shopValue(std::string_view name) { return setting("shop_global", name); }
+inline const Value& eventValue(std::string_view name) { return setting("special_active_var", name); }  // activities

@@ -12,8 +12,6 @@ namespace {
 
 using namespace item_property;
 
-constexpr std::int32_t strengthensFrom = 3, breaksThroughFrom = 4;  // qualities
-
 const ItemRow& rowOf(ItemId id) {
     static const ItemRow unknown;
     const ItemRow* row = growthTables().items.find(id);
@@ -165,7 +163,7 @@ bool canRefine(const PackItem& piece, const Means& means) {
 bool canBreakThrough(const PackItem& piece, const Means& means) {
     const BreakthroughRow* row = breakthrough(piece);
     const auto isHeld = [&](const ItemEntry& stone) { return means.held(stone.mId) >= stone.amount; };
-    return row && rowOf(piece.mId).color >= breaksThroughFrom && !isBrokenThrough(piece) &&
+    return row && rowOf(piece.mId).color >= refinesFrom && !isBrokenThrough(piece) &&
            means.level >= gate("hunling_tupu").integer() && std::ranges::all_of(row->cost_stone, isHeld) &&
            spares(piece, means) >= row->cost_spirit_id && row->money_jb <= means.money.moneyJb;
 }

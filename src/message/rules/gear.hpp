@@ -4,11 +4,12 @@
 // gear (parts 5 and 6) is refined with things that give experience, and broken through.
 #include "message/gear_tables.hpp"
 #include "message/rules/means.hpp"
+#include "message/worn.hpp"
 
 struct ItemRow;
 
-inline constexpr std::int32_t firstSpiritPart = 5;
-const ItemRow& rowOf(const PackItem& thing);  // an empty one for an unknown id
+inline constexpr std::int32_t strengthensFrom = 3, refinesFrom = 4;  // qualities; the latter also breaks through
+const ItemRow& rowOf(const PackItem& thing);                         // an empty one for an unknown id
 bool isSpiritGear(const PackItem& piece);
 std::int64_t opensAt(std::int32_t part);                     // spirit gear waits for its player's level
 bool canFeed(const PackItem& thing, const PackItem& piece);  // a spare one of the same part and quality

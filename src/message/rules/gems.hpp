@@ -4,7 +4,7 @@
 #include <optional>
 
 #include "message/gear_tables.hpp"
-#include "message/gem.hpp"
+#include "message/gems.hpp"
 #include "message/item_row.hpp"
 #include "message/worn.hpp"
 

@@ -2,6 +2,7 @@
 
 #include "message/item_kinds.hpp"
 #include "message/property_index.hpp"
+#include "message/rules/constants.hpp"
 #include "message/rules/gear.hpp"
 #include "message/rules/growth_tables.hpp"
 #include "platform/engine.hpp"
@@ -10,43 +11,43 @@ namespace {
 
 using namespace item_property;
 
-constexpr std::int32_t stepsOfStage = 10, lastGearPart = 4, lastRecipe = 4;
+constexpr std::int32_t lastRecipe = 4;
 constexpr std::int32_t growing[] = {property_index::ATK, property_index::DEF, property_index::MAX_HP};
-
-struct LevelGates {
-    std::string name;
-    Value value;
-    FIELDS(LevelGates, name, value);
-};
-struct Constants {
-    Table<LevelGates> rows{"sys_conf", "name"};
-};
 
 // --- worth ---
 
 // What a thing has gathered on top of what it came with: rows of the growth tables, some of them several times.
 struct Gathered {
-    const GrowthRow* bonus;
-    std::int64_t times;
+    const PropertyMap* gifts{};  // none: it has gathered nothing there
+    std::int64_t power{}, times{};
 };
+template <class Row>
+Gathered gathered(const Row* row, std::int64_t times) {
+    if (!row || times == 0) return {};
+    std::int64_t power = valueIn(row->att, property_index::POWER);
+    if constexpr (requires { row->power; }) power += row->power;
+    return {&row->att, power, times};
+}
 using Growth = std::vector<Gathered>;
 
-bool isSpirit(const ItemRow* row) { return row && row->part > lastGearPart; }
+bool isSpirit(const ItemRow* row) { return row && row->part >= firstSpiritPart; }
 
 Growth growthOfCard(const ItemRow& row, const PackItem& card) {
     const std::int64_t stage = card.property(STAGE), step = card.property(EVOLUTION);
     const GrowthTables& all = growthTables();
-    return {{all.levels.find(row.sj_att_pre + levelOf(card)), 1},
-            {all.steps.find(row.jh_att_pre + stepsOfStage), stage},
-            {all.steps.find(row.jh_att_pre + step), step > 0},
-            {all.stages.find(row.jj_att_pre + stage), stage > 0}};
+    return {gathered(all.levels.find(row.sj_att_pre + levelOf(card)), 1),
+            gathered(all.steps.find(row.jh_att_pre + stepsOfStage), stage),
+            gathered(all.steps.find(row.jh_att_pre + step), step > 0),
+            gathered(all.stages.find(row.jj_att_pre + stage), stage > 0)};
 }
 
 Growth growthOfGear(const ItemRow& row, const PackItem& piece) {
     const std::int64_t strengthened = piece.property(STRENGTHEN), refined = piece.property(REFINE);
-    const auto& levels = isSpirit(&row) ? growthTables().brokenThrough : growthTables().strengthened;
-    return {{levels.find(row.qh_att_pre + strengthened), strengthened > 0},
-            {growthTables().refined.find(row.jl_att_pre + refined), refined > 0}};
+    const std::int64_t level = row.qh_att_pre + strengthened;
+    const GearTables& all = gearTables();
+    return {isSpirit(&row) ? gathered(all.breakthroughs.find(level), strengthened > 0)
+                           : gathered(all.strengths.find(level), strengthened > 0),
+            gathered(all.refinements.find(row.jl_att_pre + refined), refined > 0)};
 }
 
 Growth growthOf(const ItemRow& row, const PackItem& thing) {
@@ -76,8 +77,7 @@ ItemEntry entryOf(const std::vector<std::int32_t>& cell, std::initializer_list<s
 }
 
 std::int32_t levelFor(std::int64_t position) {
-    const LevelGates* gates = engine().files().kept<Constants>().rows.find("lv_up_limite");
-    for (const Value& gate : gates ? gates->value.list() : Value::List())
+    for (const Value& gate : constant("lv_up_limite").list())
         if (gate[0].integer() == position) return static_cast<std::int32_t>(gate[1].integer());
     return 0;
 }
@@ -113,9 +113,9 @@ PropertyMap worthOf(const PackItem& thing, Milestones milestones) {
     const ItemRow* row = growthTables().items.find(thing.mId);
     PropertyMap worth = row ? bare(*row, thing) : PropertyMap();
     if (worth.empty() || (row->type != pack_type::SPRITE && row->type != pack_type::EQUIPMENT)) return worth;
-    for (const auto& [bonus, times] : growthOf(*row, thing))
+    for (const Gathered& one : growthOf(*row, thing))
         for (const std::int32_t id : growing)
-            if (bonus && times && bonus->att.contains(id)) worth[id] += bonus->att.at(id) * times;
+            if (one.gifts && one.gifts->contains(id)) worth[id] += one.gifts->at(id) * one.times;
     if (row->type == pack_type::EQUIPMENT && milestones == Milestones::counted)
         for (const auto& [id, value] : milestonesOf(thing)) worth[id] += value;
     return worth;
@@ -130,8 +130,7 @@ std::int64_t powerOf(const PackItem& thing) {
     const ItemRow* row = growthTables().items.find(thing.mId);
     std::int64_t power = valueIn(worthOf(thing), property_index::POWER);
     if (row && power > 0)
-        for (const auto& [bonus, times] : growthOf(*row, thing))
-            if (bonus) power += (bonus->power + valueIn(bonus->att, property_index::POWER)) * times;
+        for (const Gathered& one : growthOf(*row, thing)) power += one.power * one.times;
     return power;
 }
 

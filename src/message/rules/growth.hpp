@@ -33,7 +33,9 @@ std::optional<StepCost> stepCost(const PackItem& card);  // none after its last 
 bool fits(const ItemEntry& wanted, const PackItem& thing);
 bool feeds(const PackItem& other, const StepCost& cost, const PackItem& card);
 
-std::int64_t levelOf(const PackItem& card);      // 1 at least
+inline constexpr std::int32_t growsFrom = 4, learnsFrom = 5;  // qualities of cards; the latter take copies in
+inline constexpr std::int64_t stepsOfStage = 10;              // then a breakthrough leads to the next stage
+std::int64_t levelOf(const PackItem& card);                   // 1 at least
 std::int64_t evolutionOf(const PackItem& card);  // steps and breakthroughs so far: talents and levels go by them
 bool hasGrown(const PackItem& thing);            // it is too good to be given away
 bool isSpare(const PackItem& card);              // neither in the line-up nor a helper

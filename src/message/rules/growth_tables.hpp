@@ -1,16 +1,15 @@
 #pragma once
-// The tables by which cards and equipment grow, for the rules that reckon with them. A thing's row in the item table
-// says where its rows begin.
+// The tables by which cards grow, for the rules that reckon with them. A thing's row in the item table says where its
+// rows begin.
 #include "message/card_row.hpp"
 #include "message/item_row.hpp"
 #include "message/player.hpp"
 #include "message/tables.hpp"
 
-struct GrowthRow {  // what a level or a step adds, and of cards the experience that a level asks for
+struct GrowthRow {  // what a level or a step adds, and the experience that a level asks for
     std::int32_t id{};
     PropertyMap att;
-    std::int64_t power{};  // of equipment, where it has no att_305
-    FIELDS(GrowthRow, id, att, power);
+    FIELDS(GrowthRow, id, att);
 };
 struct StepPriceRow {
     std::int32_t id{};
@@ -60,8 +59,8 @@ struct SpiritTalentRow {  // what a card can do when it wears the spirit gear th
 };
 
 struct GrowthTables {
-    Table<ItemRow> items{"item"};
-    Table<CardRow> fighters{"card"};
+    Table<ItemRow> items;
+    Table<CardRow> fighters;
     Table<GrowthRow> levels{"card_up_level_exp"}, steps{"card_jinhua"}, stages{"card_jinjie"};
     Table<StepPriceRow> stepPrices{"card_jinhua"}, stagePrices{"card_jinjie_item"};
     Table<CopyRecipeRow> recipes{"card_evo"};
@@ -69,7 +68,5 @@ struct GrowthTables {
     Table<TalentRow> talents{"card_tianfu"};
     Table<BondRow> bonds{"card_qinmi"};
     Table<SpiritTalentRow> spiritTalents{"card_ltsuit"};
-    Table<GrowthRow> strengthened{"card_equip_qianghua"}, brokenThrough{"spirit_strengthen"},
-        refined{"equip_refine_exp"};
 };
 const GrowthTables& growthTables();

@@ -14,6 +14,12 @@ std::int32_t membersAllowed(std::int32_t level) {
     return row ? row->limit_count : 0;
 }
 
+std::string guildProgress(std::int32_t stage) {
+    constexpr std::int32_t percentOfAStage = 25;
+    const GuildChapterRow* chapter = guildTables().chapters.find(chapterOfStage(stage));
+    return chapter ? text(chapter->title, (stage % 10 - 1) * percentOfAStage, "%") : "100%";
+}
+
 std::int32_t getMaxChapterIdx() {
     constexpr std::int32_t beforeTheFirst = 5000;
     std::int32_t last = 1;

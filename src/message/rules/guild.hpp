@@ -152,7 +152,8 @@ std::int64_t guildExpNeeded(std::int32_t level);  // 0: there is no higher one
 std::int32_t membersAllowed(std::int32_t level);
 
 constexpr std::int32_t chapterOfStage(std::int32_t stage) { return stage / 100; }
-std::int32_t getMaxChapterIdx();  // the end of the dungeon: nobody can go in there yet
+std::string guildProgress(std::int32_t stage);  // "第3章50%"; "100%" beyond the last chapter
+std::int32_t getMaxChapterIdx();                // the end of the dungeon: nobody can go in there yet
 const GuildStageRow* getGuildFb(std::int32_t stage, bool inReview = false);
 
 namespace guild_setting {

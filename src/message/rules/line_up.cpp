@@ -1,7 +1,6 @@
 #include "message/rules/line_up.hpp"
 
 #include "message/tables.hpp"
-#include "platform/engine.hpp"
 
 namespace {
 
@@ -9,20 +8,17 @@ struct OpenPlace {
     std::int32_t id{}, lock_lv{};
     FIELDS(OpenPlace, id, lock_lv);
 };
-struct Places {
-    Table<OpenPlace> rows{"g_open"};
-};
 
 }  // namespace
 
 std::int32_t levelForPlace(std::int32_t place) {
     constexpr std::int32_t never = 5000;
-    const OpenPlace* row = engine().files().kept<Places>().rows.find(place);
+    const OpenPlace* row = Table<OpenPlace>("g_open").find(place);
     return row ? row->lock_lv : never;
 }
 
 std::int32_t placesAt(std::int64_t level) {
     std::int32_t open = 0;
-    for (std::int32_t place = 1; place <= placesInLineUp; ++place) open += levelForPlace(place) <= level;
+    for (std::int32_t place = 1; place <= lineUpPlaces; ++place) open += levelForPlace(place) <= level;
     return open;
 }

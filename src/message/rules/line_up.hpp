@@ -1,7 +1,6 @@
 #pragma once
 // How many fighters a player can set into his line-up.
-#include <cstdint>
+#include "message/worn.hpp"
 
-constexpr std::int32_t placesInLineUp = 6;
 std::int32_t levelForPlace(std::int32_t place);  // at which it opens; an unknown one never does
 std::int32_t placesAt(std::int64_t level);

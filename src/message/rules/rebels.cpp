@@ -1,5 +1,6 @@
 #include "message/rules/rebels.hpp"
 
+#include "message/rules/constants.hpp"
 #include "message/tables.hpp"
 #include "platform/calendar.hpp"
 #include "platform/engine.hpp"
@@ -8,13 +9,6 @@ namespace {
 
 enum Setting : std::int32_t { level = 1, doubleRewards, attacks = 5, attackTime };
 
-struct SettingRow {
-    std::int32_t id{};
-    std::string name;
-    Value value;
-    FIELDS(SettingRow, id, name, value);
-};
-
 struct Rebels {
     Table<RebelRow> rows{"rebel_boss"};
     std::map<std::int32_t, std::vector<const RebelRow*>> byBand;
@@ -22,8 +16,7 @@ struct Rebels {
 
     Rebels() {
         for (const RebelRow& row : rows) byBand[row.band()].push_back(&row);
-        const Table<SettingRow> settings("rebel_global");
-        const auto value = [&](Setting id) -> const Value& { return settings.find(id)->value; };
+        const auto value = [](Setting id) -> const Value& { return setting("rebel_global", id); };
         rules = {.level = static_cast<std::int32_t>(value(level).integer()),
                  .attacks = static_cast<std::int32_t>(value(attacks).integer()),
                  .attackTime = value(attackTime).integer()};

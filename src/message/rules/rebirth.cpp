@@ -1,41 +1,21 @@
 #include "message/rules/rebirth.hpp"
 
+#include "message/gear_tables.hpp"
 #include "message/item_kinds.hpp"
 #include "message/property_index.hpp"
 #include "message/rules/constants.hpp"
 #include "message/rules/growth.hpp"
 #include "message/rules/growth_tables.hpp"
 #include "message/rules/skills.hpp"
-#include "platform/engine.hpp"
+#include "message/worn.hpp"
 
 namespace {
 
 using namespace item_property;
 using property_index::EXP, property_index::LV;
 
-constexpr std::int64_t stepsOfStage = 10;
-constexpr std::int32_t lastGearPart = 4;
-
-struct Polish {  // a level of refining
-    std::int32_t id{};
-    std::int64_t exp{}, money_jb{};
-    FIELDS(Polish, id, exp, money_jb);
-};
-struct Breakthrough {  // of spirit gear
-    std::int32_t id{};
-    std::int64_t money_jb{};
-    ItemEntries cost_stone;
-    std::int32_t cost_spirit_id{};  // so many of the piece itself
-    FIELDS(Breakthrough, id, money_jb, cost_stone, cost_spirit_id);
-};
-struct Tables {
-    Table<Polish> refined{"equip_refine_exp"};
-    Table<Breakthrough> brokenThrough{"spirit_strengthen"};
-};
-const Tables& tables() { return engine().files().kept<Tables>(); }
-
 bool isCard(const ItemRow& row) { return row.type == pack_type::SPRITE; }
-bool isSpirit(const ItemRow& row) { return row.part > lastGearPart; }
+bool isSpirit(const ItemRow& row) { return row.part >= firstSpiritPart; }
 
 PackItem with(PackItem thing, const PropertyMap& changes) {
     for (const auto& [id, value] : changes) thing.propertys[id] = value;
@@ -117,8 +97,8 @@ std::vector<const Row*> steps(const Table<Row>& table, std::int32_t base, std::i
 
 void addGear(Refund& refund, const ItemRow& row, const PackItem& before, const PackItem& after) {
     if (isSpirit(row))
-        for (const Breakthrough* cost :
-             steps(tables().brokenThrough, row.qh_att_pre, after.property(STRENGTHEN), before.property(STRENGTHEN))) {
+        for (const BreakthroughRow* cost : steps(gearTables().breakthroughs, row.qh_att_pre, after.property(STRENGTHEN),
+                                                 before.property(STRENGTHEN))) {
             refund.gold(cost->money_jb);
             refund.add(cost->cost_stone);
             refund.add(row.id, cost->cost_spirit_id);
@@ -126,8 +106,8 @@ void addGear(Refund& refund, const ItemRow& row, const PackItem& before, const P
     if (!isSpirit(row)) refund.gold(before.property(STRENGTHEN_GOLD) - after.property(STRENGTHEN_GOLD));
 
     std::int64_t polish = before.property(REFINE_EXP) - after.property(REFINE_EXP);
-    for (const Polish* cost :
-         steps(tables().refined, row.jl_att_pre, after.property(REFINE), before.property(REFINE))) {
+    for (const RefineRow* cost :
+         steps(gearTables().refinements, row.jl_att_pre, after.property(REFINE), before.property(REFINE))) {
         polish += cost->exp;
         if (isSpirit(row)) continue;
         refund.gold(cost->money_jb);

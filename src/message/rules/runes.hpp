@@ -2,7 +2,7 @@
 // How runes grow by devouring others, and what they give at each level. Screens show what stands here, and the server
 // grants it.
 #include "message/item.hpp"
-#include "message/rune.hpp"
+#include "message/runes.hpp"
 #include "message/tables.hpp"
 
 struct RuneLevelRow {  // by an item's `att_pre` and three digits of its level

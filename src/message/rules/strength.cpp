@@ -4,21 +4,15 @@
 
 #include "message/item_kinds.hpp"
 #include "message/property_index.hpp"
+#include "message/rules/constants.hpp"
 #include "message/rules/growth.hpp"
 #include "message/rules/growth_tables.hpp"
 #include "platform/engine.hpp"
 
 namespace {
 
-constexpr std::int32_t stepsOfStage = 10;
-
 struct Knot {
     double level, strength;
-};
-struct Gates {
-    std::string name;
-    Value value;
-    FIELDS(Gates, name, value);
 };
 
 // The player who is the measure: his cards are as old as he is, and have evolved as far as the gates of evolution let
@@ -31,10 +25,8 @@ struct Curve {
         const ItemRow* card = measure();
         if (!card) return;
         knots.push_back(knot(*card, 1, 0));
-        const Table<Gates> constants("sys_conf", "name");
-        const Gates* gates = constants.find("lv_up_limite");
         std::int64_t position = 0;
-        for (const Value& gate : gates ? gates->value.list() : Value::List())
+        for (const Value& gate : constant("lv_up_limite").list())
             knots.push_back(knot(*card, gate[1].integer(), position = gate[0].integer()));
         knots.push_back(knot(*card, card->max_lvl, position));
         const double first = knots.front().strength;

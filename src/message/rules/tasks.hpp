@@ -24,6 +24,7 @@ const Table<TaskRow>& taskRows();
 const TaskAwardRow* taskAward(std::int32_t id, std::int32_t level);
 
 struct TaskHonorRow {
+    static constexpr auto table = "task_honor";
     std::int32_t id{}, type{};  // one chain has one type
     std::string des;
     std::int64_t total_count{};

@@ -1,6 +1,6 @@
 #pragma once
 // What a drink for a stranger costs, and when one is on the house.
-#include "message/lucky.hpp"
+#include "message/tavern.hpp"
 
 struct TavernRules {
     ItemId ticket{};

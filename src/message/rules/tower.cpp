@@ -5,14 +5,7 @@
 
 namespace {
 
-struct Setting {
-    std::int32_t id{};
-    Value value;
-    FIELDS(Setting, id, value);
-};
-
 struct Tables {
-    Table<Setting> settings{"pata_common"};
     Table<TowerFloorRow> floors{"pata_fuben"}, reviewFloors{"pata_fuben_ios_sh"};
     Table<TowerBuffRow> buffs{"pata_rand_buff"};
     Table<TowerEliteRow> elites{"pata_elite_boss"};
@@ -26,8 +19,7 @@ struct Tables {
             if (row.page_type == 1) goods.push_back(row);
         std::ranges::sort(goods, {}, &TowerGoodsRow::sort_id);
         constexpr std::int32_t shopAwards = 9;
-        if (const Setting* row = settings.find(shopAwards))
-            for (const Value& award : row->value.list()) awards.push_back(fromValue<TowerAward>(award));
+        for (const Value& award : getMsgById(shopAwards).list()) awards.push_back(fromValue<TowerAward>(award));
         for (const TowerBoxRow& row : Table<TowerBoxRow>("pata_star_box")) box = row;
     }
 };
@@ -50,11 +42,6 @@ const Table<TowerStarRow>& getTowerTotalstarList() { return tables().allStars; }
 const std::vector<TowerGoodsRow>& getTowerEquipConf() { return tables().goods; }
 const std::vector<TowerAward>& towerAwards() { return tables().awards; }
 const TowerBoxRow& towerBox() { return tables().box; }
-
-Value getMsgById(std::int32_t id) {
-    const Setting* row = tables().settings.find(id);
-    return row ? row->value : Value();
-}
 
 std::int64_t towerResetPrice(std::int32_t resets, std::int32_t boughtResets) {
     return priceOf(Extra::tower, std::max(1, boughtResets) + resets);

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "message/item.hpp"
+#include "message/rules/constants.hpp"
 #include "message/tables.hpp"
 
 // A floor in one of its difficulties: 41, three digits of the floor, one of the difficulty.
@@ -73,7 +74,7 @@ const Table<TowerStarRow>& getTowerTotalstarList();
 const std::vector<TowerGoodsRow>& getTowerEquipConf();  // in their order
 const std::vector<TowerAward>& towerAwards();
 const TowerBoxRow& towerBox();
-Value getMsgById(std::int32_t id);  // a setting
+inline const Value& getMsgById(std::int32_t id) { return setting("pata_common", id); }
 
 namespace tower_setting {
 enum : std::int32_t {

@@ -1,6 +1,23 @@
 #pragma once
 // What a VIP level allows.
-#include <cstdint>
+#include "message/item.hpp"
+
+struct VipPrivilege {  // in words
+    enum Category : std::int32_t { daily = 1, caps, gifts };
+    std::int32_t category{};
+    std::string text;
+    FIELDS(VipPrivilege, category, text);
+};
+struct VipExpRow {
+    static constexpr auto table = "vip_exp";
+    std::int32_t vip{};
+    std::optional<std::int64_t> exp;  // diamonds recharged in all
+    PropertyMap vip_affect;           // what it allows
+    std::vector<std::string> dec;     // what is new, in short
+    std::vector<VipPrivilege> dec_2;
+    ItemEntries reward;
+    FIELDS(VipExpRow, vip, exp, vip_affect, dec, dec_2, reward);
+};
 
 // How often, how many: by the key of its table. 0: that level has no such privilege.
 std::int64_t vipLimit(std::int64_t vip, std::int32_t key);

@@ -1,25 +1,20 @@
 #include "message/rules/world_boss.hpp"
 
+#include "message/rules/constants.hpp"
 #include "platform/engine.hpp"
 
 namespace {
 
 enum Setting : std::int32_t { attacks = 21, attackTime };
 
-struct SettingRow {
-    std::int32_t id{};
-    std::string name;
-    std::int64_t value{};
-    FIELDS(SettingRow, id, name, value);
-};
 struct Bosses {
     Table<WorldBossRow> rows{"world_boss"};
     Table<HonourGoods> goods{"honour_shop"};
     WorldBossRules rules;
 
     Bosses() {
-        const Table<SettingRow> settings("world_boss_global");
-        rules = {static_cast<std::int32_t>(settings.find(attacks)->value), settings.find(attackTime)->value};
+        const auto value = [](Setting id) { return setting("world_boss_global", id).integer(); };
+        rules = {static_cast<std::int32_t>(value(attacks)), value(attackTime)};
     }
 };
 const Bosses& bosses() { return engine().files().kept<Bosses>(); }

@@ -1,5 +1,5 @@
-#include "game/conf/active_conf.hpp"
-#include "game/proxy/active_proxy.hpp"
+#include "game/conf/activities_conf.hpp"
+#include "game/proxy/activities_proxy.hpp"
 #include "message/race.hpp"
 #include "tools/draw/draw.hpp"
 

@@ -1,6 +1,6 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/spending.hpp"
-#include "game/proxy/boss_proxy.hpp"
+#include "game/proxy/world_boss_proxy.hpp"
 #include "message/rebels.hpp"
 #include "tools/draw/draw.hpp"
 
@@ -12,7 +12,10 @@ const Example examples[] = {
          proxy::Boss().askState();
          return std::any();
      }},
-    {view::BOSS_SHOP, [] { return HonourShopReply{{{1, 3}}}; }},
+    {view::BOSS_SHOP,
+     [] {
+         return HonourShopReply{{{1, 3}}};
+     }},
     {view::BUY_TIMES, [] { return BuyTimes{}; }},
     {view::XF_TIPS,
      [] {

@@ -1,4 +1,4 @@
-#include "game/screens/copy.hpp"
+#include "game/screens/campaign.hpp"
 #include "game/screens/shared.hpp"
 #include "tools/draw/draw.hpp"
 

@@ -1,6 +1,6 @@
+#include "game/screens/cards.hpp"
 #include "game/cache/pack_cache.hpp"
-#include "game/screens/fenjie.hpp"
-#include "game/screens/promote.hpp"
+#include "game/screens/workshop.hpp"
 #include "tools/draw/draw.hpp"
 
 namespace {

@@ -1,5 +1,5 @@
-#include "game/proxy/day_fuben_proxy.hpp"
-#include "game/screens/acitve.hpp"
+#include "game/proxy/dungeons_proxy.hpp"
+#include "game/screens/activities.hpp"
 #include "tools/draw/draw.hpp"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "game/cache/pack_cache.hpp"
-#include "game/screens/card.hpp"
-#include "game/screens/fruitcompose.hpp"
+#include "game/screens/orchard.hpp"
+#include "game/screens/partners.hpp"
 #include "tools/draw/draw.hpp"
 
 namespace {

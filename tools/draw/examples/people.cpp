@@ -1,6 +1,6 @@
+#include "game/screens/people.hpp"
 #include "game/cache/player_cache.hpp"
-#include "game/cache/redbag_cache.hpp"
-#include "game/screens/friends.hpp"
+#include "game/cache/red_bags_cache.hpp"
 #include "game/screens/invitation.hpp"
 #include "game/screens/main.hpp"
 #include "game/screens/shared.hpp"

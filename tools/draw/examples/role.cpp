@@ -1,5 +1,5 @@
 #include "game/base/player_events.hpp"
-#include "game/screens/formation.hpp"
+#include "game/screens/line_up.hpp"
 #include "tools/draw/draw.hpp"
 
 namespace {

@@ -3,8 +3,8 @@
 #include "game/base/events.hpp"
 #include "game/common/battle_mode.hpp"
 #include "game/conf/card_conf.hpp"
+#include "game/manager/fight/arrival.hpp"
 #include "game/manager/fight/bout.hpp"
-#include "game/manager/fight/entrance.hpp"
 #include "game/manager/net_mgr.hpp"
 
 namespace {
@@ -33,7 +33,7 @@ void Battle::enterArmies() {
         BattleUnit& unit = fighters_.enter(entry, modelOf(entry), entered);
         if (isOpponent(entry.index)) unit.thingScale();
     };
-    next<Entrance>(fighters_, opponentsFirst(report_->targetArmy, report_->selfArmy), enter, [this] {
+    next<Arrival>(fighters_, opponentsFirst(report_->targetArmy, report_->selfArmy), enter, [this] {
         combatProcess();
     }).begin();
 }
@@ -58,7 +58,7 @@ void Battle::addplayer(std::vector<ArmyEntry> entries) {
         stage_.updatePlate(entry);
         fighters_.enter(entry, Fighters::modelOf(entry.mid), entered).thingScale();
     };
-    next<Entrance>(fighters_, std::move(entries), enter, [this] { combatProcess(); }).begin();
+    next<Arrival>(fighters_, std::move(entries), enter, [this] { combatProcess(); }).begin();
 }
 
 void Battle::listEnd() {

@@ -29,7 +29,7 @@ namespace {
 using namespace property_index;
 using user_default_keys::FIRST_ADV;
 
-constexpr int storeReview = 0, bobbing = 7401;
+constexpr int bobbing = 7401;
 constexpr double speechTime = 2.8, summaryTime = 5;
 constexpr int fastForward = 8;  // with all strips at once
 
@@ -79,7 +79,7 @@ void AdventureView::init() {
     find("boss")->onTap([this] { strike(); });
     find<CheckBox>("all")->onChange([this](bool wanted) { setAllAtOnce(wanted); });
     find("Image_4")->setVisible(!vars().banshu);
-    find("atOnce")->setVisible(vars().g_ios_state != storeReview);
+    find("atOnce")->setVisible(!inReview());
     asksFirst_ = !MyUserDefault::isToday(noticeDay());
     if (isPractised()) {
         asksFirst_ = false;
@@ -100,8 +100,7 @@ void AdventureView::init() {
         air.setOpacity(0);
         air.run(action::fadeIn(2));
     });
-    if (MyUserDefault::getStringForKey(FIRST_ADV).empty() && vars().g_ios_state != storeReview)
-        after(0.2, [this] { pointAtBoss(); });
+    if (MyUserDefault::getStringForKey(FIRST_ADV).empty() && !inReview()) after(0.2, [this] { pointAtBoss(); });
 }
 
 void AdventureView::onCloseSelfView() { G_mainView(); }
@@ -186,7 +185,7 @@ void AdventureView::strike() {
     MyUserDefault::setStringForKey(FIRST_ADV, "false");
     if (hint_) hint_->remove();
     if (attempts() < 1) {
-        if (vars().g_ios_state == storeReview) return G_TipsOfstr(uiText("NO_ENOUGH_COUT"));
+        if (inReview()) return G_TipsOfstr(uiText("NO_ENOUGH_COUT"));
         return G_Buy_byinex(Attempts::adventure);
     }
     if (playing_ || !sleeper_) return;
@@ -315,7 +314,7 @@ void AdventureView::sumUp() {
 void AdventureView::setAllAtOnce(bool wanted) {
     if (!isPractised()) {
         find<CheckBox>("all")->setChecked(false);
-        if (vars().banshu || vars().g_ios_state == storeReview) return G_TipsOfstr(uiText("ADVENTURE_VIP3_IOS"));
+        if (vars().banshu || inReview()) return G_TipsOfstr(uiText("ADVENTURE_VIP3_IOS"));
         return showTips({.richtext = uiText("ADVENTURE_VIP3"), .sure = [] { G_GoReCharge(); }, .cancels = true});
     }
     if (!wanted || !asksFirst_) return;

@@ -11,7 +11,7 @@
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/proxy/fenjie_proxy.hpp"
+#include "game/proxy/workshop_proxy.hpp"
 #include "game/widgets/badge.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/card_growth.hpp"

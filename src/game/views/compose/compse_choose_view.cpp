@@ -1,8 +1,8 @@
 #include "game/views/compose/compse_choose_view.hpp"
 
 #include "game/common/rebirth_offer.hpp"
-#include "game/views/fenjie/thing_row.hpp"
 #include "game/widgets/parts.hpp"
+#include "game/widgets/thing_row.hpp"
 #include "message/rules/growth.hpp"
 #include "message/rules/workshop.hpp"
 

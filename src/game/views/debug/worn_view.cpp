@@ -1,24 +1,23 @@
 #include "game/views/debug/worn_view.hpp"
 
 #include "game/cache/pack_cache.hpp"
-#include "game/cache/rune_cache.hpp"
+#include "game/cache/runes_cache.hpp"
 #include "game/cache/worn.hpp"
 #include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/views/formation/fighter.hpp"
-#include "game/views/formation/gear_frame.hpp"
-#include "game/views/promote/growth_show.hpp"
+#include "game/widgets/fighter.hpp"
+#include "game/widgets/gear_frame.hpp"
+#include "game/widgets/growth_show.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/pack.hpp"
+#include "message/worn.hpp"
 
 VIEW(WORN, WornView)
 
 namespace {
 
 const Unopened listed{view::WORN};
-
-constexpr std::int32_t parts = 6;
 
 }  // namespace
 
@@ -48,7 +47,7 @@ void WornView::updateUi() {
     placeFighter(*find("fighter"), *card);
     showItemName(*find<Label>("Text_name"), *card);
     const auto worn = wornBy(slot);
-    for (std::int32_t part = 1; part <= parts; ++part) {
+    for (std::int32_t part = 1; part <= wornParts; ++part) {
         const auto piece = worn.find(part);
         showRoleEquipmentFrame(*find(::text("frame_", part)), piece == worn.end() ? nullptr : piece->second.get());
     }

@@ -9,6 +9,7 @@
 #include "game/things/fighter_card.hpp"
 #include "game/widgets/hero.hpp"
 #include "platform/engine.hpp"
+#include "platform/tones.hpp"
 #include "platform/touches.hpp"
 
 VIEW(GUIDE_VIEW, GuideView)
@@ -49,7 +50,7 @@ Color colorOf(std::int32_t card) {
         for (std::int32_t slot = side + 1; slot <= side + 6; ++slot)
             if (const BattleUnit* unit = mgr::Fight().getPlayer(slot); unit && unit->getCardId() == card)
                 return isOpponent(slot) ? Color{255, 176, 154} : Color{168, 240, 220};
-    return {255, 233, 184};
+    return tone::title;
 }
 
 }  // namespace

@@ -4,12 +4,12 @@
 #include "game/common/navigation.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/widgets/countdown.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+#include "message/rules/constants.hpp"
 
 VIEW(OPEN_FUNC, OpenFuncView)
 
@@ -17,7 +17,7 @@ namespace {
 
 // Until it can be used. Without a word about its age it is old enough.
 std::int64_t secondsToWait(const PackItem& thing) {
-    const std::int64_t whole = conf::Sys().getValue("tool_time")[1].integer();
+    const std::int64_t whole = constant("tool_time")[1].integer();
     const auto held = thing.propertys.find(item_property::HELD);
     return held == thing.propertys.end() ? 0 : std::max<std::int64_t>(0, whole - held->second);
 }
@@ -73,7 +73,7 @@ void OpenFuncView::showTimed(const TimedThing&) {
 }
 
 void OpenFuncView::showFeatured() {
-    const Value& featured = conf::Sys().getValue("first_cz_zaixian");
+    const Value& featured = constant("first_cz_zaixian");
     const auto places = find("featured")->children();
     for (std::size_t i = 0; i < places.size(); ++i) {
         const Value& award = featured[i];

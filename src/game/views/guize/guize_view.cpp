@@ -1,7 +1,7 @@
 #include "game/views/guize/guize_view.hpp"
 
 #include "game/common/markup.hpp"
-#include "game/conf/guize_conf.hpp"
+#include "game/conf/rules_conf.hpp"
 
 VIEW(GUIZE, GuizeView)
 

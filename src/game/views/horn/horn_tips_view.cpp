@@ -2,11 +2,11 @@
 
 #include "game/cache/chat_cache.hpp"
 #include "game/cache/player_cache.hpp"
-#include "game/cache/redbag_cache.hpp"
+#include "game/cache/red_bags_cache.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/markup.hpp"
 #include "game/common/show_effect.hpp"
-#include "game/proxy/red_bag_proxy.hpp"
+#include "game/proxy/red_bags_proxy.hpp"
 #include "game/utils/user_default.hpp"
 #include "game/widgets/floating.hpp"
 #include "message/rules/constants.hpp"

@@ -7,6 +7,7 @@
 #include "game/things/pet_ui.hpp"
 #include "game/views/login/dusk.hpp"
 #include "game/widgets/scoll_layer.hpp"
+#include "message/item_kinds.hpp"
 
 VIEW(CREATE_PET, CreatePetView)
 
@@ -22,7 +23,6 @@ struct Starter {
 constexpr Starter starters[] = {{231005001, 2, "LOGIN_CARD2", "LOGIN_CARD7", "LOGIN_DEC_03"},
                                 {231005003, 1, "LOGIN_CARD1", "LOGIN_CARD5", "LOGIN_DEC_01"},
                                 {231005013, 3, "LOGIN_CARD3", "LOGIN_CARD6", "LOGIN_DEC_02"}};
-constexpr std::int32_t stageProperty = 307;
 
 }  // namespace
 
@@ -32,7 +32,7 @@ void CreatePetView::init() {
     enliven(*find("sky"));
     Node* stage = find("stage");
     for (std::size_t i = 0; i < count; ++i)
-        models_[i] = stage->add<PetUi>(starters[i].item, PropertyMap{{stageProperty, 0}});
+        models_[i] = stage->add<PetUi>(starters[i].item, PropertyMap{{item_property::STAGE, 0}});
     arrange(0);
     showInfo();
 
@@ -84,7 +84,7 @@ void CreatePetView::showStages(ItemId id) {
         place->removeChildren();
         place->setVisible(item && i < std::min(item->srcs.size(), item->jienname.size()));
         if (!place->visible()) continue;
-        auto* model = place->add<PetUi>(id, PropertyMap{{stageProperty, static_cast<std::int64_t>(i)}});
+        auto* model = place->add<PetUi>(id, PropertyMap{{item_property::STAGE, static_cast<std::int64_t>(i)}});
         model->setScale(0.38F);
         model->node()->setMirrored(i == count - 1);
         model->setPosition({place->size().width / 2, 88});

@@ -164,7 +164,7 @@ void LoginView::logIn() {
     }
     last_login = _select_data;
     MyUserDefault::setAcount(user_default_keys::LAST_LOGIN, writeJson(toValue(*_select_data)));
-    if (settings.g_ios_state == 0) announce(ReviewTablesWanted{});
+    if (inReview()) announce(ReviewTablesWanted{});
     if (onDesktop()) mgr::sdk()._login();
     else mgr::sdk().loginGame();
 }

@@ -11,6 +11,7 @@
 #include "game/proxy/mail_proxy.hpp"
 #include "game/screens/main.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "platform/calendar.hpp"
 #include "platform/layout.hpp"
 
 namespace {
@@ -106,9 +107,8 @@ void showDeed(Button& button, const Deed& deed) {
 }
 
 std::string ageOf(const MailRecord& mail) {
-    constexpr std::int32_t hour = 3600, day = 24 * hour;
-    if (mail.lastTime > day) return uiText("MAILVIEW_MSG_Day", {mail.lastTime / day});
-    if (mail.lastTime > hour) return uiText("MAILVIEW_MSG", {mail.lastTime / hour});
+    if (mail.lastTime > aDay) return uiText("MAILVIEW_MSG_Day", {mail.lastTime / aDay});
+    if (mail.lastTime > anHour) return uiText("MAILVIEW_MSG", {mail.lastTime / anHour});
     return uiText("MAILVIEW_MSG_NOLONG");
 }
 

@@ -3,7 +3,8 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/bag_checks.hpp"
-#include "message/activity.hpp"
+#include "message/activities.hpp"
+#include "message/recharge.hpp"
 
 namespace {
 
@@ -33,10 +34,7 @@ BADGE(guild, [] {
 BADGE(contest, dotFor<REAND_XUNSHOUWANG, REAND_XUNSHOUWANGSET>)
 BADGE(compose, [] { return dotIf(G_IsCompose()); })
 BADGE(corps, dotFor<MIFA_RESET>)
-BADGE(firstRecharge, [] {
-    constexpr std::int64_t allTaken = 999;
-    return dotIf(property(FIRST_RED) > 0 && property(FIRST_RED) != allTaken);
-})
+BADGE(firstRecharge, [] { return dotIf(property(FIRST_RED) > 0 && property(FIRST_RED) != allGiftsTaken); })
 BADGE(limitedEvents, dotFor<RICHRANKNUM, READND_XFHL_REDP>)
 
 constexpr MainEntry entries[] = {

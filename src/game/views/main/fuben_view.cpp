@@ -12,7 +12,7 @@ VIEW(FUNBENVIEW, FubenView)
 namespace {
 
 bool isListed(const FubenRow& row) {
-    const bool hidden = vars().g_ios_state == 0 && row.id == trial::plunder;
+    const bool hidden = inReview() && row.id == trial::plunder;
     return row.isopen == 1 && !hidden;
 }
 

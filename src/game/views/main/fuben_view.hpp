@@ -1,7 +1,7 @@
 #pragma once
 // The trial hub: all other ways to fight, each with its level and its mark. The modes register what they do.
 #include "game/common/trials.hpp"
-#include "game/conf/active_conf.hpp"
+#include "game/conf/activities_conf.hpp"
 #include "game/manager/view.hpp"
 
 struct GuidePlace;

@@ -14,7 +14,7 @@
 #include "game/utils/user_default.hpp"
 #include "game/widgets/chat_bubble.hpp"
 #include "game/widgets/floating.hpp"
-#include "message/activity.hpp"
+#include "message/activities.hpp"
 #include "platform/engine.hpp"
 
 VIEW(MAIN_TOP_LAYER, MainTopLayerView)

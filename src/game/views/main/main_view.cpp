@@ -8,7 +8,6 @@
 #include "game/common/online_gift.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -18,6 +17,8 @@
 #include "game/views/main/town.hpp"
 #include "game/widgets/badge.hpp"
 #include "message/item_kinds.hpp"
+#include "message/recharge.hpp"
+#include "message/rules/constants.hpp"
 
 VIEW(MAIN, MainView)
 
@@ -26,7 +27,6 @@ namespace {
 using namespace property_index;
 
 std::int64_t property(std::int32_t id) { return cache::Player().getProperty(id); }
-bool inReview() { return vars().g_ios_state == 0; }
 
 // Those of houses hang on the corner of the name plate, and tell a number only when it is more than one.
 void mark(Node& entry, std::int64_t count) {
@@ -40,11 +40,11 @@ void mark(Node& entry, std::int64_t count) {
 
 // A thing in the bag that must be kept for some time before it can be used.
 const PackItem* timedItem() {
-    const auto id = static_cast<ItemId>(conf::Sys().getValue("tool_time")[0].integer());
+    const auto id = static_cast<ItemId>(constant("tool_time")[0].integer());
     return cache::Pack().getIteminfoByMid(pack_type::PRO, id).get();
 }
 std::string timeLeft(const PackItem& item) {
-    const std::int64_t wait = conf::Sys().getValue("tool_time")[1].integer();
+    const std::int64_t wait = constant("tool_time")[1].integer();
     const std::int64_t held = item.propertys.contains(item_property::HELD) ? item.property(item_property::HELD) : wait;
     return held >= wait ? uiText("MAILVIEW_GET") : formatNumberToTimeString(wait - held);
 }
@@ -153,8 +153,7 @@ void MainView::updateTimedItem() {
 }
 
 void MainView::updateEvents() {
-    constexpr std::int64_t allTaken = 999;
-    find("firstRecharge")->setVisible(!inReview() && !(property(FIRST) > 0 && property(FIRST_RED) == allTaken));
+    find("firstRecharge")->setVisible(!inReview() && !(property(FIRST) > 0 && property(FIRST_RED) == allGiftsTaken));
     find("festivalPlace")->setVisible(property(REAND_11_OPEN) > 0);
     Node* events = find("limitedEvents");
     events->setVisible(property(RICHRANK) >= 1);

@@ -4,13 +4,14 @@
 #include "game/common/main_events.hpp"
 #include "game/common/title_tips.hpp"
 #include "game/common/unopened.hpp"
-#include "game/conf/gonggao_conf.hpp"
+#include "game/conf/notices_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/proxy/copy_proxy.hpp"
+#include "game/proxy/campaign_proxy.hpp"
 #include "game/proxy/title_proxy.hpp"
 #include "game/sdk/sdk.hpp"
 #include "game/utils/user_default.hpp"
+#include "message/recharge.hpp"
 
 VIEW(SYS_GONGGAO, NoticesView)
 
@@ -50,16 +51,15 @@ void NoticesView::onCloseSelfView() {
     mgr::sdk().extendInfoSubmit(Sdk::PlayerData::enteredGame);
     proxy::copy().send_107006();
     G_setHonorTipView();
-    if (vars().g_ios_state != 0) setFirstRachange();
+    if (!inReview()) setFirstRachange();
     closeSelfView();
 }
 
 void setFirstRachange() {
     using namespace property_index;
-    constexpr std::int64_t allTaken = 999;
     const auto property = [](std::int32_t id) { return cache::Player().getProperty(id); };
     const std::int64_t day = property(CREATE_DAY), gifts = property(FIRST_RED);
-    const bool offered = (day == 2 || day == 3) && property(FIRST) > 0 && (gifts <= 0 || gifts == allTaken);
+    const bool offered = (day == 2 || day == 3) && property(FIRST) > 0 && (gifts <= 0 || gifts == allGiftsTaken);
     if (!offered || MyUserDefault::isToday(user_default_keys::CREATE_DAY))
         return mgr::ViewMgr().closeOpen({view::FIRST_TOP_R});
     if (!mgr::ViewMgr().get(view::FIRST_TOP_R) && mgr::ViewMgr().showView(view::FIRST_TOP_R))

@@ -4,7 +4,7 @@
 #include "game/proxy/mail_proxy.hpp"
 #include "game/proxy/private_email_proxy.hpp"
 #include "game/screens/main.hpp"
-#include "game/views/main/writing_view.hpp"
+#include "game/widgets/writing_view.hpp"
 
 namespace {
 

@@ -1,9 +1,6 @@
 // The way to the artifacts.
 #include "game/common/entrances.hpp"
 #include "game/common/gates.hpp"
-#include "game/conf/wu_qi_conf.hpp"
+#include "message/rules/constants.hpp"
 
-ENTRANCE(WUQI_SYS, {.admits = [] {
-             const ArtifactGlobalRow* level = conf::WuQi().getValue(WuQiConf::open_lev);
-             return !level || !closedUntil(level->value);
-         }})
+ENTRANCE(WUQI_SYS, {.admits = [] { return !closedUntil(setting("artifact_global", "open_lev").integer()); }})

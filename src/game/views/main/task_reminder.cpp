@@ -5,6 +5,7 @@
 #include "game/conf/helper_conf.hpp"
 #include "game/conf/sys_conf.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "message/rules/constants.hpp"
 #include "platform/calendar.hpp"
 
 namespace {
@@ -62,7 +63,7 @@ TaskReminder::TaskReminder(Node& panel) : panel_(&panel), home_(panel.position()
 std::vector<std::int32_t> TaskReminder::due() {
     std::vector<std::int32_t> rows;
     const std::int32_t level = cache::Player().getLevel();
-    if (level < conf::Sys().getValue("task_tips_openLv").integer()) return rows;
+    if (level < constant("task_tips_openLv").integer()) return rows;
     for (const TaskTipsRow& row : conf::Helper().getTaskTips())
         if (const Task* task = taskOf(row.id); task && level >= row.lv && task->possible()) rows.push_back(row.id);
     return rows;

@@ -8,13 +8,13 @@
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/card_proxy.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/screens/pack.hpp"
 #include "game/widgets/gem_cell.hpp"
+#include "message/rules/constants.hpp"
 
 namespace {
 
@@ -25,8 +25,6 @@ constexpr std::size_t attributePlaces = 3;
 // Props with rules of their own.
 
 void openTips(const Item& item) { goTo(view::PRO_TIPS, ItemTips{.mId = item->mId, .propertys = item->propertys}); }
-
-std::int64_t gate(std::string_view name) { return conf::Sys().getGate(name).integer(); }
 
 // --- props ---
 
@@ -77,7 +75,7 @@ std::optional<std::int64_t> secondsLeft(const PackItem& item) {
     if (item.propertys.contains(item_property::LEFT)) return item.property(item_property::LEFT);
     if (!item.propertys.contains(item_property::HELD)) return {};
     if (item.mId == item_id::RENAMING_CARD || item.mId == item_id::GUILD_RENAMING_CARD) return 0;
-    const std::int64_t needed = conf::Sys().getValue("tool_time")[1].integer();
+    const std::int64_t needed = constant("tool_time")[1].integer();
     return std::max<std::int64_t>(0, needed - item.property(item_property::HELD));
 }
 
@@ -132,7 +130,7 @@ constexpr Training refineSpirit{"PACK_REFINING", "hunling_level", "LV33OPEN", 4,
 
 Action train(const Item& item, const ItemRow& row, const Training& how) {
     return {uiText(how.title), [item, &row, &how] {
-                if (*how.gate && closedUntil(gate(how.gate), how.closed)) return;
+                if (*how.gate && isClosed(how.gate, how.closed)) return;
                 if (row.color < how.quality) return G_TipsOfstr(uiText(how.tooLow));
                 goTo(view::EQUIPMENT_QH, GrowingItem{item, how.page});
             }};

@@ -1,8 +1,8 @@
 #include "game/views/pack/pack_view.hpp"
 
-#include "game/cache/equipment_cache.hpp"
+#include "game/cache/gear_cache.hpp"
+#include "game/cache/gems_cache.hpp"
 #include "game/cache/pack_cache.hpp"
-#include "game/cache/stone_system_cache.hpp"
 #include "game/common/bag_checks.hpp"
 #include "game/common/item_rules.hpp"
 #include "game/common/navigation.hpp"

@@ -10,11 +10,13 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+#include "message/property_index.hpp"
+#include "platform/tones.hpp"
 
 VIEW(PRO_TIPS, ProMessageView)
 
 namespace {
-constexpr Color enough{0, 255, 18}, missing{255, 90, 70};
+constexpr Color enough{0, 255, 18};
 }
 
 void ProMessageView::init() {
@@ -90,7 +92,7 @@ void ProMessageView::showProgress(const ItemRow& row) {
     const std::int64_t held = cache::Pack().getItemAmountByMid(row.type, row.id);
     showText(*this, "Text_count", ::text(uiText("RES_RES_08"), ":", held));
     showText(*this, "Text_need", ::text("/", row.hc_cost_count));
-    find<Label>("Text_count")->setColor(held >= row.hc_cost_count ? enough : missing);
+    find<Label>("Text_count")->setColor(held >= row.hc_cost_count ? enough : tone::bad);
 }
 
 void ProMessageView::showAttributes(const ItemRow& row) {
@@ -101,7 +103,7 @@ void ProMessageView::showAttributes(const ItemRow& row) {
         place->find<Label>("value")->setText(toText(value));
         return value > 0;
     };
-    const bool attack = show("Image_att_1", 102), life = show("Image_att_2", 105);
+    const bool attack = show("Image_att_1", property_index::ATK), life = show("Image_att_2", property_index::MAX_HP);
     find("Panel_Attribute")->setVisible(attack || life);
 }
 

@@ -14,6 +14,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/radio_proxy.hpp"
 #include "game/widgets/parts.hpp"
+#include "platform/tones.hpp"
 
 VIEW(LEVEL_UP, RoleLevelUpView)
 
@@ -83,7 +84,7 @@ void RoleLevelUpView::showOpening(Node& line, const RoleLvUpRow& row) {
     line.find<Label>("state")->setText(isOpen ? uiText("ROLE_OPEN_DONE") : uiText("ROLE_OPEN", {row.lv}));
     if (!isOpen) {
         line.find<Image>("mark")->setPicture("sign:padlock?size=28&color=c9bcd9");
-        line.find<Label>("state")->setColor({201, 188, 217});
+        line.find<Label>("state")->setColor(tone::soft);
     }
     if (cache::Fight().fightLevelUp > 0) return;  // he is still on his way back from a battle
     line.onTap([this, isOpen, &row] {

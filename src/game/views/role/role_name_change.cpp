@@ -8,10 +8,10 @@
 #include "game/common/tips.hpp"
 #include "game/common/trimmed.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/conf/sys_conf.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/item_kinds.hpp"
+#include "message/rules/constants.hpp"
 #include "platform/placement.hpp"
 
 VIEW(ROLE_NAME_CHANGE, RoleNameChange)
@@ -24,7 +24,7 @@ std::int64_t diamondsHeld() { return cache::Fortune().getMoneyByType(money::diam
 
 // It rises with each renaming, up to the last price of the list.
 std::int64_t price() {
-    const Value& prices = conf::Sys().getValue("change_name_zs");
+    const Value& prices = constant("change_name_zs");
     if (prices.list().empty()) return prices.integer();
     const auto last = static_cast<std::int64_t>(prices.list().size()) - 1;
     const std::int64_t renamings = cache::Player().getProperty(property_index::ROLE_NAME_TIMES);
@@ -61,7 +61,7 @@ void RoleNameChange::init() {
 void RoleNameChange::setData() {
     find("Panel_free")->setVisible(isFree());
     find("Panel_cost")->setVisible(!isFree());
-    if (vars().g_ios_state == 0) find<Label>("Text_cost")->setText("");
+    if (inReview()) find<Label>("Text_cost")->setText("");
     showAmount(*find<Label>("Text_card"), cardsHeld(), cardsHeld() > 0);
     showAmount(*find<Label>("Text_price"), price(), diamondsHeld() >= price());
     rearrangeAround(*find("Panel_cost"));
@@ -71,8 +71,8 @@ void RoleNameChange::confirm() {
     const std::string name = trimmed(find<TextField>("TextField")->text());
     if (name.empty()) return G_TipsOfstr(uiText("LOGIN_DEC_06"));
     if (isFree() || cardsHeld() > 0) return send(name);
-    if (cache::Player().getVip() >= conf::Sys().getValue("change_name_vip").integer()) return offerDiamonds(name);
-    G_TipsOfstr(uiText(vars().g_ios_state == 0 ? "ROLE_DEC_16_IOS" : "ROLE_DEC_16"));
+    if (cache::Player().getVip() >= constant("change_name_vip").integer()) return offerDiamonds(name);
+    G_TipsOfstr(uiText(inReview() ? "ROLE_DEC_16_IOS" : "ROLE_DEC_16"));
 }
 
 void RoleNameChange::offerDiamonds(const std::string& name) {

@@ -92,7 +92,7 @@ void RoleView::wireButtons() {
         G_GoReCharge();
     });
     find("Button_recharge")->setVisible(!vars().banshu);
-    find("Image_vip")->setVisible(vars().g_ios_state != 0);
+    find("Image_vip")->setVisible(!inReview());
 }
 
 void RoleView::onCloseSelfView() {

@@ -3,6 +3,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/head_code.hpp"
 #include "game/proxy/title_proxy.hpp"
+#include "platform/tones.hpp"
 
 VIEW(SELECT_HEAD, SelectHeadIconView)
 
@@ -30,7 +31,7 @@ void SelectHeadIconView::init() {
 void SelectHeadIconView::setData(const HeadListReply& reply) {
     heads_.clear();
     for (const HeadRow* row : conf::head().getData()) {
-        if (vars().g_ios_state == 0 && row->id > lastInReview) continue;
+        if (inReview() && row->id > lastInReview) continue;
         const auto state = reply.headImgs.find(row->id);
         heads_.push_back({row, state == reply.headImgs.end() ? HeadListReply::locked : state->second});
     }
@@ -52,5 +53,5 @@ void SelectHeadIconView::fill(Node& cell, const Head& head) {
     cell.find("Button_use")->onTap([id] { proxy::Title().reqReplaceHead(id); });
     cell.find("Text_state")->setVisible(!owned);
     cell.find<Label>("Text_state")->setText(uiText(used ? "HSUI_DESC33" : "HSUI_DESC35"));
-    cell.find<Label>("Text_state")->setColor(used ? Color{154, 232, 111} : Color{154, 139, 176});
+    cell.find<Label>("Text_state")->setColor(used ? tone::good : tone::faint);
 }

@@ -6,7 +6,7 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/gift_pack_code_proxy.hpp"
-#include "game/proxy/red_bag_proxy.hpp"
+#include "game/proxy/red_bags_proxy.hpp"
 #include "game/sdk/sdk.hpp"
 #include "game/utils/user_default.hpp"
 #include "platform/placement.hpp"
@@ -80,9 +80,8 @@ void SettingsView::wireButtons() {
 }
 
 void SettingsView::hideWhatMayNotShow() {
-    const bool inReview = vars().g_ios_state == 0;
-    find("Panel_3")->setVisible(!inReview && !vars().banshu);
-    find("Panel_32")->setVisible(!inReview);
+    find("Panel_3")->setVisible(!inReview() && !vars().banshu);
+    find("Panel_32")->setVisible(!inReview());
     find("Panel_3_0")->setVisible(vars().channel_id == channelWithUserCentre);
     rearrangeAround(*find("Panel_3_0"));
 }

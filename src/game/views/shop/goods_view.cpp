@@ -9,8 +9,9 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/shop_proxy.hpp"
 #include "game/screens/shop.hpp"
-#include "game/views/shop/exchange_shop_view.hpp"
 #include "game/widgets/countdown.hpp"
+#include "game/widgets/exchange_shop_view.hpp"
+#include "platform/tones.hpp"
 
 namespace view {
 constexpr ViewName GOODS = viewName("GOODS", "shop.GoodsView");
@@ -26,9 +27,7 @@ Cost priceOf(const ShopGoods& goods) {
     return {static_cast<std::int32_t>(goods.property(MONEY)), goods.property(PRICE)};
 }
 
-std::vector<RichText::Run> note(const std::string& words) {
-    return {{.text = words, .color = {201, 188, 217}, .size = 17}};
-}
+std::vector<RichText::Run> note(const std::string& words) { return {{.text = words, .color = tone::soft, .size = 17}}; }
 
 class GoodsView : public BaseView {
 public:

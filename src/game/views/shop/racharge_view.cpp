@@ -52,9 +52,8 @@ void RachargeView::init() {
 
 void RachargeView::updateUi() {
     find<Label>("Text_held")->setText(toText(cache::Fortune().getMoneyByType(money::diamonds)));
-    constexpr std::int32_t storeReview = 0;
     const VipProgress vip = vipProgress();
-    find("Panel_vip")->setVisible(vars().g_ios_state != storeReview);
+    find("Panel_vip")->setVisible(!inReview());
     find<Image>("Image_vip")->setPicture(text("word:VIP", vip.level, "?look=gold&size=40"));
     showVipBar(*find("Panel_bar"), std::min(vip.exp, vip.need), vip.need);
     showIf(!vip.isTop, *find("next"));

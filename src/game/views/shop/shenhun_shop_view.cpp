@@ -11,7 +11,7 @@
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/shop_proxy.hpp"
-#include "game/views/shop/exchange_shop_view.hpp"
+#include "game/widgets/exchange_shop_view.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/item_kinds.hpp"
 #include "message/rules/constants.hpp"
@@ -34,7 +34,7 @@ void ShenhunShopView::init() {
         tab->setTitle(uiText(title));
         tabs_.addButton(tab);
     }
-    find("tab_2")->setVisible(vars().g_ios_state != 0);
+    find("tab_2")->setVisible(!inReview());
     find("more")->onTap([] { G_openItem(item_id::SOULS); });
     find("change")->onTap([this] { refresh(); });
     hear<MoneyChanged>([this](const auto&) { showMoney(); });

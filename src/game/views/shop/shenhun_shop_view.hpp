@@ -3,8 +3,8 @@
 // levels.
 #include "game/conf/shop_conf.hpp"
 #include "game/manager/view.hpp"
-#include "game/views/shop/refreshes.hpp"
 #include "game/widgets/page_button.hpp"
+#include "game/widgets/refreshes.hpp"
 
 class ShenhunShopView : public BaseView {
 public:

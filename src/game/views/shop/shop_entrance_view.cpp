@@ -11,9 +11,8 @@ namespace {
 
 std::vector<const ShopDoor*> doorsInOrder() {
     std::vector<const ShopDoor*> doors;
-    const bool inReview = vars().g_ios_state == 0;
     for (const ShopDoor& door : conf::Shop().getEntranceConf())
-        if (!inReview || door.id != ShopDoor::honour) doors.push_back(&door);
+        if (!inReview() || door.id != ShopDoor::honour) doors.push_back(&door);
     std::ranges::stable_sort(doors, {}, &ShopDoor::sort);
     return doors;
 }

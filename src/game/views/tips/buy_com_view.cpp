@@ -1,8 +1,8 @@
 // Further attacks on the world boss: with what is in the bag, or for diamonds.
-#include "game/cache/boss_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/cache/world_boss_cache.hpp"
 #include "game/common/navigation.hpp"
-#include "game/proxy/boss_proxy.hpp"
+#include "game/proxy/world_boss_proxy.hpp"
 #include "game/views/tips/refill_view.hpp"
 #include "message/rules/extras.hpp"
 

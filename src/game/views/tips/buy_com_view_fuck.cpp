@@ -3,9 +3,9 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/bar_limit.hpp"
 #include "game/common/tips.hpp"
-#include "game/conf/lucky_conf.hpp"
-#include "game/proxy/lucky_proxy.hpp"
+#include "game/conf/tavern_conf.hpp"
 #include "game/proxy/pack_proxy.hpp"
+#include "game/proxy/tavern_proxy.hpp"
 
 VIEW(BUY_FUNCK_VIEW, BuyComView_Fuck)
 
@@ -51,7 +51,7 @@ void BuyComView_Fuck::setData(const LuckyCountReply& reply) {
     constexpr std::int32_t mostADay = 1'000'000;
     buyCount_ = std::clamp(reply.buyCount, 0, mostADay);
     const ItemId inBag = heldThing(kind_);
-    const bool forSale = vars().g_ios_state != 0;
+    const bool forSale = !inReview();
     if (!inBag && !forSale) {
         closeSelfView();
         return G_TipsOfstr(uiText("NO_ENOUGH_COUT"));

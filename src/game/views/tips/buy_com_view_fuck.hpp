@@ -1,7 +1,7 @@
 #pragma once
 // Refills attempts. The tavern sells what does it, some of it each day.
 #include "game/views/tips/refill_view.hpp"
-#include "message/lucky.hpp"
+#include "message/tavern.hpp"
 
 class BuyComView_Fuck : public RefillView {
 public:

@@ -1,7 +1,7 @@
 #pragma once
 // The connection dialog. Only the network manager opens, fills and closes it.
 #include "game/common/dialogs.hpp"
-#include "game/views/tips/base_tips_view.hpp"
+#include "game/widgets/base_tips_view.hpp"
 #include "platform/armature.hpp"
 
 class NetRestTipsView : public BaseTipsView {

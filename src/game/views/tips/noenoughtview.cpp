@@ -2,18 +2,18 @@
 
 #include "game/cache/player_cache.hpp"
 #include "message/rules/extras.hpp"
+#include "platform/tones.hpp"
 
 VIEW(NOENOUGHTVIEW, Noenoughtview)
 
 namespace {
 
-constexpr Color white{243, 235, 255}, gold{255, 226, 140};
-
 void writeBody(const NoEnough& question, TipsData& tips) {
     using Body = NoEnough::Body;
     switch (question.body) {
         case Body::vip:
-            tips.pieces = {{question.text + "\n", white}, {uiText("RES_VIP_VIP") + uiText("ACTIVE_TEXT42"), gold}};
+            tips.pieces = {{question.text + "\n", tone::pale},
+                           {uiText("RES_VIP_VIP") + uiText("ACTIVE_TEXT42"), tone::gold}};
             break;
         case Body::adv:
             tips.richtext = question.text;
@@ -22,14 +22,16 @@ void writeBody(const NoEnough& question, TipsData& tips) {
         case Body::over:
         case Body::vipshop: tips.richtext = question.text; break;
         case Body::cross:
-            tips.pieces = {{uiText("DEC_NEW_55"), white},
+            tips.pieces = {{uiText("DEC_NEW_55"), tone::pale},
                            {.img = "money:2?size=30"},
-                           {question.text, gold},
-                           {"，" + uiText("DEC_NEW_56"), white}};
+                           {question.text, tone::gold},
+                           {"，" + uiText("DEC_NEW_56"), tone::pale}};
             tips.checktext = uiText("NOT_AGAIN_TODAY");
             break;
         case Body::amount:
-            tips.pieces = {{uiText("ACTIVE_TEXT39"), white}, {question.text, gold}, {uiText("ACTIVE_TEXT40"), white}};
+            tips.pieces = {{uiText("ACTIVE_TEXT39"), tone::pale},
+                           {question.text, tone::gold},
+                           {uiText("ACTIVE_TEXT40"), tone::pale}};
             break;
     }
 }

@@ -9,6 +9,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "platform/tones.hpp"
 
 namespace {
 
@@ -64,7 +65,7 @@ void RefillView::sayUse() { say({{.text = uiText("CARD_107", {counter()})}, name
 void RefillView::sayBuy(std::int64_t price) {
     say({{.text = uiText("CARD_105", {counter()})},
          {.picture = "money:2?size=30"},
-         {.text = text(" ", price), .color = {255, 226, 140}},
+         {.text = text(" ", price), .color = tone::gold},
          {.text = uiText("CARD_106")},
          name(),
          {.text = uiText("CARD_59")}});

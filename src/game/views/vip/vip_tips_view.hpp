@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "game/manager/view.hpp"
-#include "game/screens/acitve.hpp"
+#include "game/screens/activities.hpp"
 #include "game/screens/vip.hpp"
 
 class VipTipsView : public BaseView {

@@ -1,8 +1,0 @@
-#include "game/cache/active_cache.hpp"
-
-FEATURE(cache, Active, ActiveCache)
-
-bool ActiveCache::isKey(std::int32_t activity) const {
-    const auto state = data_.acts.find(activity);
-    return state == data_.acts.end() || state->second != ActivitiesReply::closed;
-}

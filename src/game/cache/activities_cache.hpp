@@ -1,0 +1,19 @@
+#pragma once
+// Which activities were open at the login.
+#include "game/base/cache.hpp"
+#include "message/activities.hpp"
+
+class ActiveCache : public BaseCache {
+public:
+    void init() override { data_ = {}; }
+
+    void keepData(const ActivitiesReply& reply) { data_ = reply; }
+    bool isKey(std::int32_t activity) const;  // it is not closed
+
+private:
+    ActivitiesReply data_;
+};
+
+namespace cache {
+ActiveCache& Active();
+}

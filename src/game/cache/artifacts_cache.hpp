@@ -1,0 +1,21 @@
+#pragma once
+// The artifacts that the player owns.
+#include "game/base/cache.hpp"
+#include "message/artifacts.hpp"
+
+class WuQiCache : public BaseCache {
+public:
+    void init() override { data_ = {}; }
+
+    void setData(const ArtifactListReply& reply) { data_ = reply; }
+    const ArtifactListReply& getData() const { return data_; }
+    const Artifact* getDataById(std::int32_t id) const;
+    const Artifact* getUseData() const;  // the one in use
+
+private:
+    ArtifactListReply data_;
+};
+
+namespace cache {
+WuQiCache& WuQi();
+}

@@ -1,3 +1,0 @@
-#include "game/conf/achieve_conf.hpp"
-
-FEATURE(conf, achieve, achieveConf)

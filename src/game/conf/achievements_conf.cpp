@@ -1,0 +1,3 @@
+#include "game/conf/achievements_conf.hpp"
+
+FEATURE(conf, achieve, achieveConf)

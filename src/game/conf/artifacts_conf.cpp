@@ -1,0 +1,3 @@
+#include "game/conf/artifacts_conf.hpp"
+
+FEATURE(conf, WuQi, WuQiConf)

@@ -1,9 +1,0 @@
-#include "game/conf/day_fuben_conf.hpp"
-
-#include "game/base/client.hpp"
-#include "game/base/events.hpp"
-
-FEATURE(conf, DayFuben, DayFubenConf)
-
-DayFubenConf::DayFubenConf()
-    : BaseConf("DayFubenConf"), inReview_(hear<ReviewTablesWanted>([this](const auto&) { init_ios(); })) {}

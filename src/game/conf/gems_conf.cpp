@@ -1,0 +1,3 @@
+#include "game/conf/gems_conf.hpp"
+
+FEATURE(conf, StoneSystem, stoneSystemConf)

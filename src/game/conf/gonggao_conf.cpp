@@ -1,3 +1,0 @@
-#include "game/conf/gonggao_conf.hpp"
-
-FEATURE(conf, Gonggao, GonggaoConf)

@@ -1,9 +1,0 @@
-#include "game/conf/invitate_award_conf.hpp"
-
-FEATURE(conf, Invitate, InvitateAwardConf)
-
-std::vector<const MailGifts*> InvitateAwardConf::getData() const {
-    std::vector<const MailGifts*> rows;
-    for (const std::int32_t id : {100203, 100204, 100205, 100206}) rows.push_back(getMsgByid(id));
-    return rows;
-}

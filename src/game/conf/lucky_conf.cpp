@@ -1,3 +1,0 @@
-#include "game/conf/lucky_conf.hpp"
-
-FEATURE(conf, Lucky, LuckyConf)

@@ -1,0 +1,3 @@
+#include "game/conf/notices_conf.hpp"
+
+FEATURE(conf, Gonggao, GonggaoConf)

@@ -1,0 +1,3 @@
+#include "game/conf/tavern_conf.hpp"
+
+FEATURE(conf, Lucky, LuckyConf)

@@ -1,0 +1,16 @@
+#pragma once
+// Artifacts. So far: which of them the player owns, and what their shrine tells of them.
+#include "game/manager/proxy.hpp"
+#include "message/artifacts.hpp"
+
+class WuQiProxy : public BaseProxy {
+public:
+    WuQiProxy();
+
+private:
+    void onList(const ArtifactListReply& reply);
+};
+
+namespace proxy {
+WuQiProxy& WuQi();
+}

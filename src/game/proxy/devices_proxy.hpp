@@ -1,0 +1,15 @@
+#pragma once
+// Devices. Their screen hears the replies.
+#include "game/manager/proxy.hpp"
+#include "message/devices.hpp"
+
+class TvxProxy : public BaseProxy {
+public:
+    TvxProxy();
+    void send_129001(const DeviceAsk& ask) { sendAndWait(ask); }
+    void send_129002(const WheelAsk& ask) { sendAndWait(ask); }
+};
+
+namespace proxy {
+TvxProxy& Tvx();
+}

@@ -1,0 +1,37 @@
+#include "game/proxy/dungeons_proxy.hpp"
+
+#include "game/cache/dungeons_cache.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/common/battles.hpp"
+#include "game/conf/dungeons_conf.hpp"
+#include "game/manager/view_mgr.hpp"
+
+FEATURE(proxy, DayFuben, DayFubenProxy)
+
+DayFubenProxy::DayFubenProxy() {
+    add(&DayFubenProxy::onList, ignored);
+    add(&DayFubenProxy::onBought, ignored);
+    add(&DayFubenProxy::onFight);
+}
+
+// An open screen hears of it.
+void DayFubenProxy::onList(const DailyDungeonsReply& reply) {
+    cache::DayFuben().keepData(reply);
+    if (!reply.openFuben.empty() && !mgr::ViewMgr().get(view::FUBEN_DAY)) mgr::ViewMgr().showView(view::FUBEN_DAY);
+}
+
+void DayFubenProxy::onBought(const DungeonAttemptReply& reply, const DungeonAttemptAsk& asked) {
+    cache::Player().addToProperty(property_index::REAND_DAYFUBEN, 1);
+    cache::DayFuben().setVipBuyCount(asked.fbType, reply.vipBuyCount);
+}
+
+void DayFubenProxy::fight(std::int32_t stage) { startBattle(DungeonFightAsk{stage}); }
+
+// Where damage counts, every battle does, and nobody loses.
+void DayFubenProxy::onFight(const DungeonFightReply& reply) {
+    const DungeonRow* dungeon = conf::DayFuben().getDungeon(dungeonOf(reply.sId));
+    const bool isBoss = dungeon && dungeon->ext_award == 1;
+    if (isBoss || reply.fightReport.start > 0) cache::Player().addToProperty(property_index::REAND_DAYFUBEN, -1);
+    cache::DayFuben().setplayCount(dungeonOf(reply.sId), reply.playCount);
+    battleCame(reply, fight_vs_type::dayFuben);
+}

@@ -1,5 +1,0 @@
-#include "game/proxy/qiang_duo_proxy.hpp"
-
-FEATURE(proxy, QiangDuo, QiangDuoProxy)
-
-QiangDuoProxy::QiangDuoProxy() { add<PlunderReply>(); }

@@ -1,0 +1,26 @@
+#pragma once
+// The rebel army: who was found and where, the fights against them, and calls for help.
+#include "game/manager/proxy.hpp"
+#include "message/rebels.hpp"
+
+class XiangFuProxy : public BaseProxy {
+public:
+    XiangFuProxy();
+
+    void askState() { sendAndWait(RebelsAsk{}); }
+    void fight(const RebelBoss& boss, RebelFightAsk::Cost cost);
+    void offerToShare();  // the player's own boss, while nobody else knows of it
+
+private:
+    void onState(const RebelsReply& reply);
+    void onOwn(const OwnRebelReply& reply);
+    void onFound(const RebelPush& push);
+    void onShared(const ShareRebelReply& reply);
+    void onFight(const RebelFightReply& reply);
+    void reveal();
+    void rest(std::int64_t seconds);
+};
+
+namespace proxy {
+XiangFuProxy& XiangFu();
+}

@@ -1,0 +1,22 @@
+#pragma once
+// Requests about runes.
+#include "game/manager/proxy.hpp"
+#include "message/runes.hpp"
+
+class RuneProxy : public BaseProxy {
+public:
+    RuneProxy();
+
+    void send120201(const WearRuneAsk& ask) { sendAndWait(ask); }
+    void send120203(std::vector<std::int32_t> items) { sendAndWait(FeedRuneAsk{std::move(items)}); }
+
+private:
+    void ChangeCallBack(const WearRuneReply& reply);
+    void onChangeRefused(int status);
+    void lvCallBack(const FeedRuneReply&) {}
+    void onLevelRefused(int status);
+};
+
+namespace proxy {
+RuneProxy& Rune();
+}

@@ -1,0 +1,29 @@
+#pragma once
+// Requests to the tavern. Its bar also sells what restores attempts.
+#include "game/manager/proxy.hpp"
+#include "message/tavern.hpp"
+
+struct CardsDrawn {  // for the tavern, which shows them
+    ItemEntries items;
+};
+
+class LuckyProxy : public BaseProxy {
+public:
+    LuckyProxy();
+
+    // `free`: it is on the house, so nobody asks for tickets or diamonds.
+    void sendMessage(DrawAsk::Way way, bool free = false);
+    void send_msg(const LuckyShopAsk& ask) { sendAndWait(ask); }
+    void send_msg(const LuckyCountAsk& ask) { sendAndWait(ask); }
+
+private:
+    static bool canPay(DrawAsk::Way way, bool free);
+    void keepDataInfo(const DrawReply& reply, const DrawAsk& asked);
+    void ReturnShop(const LuckyShopReply& reply, const LuckyShopAsk& asked);
+
+    DrawAsk::Way last_{};  // that the player wanted
+};
+
+namespace proxy {
+LuckyProxy& lucky();
+}

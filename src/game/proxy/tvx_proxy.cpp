@@ -1,8 +1,0 @@
-#include "game/proxy/tvx_proxy.hpp"
-
-FEATURE(proxy, Tvx, TvxProxy)
-
-TvxProxy::TvxProxy() {
-    add<DeviceReply>();
-    add<WheelReply>();
-}

@@ -1,0 +1,48 @@
+#include "game/views/activities/activity_page.hpp"
+
+#include "game/common/navigation.hpp"
+#include "game/common/tips.hpp"
+#include "game/conf/activities_conf.hpp"
+
+static const std::string& lookOf(std::int32_t color) {
+    static const std::string looks[] = {"white", "green", "blue", "red", "gold", "violet", "orange"};
+    return looks[static_cast<std::size_t>(std::clamp(color, 1, 7)) - 1];
+}
+
+std::int32_t ActivityPage::activity() const {
+    return argument ? static_cast<std::int32_t>(argument.integer()) : activityOf(viewName());
+}
+
+void ActivityPage::open(const std::string& layout) {
+    showtype = view_show_type::UI;
+    addSelfView(layout);
+    if (const ActivityRow* row = conf::active().getConfItem(activity())) {
+        dynamic_cast<Image&>(*widget()).setPicture(text("background:", row->land));
+        find<Image>("person")->setPicture(text("building:person/", row->person, "?size=205"));
+        find<Image>("title")->setPicture(text("word:", row->name, "?look=", lookOf(row->color), "&size=42"));
+        find<Label>("says")->setText(row->says);
+        if (auto* frame = dynamic_cast<Image*>(seek("frame")))
+            frame->setPicture(text("theme:festive?quality=", row->color));
+    }
+    if (auto* rows = dynamic_cast<TableView*>(seek("rows"))) rows_.showIn(*rows);
+}
+
+void ActivityPage::lasts(std::int64_t seconds, std::function<void()> over, const std::string& note) {
+    if (!over)
+        over = [] {
+            G_mainView();
+            G_TipsOfstr(uiText("ACTIVITY_OVER"));
+        };
+    const auto whileOpen = [page = Ref<BaseView>(this), over = std::move(over)] {
+        if (page) over();
+    };
+    announce(ActivityLasts{seconds, whileOpen, note});
+}
+
+void ActivityPage::showRows(std::vector<RewardRow> rows, RewardRows::Order order) {
+    constexpr float row = 170, edges = 14, pageBar = 102;
+    Node* frame = find("frame");  // as high as it has to be
+    const float most = frame->position().y - pageBar;
+    frame->setSize({frame->size().width, std::min(most, row * static_cast<float>(rows.size()) + edges)});
+    rows_.show(std::move(rows), order);
+}

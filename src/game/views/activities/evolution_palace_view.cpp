@@ -1,0 +1,56 @@
+// The evolution palaces: packs for diamonds, a few of each a day.
+#include "game/base/player_events.hpp"
+#include "game/common/spending.hpp"
+#include "game/views/activities/activity_page.hpp"
+#include "message/palace.hpp"
+
+namespace {
+
+ACTIVITY(3003, {view::PALACE})
+ACTIVITY(1011, {view::OPENACTPALACE})
+
+template <class Palace>
+class PalaceView : public ActivityPage {
+public:
+    void init() override {
+        open();
+        hear(&PalaceView::setGiftInfo);
+        const auto askAgain = [](const auto&) { request(typename Palace::Ask{}); };
+        hear<typename Palace::BuyReply>(askAgain);
+        hear<DayChanged>(askAgain);
+        ask(typename Palace::Ask{});
+    }
+
+private:
+    void setGiftInfo(const typename Palace::Reply& reply) {
+        lasts(reply.lastTime, {}, uiText("ACT2_PALACE_DESC3"));
+        std::vector<RewardRow> rows;
+        for (const PalacePackRow& pack : packs_) {
+            const auto told = reply.canBuys.find(pack.id);
+            const std::int32_t left = told == reply.canBuys.end() ? pack.count : told->second;
+            const std::string count = left >= endless ? uiText("RICH_RANK_DESC29") : toText(left);
+            rows.push_back({.caption = pack.name,
+                            .note = ::text(uiText("RICH_RANK_DESC19"), count),
+                            .items = pack.gifts,
+                            .state = left > 0 ? RewardRow::ready : RewardRow::taken,
+                            .price = pack.price,
+                            .before = pack.original_price,
+                            .button = uiText(left > 0 ? "BUY" : "JUST_BUY"),
+                            .take = [id = pack.id, price = pack.price] {
+                                if (G_BuyAnything(money::diamonds, price)) request(typename Palace::BuyAsk{id});
+                            }});
+        }
+        showRows(std::move(rows), RewardRows::asGiven);
+    }
+
+    static constexpr std::int32_t endless = 99'999;
+    Table<PalacePackRow> packs_{Palace::packs};
+};
+
+using EvolutionPalaceView = PalaceView<LimitedPalace>;
+using OpenEvoPalaceView = PalaceView<OpeningPalace>;
+
+}  // namespace
+
+VIEW(PALACE, EvolutionPalaceView)
+VIEW(OPENACTPALACE, OpenEvoPalaceView)

@@ -1,0 +1,115 @@
+#include "game/views/activities/hub_view.hpp"
+
+#include "game/common/format.hpp"
+#include "game/common/main_events.hpp"
+#include "game/common/navigation.hpp"
+#include "game/common/show_effect.hpp"
+#include "game/common/tips.hpp"
+#include "game/conf/activities_conf.hpp"
+#include "game/manager/app.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/widgets/badge.hpp"
+#include "game/widgets/countdown.hpp"
+#include "game/widgets/parts.hpp"
+
+namespace {
+
+using ActiveView = HubView;
+using RichRankEntryView = HubView;
+
+constexpr std::int32_t hiddenInReview[] = {1004, 1009, 1013, 1028, 3016};
+
+// The page is an activity, or a group of them. Without one, the money tree.
+void open(int page) {
+    constexpr int moneyTree = 1001;
+    if (page > ActivityRow::limited) proxy::Active().reqSwitchState(page);
+    else if (page > 0) proxy::Active().openGroup(page);
+    else proxy::Active().reqSwitchState(moneyTree);
+}
+
+}  // namespace
+
+VIEW(ACTIVITY, ActiveView)
+ENTRANCE(ACTIVITY, {.ask = open})
+VIEW(RANKENTY, RichRankEntryView)
+ENTRANCE(RANKENTY, {.ask = [](int) { open(ActivityRow::limited); }})
+
+void HubView::init() {
+    showtype = view_show_type::TIPS;
+    ShowAll = true;
+    addSelfView("ActiveView");
+    setTouchable(false);  // its pages lie below it
+    takes(&HubView::setSwitch);
+    hear(&HubView::showTime);
+    hear<BadgesChanged>([this](const auto&) { redrawSoon(); });
+    hear<PropertyChanged>([this](const PropertyChanged& changed) {
+        redrawSoon();
+        const bool isOver = changed.id == property_index::RICHRANK && changed.now < 1;
+        if (isOver && group_ == ActivityRow::limited) onCloseSelfView();
+    });
+}
+
+void HubView::onCloseSelfView() { G_mainView(); }
+
+bool HubView::lists(const ActivityRow& row, const Activity& page) const {
+    if (inReview() && std::ranges::count(hiddenInReview, row.id)) return false;
+    if (page.listed && !page.listed()) return false;
+    if (group_ == ActivityRow::limited) return row.active_type == group_ || page.limited;
+    return row.active_type == group_ && row.lv <= cache::Player().getLevel();
+}
+
+void HubView::setSwitch(const HubOpened& opened) {
+    group_ = opened.group;
+    if (group_ == ActivityRow::daily) announce(PageShown{6});
+    find(text("group_", group_))->setVisible(true);
+    auto& strip = *find<ListView>("tabs");
+    for (const ActivityRow* row : conf::active().getallactive()) {
+        const Activity* page = findActivity(row->id);
+        const auto told = opened.acts.find(row->id);
+        const std::int32_t state = told == opened.acts.end() || told->second == 0 ? row->on_off : told->second;
+        if (!page || state != ActivitiesReply::open || !lists(*row, *page)) continue;
+        Node* tab = addCopy(*find("tab"), strip);
+        tab->find<Label>("caption")->setText(row->name);
+        tab->find<Image>("icon")->setPicture(pictureOf(*row, 64));
+        tab->onTap([this, place = tabs_.size()] { choose(tabs_[place]); });
+        tabs_.push_back({row, page, tab});
+    }
+    updateUi();
+    nextStep(opened.activity);
+}
+
+void HubView::nextStep(std::int32_t activity) {
+    if (tabs_.empty()) {
+        G_mainView();
+        return G_TipsOfstr(uiText("ACTIVITY_NONE"));
+    }
+    const auto wanted = std::ranges::find(tabs_, activity, [](const Tab& tab) { return tab.row->id; });
+    const Tab& tab = wanted == tabs_.end() ? tabs_.front() : *wanted;
+    find<ListView>("tabs")->setOffset({-tab.node->position().x, 0});
+    choose(tab);
+}
+
+void HubView::choose(const Tab& tab) {
+    if (tab.row->lv > cache::Player().getLevel()) return G_TipsOfstr(uiText("SYS_OPNE_LV", {tab.row->lv}));
+    for (const Tab& one : tabs_) {
+        one.node->find("chosen")->setVisible(&one == &tab);
+        one.node->setTouchable(&one != &tab);
+    }
+    Node* chosen = tab.node->find("chosen");
+    if (chosen->children().empty()) showEffect(*chosen, "404835")->setScale(0.78F);
+    if (page_) page_->closeSelfView();
+    stopCountDown(*find<Label>("time"));
+    showIf(false, *find("lasts"));
+    const bool isLimited = group_ == ActivityRow::limited && tab.page->limited;
+    page_ = mgr::ViewMgr().showView(isLimited ? *tab.page->limited : tab.page->screen, {}, {.argument = tab.row->id});
+}
+
+void HubView::showTime(const ActivityLasts& page) {
+    showIf(true, *find("lasts"));
+    showText(*this, "note", page.note);
+    countDown(*find<Label>("time"), {.seconds = page.seconds, .over = page.over, .write = G_getLeftTimeStr});
+}
+
+void HubView::updateUi() {
+    for (const Tab& tab : tabs_) setBadge(*tab.node, tab.page->mark ? tab.page->mark() : 0);
+}

@@ -1,0 +1,53 @@
+// What the places of a race are worth, and where the player stands.
+#include "game/cache/player_cache.hpp"
+#include "game/common/format.hpp"
+#include "game/conf/activities_conf.hpp"
+#include "game/conf/title_conf.hpp"
+#include "game/manager/view.hpp"
+#include "game/widgets/rank_row.hpp"
+#include "message/race.hpp"
+#include "platform/calendar.hpp"
+
+namespace {
+
+class RankLevelAward : public BaseView {
+public:
+    void init() override {
+        showtype = view_show_type::TOP;
+        addSelfView();
+        takes(&RankLevelAward::setIdx);
+    }
+
+private:
+    void setIdx(const RaceReply& race) {
+        const PlayerCache& player = cache::Player();
+        RankRow own{.head = player.getHead(),
+                    .name = player.getName(),
+                    .value = G_transFormMoney_w(race.type == RaceAsk::level ? player.getLevel() : player.getPower())};
+        for (std::int32_t place = 1; const RaceAwardRow* award = awards_.find(RaceAwardRow::idOf(race.type, place));
+             ++place) {
+            RankRow& row = rows_.emplace_back(RankRow{.place = place, .items = award->awardList});
+            if (place > std::ssize(race.rankList)) continue;
+            const Racer& racer = race.rankList[static_cast<std::size_t>(place) - 1];
+            row.name = racer.playerName;
+            row.below = G_transFormMoney_w(racer.value);
+            if (racer.playerName == own.name) own.place = place;
+        }
+        find<TableView>("ranks")->setList(rows_, showRankRow);
+        showRankRow(*find("own"), own);
+
+        const std::int32_t title = awards_.find(RaceAwardRow::idOf(race.type, 1))->titleId;
+        find<Image>("title")->setPicture(conf::Title().getIcon(title));
+        find<Label>("title_name")->setText(conf::Title().getDataById(title)->name);
+        const ActivityRow* activity = conf::active().getConfItem(race.type == RaceAsk::level ? 1029 : 1030);
+        const std::tm end = calendarTime(race.openServerTime + 86'400 * (activity->clearingDay - 1));
+        find<Label>("ends")->setText(uiText("ACTIVE_TEXT64", {end.tm_year + 1900, end.tm_mon + 1, end.tm_mday}));
+    }
+
+    Table<RaceAwardRow> awards_;
+    std::vector<RankRow> rows_;
+};
+
+}  // namespace
+
+VIEW(ACTIVE_LEVEL_AWARD, RankLevelAward)

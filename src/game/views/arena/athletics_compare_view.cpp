@@ -1,0 +1,85 @@
+#include "game/views/arena/athletics_compare_view.hpp"
+
+#include "game/base/colors.hpp"
+#include "game/common/format.hpp"
+#include "game/common/navigation.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/screens/line_up.hpp"
+#include "game/widgets/item_cell.hpp"
+#include "game/widgets/portrait.hpp"
+#include "message/property_index.hpp"
+#include "platform/layout.hpp"
+
+VIEW(ATHLETICS_COMPARE, AthleticsCompareView)
+
+namespace {
+
+std::int64_t levelOf(const TeamCard& card) {
+    return std::max<std::int64_t>(1, valueIn(card.propertys, property_index::LV));
+}
+
+std::vector<TeamCard> fightersOf(const TeamSide& side) {
+    std::vector<TeamCard> fighters;
+    for (const TeamCard& card : side.tarCards)
+        if (valueIn(card.propertys, item_property::TEAM_SLOT) > 0) fighters.push_back(card);
+    return fighters;
+}
+
+}  // namespace
+
+void AthleticsCompareView::init() {
+    showtype = view_show_type::TOP;
+    ShowAll = true;
+    overHeadView_ = mgr::ViewMgr().get(view::HEAD) != nullptr;
+    announce(HeadViewUnwanted{});
+    addSelfView();
+    takes(&AthleticsCompareView::compare);
+}
+
+void AthleticsCompareView::onCloseSelfView() {
+    const auto then = compared_.then;
+    const bool head = overHeadView_;
+    closeSelfView();
+    if (then) then();
+    else if (head) announce(HeadViewWanted{});
+}
+
+void AthleticsCompareView::compare(const Compared& compared) {
+    compared_ = compared;
+    showSide(*find("left"), compared_.left);
+    showSide(*find("right"), compared_.right);
+}
+
+void AthleticsCompareView::showSide(Node& column, const TeamSide& side) {
+    column.find<Label>("name")->setText(side.tarName);
+    column.find<Label>("level")->setText(::text("Lv.", side.tarLvl));
+    column.find<Label>("power")->setText(G_FormatPower(side.tarPower));
+    column.find<Label>("strike")->setText(
+        toText(side.tarCards.empty() ? 0 : valueIn(side.tarCards.front().propertys, property_index::FIRST_STRIKE)));
+    showPortrait(*column.find("portrait"), side.vipIcon);
+    column.find("portrait")->onTap([this, side] { seeLineUp(side, 0); });
+
+    const std::vector<TeamCard> fighters = fightersOf(side);
+    column.find("nobody")->setVisible(fighters.empty());
+    std::size_t place = 0;
+    for (const auto& row : column.find("fighters")->children()) {
+        const bool filled = place < fighters.size();
+        row->setVisible(filled);
+        if (!filled) continue;
+        const TeamCard& card = fighters[place++];
+        const ItemRow* item = conf::Item().getItemConf(card.mId);
+        ItemLook look = conf::Item().look(card.mId, 0, card.propertys);
+        look.badge = ::text("Lv.", levelOf(card));
+        look.still = true;
+        showItem(*row->find("picture"), look);
+        row->find("turned")->setVisible(item && item->zhuan > 0);
+        showItemName(*row->find<Label>("fighter"), card.mId, card.propertys);
+        row->find("view")->onTap([this, side, slot = card.index] { seeLineUp(side, slot); });
+    }
+}
+
+void AthleticsCompareView::seeLineUp(const TeamSide& side, std::int32_t card) {
+    const bool ofArena = compared_.ofArena && side.roleId == compared_.right.roleId;
+    goTo(view::OTHER_VIEW, TeamSeen{side, card, compared_.acrossServers, ofArena});
+}

@@ -1,0 +1,128 @@
+#include "game/views/cards/devour_material_list_view.hpp"
+
+#include "game/cache/pack_cache.hpp"
+#include "game/common/card_checks.hpp"
+#include "game/common/rebirth_offer.hpp"
+#include "game/common/tips.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/widgets/item_cell.hpp"
+#include "message/rules/experience.hpp"
+#include "message/rules/growth.hpp"
+
+VIEW(DEVOUR_MATERIAL, DevourMaterialListView)
+
+namespace {
+
+constexpr std::int32_t lastPlain = 3;  // stars: better cards are only given after a question
+
+bool isCard(const PackItem& thing) { return conf::Item().getType(thing.mId) == pack_type::SPRITE; }
+
+}  // namespace
+
+void DevourMaterialListView::init() {
+    showtype = view_show_type::TOP;
+    addSelfView();
+    takes(&DevourMaterialListView::setData);
+    find<TableView>("ListView")
+        ->setSource({.count = [this] { return foods_.size(); },
+                     .fill = [this](Node& row, std::size_t index) { fill(row, index); }});
+    find("Button_sure")->onTap([this] {
+        std::vector<std::int32_t> chosen;
+        for (const std::size_t index : chosen_) chosen.push_back(foods_[index].request);
+        finish(chosen);
+    });
+}
+
+void DevourMaterialListView::setData(const FoodWanted& wanted) {
+    wanted_ = wanted;
+    foods_.clear();
+    chosen_.clear();
+    addStones();
+    for (const auto& card : wanted.cards)
+        if (isCard(*card) && card->property(item_property::HELPER_SLOT) <= 0) foods_.push_back({*card, card->index});
+    std::ranges::stable_sort(foods_, {}, [](const Food& food) {
+        return std::tuple(isCard(food.thing), conf::Item().getItemQuality(food.thing.mId), levelOf(food.thing),
+                          conf::Item().getPower(food.thing), food.thing.mId);
+    });
+    for (const std::int32_t request : wanted.chosen)
+        for (std::size_t index = 0; index < foods_.size(); ++index)
+            if (foods_[index].request == request && !isChosen(index)) {
+                chosen_.push_back(index);
+                break;
+            }
+    find("Panel_empty")->setVisible(foods_.empty());
+    find<TableView>("ListView")->reload();
+    find<Label>("Text_needed")
+        ->setText(toText(std::max<std::int64_t>(1, experienceFor(wanted.card, levelOf(wanted.card) + 1))));
+    showSum();
+}
+
+void DevourMaterialListView::addStones() {
+    for (const ItemId stone : EXP_STONE_ID)
+        for (std::int64_t left = cache::Pack().getItemAmountByMid(pack_type::PRO, stone); left > 0; --left)
+            foods_.push_back({{.mId = stone}, stone});
+}
+
+void DevourMaterialListView::fill(Node& row, std::size_t index) {
+    const PackItem& thing = foods_[index].thing;
+    ItemLook look = conf::Item().look(thing);
+    look.still = true;
+    showItem(*row.find("item"), look);
+    showItemName(*row.find<Label>("Text_name"), thing);
+    row.find<Label>("Text_exp")->setText(::text("+", experienceIn(thing)));
+    auto* box = row.find<CheckBox>("CheckBox");
+    box->setChecked(isChosen(index));
+    box->onChange([this, box, index](bool) { press(*box, index); });
+    row.onTap([this, box, index] { press(*box, index); });
+}
+
+// --- choosing ---
+
+// More than leads to its last level would be lost.
+bool DevourMaterialListView::isFull() const {
+    std::int64_t sum = 0;
+    for (const std::size_t index : chosen_) sum += experienceIn(foods_[index].thing);
+    const std::int64_t top = conf::Item().getCardMaxlv(wanted_.card.mId);
+    return chosen_.size() >= wanted_.most || (!chosen_.empty() && levelOf(fed(wanted_.card, sum, top)) >= top);
+}
+
+void DevourMaterialListView::press(CheckBox& box, std::size_t index) {
+    const PackItem& thing = foods_[index].thing;
+    box.setChecked(isChosen(index));
+    if (isChosen(index) || !isCard(thing) || conf::Item().getItemQuality(thing.mId) <= lastPlain) choose(box, index);
+    else if (hasGrown(thing) || G_is7sCard(thing.mId)) offerRebirth(*this, thing, view::TUIVIEW);
+    else confirm(box, index);
+}
+
+void DevourMaterialListView::confirm(CheckBox& box, std::size_t index) {
+    constexpr Color red{255, 0, 0};
+    showTips({.pieces = {{uiText("DEVOUR_DEC1")}, {uiText("DEVOUR_DEC2"), red}, {uiText("DEVOUR_DEC3")}},
+              .sure = {[this, open = Ref<CheckBox>(&box), index] {
+                  if (open) choose(*open, index);
+              }},
+              .cancels = true});
+}
+
+void DevourMaterialListView::choose(CheckBox& box, std::size_t index) {
+    if (isChosen(index)) std::erase(chosen_, index);
+    else if (isFull()) G_TipsMoveUpStr(uiText("DEVOUR_DEC5"));
+    else chosen_.push_back(index);
+    box.setChecked(isChosen(index));
+    showSum();
+}
+
+void DevourMaterialListView::showSum() {
+    std::int64_t sum = 0;
+    for (const std::size_t index : chosen_) sum += experienceIn(foods_[index].thing);
+    find<Label>("Text_sum")->setText(toText(sum));
+}
+
+// --- away ---
+
+void DevourMaterialListView::finish(const std::vector<std::int32_t>& chosen) {
+    const auto done = wanted_.done;
+    closeSelfView();
+    if (done) done(chosen);
+}
+
+void DevourMaterialListView::onCloseSelfView() { finish({}); }

@@ -1,0 +1,27 @@
+#pragma once
+// A card takes its last form: another card, that begins anew.
+#include "game/manager/question.hpp"
+#include "game/manager/view.hpp"
+#include "game/screens/cards.hpp"
+#include "message/card_growth.hpp"
+
+class Sprite7sView : public BaseView {
+public:
+    void init() override;
+    void onCloseSelfView() override;
+
+private:
+    void setData(const LastForm& wanted);
+    void showSide(const char* side, const PackItem& card);
+    std::string conditions() const;
+    void start();
+    void play();
+    void evolveOn();
+
+    PackItem card_, form_;
+    // Hears the answer while the question is still open.
+    Hearing result_ = ::hear<EvolveReply>([this](const auto&) {
+        if (question_.isOpen()) play();
+    });
+    Question<EvolveReply> question_;
+};

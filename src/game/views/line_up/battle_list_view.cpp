@@ -1,0 +1,62 @@
+#include "game/views/line_up/battle_list_view.hpp"
+
+#include "game/cache/pack_cache.hpp"
+#include "game/common/card_checks.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/manager/guide_mgr.hpp"
+#include "game/proxy/card_proxy.hpp"
+#include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
+#include "message/property_index.hpp"
+#include "message/rules/growth.hpp"
+
+VIEW(BATTLE_LIST, BattleListView)
+
+namespace {
+
+// The strongest first. Nobody stands beside another of his kind.
+PackItems candidates() {
+    PackItems found;
+    for (const auto& [index, card] : cache::Pack().getTypePackInfo(pack_type::SPRITE)) {
+        const ItemRow* row = conf::Item().getItemConf(card->mId);
+        if (row && row->isexpcard != 1 && card->property(item_property::TEAM_SLOT) < 1 && !G_CheckFriend_qm(card->mId))
+            found.push_back(card);
+    }
+    std::ranges::stable_sort(found, {},
+                             [](const auto& card) { return std::pair(-conf::Item().getPower(*card), card->mId); });
+    return found;
+}
+
+}  // namespace
+
+void BattleListView::init() {
+    showtype = view_show_type::TOP;
+    addSelfView();
+    takes(&BattleListView::setData);
+    find<TableView>("candidates")->setList(candidates_, [this](Node& row, const auto& one) { fill(row, *one); });
+}
+
+void BattleListView::setData(const CardWanted& wish) {
+    wish_ = wish;
+    candidates_ = candidates();
+    find("nobody")->setVisible(candidates_.empty());
+    find<TableView>("candidates")->reload();
+}
+
+void BattleListView::fill(Node& row, const PackItem& card) {
+    showItem(*row.find("head"), conf::Item().look(card));
+    showItemName(*row.find<Label>("name"), card);
+    row.find<Label>("level")->setText(text("Lv.", levelOf(card)));
+    std::vector<AttributeLine> values;
+    using namespace property_index;
+    for (const std::int32_t property : {MAX_HP, ATK, DEF})
+        values.push_back(attributeLine(property, card.property(property)));
+    showAttributes(*row.find("values"), values);
+    row.find("battle")->onTap([this, card] { use(card); });
+}
+
+void BattleListView::use(const PackItem& card) {
+    proxy::card().reqBattle({.toIndex = wish_.to, .index = card.index, .mid = card.mId, .opType = wish_.deed});
+    mgr::Guide().continueGuide__("battlewidget");
+    closeSelfView();
+}

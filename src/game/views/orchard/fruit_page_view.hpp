@@ -1,0 +1,27 @@
+#pragma once
+// The fruit trees of one place in the line-up, step by step.
+#include "game/manager/view.hpp"
+#include "game/screens/orchard.hpp"
+#include "game/widgets/page_button.hpp"
+#include "message/rules/orchard.hpp"
+
+class FruitPageView : public BaseView {
+public:
+    void init() override;
+    void onCloseSelfView() override;
+
+private:
+    void setFidx(const Orchard& orchard);
+    bool openPage(int page);
+    void setData(const FruitInfoReply& reply);
+    void composeCallback(const GrowFruitReply& reply);
+    void showFigures(std::int64_t gift, std::int32_t percent);
+    void fill(Node& row, std::int32_t step);
+    void showHole(Node& place, const FruitRow& fruit);
+    FruitState stateOf(const FruitRow& fruit) const;
+    void follow();
+
+    PageButton tabs_;
+    std::int32_t place_{}, page_{};
+    std::map<std::int32_t, std::int32_t> fruitMap_;
+};

@@ -1,0 +1,90 @@
+#include "game/views/people/friend_info_view.hpp"
+
+#include "game/common/compare.hpp"
+#include "game/common/format.hpp"
+#include "game/common/navigation.hpp"
+#include "game/common/tips.hpp"
+#include "game/manager/scene.hpp"
+#include "game/manager/scene_mgr.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/proxy/friend_proxy.hpp"
+#include "game/screens/main.hpp"
+#include "game/screens/people.hpp"
+#include "game/widgets/portrait.hpp"
+#include "platform/tones.hpp"
+
+VIEW(FRIENDINFO, FriendInfoView)
+
+namespace {
+void closeRedBags() { mgr::ViewMgr().closeOpen({view::REDBAG_DETAIL, view::RECEIVE_REDBAG}); }
+}  // namespace
+
+void FriendInfoView::init() {
+    showtype = view_show_type::UI;
+    addSelfView();
+    takes(&FriendInfoView::setData);
+    find("Button_friend")->onTap([this] { makeOrPart(); });
+    find("Button_compare")->onTap([this] { compare(); });
+    find("Button_letter")->onTap([this] { write(); });
+    find("Button_whisper")->onTap([this] { whisper(); });
+    find("Button_block")->onTap([this] { block(); });
+    find("Button_fight")->onTap([] { G_TipsOfstr(uiText("NOOPEN")); });
+}
+
+void FriendInfoView::setData(const PlayerCardReply& card) {
+    card_ = card;
+    showPortrait(*find("head"), card.vipIcon, card.vipLevel, card.power);
+    find<Label>("name")->setText(card.roleName);
+    find<Label>("level")->setText(::text("Lv.", card.roleLevel));
+    find<Label>("power")->setText(G_FormatPower(card.power));
+    find<Label>("guild")->setText(card.guildName.empty() ? uiText("HSUI_DESC38") : card.guildName);
+    find<Label>("seen")->setText(uiText(card.isOnline ? "HSUI_DESC17" : "HSUI_DESC18"));
+    find<Label>("seen")->setColor(card.isOnline ? tone::good : tone::faint);
+    find<Button>("Button_friend")->setTitle(uiText(card.isFriend ? "HSUI_DESC20" : "HSUI_DESC19"));
+    find<Button>("Button_block")->setTitle(uiText(card.blackName ? "FRIEND_TIPS23" : "FRIEND_TIPS22"));
+}
+
+bool FriendInfoView::isWelcome(const char* refusal) const {
+    if (card_.blackName) G_TipsOfstr(uiText(refusal));
+    return !card_.blackName;
+}
+
+void FriendInfoView::makeOrPart() {
+    if (!card_.isFriend) return proxy::Friend().reqInvitationFriend(card_.roleId);
+    constexpr Color name{255, 234, 0};
+    const std::vector<TipsPiece> question{{uiText("FRIEND_TEXT18")}, {card_.roleName, name}, {uiText("FRIEND_TEXT19")}};
+    closeSelfView();
+    showTips({.pieces = question,
+              .sure = {[who = card_.roleId, called = card_.roleName] { proxy::Friend().reqDelFriend(who, called); }},
+              .cancels = true,
+              .surestr = uiText("HSUI_DESC12"),
+              .cancelstr = uiText("HSUI_DESC21")});
+}
+
+void FriendInfoView::compare() {
+    compareWith(card_.roleId);
+    closeRedBags();
+    closeSelfView();
+}
+
+void FriendInfoView::write() {
+    if (!isWelcome("FRIEND_TIPS21")) return;
+    mgr::ViewMgr().showView(view::PRIVATEEMAIL, LetterTo{card_.roleId, card_.roleName});
+    closeRedBags();
+    closeSelfView();
+}
+
+void FriendInfoView::whisper() {
+    if (!isWelcome("FRIEND_TIPS20")) return;
+    const WhisperTo to{card_.roleName};
+    closeRedBags();
+    closeSelfView();
+    if (!mgr::ViewMgr().isOpen(view::CHATTING)) goTo(view::CHATTING);
+    if (BaseView* chat = mgr::ViewMgr().get(view::CHATTING)) chat->setData(to);
+}
+
+void FriendInfoView::block() {
+    if (card_.blackName) proxy::Friend().unblock(card_.roleId, true);
+    else proxy::Friend().block(card_.roleId);
+    closeSelfView();
+}

@@ -1,9 +1,0 @@
-#include "game/screens/littlehelper.hpp"
-
-#include "tools/draw/draw.hpp"
-
-namespace {
-
-const Example where{view::PETHELPERVIEW, [] { return WhereToGet{.id = 231006001}; }};
-
-}  // namespace
