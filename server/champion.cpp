@@ -45,8 +45,7 @@ void praise(Session& s, const PraiseChampionAsk&) {
     s.player().state<Praise>().at = GameServer::now();
     ++reign.praises;
     const std::int32_t thanks = thanksOf(reign);
-    if (const ThanksRow* row = tournamentTables().thanks.find(std::max(1, thanks)))
-        s.player().earn(money::gold, row->zan_jb);
+    if (const ThanksRow* row = Table<ThanksRow>().find(std::max(1, thanks))) s.player().earn(money::gold, row->zan_jb);
     s.reply(PraiseChampionReply{1, reign.praises, thanks});
 }
 
@@ -61,7 +60,7 @@ void tellDays(Session& s, const ChampionDaysAsk&) {
 // Day after day; those that have passed meanwhile are left out.
 int choose(Player& player, const ChooseThanksAsk& ask) {
     Reign& reign = tournamentOf(player.server()).reign;
-    const ThanksRow* row = tournamentTables().thanks.find(ask.zanType);
+    const ThanksRow* row = Table<ThanksRow>().find(ask.zanType);
     if (!mayChoose(reign, player)) return status::notUsable;
     if (!row || ask.day != std::max(lastChosen(reign) + 1, reign.day())) return status::notHere;
     if (!hasRoom(player, static_cast<int>(row->reward.size()))) return status::bagFull;
@@ -96,17 +95,17 @@ std::map<std::int32_t, std::int32_t>& boughtBy(Player& player) {
 
 void tellShop(Session& s, const TournamentShopAsk& ask) {
     const Tournament& all = tournamentOf(s.server);
-    if (!tournamentTables().shops.find(ask.shopId)) return s.refuse<TournamentShopReply>(status::notHere);
+    if (!Table<TournamentShopRow>().find(ask.shopId)) return s.refuse<TournamentShopReply>(status::notHere);
     TournamentShopReply reply{.refreshTime = all.untilCrowned(),
                               .vqntRank = placeOf(all.reign, s.player().role().roleId)};
     auto& bought = boughtBy(s.player());
-    for (const TournamentGoodsRow& goods : tournamentTables().goods)
+    for (const TournamentGoodsRow& goods : Table<TournamentGoodsRow>())
         if (goods.shopid == ask.shopId) reply.shopList[goods.id] = bought[goods.id];
     s.reply(reply);
 }
 
 int buy(Player& player, std::int32_t id) {
-    const TournamentGoodsRow* goods = tournamentTables().goods.find(id);
+    const TournamentGoodsRow* goods = Table<TournamentGoodsRow>().find(id);
     if (!goods) return status::notHere;
     const Reign& reign = tournamentOf(player.server()).reign;
     if (goods->shopid != leagueOf(placeOf(reign, player.role().roleId))) return tournament::forOthers;

@@ -6,7 +6,6 @@
 
 #include "message/rules/constants.hpp"
 #include "message/rules/tournament.hpp"
-#include "platform/engine.hpp"
 #include "server/chance.hpp"
 #include "server/chat.hpp"
 #include "server/inhabitants.hpp"
@@ -63,16 +62,14 @@ void drawGroups(GameServer& server, Tournament& all) {
 // --- matches ---
 
 struct NewsRow {  // by how many were left
+    static constexpr auto table = "vqnt_news";
     std::int32_t id{};
     std::vector<std::string> lines;
     FIELDS(NewsRow, id, lines);
 };
-struct News {
-    Table<NewsRow> rows{"vqnt_news"};
-};
 
 void report(Tournament& all, std::int32_t number, const Entrant& winner, const Entrant& loser) {
-    const NewsRow* row = engine().files().kept<News>().rows.find(leftIn(number));
+    const NewsRow* row = Table<NewsRow>().find(leftIn(number));
     if (!row || row->lines.empty()) return;
     const std::string& line = row->lines[fated(row->lines.size(), {all.season, number})];
     all.news.insert(all.news.begin(), filled(line, {{"winner", winner.name}, {"loser", loser.name}}));
@@ -109,7 +106,7 @@ void fightStage(GameServer& server, Tournament& all) {
 
 void award(GameServer& server, const Tournament& all) {
     constexpr std::int32_t theEnd = 100030, thanks = 100103, forAllOthers = 16;
-    const TournamentAwardRow* consolation = tournamentTables().awards.find(forAllOthers);
+    const TournamentAwardRow* consolation = Table<TournamentAwardRow>().find(forAllOthers);
     for (auto& [account, player] : server.players())
         if (player.exists() && canEnter(player)) sendMail(player, theEnd);
     for (const Id64 who : all.signedUp) {
@@ -283,7 +280,7 @@ void tellOdds(Session& s, const TournamentOddsAsk& ask) {
     TournamentOddsReply reply{.aPl = oddsOn(*pair->one, *pair->other), .bPl = oddsOn(*pair->other, *pair->one)};
     for (const auto& [sum, on] : {std::pair(&reply.aMoney, pair->one), std::pair(&reply.bMoney, pair->other)})
         *sum = all.guesses.staked(pair->number, on->who) + stakedByTheTown(all, *pair, *on);
-    if (const TournamentStakesRow* stakes = tournamentTables().stakes.find(leftIn(pair->number)))
+    if (const TournamentStakesRow* stakes = Table<TournamentStakesRow>().find(leftIn(pair->number)))
         for (const std::int64_t gold : stakes->money_jbs)
             reply.awards[static_cast<std::int32_t>(reply.awards.size()) + 1] = gold;
     if (const Guess* own = all.guesses.of(s.player(), pair->number)) {
@@ -302,7 +299,7 @@ int bet(Player& player, const TournamentBetAsk& ask) {
     const auto pair = pairOf(all, static_cast<std::int32_t>(on - all.left.begin()) + 1);
     if (on == all.left.end() || !pair || (state != betsOnEight && state != betsOnFour && state != betsOnTwo))
         return status::notHere;
-    const TournamentStakesRow* stakes = tournamentTables().stakes.find(leftIn(pair->number));
+    const TournamentStakesRow* stakes = Table<TournamentStakesRow>().find(leftIn(pair->number));
     if (!stakes || ask.atype < 1 || ask.atype > std::ssize(stakes->money_jbs)) return status::wrongAmount;
     return all.guesses.bet(player, pair->number, ask.tarId, stakes->money_jbs[static_cast<std::size_t>(ask.atype - 1)]);
 }

@@ -98,6 +98,7 @@ TEST_F(TournamentPlay, WhoSignsUpCanWatchBetAndWin) {
     tapOn("videos");
     waitFor("ContestGroupView");
     waitFor("ann");
+    run(0.5);
     look("contest-group");
     tapOn("Button_close");
 
@@ -122,6 +123,7 @@ TEST_F(TournamentPlay, WhoSignsUpCanWatchBetAndWin) {
     EXPECT_EQ(me().money(money::gold), before - 10'000);
     tapOn("btnCai");
     waitFor(uiText("CONTEST_BET_ALREADY"));
+    run(0.5);
     look("contest-has-bet");
     tapOn("bet");
     run(0.5);
@@ -135,6 +137,7 @@ TEST_F(TournamentPlay, WhoSignsUpCanWatchBetAndWin) {
     tapOn("videos");
     waitFor("ContestVideoView");
     waitFor("ann");
+    run(0.5);
     look("contest-videos");
     tapOn("tab_2");
     run(0.5);

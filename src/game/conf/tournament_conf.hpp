@@ -7,10 +7,10 @@ class VQNTawardsconf : public BaseConf {
 public:
     VQNTawardsconf() : BaseConf("VQNTawardsconf") {}
 
-    const Table<TournamentShopRow>& getShoplist() const { return tournamentTables().shops; }
-    const TournamentGoodsRow* getShopItemById(std::int32_t id) const { return tournamentTables().goods.find(id); }
+    Table<TournamentShopRow> getShoplist() const { return Table<TournamentShopRow>(); }
+    const TournamentGoodsRow* getShopItemById(std::int32_t id) const { return Table<TournamentGoodsRow>().find(id); }
     // How praise of the champion is thanked: 1 to 3.
-    const ThanksRow* getItemByIndex(std::int32_t kind) const { return get(tournamentTables().thanks, kind); }
+    const ThanksRow* getItemByIndex(std::int32_t kind) const { return get(Table<ThanksRow>(), kind); }
 };
 
 std::string ownersOf(std::int32_t shop);  // whose place it is for, as the others are told

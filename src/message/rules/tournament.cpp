@@ -1,9 +1,5 @@
 #include "message/rules/tournament.hpp"
 
-#include "platform/engine.hpp"
-
-const TournamentTables& tournamentTables() { return engine().files().kept<TournamentTables>(); }
-
 std::int32_t leagueOf(std::int32_t place) {
     if (place < 1 || place > 8) return lastLeague;
     return place <= 2 ? place : place <= 4 ? 3 : 4;

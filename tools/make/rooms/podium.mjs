@@ -33,13 +33,13 @@ function column(s, x, z) {
 
 export const rooms = {
     podium: {
-        size: [640, 1136], rays: 5, air: [0.17, 0.1, 0.12],
-        view: { eye: [0, 5.4, 21], target: [0, 3.4, 0], focus: 1180, centre: [320, 560] },
+        size: [640, 1390], rays: 5, air: [0.17, 0.1, 0.12],
+        view: { eye: [0, 5.4, 21], target: [0, 3.4, 0], focus: 1180, centre: [320, 687] },
         mood: { lamps: 1.5, bright: 0.95 },
         build() {
             const s = new Solids(), random = chance(8);
-            s.quad([-9, 0, 16], [9, 0, 16], [9, 0, 0], [-9, 0, 0], 'paving');
-            s.quad([-9, 0, 0], [9, 0, 0], [9, 16, 0], [-9, 16, 0], 'warm');
+            s.quad([-9, 0, 19], [9, 0, 19], [9, 0, 0], [-9, 0, 0], 'paving');
+            s.quad([-9, 0, 0], [9, 0, 0], [9, 20, 0], [-9, 20, 0], 'warm');
             s.box(0, 0, 0.15, 18, 0.9, 0.3, 'stone');
             roundWindow(s, 6.3, 3.3);
             for (const k of [-1, 1]) { column(s, k * 4.7, 1.3); s.at(k * 3.95, 0, 0.2, {}, () => hanging(s, 0, 4.4, 0.9, 2.6, k < 0 ? 'banner' : 'pennant')); }
@@ -47,7 +47,7 @@ export const rooms = {
             s.round(0, 1.05, 3.4, 1.72, 1.7, 0.08, 36, 'gold', { top: 'banner' });
             s.box(0, 0, 8, 2.2, 0.03, 5, 'banner'); for (const k of [-1, 1]) s.box(k * 1.05, 0.03, 8, 0.1, 0.02, 5, 'gold');
             for (const [i, h] of [[0, 0.35], [1, 0.7]]) s.box(0, h, 3.4 + 3.3 - 0.75 * i, 2.2, 0.04, 0.8, 'banner');
-            for (let row = 0; row < 3; ++row) for (let x = -5.4 + 0.4 * (row % 2); x < 5.5; x += 0.85) if (Math.abs(x) > 1.5 + 0.3 * row) somebody(s, x + random(-0.1, 0.1), 0, 9.6 + 1.15 * row, random);
+            for (let row = 0; row < 4; ++row) for (let x = -5.4 + 0.4 * (row % 2); x < 5.5; x += 0.85) if (Math.abs(x) > 1.5 + 0.3 * row) somebody(s, x + random(-0.1, 0.1), 0, 9.6 + 1.15 * row, random);
             s.lamp(0, 6.5, 3, dawn, 12, 14); s.lamp(0, 3, 7, dawn, 5, 8); s.lamp(-4, 4, 10, rose, 5, 10); s.lamp(4, 4, 10, rose, 5, 10);
             return s;
         },

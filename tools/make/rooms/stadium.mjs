@@ -27,7 +27,7 @@ function circle(s, r, y, wide, count) {
     }
 }
 function ring(s) {
-    s.quad([-9, 0, 11], [9, 0, 11], [9, 0, -9], [-9, 0, -9], 'sand');
+    s.quad([-9, 0, 16], [9, 0, 16], [9, 0, -9], [-9, 0, -9], 'sand');
     s.round(0, 0, 0, 6, 5.9, 0.28, 48, 'stone', { top: 'marble' });
     s.round(0, 0.28, 0, 5.45, 5.4, 0.14, 48, 'gold', { top: 'floor' });
     circle(s, 5.05, 0.44, 0.09, 48); circle(s, 1.7, 0.44, 0.07, 32);
@@ -107,8 +107,8 @@ function wallCloths(s) {
 }
 
 const stadium = {
-    size: [640, 1136], rays: 5, air: [0.14, 0.1, 0.2],
-    view: { eye: [0, 12, 21], target: [0, 0.4, 0], focus: 1210, centre: [320, 455] },
+    size: [640, 1390], rays: 5, air: [0.14, 0.1, 0.2],
+    view: { eye: [0, 12, 21], target: [0, 0.4, 0], focus: 1210, centre: [320, 582] },
     mood: { lamps: 1.5, bright: 0.95 },
     build() {
         const s = new Solids();

@@ -1,7 +1,7 @@
 // What each place of the tournament earns, and what a bet brings.
 #include "game/cache/player_cache.hpp"
 #include "game/common/attributes.hpp"
-#include "game/conf/invitate_award_conf.hpp"
+#include "game/conf/invitations_conf.hpp"
 #include "game/conf/title_conf.hpp"
 #include "game/manager/view.hpp"
 #include "game/widgets/item_cell.hpp"
@@ -20,7 +20,7 @@ public:
         for (std::int32_t league = 1; league < lastLeague; ++league) showLeague(league);
         constexpr std::int32_t lost = 100102, won = 100101;
         for (const auto& [row, mail] : {std::pair("won", won), std::pair("lost", lost)})
-            if (const MailGifts* gifts = conf::Invitate().getMsgByid(mail))
+            if (const auto* gifts = conf::Invitate().getMsgByid(mail))
                 showRewards(*find(row)->find("items"), gifts->items);
     }
 

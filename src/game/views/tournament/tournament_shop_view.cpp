@@ -5,8 +5,8 @@
 #include "game/conf/tournament_conf.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
-#include "game/views/shop/exchange_shop_view.hpp"
 #include "game/widgets/countdown.hpp"
+#include "game/widgets/exchange_shop_view.hpp"
 #include "game/widgets/page_button.hpp"
 #include "message/item_kinds.hpp"
 #include "message/tournament.hpp"
@@ -45,8 +45,7 @@ private:
         state_ = reply;
         countDown(*find<Label>("time"),
                   {.seconds = reply.refreshTime, .over = [this] { request(TournamentShopAsk{shop_}); }});
-        const auto& shops = conf::Contest().getShoplist();
-        const TournamentShopRow* shop = shops.find(shop_);
+        const TournamentShopRow* shop = conf::Contest().getShoplist().find(shop_);
         find<Image>("sign")->setPicture(shop ? ::text("sign:", shop->src, "?size=54&color=ffd27a") : "");
         const bool isOwn = shop_ == leagueOf(reply.vqntRank);
         find<Label>("whose")->setText(isOwn ? uiText("CONTEST_OWN_SHOP") : ownersOf(shop_));
