@@ -18,6 +18,9 @@ struct Node::Running {
     }
 };
 
+std::weak_ptr<Node> lifeOf(Node* node) { return node ? node->weak_from_this() : std::weak_ptr<Node>(); }
+std::shared_ptr<Node> owned(Node* fresh) { return std::shared_ptr<Node>(fresh); }
+
 Node::Node(const Node& other)
     : std::enable_shared_from_this<Node>(),
       payload(other.payload),
@@ -41,6 +44,8 @@ Node::Node(const Node& other)
       closed_(other.closed_),
       swallows_(other.swallows_),
       placement_(other.placement_) {}
+
+Node::Node() = default;
 
 Node::~Node() {
     for (auto& timer : timers_) timer.stop();
@@ -337,6 +342,7 @@ void Node::onTouch(std::function<void(TouchPhase, const Touch&)> callback) {
 void Node::onTap(std::function<void()> callback) {
     onTap_ = std::move(callback);
     touchable_ = !closed_;
+    ++tasks_;
 }
 
 bool Node::hits(Point world) const {

@@ -60,7 +60,9 @@ public:
     }
     template <class Ask>
     void sendEach(const Ask& ask) {  // where each press counts
-        send(Ask::id, Ask::format(), std::make_shared<Ask>(ask), replyId<Ask>());
+        const std::shared_ptr<void> kept = Ask::format().make();
+        *static_cast<Ask*>(kept.get()) = ask;
+        send(Ask::id, Ask::format(), kept, replyId<Ask>());
     }
     template <class Ask>
     bool isAsked(const Ask& ask) const {  // with these fields
@@ -69,8 +71,11 @@ public:
         });
     }
     template <class Ask>
-    bool isAsked() const {
-        return isOpen(replyId<Ask>(), [](const Question& question) { return question.format == &Ask::format(); });
+    bool isAsked(const std::function<bool(const Ask&)>& fits = {}) const {  // with any, or with those that fit
+        return isOpen(replyId<Ask>(), [&](const Question& question) {
+            return question.format == &Ask::format() &&
+                   (!fits || fits(*static_cast<const Ask*>(question.record.get())));
+        });
     }
     void wait(int replyId, bool keep = false);  // at most 10 s
     bool isConnect() const { return isConnect_; }
@@ -96,7 +101,6 @@ private:
     };
     struct Handler {
         const Format* format{};
-        std::function<std::shared_ptr<void>()> make;
         std::function<bool(int status, const void* reply, const Question& asked)> call;  // true: done
     };
     void send(int id, const Format& format, std::shared_ptr<const void> record, int replyId);
@@ -138,9 +142,8 @@ private:
 
 template <class Reply, class... Asked>
 void NetMgr::add(OnDone<Reply, Asked...> done, OnRefused<Reply, Asked...> refused) {
-    handlers_[Reply::id] = {&Reply::format(), [] { return std::static_pointer_cast<void>(std::make_shared<Reply>()); },
-                            [this, done = std::move(done), refused = std::move(refused)](int status, const void* record,
-                                                                                         const Question& question) {
+    handlers_[Reply::id] = {&Reply::format(), [this, done = std::move(done), refused = std::move(refused)](
+                                                  int status, const void* record, const Question& question) {
                                 const Reply& reply = *static_cast<const Reply*>(record);
                                 if (status == 0) {
                                     const bool isDone =

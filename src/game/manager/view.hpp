@@ -17,6 +17,7 @@ enum class view_close_type { CLOSE, HIDE };
 
 class BaseView : public Node, public Hearer {
 public:
+    BaseView();
     ~BaseView() override;
     // Called once by the view manager. A screen loads its layout here, finds its elements and says what it hears.
     virtual void init() = 0;
@@ -74,7 +75,8 @@ protected:
             (static_cast<View*>(this)->*fill)(std::any_cast<const Data&>(data));
         });
     }
-    // Asks the server at once, and again after each lost line, for what was told meanwhile went nowhere:
+    // Asks the server at once, and again after each lost line, for what was told meanwhile went nowhere, and with each
+    // new day:
     //     ask(TowerAsk{});        ask([this] { request(MaterialAsk{page_}); });        (net_mgr.hpp)
     template <class Ask>
     requires requires { Ask::id; }
@@ -104,4 +106,4 @@ ViewMaker registerView(const ViewName& name, ViewMaker make);
 // In the view's source file:  VIEW(PACK, PackView)
 #define VIEW(constant, Class)         \
     static const bool viewOf##Class = \
-        registerView(view::constant, []() -> std::shared_ptr<BaseView> { return std::make_shared<Class>(); });
+        registerView(view::constant, [] { return std::shared_ptr<BaseView>(static_cast<BaseView*>(new Class)); });

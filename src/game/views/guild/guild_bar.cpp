@@ -1,4 +1,5 @@
 // The bar of the guild's pages, and its menu for what leaders decide.
+#include "platform/tones.hpp"
 #include "game/cache/guild_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/entrances.hpp"
@@ -36,7 +37,7 @@ void leaveGuild() {
     const GuildInfo* guild = cache::Guild().info();
     if (guild && guild->job == guild::leader && guild->guildCount > 1) return G_TipsOfstr(uiText("GUILD_DEC35"));
     const Value& words = uiTexts("GUILD_DEC18_1");
-    constexpr Color highlight{255, 195, 107};
+    constexpr Color highlight = tone::warm;
     showTips({.pieces = {{words[0].text()}, {words[1].text(), highlight}, {words[2].text()}},
               .sure = [] { request(DismissAsk{cache::Player().getRoleId()}); },
               .cancels = true,

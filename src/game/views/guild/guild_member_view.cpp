@@ -1,5 +1,6 @@
 #include "game/views/guild/guild_member_view.hpp"
 
+#include "platform/tones.hpp"
 #include "game/cache/guild_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/entrances.hpp"
@@ -166,7 +167,7 @@ void GuildMemberView::fill(Node& row, const GuildMemberEntry& one) const {
     row.find<Label>("level")->setText(text("Lv.", one.roleLevel));
     row.find<Label>("power")->setText(G_FormatPower(one.power));
     row.find<Label>("seen")->setText(lastSeen(one.lastTime));
-    row.find<Label>("seen")->setColor(one.lastTime == 0 ? Color{154, 232, 111} : Color{154, 139, 176});
+    row.find<Label>("seen")->setColor(one.lastTime == 0 ? tone::good : tone::faint);
     showText(row, "job", page_ == members ? jobName(one.job) : "");
     showIf(page_ == members, *row.find("given"));
     row.find<Label>("today")->setText(toText(one.todayPoint));

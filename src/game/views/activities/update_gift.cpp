@@ -1,0 +1,44 @@
+// Two gifts after an update. A recharge opens them.
+#include "message/update_gift.hpp"
+#include "game/common/navigation.hpp"
+#include "game/views/activities/activity_page.hpp"
+
+namespace {
+
+ACTIVITY(1042, {view::UPDATEGIFT, countOf<property_index::UPDATE_GIFT_RP>})
+
+class UpdateGift : public ActivityPage {
+public:
+    void init() override {
+        open();
+        hear(&UpdateGift::showGifts);
+        ask(UpdateGiftAsk{});
+    }
+
+private:
+    void showGifts(const UpdateGiftReply& reply) {
+        lasts(reply.remainTime, [] { request(UpdateGiftAsk{}); });
+        std::vector<RewardRow> rows;
+        for (const UpdateGiftRow& gift : gifts_) rows.push_back(rowOf(gift, reply.signMap));
+        showRows(std::move(rows), RewardRows::asGiven);
+    }
+
+    static RewardRow rowOf(const UpdateGiftRow& gift, const std::map<std::int32_t, std::int32_t>& states) {
+        const auto state = states.find(gift.id);
+        RewardRow row{.caption = uiText("HSUI_DESC3", {yuan(gift.quota)}), .items = gift.gifts};
+        if (state == states.end()) {
+            row.button = uiText("RECHARGE");
+            row.take = G_GoReCharge;
+        } else {
+            row.state = state->second == UpdateGiftReply::taken ? RewardRow::taken : RewardRow::ready;
+            row.take = [id = gift.id] { request(UpdateGiftAsk{id, UpdateGiftAsk::claim}); };
+        }
+        return row;
+    }
+
+    Table<UpdateGiftRow> gifts_;
+};
+
+}  // namespace
+
+VIEW(UPDATEGIFT, UpdateGift)
