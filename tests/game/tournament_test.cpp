@@ -62,6 +62,10 @@ protected:
         waitUntil([=] { return cache::Contest().getContest().dsState != before; }, "the next phase");
         run(0.3);
     }
+    void tapTwice(const char* what) {
+        const Point place = the(what).worldBox().centre();
+        for (int times = 0; times < 2; ++times) engine().tap(place);
+    }
     void becomeMighty() {
         constexpr ItemId card = 231006001;
         constexpr std::int64_t strength = 9'000'000;
@@ -84,8 +88,7 @@ TEST_F(TournamentPlay, WhoSignsUpCanWatchBetAndWin) {
     becomeMighty();
     open();
     look("contest-open");
-    tapOn("btnBaoming");
-    tapOn("btnBaoming");
+    tapTwice("btnBaoming");
     waitFor(uiText("CONTEST_SIGNED_UP"));
     EXPECT_EQ(std::ranges::count(all().signedUp, me().role().roleId), 1);
     look("contest-signed-up");
@@ -117,8 +120,7 @@ TEST_F(TournamentPlay, WhoSignsUpCanWatchBetAndWin) {
     const std::int64_t before = me().money(money::gold);
     tapOn("stake_2");
     look("contest-picked");
-    tapOn("bet");
-    tapOn("bet");
+    tapTwice("bet");
     waitUntil([this] { return !sees("ContestCompareView"); }, "the bet");
     EXPECT_EQ(me().money(money::gold), before - 10'000);
     tapOn("btnCai");
@@ -214,8 +216,7 @@ TEST_F(TournamentPlay, TheChampionIsPraisedAndSaysThanks) {
     waitFor("Contest_WinnerMain");
     waitFor("ann");
     const std::int64_t before = me().money(money::gold);
-    tapOn("praise");
-    tapOn("praise");
+    tapTwice("praise");
     waitFor(uiText("CONTEST_PRAISED"));
     EXPECT_EQ(me().money(money::gold), before + 10'000);
     run(2);
