@@ -11,6 +11,7 @@ int costsFault(Player& player, const std::vector<Cost>& costs) {
         case money::gold: return status::tooLittleGold;
         case money::diamonds: return status::tooFewDiamonds;
         case money::badges: return status::tooFewBadges;
+        case money::guildPoints: return status::tooLittleContribution;
         default: return status::tooFewItems;
     }
 }
