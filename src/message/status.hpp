@@ -8,7 +8,6 @@ enum Code : int {
     tooLittleGold = 20010001,
     tooFewDiamonds = 20010005,
     tooFewBadges = 20010006,
-    tooLittleContribution = 20010007,
     usedUp = 20010206,
     bagFull = 21030001,
     notYet = 21030004,

@@ -1,7 +1,6 @@
 // A player in his guild's shop.
 #include "game/common/entrances.hpp"
 #include "game/common/shop_doors.hpp"
-#include "message/item_kinds.hpp"
 #include "message/rules/guild.hpp"
 #include "server/guild.hpp"
 #include "support/play.hpp"

@@ -29,7 +29,7 @@ TEST_F(GuildShops, ExchangeSoManyADay) {
     EXPECT_EQ(player.held(row.itemId), 8);
     EXPECT_EQ(player.money(money::guildPoints), 6000);
     for (const std::int32_t times : {3, 0, -1}) EXPECT_EQ(exchange(wax, times), status::usedUp) << times;
-    EXPECT_EQ(exchange(1, 1), status::tooLittleContribution);
+    EXPECT_EQ(exchange(1, 1), guild::tooLittleContribution);
     EXPECT_EQ(exchange(99, 1), status::notHere);
     ASSERT_EQ(exchange(wax, 2), 0);
     EXPECT_EQ(player.money(money::guildPoints), 1000);

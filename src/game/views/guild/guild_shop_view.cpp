@@ -2,7 +2,6 @@
 #include "game/cache/player_cache.hpp"
 #include "game/widgets/exchange_shop_view.hpp"
 #include "message/guild_shop.hpp"
-#include "message/item_kinds.hpp"
 #include "message/player.hpp"
 #include "message/property_index.hpp"
 #include "message/rules/guild.hpp"
@@ -18,7 +17,7 @@ public:
         constexpr std::int32_t keeper = 631300101;
         open({.title = uiText("GUILD_SHOP_PLACE"),
               .money = money::guildPoints,
-              .moneyItem = item_id::CONTRIBUTION,
+              .moneyItem = guild::contribution,
               .goodsTab = uiText("GUILD_TEXT41"),
               .keeper = keeper});
         find("tab_awards")->setVisible(false);
