@@ -84,7 +84,7 @@ void show(Session& s, const PrayersAsk&) {
 
 int prayerFault(Player& player, const PrayerRow* lamp) {
     if (!guildOf(player)) return guild::noGuild;
-    if (player.role().roleLevel < guild::prayerLevel) return status::notYet;
+    if (player.level() < guild::prayerLevel) return status::notYet;
     if (!lamp) return guild::lampUnknown;
     if (hasPrayed(player)) return guild::prayedAlready;
     return player.pay(lamp->type, lamp->cost) ? 0 : static_cast<int>(status::tooFewDiamonds);
