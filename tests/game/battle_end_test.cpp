@@ -11,6 +11,7 @@
 #include "message/battle_replies.hpp"
 #include "message/campaign.hpp"
 #include "message/islands.hpp"
+#include "message/plunder.hpp"
 #include "message/rebels.hpp"
 #include "message/world_boss.hpp"
 #include "support/play.hpp"

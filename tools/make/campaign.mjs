@@ -11,7 +11,7 @@ import { stagesOn, trailOf } from './world/trail.mjs';
 import { experience as cardExperience } from './growth.mjs';
 import { experience } from './role.mjs';
 
-const gold = 221051001, diamond = 221051002;
+const gold = 221051001, diamond = 221051002, arcanePoint = 221051013;
 const bread = 221011001, soup = 221011002, seal = 221011008, token = 221015001, spark = 221033002, tinder = 221033001;
 const whetstones = [221062002, 221062002, 221062002, 221063002, 221063002, 221064002];
 
@@ -95,6 +95,7 @@ function awardsOf(digit, chapter, number, boss) {
     return [
         ...(dropped.get(stageId(digit, chapter, number)) ?? []),
         story(digit, chapter, number),
+        ...(digit === hard ? [[arcanePoint, 2 + at, 100]] : []),
         ...(number % 2 ? [[whetstones[at], 2 * more, 50]] : [[spark, more * 5 * (1 + at), 50]]),
         ...(number % 3 === 1 ? [[bread, 1, 12]] : number % 3 === 2 ? [[seal, 1, 12]] : [[tinder, more, 40]]),
         ...(last || number % 5 === 0 ? [stars < 4 || digit === normal && stars < 5 ? [gear(part, Math.min(stars, 3)), 1, 35] : [gearShard(part, stars), 2, 40]] : []),
@@ -175,6 +176,7 @@ const firstEvening = {
     200201: { army: [0, cardRow(1006, 0), 0, cardRow(1005, 0), 0, cardRow(1005, 0)] },
     200203: { army: [cardRow(1005, 0), 0, cardRow(1005, 0), 0, cardRow(3003, 0), 0] },
     200305: { army: [cardRow(1006, 0), cardRow(1006, 0), cardRow(1006, 0), 0, cardRow(1006, 0), 0], match_level: 6, plotfight: ['hiccups'] },
+    201301: { match_level: 21 }, // in this company they are stronger than their level says
 };
 
 // What is said there stands in res/conf/guide_config/road.json: a step before the first battle, and one after it.
@@ -183,7 +185,7 @@ const told = { 200104: [1], 200105: [1, 2], 200201: [1], 200205: [1, 2], 200301:
 for (const row of stageRows) {
     for (const part of told[row.id] ?? []) row[part === 1 ? 'plot' : 'plot_end'] = row.id * 10 + part;
     const own = firstEvening[row.id];
-    if (own) Object.assign(row, own, row.box_type !== chief && { model: own.army.find(Boolean) });
+    if (own) Object.assign(row, own, row.box_type !== chief && own.army && { model: own.army.find(Boolean) });
 }
 
 // ---- in the store's review mode every chapter has ten stages, and none begins at a touch ----

@@ -3,16 +3,12 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/tips.hpp"
-#include "game/common/unopened.hpp"
 #include "game/proxy/devices_proxy.hpp"
-#include "message/login.hpp"
 #include "platform/tones.hpp"
 
 VIEW(INHERITING, InheritingView)
 
 namespace {
-
-const Unopened listed{view::INHERITING};
 
 constexpr Color green{0, 255, 18};
 
@@ -39,7 +35,7 @@ void InheritingView::init() {
     addSelfView();
     hear(&InheritingView::setData);
     hear(&InheritingView::updateMsg);
-    hear<ReconnectReply>([this](const auto&) {
+    askAgain([this] {
         if (device_.tvxType) choose(device_.tvxType);
     });
     hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
