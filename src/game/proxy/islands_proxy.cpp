@@ -46,7 +46,7 @@ private:
 
     void onFight(const IslandFightReply& reply) { battleCame(reply, fight_vs_type::dig); }
     void onNoFight(int status) {
-        if (status == IslandFightReply::tooEarly) G_TipsOfstr(uiText("CONTEST_DEC15"));
+        if (status == IslandFightReply::tooEarly) G_TipsOfstr(uiText("ISLANDS_IN_TURN"));
         else G_TipsError(status);
     }
 
