@@ -142,9 +142,8 @@ std::optional<TeamSide> sideOf(GameServer& server, Id64 role) {
 }
 
 std::int64_t doneToday(const TeamSide& inhabitant, std::int64_t inAWholeDay) {
-    constexpr std::int64_t wholeDay = 86400;
     const std::int64_t diligence = 60 + inhabitant.roleId.low % 41;
-    return inAWholeDay * diligence / 100 * secondOfDay(GameServer::now()) / wholeDay;
+    return inAWholeDay * diligence / 100 * secondOfDay(GameServer::now()) / aDay;
 }
 
 LineUp lineUpOf(GameServer& server, std::int32_t side, const TeamSide& team) {

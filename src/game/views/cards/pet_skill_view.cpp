@@ -25,7 +25,6 @@ VIEW(PETSKILL, PetSkillView)
 
 namespace {
 
-constexpr std::int32_t activeSkills = 2;
 constexpr Color enough{0, 255, 18};
 
 struct Line {
@@ -179,7 +178,7 @@ void PetSkillView::showLevels(const CardSkill& skill, std::int32_t level) {
     const bool learnt = level > 0, ends = level >= Maxlevel;
     showIf(learnt, *find("Panel_39"));
     showIf(!learnt, *find("Panel_39_0"));
-    find<Label>("Panel_39_0")->setText(uiText("PET_DEC_35", {static_cast<int>(chosen_) + 1 - activeSkills}));
+    find<Label>("Panel_39_0")->setText(uiText("PET_DEC_35", {static_cast<int>(chosen_ + 1 - activeSkills)}));
     showIf(!ends, *find("next_level"));
     showIf(!ends, *find("arrow"));
     showIf(ends, *find("full"));
