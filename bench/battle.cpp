@@ -62,7 +62,7 @@ std::vector<double> play() {
         mgr::SceneMgr().LoadingScene(scene::MAIN);
         for (int i = 0; i < 30; ++i) frame();
         cache::Fight().setData(Reply{everySkill()}, fight_vs_type::tower);
-        mgr::BoneLoad().loadCache(*cache::Fight().getFightReport());
+        frames.push_back(milliseconds([&] { mgr::BoneLoad().loadCache(*cache::Fight().getFightReport()); }));
         while (mgr::SceneMgr().checkCurScene() != scene::FIGHT || engine.timeScale() == 1)
             frames.push_back(milliseconds(frame));
         while (engine.timeScale() != 1) frames.push_back(milliseconds(frame));

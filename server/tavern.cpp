@@ -27,19 +27,23 @@ std::int32_t someGroup(std::int32_t pool) {
     return last;
 }
 
-ItemEntry someGuest(std::int32_t group) {
+// Nobody comes twice to a beginner: he is about to be led to the free place in his line-up.
+ItemEntry someGuest(Player& player, std::int32_t group) {
+    constexpr std::int32_t beginner = 5;
     std::vector<const GuestRow*> seats;
     for (const GuestRow& guest : guests().all)
         if (guest.type == group) seats.push_back(&guest);
+    const auto isKnown = [&](const GuestRow* guest) { return player.held(guest->mid) > 0; };
+    if (player.role().roleLevel < beginner && !std::ranges::all_of(seats, isKnown)) std::erase_if(seats, isKnown);
     const GuestRow& guest = *seats.at(chance(seats.size()));
     return {guest.mid, guest.amount};
 }
 
-ItemEntry whoComesForDiamonds(DrawReply& state) {
+ItemEntry whoComesForDiamonds(Player& player, DrawReply& state) {
     constexpr std::int32_t great = 3;
     const bool certain = state.bdCount <= 1;
     state.bdCount = certain ? DrawReply::certainEach : state.bdCount - 1;
-    return someGuest(certain ? great : someGroup(GuestChanceRow::byDiamonds));
+    return someGuest(player, certain ? great : someGroup(GuestChanceRow::byDiamonds));
 }
 
 struct Round {
@@ -85,7 +89,8 @@ void draw(Session& s, const DrawAsk& ask) {
     const bool forDiamonds = ask.ctype == DrawAsk::diamonds || ask.ctype == DrawAsk::tenDiamonds;
     ItemEntries came;
     for (std::int32_t drink = 0; drink < round.drinks; ++drink)
-        came.push_back(forDiamonds ? whoComesForDiamonds(state) : someGuest(someGroup(GuestChanceRow::byTicket)));
+        came.push_back(forDiamonds ? whoComesForDiamonds(player, state)
+                                   : someGuest(player, someGroup(GuestChanceRow::byTicket)));
     player.give(came);
     happened(player, Deed::cardsDrawn, round.drinks, ask.ctype);
     DrawReply reply = state;

@@ -227,7 +227,7 @@ FieldType::Elements oneElement(const void* holder) {
 template <class T>
 void* refillShared(void* holder, std::size_t count) {
     auto& held = *static_cast<std::shared_ptr<T>*>(holder);
-    held = count ? std::make_shared<T>() : nullptr;
+    held = count ? std::static_pointer_cast<T>(T::format().make()) : nullptr;
     return held.get();
 }
 template <class T>

@@ -19,6 +19,7 @@ void TextNode::takeSize(Size size) {
     rearrangeAround(*this);
 }
 
+Label::Label() = default;
 Label::Label(std::string text, TextStyle style) : text_(std::move(text)), style_(style) { takeSize(measured()); }
 
 void Label::setText(std::string text) {

@@ -18,6 +18,9 @@ struct Node::Running {
     }
 };
 
+std::weak_ptr<Node> lifeOf(Node* node) { return node ? node->weak_from_this() : std::weak_ptr<Node>(); }
+std::shared_ptr<Node> owned(Node* fresh) { return std::shared_ptr<Node>(fresh); }
+
 Node::Node(const Node& other)
     : std::enable_shared_from_this<Node>(),
       payload(other.payload),
@@ -41,6 +44,8 @@ Node::Node(const Node& other)
       closed_(other.closed_),
       swallows_(other.swallows_),
       placement_(other.placement_) {}
+
+Node::Node() = default;
 
 Node::~Node() {
     for (auto& timer : timers_) timer.stop();

@@ -29,13 +29,15 @@ struct Touch {
     bool moved() const { return std::max(std::abs(position.x - start.x), std::abs(position.y - start.y)) > 12; }
 };
 
+std::weak_ptr<Node> lifeOf(Node* node);
+
 // A weak handle. A node that is gone counts as absent; using it raises an error, which ends only the handler.
 template <class T = Node>
 class Ref {
 public:
     Ref() = default;
     Ref(std::nullptr_t) {}
-    Ref(T* node) : node_(node), alive_(node ? node->weak_from_this() : std::weak_ptr<Node>()) {}
+    Ref(T* node) : node_(node), alive_(lifeOf(node)) {}
     template <class Other>
     requires std::is_convertible_v<Other*, T*> Ref(const std::shared_ptr<Other>& node) : Ref(node.get()) {}
 
@@ -70,19 +72,21 @@ private:
     std::shared_ptr<const List> list_;
 };
 
+// `make_shared` is compiled anew for each class.
+std::shared_ptr<Node> owned(Node* fresh);
+
 class Node : public std::enable_shared_from_this<Node> {
 public:
-    Node() = default;
+    Node();
     virtual ~Node();
     Node& operator=(const Node&) = delete;
 
     // --- the tree ---
     template <class T, class... Arguments>
     T* add(Arguments&&... arguments) {
-        auto child = std::make_shared<T>(std::forward<Arguments>(arguments)...);
-        T* raw = child.get();
-        addChild(std::move(child));
-        return raw;
+        auto* child = new T(std::forward<Arguments>(arguments)...);
+        addChild(owned(child));
+        return child;
     }
     void addChild(std::shared_ptr<Node> child);  // out of its old parent first
     void addChild(std::shared_ptr<Node> child, int depth);
@@ -169,7 +173,7 @@ public:
 
     // --- touches ---
     bool touchable() const { return touchable_; }
-    void setTouchable(bool touchable);  // a "no" holds until a "yes", whoever listens
+    void setTouchable(bool touchable);                         // a "no" holds until a "yes", whoever listens
     void setSwallows(bool swallows) { swallows_ = swallows; }  // on by default: nodes behind it get no touch it takes
     void onTouch(std::function<void(TouchPhase, const Touch&)> callback);  // makes it touchable
     void onTap(std::function<void()> callback);                            // released on it
@@ -233,4 +237,4 @@ private:
 
 // Lets a node class take part in `clone`. Stands in the class's public part; needs the copy constructor.
 #define CLONES(Type) \
-    std::shared_ptr<Node> copy() const override { return std::make_shared<Type>(*this); }
+    std::shared_ptr<Node> copy() const override { return owned(new Type(*this)); }

@@ -5,6 +5,7 @@
 #include "platform/files.hpp"
 #include "platform/font.hpp"
 #include "platform/landscape.hpp"
+#include "platform/painted.hpp"
 #include "platform/pictograms.hpp"
 #include "platform/wish.hpp"
 
@@ -297,4 +298,14 @@ void addPainters(Pictures& pictures, const Files& files, Size screen) {
     pictures.addPainter("icon", [theme](std::string_view rest) { return paintIcon(theme->pictograms(), rest); });
     pictures.addPainter("background",
                         [&files, screen](std::string_view rest) { return paintBackground(files, screen, rest); });
+}
+
+void paintLandscapes(PaintedPictures& painted, const Files& files, Size screen) {
+    const std::optional<Value> moods = files.readJson("theme/landscapes.json");
+    if (!moods) return;
+    const int width = static_cast<int>(screen.width), height = static_cast<int>(screen.height);
+    for (const auto& [name, mood] : moods->map())
+        painted.paintAhead("background:" + name, [=, look = mood] {
+            return Painted{paintLandscape(look, width, height, 1), {}};
+        });
 }

@@ -1,12 +1,14 @@
 #include "platform/picture.hpp"
 
 #include <SDL_image.h>
+#include <malloc.h>
 
 #include <atomic>
 #include <cstring>
 
 #include "platform/console.hpp"
 #include "platform/files.hpp"
+#include "platform/painted.hpp"
 #include "platform/painters.hpp"
 
 namespace {
@@ -102,53 +104,95 @@ Picture::Picture(std::string pictureName, Bitmap bitmap, Slices margins, bool li
       serial(nextSerial()),
       bitmap_(std::move(bitmap)) {}
 
+const Bitmap& Picture::bitmap() const {
+    if (bitmap_.pixels.empty() && again_) bitmap_ = again_();
+    return bitmap_;
+}
+
 Pictures::Pictures(const Files& files, Size screen) : files_(files), screen_(screen) {
     addPainters(*this, files, screen);
 }
+Pictures::~Pictures() = default;
 
 void Pictures::addPainter(std::string scheme, Painter painter) { painters_[std::move(scheme)] = std::move(painter); }
+
+void Pictures::keepIn(const std::filesystem::path& folder, std::string origin) {
+    painted_ = std::make_unique<PaintedPictures>(folder, std::move(origin));
+    paintLandscapes(*painted_, files_, screen_);
+}
 
 PictureRef Pictures::get(const std::string& name, Filter filter) {
     if (name.empty()) return {};
     const std::string key = filter == Filter::none ? name : text(name, "|", static_cast<int>(filter));
-    if (const auto found = made_.find(key); found != made_.end()) return found->second;
+    ++asked_;
+    if (const auto found = made_.find(key); found != made_.end()) {
+        found->second.asked = asked_;
+        return found->second.picture;
+    }
 
-    PictureRef picture;
+    std::shared_ptr<Picture> picture;
     if (filter == Filter::none) {
         Painted painted = make(name);
-        if (painted.bitmap)
+        if (painted.bitmap) {
             picture = std::make_shared<Picture>(name, std::move(painted.bitmap), painted.slices, painted.shines);
-        else print("picture ", name, " is missing or broken");
+            picture->again_ = [this, name] { return make(name).bitmap; };
+        } else {
+            print("picture ", name, " is missing or broken");
+        }
     } else if (const PictureRef plain = get(name)) {
         picture = std::make_shared<Picture>(key, filtered(plain->bitmap(), filter), plain->slices, plain->shines);
+        picture->again_ = [this, name, filter] { return filtered(get(name)->bitmap(), filter); };
     }
-    return made_[key] = picture;  // a missing one too, so that it is told once
+    made_[key] = {picture, asked_};  // a missing one too, so that it is told once
+    return picture;
 }
 
 Pictures::Painted Pictures::make(const std::string& name) const {
     const std::size_t colon = name.find(':');
-    if (colon != std::string::npos) {
-        const auto painter = painters_.find(name.substr(0, colon));
-        if (painter == painters_.end()) return {};
-        Painted painted;
-        guarded(name, [&] { painted = painter->second(std::string_view(name).substr(colon + 1)); });
-        return painted;
+    if (colon == std::string::npos) {
+        const std::optional<std::string> bytes = files_.read(name);
+        return {bytes ? decodePicture(*bytes) : Bitmap(), {}};
     }
-    const std::optional<std::string> bytes = files_.read(name);
-    return {bytes ? decodePicture(*bytes) : Bitmap(), {}};
+    const auto painter = painters_.find(name.substr(0, colon));
+    if (painter == painters_.end()) return {};
+    Painted painted;
+    if (painted_) painted = painted_->find(name);
+    if (painted.bitmap) return painted;
+
+    using Clock = std::chrono::steady_clock;
+    constexpr std::chrono::milliseconds long_(1);
+    const auto began = Clock::now();
+    guarded(name, [&] { painted = painter->second(std::string_view(name).substr(colon + 1)); });
+    if (painted_ && painted.bitmap && Clock::now() - began > long_) painted_->keep(name, painted);
+    return painted;
 }
 
 // Only its painter knows of a painted one, and whoever asks wants it next.
 bool Pictures::exists(const std::string& name) {
-    if (const auto found = made_.find(name); found != made_.end()) return found->second != nullptr;
+    if (const auto found = made_.find(name); found != made_.end()) return found->second.picture != nullptr;
     return name.find(':') == std::string::npos ? files_.exists(name) : get(name) != nullptr;
 }
 
-void Pictures::purge() {
-    std::erase_if(made_, [](const auto& entry) { return entry.second.use_count() == 1; });
+void Pictures::purge(std::size_t spared) {
+    std::vector<std::pair<std::uint64_t, std::string>> unheld;
+    for (const auto& [key, made] : made_)
+        if (made.picture.use_count() == 1) unheld.emplace_back(made.asked, key);
+    std::ranges::sort(unheld, std::greater());
+    for (const auto& [asked, key] : unheld) {
+        const std::size_t bytes = made_[key].picture->bytes();
+        if (spared < bytes) spared = 0, made_.erase(key);
+        else spared -= bytes;
+    }
+    for (const auto& [key, made] : made_)
+        if (made.picture) made.picture->letGo();
+    malloc_trim(0);  // what is free lies between what is used, and the system doesn't know
 }
 
 void Pictures::forgetAll() {
     made_.clear();
+    if (painted_) {
+        painted_->forgetAll();
+        paintLandscapes(*painted_, files_, screen_);
+    }
     addPainters(*this, files_, screen_);  // they remember files too
 }

@@ -1,6 +1,7 @@
 #pragma once
 // Pictures by name: files, and those that painters make. Each is made once and shared.
 #include <cstdint>
+#include <filesystem>
 #include <functional>
 #include <memory>
 #include <string>
@@ -11,6 +12,7 @@
 #include "platform/geometry.hpp"
 
 class Files;
+class PaintedPictures;
 class SpritePixels;
 
 // Pixels as R, G, B, A bytes, rows from the top.
@@ -41,14 +43,20 @@ public:
     const std::string name;
     const Size size;
     const Slices slices;
-    const bool shines;           // a light: added to what is behind it
-    const bool opaque;           // nothing shines through: it can be drawn without blending
-    const std::uint64_t serial;  // an address may be used again
-    const Bitmap& bitmap() const { return bitmap_; }
+    const bool shines;             // a light: added to what is behind it
+    const bool opaque;             // nothing shines through: it can be drawn without blending
+    const std::uint64_t serial;    // an address may be used again
+    const Bitmap& bitmap() const;  // made again if it was let go
+    bool empty() const { return size == Size{}; }
+    std::size_t bytes() const { return static_cast<std::size_t>(size.width * size.height) * 4; }
 
 private:
+    friend class Pictures;
     friend class Renderer;
-    Bitmap bitmap_;
+    void letGo() const;  // the pixels, once what draws it has its own
+
+    mutable Bitmap bitmap_;
+    std::function<Bitmap()> again_;
     struct Textures;
     mutable std::shared_ptr<Textures> textures_;  // made by the renderer that drew it last
     mutable std::shared_ptr<const SpritePixels> sprite_;
@@ -61,6 +69,7 @@ class Pictures {
 public:
     // With the painters of `painters.hpp`. Backgrounds are as large as the screen.
     explicit Pictures(const Files& files, Size screen = {640, 960});
+    ~Pictures();
 
     struct Painted {
         Bitmap bitmap;
@@ -75,16 +84,26 @@ public:
     // Nothing, and one console line, when there is no such picture or it is broken.
     PictureRef get(const std::string& name, Filter filter = Filter::none);
     bool exists(const std::string& name);
-    void purge();      // drops those that nobody holds
-    void forgetAll();  // after an update: files may have changed
+    void purge(
+        std::size_t spared = 0);  // drops those that nobody holds, but for so many bytes that were asked for last
+    void forgetAll();             // after an update: files may have changed
+    // What took long to paint is kept there for the next time, as long as `origin` is the same.
+    void keepIn(const std::filesystem::path& folder, std::string origin);
 
 private:
+    struct Made {
+        PictureRef picture;
+        std::uint64_t asked;  // the last time
+    };
     Painted make(const std::string& name) const;
+    PictureRef makeFiltered(const std::string& name, Filter filter);
 
     const Files& files_;
     Size screen_;
     std::unordered_map<std::string, Painter> painters_;
-    std::unordered_map<std::string, PictureRef> made_;
+    std::unordered_map<std::string, Made> made_;
+    std::uint64_t asked_{};
+    std::unique_ptr<PaintedPictures> painted_;
 };
 
 Bitmap decodePicture(std::string_view bytes);                 // PNG, JPEG, WebP

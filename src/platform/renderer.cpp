@@ -279,6 +279,10 @@ bool Renderer::sees(const Rect& where) const {
 
 // --- pictures ---
 
+void Picture::letGo() const {
+    if (again_ && ((textures_ && textures_->whole) || sprite_)) bitmap_ = {};
+}
+
 Picture::Textures& Renderer::texturesOf(const Picture& picture) const {
     auto& textures = picture.textures_;
     if (!textures || !textures->whole.belongsTo(life_))
@@ -298,8 +302,8 @@ bool Renderer::placeFinished(const Picture& picture, const Rect& where, Size sli
 // None: it has to be drawn from the whole picture this time.
 SDL_Texture* Renderer::finished(const Picture& picture, const Rect& where, const Look& look) {
     auto& [whole, looks] = texturesOf(picture);
-    const Bitmap& bitmap = picture.bitmap();
-    if (look == Look{.width = bitmap.width, .height = bitmap.height}) return whole.plain();
+    const Look plain{.width = static_cast<int>(picture.size.width), .height = static_cast<int>(picture.size.height)};
+    if (look == plain) return whole.plain();
     constexpr int largest = 2048;
     if (!software_ || std::min(look.width, look.height) < 1 || std::max(look.width, look.height) > largest)
         return nullptr;
@@ -321,8 +325,17 @@ SDL_Texture* Renderer::finished(const Picture& picture, const Rect& where, const
 }
 
 void Renderer::picture(const Picture& picture, const Rect& where, Color tint, bool mirrored) {
-    if (!sees(where) || !picture.bitmap()) return;
+    if (!sees(where) || picture.empty()) return;
     if (compares(where, strokeOf(picture, tint, mirrored))) return;
+    if (memory_ && use_ == Use::frames && !world_.upright() && !mirrored) {  // it turns
+        const Point centre = where.centre();
+        const Transform pose{where.width / picture.size.width,   0,        0,
+                             where.height / picture.size.height, centre.x, centre.y};
+        const Transform around = std::exchange(world_, world_ * pose);
+        spriteInMemory(picture, static_cast<float>(shownOpacity()) / 255, tint);
+        world_ = around;
+        return;
+    }
     if (!placeFinished(picture, where, {}, tint, mirrored))
         place(texturesOf(picture).whole.dressed(tint, shownOpacity()), nullptr, where, mirrored);
 }
@@ -330,14 +343,14 @@ void Renderer::picture(const Picture& picture, const Rect& where, Color tint, bo
 void Renderer::slices(const Picture& picture, const Rect& where, Color tint, bool mirrored) {
     if (!picture.slices.any() || picture.size == Size{where.width, where.height})
         return this->picture(picture, where, tint, mirrored);
-    if (!sees(where) || !picture.bitmap()) return;
+    if (!sees(where) || picture.empty()) return;
     if (compares(where, strokeOf(picture, tint, mirrored))) return;
     if (placeFinished(picture, where, {where.width, where.height}, tint, mirrored)) return;
 
     SDL_Texture* texture = texturesOf(picture).whole.dressed(tint, shownOpacity());
     const auto [left, top, right, bottom] = picture.slices;
-    const Cuts across = cut(picture.bitmap().width, left, right, where.width);
-    const Cuts down = cut(picture.bitmap().height, top, bottom, where.height);
+    const Cuts across = cut(static_cast<int>(picture.size.width), left, right, where.width);
+    const Cuts down = cut(static_cast<int>(picture.size.height), top, bottom, where.height);
     for (std::size_t y = 0; y < 3; ++y)
         for (std::size_t x = 0; x < 3; ++x) {
             const Rect source{across.source[x], down.source[y], across.source[x + 1] - across.source[x],
@@ -351,10 +364,11 @@ void Renderer::slices(const Picture& picture, const Rect& where, Color tint, boo
 }
 
 void Renderer::part(const Picture& picture, const Rect& source, const Rect& where, Color tint) {
-    if (!sees(where) || !picture.bitmap()) return;
+    if (!sees(where) || picture.empty()) return;
     if (compares(where, {.picture = picture.serial, .from = source, .tint = tint, .opacity = shownOpacity()})) return;
-    SDL_Texture* texture =
-        finished(picture, where, {picture.bitmap().width, picture.bitmap().height, {}, tint, shownOpacity()});
+    SDL_Texture* texture = finished(
+        picture, where,
+        {static_cast<int>(picture.size.width), static_cast<int>(picture.size.height), {}, tint, shownOpacity()});
     place(texture ? texture : texturesOf(picture).whole.dressed(tint, shownOpacity()), &source, where, false);
 }
 
@@ -362,7 +376,7 @@ void Renderer::sprite(const Picture& picture, const Transform& pose, float opaci
     const Rect where{-picture.size.width / 2, -picture.size.height / 2, picture.size.width, picture.size.height};
     const Transform around = std::exchange(world_, world_ * pose);
     const std::uint8_t shown = shownOpacity(opacity * 255);
-    const bool seen = shown > 0 && sees(where) && picture.bitmap();
+    const bool seen = shown > 0 && sees(where) && !picture.empty();
     if (seen && !compares(where, {.picture = picture.serial, .tint = tint, .opacity = shown})) {
         if (memory_) spriteInMemory(picture, static_cast<float>(shown) / 255, tint);
         else place(texturesOf(picture).whole.dressed(tint, shown), nullptr, where, false);

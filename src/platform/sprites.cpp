@@ -113,20 +113,28 @@ void goAlong(std::uint32_t* row, std::uint32_t* last, Way way, Neighbours neighb
 
 }  // namespace
 
-SpritePixels::SpritePixels(const Bitmap& bitmap)
-    : width_(bitmap.width + 2),
-      height_(bitmap.height + 2),
-      pixels_(static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_)) {
+SpritePixels::SpritePixels(const Bitmap& bitmap) : left_(bitmap.width), top_(bitmap.height) {
+    int right = 0, bottom = 0;
     for (int y = 0; y < bitmap.height; ++y)
         for (int x = 0; x < bitmap.width; ++x) {
+            if (bitmap.at(x, y) >> 24 == 0) continue;
+            left_ = std::min(left_, x), right = std::max(right, x + 1);
+            top_ = std::min(top_, y), bottom = y + 1;
+        }
+    width_ = std::max(0, right - left_) + 2;
+    height_ = std::max(0, bottom - top_) + 2;
+    pixels_.resize(static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_));
+    for (int y = top_; y < bottom; ++y)
+        for (int x = left_; x < right; ++x) {
             const std::uint32_t pixel = bitmap.at(x, y), alpha = pixel >> 24;
             const auto weighed = [&](int shift) { return ((pixel >> shift & 255) * alpha + 127) / 255; };
-            pixels_[static_cast<std::size_t>((y + 1) * width_ + x + 1)] =
+            pixels_[static_cast<std::size_t>((y - top_ + 1) * width_ + x - left_ + 1)] =
                 alpha << 24 | weighed(0) << 16 | weighed(8) << 8 | weighed(16);
         }
 }
 
-void SpritePixels::draw(const PixelArea& onto, const Transform& pose, float opacity, Color tint, bool shines) const {
+void SpritePixels::draw(const PixelArea& onto, const Transform& whole, float opacity, Color tint, bool shines) const {
+    const Transform pose = whole * Transform{1, 0, 0, 1, static_cast<float>(left_), static_cast<float>(top_)};
     const auto strength = static_cast<std::uint16_t>(std::lround(opacity * 256));
     const auto part = [strength](std::uint8_t light) {
         return static_cast<std::uint16_t>((light + (light >> 7)) * strength >> 8);

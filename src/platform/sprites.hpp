@@ -14,6 +14,7 @@ struct PixelArea {
 };
 
 // A picture made ready for it: colours weighed by their opacity, and an unseen edge, so that it ends softly.
+// Only the part that shows something: the empty rest would take as long to draw.
 class SpritePixels {
 public:
     explicit SpritePixels(const Bitmap& bitmap);
@@ -26,6 +27,7 @@ private:
 
     void mixLines(std::int64_t down, std::vector<std::uint64_t>& result) const;
 
-    int width_, height_;
+    int left_, top_;  // of that part
+    int width_{}, height_{};
     std::vector<std::uint32_t> pixels_;  // A, R, G, B from the highest byte
 };

@@ -8,6 +8,9 @@ std::string toText(double number) {
     return error == std::errc() ? std::string(buffer, end) : "?";
 }
 
+std::string toText(long long number) { return std::to_string(number); }
+std::string toText(unsigned long long number) { return std::to_string(number); }
+
 std::string join(std::initializer_list<std::string> parts) {
     std::size_t length = 0;
     for (const auto& part : parts) length += part.size();

@@ -62,7 +62,7 @@ protected:
 
 class Label : public TextNode {
 public:
-    Label() = default;
+    Label();
     explicit Label(std::string text, TextStyle style = {});
 
     void setText(std::string text);

@@ -79,6 +79,34 @@ TEST_F(PicturesTest, PurgeDropsWhatNobodyHolds) {
     EXPECT_NE(pictures.get("count:held"), held);
 }
 
+TEST_F(PicturesTest, WhatWasPaintedIsThereTheNextDay) {
+    namespace fs = std::filesystem;
+    int painted = 0;
+    const auto slowly = [&](std::string_view) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(3));
+        Bitmap bitmap(31, 17);
+        for (std::uint32_t i = 0; i < bitmap.pixels.size(); ++i) bitmap.pixels[i] = i * 2654435761U;
+        ++painted;
+        return Pictures::Painted{bitmap, {1, 2, 3, 4}, true};
+    };
+    const auto onADay = [&](const std::string& origin) {
+        Pictures today(files);
+        today.addPainter("slow", slowly);
+        today.keepIn(folder / "painted", origin);
+        const PictureRef picture = today.get("slow:one");
+        return std::tuple(picture->bitmap().pixels, picture->slices.bottom, picture->shines);
+    };
+    const auto first = onADay("a program");
+    EXPECT_EQ(onADay("a program"), first);
+    EXPECT_EQ(painted, 1);
+    for (const auto& file : fs::directory_iterator(folder / "painted"))
+        if (file.path().filename() != "origin") fs::resize_file(file, file.file_size() / 2);
+    EXPECT_EQ(onADay("a program"), first);
+    EXPECT_EQ(painted, 2) << "the disk was full";
+    onADay("a newer one");
+    EXPECT_EQ(painted, 3);
+}
+
 TEST_F(PicturesTest, AllOfTheThemeCanBePainted) {
     const Value theme = *files.readJson("theme/theme.json"), lists = *files.readJson("theme/pictograms.json"),
                 moods = *files.readJson("theme/landscapes.json");

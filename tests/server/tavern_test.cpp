@@ -85,6 +85,17 @@ TEST_F(Tavern, SomeDrinksAreOnTheHouse) {
     EXPECT_TRUE(tomorrow.items.empty());
 }
 
+// Else the first evening would end before an empty list: the guest of the tavern is to stand in the line-up.
+TEST_F(Tavern, ABeginnerMeetsSomebodyNew) {
+    constexpr ItemId known = 231005003;
+    for (int drink = 0; drink < 300; ++drink) {
+        player().state<Pack>().items.clear();
+        player().give(known, 1);
+        player().earn(money::diamonds, tavernRules().price);
+        ASSERT_NE(draw(DrawAsk::diamonds).items.at(0).mId, known);
+    }
+}
+
 TEST_F(Tavern, RemembersWhoIsDueAGreatGuest) {
     player().earn(money::diamonds, 9 * tavernRules().price);
     for (int drink = 1; drink <= 4; ++drink) draw(DrawAsk::diamonds);

@@ -1,78 +1,32 @@
 // Screens, as a player sees them who has just come to town, or who has lived there for a long time.
-#include <unistd.h>
-
-#include <thread>
-
-#include "game/manager/app.hpp"
-#include "game/manager/guide_mgr.hpp"
-#include "game/manager/scene.hpp"
-#include "game/manager/scene_mgr.hpp"
-#include "game/manager/view_mgr.hpp"
-#include "game/proxy/login_proxy.hpp"
-#include "game/sdk/sdk.hpp"
 #include "platform/widgets.hpp"
-#include "platform/window.hpp"
-#include "server/server.hpp"
 #include "tools/draw/draw.hpp"
 #include "tools/draw/sheet.hpp"
+#include "tools/draw/visit.hpp"
 
 namespace {
 
-// A folder that is gone when the player is.
-struct Home {
-    std::filesystem::path path = std::filesystem::temp_directory_path() / text("draw-", ::getpid());
-    ~Home() {
-        std::error_code ignored;
-        std::filesystem::remove_all(path, ignored);
-    }
-};
-
-// A client in the town, with a game server of its own.
-class Visit {
+class Viewer : public Visit {
 public:
-    explicit Visit(const Order& order) : engine_({.screen = seenOn(order.size), .writable = home_.path}) {
-        Settings& settings = vars();
-        settings.server_list_url = server_.web.address() + "/serverlist";
-        settings.server_list_url_name.clear();
-        settings.update_url.clear();
-        settings.fight_newer_state = false;
-        settings.debug_accountId = order.seasoned ? seasonedAccount : "draw";
-        settings.debug_ip = "127.0.0.1";
-        settings.debug_port = server_.port();
-        mgr::sdk()._login();
-        if (!order.seasoned) {
-            arrive(scene::ROLE);
-            proxy::Login().reqCreateRole({.career = 1, .roleSex = 1, .roleName = "提灯人"});
-        }
-        arrive(scene::MAIN);
-        mgr::Guide().killGuide();
-        play(2);
-        mgr::ViewMgr().closeOpen({view::HONORVIEWTIP, view::ACT_FIRST_CHANGE});  // for who is new
-    }
+    explicit Viewer(const Order& order) : Visit(order.seasoned, order.size) {}
 
     Bitmap look(const ViewName& screen) {
         openExample(screen);
         play(0.5);
         if (!mgr::ViewMgr().isOpen(screen)) fail(screen.constant, " does not stay open: does it need an example?");
-        const Bitmap early = engine_.capture();  // some are shows that end by themselves
+        const Bitmap early = engine().capture();  // some are shows that end by themselves
         play(1.5);
-        if (errors_ > 0) fail(screen.constant, " failed: ", lastError_);
-        return mgr::ViewMgr().isOpen(screen) ? engine_.capture() : early;
-    }
-    void goHome(const ViewName& from) {
-        if (from.key != view::MAIN_TOP_LAYER.key && from.key != view::MAIN.key) mgr::ViewMgr().closeOpen({from});
-        mgr::ViewMgr().closeOpen({view::DIALOG_VIEW});  // a story that it began
-        mgr::SceneMgr().getMainScene()->changePageView(1);
-        play(0.2);
+        checkErrors(screen.constant);
+        return mgr::ViewMgr().isOpen(screen) ? engine().capture() : early;
     }
     // The picture's name, for a sheet.
     Bitmap caption(std::string_view words) {
         constexpr float height = 48;
-        auto* strip = engine_.scene()->add<ColorLayer>(Color{20, 14, 30}, 255.0F);
+        auto* strip = engine().scene()->add<ColorLayer>(Color{20, 14, 30}, 255.0F);
         strip->setDepth(2'000'000);
-        strip->setSize({engine_.screen().width, height});
-        strip->add<Label>(std::string(words), TextStyle{.size = 30})->setPosition({engine_.screen().width / 2, 24});
-        const Bitmap all = engine_.capture();
+        strip->setSize({engine().screen().width, height});
+        strip->add<Label>(std::string(words), TextStyle{.size = 30})->setPosition({engine().screen().width / 2, 24});
+        const Bitmap all = engine().capture();
         strip->remove();
         Bitmap cut(all.width, static_cast<int>(height));
         std::copy(all.pixels.end() - static_cast<std::ptrdiff_t>(cut.pixels.size()), all.pixels.end(),
@@ -80,24 +34,11 @@ public:
         return cut;
     }
     // Whatever the player cannot see whole.
-    void tellWhatLeaves() { tellWhatLeaves({0, 0, engine_.screen().width, engine_.screen().height}, *engine_.scene()); }
+    void tellWhatLeaves() {
+        tellWhatLeaves({0, 0, engine().screen().width, engine().screen().height}, *engine().scene());
+    }
 
 private:
-    template <class Condition>
-    void playUntil(Condition reached) {
-        for (int frames = 0; !reached(); ++frames) {
-            if (frames == 20000) fail("the way into the game does not lead on");
-            engine_.step();
-            server_.poll();
-            std::this_thread::sleep_for(std::chrono::microseconds(200));
-        }
-    }
-    void play(double seconds) {
-        playUntil([&, end = engine_.realTime().now() + seconds] { return engine_.realTime().now() > end; });
-    }
-    void arrive(const char* scene) {
-        playUntil([&] { return mgr::SceneMgr().checkCurScene() == scene; });
-    }
     static void tellWhatLeaves(const Rect& screen, const Node& node) {
         if (!node.visible()) return;
         const Rect box = node.worldBox(), seen = box.common(screen);
@@ -109,19 +50,6 @@ private:
         for (const auto& child : node.children())
             if (!node.clips()) tellWhatLeaves(screen, *child);
     }
-    void hear(std::string_view line) {
-        if (!line.starts_with("-----") || line.find('\n') == line.npos) return;
-        ++errors_;
-        lastError_ = line;
-    }
-
-    int errors_{};
-    std::string lastError_;
-    ConsoleTap quiet_{[this](std::string_view line) { hear(line); }};
-    Home home_;
-    Engine engine_;
-    GameServer server_;
-    App app_;
 };
 
 Bitmap above(const Bitmap& upper, const Bitmap& lower) {
@@ -135,7 +63,7 @@ Bitmap above(const Bitmap& upper, const Bitmap& lower) {
 void drawScreen(const Order& order) {
     Bitmap seen;
     {
-        Visit visit(order);
+        Viewer visit(order);
         seen = visit.look(*findView(order.what.front()));
         visit.tellWhatLeaves();
     }
@@ -147,7 +75,7 @@ void drawAllScreens(const Order& order) {
     int part = 1, parts = 1, place = 0;
     if (order.what.size() > 1 && std::sscanf(order.what[1].c_str(), "%d/%d", &part, &parts) != 2) fail("which part?");
     std::string faults;
-    std::optional<Visit> visit;
+    std::optional<Viewer> visit;
     Sheet sheet(columns);
     const auto finish = [&] {
         if (sheet.count() == 0) return;

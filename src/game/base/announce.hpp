@@ -16,9 +16,9 @@ private:
 
 class Announcements {
 public:
-    template <class Event>
-    [[nodiscard]] Hearing hear(std::function<void(const Event&)> callback) {
-        return add(key<Event>(), [callback = std::move(callback)](const void* event) {
+    template <class Event, class Callback>
+    [[nodiscard]] Hearing hear(Callback callback) {
+        return add(key<Event>(), [callback = std::move(callback)](const void* event) mutable {
             callback(*static_cast<const Event*>(event));
         });
     }
@@ -54,8 +54,8 @@ protected:
     void hear(void (Self::*listener)(const Event&)) {
         hear<Event>([this, listener](const Event& event) { (static_cast<Self*>(this)->*listener)(event); });
     }
-    template <class Event>
-    void hear(std::function<void(const Event&)> listener) {
+    template <class Event, class Listener>
+    void hear(Listener listener) {
         hearings_.push_back(announcements().hear<Event>(std::move(listener)));
     }
     void hearNoMore() { hearings_.clear(); }

@@ -44,7 +44,7 @@ template <class Event>
 void announce(const Event& event) {
     if (Client::exists()) Client::current().announcements.announce(event);
 }
-template <class Event>
-[[nodiscard]] Hearing hear(std::function<void(const Event&)> callback) {
+template <class Event, class Callback>
+[[nodiscard]] Hearing hear(Callback callback) {
     return announcements().hear<Event>(std::move(callback));
 }

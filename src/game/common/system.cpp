@@ -16,4 +16,7 @@ void G_RestGame() {
     mgr::Clock().stop();
 }
 
-void G_ClearTexture____() { engine().pictures().purge(); }
+void G_ClearTexture____() {
+    constexpr std::size_t town = 16'000'000;  // what its screens show: a battle would make them slow to open again
+    engine().pictures().purge(town);
+}

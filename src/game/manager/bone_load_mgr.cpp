@@ -99,22 +99,29 @@ void BoneLoadMgr::loadCache(const FightReport& report) {
         const BoutRecord& bout = report.bouts[i];
         if (bout.skillId != 0 && !conf::Skill().getInfoById(bout.skillId))
             debugprint(text("skillId 后端战斗释放技能ID，前端不存在", bout.skillId));
-        for (const std::int32_t effect : effectsOf(bout)) addLoad(effect);
+        for (const std::int32_t effect : effectsOf(bout))
+            paintLater([this, effect] { return addLoad(effect), nullptr; });
     }
     app().armatures.load(toText(spinner));
     for (const auto* army : {&report.selfArmy, &report.targetArmy})
-        for (const ArmyEntry& entry : *army) painted_.push_back(figureOf(entry));
+        for (const ArmyEntry& entry : *army) paintLater([entry] { return figureOf(entry); });
     paintAhead(report);
 
     // Whatever becomes of the overlay: a line that is lost meanwhile does not take the battle with it.
-    constexpr double overlayIsSeen = 1;
+    constexpr double overlayIsSeen = 1, longest = 3;
     const auto begin = [] {
         G_LoadingEnd();
         auto* stage = dynamic_cast<BattleStage*>(mgr::SceneMgr().getNowShowScene());
         if (stage) stage->fight(true);
         else mgr::SceneMgr().LoadingScene(scene::FIGHT);
     };
-    if (mgr::ViewMgr().isOpen(view::LOADING_VIEW)) begins_ = engine().realTime().after(overlayIsSeen, begin);
+    if (mgr::ViewMgr().isOpen(view::LOADING_VIEW))
+        begins_ = engine().realTime().every(0, [this, begin, start = engine().realTime().now()] {
+            const double passed = engine().realTime().now() - start;
+            if (passed < overlayIsSeen || (!wanted_.empty() && passed < longest)) return;
+            begins_.stop();
+            begin();
+        });
     else begin();
 }
 
@@ -123,7 +130,8 @@ void BoneLoadMgr::loadCache(const FightReport& report) {
 void BoneLoadMgr::paintAhead(const FightReport& report) {
     if (!dynamic_cast<BattleStage*>(mgr::SceneMgr().getNowShowScene()))
         paintLater([] { return mgr::SceneMgr().createScene(scene::FIGHT); });
-    paintLater([] { return loadLayout("FightView", engine().screen()); });
+    for (const char* name : {"FightView", "FightWinView"})
+        paintLater([name] { return loadLayout(name, engine().screen()); });
     for (const std::int32_t effect : ofEveryBattle) paintLater([this, effect] { return addLoad(effect), nullptr; });
     for (const char* word : {"baoji", "gedang", "shanbi"})
         paintLater([text = FloatText{.type = FloatText::word, .name = word, .value2 = 0}] {
@@ -157,7 +165,7 @@ void BoneLoadMgr::paintCutIn(const ArmyEntry& fighter, const std::string& skillN
 // As much as a frame has room for beside what it shows.
 void BoneLoadMgr::paintNext() {
     using Clock = std::chrono::steady_clock;
-    constexpr std::chrono::milliseconds room(6);
+    const std::chrono::milliseconds room(mgr::SceneMgr().checkCurScene() == scene::FIGHT ? 2 : 12);
     for (const auto began = Clock::now(); !wanted_.empty() && Clock::now() < began + room;) {
         const auto paint = std::move(wanted_.front());
         wanted_.pop_front();

@@ -60,7 +60,9 @@ public:
     }
     template <class Ask>
     void sendEach(const Ask& ask) {  // where each press counts
-        send(Ask::id, Ask::format(), std::make_shared<Ask>(ask), replyId<Ask>());
+        const std::shared_ptr<void> kept = Ask::format().make();
+        *static_cast<Ask*>(kept.get()) = ask;
+        send(Ask::id, Ask::format(), kept, replyId<Ask>());
     }
     template <class Ask>
     bool isAsked(const Ask& ask) const {  // with these fields
@@ -96,7 +98,6 @@ private:
     };
     struct Handler {
         const Format* format{};
-        std::function<std::shared_ptr<void>()> make;
         std::function<bool(int status, const void* reply, const Question& asked)> call;  // true: done
     };
     void send(int id, const Format& format, std::shared_ptr<const void> record, int replyId);
@@ -138,9 +139,8 @@ private:
 
 template <class Reply, class... Asked>
 void NetMgr::add(OnDone<Reply, Asked...> done, OnRefused<Reply, Asked...> refused) {
-    handlers_[Reply::id] = {&Reply::format(), [] { return std::static_pointer_cast<void>(std::make_shared<Reply>()); },
-                            [this, done = std::move(done), refused = std::move(refused)](int status, const void* record,
-                                                                                         const Question& question) {
+    handlers_[Reply::id] = {&Reply::format(), [this, done = std::move(done), refused = std::move(refused)](
+                                                  int status, const void* record, const Question& question) {
                                 const Reply& reply = *static_cast<const Reply*>(record);
                                 if (status == 0) {
                                     const bool isDone =

@@ -4,6 +4,7 @@
 #include "message/login.hpp"
 #include "platform/engine.hpp"
 
+BaseView::BaseView() = default;
 BaseView::~BaseView() = default;
 
 void BaseView::setData(const std::any& data) {

@@ -17,6 +17,7 @@ enum class view_close_type { CLOSE, HIDE };
 
 class BaseView : public Node, public Hearer {
 public:
+    BaseView();
     ~BaseView() override;
     // Called once by the view manager. A screen loads its layout here, finds its elements and says what it hears.
     virtual void init() = 0;
@@ -104,4 +105,4 @@ ViewMaker registerView(const ViewName& name, ViewMaker make);
 // In the view's source file:  VIEW(PACK, PackView)
 #define VIEW(constant, Class)         \
     static const bool viewOf##Class = \
-        registerView(view::constant, []() -> std::shared_ptr<BaseView> { return std::make_shared<Class>(); });
+        registerView(view::constant, [] { return std::shared_ptr<BaseView>(static_cast<BaseView*>(new Class)); });

@@ -10,7 +10,8 @@ const Example examples[] = {
      [] {
          request(EncounterListAsk{});
          return std::any();
-     }},
+     },
+     Example::seasoned},
     {view::ENCOUNTERENTER, [] { return Encounter{.advenId = 1, .advenType = encounter::quiz}; }},
     {view::ENCOUNTERANSWERVIEW, [] { return Encounter{.advenId = 1, .advenType = encounter::quiz, .subjectId = 9}; }},
 };
