@@ -19,6 +19,7 @@ using namespace property_index;
 class Adventure : public Play {
 protected:
     void goThere(std::int64_t level = 14) {
+        dice().seed(5);  // nobody else is met on the way
         createRole();
         player().reachLevel(level);
         player().setProperty(ADVENT_COUNT, 10);
