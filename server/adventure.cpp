@@ -63,7 +63,7 @@ std::int64_t damage() { return std::int64_t{1} << chance({85, 10, 4, 1}); }
 // What stands in the way; 0: nothing.
 int fault(Player& player, std::int32_t blows) {
     if (blows < 1) return status::wrongAmount;
-    if (blows > 1 && !canSealAtOnce(player.role().roleLevel, player.role().vip)) return status::notYet;
+    if (blows > 1 && !canSealAtOnce(player.level(), player.role().vip)) return status::notYet;
     if (player.property(ADVENT_COUNT) < 1) return status::usedUp;
     return hasRoom(player) ? 0 : status::bagFull;
 }
@@ -84,7 +84,7 @@ void strike(Session& s, const AdventureStrikeAsk& ask) {
         for (const ItemEntry& item : reply.items) player.give(item.mId, item.amount);
         stand(adventure, *adventureTables().sleepers.find(sleeper.nextid));
     }
-    const StageGain each = gainAt(player.role().roleLevel);
+    const StageGain each = gainAt(player.level());
     reply.exp = static_cast<std::int64_t>(each.exp) * blows;
     reply.money_jb = static_cast<std::int64_t>(each.gold) * blows;
     player.setProperty(ADVENT_COUNT, attempts - blows);

@@ -120,7 +120,7 @@ struct Winnings {
 };
 Winnings reward(Player& player, std::int32_t rank, bool won) {
     const ArenaPay pay = arenaPayAt(rank);
-    const std::int64_t level = player.role().roleLevel;
+    const std::int64_t level = player.level();
     Winnings winnings{won ? pay.badges : pay.badges / 3, won ? 2 * level : level / 2};
     player.earn(money::badges, winnings.badges);
     player.learn(winnings.experience);
@@ -219,6 +219,7 @@ const SeasonedPlayers wellKnown{[](Player& player) {
     stepIn(ladderOf(player.server()), othersAbove, player.role().roleId);
 }};
 
+const OpensWithLevel later{"athletics.AthleticsView", {114, ArenaFightAsk::id, ArenaAwardsAsk::id, ArenaAwardAsk::id}};
 const Handlers arena{on<ArenaAsk>(show), on<ArenaFightAsk>(fight), on<ArenaSweepAsk>(sweep),
                      on<ArenaCompareAsk>(compare), on<ArenaRewardAsk>(rewardRank)};
 

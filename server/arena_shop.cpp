@@ -18,7 +18,7 @@ int exchange(Player& player, const ArenaExchangeAsk& ask) {
     const auto place = static_cast<std::size_t>(ask.index);
     if (ask.index < 0 || place >= arenaGoods().size()) return status::notHere;
     const ArenaGoods& goods = arenaGoods()[place];
-    if (player.role().roleLevel < goods.level) return status::notYet;
+    if (player.level() < goods.level) return status::notYet;
     return sell(player,
                 {.item = goods.item,
                  .amount = goods.amount,

@@ -7,7 +7,7 @@ namespace {
 
 bool earned(Player& player, const ArtifactRow& row) {
     switch (row.got_type) {
-        case ArtifactRow::roleLevel: return player.role().roleLevel >= row.got_arg;
+        case ArtifactRow::roleLevel: return player.level() >= row.got_arg;
         case ArtifactRow::loginDays: return player.property(property_index::ATT_40790) >= row.got_arg;
         default: return false;
     }

@@ -31,7 +31,7 @@ int placeFault(Session& s, std::int32_t place) {
     if (place > lineUpPlaces || card == items.end() ||
         s.server.items.find(card->mId)->color < gate("huoban_color").integer())
         return status::notUsable;
-    return s.player().property(property_index::LV) < gate("huoban").integer() ? status::notYet : 0;
+    return s.player().level() < gate("huoban").integer() ? status::notYet : 0;
 }
 
 // --- what waits: holes that could be filled, and a level that could be reached ---
@@ -41,8 +41,7 @@ std::int32_t waitingAt(Player& player, std::int32_t place) {
     const auto& levels = awakeningTables().levels;
     const AwakeningRow* row = levels.find(state.awakenLev);
     if (!row || !levels.find(state.awakenLev + 1)) return 0;
-    if (areAllFilled(state, place))
-        return player.property(property_index::LV) >= row->limitelv && !costsFault(player, row->cost_money);
+    if (areAllFilled(state, place)) return player.level() >= row->limitelv && !costsFault(player, row->cost_money);
     std::int32_t waiting = 0;
     for (std::int32_t hole = 1; hole <= holesOfLevel; ++hole)
         waiting += !isFilled(state, place, hole) && player.held(holeAt(state.awakenLev, hole)->fill_id.mId) > 0;
@@ -81,7 +80,7 @@ int awakenFault(Session& s, std::int32_t place) {
     const auto& levels = awakeningTables().levels;
     const AwakeningRow* row = levels.find(state.awakenLev);
     if (!row || !levels.find(state.awakenLev + 1)) return status::notUsable;
-    if (s.player().property(property_index::LV) < row->limitelv) return status::notYet;
+    if (s.player().level() < row->limitelv) return status::notYet;
     if (!areAllFilled(state, place)) return awakening_status::tooFewMaterials;
     return costsFault(s.player(), row->cost_money);
 }

@@ -53,7 +53,7 @@ bool isOpen(Player& player, std::int32_t stage) {
     if (!tables().stages.find(stage)) return false;
     if (placeOf(stage) > 1) return starsOf(player, stage - 1) > 0;
     if (numberOf(chapter) > 1) return starsOf(player, tables().chapters.find(chapter - 1)->levels.back()) > 0;
-    return difficultyOf(chapter) == difficulty::normal || player.role().roleLevel >= gate("hardlevel").integer();
+    return difficultyOf(chapter) == difficulty::normal || player.level() >= gate("hardlevel").integer();
 }
 
 std::int32_t furthest(Player& player, std::int32_t digit) {
@@ -124,7 +124,7 @@ struct Gained {
 
 // The first victory brings everything that a stage can drop.
 Gained gain(Player& player, const StageRow& stage, bool isFirst) {
-    const StageGain base = gainOf(stage, tables().gains.find(player.role().roleLevel));
+    const StageGain base = gainOf(stage, tables().gains.find(player.level()));
     Gained gained{static_cast<std::int64_t>(base.exp), static_cast<std::int64_t>(base.gold), {}};
     for (const auto* list : {&stage.box, &stage.awards, &stage.auto_gift})
         for (const StageAward& award : *list)
@@ -185,7 +185,7 @@ void fight(Session& s, const StageFightAsk& ask) {
 
 bool canSweep(Player& player) {
     const Value levels = gate("saodang");
-    return player.role().vip >= levels[0].integer() || player.role().roleLevel >= levels[1].integer();
+    return player.role().vip >= levels[0].integer() || player.level() >= levels[1].integer();
 }
 
 void sweep(Session& s, const SweepAsk& ask) {

@@ -65,7 +65,7 @@ PackItem* cardAt(Player& player, std::int32_t index) {
 // --- levels ---
 
 std::int64_t topLevelOf(Session& s, const PackItem& card) {
-    return std::min<std::int64_t>(s.server.items.find(card.mId)->max_lvl, s.player().property(LV));
+    return std::min<std::int64_t>(s.server.items.find(card.mId)->max_lvl, s.player().level());
 }
 
 struct Meal {

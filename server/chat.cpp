@@ -89,7 +89,7 @@ int sayToGuild(Player& player, const std::string& words) {
 }
 
 int sayToAll(Player& player, const std::string& words) {
-    if (player.role().roleLevel < gate("chat_world").integer()) return status::notYet;
+    if (player.level() < gate("chat_world").integer()) return status::notYet;
     std::int64_t& last = player.state<LastCall>().at;
     if (leftUntil(last + pause, pause, GameServer::now()) > 0) return chat::tooSoon;
     last = GameServer::now();
@@ -118,7 +118,7 @@ void blowHorn(Session& s, const HornAsk& ask) {
     constexpr int tooLowForHorns = 20010111;
     Player& player = s.player();
     int fault = flawOf(ask.contentStr, chat::hornCall);
-    if (player.role().roleLevel < gate("horn").integer()) fault = tooLowForHorns;
+    if (player.level() < gate("horn").integer()) fault = tooLowForHorns;
     else if (!fault && !player.take(item_id::HORN, 1) && !player.pay(money::diamonds, chat::hornPrice))
         fault = status::tooFewDiamonds;
     if (fault) return s.refuse<HornReply>(fault);

@@ -42,7 +42,7 @@ const EventMark mark{crystals, property_index::ATT_40797, [](Player& player) {
 constexpr std::int32_t packRows = 100;  // on the same page as the tiers
 
 int exchange(Player& player, std::int32_t event, const CrystalPackRow& pack) {
-    if (player.role().roleLevel < pack.level) return status::notUsable;
+    if (player.level() < pack.level) return status::notUsable;
     const std::int32_t row = packRows + pack.id, made = pageOf(player, event).taken[row];
     const std::int64_t earned = pack.count >= CrystalPackRow::endless ? made + 1 : pack.count;
     return claim(player, {event,

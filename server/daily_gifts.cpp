@@ -20,7 +20,7 @@ constexpr std::int32_t levelGifts = 1003;
 std::map<std::int32_t, std::int32_t> levelsWaiting(Player& player) {
     std::map<std::int32_t, std::int32_t> waiting;
     for (const LevelGiftRow& gift : dailyGifts().levels)
-        if (player.role().roleLevel >= gift.level && !isTaken(player, levelGifts, gift.id))
+        if (player.level() >= gift.level && !isTaken(player, levelGifts, gift.id))
             waiting[gift.level] = LevelGiftsReply::waiting;
     return waiting;
 }
@@ -28,7 +28,7 @@ std::map<std::int32_t, std::int32_t> levelsWaiting(Player& player) {
 void giveForLevel(Session& s, const LevelGiftAsk& ask) {
     const LevelGiftRow* gift = levelGift(ask.level);
     if (!gift) return s.refuse<LevelGiftReply>(status::notHere);
-    const std::int64_t earned = s.player().role().roleLevel >= ask.level;
+    const std::int64_t earned = s.player().level() >= ask.level;
     switch (const int fault = claim(s.player(), {levelGifts, gift->id, earned, gift->gifts})) {
         case 0: return s.reply(LevelGiftReply{ask.level});
         case status::usedUp: return s.refuse<LevelGiftReply>(LevelGiftReply::alreadyTaken);

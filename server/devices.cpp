@@ -20,7 +20,7 @@ void tell(Session& s, const DeviceAsk& ask) {
 }
 
 int payWheel(Player& player, std::int32_t wheel) {
-    const std::int64_t top = wheelCap(wheel, player.property(property_index::LV));
+    const std::int64_t top = wheelCap(wheel, player.level());
     if (top < 1) return device_status::atTop;  // nor is there a level of what is no wheel
     const std::int32_t level = player.state<Wheels>().levels[wheel];
     const WheelRow* row = wheelAt(wheel, level);

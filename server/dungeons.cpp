@@ -69,7 +69,7 @@ LineUp opponentsIn(Session& s, const DungeonRow& dungeon, const DungeonStageRow&
     constexpr std::int32_t lessHurt = 128;
     StageRow ground;
     ground.army = stage.army;
-    ground.match_level = dungeon.ext_award ? s.player().role().roleLevel : level;
+    ground.match_level = dungeon.ext_award ? s.player().level() : level;
     LineUp opponents = opponentsAt(s.server, ground);
     if (!dungeon.ext_award) return opponents;
     for (Combatant& boss : opponents) {
@@ -90,7 +90,7 @@ ItemEntries awardFor(std::int64_t hurt, const DungeonRow& dungeon) {
 int fault(Player& player, const DungeonRow* dungeon, std::size_t difficulty) {
     if (!dungeon || difficulty >= dungeon->condition.size()) return status::notUsable;
     if (!isOpenToday(*dungeon) || attemptsLeft(player, *dungeon) < 1) return DungeonFightReply::usedUp;
-    if (player.role().roleLevel < dungeon->condition[difficulty]) return status::notYet;
+    if (player.level() < dungeon->condition[difficulty]) return status::notYet;
     return hasRoom(player) ? 0 : status::bagFull;
 }
 
@@ -131,6 +131,7 @@ void renew(Player& player) {
 const NewPlayers firstDay{renew};
 const NewDays nextDay{renew};
 
+const OpensWithLevel later{"acitve.DayFubenView", {121, DungeonFightAsk::id}};
 const Handlers dungeons{on<DailyDungeonsAsk>(list), on<DungeonAttemptAsk>(buy), on<DungeonFightAsk>(fight)};
 
 }  // namespace

@@ -144,7 +144,7 @@ void fight(Session& s, const EncounterFightAsk& ask) {
     const EncounterBossRow& boss = *adventureTables().bosses.find(met->bossId);
     forget(player, ask.advenId);
     StageRow ground;
-    ground.match_level = player.role().roleLevel + boss.harder;
+    ground.match_level = player.level() + boss.harder;
     ground.army = boss.basic_army;
     ground.boss_id = {boss.leader()};
     EncounterFightReply reply;

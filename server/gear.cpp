@@ -43,7 +43,7 @@ int wearFault(Player& player, const WearAsk& ask) {
     if (!isWorn(ask.index) || place.slot < 1 || std::ranges::none_of(items, standsThere)) return status::notUsable;
     if (!piece || rowOf(*piece).type != pack_type::EQUIPMENT || rowOf(*piece).part != place.part)
         return status::notUsable;
-    return player.property(property_index::LV) < opensAt(place.part) ? status::notYet : 0;
+    return player.level() < opensAt(place.part) ? status::notYet : 0;
 }
 
 void wear(Session& s, const WearAsk& ask) {
@@ -66,7 +66,7 @@ void strengthen(Session& s, const StrengthenAsk& ask) {
     Player& player = s.player();
     PackItem* piece = worn(player, ask.index, false);
     if (!piece || rowOf(*piece).color < strengthensFrom) return s.refuse<StrengthenReply>(status::notUsable);
-    const std::int64_t cap = strengthenCap(*piece, player.property(property_index::LV));
+    const std::int64_t cap = strengthenCap(*piece, player.level());
     std::int64_t &level = piece->propertys[STRENGTHEN], spent = 0;
     if (level >= cap) return s.refuse<StrengthenReply>(status::notUsable);
 
@@ -132,7 +132,7 @@ void refine(Session& s, const RefineAsk& ask) {
     const bool spirit = ask.type != RefineAsk::spare;
     const PackItem* piece = worn(player, ask.sourceIndex, spirit);
     if (!piece || rowOf(*piece).color < refinesFrom) return s.refuse<RefineReply>(status::notUsable);
-    if (player.property(property_index::LV) < gate(spirit ? "hunling_level" : "zbjingli").integer())
+    if (player.level() < gate(spirit ? "hunling_level" : "zbjingli").integer())
         return s.refuse<RefineReply>(status::notYet);
     const int fault = (spirit ? refineWithPolish : refineWithSpare)(player, ask.sourceIndex, ask);
     if (fault) return s.refuse<RefineReply>(fault);
@@ -145,7 +145,7 @@ void refine(Session& s, const RefineAsk& ask) {
 
 int breakThroughFault(Player& player, const PackItem* piece, const std::set<std::int32_t>& spares) {
     if (!piece || rowOf(*piece).color < refinesFrom || isBrokenThrough(*piece)) return status::notUsable;
-    if (player.property(property_index::LV) < gate("hunling_tupu").integer()) return status::notYet;
+    if (player.level() < gate("hunling_tupu").integer()) return status::notYet;
     const BreakthroughRow* row = breakthrough(*piece);
     if (!row) return status::notUsable;
     const auto fits = [&](std::int32_t index) {

@@ -29,7 +29,6 @@ PackItem* inSocket(Player& player, std::int32_t index) {
 
 int settingFault(Player& player, const SetGemsAsk& ask) {
     const PackItem* piece = isWorn(ask.equipIndex) ? player.item(ask.equipIndex) : nullptr;
-    if (player.property(property_index::LV) < gate("baoshixiangqiang").integer()) return status::notYet;
     if (!piece || !hasSockets(*piece)) return status::notUsable;
     const std::set<std::int32_t> gems(ask.gemIndexList.begin(), ask.gemIndexList.end()),
         sockets(ask.slotList.begin(), ask.slotList.end());
@@ -139,6 +138,7 @@ const SeasonedPlayers jewels{[](Player& player) {
     reckon(player);
 }};
 
+const OpensWithLevel later{"baoshixiangqiang", {SetGemsAsk::id, FeedGemAsk::id, TakeGemOutAsk::id, BuyGemsAsk::id}};
 const Handlers gems{on<SetGemsAsk>(setGems), on<FeedGemAsk>(feedGem), on<TakeGemOutAsk>(takeGemOut),
                     on<BuyGemsAsk>(buyGems)};
 

@@ -71,7 +71,7 @@ int foundingFault(Player& player, const FoundGuildAsk& ask) {
     if (guildOf(player)) return guild::memberAlready;
     if (ask.icon < 1 || ask.icon > guild::icons) return status::notUsable;
     if (const int fault = guildNameFault(player.server(), ask.guildName)) return fault;
-    if (player.role().roleLevel < constant("guild_lv_limit").integer()) return status::notYet;
+    if (player.level() < constant("guild_lv_limit").integer()) return status::notYet;
     return player.pay(money::diamonds, guild::founding) ? 0 : static_cast<int>(status::tooFewDiamonds);
 }
 

@@ -36,14 +36,13 @@ std::int64_t firstFree(Player& player, std::int32_t property) {
 }
 
 bool isOpen(Player& player, std::int64_t slot) {
-    return slot >= 1 && slot <= lineUpPlaces &&
-           levelForPlace(static_cast<std::int32_t>(slot)) <= player.property(property_index::LV);
+    return slot >= 1 && slot <= lineUpPlaces && levelForPlace(static_cast<std::int32_t>(slot)) <= player.level();
 }
 
 bool isHelperOpen(Player& player, std::int32_t slot) {
     const Value& levels = constant("xhb_hole_lev");
     return slot >= 1 && slot <= std::ssize(levels.list()) &&
-           levels[static_cast<std::size_t>(slot - 1)].integer() <= player.property(property_index::LV);
+           levels[static_cast<std::size_t>(slot - 1)].integer() <= player.level();
 }
 
 // One of each character, in the line-up and beside it. `leaving` makes room for another of its own.

@@ -36,7 +36,6 @@ int partnerFault(Session& s, ItemId card) {
     const ItemRow* row = s.server.items.find(card);
     const auto& owned = s.player().state<Pack>().owned;
     if (!row || !isPartner(*row) || !std::ranges::count(owned, card)) return status::notUsable;
-    if (s.player().property(property_index::LV) < partnersFromLevel()) return status::notYet;
     return feelingOf(s.player(), card).level < topFeeling(card) ? 0 : atTop;
 }
 
@@ -107,6 +106,7 @@ const SeasonedPlayers oldPartners{[](Player& player) {
     reckon(player);
 }};
 
+const OpensWithLevel later{"card.CardFriendfeel", {1295}};
 const Handlers partners{
     on<FeelingAsk>([](Session& s, const FeelingAsk&) { s.reply(gamesOf(s.player())); }),
     on<PartnerRoundAsk>(play),

@@ -115,24 +115,35 @@ void Player::tellMoney() {
 
 // --- properties ---
 
+// What the role record tells stands only there.
 std::int64_t Player::property(std::int32_t id) {
     const auto& all = state<Properties>().byId;
     const auto found = all.find(id);
-    return found == all.end() ? 0 : found->second;
+    switch (id) {
+        case property_index::EXP: return role().roleExp;
+        case property_index::LV: return level();
+        case property_index::POWER: return role().power;
+        case property_index::HEAD_CODE: return role().vipIcon;
+        case property_index::VIPLV: return role().vip;
+        default: return found == all.end() ? 0 : found->second;
+    }
+}
+
+void Player::write(std::int32_t id, std::int64_t value) {
+    switch (id) {
+        case property_index::EXP: role().roleExp = value; break;
+        case property_index::LV: role().roleLevel = static_cast<std::int32_t>(value); break;
+        case property_index::POWER: role().power = value; break;
+        case property_index::HEAD_CODE: role().vipIcon = static_cast<std::int32_t>(value); break;
+        case property_index::VIPLV: role().vip = static_cast<std::int32_t>(value); break;
+        default: state<Properties>().byId[id] = value;
+    }
 }
 
 void Player::setProperties(std::vector<Property> values) {
     for (auto& [id, value] : values) {
         value = within(value);
-        state<Properties>().byId[id] = value;
-        switch (id) {
-            case property_index::EXP: role().roleExp = value; break;
-            case property_index::LV: role().roleLevel = static_cast<std::int32_t>(value); break;
-            case property_index::POWER: role().power = value; break;
-            case property_index::HEAD_CODE: role().vipIcon = static_cast<std::int32_t>(value); break;
-            case property_index::VIPLV: role().vip = static_cast<std::int32_t>(value); break;
-            default: break;
-        }
+        write(id, value);
     }
     push(PropertyPush{values});
 }
@@ -147,7 +158,7 @@ void Player::reachLevel(std::int64_t level) {
 void Player::learn(std::int64_t experience) {
     const Table<RoleLevelRow> levels;
     std::int64_t held = property(property_index::EXP) + experience;
-    for (const RoleLevelRow* level = levels.find(role().roleLevel); level && levels.find(level->id + 1);
+    for (const RoleLevelRow* level = levels.find(this->level()); level && levels.find(level->id + 1);
          level = levels.find(level->id + 1)) {
         const std::int64_t needed = valueIn(level->att, property_index::EXP);
         if (held < needed) break;

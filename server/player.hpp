@@ -39,6 +39,7 @@ public:
     bool pay(std::int32_t type, std::int64_t amount);  // false, and nothing happens: too little
     void tellMoney();                                  // all of it, to a client that has missed something
 
+    std::int32_t level() { return role().roleLevel; }
     std::int64_t property(std::int32_t id);
     void setProperty(std::int32_t id, std::int64_t value) { setProperties({{id, value}}); }
     void setProperties(std::vector<Property> values);  // told at once
@@ -68,6 +69,7 @@ public:
     Session* session{};  // while connected
 
 private:
+    void write(std::int32_t id, std::int64_t value);
     void push(const Format& format, const void* record);
     PackItem& freeSlot(std::int32_t mId, ItemBand band);
     void change(PackItem& item, std::int64_t difference);

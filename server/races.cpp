@@ -21,7 +21,7 @@ std::int64_t praisesADay() { return constant("act_level_rank_praise_count").inte
 Ranking leaders(GameServer& server, std::int32_t race) {
     Ranking all = race == RaceAsk::level ? ranking(
                                                server, [](const TeamSide& one) -> std::int64_t { return one.tarLvl; },
-                                               [](Player& player) -> std::int64_t { return player.role().roleLevel; })
+                                               [](Player& player) -> std::int64_t { return player.level(); })
                                          : ranking(
                                                server, [](const TeamSide& one) { return one.tarPower; },
                                                [](Player& player) { return player.role().power; });

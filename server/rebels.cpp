@@ -49,7 +49,7 @@ RebelBoss somebody(GameServer& server, Id64 finder, const std::string& name, std
 void findOne(Player& player) {
     Hunt& hunt = player.state<Hunt>();
     hunt.victories = 0;
-    hunt.own = somebody(player.server(), player.role().roleId, player.role().roleName, player.role().roleLevel);
+    hunt.own = somebody(player.server(), player.role().roleId, player.role().roleName, player.level());
     player.push(RebelPush{hunt.own});
     player.setProperty(property_index::ATT40786, 1);
 }
@@ -60,7 +60,7 @@ const Deeds onTheRoad{[](Player& player, Deed deed, std::int64_t, std::int32_t) 
     constexpr std::int32_t victoriesForOne = 12;
     Hunt& hunt = player.state<Hunt>();
     if (deed != Deed::stageWon && deed != Deed::stageSwept) return;
-    if (player.role().roleLevel < rebelRules().level || hunt.own.isThere(GameServer::now())) return;
+    if (player.level() < rebelRules().level || hunt.own.isThere(GameServer::now())) return;
     if (++hunt.victories >= victoriesForOne) findOne(player);
 }};
 
@@ -69,7 +69,7 @@ void hearCalls(Player& player) {
     constexpr std::size_t calls = 4;
     std::vector<RebelBoss>& known = player.state<Hunt>().calls;
     std::erase_if(known, [](const RebelBoss& boss) { return !boss.isThere(GameServer::now()); });
-    const std::int32_t level = player.role().roleLevel;
+    const std::int32_t level = player.level();
     if (level < rebelRules().level) return;
     std::vector<TeamSide> callers = inhabitants(player.server());
     std::erase_if(callers,

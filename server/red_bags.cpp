@@ -93,6 +93,7 @@ void grab(Session& s, const GrabAsk& ask) {
     s.reply(reply);
 }
 
+const OpensWithLevel later{"redBag", {1183}};
 const Handlers redBags{on<SendRedBagAsk>(send), on<GrabAsk>(grab)};
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include <sstream>
 
 #include "message/login.hpp"
+#include "message/rules/constants.hpp"
 #include "platform/console.hpp"
 #include "platform/engine.hpp"
 
@@ -28,12 +29,31 @@ Handlers::Handlers(std::initializer_list<Handler> added) {
 
 namespace {
 
+struct Family {
+    std::string_view feature;
+    std::vector<int> requests;
+
+    bool has(int request) const {
+        for (; request > 0; request /= 10)
+            if (std::ranges::count(requests, request)) return true;
+        return false;
+    }
+};
+std::vector<Family>& families() {
+    static std::vector<Family> all;
+    return all;
+}
+
 std::vector<Command>& knownCommands() {
     static std::vector<Command> all;
     return all;
 }
 
 }  // namespace
+
+OpensWithLevel::OpensWithLevel(std::string_view feature, std::vector<int> requests) {
+    families().push_back({feature, std::move(requests)});
+}
 
 Commands::Commands(std::initializer_list<Command> commands) { knownCommands().insert(knownCommands().end(), commands); }
 
@@ -92,9 +112,13 @@ bool Session::poll() {
 }
 
 int Session::tooEarlyFor(int request) const {
-    if ((player_ && player_->exists()) || std::ranges::count(askedByStrangers, request)) return 0;
+    if (std::ranges::count(askedByStrangers, request)) return 0;
     if (!player_) return status::signLost;
-    return std::ranges::count(askedBeforeTheRole, request) ? 0 : status::noRole;
+    if (!player_->exists()) return std::ranges::count(askedBeforeTheRole, request) ? 0 : status::noRole;
+    const auto closed = [&](const Family& family) {
+        return family.has(request) && player_->level() < openingLevel(family.feature);
+    };
+    return std::ranges::any_of(families(), closed) ? status::notYet : 0;
 }
 
 void Session::take(const Packet& request) {

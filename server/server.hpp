@@ -78,6 +78,13 @@ struct Handlers {
     Handlers(std::initializer_list<Handler> handlers);
 };
 
+// A feature that opens with a level of the player, see `openingLevel`, and what the ids of its requests begin with.
+// Before that they are refused:
+//     const OpensWithLevel arena{"athletics.AthleticsView", {114, ArenaFightAsk::id}};
+struct OpensWithLevel {
+    OpensWithLevel(std::string_view feature, std::vector<int> requests);
+};
+
 // What else a feature has to say about players, beside its handlers. Nobody else's file changes for it, and nothing may
 // rely on the order:
 //     const NewPlayers mail{[](Player& player) { player.setProperty(property_index::REAND_YOUJIAN, 1); }};

@@ -26,7 +26,7 @@ std::vector<TaskEntry> tasksOf(Player& player) {
     std::vector<TaskEntry> tasks;
     for (const TaskRow& task : taskRows()) {
         const TaskKindRow* kind = taskKinds().find(task.type);
-        if (!kind || player.role().roleLevel < task.lvl) continue;
+        if (!kind || player.level() < task.lvl) continue;
         const std::int64_t pass = kind->progress(book.today, task.total_count);
         const bool isDone = pass >= task.total_count;
         tasks.push_back({task.id, static_cast<std::int32_t>(pass),
@@ -109,7 +109,7 @@ const SeasonedPlayers veteran{[](Player& player) {
         std::int64_t& sum = book.ever[type];
         sum = std::max(sum, chain[half]->total_count * (type % 3 == 0 ? 10 : 7) / 10);
     }
-    happened(player, Deed::levelReached, player.role().roleLevel);
+    happened(player, Deed::levelReached, player.level());
     happened(player, Deed::powerReached, player.role().power);
     for (const TaskRow& task : taskRows()) book.today[task.type] = task.total_count * (task.id % 4) / 3;
     for (const std::int32_t task : {310003, 310007, 310011}) book.claimed.push_back(task);
@@ -124,7 +124,7 @@ void list(Session& s, const TaskListAsk& ask) {
     Player& player = s.player();
     if (ask.ttype == TaskListAsk::achievements) return s.reply(TaskListReply{achievementsOf(player)});
     TaskBook& book = bookOf(player);
-    book.level = player.role().roleLevel;
+    book.level = player.level();
     s.reply(TaskListReply{tasksOf(player), book.activity, book.chests});
 }
 

@@ -35,10 +35,14 @@ Joined blessingsOf(const TowerRun& run) {
     return list;
 }
 
-void dropOldTreasures(TowerRun& run) {
-    std::erase_if(run.treasures, [](const auto& offer) {
-        return leftUntil(offer.until, setting(tower_setting::treasureSeconds), GameServer::now()) == 0;
-    });
+std::int64_t secondsLeft(const TowerRun::Treasure& offer) {
+    return leftUntil(offer.until, setting(tower_setting::treasureSeconds), GameServer::now());
+}
+
+// A treasure is bought by its position: what is sold or over keeps it, as long as another one can be bought.
+void clearTreasures(TowerRun& run) {
+    if (std::ranges::all_of(run.treasures, [](const auto& offer) { return secondsLeft(offer) == 0; }))
+        run.treasures.clear();
 }
 
 // The trial hub and the task tips read these.
@@ -49,7 +53,7 @@ void tellProgress(Player& player) {
 
 TowerState stateOf(Player& player) {
     TowerRun& run = towerOf(player);
-    dropOldTreasures(run);
+    clearTreasures(run);
     return {.passFbId = run.passed,
             .maxPassFbId = run.highest,
             .maxSweepFbId = run.sweepsTo,
@@ -214,7 +218,7 @@ void fight(Session& s, const TowerFightAsk& ask) {
     }
     happened(player, Deed::towerFought);
     tellProgress(player);
-    dropOldTreasures(run);
+    clearTreasures(run);
     reply.passFbId = row->id;
     reply.guts = run.courage;
     reply.star = run.stars;
@@ -296,8 +300,8 @@ void show(Session& s, const TowerAsk& ask) {
 
 Joined treasuresOf(Player& player) {
     Joined list;
-    for (const auto& [item, amount, price, until] : towerOf(player).treasures)
-        list.push_back(joined(item, amount, price, std::max<std::int64_t>(0, until - GameServer::now())));
+    for (const auto& offer : towerOf(player).treasures)
+        list.push_back(joined(offer.item, offer.amount, offer.price, secondsLeft(offer)));
     return list;
 }
 
@@ -305,11 +309,12 @@ int buyTreasure(Player& player, std::int32_t index) {
     auto& treasures = towerOf(player).treasures;
     if (index < 0 || index >= std::ssize(treasures)) return status::notHere;
     const auto offer = treasures.begin() + index;
-    if (offer->until <= GameServer::now()) return status::notHere;
+    if (secondsLeft(*offer) == 0) return status::notHere;
     if (!hasRoom(player)) return status::bagFull;
     if (!player.pay(money::diamonds, offer->price)) return status::tooFewDiamonds;
     player.give(offer->item, offer->amount);
-    treasures.erase(offer);
+    offer->until = 0;
+    clearTreasures(towerOf(player));
     return 0;
 }
 
@@ -329,6 +334,7 @@ const SeasonedPlayers climber{[](Player& player) {
     offerTreasure(run);
 }};
 
+const OpensWithLevel later{"climbtower.ClimbTowerView", {115, TowerFightAsk::id}};
 const Handlers tower{
     on<TowerAsk>(show),
     on<TowerFightAsk>(fight),

@@ -38,7 +38,7 @@ void begin(Player& player, std::int32_t stage) {
     auto& task = player.state<LevelTask>();
     const LimitLevRow* next = levelTaskAfter(stage);
     task.endsAt = GameServer::now() + (next ? next->limit_time : 0);
-    task.isReached = next && player.role().roleLevel >= next->quota;
+    task.isReached = next && player.level() >= next->quota;
     player.setProperties({{ATT_40793, stage},
                           {ATT_40794, next ? next->limit_time : 0},
                           {ATT_40795, next ? task.isReached : level_task::over}});

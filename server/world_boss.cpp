@@ -100,7 +100,7 @@ void buy(Session& s, const BuyBossAttackAsk&) {
 // Nobody ends it in one battle: it is over when everybody lies on the ground, or nobody can lift an arm any more.
 BossFightReply::Result strike(Player& player) {
     GameServer& server = player.server();
-    LineUp army = bossAlone(server, findWorldBoss(bossOfToday())->model, player.role().roleLevel);
+    LineUp army = bossAlone(server, findWorldBoss(bossOfToday())->model, player.level());
     army.front().att[property_index::MAX_HP] = wholeLife(server);
     army.front().life = std::max<std::int64_t>(1, lifeLeft(server));
 
@@ -110,7 +110,7 @@ BossFightReply::Result strike(Player& player) {
     hurtBy(player);
     player.state<Struck>().hurt += result.totalHurt;
     constexpr std::int64_t forTheLastBlow = 500;
-    result.accRy = 30 + std::min<std::int64_t>(90, 600 * result.totalHurt / dayOf(player.role().roleLevel)) +
+    result.accRy = 30 + std::min<std::int64_t>(90, 600 * result.totalHurt / dayOf(player.level())) +
                    (lifeLeft(server) == 0 ? forTheLastBlow : 0);
     ++player.state<Struck>().attacks.spent;
     player.earn(money::honour, result.accRy);
@@ -141,7 +141,7 @@ const NewDays freshGoods{[](Player& player) { player.state<HonourPurchases>() = 
 int purchase(Player& player, const HonourShopAsk& ask) {
     const HonourGoods* goods = honourGoods().find(ask.index);
     if (!goods) return status::notHere;
-    if (player.role().roleLevel < goods->level) return status::notYet;
+    if (player.level() < goods->level) return status::notYet;
     return sell(player,
                 {.item = goods->item,
                  .amount = goods->amount,
@@ -157,6 +157,7 @@ void shop(Session& s, const HonourShopAsk& ask) {
     s.reply(HonourShopReply{s.player().state<HonourPurchases>().today});
 }
 
+const OpensWithLevel later{"boss.BossMainView", {BossStateAsk::id, BuyBossAttackAsk::id, BossFightAsk::id}};
 const Handlers worldBoss{on<HonourShopAsk>(shop), on<BossStateAsk>(state), on<BuyBossAttackAsk>(buy),
                          on<BossFightAsk>(fight)};
 

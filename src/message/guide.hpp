@@ -73,3 +73,14 @@ struct PlotRewardRow {
     ItemEntries reward;
     FIELDS(PlotRewardRow, id, context, yd_id, speak_id, reward);
 };
+
+struct OpenFuncRow {  // what opens with a level
+    static constexpr auto table = "open_func";
+    static constexpr std::int32_t timedThing = 4000;  // never opens: the popup's other panel
+
+    std::int32_t id{}, index{}, level{};
+    std::string win_name;    // the key of its screen
+    std::int32_t guid_id{};  // the step that leads there
+    std::string img_id, font, dec;
+    FIELDS(OpenFuncRow, id, index, level, win_name, guid_id, img_id, font, dec);
+};

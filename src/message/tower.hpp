@@ -99,6 +99,8 @@ struct TowerChoiceReply {
 struct TowerTreasuresAsk {
     static constexpr int id = 115007;
     FIELDS(TowerTreasuresAsk);
+
+    bool opens{};  // the list. The client's own
 };
 struct TowerTreasuresReply {
     static constexpr int id = 515007;
@@ -125,6 +127,8 @@ struct TowerStarsAsk {
     static constexpr int id = 115006;
     std::int32_t count{};  // boxes to buy; 0: only asks
     FIELDS(TowerStarsAsk, count);
+
+    bool forReset{};  // what waits is to be claimed, and then the way up begins anew. The client's own
 };
 struct TowerStarsReply {
     static constexpr int id = 515006;
@@ -136,6 +140,8 @@ struct TowerStarsClaimAsk {
     static constexpr int id = 115005;
     std::int32_t type{}, index{};  // 1: all of them; else the row
     FIELDS(TowerStarsClaimAsk, type, index);
+
+    std::optional<ItemEntries> forReset{};  // as above: what it brings
 };
 struct TowerStarsClaimReply {
     static constexpr int id = 515005;

@@ -342,6 +342,7 @@ void Node::onTouch(std::function<void(TouchPhase, const Touch&)> callback) {
 void Node::onTap(std::function<void()> callback) {
     onTap_ = std::move(callback);
     touchable_ = !closed_;
+    ++tasks_;
 }
 
 bool Node::hits(Point world) const {

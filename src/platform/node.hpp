@@ -224,6 +224,7 @@ private:
     float scaleX_{1}, scaleY_{1}, rotation_{}, skewX_{}, skewY_{}, turn_{}, opacity_{255};
     int depth_{};
     std::uint64_t order_{}, childOrder_{};  // of adding
+    std::uint32_t tasks_{};                 // how often it was told what a tap does
     bool visible_{true}, cascades_{true}, clips_{}, touchable_{}, closed_{}, swallows_{true}, onStage_{}, listed_{};
     mutable bool unsorted_{}, worldKnown_{};
     mutable Transform world_;

@@ -1,5 +1,7 @@
 #include "platform/touches.hpp"
 
+#include "platform/engine.hpp"
+
 namespace {
 
 void tell(const Ref<>& node, TouchPhase phase, const Touch& touch) {
@@ -35,6 +37,7 @@ void Touches::begin(Node& scene, const Touch& touch) {
     Finger finger{touch};
     std::vector<Ref<>> hit;
     collect(scene, touch.position, hit);
+    if (const Node* taker = takerOf(hit); taker && isSecond(*taker, touch.position)) return;
     for (const auto& node : hit) {
         if (!reachable(node)) continue;
         finger.takers.push_back(node);
@@ -43,6 +46,18 @@ void Touches::begin(Node& scene, const Touch& touch) {
     }
     offer(finger);
     fingers_.push_back(std::move(finger));
+}
+
+Node* Touches::takerOf(const std::vector<Ref<>>& hit) {
+    const auto taker = std::ranges::find_if(hit, [](const Ref<>& node) { return reachable(node) && node->swallows_; });
+    return taker == hit.end() ? nullptr : taker->get();
+}
+
+bool Touches::isSecond(const Node& taker, Point place) const {
+    constexpr double pause = 0.3;
+    constexpr float near = 40;
+    return tap_ && engine().realTime().now() - tap_->at < pause && std::abs(place.x - tap_->place.x) < near &&
+           std::abs(place.y - tap_->place.y) < near && (&taker != tap_->taker.get() || taker.tasks_ != tap_->task);
 }
 
 Node* Touches::taker(Node& scene, Point position, const Node& without) {
@@ -87,6 +102,9 @@ void Touches::offer(Finger& finger) {
 }
 
 void Touches::end(const Finger& finger, TouchPhase phase) {
+    tap_.reset();
+    if (Node* taker = takerOf(finger.takers); taker && phase == TouchPhase::ended && !finger.touch.moved())
+        tap_ = {taker, taker->tasks_, finger.touch.position, engine().realTime().now()};
     for (const auto& node : finger.takers) tell(node, reachable(node) ? phase : TouchPhase::cancelled, finger.touch);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 // Who gets which touch. Part of the engine.
+#include <optional>
 #include <vector>
 
 #include "platform/node.hpp"
@@ -20,11 +21,22 @@ private:
         bool owned{};
     };
 
+    // Fingers often come down twice. What the first touch has brought under them gets nothing of the second.
+    struct Tap {
+        Ref<> taker;
+        std::uint32_t task{};
+        Point place;
+        double at{};
+    };
+
     void begin(Node& scene, const Touch& touch);
+    static Node* takerOf(const std::vector<Ref<>>& hit);
+    bool isSecond(const Node& taker, Point place) const;
     static void offer(Finger& finger);
-    static void end(const Finger& finger, TouchPhase phase);
+    void end(const Finger& finger, TouchPhase phase);
     static void collect(Node& node, Point position, std::vector<Ref<>>& hit);
 
     std::vector<Finger> fingers_;
+    std::optional<Tap> tap_;  // the last one
     Point last_;
 };

@@ -61,8 +61,8 @@ TEST_F(Adventure, SealsASleepwalkerStripByStrip) {
     EXPECT_EQ(textOf("attempts"), "10/10");
     const std::int64_t experience = player().role().roleExp;
 
-    tapOn("boss");  // twice: the second touch is felt, and costs nothing
-    tapOn("boss");
+    for (int touch = 0; touch < 2; ++touch)  // the second one is felt, and costs nothing
+        engine().tap(the("boss").worldBox().centre());
     run(0.4);
     EXPECT_EQ(attempts(), 9);
     look("adventure-struck");

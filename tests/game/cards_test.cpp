@@ -219,6 +219,21 @@ TEST_F(CardScreens, LearnAfterALostLineWhatTheServerHasDone) {
     waitUntil([&] { return !sees("乌茜+1"); }, "the step back");
 }
 
+TEST_F(CardScreens, RaiseNoSkillOfTheCardShownBefore) {
+    enterGrown();
+    grow(witch, {{LV, 30}, {EVOLUTION, 1}});
+    me().earn(money::gold, 100'000);
+    run(0.3);
+    ASSERT_GE(lineUp().size(), 2U);
+    mgr::ViewMgr().showView(view::PETSKILL, CardsToRead{lineUp(), 1});
+    waitFor("Lv.1");
+    const std::int64_t gold = me().money(money::gold);
+    tapOn("next");
+    tapOn("Button_15_0");  // the server has not told of the next one yet
+    run(0.5);
+    EXPECT_EQ(me().money(money::gold), gold);
+}
+
 TEST_F(CardScreens, ShowOldCards) {
     enterGame(std::string(seasonedAccount));
     waitUntil([] { return lineUp().size() == 6; }, "the line-up");

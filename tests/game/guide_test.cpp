@@ -171,6 +171,7 @@ TEST_F(Guide, SpeaksFirstAndPointsThen) {
     EXPECT_EQ(ended, 0);
     EXPECT_EQ(press(middle), 0);
     EXPECT_EQ(ended, 1);
+    run(0.3);
     EXPECT_EQ(press(middle), 1) << "at the step's own place";
 }
 
@@ -236,14 +237,17 @@ TEST_F(Guide, ANewFormIsSeenBeforeATapClosesIt) {
     run(1);
     press({300, 300});
     EXPECT_EQ(ended, 1);
+    run(0.3);
     EXPECT_EQ(press({300, 300}), 1);
 
     writeFileSafely(folder / "conf/effect_config.json", "{}");
     engine.files().forgetAll();
     app.reset();
     enter();
+    run(0.3);
     G_playerJingjie(before, after, *mgr::SceneMgr().getNowShowScene());
     press({300, 300});
+    run(0.3);
     EXPECT_EQ(press({300, 300}), 1);
 }
 

@@ -101,6 +101,7 @@ TEST_F(Navigation, LeavesNobodyInTooEarly) {
     goTo(view::CLIMB_TOWER);
     EXPECT_TRUE(sees(uiText("SYS_OPNE_LV", {27})));
     cache::Player().unOpenList.clear();
+    server.player("ann").role().roleLevel = 27;
     goTo(view::CLIMB_TOWER);
     waitFor("ClimbTowerView");
     EXPECT_TRUE(isOpen(view::FUNBENVIEW)) << "where he comes back to";

@@ -308,6 +308,23 @@ TEST_F(People, BlowHornsAndRaceForRedBags) {
     EXPECT_FALSE(sees("redbag")) << "it was the only one";
 }
 
+TEST_F(People, BlowOneHornWithTwoTouches) {
+    meet();
+    ann().give(item_id::HORN, 5);
+    for (const double between : {0.0, 0.15}) {  // the answer comes after the second touch, or before it
+        mgr::ViewMgr().showView(view::HORN);
+        type("message", "今晚酒馆见");
+        const std::int64_t before = ann().held(item_id::HORN);
+        const Point send = the("Button_send").worldBox().centre();
+        engine().tap(send);
+        run(between);
+        engine().tap(send);
+        run(1);
+        EXPECT_EQ(ann().held(item_id::HORN), before - 1);
+        EXPECT_FALSE(isOpen(view::HORN));
+    }
+}
+
 TEST_F(People, SeeTheirOwnShareOfTheGuildsRedBagFirst) {
     meet();
     const GuildRedBag shared{.awards = {{.playerName = "cat", .money = 5},

@@ -52,7 +52,7 @@ protected:
         return state + row.find<Label>("status")->text().substr(0, 5);
     }
     void tapIn(const std::string& title, const char* button) {
-        run(0.1);
+        run(0.3);
         engine().tap(rowOf(title).find(button)->worldBox().centre());
     }
 

@@ -179,6 +179,25 @@ TEST_F(Tower, RewardsAreTakenBeforeANewBeginning) {
     EXPECT_EQ(run_().stars, 0);
 }
 
+TEST_F(Tower, ANewBeginningThatTheLineInterruptsIsForgotten) {
+    run_().passed = TowerFloor{4, 3}.id();
+    run_().stars = 12;
+    openTower();
+    const Hearing rewardsWait = ::hear<Refused<TowerState>>([this](const auto&) { server.trouble.silent = true; });
+    go("Button_reset");
+    tapOn("sure");
+    waitUntil([this] { return server.trouble.silent; }, "the question for the rewards");
+    run(0.3);
+    server.dropLine();
+    server.trouble.silent = false;
+    tapOn(uiText("NET_MGR_DESC2"));
+    run(1);
+    go("Button_rewards");
+    waitFor("TowerPassRewards");
+    run(1);
+    EXPECT_THAT(run_().starAwards, testing::IsEmpty()) << "he only looks at them";
+}
+
 TEST_F(Tower, ASweepLeadsBackUp) {
     run_().highest = run_().sweepsTo = TowerFloor{27, 3}.id();
     run_().courage = 200;

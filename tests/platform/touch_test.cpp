@@ -25,7 +25,9 @@ protected:
         return node;
     }
 
+    // One after the other: nobody touches twice at once.
     std::string drag(std::initializer_list<Point> points, int id = 0) {
+        engine_.step(1);
         log.clear();
         engine_.touch(TouchPhase::began, *points.begin(), id);
         for (const Point& point : points) engine_.touch(TouchPhase::moved, point, id);
@@ -33,6 +35,7 @@ protected:
         return log;
     }
     std::string tap(Point point) {
+        engine_.step(1);
         log.clear();
         engine_.tap(point);
         return log;
@@ -158,6 +161,32 @@ TEST_F(TouchTest, AFilterInFrontHoldsTouchesBack) {
     EXPECT_EQ(tap({80, 50}), "");
     EXPECT_EQ(drag({{50, 50}, {62, 50}}), "b+b.b.b-");
     EXPECT_EQ(drag({{50, 50}, {63, 50}, {50, 50}}), "b+b.b!");
+}
+
+TEST_F(TouchTest, TheSecondOfTwoQuickTouchesReachesNothingNew) {
+    int presses = 0, screens = 0;
+    const auto quickly = [this](Point point) {
+        engine_.step(0.15);
+        engine_.tap(point);
+    };
+    Node* button = add(scene(), 'b', {0, 0, 100, 100});
+    button->onTap([&] { ++presses; });
+    Node* screen = add(scene(), 's', {0, 0, 200, 200});
+    screen->onTap([&] { ++screens, screen->remove(); });
+    engine_.tap({50, 50});
+    quickly({60, 55});
+    EXPECT_EQ(screens, 1);
+    EXPECT_EQ(presses, 0) << "it came into reach under the finger";
+    engine_.step(0.3);
+    for (int press = 1; press <= 3; ++press) {
+        quickly({50, 50});
+        EXPECT_EQ(presses, press) << "who presses the same button quickly means it";
+    }
+    button->onTap([&] { presses = 0; });
+    quickly({50, 50});
+    EXPECT_EQ(presses, 3) << "by now it does something else";
+    tap({50, 50});
+    EXPECT_EQ(presses, 0);
 }
 
 TEST_F(TouchTest, FingersAreIndependent) {

@@ -93,6 +93,18 @@ TEST_F(GearOnServer, IsStrengthenedForGold) {
     EXPECT_EQ(status(StrengthenAsk{403001}), status::notUsable);
 }
 
+TEST_F(GearOnServer, IsStrengthenedFromTheFirstLevelOn) {
+    server.player("new");
+    Caller newcomer(server);
+    newcomer.ask(AccountLoginAsk{.accountId = "new", .serverId = 1});
+    newcomer.ask(CreateRoleAsk{.roleSex = 1, .roleName = "新人"});
+    Player& his = server.player("new");
+    his.give(helmet, 1);
+    PackItem& piece = his.state<Pack>().items.back();
+    EXPECT_EQ(newcomer.ask(WearAsk{helmetPlace, piece.index}).status, 0);
+    EXPECT_EQ(newcomer.ask(StrengthenAsk{helmetPlace}).as<StrengthenReply>().lvl, 1);
+}
+
 TEST_F(GearOnServer, IsRefinedWithSparePieces) {
     putOn(helmet, helmetPlace);
     const auto refine = [&](std::int32_t spare) {

@@ -2,7 +2,10 @@
 
 #include <gmock/gmock.h>
 
+#include "message/arena.hpp"
 #include "message/pack.hpp"
+#include "message/red_bags.hpp"
+#include "message/tower.hpp"
 #include "platform/console.hpp"
 #include "support/caller.hpp"
 #include "support/folder.hpp"
@@ -41,6 +44,20 @@ TEST_F(Login, ANewAccountMakesItsRoleFirst) {
     Caller other(server);
     other.ask(account("bob"));
     EXPECT_EQ(other.ask(CreateRoleAsk{.roleName = "灯"}).status, 21010002);
+}
+
+TEST_F(Login, WhatOpensWithALevelIsClosedToANewcomer) {
+    GameServer server;
+    Caller caller(server);
+    enter(caller, "ann");
+    Player& ann = server.player("ann");
+    const auto statuses = [&] {
+        return std::vector{caller.ask(ArenaRewardAsk{}).status, caller.ask(SendRedBagAsk{}).status,
+                           caller.ask(TowerAsk{}).status, caller.ask(TowerGoodsAsk{}).status};
+    };
+    EXPECT_THAT(statuses(), testing::Each(status::notYet));
+    ann.setProperty(property_index::LV, 40);
+    EXPECT_THAT(statuses(), testing::Not(testing::Contains(status::notYet)));
 }
 
 TEST_F(Login, AReconnectNeedsTheSignOfTheLogin) {

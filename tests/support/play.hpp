@@ -156,6 +156,10 @@ protected:
                    Rect{0, 0, engine().screen().width, engine().screen().height}.contains(now);
         };
         waitUntil(rests, text("to tap on ", what));
+        if (distance(place, engine().lastTouch()) < 60) {  // as the second of two quick touches it would not count
+            run(0.3);
+            waitUntil(rests, text("to tap on ", what));
+        }
         engine().tap(place);
         engine().step();
     }

@@ -175,6 +175,7 @@ const firstEvening = {
     200201: { army: [0, cardRow(1006, 0), 0, cardRow(1005, 0), 0, cardRow(1005, 0)] },
     200203: { army: [cardRow(1005, 0), 0, cardRow(1005, 0), 0, cardRow(3003, 0), 0] },
     200305: { army: [cardRow(1006, 0), cardRow(1006, 0), cardRow(1006, 0), 0, cardRow(1006, 0), 0], match_level: 6, plotfight: ['hiccups'] },
+    201301: { match_level: 21 }, // in this company they are stronger than their level says
 };
 
 // What is said there stands in res/conf/guide_config/road.json: a step before the first battle, and one after it.
@@ -183,7 +184,7 @@ const told = { 200104: [1], 200105: [1, 2], 200201: [1], 200205: [1, 2], 200301:
 for (const row of stageRows) {
     for (const part of told[row.id] ?? []) row[part === 1 ? 'plot' : 'plot_end'] = row.id * 10 + part;
     const own = firstEvening[row.id];
-    if (own) Object.assign(row, own, row.box_type !== chief && { model: own.army.find(Boolean) });
+    if (own) Object.assign(row, own, row.box_type !== chief && own.army && { model: own.army.find(Boolean) });
 }
 
 // ---- in the store's review mode every chapter has ten stages, and none begins at a touch ----

@@ -22,7 +22,7 @@ public:
     TowerState state;
     std::int32_t fought{};       // the floor of the last battle
     std::int32_t cur_eliteId{};  // the boss that was looked at last
-    bool isTreasures{true};      // the next treasures open their list
+    bool isTreasures{true};      // the next treasures, which are the first, open their list
 
     // Floors count from 1.
     std::int32_t currentFloor() const { return TowerFloor::at(state.passFbId).floor + 1; }

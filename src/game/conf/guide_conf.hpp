@@ -3,16 +3,6 @@
 #include "game/base/conf.hpp"
 #include "message/guide.hpp"
 
-struct OpenFuncRow {
-    static constexpr std::int32_t timedThing = 4000;  // never opens: the popup's other panel
-
-    std::int32_t id{}, index{}, level{};
-    std::string win_name;    // the key of its screen
-    std::int32_t guid_id{};  // the step that leads there
-    std::string img_id, font, dec;
-    FIELDS(OpenFuncRow, id, index, level, win_name, guid_id, img_id, font, dec);
-};
-
 // One table for the chain of the first evenings, for guides that a screen or a reply triggers, and for what is said in
 // battles.
 struct GuideRow {
@@ -77,7 +67,7 @@ public:
     const PlotRewardRow* getplotreward(std::int32_t id) const { return answers_.find(id); }
 
 private:
-    Table<OpenFuncRow> openFunc_{"open_func"};
+    Table<OpenFuncRow> openFunc_;
     Table<GuideRow> guides_;
     Table<DialogueRow> dialogues_{"dialogue_config"};
     Table<PlotContextRow> plots_;

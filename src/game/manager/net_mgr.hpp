@@ -71,8 +71,11 @@ public:
         });
     }
     template <class Ask>
-    bool isAsked() const {
-        return isOpen(replyId<Ask>(), [](const Question& question) { return question.format == &Ask::format(); });
+    bool isAsked(const std::function<bool(const Ask&)>& fits = {}) const {  // with any, or with those that fit
+        return isOpen(replyId<Ask>(), [&](const Question& question) {
+            return question.format == &Ask::format() &&
+                   (!fits || fits(*static_cast<const Ask*>(question.record.get())));
+        });
     }
     void wait(int replyId, bool keep = false);  // at most 10 s
     bool isConnect() const { return isConnect_; }

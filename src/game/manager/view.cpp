@@ -1,7 +1,7 @@
 #include "game/manager/view.hpp"
 
+#include "game/base/player_events.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "message/login.hpp"
 #include "platform/engine.hpp"
 
 BaseView::BaseView() = default;
@@ -46,7 +46,11 @@ void BaseView::ask(std::function<void()> question) {
 }
 
 void BaseView::askAgain(std::function<void()> question) {
-    hear<ReconnectReply>([question = std::move(question)](const auto&) { question(); });
+    const auto ask = [this, question = std::move(question)] {
+        if (onStage()) question();  // not while it waits for the end of a battle
+    };
+    hear<ReconnectReply>([ask](const auto&) { ask(); });
+    hear<DayChanged>([ask](const auto&) { ask(); });
 }
 
 namespace {

@@ -15,10 +15,7 @@ constexpr double gatheringTime = 0.3;
 // After a lost line the bag comes anew, and tells which batches have arrived.
 Feeding::Feeding() {
     hear<RoleEntering>([this](const auto&) { batches_.clear(); });
-    hear<ReconnectReply>([this](const auto&) { lost_ = !batches_.empty(); });
-    hear<PackReply>([this](const auto&) {
-        if (std::exchange(lost_, false)) catchingUp_ = engine().realTime().after(0, [this] { catchUp(); });
-    });
+    hear<PackReply>([this](const auto&) { catchingUp_ = engine().realTime().after(0, [this] { catchUp(); }); });
 }
 
 void Feeding::press(const PackItem& piece, const Polish& with) {
@@ -43,10 +40,10 @@ void Feeding::flush() {
 
 void Feeding::send(Batch& batch) {
     const auto thing = cache::Pack().getIteminfoByMid(pack_type::PRO, batch.with.mId);
-    mgr::NetMgr().send(RefineAsk{.amount = batch.count,
-                                 .sourceIndex = batch.piece,
-                                 .type = RefineAsk::polish,
-                                 .costIndexs = {thing ? thing->index : 0}});
+    mgr::NetMgr().sendEach(RefineAsk{.amount = batch.count,
+                                     .sourceIndex = batch.piece,
+                                     .type = RefineAsk::polish,
+                                     .costIndexs = {thing ? thing->index : 0}});
     batch.sent = true;
 }
 
@@ -59,6 +56,7 @@ void Feeding::answered(const RefineAsk& asked, bool refused) {
 }
 
 void Feeding::catchUp() {
+    if (mgr::NetMgr().isAsked<RefineAsk>()) return;
     std::erase_if(batches_, [](const Batch& batch) {
         const auto piece = cache::Equipment().isKey(batch.piece);
         return !piece || isRefined(*piece) || polished(*piece) >= batch.reaches;

@@ -35,5 +35,4 @@ private:
 
     std::deque<Batch> batches_;  // in the order of the answers; at the end the one that is gathered
     Timer gathering_, catchingUp_;
-    bool lost_{};
 };

@@ -15,6 +15,13 @@ EquipmentPromoteProxy::EquipmentPromoteProxy() {
     add(&EquipmentPromoteProxy::onTakenBack, &EquipmentPromoteProxy::onTakingBackRefused);
 }
 
+// Whoever presses quickly wants several steps.
+void EquipmentPromoteProxy::reqQhEquipment(std::int32_t index, StrengthenAsk::Extent extent) {
+    const StrengthenAsk ask{index, extent};
+    if (extent == StrengthenAsk::once) mgr::NetMgr().sendEach(ask);
+    else send(ask);
+}
+
 void EquipmentPromoteProxy::onWorn(const WearReply&) { mgr::Guide().continueGuide__("equipmentpromoteproxy2"); }
 
 void EquipmentPromoteProxy::onStrengthened(const StrengthenReply&) {

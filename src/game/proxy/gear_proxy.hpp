@@ -10,7 +10,7 @@ public:
     EquipmentPromoteProxy();
 
     void reqWearEquipment(WornPlace place, std::int32_t piece) { send(WearAsk{place.index(), piece}); }
-    void reqQhEquipment(std::int32_t index, StrengthenAsk::Extent extent) { send(StrengthenAsk{index, extent}); }
+    void reqQhEquipment(std::int32_t index, StrengthenAsk::Extent extent);
     void reqJhEquipment(const RefineAsk& refinement) { send(refinement); }
     void reqSoulQhEquipment(const BreakThroughAsk& breakthrough) { send(breakthrough); }
     void reqTuihua(std::int32_t index, GearRebirthAsk::Extent extent) { sendAndWait(GearRebirthAsk{index, extent}); }

@@ -45,8 +45,8 @@ TowerProxy::TowerProxy() {
     add(&TowerProxy::onRTChangeBuff, &TowerProxy::onChoiceRefused);
     add(&TowerProxy::onRTTreasuresInfo);
     add(&TowerProxy::onRBuyTreasures);
-    add(&TowerProxy::onStars, &TowerProxy::onClaimRefused);
-    add(&TowerProxy::onStarsClaimed, &TowerProxy::onClaimRefused);
+    add(&TowerProxy::onStars);
+    add(&TowerProxy::onStarsClaimed);
     add<TowerFirstsReply>();
     add<TowerFirstsClaimReply>();
     add<TowerTotalReply>();
@@ -78,29 +78,20 @@ void TowerProxy::onRTowerInfo(const TowerState& reply, const TowerAsk& asked) {
 // Rewards for the stars of this way up would be lost: first they are taken.
 void TowerProxy::onInfoRefused(int status) {
     if (status != TowerState::awardsWait) return G_TipsError(status);
-    claimedForReset_.emplace();
-    sendAndWait(TowerStarsAsk{});
+    request(TowerStarsAsk{.forReset = true});
 }
 
 void TowerProxy::onStars(const TowerStarsReply& reply, const TowerStarsAsk& asked) {
-    if (!claimedForReset_) {
-        mgr::ViewMgr().showView(view::TOWER_REWARDS);
-        if (asked.count) showGotItems({.items = times(towerBox().items, asked.count)});
-        return;
-    }
-    claimedForReset_ = awardsWaiting(reply.starAwardInfoList);
-    sendAndWait(TowerStarsClaimAsk{.type = 1});
+    if (asked.forReset)
+        return request(TowerStarsClaimAsk{.type = 1, .forReset = awardsWaiting(reply.starAwardInfoList)});
+    mgr::ViewMgr().showView(view::TOWER_REWARDS);
+    if (asked.count) showGotItems({.items = times(towerBox().items, asked.count)});
 }
 
-void TowerProxy::onStarsClaimed(const TowerStarsClaimReply&) {
-    if (!claimedForReset_) return;
+void TowerProxy::onStarsClaimed(const TowerStarsClaimReply&, const TowerStarsClaimAsk& asked) {
+    if (!asked.forReset) return;
     G_TipsOfstr(uiText("CLIMB_TIPS14"));
-    showGotItems({.items = *std::exchange(claimedForReset_, {}), .sure = [this] { send_115001(true); }});
-}
-
-void TowerProxy::onClaimRefused(int status) {
-    claimedForReset_.reset();
-    G_TipsError(status);
+    showGotItems({.items = *asked.forReset, .sure = [this] { send_115001(true); }});
 }
 
 // --- battles ---
@@ -168,11 +159,12 @@ void TowerProxy::onChoiceRefused(int status) {
 // --- treasures ---
 
 // The first ones show themselves; later on, the player opens the list when he likes.
-void TowerProxy::onRTTreasuresInfo(const TowerTreasuresReply& reply) {
+void TowerProxy::onRTTreasuresInfo(const TowerTreasuresReply& reply, const TowerTreasuresAsk& asked) {
     TowerCache& tower = cache::Tower();
     tower.setTreasures(reply.treasureList);
-    if (!tower.treasures().empty() && std::exchange(tower.isTreasures, false))
-        mgr::ViewMgr().showView(view::TOWER_TOWERTREASURES);
+    if (tower.treasures().empty() || !(asked.opens || tower.isTreasures)) return;
+    tower.isTreasures = false;
+    mgr::ViewMgr().showView(view::TOWER_TOWERTREASURES);
 }
 void TowerProxy::onRBuyTreasures(const TowerTreasureReply& reply) { cache::Tower().setTreasures(reply.treasureList); }
 

@@ -14,7 +14,7 @@ public:
     void sweep() { sendAndWait(TowerSweepAsk{}); }
     void askOffers() { send(TowerOffersAsk{}); }
     void choose(std::vector<std::int32_t> places) { send(TowerChoiceAsk{std::move(places)}); }  // none: {-1}
-    void askTreasures() { send(TowerTreasuresAsk{}); }
+    void askTreasures(bool opens = false) { send(TowerTreasuresAsk{.opens = opens}); }
     void buyTreasure(std::int32_t index) { sendAndWait(TowerTreasureAsk{index}); }
     void send_115021(TowerEliteAsk::Type type) { sendAndWait(TowerEliteAsk{type}); }
 
@@ -29,15 +29,12 @@ private:
     void onNothingOffered(int) {}  // it was only a question
     void onRTChangeBuff(const TowerChoiceReply& reply);
     void onChoiceRefused(int status);
-    void onRTTreasuresInfo(const TowerTreasuresReply& reply);
+    void onRTTreasuresInfo(const TowerTreasuresReply& reply, const TowerTreasuresAsk& asked);
     void onRBuyTreasures(const TowerTreasureReply& reply);
     void onStars(const TowerStarsReply& reply, const TowerStarsAsk& asked);
-    void onStarsClaimed(const TowerStarsClaimReply& reply);
-    void onClaimRefused(int status);
+    void onStarsClaimed(const TowerStarsClaimReply& reply, const TowerStarsClaimAsk& asked);
     void onElite(const TowerEliteReply& reply, const TowerEliteAsk& asked);
     void onShopAward(const TowerAwardReply& reply);
-
-    std::optional<ItemEntries> claimedForReset_;  // rewards that had to be taken before the way up can begin anew
 };
 
 namespace proxy {

@@ -1,5 +1,6 @@
 #include "message/rules/constants.hpp"
 
+#include "message/guide.hpp"
 #include "message/tables.hpp"
 
 namespace {
@@ -19,5 +20,10 @@ const Value& valueIn(std::string_view table, auto key) {
 
 }  // namespace
 
+std::int64_t openingLevel(std::string_view feature) {
+    for (const OpenFuncRow& row : Table<OpenFuncRow>())
+        if (row.win_name == feature) return row.level;
+    return gate(feature).integer();
+}
 const Value& setting(std::string_view table, std::int64_t id) { return valueIn(table, id); }
 const Value& setting(std::string_view table, std::string_view name) { return valueIn(table, name); }

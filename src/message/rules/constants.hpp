@@ -13,3 +13,6 @@ inline const Value& constant(std::string_view name) { return setting("sys_conf",
 inline const Value& gate(std::string_view name) { return setting("kai", name); }  // the level from which it is open
 inline const Value& shopValue(std::string_view name) { return setting("shop_global", name); }
 inline const Value& eventValue(std::string_view name) { return setting("special_active_var", name); }  // activities
+
+// The level with which a feature opens: by its gate, or by the screen that opens. 0: it always is.
+std::int64_t openingLevel(std::string_view feature);

@@ -24,7 +24,7 @@ public:
         showIf(false, *find("rewards"));
         hear(&InvitationView::reqInfoSucc);
         hear<InviteReply>([this](const InviteReply& reply) { bind(reply.tarRoleKey); });
-        proxy::Invatate().reqInvitationInfo();
+        ask(InvitationAsk{});
     }
 
 protected:

@@ -70,6 +70,7 @@ void AthleticsView::init() {
     hear<PropertyChanged>([this](const PropertyChanged& change) {
         if (change.id == ATHLETICS_COUT || change.id == ATHLETICS_SHOP_RP) showAttempts();
     });
+    askAgain([] { proxy::Arena().askLadder(); });
     find("info")->slideIn({300, 0});
     announce(HeadViewWanted{});
     every(3, [this] { speak(); });

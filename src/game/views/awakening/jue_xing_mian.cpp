@@ -16,7 +16,6 @@
 #include "game/things/standing_figure.hpp"
 #include "game/views/awakening/gifts.hpp"
 #include "game/widgets/item_cell.hpp"
-#include "message/login.hpp"
 #include "message/pack.hpp"
 #include "platform/tones.hpp"
 
@@ -49,7 +48,7 @@ void JueXingMian::init() {
     hear(&JueXingMian::onFilled);
     hear(&JueXingMian::onAwake);
     hear<MaterialReply>([this](const auto&) { redrawSoon(); });
-    hear<ReconnectReply>([this](const auto&) {  // what was filled meanwhile
+    askAgain([this] {
         if (!card_) return;
         proxy::Radio().reqMaterialInfo(1);
         proxy::Juexing().send_jx(AwakeningAsk{place()});

@@ -35,6 +35,7 @@ void CopyRankView::init() {
     addSelfView();
     takes(&CopyRankView::initData);
     hear(&CopyRankView::onR507005);
+    askAgain([] { mgr::NetMgr().send(StarRankAsk{}); });
     hear<PropertyChanged>([this](const PropertyChanged& change) {
         if (change.id == property_index::RED_COPY_RANK) setRedPoint();
     });

@@ -53,7 +53,7 @@ void CopyView::init() {
     takes(&CopyView::nextStep);
     takes(&CopyView::pointAt);
     hear(&CopyView::refreshChapter);
-    hear<ReconnectReply>([this](const auto&) { redrawSoon(); });
+    askAgain([this] { redrawSoon(); });
     redrawSoon();  // whoever opens it may have something to say first
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 // One way in which a card grows. The screen has a page for each, and shows one at a time.
-#include "game/manager/question.hpp"
+#include "game/manager/net_mgr.hpp"
 #include "game/views/cards/spirte_lv_up_view.hpp"
 #include "game/widgets/growth_lines.hpp"
 #include "game/widgets/growth_show.hpp"

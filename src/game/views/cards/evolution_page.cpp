@@ -170,7 +170,6 @@ void EvolutionPage::press() {
     if (lacking != cost->items.end()) return G_openItem(lacking->mId);
     if (missing != gifts_.end()) return G_TipsOfstr(uiText("NO_ENOUGH_ITEM"));
 
-    if (!question_.begin()) return;
     before_ = *card;
     std::vector<std::int32_t> given;
     for (const Gift& gift : gifts_)

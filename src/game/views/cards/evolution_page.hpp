@@ -10,7 +10,7 @@ public:
     explicit EvolutionPage(SpirteLvUpView& screen);
     void show(const PackItem& card) override;
     void leave() override { gifts_.clear(); }
-    bool isAsking() const override { return question_.isOpen(); }
+    bool isAsking() const override { return mgr::NetMgr().isAsked<EvolveAsk>(); }
     const char* panel() const override { return "Panel_evolution"; }
 
 private:
@@ -39,9 +39,8 @@ private:
     std::vector<Gift> gifts_;  // gear first, as the request has them
     std::int64_t step_{};      // that they are for
     PackItem before_;          // when it was asked for
-    // Hears the answer while the question is still open.
     Hearing result_ = hear<EvolveReply>([this](const EvolveReply& reply) {
-        if (question_.isOpen()) play(reply);
+        const auto now = screen_.card();
+        if (now && now->mId == before_.mId) play(reply);  // its last form has a screen of its own
     });
-    Question<EvolveReply> question_;
 };

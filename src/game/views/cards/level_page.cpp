@@ -179,7 +179,6 @@ void LevelPage::chooseLevel() {
 // --- the answer ---
 
 void LevelPage::ask(const LevelUpAsk& wish) {
-    if (!question_.begin()) return;
     before_ = levelOf(*screen_.card());
     proxy::card().reqLvUp(wish);
 }

@@ -8,7 +8,7 @@ public:
     explicit LevelPage(SpirteLvUpView& screen);
     void show(const PackItem& card) override;
     void leave() override { chosen_.clear(); }
-    bool isAsking() const override { return question_.isOpen(); }
+    bool isAsking() const override { return mgr::NetMgr().isAsked<LevelUpAsk>(); }
     const char* panel() const override { return "Panel_level"; }
 
 private:
@@ -26,9 +26,5 @@ private:
 
     std::vector<std::int32_t> chosen_;  // as the request names them
     std::int64_t before_{};             // the level that the card had when it was asked for
-    // Hears the answer while the question is still open.
-    Hearing result_ = hear<LevelUpReply>([this](const auto&) {
-        if (question_.isOpen()) play();
-    });
-    Question<LevelUpReply> question_;
+    Hearing result_ = hear<LevelUpReply>([this](const auto&) { play(); });
 };

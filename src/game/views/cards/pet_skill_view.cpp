@@ -80,11 +80,9 @@ void PetSkillView::init() {
     hear(&PetSkillView::setSkillData);
     hear<RaiseSkillReply>([this](const auto&) {
         G_TipsOfstr(uiText("RES_BIG_17"));
-        proxy::pack().reqDetailed(detail_.index);
+        askForDetail();
     });
-    hear<PackReply>([this](const auto&) {  // after a lost line
-        if (detail_.index) proxy::pack().reqDetailed(detail_.index);
-    });
+    askAgain([this] { askForDetail(); });
     hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
 }
 
@@ -104,7 +102,14 @@ void PetSkillView::select(int place) {
     if (place < 1 || place > static_cast<int>(cards_.size())) return;
     place_ = place;
     chosen_ = 0;
-    proxy::pack().reqDetailed(cards_[static_cast<std::size_t>(place - 1)]->index);
+    for (const char* button : {"Button_15_0", "Button_15"}) find<Button>(button)->setEnabled(false);
+    askForDetail();
+}
+
+// Until it has come, the skills of the card before are seen, and nothing can be raised.
+void PetSkillView::askForDetail() {
+    if (const auto at = static_cast<std::size_t>(place_ - 1); at < cards_.size())
+        proxy::pack().reqDetailed(cards_[at]->index);
 }
 
 void PetSkillView::setSkillData(const CardDetailReply& reply) {
@@ -113,6 +118,7 @@ void PetSkillView::setSkillData(const CardDetailReply& reply) {
     const bool isNew = detail_.index != reply.itemInfo.index;
     detail_ = reply.itemInfo;
     skills_ = skillsOf(card());
+    for (const char* button : {"Button_15_0", "Button_15"}) find<Button>(button)->setEnabled(true);
     if (isNew) headListview();
     Upadate();
 }

@@ -15,6 +15,7 @@ public:
 private:
     void setCards(const CardsToRead& wish);
     void select(int place);
+    void askForDetail();
     void setSkillData(const CardDetailReply& reply);
     void headListview();
     void choose(std::size_t skill);

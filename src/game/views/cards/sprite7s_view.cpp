@@ -35,6 +35,10 @@ void Sprite7sView::init() {
     find("Button_rules")->onTap([] { showRules(rules); });
     find("Button_preview")->onTap([this] { G_OpenCard(form_.mId); });
     find("Button_start")->onTap([this] { start(); });
+    hear<EvolveReply>([this](const auto&) {
+        const auto now = cache::Pack().isKey(pack_type::SPRITE, card_.index);
+        if (now && now->mId == form_.mId) play();
+    });
     for (const auto& [index, card] : cache::Pack().getTypePackInfo(pack_type::SPRITE))
         if (G_isNextCard(*card)) return setData(LastForm{*card});
 }
@@ -72,9 +76,7 @@ std::string Sprite7sView::conditions() const {
     return all;
 }
 
-void Sprite7sView::start() {
-    if (question_.begin()) proxy::card().reqJINHUA(card_.index, {});
-}
+void Sprite7sView::start() { proxy::card().reqJINHUA(card_.index, {}); }
 
 // The old form passes over into the new one, which stays alone.
 void Sprite7sView::play() {

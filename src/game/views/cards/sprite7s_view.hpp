@@ -1,6 +1,5 @@
 #pragma once
 // A card takes its last form: another card, that begins anew.
-#include "game/manager/question.hpp"
 #include "game/manager/view.hpp"
 #include "game/screens/cards.hpp"
 #include "message/card_growth.hpp"
@@ -19,9 +18,4 @@ private:
     void evolveOn();
 
     PackItem card_, form_;
-    // Hears the answer while the question is still open.
-    Hearing result_ = ::hear<EvolveReply>([this](const auto&) {
-        if (question_.isOpen()) play();
-    });
-    Question<EvolveReply> question_;
 };

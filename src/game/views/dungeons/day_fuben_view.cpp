@@ -85,7 +85,7 @@ void DayFubenView::init() {
     hear<SecondPassed>([this](const SecondPassed& time) {
         if (cache::DayFuben().pass(time.elapsed) && !std::exchange(asked_, true)) proxy::DayFuben().send121001();
     });
-    hear<RoleInfoReply>([](const auto&) { proxy::DayFuben().send121001(); });  // a line was lost, perhaps with a battle
+    askAgain([] { proxy::DayFuben().send121001(); });
     setData();
 }
 

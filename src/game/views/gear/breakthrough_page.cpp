@@ -70,7 +70,7 @@ void BreakthroughPage::press() {
     for (const ItemEntry& stone : row->cost_stone)
         if (held(stone) < stone.amount) return G_openItem(stone.mId);
     if (std::ssize(spares_.chosen()) < row->cost_spirit_id) return G_TipsOfstr(uiText("COMPOSE_DEC1"));
-    if (!question_.begin()) return;
+    if (mgr::NetMgr().isAsked<BreakThroughAsk>()) return;
     mgr::Sound().playQianghua();
     screen_.forge().strike();
     std::vector<std::int32_t> spares = spares_.indexes();

@@ -14,6 +14,5 @@ private:
     void celebrate(const PackItem& piece) const;
 
     SparePieces spares_;
-    Question<BreakThroughReply> question_;
     Hearing result_;
 };

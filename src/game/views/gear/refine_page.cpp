@@ -41,7 +41,7 @@ void RefinePage::press() {
     if (row && cache::Fortune().getMoneyByType(money::gold) < row->money_jb)
         return G_TipsMoveUpStr(uiText("GEAR_NO_GOLD"));
     if (spares_.chosen().empty()) return G_TipsOfstr(uiText("PROMOTE_NOCARD"));
-    if (!question_.begin()) return;
+    if (mgr::NetMgr().isAsked<RefineAsk>()) return;
     mgr::Sound().playQianghua();
     screen_.forge().strike();
     proxy::Equipment().reqJhEquipment({1, piece->index, RefineAsk::spare, spares_.indexes()});

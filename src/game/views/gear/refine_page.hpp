@@ -15,7 +15,6 @@ private:
     void play();
 
     SparePieces spares_;
-    Question<RefineReply> question_;
     bool playing_{};
     Hearing result_;
 };

@@ -17,6 +17,9 @@ namespace {
 
 std::string slotOf(std::size_t place) { return text("Panel_polish_", place + 1); }
 Feeding& feeding() { return proxy::Equipment().feeding; }
+bool isAskedForAll() {
+    return mgr::NetMgr().isAsked<RefineAsk>([](const RefineAsk& ask) { return ask.type == RefineAsk::polishes; });
+}
 
 // The last level may have little use for it.
 void warnOfWaste(std::function<void()> sure) {
@@ -33,7 +36,7 @@ SpiritRefinePage::SpiritRefinePage(StrengthenView& screen) : GrowthPage(screen) 
         });
     result_ = hear<RefineReply>([this](const RefineReply& reply) {
         const auto piece = screen_.piece();
-        if (piece && piece->index == reply.index && std::exchange(askedForAll_, false)) flashRefinement();
+        if (piece && piece->index == reply.index) flashRefinement();
     });
 }
 
@@ -65,7 +68,7 @@ void SpiritRefinePage::showPolish(std::size_t place, const Polish& polish) const
 
 void SpiritRefinePage::press(std::size_t place) {
     const auto piece = screen_.piece();
-    if (!piece || question_.isOpen()) return;
+    if (!piece || isAskedForAll()) return;
     const PackItem shown = feeding().shown(*piece);
     const Polish polish = polishes()[place];
     if (isRefined(shown)) return G_TipsOfstr(uiText("EQUIPMENT_DEC25"));
@@ -86,10 +89,7 @@ void SpiritRefinePage::feed(std::size_t place) {
         PathMgr::getItemImagePath(conf::Item().getIcon(polish.mId), conf::Item().getItemQuality(polish.mId), 80));
     flying->setPosition(shows.toOwn(at(slotOf(place)).find("Button_frame")->worldBox().centre()));
     const Point bar = shows.toOwn(at("Bar_exp").worldBox().centre());
-    flying->run(sequence(spawn(moveTo(0.3F, bar, sineIn), scaleTo(0.3F, 0.3F)), call([this] {
-                             flashRefinement();
-                             screen_.updateUi();
-                         }),
+    flying->run(sequence(spawn(moveTo(0.3F, bar, sineIn), scaleTo(0.3F, 0.3F)), call([this] { screen_.updateUi(); }),
                          removeSelf()));
     showPolish(place, polish);
 }
@@ -101,7 +101,7 @@ void SpiritRefinePage::pressAll() {
     if (!piece) return;
     const PackItem shown = feeding().shown(*piece);
     if (isRefined(shown)) return G_TipsOfstr(uiText("EQUIPMENT_DEC25"));
-    if (question_.isOpen()) return G_TipsOfstr(uiText("EQUIPMENT_DEC28"));
+    if (isAskedForAll()) return G_TipsOfstr(uiText("EQUIPMENT_DEC28"));
     std::vector<std::int32_t> things;
     for (const Polish& polish : polishes()) {
         const auto thing = cache::Pack().getIteminfoByMid(pack_type::PRO, polish.mId);
@@ -118,8 +118,6 @@ void SpiritRefinePage::pressAll() {
 
 void SpiritRefinePage::askForAll(std::int32_t piece, std::vector<std::int32_t> things) {
     feeding().flush();
-    if (!question_.begin()) return;
-    askedForAll_ = true;
     proxy::Equipment().reqJhEquipment({0, piece, RefineAsk::polishes, std::move(things)});
 }
 

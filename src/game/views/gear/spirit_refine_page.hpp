@@ -16,7 +16,5 @@ private:
     void pressAll();
     void askForAll(std::int32_t piece, std::vector<std::int32_t> things);
 
-    Question<RefineReply> question_;  // for all at once
-    bool askedForAll_{};              // its answer is shown
     Hearing result_;
 };

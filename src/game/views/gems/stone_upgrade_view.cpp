@@ -225,7 +225,7 @@ void stoneUpgradeView::feed() {
 }
 
 void stoneUpgradeView::send() {
-    if (placed_.empty() || !question_.begin()) return;
+    if (placed_.empty()) return;
     std::vector<std::int32_t> food;
     for (const auto& [slot, gem] : placed_) food.push_back(gem->index);
     proxy::StoneSystem().sendStoneUpgradeMsg(socket_, std::move(food));

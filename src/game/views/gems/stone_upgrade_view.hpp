@@ -1,6 +1,5 @@
 #pragma once
 // A gem in its socket grows by what it is fed with, or is taken out.
-#include "game/manager/question.hpp"
 #include "game/manager/view.hpp"
 #include "game/screens/gems.hpp"
 #include "message/gems.hpp"
@@ -37,6 +36,5 @@ private:
 
     GemPlace socket_;
     std::vector<std::pair<std::int32_t, Gem>> placed_;  // by slot, in the order in which they came
-    Question<FeedGemReply> question_;
-    std::int64_t power_{};  // of the player
+    std::int64_t power_{};                              // of the player
 };

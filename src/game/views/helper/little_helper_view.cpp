@@ -14,7 +14,6 @@
 #include "game/screens/helper.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/slot_head.hpp"
-#include "message/player.hpp"
 
 VIEW(LITTLEHELPER, LittleHelperView)
 ENTRANCE(LITTLEHELPER, {.isOver = true})
@@ -44,7 +43,7 @@ void LittleHelperView::init() {
     hear(&LittleHelperView::keepSkillData);
     hear(&LittleHelperView::keepArcaneData);
     hear(&LittleHelperView::keepJuexingData);
-    hear<RoleInfoReply>([this](const auto&) { show(tabs_.getSelectedIndex()); });  // a line was lost
+    askAgain([this] { show(tabs_.getSelectedIndex()); });
     tabs_.addTabs(*this, uiTexts("HELPER_BUTTON"));
     tabs_.setBtnCallBack([this](int page, bool) { return show(page), true; });
     tabs_.initClick(stronger);

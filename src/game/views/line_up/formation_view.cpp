@@ -63,7 +63,7 @@ void FormationView::init() {
     hearNews();
     updateUi();
     slideIn();
-    proxy::Title().reqTitle1();
+    ask([] { proxy::Title().reqTitle1(); });
 }
 
 void FormationView::slideIn() {

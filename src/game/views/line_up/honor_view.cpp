@@ -60,6 +60,7 @@ void HonorView::init() {
     table_->setList(rows_, [this](Node& row, const auto& one) { fill(row, *one); });
     hear<TitlesChanged>([this](const TitlesChanged&) { arrange(); });
     hear<SecondPassed>([this](const SecondPassed&) { passTime(); });
+    askAgain([] { proxy::Title().reqTitle1(); });
     arrange();
 }
 

@@ -5,7 +5,6 @@
 #include "game/common/tips.hpp"
 #include "game/common/unopened.hpp"
 #include "game/proxy/devices_proxy.hpp"
-#include "message/login.hpp"
 #include "platform/tones.hpp"
 
 VIEW(INHERITING, InheritingView)
@@ -39,7 +38,7 @@ void InheritingView::init() {
     addSelfView();
     hear(&InheritingView::setData);
     hear(&InheritingView::updateMsg);
-    hear<ReconnectReply>([this](const auto&) {
+    askAgain([this] {
         if (device_.tvxType) choose(device_.tvxType);
     });
     hear<MoneyChanged>([this](const auto&) { redrawSoon(); });

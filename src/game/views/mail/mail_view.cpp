@@ -24,6 +24,7 @@ void MailView::init() {
     hear(&MailView::updateData);
     hear(&MailView::updateinfo);
     tabs_.initClick(mail::news);
+    askAgain([this] { select(tab_); });
 }
 
 void MailView::onCloseSelfView() { G_mainView(); }

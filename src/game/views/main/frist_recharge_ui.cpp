@@ -16,6 +16,7 @@ void FristRechargeUi::init() {
     addSelfView();
     takes(&FristRechargeUi::show);
     hear(&FristRechargeUi::updateInfo);
+    askAgain([] { request(FirstGiftsAsk{}); });
     for (const FirstGiftRow& gift : conf::Recharge().getAllFirstAward()) {
         auto* tab = find<Button>(text("tab_", gift.id));
         tab->setTitle(text(gift.quota, uiText("MONEY_ZS")));

@@ -5,7 +5,6 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/orchard_proxy.hpp"
 #include "game/views/orchard/fruit_picture.hpp"
-#include "message/login.hpp"
 
 VIEW(FRUIT_COMPOSE_PAGE, FruitPageView)
 
@@ -28,7 +27,7 @@ void FruitPageView::init() {
     steps->onScroll([this] { follow(); });
     hear(&FruitPageView::setData);
     hear(&FruitPageView::composeCallback);
-    hear<ReconnectReply>([this](const auto&) { openPage(page_); });
+    askAgain([this] { openPage(page_); });
     after(0, [this] {
         if (!place_) setFidx({});  // nobody has said more
     });

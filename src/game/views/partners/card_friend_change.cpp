@@ -111,9 +111,7 @@ void CardFriendChange::press() {
     if (!from || !to) return G_TipsOfstr(uiText("CARD_05"));
     if (to->feeling.level >= topFeeling(to->mId)) return G_TipsOfstr(uiText("CARD_13"));
     if (!G_BuyAnything(money::gold, handOverPrice(from->mId, from->feeling))) return;
-    const auto send = [self = Ref<CardFriendChange>(this), ask = HandOverAsk{from->mId, to->mId}] {
-        if (self && self->question_.begin()) proxy::CardFriend().send_msg(ask);
-    };
+    const auto send = [ask = HandOverAsk{from->mId, to->mId}] { proxy::CardFriend().send_msg(ask); };
     if (to->colorlv >= from->colorlv) return send();
     const Color white{255, 255, 255};
     const auto quality = [](std::int32_t color) { return TipsPiece{uiText("CARD_20", {color}), COLOR(color)}; };

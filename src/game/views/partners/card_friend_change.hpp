@@ -1,7 +1,6 @@
 #pragma once
 // One partner hands over to another what he has come to feel, for gold.
 #include "game/common/partners.hpp"
-#include "game/manager/question.hpp"
 #include "game/manager/view.hpp"
 #include "game/screens/partners.hpp"
 
@@ -26,5 +25,4 @@ private:
     Node* at(Side side) { return find(side == source ? "source" : "target"); }
 
     std::optional<PartnerCard> partners_[2];
-    Question<HandOverReply> question_;
 };

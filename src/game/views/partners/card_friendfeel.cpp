@@ -131,7 +131,7 @@ void CardFriendfeel::tick(std::int32_t game) {
 }
 
 void CardFriendfeel::press(std::int32_t game) {
-    if (!partner() || question_.isOpen()) return;
+    if (!partner() || mgr::NetMgr().isAsked<PartnerRoundAsk>()) return;
     if (!games_ || !games_->subjectId) return proxy::CardFriend().send_msg(FeelingAsk{partner()->mId});
     if (isSpent(games_->freeSign, game) && !G_BuyAnything(money::activity, partnerGame(game).price)) return;
     show();
@@ -165,7 +165,7 @@ void CardFriendfeel::send_129502(std::int32_t game, std::int32_t option) {
     const ItemId card = partner()->mId;
     if (cache::CardFriend().getDataByMid(card)->feeling.level >= topFeeling(card))
         return G_TipsOfstr(uiText("CARD_13"));
-    if (!question_.begin()) return;
+    if (mgr::NetMgr().isAsked<PartnerRoundAsk>()) return;
     const bool asks = game == PartnerRoundAsk::quiz;
     proxy::CardFriend().send_msg(PartnerRoundAsk{card, game, asks ? games_->subjectId : 0, asks ? option : 0});
 }

@@ -1,7 +1,6 @@
 #pragma once
 // One partner, how close he is, and the two games that bring him closer.
 #include "game/common/partners.hpp"
-#include "game/manager/question.hpp"
 #include "game/manager/view.hpp"
 #include "game/screens/partners.hpp"
 
@@ -35,7 +34,6 @@ private:
     std::size_t index_{};
     Feeling shown_;  // runs after that in the cache
     std::optional<FeelingReply> games_;
-    Question<PartnerRoundReply> question_;
     bool automatic_{};  // the round that is under way is one of several
     Timers::Handle steps_;
 };

@@ -58,6 +58,7 @@ void FriendView::init() {
         G_TipsOfstr(uiText("FRIEND_TIPS13", {std::max<std::int64_t>(1, stamina() - hadStamina_)}));
     });
     tabs_.initClick(Tab::friends);
+    askAgain([this] { openTab(tab_); });
     tabs_.setNumber(Tab::gifts, cache::Player().getProperty(property_index::REAND_HAOYOUTL));
 }
 

@@ -33,8 +33,10 @@ public:
         hear<MoneyChanged>([this](const auto&) { updateMoney(); });
         hear<SecondPassed>([this](const auto&) { showAttacks(); });
         updateMoney();
-        mgr::NetMgr().send(RebelCampVisit{RebelCampVisit::enter});
-        proxy::XiangFu().askState();
+        ask([] {
+            mgr::NetMgr().send(RebelCampVisit{RebelCampVisit::enter});
+            proxy::XiangFu().askState();
+        });
     }
     void onCloseSelfView() override {
         mgr::NetMgr().send(RebelCampVisit{RebelCampVisit::leave});

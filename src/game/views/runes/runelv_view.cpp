@@ -63,7 +63,7 @@ std::shared_ptr<PackItem> RunelvView::curData() const { return cache::Rune().get
 
 // What the server has made of it is shown when it has been played.
 void RunelvView::updateUi() {
-    if (playing_ || question_.isOpen()) return;
+    if (playing_ || mgr::NetMgr().isAsked<FeedRuneAsk>()) return;
     if (!curData()) place_ = cache::Rune().next(place_, -1).value_or(RunePlace{});
     const auto rune = curData();
     if (!rune) return onCloseSelfView();
@@ -171,7 +171,6 @@ void RunelvView::press() {
 void RunelvView::send() {
     const auto rune = curData();
     if (!rune || chosen_.empty() || !G_BuyAnything(money::gold, runePrice(experienceIn(chosen_)))) return;
-    if (!question_.begin()) return;
     levelBefore_ = rune->property(RUNE_LEVEL);
     std::vector<std::int32_t> items{rune->index};
     for (const auto& one : chosen_) items.push_back(one->index);

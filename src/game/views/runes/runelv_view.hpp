@@ -1,6 +1,5 @@
 #pragma once
 // A worn rune grows by devouring others.
-#include "game/manager/question.hpp"
 #include "game/manager/view.hpp"
 #include "game/screens/runes.hpp"
 
@@ -26,7 +25,6 @@ private:
 
     RunePlace place_{1, 1};
     PackItems chosen_;
-    Question<FeedRuneReply> question_;
     std::int64_t levelBefore_{};
     bool playing_{};
 };

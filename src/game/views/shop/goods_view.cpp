@@ -43,6 +43,7 @@ public:
             proxy::shop().sendMessage(shop_);
             return true;
         });
+        askAgain([this] { proxy::shop().sendMessage(shop_); });
         find("change")->onTap([] { proxy::shop().send105003(OtherGoodsAsk::wished); });
         hear<GoodsChanged>([this](const auto&) { updateUi(); });
         tabs_.initClick(GoodsAsk::mystery);

@@ -45,7 +45,7 @@ void RachargeView::init() {
     hear<RoleChanged>([this](const auto&) { redrawSoon(); });
     hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
     updateUi();
-    proxy::Recharge().sendRechargeList();
+    ask([] { proxy::Recharge().sendRechargeList(); });
 }
 
 // --- the VIP level ---

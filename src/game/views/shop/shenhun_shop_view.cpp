@@ -43,6 +43,7 @@ void ShenhunShopView::init() {
     showMoney();
     tabs_.setBtnCallBack([this](int page, bool) { return choose(page); });
     tabs_.initClick(everybody);
+    askAgain([this] { send(Ask::show); });
 }
 
 bool ShenhunShopView::choose(int page) {

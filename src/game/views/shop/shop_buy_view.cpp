@@ -2,6 +2,7 @@
 
 #include "game/cache/fortune_cache.hpp"
 #include "game/common/spending.hpp"
+#include "message/login.hpp"
 
 VIEW(SHOP_BUY, ShopBuyView)
 
@@ -11,6 +12,7 @@ void ShopBuyView::init() {
     find<Button>("Button_sure")->setTitle(uiText("SHOP_DEC_01"));
     find<Button>("Button_cancel")->setTitle(uiText("SHOP_DEC_02"));
     hear<GoodsBought>([this](const auto&) { closeSelfView(); });
+    hear<ReconnectReply>([this](const auto&) { closeSelfView(); });  // it may be bought already
 }
 
 void ShopBuyView::setData(const GoodsChosen& goods) {

@@ -38,6 +38,7 @@ void ShopView::init() {
         if (change.id == property_index::DAY_AWARD) updateMark();
     });
     hear<SecondPassed>([this](const auto&) { refreshMystery(); });
+    askAgain([this] { lookAgain(); });
     updateMark();
     tabs_.setBtnCallBack([this](int page, bool) { return choose(page); });
     tabs_.initClick(once);

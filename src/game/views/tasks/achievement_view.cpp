@@ -6,7 +6,6 @@
 #include "game/conf/achievements_conf.hpp"
 #include "game/proxy/tasks_proxy.hpp"
 #include "game/widgets/parts.hpp"
-#include "message/player.hpp"
 
 VIEW(ACHIEVEMENTVIEW, AchievementView)
 
@@ -18,8 +17,6 @@ double share(const TaskEntry& entry) {
     const TaskHonorRow* row = conf::achieve().getItem(entry.taskId);
     return row && row->total_count > 0 ? static_cast<double>(entry.pass) / static_cast<double>(row->total_count) : 0;
 }
-
-void askForAchievements() { proxy::task().sendMessagetype(TaskListAsk::achievements); }
 
 }  // namespace
 
@@ -36,8 +33,7 @@ void AchievementView::init() {
 
     hear<AchievementsChanged>([this](const auto&) { setData(); });
     hear(&AchievementView::tips);
-    hear<RoleInfoReply>([](const auto&) { askForAchievements(); });  // a line was lost, and perhaps an answer with it
-    askForAchievements();
+    ask([] { proxy::task().sendMessagetype(TaskListAsk::achievements); });
 }
 
 void AchievementView::onCloseSelfView() { G_mainView(); }

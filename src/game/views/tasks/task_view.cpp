@@ -32,8 +32,6 @@ BADGE(tasks, []() -> std::int64_t {
     return player.getLevel() >= taskLevel ? player.getProperty(REAND_TASK) + player.getProperty(REAND_TASK_GET) : 0;
 })
 
-void askForTasks() { proxy::task().sendMessagetype(TaskListAsk::daily); }
-
 // What can be claimed comes first, what was claimed last; before that, who has done the most.
 auto order(const TaskEntry& entry) {
     constexpr std::int32_t ranks[] = {1, 0, 2};
@@ -55,9 +53,7 @@ void TaskView::init() {
     takes(&TaskView::setOnlyFirger);
     hear<TasksChanged>([this](const auto&) { setData(); });
     hear<MoneyChanged>([this](const auto&) { showHeld(); });
-    hear<DayChanged>([](const auto&) { askForTasks(); });
-    hear<RoleInfoReply>([](const auto&) { askForTasks(); });  // a line was lost, and perhaps an answer with it
-    askForTasks();
+    ask([] { proxy::task().sendMessagetype(TaskListAsk::daily); });
 }
 
 void TaskView::showHeld() {

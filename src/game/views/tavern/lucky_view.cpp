@@ -70,7 +70,10 @@ void LuckyView::init() {
     tabs_.setBtnCallBack([this](int page, bool) { return updateIndex(page); });
     tabs_.initClick(guests);
     if (!mgr::Guide().isGuide()) showEffect(*find("air"), "404826", 4);
-    proxy::lucky().sendMessage(DrawAsk::state);
+    ask([this] {
+        proxy::lucky().sendMessage(DrawAsk::state);
+        if (tabs_.getSelectedIndex() == bar) proxy::lucky().send_msg(LuckyShopAsk{.type = LuckyShopAsk::list});
+    });
 }
 
 void LuckyView::nextStep(const NextStep& step) { tabs_.initClick(step.page); }

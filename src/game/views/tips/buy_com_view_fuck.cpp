@@ -36,6 +36,7 @@ void BuyComView_Fuck::init() {
     hear<Refused<LuckyCountReply>>([giveUp](const auto&) { giveUp(); });
     hear<ConnectionTrouble>([giveUp](const auto&) { giveUp(); });
     hear<ItemUsed>([this](const ItemUsed&) { askCount(); });
+    askAgain([this] { askCount(); });
 }
 
 void BuyComView_Fuck::sendByIndex(const Attempts& kind) {

@@ -48,16 +48,14 @@ void ClimbTowerView::init() {
     on("Button_more", [] { mgr::ViewMgr().showView(view::TOWER_BUFFINFO); });
     on("Button_reset", [this] { onReset(); });
     on("Button_sweep", [] { askFirst({.type = TowerQuestion::sweep}); });
-    on("Button_treasure", [] {
-        cache::Tower().isTreasures = true;
-        proxy::Tower().askTreasures();
-    });
+    on("Button_treasure", [] { proxy::Tower().askTreasures(true); });
     showEffect(*find("Button_treasure"), "404831", 1, -1)->setScale(0.55F);
     hear<TowerChanged>([this](const auto&) { redrawSoon(); });
     hear<TowerState>([this](const auto&) { askSoon(); });
     hear<PropertyChanged>([this](const PropertyChanged& change) {
         if (change.id == property_index::TOWER_SHOP_RP) updateMarks();
     });
+    askAgain([] { proxy::Tower().send_115001(false); });
     updateUi();
     askSoon();
 }

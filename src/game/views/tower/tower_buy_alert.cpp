@@ -22,6 +22,7 @@ public:
         takes(&TowerBuyAlert::offer);
         hear<TowerStarsReply>([this](const TowerStarsReply& reply) { offer({reply.canBuyCount}); });
         hear<MoneyChanged>([this](const auto&) { showPrices(); });
+        askAgain([] { request(TowerStarsAsk{}); });
     }
 
 private:

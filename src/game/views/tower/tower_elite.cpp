@@ -31,6 +31,7 @@ public:
         find("challenge")->onTap([this] { onChallengeCallBack(); });
         takes(&TowerElite::choose);
         hear(&TowerElite::updateData);
+        askAgain([] { proxy::Tower().send_115021(TowerEliteAsk::look); });
     }
     // The tower below counts the fights, too.
     void onCloseSelfView() override {

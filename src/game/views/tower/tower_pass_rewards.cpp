@@ -64,7 +64,7 @@ public:
         tabs_.addTabs(*this, uiTexts("CLIMB_BTN_STR"));
         tabs_.setBtnCallBack([this](int page, bool) {
             show(static_cast<Page>(page), {});
-            ask();
+            askForPage();
             return true;
         });
         find("Button_all")->onTap([this] { claimAll(); });
@@ -79,13 +79,14 @@ public:
         hear<TowerStarsClaimReply>([this](const auto& reply) { takeClaimed(stars, reply.starAwardInfoList); });
         hear<TowerFirstsClaimReply>([this](const auto& reply) { takeClaimed(firstPasses, reply.stateList); });
         hear<TowerTotalClaimReply>([this](const auto& reply) { takeClaimed(allStars, reply.totalStarAwardInfoList); });
+        askAgain([this] { askForPage(); });
         // The reply that opened this screen comes next, with the first page.
         tabs_.setSelectButton(stars);
         show(stars, {});
     }
 
 private:
-    void ask() const {
+    void askForPage() const {
         switch (page_) {
             case stars: return request(TowerStarsAsk{});
             case firstPasses: return request(TowerFirstsAsk{});

@@ -21,6 +21,7 @@ public:
         addSelfView();
         hear<TowerChanged>([this](const auto&) { showAll(); });
         hear<TowerTreasureReply>([this](const auto&) { showGotItems({.items = {asked_}}); });
+        askAgain([] { proxy::Tower().askTreasures(); });
         every(1, [this] { dropOld(); });
         showAll();
     }

@@ -75,6 +75,7 @@ void FenjieView::init() {
         offer(things);
     });
     find("all")->onTap([this] { askForAll(); });
+    askAgain([this] { askFragments(); });
     find("shop")->onTap([this] { visitShop(of(kind_).shop); });
     find("rules")->onTap([this] { showRules(of(kind_).rules); });
 

@@ -62,7 +62,7 @@ public:
         hear<BossChanged>([this](const auto&) { setData(); });
         hear<SecondPassed>([this](const auto&) { showTimes(); });
         hear<MoneyChanged>([this](const auto&) { showHonour(); });
-        hear<RoleInfoReply>([](const auto&) { proxy::Boss().askState(); });  // a line was lost, perhaps with a battle
+        askAgain([] { proxy::Boss().askState(); });
         setData();
     }
     void onCloseSelfView() override { backToTrials(*this); }
