@@ -17,6 +17,10 @@ struct GuildLevelRow {
     std::vector<GuildChest> qf_awards;
     FIELDS(GuildLevelRow, id, exp, limit_count, qf_jindu, qf_awards);
 };
+namespace guild {
+inline constexpr ItemId contribution = 221051004;
+inline constexpr std::int32_t prayerLevel = 35;  // the player's
+}
 struct PrayerRow {
     std::int32_t id{};
     std::int64_t cost{};
