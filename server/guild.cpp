@@ -7,6 +7,7 @@
 #include "platform/font.hpp"
 #include "server/chance.hpp"
 #include "server/chat.hpp"
+#include "server/guild_prayer.hpp"
 #include "server/inhabitants.hpp"
 #include "server/names.hpp"
 
@@ -41,15 +42,6 @@ struct Houses {
 
 // --- those who live here without a player ---
 
-void remember(Guild& guild, std::int64_t at, const std::string& words) {
-    constexpr std::size_t kept = 50;
-    const std::tm when = calendarTime(at);
-    const std::string time =
-        formatText("%02d-%02d %02d:%02d", {when.tm_mon + 1, when.tm_mday, when.tm_hour, when.tm_min});
-    guild.log.insert(guild.log.begin(), time + "#" + words);
-    if (guild.log.size() > kept) guild.log.resize(kept);
-}
-
 void give(GuildMember& member, std::int64_t at, std::int64_t points) {
     if (!sameDay(member.at, at)) member.today = 0;
     member.at = at;
@@ -62,26 +54,21 @@ void gain(GameServer& server, Guild& guild, std::int64_t at, std::int64_t exp) {
     for (std::int64_t needed; (needed = guildExpNeeded(guild.level)) > 0 && guild.exp >= needed;) {
         guild.exp -= needed;
         ++guild.level;
-        remember(guild, at, told(GuildNews::levelReached, {guild.level}));
+        note(guild, told(GuildNews::levelReached, {guild.level}), at);
         for (Player* player : playersIn(server, guild)) player->setProperty(property_index::GUILD_LEVEL, guild.level);
     }
 }
 
-std::string toldOfPrayer(const std::string& name, const PrayerRow& prayer) {
-    constexpr std::string_view lamps[] = {"铜灯", "银灯", "金灯"};
-    return told(GuildNews::prayed, {name, std::string(lamps[static_cast<std::size_t>(prayer.id - 1)]),
-                                    prayer.add_jingdu, prayer.add_exp, prayer.add_gongxian});
-}
-
-// Each member looks in about once a day.
+// Each member looks in about twice a day.
 void letSomebodyPray(GameServer& server, Guild& guild, std::int64_t at) {
-    constexpr std::size_t momentsOfADay = 72;
-    const std::size_t who = fated(momentsOfADay, {guild.id.low, at});
+    constexpr std::size_t seats = 36;
+    const std::size_t who = fated(seats, {guild.id.low, at});
     if (who >= guild.members.size() || playerOf(server, guild.members[who].who)) return;
     const PrayerRow& prayer = *guildTables().prayers.find(1 + static_cast<int>(fated(3, {at, guild.id.low})));
     GuildMember& member = guild.members[who];
+    if (inSameWatch(member.at, at)) return;
     give(member, at, prayer.add_gongxian);
-    remember(guild, at, toldOfPrayer(sideOf(server, member.who)->tarName, prayer));
+    lightLamp(server, guild, sideOf(server, member.who)->tarName, prayer, at);
     gain(server, guild, at, prayer.add_exp);
 }
 
@@ -319,7 +306,14 @@ void contribute(Player& player, std::int64_t points, std::int64_t exp) {
     gain(player.server(), *guild, GameServer::now(), exp);
 }
 
-void note(Guild& guild, const std::string& words) { remember(guild, GameServer::now(), words); }
+void note(Guild& guild, const std::string& words, std::int64_t at) {
+    constexpr std::size_t kept = 50;
+    const std::tm when = calendarTime(at);
+    const std::string time =
+        formatText("%02d-%02d %02d:%02d", {when.tm_mon + 1, when.tm_mday, when.tm_hour, when.tm_min});
+    guild.log.insert(guild.log.begin(), time + "#" + words);
+    if (guild.log.size() > kept) guild.log.resize(kept);
+}
 
 std::string told(GuildNews news, const Value::List& slots) {
     return formatText(engine().files().kept<LogWords>().rows.find(static_cast<std::int32_t>(news))->text, slots);

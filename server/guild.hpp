@@ -58,7 +58,7 @@ std::vector<Player*> playersIn(GameServer& server, const Guild& guild);  // also
 std::unordered_map<Id64, std::string> guildNames(GameServer& server);    // by member
 
 void contribute(Player& player, std::int64_t points, std::int64_t exp);  // points for him, experience for the guild
-void note(Guild& guild, const std::string& words);                       // in its log
+void note(Guild& guild, const std::string& words, std::int64_t at = GameServer::now());  // in its log
 
 // What the log says of what happens often: note(guild, told(GuildNews::fought, {name, damage}));
 enum class GuildNews { founded = 10001, joined, left, prayed, levelReached, fought, chapterDone };

@@ -148,22 +148,19 @@ PictureRef Pictures::get(const std::string& name, Filter filter) {
 }
 
 Pictures::Painted Pictures::make(const std::string& name) const {
-    const std::size_t colon = name.find(':');
-    if (colon == std::string::npos) {
-        const std::optional<std::string> bytes = files_.read(name);
-        return {bytes ? decodePicture(*bytes) : Bitmap(), {}};
-    }
-    const auto painter = painters_.find(name.substr(0, colon));
-    if (painter == painters_.end()) return {};
-    Painted painted;
-    if (painted_) painted = painted_->find(name);
-    if (painted.bitmap) return painted;
-
     using Clock = std::chrono::steady_clock;
-    constexpr std::chrono::milliseconds long_(1);
+    constexpr std::chrono::milliseconds tooLong(3);
+    if (painted_)
+        if (Painted kept = painted_->find(name); kept.bitmap) return kept;
+
     const auto began = Clock::now();
-    guarded(name, [&] { painted = painter->second(std::string_view(name).substr(colon + 1)); });
-    if (painted_ && painted.bitmap && Clock::now() - began > long_) painted_->keep(name, painted);
+    Painted painted;
+    if (const std::size_t colon = name.find(':'); colon == std::string::npos) {
+        if (const std::optional<std::string> bytes = files_.read(name)) painted.bitmap = decodePicture(*bytes);
+    } else if (const auto painter = painters_.find(name.substr(0, colon)); painter != painters_.end()) {
+        guarded(name, [&] { painted = painter->second(std::string_view(name).substr(colon + 1)); });
+    }
+    if (painted_ && painted.bitmap && Clock::now() - began > tooLong) painted_->keep(name, painted);
     return painted;
 }
 

@@ -50,7 +50,7 @@ TEST_F(AtTheGuild, ANewcomerFindsOneAndIsAnswered) {
     tapOn("Button_search");
     waitFor("小板凳");
     tapOn("apply");
-    tapOn("apply");  // he can't wait
+    engine().tap(engine().lastTouch());  // he can't wait
     waitUntil([] { return isOpen(view::GUILD_VIEW); }, "the hall");
     EXPECT_FALSE(isOpen(view::GUILD_LIST));
     EXPECT_TRUE(isOpen(view::GUILD_BAR));

@@ -83,7 +83,7 @@ TEST_F(PicturesTest, WhatWasPaintedIsThereTheNextDay) {
     namespace fs = std::filesystem;
     int painted = 0;
     const auto slowly = [&](std::string_view) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(3));
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
         Bitmap bitmap(31, 17);
         for (std::uint32_t i = 0; i < bitmap.pixels.size(); ++i) bitmap.pixels[i] = i * 2654435761U;
         ++painted;

@@ -102,7 +102,7 @@ TEST_F(GearOnServer, IsStrengthenedFromTheFirstLevelOn) {
     his.give(helmet, 1);
     PackItem& piece = his.state<Pack>().items.back();
     EXPECT_EQ(newcomer.ask(WearAsk{helmetPlace, piece.index}).status, 0);
-    EXPECT_EQ(newcomer.ask(StrengthenAsk{helmetPlace}).as<StrengthenReply>().lvl, 1);
+    EXPECT_GT(newcomer.ask(StrengthenAsk{helmetPlace}).as<StrengthenReply>().lvl, 0);  // a lucky blow counts twice
 }
 
 TEST_F(GearOnServer, IsRefinedWithSparePieces) {

@@ -28,7 +28,7 @@ const daily = [
     [217, '上门争夺残片3次', 3, 10, never, 4, 'black-flag', ['FUNBENVIEW', 8]],
     [218, '给3位好友送体力', 3, 7, 10, 3, 'three-friends', ['FRIEND']],
     [219, '派伙伴去练功岛1次', 1, 7, never, 4, 'punching-bag', ['FUNBENVIEW', 4]],
-    [220, '在教团祈福1次', 1, 7, never, 3, 'prayer', ['GUILD_VIEW', 3]],
+    [220, '在教团祈福1次', 1, 7, 35, 3, 'prayer', ['GUILD_VIEW', 3]],
 ];
 const taskId = (at) => 310001 + at;
 const taskRow = ([type, des, total_count, day_hy, lvl, color, src, viewid], at) => ({ id: taskId(at), type, des, total_count, day_hy, lvl, color, src, viewid });

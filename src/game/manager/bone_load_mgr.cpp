@@ -165,7 +165,7 @@ void BoneLoadMgr::paintCutIn(const ArmyEntry& fighter, const std::string& skillN
 // As much as a frame has room for beside what it shows.
 void BoneLoadMgr::paintNext() {
     using Clock = std::chrono::steady_clock;
-    const std::chrono::milliseconds room(mgr::SceneMgr().checkCurScene() == scene::FIGHT ? 2 : 12);
+    const std::chrono::milliseconds room(mgr::SceneMgr().checkCurScene() == scene::FIGHT ? 2 : 8);
     for (const auto began = Clock::now(); !wanted_.empty() && Clock::now() < began + room;) {
         const auto paint = std::move(wanted_.front());
         wanted_.pop_front();

@@ -17,6 +17,9 @@ struct GuildLevelRow {
     std::vector<GuildChest> qf_awards;
     FIELDS(GuildLevelRow, id, exp, limit_count, qf_jindu, qf_awards);
 };
+namespace guild {
+inline constexpr std::int32_t prayerLevel = 35;  // the player's
+}
 struct PrayerRow {
     std::int32_t id{};
     std::int64_t cost{};

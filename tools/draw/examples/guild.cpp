@@ -24,6 +24,7 @@ const Example examples[] = {
     {view::GUILD_JOB, atHome, Example::seasoned},
     {view::GUILD_DT, atHome, Example::seasoned},
     {view::GUILD_MEMBER, atHome, Example::seasoned},
+    {view::GUIILD_QIFU, atHome, Example::seasoned},
     {view::GUILD_RENMING,
      [] { return Appointment{{.roleIcon = 101000122, .roleName = "不吃辣的水手", .power = 755000}}; }},
 };

@@ -17,9 +17,8 @@ bool isMember() {
 }
 
 bool canPray() {
-    constexpr std::int32_t level = 35;
-    if (cache::Player().getLevel() >= level) return isMember();
-    G_TipsOfstr(uiText("SYS_OPNE_LV", {level}));
+    if (cache::Player().getLevel() >= guild::prayerLevel) return isMember();
+    G_TipsOfstr(uiText("SYS_OPNE_LV", {guild::prayerLevel}));
     return false;
 }
 

@@ -48,7 +48,7 @@ constexpr Place places[] = {
     {"dungeon", view::GUILD_FB_ENTER, 6, dungeonWaits},
     {"shop", view::GUILD_SHOP, 8, never},
     {"tasks", view::GUILD_TASK, 0, has<GUILD_TASK_RP>},
-    {"prayer", view::GUIILD_QIFU, 0, has<REAND_GONGHUILJ>},
+    {"prayer", view::GUIILD_QIFU, 0, never},
 };
 
 void visit(const Place& place) {
@@ -99,8 +99,9 @@ public:
 
 private:
     void nextStep(const NextStep& step) {
-        enum { redBags = 1, dungeon };
-        if (step.page == redBags || step.page == dungeon) visit(places[step.page == redBags ? 0 : 2]);
+        constexpr const char* byPage[] = {"redBags", "dungeon", "prayer"};
+        if (step.page < 1 || step.page > std::ssize(byPage)) return;
+        visit(*std::ranges::find(places, std::string_view(byPage[step.page - 1]), &Place::name));
     }
 
     static void rename() {
