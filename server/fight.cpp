@@ -19,6 +19,14 @@ constexpr std::int64_t blockRate = 600;
 using namespace property_index;
 using item_property::GRID_CELL, item_property::STAGE, item_property::TEAM_SLOT;
 
+// What only battles know.
+enum : std::int32_t {
+    BLOCK = 119,
+    BLOCK_BREAK = 121,
+    HEARTENS = 141,  // whom the great skill heals: more attack and defence, up to the end
+    FURY = 142,      // more attack, the more life is lost
+    WALL = 143,      // likewise defence
+};
 constexpr std::int32_t growing[] = {ATK, DEF, MAX_HP};
 
 enum BuffKind { changes = 1, stuns = 7, hurts = 8, heals = 10, cleans = 14 };
@@ -55,9 +63,16 @@ private:
         std::int64_t life;
         std::int32_t anger{angerAtFirst};
         std::map<std::int32_t, Lasting> buffs;  // by id: in this order the client shows what they do
+        std::int64_t heart{};                   // see HEARTENS
 
+        std::int64_t most() const { return std::max<std::int64_t>(1, valueIn(who.att, MAX_HP)); }
         std::int64_t att(std::int32_t property) const {
             std::int64_t value = valueIn(who.att, property);
+            if (property == ATK || property == DEF) {
+                const std::int64_t lost = whole - whole * std::max<std::int64_t>(0, life) / most();
+                const std::int64_t pain = valueIn(who.att, property == ATK ? FURY : WALL) * lost / whole;
+                value += value * (heart + pain) / whole;
+            }
             for (const auto& [id, lasting] : buffs) {
                 const auto& affect = lasting.buff->affect;
                 if (lasting.buff->affect_type == changes && affect.size() > 1 && affect[0] == property)
@@ -148,11 +163,14 @@ private:
         const int hits = effect ? std::max(1, effect->multi) : 1;
         const std::int64_t strength =
             fighter.att(ATK) * lifeOfAttack * (rule->args_1.empty() ? whole : rule->args_1[0]) / whole;
+        const bool isGreat = fighter.anger >= angerOfGreatSkill;
         for (Fighter* target : targetsOf(fighter, *rule))
             for (int hit = 1; hit <= hits; ++hit) {
                 TargetEntry entry{.tar = target->who.slot};
-                if (rule->stype == 2) cure(*target, strength, entry);
-                else strike(fighter, *target, strength, entry);
+                if (rule->stype == 2) {
+                    cure(*target, strength, entry);
+                    if (isGreat) target->heart = std::max(target->heart, fighter.att(HEARTENS));
+                } else strike(fighter, *target, strength, entry);
                 if (hit == hits && target->life > 0) bringBuff(fighter, *target, *rule, entry, bout);
                 bout.targets.push_back(std::move(entry));
             }
@@ -167,7 +185,7 @@ private:
                 if (sideOf(slot) == side && friendly.life > 0) targets.push_back(&friendly);
             const FightRules::TargetRule* who = rules_.targets_.find(rule.tar_get_id);
             if (who && who->tar_type == 1) {  // the weakest
-                std::ranges::stable_sort(targets, {}, [](const Fighter* one) { return one->life * 100 / most(*one); });
+                std::ranges::stable_sort(targets, {}, [](const Fighter* one) { return one->life * 100 / one->most(); });
                 targets.resize(1);
             }
             return targets;
@@ -191,11 +209,8 @@ private:
     std::int64_t aboutAs(std::int64_t amount) {
         return std::max<std::int64_t>(1, amount * (90 + random_() % 21) / 100);
     }
-    static std::int64_t most(const Fighter& fighter) {
-        return std::max<std::int64_t>(1, valueIn(fighter.who.att, MAX_HP));
-    }
     static void change(Fighter& fighter, std::int64_t amount) {
-        fighter.life = std::min(fighter.life + amount, most(fighter));
+        fighter.life = std::min(fighter.life + amount, fighter.most());
     }
 
     void strike(const Fighter& fighter, Fighter& target, std::int64_t strength, TargetEntry& entry) {
@@ -203,14 +218,15 @@ private:
             entry.hurts[hurt_code::dodge] = 0;
             return;
         }
-        const std::int64_t power = std::max<std::int64_t>(1, fighter.att(ATK)), armour = target.att(DEF);
+        const std::int64_t power = std::max<std::int64_t>(1, fighter.att(ATK));
+        const std::int64_t armour = target.att(DEF) * std::max<std::int64_t>(0, whole - fighter.att(PIERCING)) / whole;
         const std::int64_t rate = std::max(whole / 10, whole + fighter.att(MORE_HURT) - target.att(LESS_HURT));
         std::int64_t amount = aboutAs(strength * 2 * power / (2 * power + armour) * rate / whole);
         std::int32_t code = hurt_code::damage;
         if (happens(fighter.att(CRIT) - target.att(CRIT_RESISTANCE))) {
             code = hurt_code::critical;
             amount = amount * (3 * whole / 2 + fighter.att(CRIT_HURT)) / whole;
-        } else if (happens(blockRate)) {
+        } else if (happens(blockRate + target.att(BLOCK) - fighter.att(BLOCK_BREAK))) {
             code = hurt_code::blocked;
             amount = (amount + 1) / 2;
         }

@@ -7,6 +7,7 @@
 #include "message/worn.hpp"
 #include "platform/calendar.hpp"
 #include "platform/engine.hpp"
+#include "server/arcane.hpp"
 #include "server/growth.hpp"
 
 namespace {
@@ -52,6 +53,7 @@ TeamSide settled(GameServer& server, const InhabitantRow& row) {
         items.push_back(cardOf(fighter, ++slot, row.level));
         std::ranges::move(gearAt(row.level, slot), std::back_inserter(items));
     }
+    learn(player, row.level);
     for (PackItem& item : items)
         if (!isWorn(item.index)) {
             train(player, item, row.level - skillsBehind);

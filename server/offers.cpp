@@ -1,5 +1,6 @@
 #include "server/offers.hpp"
 
+#include "message/guild.hpp"
 #include "server/bag.hpp"
 #include "server/deeds.hpp"
 
@@ -11,6 +12,7 @@ int costsFault(Player& player, const std::vector<Cost>& costs) {
         case money::gold: return status::tooLittleGold;
         case money::diamonds: return status::tooFewDiamonds;
         case money::badges: return status::tooFewBadges;
+        case money::guildPoints: return guild::tooLittleContribution;
         default: return status::tooFewItems;
     }
 }

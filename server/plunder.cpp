@@ -1,16 +1,262 @@
-// Fragments of spirit gear.
+// Fragments of spirit gear: they are put together, and taken from each other.
 #include "message/plunder.hpp"
 
-#include "message/item_bands.hpp"
-#include "server/server.hpp"
+#include "message/gear_tables.hpp"
+#include "message/pack.hpp"
+#include "message/rules/constants.hpp"
+#include "message/rules/plunder.hpp"
+#include "platform/calendar.hpp"
+#include "server/bag.hpp"
+#include "server/chance.hpp"
+#include "server/deeds.hpp"
+#include "server/inhabitants.hpp"
+#include "server/offers.hpp"
 
 namespace {
 
-const Handlers plunder{on<PlunderAsk>([](Session& s, const PlunderAsk&) {
-    PlunderReply reply;
+constexpr std::string_view table = "soul_global";
+enum Setting : std::int32_t {
+    peacePrices = 2,
+    prizes = 4,
+    higherLevels = 5,
+    likeLevels = 9,
+    peaceTimes,
+    energy,
+    dummyNames,
+    pause,
+    dummyLevels,
+    dummyPower,
+    firstFinds = 17,
+};
+
+struct Plunder {
+    std::vector<ItemId> assembled, found;  // with the help that beginners get
+    std::int64_t peaceEnds{}, robbedAt{};
+    ItemId wanted{};
+    std::vector<PlunderTarget> targets;  // that hold it, as they were shown
+    std::int64_t shownAt{};
+    FIELDS(Plunder, assembled, found, peaceEnds, robbedAt, wanted, targets, shownAt);
+};
+Plunder& plunderOf(Player& player) { return player.state<Plunder>(); }
+
+bool isAtPeace(Player& player) {
+    const std::int64_t longest = 2 * setting(table, peaceTimes)[1].integer();
+    return leftUntil(plunderOf(player).peaceEnds, longest, GameServer::now()) > 0;
+}
+
+void list(Session& s, const PlunderAsk&) {
+    const Plunder& state = plunderOf(s.player());
+    PlunderReply reply{.firstSpcHc = state.assembled, .peaceEndTime = state.peaceEnds};
     for (const PackItem& item : s.player().state<Pack>().items)
         if (itemBand(item.index) == ItemBand::fragments) reply.itemPack.push_back(std::make_shared<PackItem>(item));
     s.reply(reply);
-})};
+}
+
+// --- many become one ---
+
+void assemble(Session& s, const AssembleAsk& ask) {
+    Player& player = s.player();
+    const AssemblyRow* recipe = gearTables().assemblies.find(ask.mid);
+    if (!recipe) return s.refuse<AssembleReply>(status::notUsable);
+    ItemEntries used;  // what he isn't lent
+    for (const ItemEntry& piece : recipe->id_list)
+        if (!isLent(plunderOf(player).assembled, ask.mid, piece.mId)) used.push_back(piece);
+    if (std::ranges::any_of(used, [&](const ItemEntry& piece) { return player.held(piece.mId) < piece.amount; }))
+        return s.refuse<AssembleReply>(status::tooFewItems);
+    if (!hasRoom(player)) return s.refuse<AssembleReply>(status::bagFull);
+    if (const int fault = charge(player, {{money::gold, recipe->money}})) return s.refuse<AssembleReply>(fault);
+    for (const ItemEntry& piece : used) player.take(piece.mId, piece.amount);
+    if (used.size() < recipe->id_list.size()) plunderOf(player).assembled.push_back(ask.mid);
+    player.give(ask.mid, 1);
+    happened(player, Deed::composed);
+    s.reply(AssembleReply{ask.mid});
+}
+
+// --- who has one ---
+
+constexpr std::uint32_t dummies = 0xFFFFFFFF;  // the upper half of their ids
+
+bool isDummy(Id64 role) { return role.high == dummies; }
+
+// 0: he is out of reach.
+std::int32_t chanceWith(std::int64_t level, std::int64_t own) {
+    const auto lies = [=](std::int32_t range) {
+        const Value& ends = setting(table, range);
+        return level - own >= ends[0].integer() && level - own <= ends[1].integer();
+    };
+    return lies(higherLevels) ? PlunderTarget::high : lies(likeLevels) ? PlunderTarget::middle : 0;
+}
+
+// Inhabitants find and lose things every day.
+bool holds(GameServer& server, const TeamSide& one, ItemId fragment) {
+    if (Player* player = playerOf(server, one.roleId)) return player->held(fragment) > 0 && !isAtPeace(*player);
+    return fated(3, {one.roleId.low, fragment, dayNumber(GameServer::now())}) == 0;
+}
+
+PlunderTarget dummy(ItemId fragment, std::uint32_t number) {
+    const auto one = [&](std::int32_t from) -> const Value& {
+        const Value::List& all = setting(table, from).list();
+        return all[fated(all.size(), {fragment, number, dayNumber(GameServer::now()), from})];
+    };
+    constexpr std::int32_t sexes = 2, sexPlace = 100'000'000;
+    return {Id64(dummies, number),
+            (1 + static_cast<std::int32_t>(number % sexes)) * sexPlace,
+            static_cast<std::int32_t>(one(dummyLevels).integer()),
+            one(dummyNames).text(),
+            PlunderTarget::low,
+            setting(table, dummyPower).integer()};
+}
+
+std::vector<PlunderTarget> targetsFor(Session& s, ItemId fragment) {
+    constexpr std::size_t people = 3, all = 5;
+    const std::int64_t own = s.player().role().roleLevel;
+    std::vector<PlunderTarget> found;
+    const auto consider = [&](const TeamSide& one) {
+        const std::int32_t chance = chanceWith(one.tarLvl, own);
+        if (chance && one.roleId != s.player().role().roleId && holds(s.server, one, fragment))
+            found.push_back({one.roleId, one.vipIcon, one.tarLvl, one.tarName, chance, one.tarPower});
+    };
+    for (auto& [account, player] : s.server.players())
+        if (player.exists()) consider(sideOf(player));
+    for (const TeamSide& one : inhabitants(s.server)) consider(one);
+    std::ranges::shuffle(found, dice());
+    if (found.size() > people) found.resize(people);
+    for (std::uint32_t number = 1; found.size() < all; ++number) found.push_back(dummy(fragment, number));
+    std::ranges::stable_sort(found, {}, &PlunderTarget::rateType);
+    return found;
+}
+
+bool isFragment(GameServer& server, ItemId item) {
+    const ItemRow* row = server.items.find(item);
+    return row && gearTables().assemblies.find(row->hc_id);
+}
+
+void showTargets(Session& s, const PlunderTargetsAsk& ask) {
+    if (!isFragment(s.server, ask.spMid)) return s.refuse<PlunderTargetsReply>(status::notUsable);
+    Plunder& state = plunderOf(s.player());
+    const std::int64_t now = GameServer::now();
+    const bool isTooSoon =
+        state.wanted == ask.spMid && passedSince(state.shownAt, now) < setting(table, pause).integer();
+    if (!isTooSoon || state.targets.empty()) {
+        state.targets = targetsFor(s, ask.spMid);
+        state.wanted = ask.spMid;
+        state.shownAt = now;
+    }
+    s.reply(PlunderTargetsReply{ask.spMid, state.targets});
+}
+
+// --- taking it ---
+
+LineUp lineUpOf(Session& s, const PlunderTarget& target) {
+    if (isDummy(target.roleId)) return s.server.fights.lineUpOf(2, {631100201, 631100301, 631100401});
+    return lineUpOf(s.server, 2, *sideOf(s.server, target.roleId));
+}
+
+int robFault(Session& s, const PlunderTarget& target) {
+    Player& player = s.player();
+    if (player.property(property_index::ATHLETICS_COUT) < setting(table, energy).integer())
+        return plunder_status::tired;
+    if (!hasRoom(player)) return status::bagFull;
+    Player* other = playerOf(s.server, target.roleId);
+    if (!other) return 0;
+    if (isAtPeace(*other)) return plunder_status::atPeace;
+    if (other->held(plunderOf(player).wanted) < 1) return plunder_status::gone;
+    return passedSince(plunderOf(*other).robbedAt, GameServer::now()) < aMinute ? plunder_status::robbedJustNow : 0;
+}
+
+// His client tells him whose hands were in his bag.
+void lose(Player& player, ItemId fragment) {
+    auto& items = player.state<Pack>().items;
+    const auto heap = std::ranges::find(items, fragment, &PackItem::mId);
+    --heap->amount;
+    player.push(PackPush{{PackChange::spend, {std::make_shared<PackItem>(*heap)}}});
+    if (heap->amount == 0) items.erase(heap);
+    plunderOf(player).robbedAt = GameServer::now();
+}
+
+bool isFound(Player& player, const PlunderTarget& target) {
+    Plunder& state = plunderOf(player);
+    for (const Value& first : setting(table, firstFinds).list())
+        if (first[0].integer() == state.wanted && !std::ranges::count(state.found, state.wanted)) {
+            state.found.push_back(state.wanted);
+            return true;
+        }
+    constexpr std::size_t percents[] = {80, 50, 25};
+    return chance(100) < percents[target.rateType - 1];
+}
+
+// Three cards; the first is the player's.
+ItemEntries drawCards(Player& player) {
+    ItemEntries cards;
+    std::vector<std::int32_t> weights;
+    const Value::List& all = setting(table, prizes).list();
+    for (const Value& prize : all) weights.push_back(static_cast<std::int32_t>(prize[4].integer()));
+    while (cards.size() < 3) {
+        const std::size_t drawn = chance(weights);
+        weights[drawn] = 0;
+        cards.push_back({static_cast<ItemId>(all[drawn][0].integer()), all[drawn][1].integer()});
+    }
+    player.give(cards[0].mId, cards[0].amount);
+    return cards;
+}
+
+PlunderFight rob(Session& s, const PlunderTarget& target) {
+    using property_index::ATHLETICS_COUT;
+    Player& player = s.player();
+    Plunder& state = plunderOf(player);
+    player.setProperty(ATHLETICS_COUT, player.property(ATHLETICS_COUT) - setting(table, energy).integer());
+    state.peaceEnds = 0;
+    happened(player, Deed::plundered);
+    PlunderFight fought{.fightReport =
+                            s.server.fights.resolve(s.server.fights.lineUpOf(player), lineUpOf(s, target), dice()())};
+    if (fought.fightReport.start <= 0) return fought;
+    if (isFound(player, target)) {
+        fought.dropItems = {{state.wanted, 1}};
+        if (Player* other = playerOf(s.server, target.roleId)) lose(*other, state.wanted);
+        player.give(state.wanted, 1);
+    }
+    fought.flopItems = drawCards(player);
+    return fought;
+}
+
+void fight(Session& s, const PlunderFightAsk& ask) {
+    const std::vector<PlunderTarget>& shown = plunderOf(s.player()).targets;
+    const auto target = std::ranges::find(shown, ask.roleId, &PlunderTarget::roleId);
+    if (target == shown.end()) return s.refuse<PlunderFight>(plunder_status::gone);
+    if (const int fault = robFault(s, *target)) return s.refuse<PlunderFight>(fault);
+    s.reply(rob(s, *target));
+}
+
+void robQuickly(Session& s, const QuickPlunderAsk& ask) {
+    constexpr std::int32_t fromVip = 3;
+    if (s.player().role().vip < fromVip) return s.refuse<QuickPlunderReply>(status::notYet);
+    if (!isFragment(s.server, ask.spMid)) return s.refuse<QuickPlunderReply>(status::notUsable);
+    const PlunderTarget target = targetsFor(s, ask.spMid).front();
+    plunderOf(s.player()).wanted = ask.spMid;
+    if (const int fault = robFault(s, target)) return s.refuse<QuickPlunderReply>(fault);
+    const PlunderFight fought = rob(s, target);
+    s.reply(QuickPlunderReply{fought.dropItems, fought.flopItems});
+}
+
+// --- peace ---
+
+void makePeace(Session& s, const PeaceAsk& ask) {
+    Player& player = s.player();
+    const Value& prices = setting(table, peacePrices);
+    if (ask.opType < 0 || ask.opType >= std::ssize(prices.list())) return s.refuse<PeaceReply>(status::notUsable);
+    const auto option = static_cast<std::size_t>(ask.opType);
+    const Value &flag = prices[option][0], &pay = prices[option][1];
+    if (!player.take(static_cast<ItemId>(flag[0].integer()), flag[1].integer()))
+        if (const int fault = charge(player, {{static_cast<std::int32_t>(pay[0].integer()), pay[1].integer()}}))
+            return s.refuse<PeaceReply>(fault);
+    std::int64_t& ends = plunderOf(player).peaceEnds;
+    ends = (isAtPeace(player) ? ends : GameServer::now()) + setting(table, peaceTimes)[option].integer();
+    s.reply(PeaceReply{ends});
+}
+
+const Handlers plunder{
+    on<PlunderAsk>(list),       on<AssembleAsk>(assemble),       on<PlunderTargetsAsk>(showTargets),
+    on<PlunderFightAsk>(fight), on<QuickPlunderAsk>(robQuickly), on<PeaceAsk>(makePeace),
+};
 
 }  // namespace

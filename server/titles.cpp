@@ -115,7 +115,7 @@ const Handlers titles{
 }  // namespace
 
 void winTitle(Player& player, std::int32_t title, TitlePush::Change change) {
-    if (titleOf(player, title)) return;
+    if (Title* held = titleOf(player, title)) return void(held->gotTime = GameServer::now());  // won again
     player.state<Titles>().titles.push_back({title, 0, GameServer::now()});
     count(player);
     player.push(TitlePush{change, title, 0});

@@ -29,10 +29,6 @@ struct DuelFight {
     std::int64_t gotDuelScore{}, gotRy{};
     std::int32_t dshu{};  // 0: such battles give no score
 };
-struct PlunderFight {
-    FightReport fightReport;
-    ItemEntries dropItems, flopItems;
-};
 struct CityFight {
     FightReport fightReport;
     std::int64_t costLl{}, gotScore{}, tarLeftLl{};

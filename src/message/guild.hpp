@@ -13,6 +13,7 @@ inline constexpr std::int32_t icons = 3;
 inline constexpr std::int64_t patience = 604800;  // seconds for which a leader may be away
 
 enum Refusal : int {
+    tooLittleContribution = 20010007,
     memberAlready = 20010107,
     noGuild = 20010203,
     full = 20010207,

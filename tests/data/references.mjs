@@ -78,7 +78,7 @@ export const references = [
     ['fruit_hc', 'open_hole[]', 'fruit_hc'],
     ['gem_att', 'id', 'item'],
     ['guide_config', 'dialogues[]', 'dialogue_config'],
-    ['guide_config', ({ complete_c }) => (typeof complete_c === 'string' ? [complete_c] : []), 'class'],
+    ['guide_config', ({ complete_c }) => (typeof complete_c === 'string' && !complete_c.startsWith('on') ? [complete_c] : []), 'class'],
     ['guide_config', ({ effect }) => (effect > 999 ? [effect] : []), 'effect_config'], // below: shows of its own
     ['guide_config', 'info.mid', 'card'],
     ['guide_config', 'model', 'card'],

@@ -10,6 +10,7 @@
 #include "message/adventure.hpp"
 #include "message/battle_replies.hpp"
 #include "message/campaign.hpp"
+#include "message/plunder.hpp"
 #include "message/rebels.hpp"
 #include "message/world_boss.hpp"
 #include "support/play.hpp"

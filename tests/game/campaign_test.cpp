@@ -139,7 +139,7 @@ TEST_F(TheRoad, TellsOfAFriendWhoPassesBy) {
 }
 
 TEST_F(TheRoad, IsSweptUntilTheDayIsUsedUpAndBoughtAnew) {
-    comeBack(200104, 20);
+    comeBack(200104, 18);
     openMap();
     tapOn("stage_4");
     waitFor("CopyEnterFightView");

@@ -25,6 +25,7 @@
 #include "message/title.hpp"
 #include "platform/touches.hpp"
 #include "server/campaign.hpp"
+#include "server/tournament.hpp"
 #include "support/play.hpp"
 #include "support/stand_in.hpp"
 
@@ -207,6 +208,14 @@ protected:
             tapOn("Button_auto");
         }
         if (is("Button_get")) mgr::ViewMgr().showView(view::CHAPTER_AWARD, ChapterBox{2001, 2, ChapterBox::waiting});
+        if (is("btnBaoming") || is("btnCai") || is("champion")) {
+            const auto wanted = is("btnCai") ? tournament::betsOnEight : tournament::open;
+            for (Tournament* all = &tournamentOf(server); all->state() != wanted; all = &tournamentOf(server))
+                all->ahead += all->now().left;
+            mgr::ViewMgr().showView(view::CONTEST_MAIN);
+        } else {
+            mgr::ViewMgr().closeOpen({view::CONTEST_MAIN});
+        }
         if (is("Button_go")) mgr::ViewMgr().showView(view::HONORVIEWTIP, Title{.titleId = 305001});
         run(1.5);
         mgr::ViewMgr().closeOpen({view::DIALOG_VIEW});

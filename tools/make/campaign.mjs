@@ -11,7 +11,7 @@ import { stagesOn, trailOf } from './world/trail.mjs';
 import { experience as cardExperience } from './growth.mjs';
 import { experience } from './role.mjs';
 
-const gold = 221051001, diamond = 221051002;
+const gold = 221051001, diamond = 221051002, arcanePoint = 221051013;
 const bread = 221011001, soup = 221011002, seal = 221011008, token = 221015001, spark = 221033002, tinder = 221033001;
 const whetstones = [221062002, 221062002, 221062002, 221063002, 221063002, 221064002];
 
@@ -95,6 +95,7 @@ function awardsOf(digit, chapter, number, boss) {
     return [
         ...(dropped.get(stageId(digit, chapter, number)) ?? []),
         story(digit, chapter, number),
+        ...(digit === hard ? [[arcanePoint, 2 + at, 100]] : []),
         ...(number % 2 ? [[whetstones[at], 2 * more, 50]] : [[spark, more * 5 * (1 + at), 50]]),
         ...(number % 3 === 1 ? [[bread, 1, 12]] : number % 3 === 2 ? [[seal, 1, 12]] : [[tinder, more, 40]]),
         ...(last || number % 5 === 0 ? [stars < 4 || digit === normal && stars < 5 ? [gear(part, Math.min(stars, 3)), 1, 35] : [gearShard(part, stars), 2, 40]] : []),

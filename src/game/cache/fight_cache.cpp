@@ -17,7 +17,7 @@ FightCache::FightCache() {
 void FightCache::init() {
     data_.reset();
     canJump = isFightPlot = false;
-    asked_ = fightState = fightLevelUp = curFightIndex = curCopyFightId = curFightSex = curFightRank = 0;
+    asked_ = fightState = fightLevelUp = curFightIndex = curCopyFightId = curFightSex = curFightRank = self_sex = 0;
     fightLevelParams = {};
     curFightId = {};
     curFightName = self_name = "";

@@ -76,6 +76,7 @@ public:
     Id64 curFightId;
     std::string curFightName, self_name;
     std::int32_t curFightSex{}, curFightRank{};
+    std::int32_t self_sex{};  // 0: the player's
 
 private:
     void onLevelUp(const LevelUp& change);

@@ -1,3 +1,42 @@
-#include "game/proxy/arcane_proxy.hpp"
+// The arcane trees: their screens ask, and hear what has changed.
+#include "game/cache/arcane_cache.hpp"
+#include "game/common/badges.hpp"
+#include "game/manager/proxy.hpp"
 
-FEATURE(proxy, Arcane, ArcaneProxy)
+namespace {
+
+class ArcaneProxy : public BaseProxy {
+public:
+    ArcaneProxy() {
+        add(&ArcaneProxy::onTree);
+        add(&ArcaneProxy::onGrown);
+        add(&ArcaneProxy::onReset);
+        add(&ArcaneProxy::onDoor);
+    }
+
+private:
+    void onTree(const ArcaneReply& reply, const ArcaneAsk& asked) { keep(reply.state, asked.mfType); }
+    void onGrown(const ArcaneNodeReply& reply, const ArcaneNodeAsk& asked) {
+        const ArcaneNodeRow* node = arcaneTables().nodes.find(asked.mfId);
+        keep(reply.state, node ? node->tree_id : 0);
+    }
+    // Nothing is left of any tree.
+    void onReset(const ArcaneResetReply& reply, const ArcaneResetAsk& asked) {
+        cache::Arcane().resetTree();
+        ArcaneState state = reply.state;
+        state.typeCostMlMap.clear();
+        state.costMlSum = 0;
+        keep(state, asked.mfType);
+    }
+    void onDoor(const ArcaneDoorReply& reply) { keep(reply.state, 0); }
+
+    void keep(const ArcaneState& state, std::int32_t tree) {
+        cache::Arcane().keepData(state, tree);
+        announce(BadgesChanged{});
+    }
+};
+
+}  // namespace
+
+LISTENER(Arcane, ArcaneProxy)
+BADGE(corps, []() -> std::int64_t { return cache::Arcane().isDoorReady() ? -1 : 0; })

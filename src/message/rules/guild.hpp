@@ -18,6 +18,7 @@ struct GuildLevelRow {
     FIELDS(GuildLevelRow, id, exp, limit_count, qf_jindu, qf_awards);
 };
 namespace guild {
+inline constexpr ItemId contribution = 221051004;
 inline constexpr std::int32_t prayerLevel = 35;  // the player's
 }
 struct PrayerRow {

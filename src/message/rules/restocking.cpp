@@ -41,4 +41,13 @@ Restocking towerRestocking() {
             .price = getMsgById(stallRefreshPrice).integer()};
 }
 
+Restocking guildRestocking() {
+    const Value& counts = constant("guild_shop_refresh_count");
+    return {.free = number(counts[0]),
+            .paid = number(counts[1]),
+            .pause = constant("guild_shop_refresh_time_gap").integer(),
+            .money = money::diamonds,
+            .price = constant("guild_shop_refresh_cost_diamond").integer()};
+}
+
 std::int64_t soulShopVip() { return constant("soul_shop_vip_limit").integer(); }

@@ -14,4 +14,5 @@ struct Restocking {
 Restocking soulRestocking();
 Restocking arenaRestocking();
 Restocking towerRestocking();
+Restocking guildRestocking();
 std::int64_t soulShopVip();  // the level from which its second page is open

@@ -189,9 +189,10 @@ void FightView::fillVersus(const FightReport& report) {
     const FightCache& fight = cache::Fight();
     const PlayerCache& player = cache::Player();
     find<Image>("Image_6")->setPicture(headOf(fight.curFightSex));
-    find<Image>("Image_6_12")->setPicture(headOf(player.getRoleSex()));
+    const bool ofOthers = battleMode().names == BattleMode::both;
+    find<Image>("Image_6_12")->setPicture(headOf(ofOthers && fight.self_sex ? fight.self_sex : player.getRoleSex()));
     find<Label>("Text_1")->setText(fight.curFightName);
-    find<Label>("Text_1_4")->setText(battleMode().names == BattleMode::both ? fight.self_name : player.getName());
+    find<Label>("Text_1_4")->setText(ofOthers ? fight.self_name : player.getName());
     find<Label>("Text_2")->setText(toText(report.targetPower));
     find<Label>("Text_2_0")->setText(toText(report.targetSpeed));
     find<Label>("Text_2_6")->setText(toText(report.selfPower));

@@ -1,5 +1,4 @@
 // The bar of the guild's pages, and its menu for what leaders decide.
-#include "platform/tones.hpp"
 #include "game/cache/guild_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/entrances.hpp"
@@ -9,6 +8,7 @@
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/badge.hpp"
+#include "platform/tones.hpp"
 
 namespace {
 

@@ -1,6 +1,5 @@
 #include "game/views/guild/guild_member_view.hpp"
 
-#include "platform/tones.hpp"
 #include "game/cache/guild_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/entrances.hpp"
@@ -13,6 +12,7 @@
 #include "game/widgets/parts.hpp"
 #include "game/widgets/portrait.hpp"
 #include "message/rules/guild.hpp"
+#include "platform/tones.hpp"
 
 VIEW(GUILD_MEMBER, GuildMemberView)
 

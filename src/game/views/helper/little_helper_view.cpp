@@ -8,7 +8,6 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/proxy/arcane_proxy.hpp"
 #include "game/proxy/awakening_proxy.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/screens/helper.hpp"
@@ -96,14 +95,14 @@ void LittleHelperView::clickHeadIcon(int slot) {
 void LittleHelperView::keepSkillData(const CardDetailReply& reply) {
     if (!chosen_.card || reply.itemInfo.index != chosen_.card->index || tabs_.getSelectedIndex() != stronger) return;
     chosen_.skills = reply.itemInfo.skillInfo;
-    proxy::Arcane().sendRequest({.view_type = 1});
+    request(ArcaneAsk{.view_type = 1});
 }
 
 void LittleHelperView::keepArcaneData(const ArcaneReply& reply) {
     if (!chosen_.card) return;
     std::int32_t levels = 0;
-    for (const auto& [tree, level] : reply.mfTreeLevMap) levels += level;
-    if (mgr::ViewMgr().isBuilt(view::ARCANE_MAIN)) chosen_.arcane = levels;
+    for (const auto& [tree, level] : reply.state.mfTreeLevMap) levels += level;
+    chosen_.arcane = levels;
     proxy::Juexing().send_jx(AwakeningAsk{chosen_.slot()});
 }
 

@@ -3,15 +3,12 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/tips.hpp"
-#include "game/common/unopened.hpp"
 #include "game/proxy/devices_proxy.hpp"
 #include "platform/tones.hpp"
 
 VIEW(INHERITING, InheritingView)
 
 namespace {
-
-const Unopened listed{view::INHERITING};
 
 constexpr Color green{0, 255, 18};
 

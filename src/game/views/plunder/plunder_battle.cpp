@@ -1,6 +1,6 @@
 // Battles for the pieces that another player holds.
 #include "game/common/battle_mode.hpp"
-#include "message/battle_replies.hpp"
+#include "message/plunder.hpp"
 
 namespace {
 

@@ -1,0 +1,23 @@
+#include "game/cache/arcane_cache.hpp"
+
+#include "game/cache/fortune_cache.hpp"
+#include "game/cache/player_cache.hpp"
+
+FEATURE(cache, Arcane, AracaneCache)
+
+void AracaneCache::keepData(const ArcaneState& state, std::int32_t tree) {
+    ArcaneLevels nodes = std::move(data_.mfTree);
+    data_ = state;
+    data_.mfTree.merge(nodes);
+    announce(ArcaneChanged{tree});
+}
+
+bool AracaneCache::isOpen(std::int32_t tree) const { return tree == 1 || levelIn(data_.mfSignMap, tree) != 0; }
+
+bool AracaneCache::isFree(const ArcaneNodeRow& node) const {
+    return isOpen(node.tree_id) && canGrow(node, data_.mfTree, cache::Player().getLevel());
+}
+
+bool AracaneCache::isDoorReady() const {
+    return ::isDoorReady(data_.growthLev, data_.mfTreeLevMap, cache::Fortune().getMoneyByType(money::gold));
+}

@@ -1,0 +1,52 @@
+#pragma once
+// The tournament, as the server described it last.
+#include "game/base/cache.hpp"
+#include "message/tournament.hpp"
+
+struct ContestChanged {};  // how it stands
+
+class ContestCache : public BaseCache {
+public:
+    void init() override;
+
+    void keepContest(const TournamentReply& state);
+    const TournamentReply& getContest() const { return state_; }
+    void updateInfo();  // the player has signed up
+
+    // The first page begins anew, the others follow it. Whoever has moved from one to the next is listed once.
+    void keepGroup(const TournamentGroupReply& page, std::int32_t number);
+    const TournamentGroupReply& getGroupInfo() const { return group_; }
+    std::int32_t getCurpage() const { return page_; }
+    std::int32_t getMaxPage() const { return group_.maxPage; }
+
+    // Of whom they are: the player himself, or one of the others.
+    void keepVideo(const TournamentVideosReply& videos, Id64 of) { videos_ = videos, videosOf_ = of; }
+    const TournamentVideosReply& getVideo() const { return videos_; }
+    Id64 videosOf() const { return videosOf_; }
+    std::int32_t videoPage{1};  // from which one of them is played
+
+    void keepWinnerMsg(const ChampionReply& champion);
+    void keepWinnerNullMsg() { champion_ = {}, noChampion_ = true; }
+    void resetWinnerMsg(const PraiseChampionReply& praise);
+    const ChampionReply& getWinnerMsg() const { return champion_; }
+    bool getIswinnernull() const { return noChampion_; }
+    bool getIsWinner() const { return champion_.flag == 1; }
+
+    void keepSetMsg(const ChampionDaysReply& days);
+    void resetSetMsg(const ChooseThanksReply& choice);
+    const ChampionDaysReply& getSetMsg() const { return days_; }
+
+private:
+    TournamentReply state_;
+    TournamentGroupReply group_;
+    std::int32_t page_{1};
+    TournamentVideosReply videos_;
+    Id64 videosOf_;
+    ChampionReply champion_;
+    bool noChampion_{};
+    ChampionDaysReply days_;
+};
+
+namespace cache {
+ContestCache& Contest();
+}

@@ -1,0 +1,106 @@
+#include "game/views/tournament/ring.hpp"
+
+#include <span>
+
+#include "game/things/standing_figure.hpp"
+
+namespace {
+
+// On the floor of room/stadium.png.
+struct Spot {
+    Point at;
+    float scale;
+    int depth;
+};
+constexpr Spot two[] = {{{158, 322}, 1, 100}, {{482, 322}, 1, 100}};
+constexpr Spot four[] = {{{158, 322}, 1, 100}, {{482, 322}, 1, 100}, {{402, 530}, 0.65F, 80}, {{238, 530}, 0.65F, 80}};
+constexpr Spot eight[] = {{{158, 322}, 1, 100},    {{482, 322}, 1, 100},    {{574, 420}, 0.65F, 90},
+                          {{512, 520}, 0.45F, 80}, {{384, 552}, 0.35F, 70}, {{256, 552}, 0.35F, 70},
+                          {{128, 520}, 0.45F, 80}, {{66, 420}, 0.65F, 90}};
+
+const Spot& spotOf(std::int32_t place, std::int32_t seats) {
+    const std::span<const Spot> spots = seats > 4 ? std::span<const Spot>(eight) : seats > 2 ? std::span<const Spot>(four) : two;
+    return spots[static_cast<std::size_t>(place - 1)];
+}
+
+constexpr float stepTime = 0.3F;
+constexpr Color shade{38, 24, 58};
+
+// Whoever is not known yet is a shadow with a question.
+std::shared_ptr<StandingFigure> figureOf(const Contestant& who, std::int32_t seat) {
+    constexpr std::int64_t man = 100'000'000, woman = 200'000'000;
+    constexpr int width = 158;
+    if (who.roleId) return StandingFigure::ofPlayer(who.roleIcon, width);
+    auto shadow = StandingFigure::ofPlayer(seat % 2 ? man : woman, width);
+    shadow->setTint(shade);
+    auto* question = shadow->add<Image>("word:？?look=gold&size=72");
+    question->setPosition({shadow->size().width / 2, shadow->size().height * 0.56F});
+    return shadow;
+}
+
+}  // namespace
+
+std::vector<Contestant> seated(std::vector<Contestant> users, std::int32_t seats) {
+    std::ranges::sort(users, {}, &Contestant::index);
+    users.resize(static_cast<std::size_t>(seats));
+    std::vector<Contestant> pairs;
+    for (std::size_t one = 0; one < users.size() / 2; ++one)
+        for (const std::size_t place : {one, users.size() - 1 - one}) pairs.push_back(users[place]);
+    return pairs;
+}
+
+void Ring::fill(const std::vector<Contestant>& users, std::int32_t seats) {
+    removeChildren();
+    fighters_.clear();
+    stopActions();
+    for (const Contestant& who : seated(users, seats)) {
+        const std::int32_t seat = static_cast<std::int32_t>(fighters_.size()) + 1;
+        Node* node = add<Node>();
+        auto* plinth = node->add<Image>(seat % 2 ? "room/plinth-hot.png" : "room/plinth-cold.png");
+        plinth->fit({190, 95});
+        node->addChild(figureOf(who, seat));
+        if (who.roleId)
+            node->children().back()->onTap([this, who] {
+                if (onChosen) onChosen(who);
+            });
+        fighters_.push_back({seat, seat, who, node});
+    }
+    for (Fighter& fighter : fighters_) stand(fighter, 0);
+}
+
+const Ring::Fighter* Ring::at(std::int32_t place) const {
+    const auto found = std::ranges::find(fighters_, place, &Fighter::place);
+    return found == fighters_.end() ? nullptr : &*found;
+}
+
+// Everybody looks at the middle.
+void Ring::stand(Fighter& fighter, float seconds) {
+    const Spot& spot = spotOf(fighter.place, seats());
+    fighter.node->setDepth(spot.depth);
+    fighter.node->children().back()->setScale(fighter.place == 1 || fighter.place > seats() / 2 + 1 ? 1.0F : -1.0F, 1);
+    fighter.node->stopActions();
+    if (seconds == 0) {
+        fighter.node->setPosition(spot.at);
+        fighter.node->setScale(spot.scale);
+        return;
+    }
+    fighter.node->run(action::spawn(action::moveTo(seconds, spot.at), action::scaleTo(seconds, spot.scale)));
+}
+
+void Ring::step(int way) {
+    for (Fighter& fighter : fighters_) {
+        stand(fighter, 0);
+        fighter.place = (fighter.place - 1 + way + seats()) % seats() + 1;
+        stand(fighter, stepTime);
+    }
+}
+
+// Step by step, so that nobody walks across the middle.
+void Ring::turn(int way) {
+    if (seats() <= 2 || acting()) return;
+    step(way);
+    run(action::sequence(action::delay(stepTime), action::call([this, way] {
+                             step(way);
+                             if (onTurned) onTurned();
+                         })));
+}

@@ -1,0 +1,6 @@
+#pragma once
+// Fragments of spirit gear: what client and server know alike.
+#include "message/item.hpp"
+
+// Of the first two things that a beginner puts together, he is lent all pieces but some. `assembled`: he has been.
+bool isLent(const std::vector<ItemId>& assembled, ItemId spirit, ItemId piece);

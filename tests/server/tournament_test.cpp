@@ -1,0 +1,161 @@
+// A week of the tournament, as the server keeps it.
+#include "server/tournament.hpp"
+
+#include <gmock/gmock.h>
+
+#include "message/rules/tournament.hpp"
+#include "server/inhabitants.hpp"
+#include "support/on_server.hpp"
+
+namespace {
+
+using namespace tournament;
+using ::testing::IsSupersetOf;
+using ::testing::SizeIs;
+
+class TournamentWeek : public OnServer {
+protected:
+    TournamentWeek() {
+        player.role().roleName = "ann";
+        player.setProperty(property_index::LV, 30);
+    }
+    // To the next phase, as hours would do it.
+    void goOn(int phases = 1) {
+        for (; phases > 0; --phases) server.world.of<Tournament>().ahead += server.world.of<Tournament>().now().left;
+    }
+    // Heralds may cry out before it.
+    template <class Reply, class Ask>
+    Reply answer(const Ask& ask) {
+        return caller.replyTo<Reply>(ask).template as<Reply>();
+    }
+    template <class Ask>
+    int status(const Ask& ask) {
+        caller.send(ask);
+        return caller.reply(Ask::id + 400'000).status;
+    }
+    bool waits(std::int32_t property) {
+        Updates::run(player);
+        return player.property(property) > 0;
+    }
+    TournamentReply state() { return answer<TournamentReply>(TournamentAsk{}); }
+    // Nobody stands a chance against him.
+    void becomeMighty() {
+        player.give(231006001, 1);
+        PackItem& item = *std::ranges::find(player.state<Pack>().items, 231006001, &PackItem::mId);
+        constexpr std::int64_t strength = 90'000'000;
+        item.propertys = {{property_index::LV, 60},        {property_index::ATK, strength},
+                          {property_index::DEF, strength}, {property_index::MAX_HP, 100 * strength},
+                          {item_property::TEAM_SLOT, 1},   {item_property::GRID_CELL, 2}};
+        player.setProperty(property_index::POWER, 100'000);
+    }
+};
+
+TEST_F(TournamentWeek, GoesFromTheCallForFightersToTheChampion) {
+    becomeMighty();
+    EXPECT_EQ(state().dsState, open);
+    EXPECT_THAT(state().users, SizeIs(1)) << "last week had a champion, too";
+    EXPECT_TRUE(waits(property_index::REAND_XUNSHOUBAOMING));
+    EXPECT_EQ(status(SignUpAsk{}), 0);
+    EXPECT_EQ(state().dsState, signedUp);
+    EXPECT_FALSE(waits(property_index::REAND_XUNSHOUBAOMING));
+    EXPECT_EQ(status(SignUpAsk{}), status::notHere) << "once";
+
+    goOn();
+    EXPECT_EQ(state().dsState, drawing);
+    EXPECT_EQ(status(TournamentGroupAsk{1}), status::notYet);
+    goOn();
+    EXPECT_EQ(state().dsState, groupsFight);
+    const auto group = answer<TournamentGroupReply>(TournamentGroupAsk{1});
+    EXPECT_GT(group.selfRank, 0);
+    EXPECT_GT(group.maxPage, 1);
+
+    std::size_t left = 8;
+    for (const State bets : {betsOnEight, betsOnFour, betsOnTwo}) {
+        goOn();
+        EXPECT_EQ(state().dsState, bets);
+        EXPECT_THAT(state().users, SizeIs(left));
+        goOn();
+        EXPECT_EQ(state().dsState, bets + 1);
+        left /= 2;
+    }
+    goOn();
+    EXPECT_EQ(state().dsState, decided);
+    const auto champion = answer<ChampionReply>(ChampionAsk{});
+    EXPECT_EQ(champion.roleName, "ann");
+    EXPECT_EQ(champion.flag, 1);
+    const auto videos = answer<TournamentVideosReply>(TournamentVideosAsk{player.role().roleId});
+    EXPECT_THAT(videos.selfVideo, SizeIs(4));
+    EXPECT_THAT(videos.videoArrays, SizeIs(7));
+    const auto battle = answer<TournamentReplayReply>(TournamentReplayAsk{videos.selfVideo.back().videoId});
+    EXPECT_FALSE(battle.fightReport.bouts.empty());
+    goOn();
+    EXPECT_EQ(state().dsState, open);
+    EXPECT_EQ(state().users.front().roleName, "ann");
+}
+
+TEST_F(TournamentWeek, IsFoughtOutWhereNobodyHasAsked) {
+    status(SignUpAsk{});
+    goOn(21);
+    EXPECT_EQ(state().dsState, drawing);
+    EXPECT_EQ(server.world.of<Tournament>().reign.season, server.world.of<Tournament>().season - 1);
+}
+
+TEST_F(TournamentWeek, PaysThoseWhoBetOnTheRightOne) {
+    player.earn(money::gold, 100'000);
+    goOn(3);
+    const std::vector<Contestant> seats = state().users;
+    EXPECT_EQ(status(TournamentOddsAsk{1, 2}), status::notHere) << "they do not meet";
+    auto odds = answer<TournamentOddsReply>(TournamentOddsAsk{1, 8});
+    EXPECT_GT(odds.bPl, odds.aPl);
+    EXPECT_EQ(odds.awards.at(2), 10'000);
+    EXPECT_EQ(odds.winIndex, 0);
+    const std::int64_t before = player.money(money::gold);
+    EXPECT_EQ(status(TournamentBetAsk{4, seats[0].roleId}), status::wrongAmount);
+    EXPECT_EQ(status(TournamentBetAsk{2, Id64(99)}), status::notHere);
+    EXPECT_EQ(status(TournamentBetAsk{2, seats[0].roleId}), 0);
+    EXPECT_EQ(status(TournamentBetAsk{2, seats[7].roleId}), status::usedUp) << "one for each match";
+    EXPECT_EQ(player.money(money::gold), before - 10'000);
+    odds = answer<TournamentOddsReply>(TournamentOddsAsk{1, 8});
+    EXPECT_EQ(odds.winIndex, 1);
+    EXPECT_EQ(odds.atype, 2);
+    goOn();
+    state();
+    EXPECT_EQ(status(TournamentBetAsk{1, seats[1].roleId}), status::notHere) << "they are fighting";
+    EXPECT_THAT(server.world.of<Tournament>().guesses.open, SizeIs(1));
+    goOn();
+    state();
+    EXPECT_TRUE(server.world.of<Tournament>().guesses.open.empty());
+}
+
+TEST_F(TournamentWeek, TheChampionThanksThosePraisingHim) {
+    becomeMighty();
+    status(SignUpAsk{});
+    goOn(9);
+    EXPECT_EQ(answer<ChampionReply>(ChampionAsk{}).isZan, 0);
+    EXPECT_TRUE(waits(property_index::REAND_XUNSHOUWANGSET));
+    EXPECT_EQ(status(ChooseThanksAsk{2, 1}), status::tooFewDiamonds);
+    player.earn(money::diamonds, 200);
+    EXPECT_EQ(status(ChooseThanksAsk{2, 2}), status::notHere) << "day after day";
+    EXPECT_EQ(status(ChooseThanksAsk{2, 1}), 0);
+    EXPECT_EQ(player.held(221023055), 1);
+    const std::int64_t before = player.money(money::gold);
+    EXPECT_EQ(status(PraiseChampionAsk{}), 0);
+    EXPECT_EQ(player.money(money::gold), before + 20'000);
+    EXPECT_EQ(status(PraiseChampionAsk{}), status::usedUp) << "until tomorrow";
+    for (std::int32_t day = 2; day <= reign; ++day) EXPECT_EQ(status(ChooseThanksAsk{1, day}), 0);
+    EXPECT_FALSE(waits(property_index::REAND_XUNSHOUWANGSET));
+    EXPECT_EQ(status(ChooseThanksAsk{1, 6}), status::notUsable);
+}
+
+TEST_F(TournamentWeek, EachPlaceHasItsShop) {
+    player.earn(money::badges, 100'000);
+    EXPECT_EQ(status(TournamentBuyAsk{1}), forOthers);
+    EXPECT_EQ(status(TournamentBuyAsk{38}), 0);
+    EXPECT_EQ(status(TournamentBuyAsk{38}), boughtAlready);
+    const auto shop = answer<TournamentShopReply>(TournamentShopAsk{5});
+    EXPECT_THAT(shop.shopList, SizeIs(8));
+    EXPECT_EQ(shop.shopList.at(38), 1);
+    EXPECT_EQ(shop.vqntRank, 0);
+}
+
+}  // namespace

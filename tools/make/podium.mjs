@@ -1,0 +1,5 @@
+// Paints the place of the tournament's champion.
+import { paintHouse } from './rooms/paint.mjs';
+import { rooms } from './rooms/podium.mjs';
+
+export const make = (folder) => paintHouse(folder, 'podium', rooms);
