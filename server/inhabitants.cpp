@@ -3,6 +3,7 @@
 #include "message/compare.hpp"
 #include "message/rules/gear.hpp"
 #include "message/rules/growth.hpp"
+#include "message/rules/line_up.hpp"
 #include "message/worn.hpp"
 #include "platform/calendar.hpp"
 #include "platform/engine.hpp"
@@ -10,14 +11,6 @@
 #include "server/growth.hpp"
 
 namespace {
-
-// Who compares two sides reads there which one begins.
-void tellInitiative(TeamSide& side) {
-    if (side.tarCards.empty()) return;
-    std::int64_t initiative = 0;
-    for (const TeamCard& card : side.tarCards) initiative += initiativeOf(card.propertys);
-    side.tarCards.front().propertys[property_index::FIRST_STRIKE] = initiative;
-}
 
 struct Fighter {
     ItemId card{};

@@ -16,6 +16,7 @@
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/pack.hpp"
+#include "message/rules/constants.hpp"
 #include "message/rules/growth.hpp"
 #include "platform/engine.hpp"
 #include "platform/layout.hpp"
@@ -94,8 +95,14 @@ void PetSkillView::closeSelfView() {
 // --- the card ---
 
 void PetSkillView::setCards(const CardsToRead& wish) {
-    cards_ = wish.cards;
-    select(wish.place);
+    const auto learns = [](const auto& card) {
+        return conf::Item().getItemQuality(card->mId) >= gate("card_skill").integer();
+    };
+    cards_.clear();
+    std::ranges::copy_if(wish.cards, std::back_inserter(cards_), learns);
+    const auto wanted = static_cast<std::size_t>(std::max(1, wish.place)) - 1;
+    const auto place = wanted < wish.cards.size() ? std::ranges::find(cards_, wish.cards[wanted]) : cards_.end();
+    select(place == cards_.end() ? 1 : static_cast<int>(place - cards_.begin()) + 1);
 }
 
 void PetSkillView::select(int place) {
