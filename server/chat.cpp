@@ -10,17 +10,19 @@
 #include "server/deeds.hpp"
 #include "server/guild.hpp"
 #include "server/inhabitants.hpp"
+#include "server/names.hpp"
 #include "server/people.hpp"
 #include "server/titles.hpp"
 
 namespace {
 
-constexpr std::int64_t pause = 5;  // seconds between two calls to the whole world
+constexpr std::int64_t pause = 5, pauseOfLetters = 10;  // seconds between two calls to the whole world, two letters
 
 struct LastCall {
-    std::int64_t at{};
-    FIELDS(LastCall, at);
+    std::int64_t at{}, letterAt{};
+    FIELDS(LastCall, at, letterAt);
 };
+bool isTooSoon(std::int64_t last, std::int64_t wait) { return leftUntil(last + wait, wait, GameServer::now()) > 0; }
 
 // --- the others have something to say, too ---
 
@@ -91,7 +93,7 @@ int sayToGuild(Player& player, const std::string& words) {
 int sayToAll(Player& player, const std::string& words) {
     if (player.level() < gate("chat_world").integer()) return status::notYet;
     std::int64_t& last = player.state<LastCall>().at;
-    if (leftUntil(last + pause, pause, GameServer::now()) > 0) return chat::tooSoon;
+    if (isTooSoon(last, pause)) return chat::tooSoon;
     last = GameServer::now();
     player.server().pushToAll(spokenBy(player, words, chat::world));
     const auto& others = inhabitants(player.server());
@@ -102,13 +104,13 @@ int sayToAll(Player& player, const std::string& words) {
 
 void say(Session& s, const ChatAsk& ask) {
     Player& player = s.player();
-    int fault = flawOf(ask.contentStr, chat::message);
+    const std::string words = readable(ask.contentStr);
+    int fault = flawOf(words, chat::message);
     const chat::Channel channel = !ask.roleName.empty() ? chat::whisper : ask.guildId ? chat::guild : chat::world;
-    if (fault == 0 && checkChatWords(ask.contentStr))
-        player.push(spokenBy(player, ask.contentStr, channel));  // nobody else wants to read it
-    else if (fault == 0 && channel == chat::whisper) fault = whisper(player, ask.roleName, ask.contentStr);
-    else if (fault == 0)
-        fault = channel == chat::guild ? sayToGuild(player, ask.contentStr) : sayToAll(player, ask.contentStr);
+    if (fault == 0 && checkChatWords(words))
+        player.push(spokenBy(player, words, channel));  // nobody else wants to read it
+    else if (fault == 0 && channel == chat::whisper) fault = whisper(player, ask.roleName, words);
+    else if (fault == 0) fault = channel == chat::guild ? sayToGuild(player, words) : sayToAll(player, words);
     if (fault) return s.refuse<ChatReply>(fault);
     happened(player, Deed::chatted);
     s.reply(ChatReply{});
@@ -117,12 +119,13 @@ void say(Session& s, const ChatAsk& ask) {
 void blowHorn(Session& s, const HornAsk& ask) {
     constexpr int tooLowForHorns = 20010111;
     Player& player = s.player();
-    int fault = flawOf(ask.contentStr, chat::hornCall);
+    const std::string words = readable(ask.contentStr);
+    int fault = flawOf(words, chat::hornCall);
     if (player.level() < gate("horn").integer()) fault = tooLowForHorns;
     else if (!fault && !player.take(item_id::HORN, 1) && !player.pay(money::diamonds, chat::hornPrice))
         fault = status::tooFewDiamonds;
     if (fault) return s.refuse<HornReply>(fault);
-    s.server.pushToAll(spokenBy(player, ask.contentStr, chat::horn));
+    s.server.pushToAll(spokenBy(player, words, chat::horn));
     s.reply(HornReply{});
 }
 
@@ -135,7 +138,10 @@ void write(Session& s, const LetterAsk& ask) {
     if (!fault) fault = silenceBetween(player, ask.roleId);
     const auto reader = sideOf(s.server, ask.roleId);
     if (!fault && (!reader || ask.roleId == player.role().roleId)) fault = chat::noAddressee;
+    std::int64_t& last = player.state<LastCall>().letterAt;
+    if (!fault && isTooSoon(last, pauseOfLetters)) fault = chat::tooSoon;
     if (fault) return s.refuse<LetterReply>(fault);
+    last = GameServer::now();
     if (Player* other = playerOf(s.server, ask.roleId))
         sendMail(*other, letter, {{"name", player.role().roleName}, {"text", ask.content}}, player.role().roleId);
     else sendMail(player, letter, {{"name", reader->tarName}, {"text", something(Talk::written)}}, reader->roleId);
@@ -187,7 +193,7 @@ void welcomeToGuild(Player& newcomer) { letMemberSpeak(newcomer, Talk::welcome);
 
 void callOut(GameServer& server, std::int32_t from, const MailSlots& slots) {
     const Proclamation* words = engine().files().kept<Proclamations>().rows.find(from);
-    if (words) server.pushToAll(HornPush{.roleName = "传令官", .contentStr = filled(words->content_str, slots)});
+    if (words) server.pushToAll(HornPush{.roleName = crier, .contentStr = filled(words->content_str, slots)});
 }
 
 int flawOf(std::string_view text, const chat::Limits& limits) {

@@ -6,15 +6,13 @@
 namespace {
 
 struct Led {
-    static constexpr std::int32_t finished = 9999;
-
     std::int32_t guideId{};
     std::vector<std::int32_t> answeredPlots;
     FIELDS(Led, guideId, answeredPlots);
 };
 
 const RoleLogins position{[](Player& player, RoleLoginReply& reply) { reply.guideId = player.state<Led>().guideId; }};
-const SeasonedPlayers knowsTheWay{[](Player& player) { player.state<Led>().guideId = Led::finished; }};
+const SeasonedPlayers knowsTheWay{[](Player& player) { player.state<Led>().guideId = guideFinished; }};
 
 void save(Session& s, const GuideSaveAsk& ask) {
     if (ask.guideId > 0) s.player().state<Led>().guideId = ask.guideId;

@@ -32,8 +32,6 @@ struct LogWords {
     Table<LogLine> rows{"guild_dongtai_template"};
 };
 
-constexpr std::int64_t day = 86400;
-
 struct Houses {
     std::vector<Guild> all;
     std::int32_t founded{};
@@ -89,7 +87,7 @@ void letSomebodyKnock(GameServer& server, Guild& guild, std::int64_t at) {
 }
 
 void live(GameServer& server, Guild& guild) {
-    constexpr std::int64_t moment = 1200, longest = 30 * day;
+    constexpr std::int64_t moment = 1200, longest = 30 * aDay;
     if (passedSince(guild.livedTo, GameServer::now()) > longest) guild.livedTo = GameServer::now() - longest;
     while (guild.livedTo + moment <= GameServer::now()) {
         guild.livedTo += moment;
@@ -121,7 +119,7 @@ Guild settled(const TownGuild& row) {
                 .isOpen = row.open,
                 .minPower = row.power,
                 .wasVisited = true,
-                .livedTo = GameServer::now() - 2 * day};
+                .livedTo = GameServer::now() - 2 * aDay};
     for (const std::int32_t number : row.members) {
         const Id64 who = roleOfInhabitant(number);
         const auto days = static_cast<std::int64_t>(10 * row.level + fated(30, {who.low}));

@@ -3,6 +3,7 @@
 #include "message/compare.hpp"
 #include "message/rules/gear.hpp"
 #include "message/rules/growth.hpp"
+#include "message/rules/line_up.hpp"
 #include "message/worn.hpp"
 #include "platform/calendar.hpp"
 #include "platform/engine.hpp"
@@ -10,14 +11,6 @@
 #include "server/growth.hpp"
 
 namespace {
-
-// Who compares two sides reads there which one begins.
-void tellInitiative(TeamSide& side) {
-    if (side.tarCards.empty()) return;
-    std::int64_t initiative = 0;
-    for (const TeamCard& card : side.tarCards) initiative += initiativeOf(card.propertys);
-    side.tarCards.front().propertys[property_index::FIRST_STRIKE] = initiative;
-}
 
 struct Fighter {
     ItemId card{};
@@ -144,9 +137,8 @@ std::optional<TeamSide> sideOf(GameServer& server, Id64 role) {
 }
 
 std::int64_t doneToday(const TeamSide& inhabitant, std::int64_t inAWholeDay) {
-    constexpr std::int64_t wholeDay = 86400;
     const std::int64_t diligence = 60 + inhabitant.roleId.low % 41;
-    return inAWholeDay * diligence / 100 * secondOfDay(GameServer::now()) / wholeDay;
+    return inAWholeDay * diligence / 100 * secondOfDay(GameServer::now()) / aDay;
 }
 
 LineUp lineUpOf(GameServer& server, std::int32_t side, const TeamSide& team) {

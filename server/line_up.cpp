@@ -49,7 +49,7 @@ bool isHelperOpen(Player& player, std::int32_t slot) {
 bool isWelcome(Session& s, const PackItem& card, const PackItem* leaving) {
     const auto& items = s.server.items;
     const ItemRow* row = items.find(card.mId);
-    return row && row->type == pack_type::SPRITE && isSpare(card) &&
+    return row && row->type == pack_type::SPRITE && !row->isexpcard && isSpare(card) &&
            std::ranges::none_of(s.player().state<Pack>().items, [&](const PackItem& other) {
                return &other != leaving && !isSpare(other) && items.find(other.mId)->type_id == row->type_id;
            });
@@ -63,7 +63,7 @@ void stand(PackItem& card, std::int64_t slot, std::int64_t cell) {
 int enter(Session& s, PackItem& card, std::int64_t slot, std::int64_t cell) {
     Player& player = s.player();
     if (!isOpen(player, slot) || cell < 1 || cell > lineUpPlaces || cardWith(player, TEAM_SLOT, slot) ||
-        cardWith(player, GRID_CELL, cell) || !isWelcome(s, card, nullptr) || s.server.items.find(card.mId)->isexpcard)
+        cardWith(player, GRID_CELL, cell) || !isWelcome(s, card, nullptr))
         return card_status::slotNotFree;
     stand(card, slot, cell);
     return 0;
@@ -71,8 +71,7 @@ int enter(Session& s, PackItem& card, std::int64_t slot, std::int64_t cell) {
 
 int replace(Session& s, PackItem& card, std::int64_t slot) {
     PackItem* other = cardWith(s.player(), TEAM_SLOT, slot);
-    if (!other || !isWelcome(s, card, other) || s.server.items.find(card.mId)->isexpcard)
-        return card_status::slotNotFree;
+    if (!other || !isWelcome(s, card, other)) return card_status::slotNotFree;
     stand(card, slot, other->property(GRID_CELL));
     stand(*other, 0, 0);
     s.player().changed(*other);

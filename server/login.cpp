@@ -5,7 +5,9 @@
 #include <sstream>
 
 #include "message/card.hpp"
+#include "message/rules/words.hpp"
 #include "platform/console.hpp"
+#include "server/console.hpp"
 #include "server/deeds.hpp"
 #include "server/names.hpp"
 
@@ -80,9 +82,10 @@ void reconnect(Session& s, const ReconnectAsk& ask) {
 void createRole(Session& s, const CreateRoleAsk& ask) {
     Player& player = s.player();
     if (player.exists()) return s.refuse<CreateRoleReply>(status::noRole);
-    if (const int fault = nameFault(s.server, ask.roleName)) return s.refuse<CreateRoleReply>(fault);
+    const std::string name = readable(ask.roleName);
+    if (const int fault = nameFault(s.server, name)) return s.refuse<CreateRoleReply>(fault);
     if (ask.roleSex != 1 && ask.roleSex != 2) return s.refuse<CreateRoleReply>(status::notUsable);
-    makeRole(player, newId(s.server), ask.roleName, ask.roleSex);
+    makeRole(player, newId(s.server), name, ask.roleSex);
     s.reply(CreateRoleReply{newSign(player), player.role().roleIdStr, player.state<Account>().createTime});
 }
 
@@ -135,6 +138,7 @@ const Commands commands{
 };
 
 void command(Session& s, const CommandAsk& ask) {
+    if (s.server.world.of<Console>().isClosed) return s.refuse<CommandReply>(status::notHere);
     if (!s.playing) return s.refuse<CommandReply>(status::noRole);
     if (!Commands::run(s, ask.cmdStr)) s.refuse<CommandReply>(status::notUsable);
 }
@@ -160,7 +164,7 @@ const Handlers login{
     on<RoleLoginAsk>(roleLogin),
     on<CommandAsk>(command),
     on<CheckNameAsk>([](Session& s, const CheckNameAsk& ask) {
-        if (const int fault = nameFault(s.server, ask.roleName)) s.refuse<CheckNameReply>(fault);
+        if (const int fault = nameFault(s.server, readable(ask.roleName))) s.refuse<CheckNameReply>(fault);
     }),
     on<HeartbeatAsk>([](Session& s, const HeartbeatAsk&) { s.reply(HeartbeatReply{GameServer::now()}); }),
     on<NoticeAsk>([](Session& s, const NoticeAsk&) { s.reply(NoticeReply{s.server.world.of<Realm>().noticeStr}); }),

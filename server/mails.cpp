@@ -65,8 +65,14 @@ bool fits(Player& player, const ItemEntries& items) {
     return things == 0 || hasRoom(player, static_cast<int>(things));
 }
 
+MailRecord* mailWith(Player& player, Id64 id) {
+    auto& mails = player.state<MailBox>().mails;
+    const auto found = std::ranges::find(mails, id, [](const StoredMail& one) { return one.mail.mailId; });
+    return found == mails.end() ? nullptr : &found->mail;
+}
+
 // Letters that were put away can still be answered; everything else is done once.
-int change(Session& s, MailRecord& mail, std::int32_t state) {
+int change(Session& s, const MailRecord& mail, std::int32_t state) {
     const bool isLetter = mail.mtype == mail::letter;
     if (mail.mState != mail::unread && !isLetter) return MailStateReply::gone;
     if (tabOf(mail) != mail::letters) {
@@ -79,7 +85,6 @@ int change(Session& s, MailRecord& mail, std::int32_t state) {
     } else if (state != mail::refused) {
         return status::notUsable;
     }
-    mail.mState = state;
     return 0;
 }
 
@@ -101,13 +106,12 @@ int changeAll(Player& player, std::int32_t tab) {
 
 void setState(Session& s, const MailStateAsk& ask) {
     Player& player = s.player();
-    auto& mails = player.state<MailBox>().mails;
     int fault = MailStateReply::gone;
     if (ask.mailId == mail::all) {
         if (ask.mState > mail::wholeTab(0)) fault = changeAll(player, ask.mState - mail::wholeTab(0));
-    } else if (const auto found = std::ranges::find(mails, ask.mailId, [](const auto& one) { return one.mail.mailId; });
-               found != mails.end()) {
-        fault = change(s, found->mail, ask.mState);
+    } else if (const MailRecord* mail = mailWith(player, ask.mailId)) {
+        fault = change(s, MailRecord(*mail), ask.mState);  // what follows may bring mail, and move this one
+        if (MailRecord* changed = fault ? nullptr : mailWith(player, ask.mailId)) changed->mState = ask.mState;
     }
     mark(player);
     if (fault) s.refuse<MailStateReply>(fault);
@@ -155,6 +159,12 @@ std::string filled(std::string_view pattern, const MailSlots& slots, bool isLett
         pattern.remove_prefix(1 + slot->first.size());
     }
     return all;
+}
+
+bool waitsFor(Player& player, mail::Type type, Id64 sender) {
+    return std::ranges::any_of(player.state<MailBox>().mails, [&](const StoredMail& one) {
+        return one.mail.mtype == type && one.mail.sendRoleId == sender && one.mail.mState == mail::unread;
+    });
 }
 
 void sendMail(Player& player, std::int32_t from, const MailSlots& slots, Id64 sender, const ItemEntries& goods) {

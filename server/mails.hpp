@@ -10,6 +10,7 @@ std::string filled(std::string_view pattern, const MailSlots& slots, bool isLett
 // `goods` come on top of what the template gives.
 void sendMail(Player& player, std::int32_t from, const MailSlots& slots = {}, Id64 sender = {},
               const ItemEntries& goods = {});
+bool waitsFor(Player& player, mail::Type type, Id64 sender);  // he has such a mail of his, unanswered
 
 // What follows when somebody agrees to what a mail of this type asks. A status; 0: it is done.
 struct MailAnswer {

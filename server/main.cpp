@@ -1,5 +1,6 @@
-// game_server [PORT [WEB_PORT [UPDATES]]]: runs until it is told to end, and remembers the players. Each folder in
-// UPDATES is a step of an update, by name, with files as they stand in the project: 2/res/text/login.json.
+// game_server [--console] [PORT [WEB_PORT [UPDATES]]]: runs until it is told to end, and remembers the players. With
+// --console they may type commands, such as "item 221011001 5". Each folder in UPDATES is a step of an update, by name,
+// with files as they stand in the project: 2/res/text/login.json.
 #include <atomic>
 #include <chrono>
 #include <csignal>
@@ -10,6 +11,7 @@
 
 #include "platform/console.hpp"
 #include "platform/engine.hpp"
+#include "server/console.hpp"
 #include "server/server.hpp"
 
 namespace fs = std::filesystem;
@@ -38,6 +40,8 @@ void offerUpdates(Web& web, const fs::path& updates) {
 }  // namespace
 
 int main(int count, char** arguments) {
+    const bool console = count > 1 && std::string_view(arguments[1]) == "--console";
+    if (console) --count, ++arguments;
     const auto port = [&](int place, int otherwise) { return count > place ? std::atoi(arguments[place]) : otherwise; };
     for (int signal : {SIGTERM, SIGINT, SIGHUP}) std::signal(signal, [](int) { running = false; });
     std::signal(SIGPIPE, SIG_IGN);  // whoever reads its lines may go
@@ -45,12 +49,14 @@ int main(int count, char** arguments) {
     engine.setWallTime(static_cast<double>(std::time(nullptr)));
     std::optional<GameServer> started;
     try {
-        started.emplace(ServerOptions{port(1, 9101), port(2, 9102), engine.files().writable() / "game_server.json"});
+        started.emplace(
+            ServerOptions{port(1, 9101), port(2, 9102), engine.files().writable() / "game_server.json"});
     } catch (const std::exception& error) {
         std::fprintf(stderr, "The game server cannot start: does the game run already? %s\n", error.what());
         return EXIT_FAILURE;
     }
     GameServer& server = *started;
+    server.world.of<Console>().isClosed = !console;
     tellKey(server.web.publicKey());
     if (count > 3) offerUpdates(server.web, arguments[3]);
     print("game server on port ", server.port(), ", pages at ", server.web.address());

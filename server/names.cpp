@@ -2,17 +2,20 @@
 
 #include "message/pack.hpp"
 #include "message/rules/constants.hpp"
+#include "message/rules/words.hpp"
+#include "platform/font.hpp"
 #include "server/guild.hpp"
 #include "server/inhabitants.hpp"
 
 namespace {
 
-constexpr std::size_t longest = 36;  // bytes
+constexpr std::size_t longest = 12;
 
 // Nobody may pass for one of us.
 bool isProper(const std::string& name) {
-    constexpr const char* reserved[] = {"系统", "管理员", "客服", "官方", "GM"};
-    return std::ranges::none_of(reserved, [&](const char* word) { return name.find(word) != name.npos; });
+    constexpr const char* reserved[] = {crier, "系统", "管理员", "客服", "官方", "GM"};
+    return !isContentSpecialChar(name) &&
+           std::ranges::none_of(reserved, [&](const char* word) { return name.find(word) != name.npos; });
 }
 
 std::int64_t priceOf(std::int64_t renaming) {
@@ -52,10 +55,11 @@ int renameGuild(Player& player, const std::string& name) {
 }
 
 void rename(Session& s, const RenameAsk& ask) {
+    const std::string name = readable(ask.name);
     const bool ofRole = ask.reqType == RenameAsk::player;
-    const int fault = ofRole ? renameRole(s.player(), ask.name) : renameGuild(s.player(), ask.name);
+    const int fault = ofRole ? renameRole(s.player(), name) : renameGuild(s.player(), name);
     if (fault) s.refuse<RenameReply>(fault);
-    else s.reply(RenameReply{ask.reqType, ask.name});
+    else s.reply(RenameReply{ask.reqType, name});
 }
 
 const NewPlayers freeRenaming{[](Player& player) { player.setProperty(property_index::ROLE_NAME_FREE, 1); }};
@@ -65,9 +69,9 @@ const Handlers names{on<RenameAsk>(rename)};
 }  // namespace
 
 int nameFlaw(const std::string& name) {
-    if (name.find_first_not_of(' ') == name.npos) return status::nameBlank;
-    if (name.size() > longest) return status::nameTooLong;
-    return isProper(name) ? 0 : status::nameNotProper;
+    if (name.empty()) return status::nameBlank;
+    if (countCharacters(name) > longest) return status::nameTooLong;
+    return isProper(name) && name == readable(name) ? 0 : status::nameNotProper;
 }
 
 int nameFault(GameServer& server, const std::string& name) {

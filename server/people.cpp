@@ -119,9 +119,10 @@ void askForFriendship(Session& s, const BefriendAsk& ask) {
     constexpr std::int32_t application = 100002;
     Player& player = s.player();
     if (const int fault = faultBetween(player, ask.roleId)) return s.refuse<BefriendReply>(fault);
-    if (Player* other = playerOf(s.server, ask.roleId))
+    Player* other = playerOf(s.server, ask.roleId);
+    if (!other) befriend(player, ask.roleId);
+    else if (!waitsFor(*other, mail::friendship, player.role().roleId))
         sendMail(*other, application, {{"name", player.role().roleName}}, player.role().roleId);
-    else befriend(player, ask.roleId);
     s.reply(BefriendReply{});
 }
 

@@ -2,6 +2,7 @@
 #include "message/red_bags.hpp"
 
 #include "message/item_kinds.hpp"
+#include "message/rules/words.hpp"
 #include "server/chance.hpp"
 #include "server/chat.hpp"
 #include "server/deeds.hpp"
@@ -27,7 +28,8 @@ void send(Session& s, const SendRedBagAsk& ask) {
     Player& player = s.player();
     PackItem* bag = player.item(ask.index);
     if (!bag || bag->mId != ask.mId || !isRedBag(ask.mId)) return s.refuse<SendRedBagReply>(status::notUsable);
-    if (const int flaw = flawOf(ask.contentStr, chat::blessing)) return s.refuse<SendRedBagReply>(flaw);
+    const std::string blessing = readable(ask.contentStr);
+    if (const int flaw = flawOf(blessing, chat::blessing)) return s.refuse<SendRedBagReply>(flaw);
     const bool forGuild = s.server.items.find(ask.mId)->ext03 == money::guildPoints;
     if (forGuild && !player.role().guildId) return s.refuse<SendRedBagReply>(SendRedBagReply::noGuild);
     player.takeFrom(*bag, 1);
@@ -36,7 +38,7 @@ void send(Session& s, const SendRedBagAsk& ask) {
     const Id64 id(3, static_cast<std::uint32_t>(++all.made));
     all.bags.push_back({id, ask.mId, forGuild ? player.role().guildId : Id64()});
     if (all.bags.size() > remembered) all.bags.erase(all.bags.begin());
-    ChatPush push = spokenBy(player, ask.contentStr, forGuild ? chat::guildRedBag : chat::worldRedBag);
+    ChatPush push = spokenBy(player, blessing, forGuild ? chat::guildRedBag : chat::worldRedBag);
     push.ext01 = id;
     if (forGuild) tellGuild(player, push);
     else s.server.pushToAll(push);

@@ -5,7 +5,7 @@
 #include "platform/calendar.hpp"
 
 Phase phaseAt(const std::vector<std::int64_t>& lengths, std::int64_t now) {
-    constexpr std::int64_t firstMonday = 4 * 86400;  // since 1970
+    constexpr std::int64_t firstMonday = 4 * aDay;  // since 1970
     const std::int64_t whole = std::accumulate(lengths.begin(), lengths.end(), std::int64_t{0});
     if (whole <= 0) return {};
     const std::int64_t since = now + calendarTime(now).tm_gmtoff - firstMonday;

@@ -77,7 +77,7 @@ const Deeds higherLevel{[](Player& player, Deed deed, std::int64_t, std::int32_t
 // He has come each day; two second helpings are from before he was anybody.
 const SeasonedPlayers regular{[](Player& player) {
     player.state<Calendar>() = {{.currDay = 18, .seqDay = 17, .lastGetSeqAwardDay = 16, .vipNotGetAwardList = {5, 12}},
-                                GameServer::now() - 86'400};
+                                GameServer::now() - aDay};
     tellWhatWaits(player);
 }};
 

@@ -81,8 +81,11 @@ void draw(Session& s, const DrawAsk& ask) {
     Player& player = s.player();
     auto& state = player.state<DrawReply>();
     if (ask.ctype == DrawAsk::state) return s.reply(state);
-    const bool alone = ask.ctype == DrawAsk::ticket || ask.ctype == DrawAsk::diamonds;
-    if (!hasRoom(player, alone ? 1 : 10)) return s.refuse<DrawReply>(status::bagFull);
+    const std::int64_t guests = ask.ctype == DrawAsk::tenDiamonds ? 10
+                                : ask.ctype == DrawAsk::tickets
+                                    ? std::clamp<std::int64_t>(player.held(tavernRules().ticket), 1, 10)
+                                    : 1;
+    if (!hasRoom(player, static_cast<int>(guests))) return s.refuse<DrawReply>(status::bagFull);
     const Round round = order(player, state, ask.ctype);
     if (round.fault) return s.refuse<DrawReply>(round.fault);
 

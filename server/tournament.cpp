@@ -363,7 +363,7 @@ std::int32_t placeOf(const Reign& reign, Id64 who) {
     return own == reign.places.end() ? 0 : static_cast<std::int32_t>(own - reign.places.begin()) + 1;
 }
 
-bool canEnter(Player& player) { return player.role().roleLevel >= fromLevel; }
+bool canEnter(Player& player) { return player.level() >= fromLevel; }
 
 void mark(Player& player, std::int32_t property, bool waits) {
     if (player.property(property) != waits) player.setProperty(property, waits);

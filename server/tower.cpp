@@ -143,14 +143,13 @@ void honour(Session& s) {
 }
 
 void showRanks(Session& s, const TowerRankAsk&) {
-    constexpr std::int32_t places = 20;
     const RoleInfo& own = s.player().role();
     const Ranking all = climbers(s.server);
     TowerRankReply reply;
-    for (const Ranked& one : all | std::views::take(places))
+    for (const Ranked& one : all | std::views::take(towerRanks))
         reply.rankInfos.push_back({static_cast<std::int32_t>(reply.rankInfos.size()) + 1, one.who == own.roleId,
                                    one.name, one.guild, static_cast<std::int32_t>(one.value)});
-    if (const std::int32_t place = placeIn(all, own.roleId); place == 0 || place > places)
+    if (const std::int32_t place = placeIn(all, own.roleId); place == 0 || place > towerRanks)
         reply.rankInfos.push_back(
             {TowerRankEntry::noPlace, true, own.roleName, own.guildName, towerOf(s.player()).mostStars});
     s.reply(reply);

@@ -2,6 +2,8 @@
 // How far a new player has been led, and the stories that he answers.
 #include "message/item.hpp"
 
+inline constexpr std::int32_t guideFinished = 9999;  // in place of a step
+
 struct GuideSaveAsk {
     static constexpr int id = 101010, reply = 0;
     std::int32_t guideId{};

@@ -7,6 +7,7 @@
 #include <filesystem>
 
 #include "platform/canvas.hpp"
+#include "platform/characters.hpp"
 #include "platform/console.hpp"
 #include "platform/engine.hpp"
 
@@ -20,27 +21,6 @@ constexpr int quarters = 4;  // glyphs are drawn at quarters of a pixel, so that
 
 constexpr char32_t placeholder = 0xFFFD;
 
-// Takes the next character off the text. A byte that starts no valid one is taken alone, as a placeholder.
-char32_t takeCharacter(std::string_view& text) {
-    const auto byte = [&](std::size_t i) { return static_cast<unsigned char>(text[i]); };
-    const unsigned char first = byte(0);
-    const std::size_t length = first < 0x80                    ? 1
-                               : first >= 0xC2 && first < 0xE0 ? 2
-                               : first >= 0xE0 && first < 0xF0 ? 3
-                               : first >= 0xF0 && first < 0xF5 ? 4
-                                                               : 0;
-    char32_t character = length == 1 ? first : first & (0x7FU >> length);
-    bool valid = length > 0 && length <= text.size();
-    for (std::size_t i = 1; valid && i < length; ++i) {
-        valid = (byte(i) & 0xC0) == 0x80;
-        character = character << 6 | (byte(i) & 0x3FU);
-    }
-    constexpr char32_t least[] = {0, 0, 0x80, 0x800, 0x10000};
-    valid = valid && character >= least[length] && character <= 0x10FFFF && (character < 0xD800 || character > 0xDFFF);
-    text.remove_prefix(valid ? length : 1);
-    return valid ? character : placeholder;
-}
-
 std::u32string decoded(std::string_view text) {
     std::u32string characters;
     characters.reserve(text.size());
@@ -50,11 +30,6 @@ std::u32string decoded(std::string_view text) {
 
 bool oneOf(char32_t character, std::u32string_view set) { return set.find(character) != set.npos; }
 bool isWide(char32_t character) { return character >= 0x2E80; }
-bool isUnseen(char32_t character) {
-    return character < ' ' || (character >= 0x200B && character <= 0x200F) ||
-           (character >= 0xFE00 && character <= 0xFE0F);
-}
-
 bool mayBreakBetween(char32_t before, char32_t after) {
     if (before == ' ') return after != ' ';
     if (oneOf(after, U"，。、！？：；）》」』】”’…—·,.!?:;)%") || oneOf(before, U"（《「『【“‘(")) return false;
@@ -357,6 +332,36 @@ float narrowest(float room, const std::function<bool(float width)>& suffices) {
         (suffices(middle) ? room : tooNarrow) = middle;
     }
     return room;
+}
+
+// A byte that starts no valid one is taken alone, as a placeholder.
+char32_t takeCharacter(std::string_view& text) {
+    const auto byte = [&](std::size_t i) { return static_cast<unsigned char>(text[i]); };
+    const unsigned char first = byte(0);
+    const std::size_t length = first < 0x80                    ? 1
+                               : first >= 0xC2 && first < 0xE0 ? 2
+                               : first >= 0xE0 && first < 0xF0 ? 3
+                               : first >= 0xF0 && first < 0xF5 ? 4
+                                                               : 0;
+    char32_t character = length == 1 ? first : first & (0x7FU >> length);
+    bool valid = length > 0 && length <= text.size();
+    for (std::size_t i = 1; valid && i < length; ++i) {
+        valid = (byte(i) & 0xC0) == 0x80;
+        character = character << 6 | (byte(i) & 0x3FU);
+    }
+    constexpr char32_t least[] = {0, 0, 0x80, 0x800, 0x10000};
+    valid = valid && character >= least[length] && character <= 0x10FFFF && (character < 0xD800 || character > 0xDFFF);
+    text.remove_prefix(valid ? length : 1);
+    return valid ? character : placeholder;
+}
+
+bool isUnseen(char32_t character) {
+    constexpr std::pair<char32_t, char32_t> all[] = {
+        {0, 0x1F},        {0x7F, 0x9F},     {0xAD, 0xAD},     {0x34F, 0x34F},   {0x61C, 0x61C},    {0x115F, 0x1160},
+        {0x17B4, 0x17B5}, {0x180B, 0x180F}, {0x200B, 0x200F}, {0x2028, 0x202E}, {0x2060, 0x206F},  {0x3164, 0x3164},
+        {0xFE00, 0xFE0F}, {0xFEFF, 0xFEFF}, {0xFFA0, 0xFFA0}, {0xFFF0, 0xFFFB}, {0xE0000, 0xE0FFF}};
+    return std::ranges::any_of(all,
+                               [=](const auto& some) { return character >= some.first && character <= some.second; });
 }
 
 std::size_t countCharacters(std::string_view text) {

@@ -19,6 +19,7 @@ using namespace property_index;
 class Adventure : public Play {
 protected:
     void goThere(std::int64_t level = 14) {
+        dice().seed(5);  // nobody else is met on the way
         createRole();
         player().reachLevel(level);
         player().setProperty(ADVENT_COUNT, 10);
@@ -33,7 +34,12 @@ protected:
     }
     Player& player() { return server.player("ann"); }
     std::int64_t attempts() { return player().property(ADVENT_COUNT); }
-    void meet(int kind) { mgr::NetMgr().testCommand(text("meet ", kind)); }
+    void meet(int kind) {
+        const auto waiting = [] { return cache::Player().getProperty(QIYU_RED); };
+        const std::int64_t before = waiting();
+        mgr::NetMgr().testCommand(text("meet ", kind));
+        waitUntil([&] { return waiting() > before; }, "somebody to come");
+    }
     void strike() {
         const std::int64_t before = attempts();
         tapOn("boss");
@@ -138,7 +144,6 @@ TEST_F(Adventure, LearnsOfSomebodyWhenItsHandsAreFree) {
     goThere();
     strike();
     meet(encounter::quiz);
-    waitUntil([] { return cache::Player().getProperty(QIYU_RED) == 1; }, "the mark");
     EXPECT_EQ(badge("encounters"), "dot");
     EXPECT_FALSE(isOpen(view::ENCOUNTERENTER));
     player().setProperty(ADVENT_COUNT, 30);
@@ -159,7 +164,6 @@ TEST_F(Adventure, AnswersTheOldMan) {
     goThere();
     strike();
     meet(encounter::quiz);
-    run(0.3);
     tapOn("encounters");
     waitFor("EncounterView");
     look("encounter-quiz");
@@ -190,7 +194,6 @@ TEST_F(Adventure, BuysFromAMerchantOrLetsHimGo) {
     strike();
     meet(encounter::merchant);
     meet(encounter::merchant);
-    run(0.3);
     tapOn("encounters");
     waitFor("EncounterView");
     run(0.5);
@@ -227,7 +230,6 @@ TEST_F(Adventure, FetchesWhoeverHasPractised) {
     goThere();
     strike();
     meet(encounter::practice);
-    run(0.3);
     tapOn("encounters");
     waitFor("EncounterView");
     tapOn("act");
@@ -253,7 +255,6 @@ TEST_F(Adventure, FightsABossOnce) {
     meet(encounter::quiz);
     meet(encounter::boss);
     meet(encounter::quiz);
-    run(0.3);
     tapOn("encounters");
     waitFor("EncounterView");
     run(0.3);

@@ -96,6 +96,20 @@ TEST_F(CardScreens, OnlyTellOfCardsFromElsewhere) {
     look("card_detail_handbook");
 }
 
+TEST_F(CardScreens, StayWithTheCardThatIsRead) {
+    enterGame();
+    constexpr ItemId guest = 231004001, bread = 221011001;
+    me().give(guest, 1);
+    run(0.3);
+    G_OpenCard(*cache::Pack().getIteminfoByMid(pack_type::SPRITE, guest));
+    waitFor("PetDetailView");
+    run(0.4);
+    const std::string name = textOf("Text_name");
+    me().give(bread, 1);
+    run(0.5);
+    EXPECT_EQ(textOf("Text_name"), name) << "and not the first of the line-up";
+}
+
 // --- skills ---
 
 TEST_F(CardScreens, TrainSkills) {

@@ -265,7 +265,7 @@ TEST_F(GemPlay, AllGemsTogetherMakeAMaster) {
     open(view::EQUITMENT, MasterPage{1, MasterPage::gems});
     look("gems_master_start");
     EXPECT_TRUE(sees("Panel_start"));
-    EXPECT_EQ(the("cell_4").find<Label>("level")->text(), "4/6");
+    EXPECT_EQ(the("cell_4").find<Label>("level")->text(), "5/6");
     tapOn("cell_4");
     waitFor("stoneSystemView");
     EXPECT_FALSE(isOpen(view::STONE_MOSAIC));

@@ -171,7 +171,7 @@ TEST_F(OnTheRoad, AllStarsTogetherAreWorthSomething) {
 }
 
 // Somebody who cares for his team: he asks strangers in when it costs nothing, seats the best whom he has, and spends
-// on them what he earns. He never pays, and most of his friends have three stars.
+// on them what he earns. He never pays, and most of his friends have three stars: they stay as they are.
 class Evening : public OnTheRoad {
 protected:
     struct Climb {
@@ -194,6 +194,7 @@ protected:
             if (fight(climb.stage).fightReport.win) {
                 ++next;
                 losses = 0;
+                if (placeOf(stages_[next]) == 1) openBoxes(chapterOf(climb.stage));
             } else {
                 ++climb.losses;
                 climb.mostAtOnce = std::max(climb.mostAtOnce, ++losses);
@@ -204,6 +205,16 @@ protected:
     }
 
 private:
+    // Friends wait in the last ones of the second and the third chapter: he comes back for their stars.
+    void openBoxes(std::int32_t chapter) {
+        const bool comesBack = chapter == 2002 || chapter == 2003;
+        for (const auto& stage : heard<ChapterReply>(ChapterAsk{chapter}).fbInfo)
+            for (int tries = 0, stars = stage->start; comesBack && stars < 3 && tries < 3; ++tries) {
+                care(tries);
+                stars = fight(stage->fId).fightReport.start;
+            }
+        for (std::int32_t box = 0; box < 3; ++box) refusal<BoxReply>(BoxAsk{chapter, box});
+    }
     // Two battles that he wins, for what they bring.
     void train(std::size_t next) {
         for (int won = 0; won < 2 && next > 0;) {
@@ -244,12 +255,13 @@ private:
         return true;
     }
 
-    // Whoever is furthest behind comes first.
+    // Whoever is furthest behind comes first. Cards of three stars stay as they are: their screens open from four on.
     void feed() {
         for (bool ate = true; ate;) {
             const PackItem* youngest = standingAt(1);
             for (std::int32_t place = 2; place <= lineUpPlaces; ++place)
-                if (const PackItem* card = standingAt(place); card && card->property(LV) < youngest->property(LV))
+                if (const PackItem* card = standingAt(place);
+                    card && rowOf(*card).color >= 4 && card->property(LV) < youngest->property(LV))
                     youngest = card;
             const auto next = static_cast<std::int32_t>(youngest->property(LV) + 1);
             ate = next <= player().role().roleLevel &&
@@ -311,7 +323,7 @@ TEST_F(Evening, LeadsToLevel25WithoutAWall) {
     for (std::uint32_t luck = 1; luck <= players; ++luck) {
         const Climb climb = climbTo(25, luck);
         EXPECT_EQ(player().role().roleLevel, 25) << "stuck at " << climb.stage << " with luck " << luck;
-        EXPECT_GT(climb.stage, 201200) << "with luck " << luck;
+        EXPECT_GT(climb.stage, 201100) << "with luck " << luck;
         EXPECT_LE(climb.mostAtOnce, 4) << "with luck " << luck;
         EXPECT_GT(player().property(TILI), 120) << "new levels bring more than he needs";
         EXPECT_GE(player().money(money::diamonds), 500);

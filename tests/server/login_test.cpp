@@ -5,6 +5,7 @@
 #include "message/arena.hpp"
 #include "message/pack.hpp"
 #include "message/red_bags.hpp"
+#include "message/status.hpp"
 #include "message/tower.hpp"
 #include "platform/console.hpp"
 #include "support/caller.hpp"
@@ -31,9 +32,13 @@ TEST_F(Login, ANewAccountMakesItsRoleFirst) {
     EXPECT_EQ(caller.ask(AccountLoginAsk{}).status, 21010005);
     EXPECT_EQ(caller.ask(account("ann")).status, 21010001);
     EXPECT_EQ(caller.ask(CreateRoleAsk{.roleName = " "}).status, 21010003);
+    EXPECT_EQ(caller.ask(CreateRoleAsk{.roleName = "\u3000\u200B"}).status, 21010003);
+    for (const char* name : {"传令官", "\u200B传令官 ", "官方小灯", "傻逼"})
+        EXPECT_EQ(caller.ask(CreateRoleAsk{.roleName = name}).status, status::nameNotProper) << name;
+    EXPECT_EQ(caller.ask(CreateRoleAsk{.roleName = "一二三四五六七八九十一二三"}).status, status::nameTooLong);
     EXPECT_NE(caller.ask(CreateRoleAsk{.roleSex = 100, .roleName = "灯"}).status, 0);
 
-    EXPECT_GT(caller.ask(CreateRoleAsk{.roleSex = 2, .roleName = "灯"}).as<CreateRoleReply>().createTime, 0);
+    EXPECT_GT(caller.ask(CreateRoleAsk{.roleSex = 2, .roleName = " 灯"}).as<CreateRoleReply>().createTime, 0);
 
     const auto role = caller.replyTo<RoleLoginReply>(RoleLoginAsk{}).as<RoleLoginReply>();
     EXPECT_EQ(role.roleInfo.roleName, "灯");

@@ -22,6 +22,22 @@ TEST(Words, AreSpamWhenEnoughSpeaksForIt) {
     for (const auto& [words, spam] : said) EXPECT_EQ(checkChatWords(words), spam) << words;
 }
 
+TEST(Words, AreReadable) {
+    const std::pair<std::string, const char*> written[] = {
+        {"灯还亮着", "灯还亮着"},  {" ann ", "ann"},           {"\u3000灯 \u3000", "灯"},
+        {"一\n\n\n二", "一   二"}, {"\u200B\u2800\u3164", ""}, {"a\u202Enn\uFEFF", "ann"},
+    };
+    for (const auto& [typed, read] : written) EXPECT_EQ(readable(typed), read) << typed;
+}
+
+TEST(Words, NobodyWantsToReadAreFoundAndOthersAreLeftAlone) {
+    Engine engine;
+    for (const char* words : {"你这个傻逼", "他妈的又输了", "加微信便宜卖", "网赌稳赚"})
+        EXPECT_TRUE(isContentSpecialChar(words)) << words;
+    for (const char* words : {"我有几把剑", "有大麻烦了", "独自杀敌", "今日你好", "他妈妈的汤", "呼吸毒气", "出口交通"})
+        EXPECT_FALSE(isContentSpecialChar(words)) << words;
+}
+
 TEST(Words, AreMeasuredAsTheyAreRead) {
     Engine engine;
     const auto times = [](int count, const char* sign) {

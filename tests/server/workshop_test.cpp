@@ -73,6 +73,9 @@ TEST_F(Workshop, MakesOneBetterThingOfFive) {
     me().item(five[2])->propertys[property_index::LV] = 2;
     EXPECT_EQ(statusOf<FuseReply>(FuseAsk{five}), workshop_status::wrongThings);
     me().item(five[2])->propertys[property_index::LV] = 1;
+    me().item(five[3])->propertys[item_property::REFINE_EXP] = 10;
+    EXPECT_EQ(statusOf<FuseReply>(FuseAsk{five}), workshop_status::wrongThings) << "polish went into it";
+    me().item(five[3])->propertys[item_property::REFINE_EXP] = 0;
     EXPECT_EQ(bag().size(), 5);
 
     const auto made = caller->replyTo<FuseReply>(FuseAsk{five}).as<FuseReply>();

@@ -35,6 +35,7 @@ void CopyCache::init() {
     furthest_.clear();
     stars_.clear();
     boxes_.clear();
+    told_.clear();
     curHardLevel = difficulty::normal;
     hasFinish = cachecopy = cachewuqi = false;
 }

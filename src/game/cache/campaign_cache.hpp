@@ -1,5 +1,7 @@
 #pragma once
 // How far the player has come in the campaign.
+#include <set>
+
 #include "game/base/cache.hpp"
 #include "game/base/player_events.hpp"
 #include "message/campaign.hpp"
@@ -49,12 +51,17 @@ public:
     bool hasFinish{};               // the last stage of a chapter has just been won for the first time
     bool cachecopy{}, cachewuqi{};  // the artifact's introduction: its guardian waits; it was beaten
 
+    bool tellsFirst(std::int32_t plot) {
+        return told_.insert(plot).second;
+    }  // lines are told once, not at each attempt
+
 private:
     void setZjInfo(const std::map<std::int32_t, std::int32_t>& furthest);
     void reach(std::int32_t stage);
 
     std::map<std::int32_t, ChapterInfo> chapters_;
     std::map<std::int32_t, std::int32_t> furthest_, stars_, boxes_;
+    std::set<std::int32_t> told_;
 };
 
 namespace cache {

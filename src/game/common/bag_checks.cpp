@@ -4,7 +4,6 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/manager/conf_mgr.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "message/item_kinds.hpp"
 #include "message/pack.hpp"
@@ -12,35 +11,12 @@
 #include "message/rules/constants.hpp"
 #include "message/rules/gear.hpp"
 #include "message/rules/growth.hpp"
+#include "message/rules/workshop.hpp"
 
 namespace {
 
-constexpr std::size_t enough = 5;
-constexpr std::int32_t bestQuality = 5;  // and above: too good for it
-
-bool isUnusedCard(const PackItem& card) {
-    return card.property(item_property::TEAM_SLOT) < 1 && card.property(item_property::HELPER_SLOT) <= 0 &&
-           card.property(item_property::STAGE) == 0 && card.property(item_property::EVOLUTION) == 0 &&
-           ConfMgr::getLv(card.propertys) <= 1;
-}
-
-bool isPlainEquipment(const PackItem& thing) {
-    return ConfMgr::getItemQhLV(thing.propertys) == 0 && ConfMgr::getItemJh(thing.propertys) == 0;
-}
-
-bool fiveAlike(std::int32_t kind, bool (*counts)(const PackItem&)) {
-    const PackSlots& slots = cache::Pack().getTypePackInfo(kind);
-    if (slots.size() < enough) return false;
-    std::map<std::int32_t, std::size_t> byQuality;
-    for (const auto& [index, item] : slots) {
-        const ItemRow* row = conf::Item().getItemConf(item->mId);
-        if (row && row->color < bestQuality && counts(*item) && ++byQuality[row->color] >= enough) return true;
-    }
-    return false;
-}
-
 template <class Test>
-bool anyOf(std::int32_t kind, Test test) {
+bool anyOf(std::int32_t kind, const Test& test) {
     return std::ranges::any_of(cache::Pack().getTypePackInfo(kind),
                                [&](const auto& slot) { return test(*slot.second); });
 }
@@ -54,7 +30,12 @@ bool G_CheckData() {
 }
 
 bool G_IsCompose() {
-    return fiveAlike(pack_type::SPRITE, isUnusedCard) || fiveAlike(pack_type::EQUIPMENT, isPlainEquipment);
+    std::map<const Recipe*, std::size_t> alike;
+    const auto completes = [&](const PackItem& thing) {
+        const Recipe* recipe = isForComposing(thing) && !hasGrown(thing) ? recipeFor(thing) : nullptr;
+        return recipe && !recipe->items.empty() && ++alike[recipe] >= FuseAsk::needed;
+    };
+    return anyOf(pack_type::SPRITE, completes) || anyOf(pack_type::EQUIPMENT, completes);
 }
 
 MeltingGate meltingGate(craft::Kind kind) {

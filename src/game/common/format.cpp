@@ -24,7 +24,7 @@ std::string cut(std::int64_t amount, std::int64_t unit) {
 // The texts are for seconds alone, and with minutes, hours and days.
 std::string fromLargestUnit(std::int64_t seconds, const std::array<std::string_view, 4>& texts) {
     seconds = std::max<std::int64_t>(seconds, 0);
-    const std::int64_t days = seconds / 86400, hours = seconds / 3600 % 24, minutes = seconds / 60 % 60;
+    const std::int64_t days = seconds / aDay, hours = seconds / anHour % 24, minutes = seconds / aMinute % 60;
     Value::List units{days, hours, minutes, seconds % 60};
     const std::size_t largest = days ? 3 : hours ? 2 : minutes ? 1 : 0;
     units.erase(units.begin(), units.end() - static_cast<std::ptrdiff_t>(largest) - 1);

@@ -10,12 +10,13 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/guide.hpp"
 #include "game/utils/user_default.hpp"
+#include "message/guide.hpp"
 
 FEATURE(mgr, Guide, GuideMgr)
 
 namespace {
 
-constexpr std::int32_t firstStep = 1001, finished = 9999;
+constexpr std::int32_t firstStep = 1001;
 constexpr std::int32_t firstUnkept = 2000;  // from here on, steps only lead back into the chain
 constexpr std::size_t longestChain = 1000;
 
@@ -57,12 +58,12 @@ void GuideMgr::initGuideId(int position) {
     lostAt_ = 0;
     if (position == 0) position = firstStep;
     lastGuideId_ = position;
-    if (position == finished) guideId_ = finished;
+    if (position == guideFinished) guideId_ = guideFinished;
     else if (const GuideRow* row = rowOf(position)) guideId_ = row->start;
     if (!dialog_) collectPlots();
 }
 
-bool GuideMgr::isGuide() const { return guideId_ != finished; }
+bool GuideMgr::isGuide() const { return guideId_ != guideFinished; }
 bool GuideMgr::isOver() const { return vars().no_guide || !isGuide(); }
 
 void GuideMgr::startGuide() {
@@ -139,13 +140,13 @@ void GuideMgr::goTo(std::int32_t step) {
 void GuideMgr::checkGuideEnd() {
     const GuideRow* row = rowOf(guideId_);
     if (!row || row->pause != GuideRow::last) return;
-    guideId_ = lastGuideId_ = finished;
-    keep(finished);
+    guideId_ = lastGuideId_ = guideFinished;
+    keep(guideFinished);
 }
 
 void GuideMgr::killGuide() {
-    guideId_ = lastGuideId_ = finished;
-    keep(finished);
+    guideId_ = lastGuideId_ = guideFinished;
+    keep(guideFinished);
     closeOverlay();
 }
 

@@ -13,7 +13,8 @@
 class BaseView;
 
 struct ViewOptions {
-    int layer{};       // above 7: the topmost
+    static constexpr int topmost = 8;
+    int layer{};
     bool duplicate{};  // a second instance beside an open one
     Value argument{};  // for the view's `init`
 };

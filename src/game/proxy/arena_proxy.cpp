@@ -15,6 +15,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/arena.hpp"
 #include "message/item_kinds.hpp"
+#include "message/rules/line_up.hpp"
 #include "message/stall.hpp"
 
 FEATURE(proxy, Arena, ArenaProxy)
@@ -28,6 +29,7 @@ TeamSide ownSide() {
     TeamSide side{player.getRoleId(), player.getName(), player.getLevel(), player.getHead(), player.getPower()};
     for (const auto& card : cache::Pack().getEquipCards())
         side.tarCards.push_back({card->index, card->mId, card->propertys});
+    tellInitiative(side);
     return side;
 }
 

@@ -50,6 +50,5 @@ void ChattingProxy::receiveRedBag(const RedBagPush& push) {
 }
 
 void ChattingProxy::reqFriendInfoCallback(const PlayerCardReply& reply) {
-    constexpr int topmost = 8;
-    mgr::ViewMgr().showView(view::FRIENDINFO, reply, {.layer = topmost});
+    mgr::ViewMgr().showView(view::FRIENDINFO, reply, {.layer = ViewOptions::topmost});
 }

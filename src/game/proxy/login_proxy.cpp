@@ -26,7 +26,9 @@ constexpr int reportToPlatform = 111111;
 std::string nameProblem(int status) {
     switch (status) {
         case status::nameTaken: return uiText("LOGIN_ACCCOUNT_EXIT");
-        case status::nameBlank: return uiText("LOGIN_ACCCOUNT_EXIT_NO");
+        case status::nameBlank:
+        case status::nameNotProper: return uiText("LOGIN_ACCCOUNT_EXIT_NO");
+        case status::nameTooLong: return uiText("ROLE_DEC_11");
         case status::noRole: return uiText("LOGIN_ACCCOUNT_EXIT_ROLE");
         default: return "";
     }

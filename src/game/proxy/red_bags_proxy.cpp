@@ -15,13 +15,12 @@ RedBagProxy::RedBagProxy() {
 }
 
 void RedBagProxy::reqGetRedbagCallback(const GrabReply& reply, const GrabAsk&) {
-    constexpr int topmost = 8;
     RedBagRecord* record = cache::Redbag().getDataById(reply.hbId);
     if (record) record->got = reply;
     cache::Redbag().passed(reply.hbId);
     if (!record || reply.flag == GrabReply::nothing) return G_TipsOfstr(uiText("REDBAG_TIPS1"));
     const ViewName& screen = reply.flag == GrabReply::got ? view::RECEIVE_REDBAG : view::REDBAG_DETAIL;
-    mgr::ViewMgr().showView(screen, *record, {.layer = topmost});
+    mgr::ViewMgr().showView(screen, *record, {.layer = ViewOptions::topmost});
 }
 
 void RedBagProxy::onNoRedBag(int status, const GrabReply&, const GrabAsk& asked) {

@@ -8,6 +8,8 @@
 #include "message/rules/costs.hpp"
 #include "message/stall.hpp"
 
+inline constexpr std::int32_t endless = 99999;  // a limit that nobody needs to read
+
 // What a row offers.
 struct ShopOffer {
     ItemId item{};

@@ -181,7 +181,9 @@ std::int64_t evolutionOf(const PackItem& card) {
     return (stepsOfStage + 1) * card.property(STAGE) + card.property(EVOLUTION);
 }
 bool hasGrown(const PackItem& thing) {
-    return levelOf(thing) > 1 || evolutionOf(thing) > 0 || thing.property(STRENGTHEN) > 0 || thing.property(REFINE) > 0;
+    return levelOf(thing) > 1 || evolutionOf(thing) > 0 ||
+           std::ranges::any_of(std::array{STRENGTHEN, REFINE, REFINE_EXP},
+                               [&](std::int32_t growth) { return thing.property(growth) > 0; });
 }
 bool isSpare(const PackItem& card) { return card.property(TEAM_SLOT) <= 0 && card.property(HELPER_SLOT) <= 0; }
 

@@ -1,5 +1,7 @@
 #include "message/rules/line_up.hpp"
 
+#include "message/property_index.hpp"
+#include "message/rules/growth.hpp"
 #include "message/tables.hpp"
 
 namespace {
@@ -21,4 +23,11 @@ std::int32_t placesAt(std::int64_t level) {
     std::int32_t open = 0;
     for (std::int32_t place = 1; place <= lineUpPlaces; ++place) open += levelForPlace(place) <= level;
     return open;
+}
+
+void tellInitiative(TeamSide& side) {
+    if (side.tarCards.empty()) return;
+    std::int64_t initiative = 0;
+    for (const TeamCard& card : side.tarCards) initiative += initiativeOf(card.propertys);
+    side.tarCards.front().propertys[property_index::FIRST_STRIKE] = initiative;
 }

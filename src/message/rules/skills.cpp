@@ -8,8 +8,6 @@
 
 namespace {
 
-constexpr std::size_t activeSkills = 2;
-
 // An inspiration comes with every so many levels.
 std::int64_t levelsToInspire() { return std::max<std::int64_t>(1, constant("soul_region").integer(10)); }
 

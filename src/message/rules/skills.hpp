@@ -4,6 +4,7 @@
 #include "message/tables.hpp"
 
 inline constexpr std::int32_t Maxlevel = 200;
+inline constexpr std::size_t activeSkills = 2;  // of a card; the others only make it stronger
 
 struct SkillLevelRow {
     std::int32_t id{};  // skill * 1000 + level

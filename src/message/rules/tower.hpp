@@ -76,6 +76,8 @@ const std::vector<TowerAward>& towerAwards();
 const TowerBoxRow& towerBox();
 inline const Value& getMsgById(std::int32_t id) { return setting("pata_common", id); }
 
+inline constexpr std::int32_t towerRanks = 20;  // that are told, and paid
+
 namespace tower_setting {
 enum : std::int32_t {
     stallGoods = 1,

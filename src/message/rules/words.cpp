@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "message/tables.hpp"
+#include "platform/characters.hpp"
 #include "platform/engine.hpp"
 #include "platform/font.hpp"
 
@@ -24,6 +25,11 @@ struct Tables {
 };
 const Tables& tables() { return engine().files().kept<Tables>(); }
 
+bool isBlank(char32_t sign) {
+    return sign <= ' ' || sign == 0xA0 || sign == 0x1680 || (sign >= 0x2000 && sign <= 0x200A) || sign == 0x2028 ||
+           sign == 0x2029 || sign == 0x202F || sign == 0x205F || sign == 0x2800 || sign == 0x3000;
+}
+
 // ".-" stands for anything between its two sides.
 bool occurs(std::string_view pattern, std::string_view text) {
     constexpr std::string_view anything = ".-";
@@ -35,6 +41,21 @@ bool occurs(std::string_view pattern, std::string_view text) {
 }
 
 }  // namespace
+
+std::string readable(std::string_view written) {
+    std::string all, blanks;
+    while (!written.empty()) {
+        const std::string_view before = written;
+        const char32_t sign = takeCharacter(written);
+        if (isBlank(sign)) {
+            if (!all.empty()) blanks += sign < ' ' ? " " : before.substr(0, before.size() - written.size());
+        } else if (!isUnseen(sign)) {
+            all += std::exchange(blanks, {});
+            all += before.substr(0, before.size() - written.size());
+        }
+    }
+    return all;
+}
 
 bool isContentSpecialChar(std::string_view text) {
     for (const ForbiddenRow& row : tables().forbidden)

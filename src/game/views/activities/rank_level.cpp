@@ -7,6 +7,7 @@
 #include "game/widgets/rank_row.hpp"
 #include "message/race.hpp"
 #include "message/rules/constants.hpp"
+#include "platform/calendar.hpp"
 
 namespace {
 
@@ -36,7 +37,7 @@ private:
         if (reply.type != race()) return;
         state_ = reply;
         const ActivityRow* row = conf::active().getConfItem(activity());
-        const std::int64_t standing = row ? (row->openDay - row->clearingDay) * std::int64_t{86'400} : 0;
+        const std::int64_t standing = row ? (row->openDay - row->clearingDay) * aDay : 0;
         runs_ = reply.remainTime > standing;
         if (runs_ && standing > 0) lasts(reply.remainTime - standing, [this] { request(RaceAsk{race()}); });
         else lasts(reply.remainTime, {}, runs_ ? "" : uiText("ACTIVE_TEXT81"));

@@ -13,8 +13,6 @@
 
 namespace {
 
-constexpr std::int32_t endless = 99999;  // a limit that nobody needs to read
-
 std::int32_t boughtOf(const TimesBought& bought, std::int32_t which) {
     const auto found = bought.find(which);
     return found == bought.end() ? 0 : found->second;

@@ -1,5 +1,6 @@
 #include "game/views/campaign/copy_enter_fight_view.hpp"
 
+#include "game/cache/campaign_cache.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/material_cache.hpp"
 #include "game/cache/player_cache.hpp"
@@ -101,7 +102,8 @@ void CopyEnterFightView::fight() {
     if (!stage_) return;
     const StageRow* row = conf::Copy().getFbInfo(stage_->fId);
     const auto begin = [stage = stage_] { fightStage(*stage); };
-    if (stage_->start == 0 && row && row->plot) mgr::Guide().startFightPlot({.id = row->plot, .endPlotCall = begin});
+    if (stage_->start == 0 && row && row->plot && cache::Copy().tellsFirst(row->plot))
+        mgr::Guide().startFightPlot({.id = row->plot, .endPlotCall = begin});
     else begin();
 }
 

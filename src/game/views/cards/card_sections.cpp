@@ -69,7 +69,7 @@ void showSkill(Node& row, const PackItem& card, const CardSkill& skill, std::int
     row.find<Label>("name")->setText(conf::Skill().getSkillName(skill.id));
     row.find<Label>("level")->setText(known ? uiText("SKILL_LEVEL", {level}) : "");
     std::optional<SkillValues> values;
-    if (known && !waits) values = learns ? valuesOf(skill, level) : SkillValues();
+    if (known && !waits) values = valuesOf(skill, level);
     std::vector<RichText::Run> words = skillWords(skill.id, values, shade, 18);
     const SkillLevelRow* unlearnt = waits ? skill.at(0) : nullptr;
     if (unlearnt && !unlearnt->condi.empty())

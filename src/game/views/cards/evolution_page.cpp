@@ -94,7 +94,7 @@ void EvolutionPage::prepare(const PackItem& card, const StepCost& cost) {
     gifts_.push_back(copies);
 }
 
-// The ones that are missed least come first.
+// The ones that are missed least come first: a stand-in is made for that.
 PackItems EvolutionPage::candidates(const Gift& gift) const {
     const auto card = screen_.card();
     const std::optional<StepCost> cost = card ? stepCost(*card) : std::nullopt;
@@ -102,9 +102,10 @@ PackItems EvolutionPage::candidates(const Gift& gift) const {
     for (const auto& [index, thing] :
          cache::Pack().getTypePackInfo(gift.isGear ? pack_type::EQUIPMENT : pack_type::SPRITE))
         if (cost && (gift.isGear ? fits(gift.wanted, *thing) : feeds(*thing, *cost, *card))) found.push_back(thing);
-    std::ranges::sort(found, {}, [](const auto& thing) {
-        return std::tuple(levelOf(*thing), evolutionOf(*thing), thing->property(STRENGTHEN), thing->property(REFINE),
-                          conf::Item().getPower(*thing), thing->mId);
+    std::ranges::sort(found, {}, [&](const auto& thing) {
+        return std::tuple(thing->mId != cost->standIn.mId, levelOf(*thing), evolutionOf(*thing),
+                          thing->property(STRENGTHEN), thing->property(REFINE), conf::Item().getPower(*thing),
+                          thing->mId);
     });
     return found;
 }

@@ -123,14 +123,15 @@ bool LevelPage::isAtLimit() const {
 
 // --- stones ---
 
-// The smallest first, as long as they lead on.
+// The smallest first, as long as they lead on. Somebody who has heard enough already grows with the first of them.
 void LevelPage::fill() {
     chosen_.clear();
     screen_.updateUi();
     if (isAtLimit()) return;
     const PackItem card = *screen_.card();
     const auto wantsMore = [&] {
-        return chosen_.size() < slots && levelOf(fed(card, chosenExperience(), topOf(card))) < topOf(card);
+        return chosen_.empty() ||
+               (chosen_.size() < slots && levelOf(fed(card, chosenExperience(), topOf(card))) < topOf(card));
     };
     for (const ItemId stone : EXP_STONE_ID)
         for (std::int64_t left = held(stone); left > 0 && wantsMore(); --left) chosen_.push_back(stone);
@@ -165,8 +166,8 @@ void LevelPage::chooseLevel() {
     const PackItem card = *screen_.card();
     std::int64_t experience = 0;
     for (const ItemId stone : EXP_STONE_ID) experience += held(stone) * experienceIn({.mId = stone});
-    if (experience == 0) G_openItem(offered);
     const std::int64_t level = levelOf(card), most = levelOf(fed(card, experience, topOf(card)));
+    if (experience == 0 && most <= level) G_openItem(offered);
     if (most <= level) return G_TipsOfstr(uiText("PET_DEC_37"));
     const auto look =
         whileOpen([this, card](std::int64_t wanted) { preview(card, stonesFor(card, wanted, held).experience); });

@@ -81,15 +81,22 @@ void PetDetailView::setCards(const CardsToRead& wish) {
 void PetDetailView::setSeen(const ItemSeen& seen) {
     cards_ = {std::make_shared<PackItem>(seen.item)};
     grows_ = false;
+    own_ = seen.own;
     for (const char* button : {"previous", "next", "Button_change", "Button_change_0"}) find(button)->setVisible(false);
     if (swipe_) swipe_->remove();
     select(1, seen.own);
     showIf(true, *find("way"));
 }
 
+// Each as it has become, or whoever stands in its place of the line-up now.
 void PetDetailView::updateUi() {
-    cards_ = cache::Pack().lineUp();
-    select(std::min(place_, static_cast<int>(cards_.size())));
+    if (!own_) return;
+    for (auto& card : cards_) {
+        const std::int64_t place = card->property(TEAM_SLOT);
+        if (const auto now = place > 0 ? cache::Pack().cardAt(place) : cache::Pack().getItemByIndex(card->index))
+            card = now;
+    }
+    select(place_);
 }
 
 // --- leafing ---

@@ -16,6 +16,7 @@
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/pack.hpp"
+#include "message/rules/constants.hpp"
 #include "message/rules/growth.hpp"
 #include "platform/engine.hpp"
 #include "platform/layout.hpp"
@@ -25,7 +26,6 @@ VIEW(PETSKILL, PetSkillView)
 
 namespace {
 
-constexpr std::int32_t activeSkills = 2;
 constexpr Color enough{0, 255, 18};
 
 struct Line {
@@ -95,8 +95,14 @@ void PetSkillView::closeSelfView() {
 // --- the card ---
 
 void PetSkillView::setCards(const CardsToRead& wish) {
-    cards_ = wish.cards;
-    select(wish.place);
+    const auto learns = [](const auto& card) {
+        return conf::Item().getItemQuality(card->mId) >= gate("card_skill").integer();
+    };
+    cards_.clear();
+    std::ranges::copy_if(wish.cards, std::back_inserter(cards_), learns);
+    const auto wanted = static_cast<std::size_t>(std::max(1, wish.place)) - 1;
+    const auto place = wanted < wish.cards.size() ? std::ranges::find(cards_, wish.cards[wanted]) : cards_.end();
+    select(place == cards_.end() ? 1 : static_cast<int>(place - cards_.begin()) + 1);
 }
 
 void PetSkillView::select(int place) {
@@ -185,7 +191,7 @@ void PetSkillView::showLevels(const CardSkill& skill, std::int32_t level) {
     const bool learnt = level > 0, ends = level >= Maxlevel;
     showIf(learnt, *find("Panel_39"));
     showIf(!learnt, *find("Panel_39_0"));
-    find<Label>("Panel_39_0")->setText(uiText("PET_DEC_35", {static_cast<int>(chosen_) + 1 - activeSkills}));
+    find<Label>("Panel_39_0")->setText(uiText("PET_DEC_35", {static_cast<int>(chosen_ + 1 - activeSkills)}));
     showIf(!ends, *find("next_level"));
     showIf(!ends, *find("arrow"));
     showIf(ends, *find("full"));

@@ -74,7 +74,7 @@ void stoneSystemMosaic::showPart(std::int32_t part, std::int64_t wanted) {
     const auto piece = cache::Equipment().isKey(WornPlace{slot_, part}.index());
     std::int32_t count = 0;
     for (std::int32_t hole = 1; hole <= socketsOfPiece; ++hole)
-        if (const auto gem = cache::stoneSystem().getStoneAt({slot_, part, hole})) count += rowOf(*gem).lvl == wanted;
+        if (const auto gem = cache::stoneSystem().getStoneAt({slot_, part, hole})) count += rowOf(*gem).lvl >= wanted;
     ItemLook look = piece ? conf::Item().look(*piece) : ItemLook();
     look.still = true;
     showItem(*cell.find("Button_frame"), look);

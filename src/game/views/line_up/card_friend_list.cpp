@@ -23,7 +23,8 @@ void CardFriendList::setPos(const HelperWanted& wanted) {
     const PackItems team = cache::Pack().getEquipCards();
     for (const auto& [index, card] : cache::Pack().getTypePackInfo(pack_type::SPRITE)) {
         taken_ |= card->property(item_property::HELPER_SLOT) == slot_;
-        if (G_CheckFriend_qm(card->mId)) continue;
+        const ItemRow* row = conf::Item().getItemConf(card->mId);
+        if (!row || row->isexpcard || G_CheckFriend_qm(card->mId)) continue;
         std::size_t ties = 0;
         for (const auto& member : team) ties += tiesBetween(member->mId, card->mId).size();
         candidates_.push_back({card, static_cast<int>(ties)});

@@ -5,12 +5,12 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
-#include "game/common/trimmed.hpp"
 #include "game/conf/role_conf.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/proxy/login_proxy.hpp"
 #include "game/views/login/dusk.hpp"
 #include "game/widgets/hero.hpp"
+#include "message/rules/words.hpp"
 
 VIEW(CREATE_ROLE, CreateRoleView)
 
@@ -70,7 +70,7 @@ void CreateRoleView::onName(TextField::Event event) {
         lab_name->setText(label->text());
         label->setText("");
     } else if (event == TextField::Event::ended) {
-        label->setText(trimmed(lab_name->text()));
+        label->setText(readable(lab_name->text()));
         lab_name->setText("");
     }
 }
@@ -82,7 +82,7 @@ void CreateRoleView::onbtnRandomcallbcak() {
 
 void CreateRoleView::createAccount() {
     const std::string& name = label->text();
-    if (trimmed(name).empty()) return G_TipsOfstr(uiText("COPY_6"));
+    if (readable(name).empty()) return G_TipsOfstr(uiText("COPY_6"));
     cache::Player().setRoleSex(roleSex);
     cache::Player().setPlayerName(name);
     proxy::Login().reqCreateRole({.career = roleSex, .roleSex = roleSex, .roleName = name});

@@ -158,8 +158,11 @@ void showCard(PackRow& shown, const Item& item, const ItemRow& row) {
     if (conf::Item().getBattleProperty(*item) > 0) {
         constexpr std::int32_t evolves = 4;  // from this quality on
         shown.mark = uiText("PACK_PLAYS");
-        const auto grow = [item](int page) {
-            return [item, page] { goTo(view::PROMOTE_LV, GrowingItem{item, page}); };
+        const auto grow = [item, grows = row.color >= evolves](int page) {
+            return [item, grows, page] {
+                if (grows) goTo(view::PROMOTE_LV, GrowingItem{item, page});
+                else G_TipsForColorEnough(uiText("COLORTOOLOWER2"));
+            };
         };
         shown.use = {uiText("PACK_JINGHUA"), grow(2), row.color >= evolves && !G_CardisMax(*item)};
         shown.useTen = {uiText("PACK_LVUP"), grow(1), !G_CardisEqualToHero(*item)};

@@ -23,8 +23,7 @@ private:
         find<Image>("money")->setPicture(moneyOf(record, 52));
         countUp(*find<Label>("amount"), 0, record.got.moneyZs, 0.2F);
         find("Button_look")->onTap([this, record] {
-            constexpr int topmost = 8;
-            mgr::ViewMgr().showView(view::REDBAG_DETAIL, record, {.layer = topmost});
+            mgr::ViewMgr().showView(view::REDBAG_DETAIL, record, {.layer = ViewOptions::topmost});
             closeSelfView();
         });
     }

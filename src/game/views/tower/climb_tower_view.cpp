@@ -1,5 +1,6 @@
 #include "game/views/tower/climb_tower_view.hpp"
 
+#include "game/base/player_events.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/badges.hpp"
 #include "game/common/dialogs.hpp"
@@ -51,6 +52,7 @@ void ClimbTowerView::init() {
     on("Button_treasure", [] { proxy::Tower().askTreasures(true); });
     showEffect(*find("Button_treasure"), "404831", 1, -1)->setScale(0.55F);
     hear<TowerChanged>([this](const auto&) { redrawSoon(); });
+    hear<DayChanged>([](const auto&) { request(TowerAsk{}); });  // with fresh starts
     hear<TowerState>([this](const auto&) { askSoon(); });
     hear<PropertyChanged>([this](const PropertyChanged& change) {
         if (change.id == property_index::TOWER_SHOP_RP) updateMarks();

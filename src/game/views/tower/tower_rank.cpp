@@ -3,12 +3,11 @@
 #include "game/conf/title_conf.hpp"
 #include "game/manager/view.hpp"
 #include "game/widgets/rank_place.hpp"
+#include "message/rules/tower.hpp"
 #include "platform/layout.hpp"
 #include "platform/tones.hpp"
 
 namespace {
-
-constexpr std::size_t places = 20;
 
 class TowerRank : public BaseView {
 public:
@@ -39,7 +38,7 @@ private:
         auto& list = *find<ListView>("ranks");
         list.clear();
         std::size_t ownPlace = 0;
-        for (std::size_t place = 1; place <= places; ++place) {
+        for (std::size_t place = 1; place <= towerRanks; ++place) {
             const TowerRankEntry* entry = place <= entries.size() ? &entries[place - 1] : nullptr;
             const bool ranked = entry && entry->index != TowerRankEntry::noPlace;
             if (ranked && entry->isSelf) ownPlace = place;

@@ -15,7 +15,6 @@ namespace {
 
 using TimesBought = std::map<std::int32_t, std::int32_t>;
 
-constexpr std::int32_t endless = 99999;  // a limit that nobody needs to read
 constexpr const char* star = "theme:star?size=22";
 
 class TowerShopView : public ExchangeShopView {
