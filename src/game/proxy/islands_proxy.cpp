@@ -40,7 +40,8 @@ private:
     }
     void onCollected(const IslandCollectReply& reply, const IslandCollectAsk& asked) {
         cache::Dig().setDaoZero(asked.islandList);
-        if (mgr::ViewMgr().get(view::DIG_PROGRESS)) showIsland(view::DIG_SET, asked.islandList.front());
+        if (!asked.islandList.empty() && mgr::ViewMgr().get(view::DIG_PROGRESS))
+            showIsland(view::DIG_SET, asked.islandList.front());
         showGotItems({.items = merged(reply.items), .onlyOne = true});
     }
 
