@@ -320,7 +320,7 @@ std::string told(GuildNews news, const Value::List& slots) {
 int admit(GameServer& server, Guild& guild, Id64 who) {
     if (guildNames(server).contains(who)) return guild::joinedAnother;
     if (guild.isFull()) return guild::full;
-    guild.members.push_back({who});
+    guild.members.push_back({who, guild.members.empty() ? guild::leader : guild::member});
     for (Guild& other : houses(server).all)
         if (std::erase_if(other.applicants, [who](const Applicant& one) { return one.who == who; }))
             countApplicants(server, other);
@@ -354,7 +354,6 @@ void foundGuild(Player& leader, const std::string& name, std::int32_t icon) {
                                                .livedTo = GameServer::now() - beforehand});
     note(guild, told(GuildNews::founded, {leader.role().roleName}));
     admit(server, guild, leader.role().roleId);
-    guild.members.front().job = guild::leader;
 }
 
 void appoint(Guild& guild, GuildMember& member, std::int32_t job) {

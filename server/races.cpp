@@ -48,6 +48,7 @@ void show(Session& s, const RaceAsk& ask) {
 }
 
 void praise(Session& s, const PraiseAsk& ask) {
+    if (ask.type != RaceAsk::level && ask.type != RaceAsk::power) return s.refuse<PraiseReply>(status::notHere);
     const auto places = static_cast<std::int32_t>(leaders(s.server, ask.type).size());
     if (ask.index < 1 || ask.index > places) return s.refuse<PraiseReply>(status::notHere);
     const ItemEntries thanks{

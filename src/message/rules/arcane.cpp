@@ -27,7 +27,7 @@ const ArcaneGrowthRow* doorAfter(std::int32_t growth) {
 }
 
 bool canOpenFurther(std::int32_t growth, const ArcaneLevels& trees) {
-    std::int32_t total = 0;
+    std::int64_t total = 0;
     for (const auto& [tree, level] : trees) total += level;
     const ArcaneGrowthRow* next = doorAfter(growth);
     return next && total >= next->con_levs;

@@ -12,6 +12,7 @@ const Example examples[] = {
          proxy::Boss().askState();
          return std::any();
      }},
+    {view::BOSS_ONEKEY, [] { return std::any(); }, Example::seasoned},  // it fights, which takes a level
     {view::BOSS_SHOP,
      [] {
          return HonourShopReply{{{1, 3}}};
