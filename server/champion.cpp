@@ -63,7 +63,7 @@ int choose(Player& player, const ChooseThanksAsk& ask) {
     const ThanksRow* row = Table<ThanksRow>().find(ask.zanType);
     if (!mayChoose(reign, player)) return status::notUsable;
     if (!row || ask.day != std::max(lastChosen(reign) + 1, reign.day())) return status::notHere;
-    if (!hasRoom(player, static_cast<int>(row->reward.size()))) return status::bagFull;
+    if (!hasRoom(player, row->reward)) return status::bagFull;
     if (const int fault = charge(player, {{money::diamonds, row->cost}})) return fault;
     reign.thanks[ask.day] = ask.zanType;
     for (const ItemEntry& item : row->reward) player.give(item.mId, item.amount);

@@ -182,7 +182,7 @@ int claim(Player& player, const Claim& one) {
     if (!runOf(player, one.event)) return status::notHere;
     std::int32_t& taken = pageOf(player, one.event).taken[one.row];
     if (one.times < 1 || one.times > one.earned - taken) return taken > 0 ? status::usedUp : status::notUsable;
-    if (!hasRoom(player, static_cast<int>(one.items.size()))) return status::bagFull;
+    if (!hasRoom(player, one.items)) return status::bagFull;
     std::vector<Cost> costs = one.costs;
     for (Cost& cost : costs) cost.amount *= one.times;
     if (const int fault = charge(player, costs)) return fault;

@@ -60,11 +60,6 @@ std::map<std::int32_t, int (*)(Session&, const MailRecord&)>& answers() {
     return all;
 }
 
-bool fits(Player& player, const ItemEntries& items) {
-    const auto things = std::ranges::count_if(items, [](const ItemEntry& one) { return !moneyOfItem(one.mId); });
-    return things == 0 || hasRoom(player, static_cast<int>(things));
-}
-
 MailRecord* mailWith(Player& player, Id64 id) {
     auto& mails = player.state<MailBox>().mails;
     const auto found = std::ranges::find(mails, id, [](const StoredMail& one) { return one.mail.mailId; });
@@ -77,7 +72,7 @@ int change(Session& s, const MailRecord& mail, std::int32_t state) {
     if (mail.mState != mail::unread && !isLetter) return MailStateReply::gone;
     if (tabOf(mail) != mail::letters) {
         if (state != mail::done) return status::notUsable;
-        if (!fits(s.player(), mail.items)) return status::bagFull;
+        if (!hasRoom(s.player(), mail.items)) return status::bagFull;
         s.player().give(mail.items);
     } else if (state == mail::agreed) {
         const auto answer = answers().find(mail.mtype);
@@ -98,7 +93,7 @@ int changeAll(Player& player, std::int32_t tab) {
         if (stored.mail.mState == mail::unread)
             items.insert(items.end(), stored.mail.items.begin(), stored.mail.items.end());
     }
-    if (!fits(player, items)) return status::bagFull;
+    if (!hasRoom(player, items)) return status::bagFull;
     for (MailRecord* mail : mails) mail->mState = tab == mail::letters ? mail::refused : mail::done;
     player.give(items);
     return 0;

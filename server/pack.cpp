@@ -152,3 +152,8 @@ bool hasRoom(Player& player, int things) {
                                              [](const PackItem& one) { return itemBand(one.index) == ItemBand::bag; });
     return taken + things <= bagRoom;
 }
+
+bool hasRoom(Player& player, const ItemEntries& items) {
+    const auto things = std::ranges::count_if(items, [](const ItemEntry& one) { return !moneyOfItem(one.mId); });
+    return things == 0 || hasRoom(player, static_cast<int>(things));
+}

@@ -82,6 +82,11 @@ std::int64_t canPraise(Player& player) {
 const EventMark levelMark{eventOf(RaceAsk::level), property_index::RANK_LEVEL, canPraise<RaceAsk::level>},
     powerMark{eventOf(RaceAsk::power), property_index::RANK_POWER, canPraise<RaceAsk::power>};
 
+const NewDays praisesAgain{[](Player& player) {
+    for (const std::int32_t event : {eventOf(RaceAsk::level), eventOf(RaceAsk::power)})
+        if (runOf(player, event)) pageOf(player, event).taken[0] = 0;
+}};
+
 const Handlers races{on<RaceAsk>(show), on<PraiseAsk>(praise)};
 
 }  // namespace

@@ -44,7 +44,7 @@ void claimStreak(Session& s) {
     SignInReply& page = pageOf(s.player());
     if (!streakGiftWaits(page)) return s.refuse<SignInClaimReply>(SignInClaimReply::nothingWaits);
     const ItemEntries& award = signInStreak(page).award;
-    if (!hasRoom(s.player(), static_cast<int>(award.size()))) return s.refuse<SignInClaimReply>(status::bagFull);
+    if (!hasRoom(s.player(), award)) return s.refuse<SignInClaimReply>(status::bagFull);
     page.lastGetSeqAwardDay = page.seqDay;
     give(s, award, 1);
 }
@@ -57,7 +57,7 @@ void claimDay(Session& s, std::int32_t day) {
     const bool isToday = row && day == page.currDay && page.awardState == SignInReply::waiting;
     if (!isToday && !secondHelpingWaits(page, day, vip))
         return s.refuse<SignInClaimReply>(SignInClaimReply::nothingWaits);
-    if (!hasRoom(player, static_cast<int>(row->awards.size()))) return s.refuse<SignInClaimReply>(status::bagFull);
+    if (!hasRoom(player, row->awards)) return s.refuse<SignInClaimReply>(status::bagFull);
     if (!isToday) {
         std::erase(page.vipNotGetAwardList, day);
         return give(s, row->awards, 1);

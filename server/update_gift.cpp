@@ -8,10 +8,10 @@ namespace {
 constexpr std::int32_t event = 1042;
 
 std::map<std::int32_t, std::int32_t> statesOf(Player& player) {
-    const EventPage& page = pageOf(player, event);
+    EventPage& page = pageOf(player, event);
     std::map<std::int32_t, std::int32_t> states;
     for (const UpdateGiftRow& gift : Table<UpdateGiftRow>())
-        if (page.taken.contains(gift.id)) states[gift.id] = UpdateGiftReply::taken;
+        if (page.taken[gift.id] > 0) states[gift.id] = UpdateGiftReply::taken;
         else if (page.recharged() >= gift.quota) states[gift.id] = UpdateGiftReply::ready;
     return states;
 }

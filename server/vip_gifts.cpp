@@ -69,7 +69,7 @@ int take(Player& player, const Page& page, const VipGiftRow* gift) {
     if (!gift) return status::notHere;
     if (page.isTaken(*gift)) return status::usedUp;
     if (player.role().vip < gift->vip) return status::notYet;
-    if (!hasRoom(player, static_cast<int>(gift->items.size()))) return status::bagFull;
+    if (!hasRoom(player, gift->items)) return status::bagFull;
     if (gift->money_price > 0 && !player.pay(gift->money_type, gift->money_price)) return status::tooFewDiamonds;
     page.taken.push_back(gift->id);
     player.give(gift->items);

@@ -11,7 +11,7 @@ namespace {
 using namespace property_index;
 
 int give(Player& player, const ItemEntries& items) {
-    if (!hasRoom(player, static_cast<int>(items.size()))) return status::bagFull;
+    if (!hasRoom(player, items)) return status::bagFull;
     player.give(items);
     return 0;
 }

@@ -172,6 +172,10 @@ TEST_F(FirstDays, AFullBagIsEmptiedFirst) {
     waitFor("day_1");
     run(0.5);
     tapOn("day_1");
+    takeRewards();  // money needs no room
+    pass(86'400);
+    waitUntil([] { return value(REAND_QIAODAO) == 1; }, "the next page");
+    tapOn("day_2");
     waitFor(uiText("ACHIEVEME_GOTO"));
     run(0.5);
     tapOn(uiText("ACHIEVEME_GOTO"));

@@ -55,4 +55,11 @@ TEST_F(UpdateGifts, ARechargeOpensThemAndEachIsTakenOnce) {
     EXPECT_TRUE(isOpen(view::RECHARGEVIEW)) << "the other one still waits";
 }
 
+TEST_F(UpdateGifts, EndWhileThePageIsOpen) {
+    enter();
+    engine().setWallTime(engine().wallTime() + 4 * 86'400);
+    waitUntil([] { return !isOpen(view::UPDATEGIFT); }, "the way back");
+    EXPECT_EQ(toast(), uiText("ACTIVITY_OVER"));
+}
+
 }  // namespace

@@ -4,7 +4,10 @@
 #include <gmock/gmock.h>
 
 #include "message/activities.hpp"
+#include "message/race.hpp"
+#include "message/update_gift.hpp"
 #include "platform/calendar.hpp"
+#include "server/bag.hpp"
 #include "server/deeds.hpp"
 #include "server/recharge.hpp"
 #include "support/on_server.hpp"
@@ -70,6 +73,31 @@ TEST_F(Events, GiveOnceWhatWasEarnedAndAreBlankTheNextTime) {
     later(1);
     EXPECT_EQ(pageOf(player, daySum).recharged(), 0);
     EXPECT_EQ(claim(player, {daySum, 5, 1, bread}), 0);
+}
+
+TEST_F(Events, GiveMoneyIntoAFullBagAndKeepThingsUntilThereIsRoom) {
+    constexpr std::int32_t updateGift = 1042;
+    constexpr ItemId sword = 112023001;
+    begin(player, updateGift);
+    credit(player, "one", 6);
+    while (hasRoom(player)) player.give(sword, 1);
+
+    const UpdateGiftAsk take{1, UpdateGiftAsk::claim};
+    EXPECT_EQ(caller.replyTo<UpdateGiftReply>(take).status, status::bagFull);
+    EXPECT_EQ(caller.replyTo<UpdateGiftReply>(UpdateGiftAsk{}).as<UpdateGiftReply>().signMap.at(1),
+              UpdateGiftReply::ready);
+    player.take(sword, 2);
+    EXPECT_EQ(caller.replyTo<UpdateGiftReply>(take).status, 0);
+
+    while (hasRoom(player)) player.give(sword, 1);
+    const PraiseAsk praise{.type = RaceAsk::level, .index = 1};
+    const std::int64_t before = player.money(money::diamonds);
+    int praises = 0;
+    while (praises < 100 && caller.replyTo<PraiseReply>(praise).status == 0) ++praises;
+    EXPECT_GT(player.money(money::diamonds), before);
+    EXPECT_LT(praises, 100);
+    later(1);
+    EXPECT_EQ(caller.replyTo<PraiseReply>(praise).status, 0) << "each day anew";
 }
 
 TEST_F(Events, BeginForOnePlayerAlone) {

@@ -28,7 +28,7 @@ void ActivityPage::open(const std::string& layout) {
 }
 
 void ActivityPage::lasts(std::int64_t seconds, std::function<void()> over, const std::string& note) {
-    if (!over)
+    if (!over || seconds <= 0)
         over = [] {
             G_mainView();
             G_TipsOfstr(uiText("ACTIVITY_OVER"));
