@@ -347,12 +347,13 @@ std::int64_t Tournament::untilCrowned() const {
 State Tournament::state() const { return states[std::clamp(phase, 1, lastPhase) - 1]; }
 
 // Those that nobody has asked about are still fought out: the one that had begun, and the last one before today's.
+// With other lengths of the phases the number may fall.
 Tournament& tournamentOf(GameServer& server) {
     Tournament& all = server.world.of<Tournament>();
     const Phase now = all.now();
-    while (all.season < now.season) {
+    while (all.season != now.season) {
         if (all.phase > 0) goOnTo(server, all, lastPhase);
-        begin(all, all.season == now.season - 1 ? now.season : now.season - 1);
+        begin(all, all.season < now.season - 1 ? now.season - 1 : now.season);
     }
     goOnTo(server, all, now.number);
     return all;
