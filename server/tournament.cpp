@@ -253,8 +253,9 @@ struct Pair {
 // Nothing: they do not meet now.
 std::optional<Pair> pairOf(const Tournament& all, std::int32_t place) {
     const auto size = static_cast<std::int32_t>(all.left.size());
+    if (place < 1 || place > size) return {};
     const std::int32_t low = std::min(place, size + 1 - place);
-    if (low < 1 || size < 2 || all.state() < betsOnEight || all.state() > twoFight) return {};
+    if (size < 2 || all.state() < betsOnEight || all.state() > twoFight) return {};
     return Pair{numberOf(size, low), &all.left[static_cast<std::size_t>(low - 1)],
                 &all.left[static_cast<std::size_t>(size - low)]};
 }
