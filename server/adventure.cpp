@@ -98,6 +98,7 @@ void strike(Session& s, const AdventureStrikeAsk& ask) {
     s.reply(reply);
 }
 
+const OpensWithLevel later{"adventure.AdventureView", {AdventureStrikeAsk::id}};
 const Handlers adventures{on<AdventureAsk>(look), on<AdventureStrikeAsk>(strike)};
 
 }  // namespace

@@ -40,7 +40,7 @@ void tellChampion(Session& s, const ChampionAsk&) {
 
 void praise(Session& s, const PraiseChampionAsk&) {
     Reign& reign = tournamentOf(s.server).reign;
-    if (reign.places.empty()) return s.refuse<PraiseChampionReply>(status::notHere);
+    if (reign.places.empty() || reign.isHeldBy(s.player())) return s.refuse<PraiseChampionReply>(status::notHere);
     if (hasPraised(s.player())) return s.refuse<PraiseChampionReply>(status::usedUp);
     s.player().state<Praise>().at = GameServer::now();
     ++reign.praises;
@@ -51,7 +51,7 @@ void praise(Session& s, const PraiseChampionAsk&) {
 
 void tellDays(Session& s, const ChampionDaysAsk&) {
     const Reign& reign = tournamentOf(s.server).reign;
-    ChampionDaysReply reply{.currDay = std::min(reign.day(), tournament::reign)};
+    ChampionDaysReply reply{.currDay = reign.day()};
     for (std::int32_t day = 1; day <= tournament::reign; ++day) reply.awards[day] = 0;
     for (const auto& [day, thanks] : reign.thanks) reply.awards[day] = thanks;
     s.reply(reply);
@@ -133,7 +133,8 @@ const Handlers handlers{
 const Updates waiting{[](Player& player) {
     if (!canEnter(player)) return;
     const Reign& reign = tournamentOf(player.server()).reign;
-    mark(player, property_index::REAND_XUNSHOUWANG, !reign.places.empty() && !hasPraised(player));
+    mark(player, property_index::REAND_XUNSHOUWANG,
+         !reign.places.empty() && !reign.isHeldBy(player) && !hasPraised(player));
     mark(player, property_index::REAND_XUNSHOUWANGSET, mayChoose(reign, player));
 }};
 

@@ -155,6 +155,7 @@ void fight(Session& s, const EncounterFightAsk& ask) {
     s.reply(reply);
 }
 
+const OpensWithLevel later{"adventure.AdventureView", {1300, EncounterFightAsk::id}};
 const Handlers encounters{
     on<EncounterListAsk>(list),      on<QuizAnswerAsk>(answer), on<PracticeStartAsk>(practise),
     on<PracticeCollectAsk>(collect), on<MerchantAsk>(trade),    on<EncounterFightAsk>(fight),

@@ -395,6 +395,7 @@ void fight(Session& s, const IslandFightAsk& ask) {
     s.reply(reply);
 }
 
+const OpensWithLevel later{"dig.DigMainFrame", {IslandPracticeAsk::id, IslandRescueAsk::id, IslandFightAsk::id}};
 const Handlers islands{
     on<IslandsAsk>(all),
     on<IslandAsk>(one),

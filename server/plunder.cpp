@@ -39,10 +39,8 @@ struct Plunder {
 };
 Plunder& plunderOf(Player& player) { return player.state<Plunder>(); }
 
-bool isAtPeace(Player& player) {
-    const std::int64_t longest = 2 * setting(table, peaceTimes)[1].integer();
-    return leftUntil(plunderOf(player).peaceEnds, longest, GameServer::now()) > 0;
-}
+constexpr std::int64_t longestPeace = 30 * aDay;
+bool isAtPeace(Player& player) { return leftUntil(plunderOf(player).peaceEnds, longestPeace, GameServer::now()) > 0; }
 
 void list(Session& s, const PlunderAsk&) {
     const Plunder& state = plunderOf(s.player());
@@ -251,9 +249,12 @@ void makePeace(Session& s, const PeaceAsk& ask) {
             return s.refuse<PeaceReply>(fault);
     std::int64_t& ends = plunderOf(player).peaceEnds;
     ends = (isAtPeace(player) ? ends : GameServer::now()) + setting(table, peaceTimes)[option].integer();
+    ends = std::min(ends, GameServer::now() + longestPeace);
     s.reply(PeaceReply{ends});
 }
 
+const OpensWithLevel later{"qiangduo.QdTopListView",
+                           {PlunderTargetsAsk::id, PeaceAsk::id, QuickPlunderAsk::id, PlunderFightAsk::id}};
 const Handlers plunder{
     on<PlunderAsk>(list),       on<AssembleAsk>(assemble),       on<PlunderTargetsAsk>(showTargets),
     on<PlunderFightAsk>(fight), on<QuickPlunderAsk>(robQuickly), on<PeaceAsk>(makePeace),

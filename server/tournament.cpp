@@ -253,8 +253,9 @@ struct Pair {
 // Nothing: they do not meet now.
 std::optional<Pair> pairOf(const Tournament& all, std::int32_t place) {
     const auto size = static_cast<std::int32_t>(all.left.size());
+    if (place < 1 || place > size) return {};
     const std::int32_t low = std::min(place, size + 1 - place);
-    if (low < 1 || size < 2 || all.state() < betsOnEight || all.state() > twoFight) return {};
+    if (size < 2 || all.state() < betsOnEight || all.state() > twoFight) return {};
     return Pair{numberOf(size, low), &all.left[static_cast<std::size_t>(low - 1)],
                 &all.left[static_cast<std::size_t>(size - low)]};
 }
@@ -347,12 +348,13 @@ std::int64_t Tournament::untilCrowned() const {
 State Tournament::state() const { return states[std::clamp(phase, 1, lastPhase) - 1]; }
 
 // Those that nobody has asked about are still fought out: the one that had begun, and the last one before today's.
+// With other lengths of the phases the number may fall.
 Tournament& tournamentOf(GameServer& server) {
     Tournament& all = server.world.of<Tournament>();
     const Phase now = all.now();
-    while (all.season < now.season) {
+    while (all.season != now.season) {
         if (all.phase > 0) goOnTo(server, all, lastPhase);
-        begin(all, all.season == now.season - 1 ? now.season : now.season - 1);
+        begin(all, all.season < now.season - 1 ? now.season - 1 : now.season);
     }
     goOnTo(server, all, now.number);
     return all;

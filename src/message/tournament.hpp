@@ -166,7 +166,7 @@ struct ChampionDaysAsk {
 };
 struct ChampionDaysReply {
     static constexpr int id = 519102;
-    std::int32_t currDay{};                       // of his reign, from 1
+    std::int32_t currDay{};                       // of his reign, from 1; after the last one he has nothing to choose
     std::map<std::int32_t, std::int32_t> awards;  // by day, how praise is thanked; 0: he has not chosen
     FIELDS(ChampionDaysReply, currDay, awards);
 };

@@ -206,7 +206,18 @@ TEST_F(TournamentPlay, ALostLineCostsNothing) {
 
 // --- prizes ---
 
-TEST_F(TournamentPlay, TheChampionIsPraisedAndSaysThanks) {
+TEST_F(TournamentPlay, TheChampionIsPraised) {
+    open();
+    goTo(view::CONTEST_WIN_MIAN);
+    waitFor("Contest_WinnerMain");
+    waitFor(all().reign.places.front().name);
+    const std::int64_t before = me().money(money::gold);
+    tapTwice("praise");
+    waitFor(uiText("CONTEST_PRAISED"));
+    EXPECT_EQ(me().money(money::gold), before + 10'000);
+}
+
+TEST_F(TournamentPlay, TheChampionSaysThanks) {
     becomeMighty();
     open();
     tapOn("btnBaoming");
@@ -215,11 +226,10 @@ TEST_F(TournamentPlay, TheChampionIsPraisedAndSaysThanks) {
     goTo(view::CONTEST_WIN_MIAN);
     waitFor("Contest_WinnerMain");
     waitFor("ann");
-    const std::int64_t before = me().money(money::gold);
+    run(0.5);
     tapTwice("praise");
-    waitFor(uiText("CONTEST_PRAISED"));
-    EXPECT_EQ(me().money(money::gold), before + 10'000);
-    run(2);
+    run(0.5);
+    EXPECT_EQ(all().reign.praises, 0) << "others praise him";
     tapOn("champion");
     EXPECT_EQ(toast(), uiText("CONTEST_DEC27"));
     tapOn("ranks");
@@ -243,6 +253,16 @@ TEST_F(TournamentPlay, TheChampionIsPraisedAndSaysThanks) {
     tapOn("Button_sure");
     waitFor(uiText("CONTEST_DEC41", {2}));
     EXPECT_EQ(all().reign.thanks.at(1), 1);
+
+    engine().tap(the("kind_1").find("choose")->worldBox().centre());
+    waitFor("Contest_WinnerSetSecond");
+    run(0.5);
+    all().reign.thanks[2] = 1;  // the answer was lost
+    request(ChampionDaysAsk{});
+    waitFor(uiText("CONTEST_DEC41", {3}));
+    tapOn("sure");
+    run(1);
+    EXPECT_FALSE(all().reign.thanks.contains(3)) << "he was asked about the second day";
 }
 
 TEST_F(TournamentPlay, EachPlaceHasItsShopAndItsTitle) {

@@ -4,6 +4,7 @@
 #include <gmock/gmock.h>
 
 #include "message/rules/tournament.hpp"
+#include "platform/calendar.hpp"
 #include "server/inhabitants.hpp"
 #include "support/on_server.hpp"
 
@@ -100,6 +101,16 @@ TEST_F(TournamentWeek, IsFoughtOutWhereNobodyHasAsked) {
     EXPECT_EQ(server.world.of<Tournament>().reign.season, server.world.of<Tournament>().season - 1);
 }
 
+TEST_F(TournamentWeek, BeginsAnewAfterShorterOnes) {
+    state();
+    Tournament& all = server.world.of<Tournament>();
+    const std::int64_t season = all.season;
+    all.season += 1000;
+    all.phase = 10;
+    EXPECT_EQ(state().dsState, open);
+    EXPECT_EQ(all.season, season);
+}
+
 TEST_F(TournamentWeek, PaysThoseWhoBetOnTheRightOne) {
     player.earn(money::gold, 100'000);
     goOn(3);
@@ -138,13 +149,21 @@ TEST_F(TournamentWeek, TheChampionThanksThosePraisingHim) {
     EXPECT_EQ(status(ChooseThanksAsk{2, 2}), status::notHere) << "day after day";
     EXPECT_EQ(status(ChooseThanksAsk{2, 1}), 0);
     EXPECT_EQ(player.held(221023055), 1);
-    const std::int64_t before = player.money(money::gold);
-    EXPECT_EQ(status(PraiseChampionAsk{}), 0);
-    EXPECT_EQ(player.money(money::gold), before + 20'000);
-    EXPECT_EQ(status(PraiseChampionAsk{}), status::usedUp) << "until tomorrow";
+    EXPECT_FALSE(waits(property_index::REAND_XUNSHOUWANG));
+    EXPECT_EQ(status(PraiseChampionAsk{}), status::notHere) << "not himself";
+    Caller another(server);
+    another.ask(AccountLoginAsk{.accountId = "bob", .serverId = 1});
+    Player& bob = server.player("bob");
+    bob.role().roleId = Id64(8);
+    const std::int64_t before = bob.money(money::gold);
+    EXPECT_EQ(another.replyTo<PraiseChampionReply>(PraiseChampionAsk{}).status, 0);
+    EXPECT_EQ(bob.money(money::gold), before + 20'000);
+    EXPECT_EQ(another.replyTo<PraiseChampionReply>(PraiseChampionAsk{}).status, status::usedUp) << "until tomorrow";
     for (std::int32_t day = 2; day <= reign; ++day) EXPECT_EQ(status(ChooseThanksAsk{1, day}), 0);
     EXPECT_FALSE(waits(property_index::REAND_XUNSHOUWANGSET));
     EXPECT_EQ(status(ChooseThanksAsk{1, 6}), status::notUsable);
+    server.world.of<Tournament>().reign.since -= reign * aDay;
+    EXPECT_EQ(answer<ChampionDaysReply>(ChampionDaysAsk{}).currDay, reign + 1);
 }
 
 TEST_F(TournamentWeek, EachPlaceHasItsShop) {

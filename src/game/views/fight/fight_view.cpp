@@ -80,11 +80,11 @@ void FightView::changeView() {
 void FightView::showNames(const BattleMode& mode) {
     const FightCache& fight = cache::Fight();
     const FightData* battle = fight.getData();
-    const bool isReplay = battle && !battle->atkRoleName.empty();
-    targetName_->setText(isReplay                           ? text(battle->atkRoleName, " VS ", battle->defRoleName)
+    const bool inOneLabel = battle && !battle->atkRoleName.empty() && mode.names != BattleMode::both;
+    targetName_->setText(inOneLabel                         ? text(battle->atkRoleName, " VS ", battle->defRoleName)
                          : mode.names != BattleMode::nobody ? fight.curFightName
                                                             : "");
-    targetName_->setColor(isReplay ? Color{0, 255, 18} : Color{255, 176, 154});
+    targetName_->setColor(inOneLabel ? Color{0, 255, 18} : Color{255, 176, 154});
     selfName_->setText(mode.names == BattleMode::both ? fight.self_name : "");
 }
 

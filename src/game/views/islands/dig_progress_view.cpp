@@ -59,7 +59,6 @@ public:
 private:
     void setData(const IslandReply& island) {
         island_ = island;
-        isLookedAt_ = false;
         show(island.islandId);
         const bool isOwn = cache::Dig().getIsSelf();
         showIf(isOwn, *find("collect"));
@@ -134,12 +133,12 @@ private:
         find<Label>("roll")->setText(formatNumberToTimeString(toNext));
         showIf(!isOver, *find("next"));
         find<Button>("collect")->setEnabled(isOver);
-        if (toNext == 0 && left != row->seconds() && (!isOver || std::exchange(wasRunning_, false))) look();
+        if (toNext == 0 && left != row->seconds() && (!isOver || std::exchange(wasRunning_, false))) look(left);
         if (!isOver) wasRunning_ = true;
     }
-    // Something was found: the answer fills the screen anew.
-    void look() {
-        if (std::exchange(isLookedAt_, true)) return;
+    // Something was found: the answer fills the screen anew, perhaps within the same second.
+    void look(std::int64_t left) {
+        if (std::exchange(lookedAt_, left) == left) return;
         request(IslandAsk{island_.roleId, island_.islandId});
     }
 
@@ -154,7 +153,8 @@ private:
     }
 
     IslandReply island_;
-    bool isLookedAt_{}, wasRunning_{};
+    std::int64_t lookedAt_{-1};  // by what was left then
+    bool wasRunning_{};
 };
 
 VIEW(DIG_PROGRESS, DigProgressView)

@@ -79,16 +79,17 @@ private:
         const ThanksRow* thanks = conf::Contest().getItemByIndex(kind);
         if (!thanks) return closeSelfView();
         cost_ = thanks->cost;
+        day_ = nextDay();
         find<Label>("words")->setText(
-            uiText("CONTEST_SURE", {nextDay(), uiText(::text("CONTEST_DEC_", kind)), thanks->cost}));
+            uiText("CONTEST_SURE", {day_, uiText(::text("CONTEST_DEC_", kind)), thanks->cost}));
     }
     void choose() {
         if (!cache::Contest().getIsWinner()) return G_TipsOfstr(uiText("CONTEST_DEC38"));
         if (cache::Fortune().getMoneyByType(money::diamonds) < cost_) return G_TipsForNoEnough(money::diamonds);
-        request(ChooseThanksAsk{kind_, nextDay()});
+        request(ChooseThanksAsk{kind_, day_});
     }
 
-    std::int32_t kind_{};
+    std::int32_t kind_{}, day_{};  // as the question names them
     std::int64_t cost_{};
 };
 

@@ -77,7 +77,7 @@ private:
     void showPraise(std::int32_t count, bool isDone) {
         find<Label>("count")->setText(uiText("CONTEST_DEC37", {count}));
         auto* button = find<Button>("praise");
-        button->setEnabled(!isDone);
+        button->setEnabled(!isDone && !cache::Contest().getIsWinner());
         button->setTitle(uiText(isDone ? "CONTEST_PRAISED" : "CONTEST_PRAISE"));
     }
     void setRedPoint() {
