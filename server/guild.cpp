@@ -345,13 +345,12 @@ int approve(GameServer& server, Guild& guild, Id64 who) {
 }
 
 void foundGuild(Player& leader, const std::string& name, std::int32_t icon) {
-    constexpr std::int64_t beforehand = 3600;  // word of it went round before it stood
     GameServer& server = leader.server();
     Houses& town = houses(server);
     Guild& guild = town.all.emplace_back(Guild{.id = Id64(4, static_cast<std::uint32_t>(++town.founded)),
                                                .name = name,
                                                .icon = icon,
-                                               .livedTo = GameServer::now() - beforehand});
+                                               .livedTo = GameServer::now()});
     note(guild, told(GuildNews::founded, {leader.role().roleName}));
     admit(server, guild, leader.role().roleId);
 }

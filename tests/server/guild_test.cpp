@@ -147,8 +147,6 @@ TEST_F(Guilds, JobsChangeHands) {
 
 TEST_F(Guilds, WhoLeavesWaitsBeforeHeJoinsAnother) {
     found(ann);
-    while (guildOf(ann.player)->members.size() > 1)  // some came at once
-        release(server, *guildOf(ann.player), guildOf(ann.player)->members.back().who);
     ASSERT_EQ(ann.status<DismissReply>(DismissAsk{ann.id()}), 0);
     EXPECT_FALSE(ann.player.role().guildId);
     EXPECT_EQ(std::ranges::count(guilds(server), "新的灯", &Guild::name), 0);
