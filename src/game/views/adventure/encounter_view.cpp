@@ -173,7 +173,7 @@ private:
             find<Label>("now")->setText(uiText("CONTEST_TEXT2_0", {goods->discount}));
             placeChildren(*find("prices"));
         }
-        showIf(goods && cache::Adventure().endingOf(met.advenId) != Ending::missed, *find("pass"));
+        showIf(goods && cache::Adventure().endingOf(met.advenId) == Ending::open, *find("pass"));
         showTime();
     }
 

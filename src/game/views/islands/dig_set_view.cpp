@@ -33,6 +33,7 @@ public:
         find("start")->onTap([this] { start(); });
         hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
     }
+    std::any asSeen() const override { return IslandChosen{number()}; }
     void updateUi() override {
         for (std::int32_t duration = 1; duration <= durations; ++duration) {
             Node& box = *find(::text("duration_", duration));
