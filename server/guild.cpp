@@ -82,7 +82,7 @@ void letSomebodyKnock(GameServer& server, Guild& guild, std::int64_t at) {
             homeless.push_back(one.roleId);
     if (homeless.empty()) return;
     const Id64 who = homeless[fated(homeless.size(), {guild.id.low, at, 1})];
-    if (guild.isOpen) admit(server, guild, who);
+    if (guild.isOpen) admit(server, guild, who, at);
     else guild.applicants.push_back({who, at}), countApplicants(server, guild);
 }
 
@@ -317,14 +317,14 @@ std::string told(GuildNews news, const Value::List& slots) {
     return formatText(engine().files().kept<LogWords>().rows.find(static_cast<std::int32_t>(news))->text, slots);
 }
 
-int admit(GameServer& server, Guild& guild, Id64 who) {
+int admit(GameServer& server, Guild& guild, Id64 who, std::int64_t at) {
     if (guildNames(server).contains(who)) return guild::joinedAnother;
     if (guild.isFull()) return guild::full;
     guild.members.push_back({who, guild.members.empty() ? guild::leader : guild::member});
     for (Guild& other : houses(server).all)
         if (std::erase_if(other.applicants, [who](const Applicant& one) { return one.who == who; }))
             countApplicants(server, other);
-    note(guild, told(GuildNews::joined, {sideOf(server, who)->tarName}));
+    note(guild, told(GuildNews::joined, {sideOf(server, who)->tarName}), at);
     if (Player* player = playerOf(server, who)) {
         player->role().guildId = guild.id;
         player->role().guildName = guild.name;

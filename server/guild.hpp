@@ -65,7 +65,8 @@ enum class GuildNews { founded = 10001, joined, left, prayed, levelReached, foug
 std::string told(GuildNews news, const Value::List& slots);
 
 void foundGuild(Player& leader, const std::string& name, std::int32_t icon);
-int admit(GameServer& server, Guild& guild, Id64 who);    // a status; 0: he is in, and knows it
+// A status; 0: he is in, and knows it.
+int admit(GameServer& server, Guild& guild, Id64 who, std::int64_t at = GameServer::now());
 int approve(GameServer& server, Guild& guild, Id64 who);  // likewise, after he has asked for it: it stands in a mail
 void appoint(Guild& guild, GuildMember& member, std::int32_t job);  // who had it before takes that of the other
 bool isLeading(Player& player);                                     // or is the leader's deputy

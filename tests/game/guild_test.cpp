@@ -108,6 +108,12 @@ TEST_F(AtTheGuild, ItIsFoundedUnderTheNameThatWasTyped) {
     EXPECT_EQ(guildOf(me())->icon, 2);
 
     waitUntil([&] { return the("Button_sure").touchable(); }, "what holds now");
+    for (const char* word : {"inf", "nan", "0x1F", "12a"}) {
+        type("power", word);
+        tapOn("auto");  // he has finished typing
+        tapOn("auto");
+        EXPECT_EQ(textOf("power"), "0") << word;
+    }
     type("power", "1234.6");
     tapOn("auto");
     tapOn("Button_sure");
@@ -277,6 +283,50 @@ TEST_F(AtTheGuild, WhoIsSentAwayHearsOfIt) {
     waitUntil([] { return isOpen(view::MAIN); }, "the town");
     EXPECT_EQ(toast(), uiText("GUILD_DEC31"));
     EXPECT_TRUE(cache::Player().getguildName().empty());
+}
+
+TEST_F(AtTheGuild, WhoWasSentAwayMeanwhileHearsOfItLater) {
+    found();
+    join("bob");
+    server.dropLine();
+    Guild& own = *guildOf(me());
+    std::swap(own.members[0].job, own.members[1].job);
+    release(server, own, me().role().roleId);
+    waitFor(uiText("NET_MGR_DESC2"));
+    tapOn(uiText("NET_MGR_DESC2"));
+    waitUntil([] { return isOpen(view::MAIN); }, "the town");
+    EXPECT_EQ(toast(), uiText("GUILD_DEC31"));
+    EXPECT_FALSE(isOpen(view::GUILD_VIEW));
+}
+
+TEST_F(AtTheGuild, TheListOfMembersTellsHisOwnJob) {
+    found();
+    join("bob");
+    tapOn("members");
+    waitFor("bob");
+    Guild& own = *guildOf(me());
+    std::swap(own.members[0].job, own.members[1].job);
+    tapOn("tab_2");
+    tapOn("tab_1");
+    waitFor(uiText("GUILD_DEC8"));
+    EXPECT_EQ(cache::Guild().info()->job, guild::member);
+    EXPECT_EQ(cache::Guild().info()->guildCount, 2);
+}
+
+TEST_F(AtTheGuild, TheRanksOutliveALostLine) {
+    found();
+    tapOn("ranks");
+    auto& ranks = the<TableView>("ranks");
+    waitUntil([&] { return ranks.cell(0) != nullptr; }, "the first ones");
+    server.dropLine();
+    waitFor(uiText("NET_MGR_DESC2"));
+    ranks.refreshVisible();
+    tapOn(uiText("NET_MGR_DESC2"));
+    server.trouble.silent = true;  // the rows stay until the others come
+    run(0.5);
+    ranks.refreshVisible();
+    EXPECT_TRUE(ranks.cell(0));
+    server.trouble.silent = false;
 }
 
 TEST_F(AtTheGuild, EachPlaceLeadsSomewhereOrSaysWhenItWill) {

@@ -195,6 +195,15 @@ TEST_F(Guilds, LiveOnByThemselves) {
         for (const GuildMember& member : guild.members) EXPECT_TRUE(all.insert(member.who).second) << guild.name;
 }
 
+TEST_F(Guilds, NoteWhenSomebodyCame) {
+    found(ann);
+    pass(6 * hour);
+    std::set<std::string> times;
+    for (const std::string& line : guildOf(ann.player)->log)
+        if (line.ends_with(told(GuildNews::joined, {""}))) times.insert(line.substr(0, line.find('#')));
+    EXPECT_GT(times.size(), 4U);
+}
+
 TEST_F(Guilds, AreNamedWhereverTheirPeopleAre) {
     const Guild& first = guilds(server).front();
     const Ranking all = ranking(

@@ -1,21 +1,36 @@
 // Members, applicants, and the ranking of all guilds.
 #include "game/cache/guild_cache.hpp"
+#include "game/cache/player_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/proxy.hpp"
+#include "game/manager/view.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/screens/guild.hpp"
 
 namespace {
 
 class GuildMembersProxy : public BaseProxy {
 public:
     GuildMembersProxy() {
-        add<GuildMembersReply>();
+        add(&GuildMembersProxy::onMembers);
         add<ApplicantsReply>();
         add<AppointReply>();
-        add<GuildRankReply>();
+        add(&GuildMembersProxy::onRanked);
         add(&GuildMembersProxy::onReviewed, &GuildMembersProxy::onNotReviewed);
     }
 
 private:
+    // His own job may have changed hands meanwhile.
+    void onMembers(const GuildMembersReply& reply) {
+        const auto own = std::ranges::find(reply.userList, cache::Player().getRoleId(), &GuildMemberEntry::roleId);
+        cache::Guild().change([&](GuildInfo& info) {
+            info.guildCount = static_cast<std::int32_t>(reply.userList.size());
+            if (own != reply.userList.end()) info.job = own->job;
+        });
+    }
+    void onRanked(const GuildRankReply& reply, const GuildRankAsk& asked) {
+        if (BaseView* ranks = mgr::ViewMgr().get(view::GUILD_TWO_RABK)) ranks->setData(GuildsRanked{reply, asked});
+    }
     void onReviewed(const ReviewReply& reply, const ReviewAsk&) {
         cache::Guild().change([&](GuildInfo& info) {
             info.guildCount = reply.guildCount;

@@ -36,6 +36,7 @@ private:
     void onNoInfo(int status, const GuildInfo&, const GuildInfoAsk& asked) {
         if (status == guild::noGuild) forget();
         if (status == guild::noGuild && asked.opens) goTo(view::GUILD_LIST);
+        else if (status == guild::noGuild && mgr::ViewMgr().isOpen(view::GUILD_VIEW)) showOut();
         else G_TipsError(status);
     }
 
@@ -67,7 +68,10 @@ private:
             return send(GuildInfoAsk{.opens = waits ? std::optional(0) : std::nullopt});
         }
         forget();
-        if (mgr::SceneMgr().checkCurScene() != scene::MAIN) return;
+        if (mgr::SceneMgr().checkCurScene() == scene::MAIN) showOut();
+    }
+
+    static void showOut() {
         G_mainView();
         G_TipsOfstr(uiText("GUILD_DEC31"));
         mgr::ViewMgr().closeOpen({view::GUIILD_REWARAD, view::GUILD_RENMING, view::GUILD_FB_REWARD});

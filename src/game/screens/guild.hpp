@@ -6,6 +6,10 @@ struct GuildsFound {  // GUILD_LIST
     GuildSearchReply reply;
     GuildSearchAsk asked;
 };
+struct GuildsRanked {  // GUILD_TWO_RABK
+    GuildRankReply reply;
+    GuildRankAsk asked;
+};
 struct Appointment {  // GUILD_RENMING
     GuildMemberEntry member;
     bool hasVice{};  // the guild has one already

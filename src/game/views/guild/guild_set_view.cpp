@@ -1,4 +1,5 @@
 // Who may join the guild.
+#include "game/common/trimmed.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "message/guild.hpp"
@@ -24,7 +25,11 @@ public:
 private:
     std::int64_t typedPower() const {
         constexpr double most = 1e12;
-        return std::llround(std::clamp(std::strtod(power_->text().c_str(), nullptr), 0.0, most));
+        const std::string typed = trimmed(power_->text());
+        char* end{};
+        const double power = std::strtod(typed.c_str(), &end);
+        const bool isPlain = !*end && typed.find_first_not_of("0123456789.") == typed.npos;  // no "inf", no "0x1F"
+        return isPlain ? std::llround(std::min(power, most)) : 0;
     }
     void show(const AdmissionReply& reply) {
         admission_ = reply;

@@ -2,9 +2,9 @@
 #include "game/base/pages.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/guild.hpp"
 #include "game/views/guild/guild_card.hpp"
 #include "game/widgets/rank_place.hpp"
-#include "message/guild.hpp"
 #include "message/rules/guild.hpp"
 
 namespace {
@@ -24,6 +24,7 @@ public:
     void init() override {
         showtype = view_show_type::TOP;
         addSelfView();
+        takes(&GuildTwoRank::showPage);
         table_ = find<TableView>("ranks");
         table_->setSource({.count = [this] { return guilds_.size(); },
                            .fill =
@@ -31,33 +32,26 @@ public:
                                    showPlace(row, guilds_[at]);
                                    if (at + 1 == guilds_.size()) askForMore();
                                }});
-        hear(&GuildTwoRank::show);
-        ask([this] {
-            guilds_.clear();
-            pages_.restart();
-            askForMore();
-        });
+        ask([] { mgr::NetMgr().send(GuildRankAsk{}); });
     }
 
 private:
     void askForMore() {
-        const auto page = pages_.ask();
-        if (!page) return;
-        page_ = *page;
-        mgr::NetMgr().send(GuildRankAsk{page_});
+        if (const auto page = pages_.ask()) mgr::NetMgr().send(GuildRankAsk{*page});
     }
-    void show(const GuildRankReply& reply) {
-        const bool isFirst = guilds_.empty();
+    void showPage(const GuildsRanked& ranked) {
+        const auto& [reply, asked] = ranked;
+        const bool isFirst = asked.pageIndex == 1;
+        if (isFirst) guilds_.clear(), pages_.restart();
         for (const GuildRankEntry& guild : reply.rankInfos)
             if (!std::ranges::count(guilds_, guild.guildId, &GuildRankEntry::guildId)) guilds_.push_back(guild);
-        pages_.arrived(page_, reply.pageMax);
+        pages_.arrived(asked.pageIndex, reply.pageMax);
         find<DigitLabel>("own")->setText(reply.selfRank > 0 ? toText(reply.selfRank) : "");
         table_->reload(!isFirst);
     }
 
     std::vector<GuildRankEntry> guilds_;
     Pages pages_;
-    std::int32_t page_{};  // that was asked for last
     TableView* table_{};
 };
 
