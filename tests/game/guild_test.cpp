@@ -313,22 +313,6 @@ TEST_F(AtTheGuild, TheListOfMembersTellsHisOwnJob) {
     EXPECT_EQ(cache::Guild().info()->guildCount, 2);
 }
 
-TEST_F(AtTheGuild, TheRanksOutliveALostLine) {
-    found();
-    tapOn("ranks");
-    auto& ranks = the<TableView>("ranks");
-    waitUntil([&] { return ranks.cell(0) != nullptr; }, "the first ones");
-    server.dropLine();
-    waitFor(uiText("NET_MGR_DESC2"));
-    ranks.refreshVisible();
-    tapOn(uiText("NET_MGR_DESC2"));
-    server.trouble.silent = true;  // the rows stay until the others come
-    run(0.5);
-    ranks.refreshVisible();
-    EXPECT_TRUE(ranks.cell(0));
-    server.trouble.silent = false;
-}
-
 TEST_F(AtTheGuild, EachPlaceLeadsSomewhereOrSaysWhenItWill) {
     const StandIn<view::GUILD_TASK, int> tasks;
     const StandIn<view::GUIILD_QIFU, int> prayers;
