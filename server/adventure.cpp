@@ -81,7 +81,7 @@ void strike(Session& s, const AdventureStrikeAsk& ask) {
     while (blows < most && adventure.life > 0) adventure.life -= reply.isCrits[++blows] = damage();
     if (adventure.life < 1) {
         reply.items = leftBy(sleeper);
-        for (const ItemEntry& item : reply.items) player.give(item.mId, item.amount);
+        player.give(reply.items);
         stand(adventure, *adventureTables().sleepers.find(sleeper.nextid));
     }
     const StageGain each = gainAt(player.level());

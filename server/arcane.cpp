@@ -19,8 +19,7 @@ ArcaneTrees& treesOf(Player& player) { return player.state<ArcaneTrees>(); }
 
 // A tree waits for the player's level, and for what he has learnt from the one before it.
 bool isOpen(Player& player, const ArcaneTreeRow& tree) {
-    return player.property(property_index::LV) >= tree.open_player_lev &&
-           treesOf(player).spent[tree.id - 1] >= tree.last_used_ml;
+    return player.level() >= tree.open_player_lev && treesOf(player).spent[tree.id - 1] >= tree.last_used_ml;
 }
 
 ArcaneLevels levelsOfTrees(Player& player) {
@@ -54,8 +53,7 @@ int growthFault(Player& player, const ArcaneNodeRow& node) {
     const std::int32_t level = levelIn(treesOf(player).nodes, node.id);
     if (level >= node.max_lev) return status::usedUp;
     const ArcaneTreeRow* tree = arcaneTables().trees.find(node.tree_id);
-    if (!tree || !isOpen(player, *tree) || !canGrow(node, treesOf(player).nodes, player.property(property_index::LV)))
-        return status::notYet;
+    if (!tree || !isOpen(player, *tree) || !canGrow(node, treesOf(player).nodes, player.level())) return status::notYet;
     return costsFault(player, priceOf(*arcaneLevel(node.id, level)));
 }
 
@@ -77,7 +75,7 @@ void grow(Session& s, const ArcaneNodeAsk& ask) {
 void reset(Session& s, const ArcaneResetAsk& ask) {
     Player& player = s.player();
     const Value& gates = constant("mf_cz_levs");
-    if (player.role().vip < gates[0].integer() && player.property(property_index::LV) < gates[1].integer())
+    if (player.role().vip < gates[0].integer() && player.level() < gates[1].integer())
         return s.refuse<ArcaneResetReply>(status::notYet);
     std::int64_t points = 0;
     for (const auto& [tree, spent] : treesOf(player).spent) points += spent;
@@ -120,7 +118,7 @@ const Growth learnt{[](Player& player, const PackItem& card, PropertyMap& values
 // --- what waits ---
 
 bool somethingWaits(Player& player) {
-    if (player.property(property_index::LV) < constant("mf_openlimit").integer()) return false;
+    if (player.level() < constant("mf_openlimit").integer()) return false;
     if (isDoorReady(treesOf(player).growth, levelsOfTrees(player), player.money(money::gold))) return true;
     for (const ArcaneNodeRow& node : arcaneTables().nodes)
         if (growthFault(player, node) == 0) return true;
@@ -132,7 +130,7 @@ const Updates mark{[](Player& player) {
 }};
 
 const SeasonedPlayers wise{[](Player& player) {
-    learn(player, player.property(property_index::LV));
+    learn(player, player.level());
     player.earn(money::charm, 4000);
     reckon(player);
 }};

@@ -66,7 +66,7 @@ int choose(Player& player, const ChooseThanksAsk& ask) {
     if (!hasRoom(player, row->reward)) return status::bagFull;
     if (const int fault = charge(player, {{money::diamonds, row->cost}})) return fault;
     reign.thanks[ask.day] = ask.zanType;
-    for (const ItemEntry& item : row->reward) player.give(item.mId, item.amount);
+    player.give(row->reward);
     return 0;
 }
 

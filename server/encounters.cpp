@@ -85,7 +85,7 @@ void answer(Session& s, const QuizAnswerAsk& ask) {
     if (!question) return s.refuse<QuizAnswerReply>(status::notHere);
     const ItemEntries& items = ask.answerId == question->answer ? question->awards : question->fail_awards;
     forget(player, ask.advenId);
-    for (const ItemEntry& item : items) player.give(item.mId, item.amount);
+    player.give(items);
     s.reply(QuizAnswerReply{items});
 }
 
@@ -151,7 +151,7 @@ void fight(Session& s, const EncounterFightAsk& ask) {
     reply.fightReport =
         s.server.fights.resolve(s.server.fights.lineUpOf(player), opponentsAt(s.server, ground), dice()());
     if (reply.fightReport.start > 0) reply.itemList = prizeOf(boss);
-    for (const ItemEntry& item : reply.itemList) player.give(item.mId, item.amount);
+    player.give(reply.itemList);
     s.reply(reply);
 }
 

@@ -1,5 +1,6 @@
 #include "server/guild.hpp"
 
+#include "message/lines.hpp"
 #include "message/rules/guild.hpp"
 #include "message/texts.hpp"
 #include "platform/calendar.hpp"
@@ -309,7 +310,7 @@ void note(Guild& guild, const std::string& words, std::int64_t at) {
     const std::tm when = calendarTime(at);
     const std::string time =
         formatText("%02d-%02d %02d:%02d", {when.tm_mon + 1, when.tm_mday, when.tm_hour, when.tm_min});
-    guild.log.insert(guild.log.begin(), time + "#" + words);
+    guild.log.insert(guild.log.begin(), lineOf({time, words}));
     if (guild.log.size() > kept) guild.log.resize(kept);
 }
 

@@ -42,7 +42,7 @@ void arrive(Player& guest) {
     constexpr std::size_t mostGuests = 30;
     Host& own = guest.state<Host>();
     Player* host = own.tarRoleKey.empty() || own.hasCome ? nullptr : hostWith(guest.server(), own.tarRoleKey);
-    if (!host || guest.role().roleLevel < settled) return;
+    if (!host || guest.level() < settled) return;
     own.hasCome = true;
     auto& guests = host->state<Host>().guests;
     if (guests.size() >= mostGuests) return;

@@ -372,7 +372,7 @@ void collect(Session& s, const IslandCollectAsk& ask) {
     }
     if (reply.items.empty()) return s.refuse<IslandCollectReply>(status::notYet);
     reply.items = merged(reply.items);
-    for (const ItemEntry& item : reply.items) player.give(item.mId, item.amount);
+    player.give(reply.items);
     s.reply(reply);
 }
 
@@ -391,7 +391,7 @@ void fight(Session& s, const IslandFightAsk& ask) {
         ++islands.open;
         for (const StageAward& award : guard->awards) reply.awards.push_back({award.id, award.amount});
     }
-    for (const ItemEntry& item : reply.awards) player.give(item.mId, item.amount);
+    player.give(reply.awards);
     s.reply(reply);
 }
 

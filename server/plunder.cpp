@@ -107,7 +107,7 @@ PlunderTarget dummy(ItemId fragment, std::uint32_t number) {
 
 std::vector<PlunderTarget> targetsFor(Session& s, ItemId fragment) {
     constexpr std::size_t people = 3, all = 5;
-    const std::int64_t own = s.player().role().roleLevel;
+    const std::int64_t own = s.player().level();
     std::vector<PlunderTarget> found;
     const auto consider = [&](const TeamSide& one) {
         const std::int32_t chance = chanceWith(one.tarLvl, own);

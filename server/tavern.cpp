@@ -34,7 +34,7 @@ ItemEntry someGuest(Player& player, std::int32_t group) {
     for (const GuestRow& guest : guests().all)
         if (guest.type == group) seats.push_back(&guest);
     const auto isKnown = [&](const GuestRow* guest) { return player.held(guest->mid) > 0; };
-    if (player.role().roleLevel < beginner && !std::ranges::all_of(seats, isKnown)) std::erase_if(seats, isKnown);
+    if (player.level() < beginner && !std::ranges::all_of(seats, isKnown)) std::erase_if(seats, isKnown);
     const GuestRow& guest = *seats.at(chance(seats.size()));
     return {guest.mid, guest.amount};
 }

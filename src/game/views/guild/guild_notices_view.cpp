@@ -3,6 +3,7 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "message/guild.hpp"
+#include "message/lines.hpp"
 
 namespace {
 
@@ -19,17 +20,17 @@ public:
     void onCloseSelfView() override { G_MainGuild(); }
 
 private:
-    // "time#words"
+    // Of each entry its time and its words.
     void show(const GuildLogReply& reply) {
         auto* log = find<ListView>("log");
         log->clear();
         find("empty")->setVisible(reply.dtList.empty());
         for (const std::string& entry : reply.dtList) {
-            const std::size_t end = std::min(entry.find('#'), entry.size());
-            const std::string words = end < entry.size() ? entry.substr(end + 1) : "";
+            std::vector<std::string> fields = fieldsOf(entry);
+            fields.resize(2);
             Node* row = addCopy(*find("entry"), *log);
-            row->find<Label>("time")->setText(entry.substr(0, end));
-            row->find<Label>("words")->setText(words.substr(0, words.find('#')));
+            row->find<Label>("time")->setText(fields[0]);
+            row->find<Label>("words")->setText(fields[1]);
         }
     }
 };
