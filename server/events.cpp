@@ -3,6 +3,7 @@
 #include <sstream>
 
 #include "message/activities.hpp"
+#include "message/shop.hpp"
 #include "platform/calendar.hpp"
 #include "platform/console.hpp"
 #include "platform/engine.hpp"
@@ -188,7 +189,7 @@ int claim(Player& player, const Claim& one) {
     if (const int fault = charge(player, costs)) return fault;
     taken += one.times;
     for (const ItemEntry& item : one.items) player.give(item.mId, item.amount * one.times);
-    if (!costs.empty()) happened(player, Deed::goodsBought, one.times);
+    if (!costs.empty()) happened(player, Deed::goodsBought, one.times, shop_id::events);
     return 0;
 }
 
