@@ -5,7 +5,7 @@
 #include "game/common/format.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
-#include "game/proxy/chatting_proxy.hpp"
+#include "game/proxy/chat_proxy.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/portrait.hpp"
 #include "platform/tones.hpp"
