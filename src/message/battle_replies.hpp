@@ -9,12 +9,6 @@ struct GuildFight {
     std::string hitStr;  // the damage
     std::int64_t guildPoint{};
 };
-struct CampReplay {
-    FightReport fightReport;
-    std::int64_t badges{};
-    std::int32_t ownStreak{},
-        endedStreak{};  // victories in a row: of our side, and those of theirs that this one ended
-};
 struct DuelFight {
     FightReport fightReport;
     std::int64_t gotDuelScore{}, gotRy{};
