@@ -45,6 +45,7 @@ BADGE(artifacts, []() -> std::int64_t {
 
 WuQiProxy::WuQiProxy() {
     add(&WuQiProxy::onList);
+    add(&WuQiProxy::onUsed);
     hear<RoleEntering>([this](const auto&) { send(ArtifactListAsk{}); });
     hear<DayChanged>([this](const auto&) {
         if (nextToWin()) send(ArtifactListAsk{});
@@ -56,5 +57,10 @@ WuQiProxy::WuQiProxy() {
 
 void WuQiProxy::onList(const ArtifactListReply& reply) {
     cache::WuQi().setData(reply);
+    announce(BadgesChanged{});
+}
+
+void WuQiProxy::onUsed(const ArtifactUseReply& reply) {
+    cache::WuQi().setUseData(reply);
     announce(BadgesChanged{});
 }
