@@ -3,6 +3,7 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/common/battles.hpp"
 #include "game/common/format.hpp"
+#include "game/common/head_code.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view.hpp"
 #include "game/screens/plunder.hpp"
@@ -72,6 +73,7 @@ private:
     }
     static void rob(const PlunderTarget& one) {
         cache::Fight().curFightName = one.roleName;
+        cache::Fight().curFightSex = G_GetPlayerSex(one.roleIcon);
         startBattle(PlunderFightAsk{one.roleId});
     }
 
