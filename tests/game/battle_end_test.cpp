@@ -218,11 +218,11 @@ struct Defeat : BattleEnd {
 TEST_F(Defeat, AgainLeavesTheScreenOnlyWhenTheNewBattleIsThere) {
     lose(1);
     look("lost");
-    server.trouble.refuse[FightReplayAsk::id] = status::usedUp;
+    int& answer = server.trouble.refuse[FightReplayAsk::id] = status::usedUp;
     tapOn("Button_2");
     waitFor(uiText("NO_ENOUGH_COUT"));
     EXPECT_TRUE(sees("FightOverView"));
-    server.trouble.refuse.clear();
+    answer = 0;  // a battle of nobody
     waitUntil([&] { return !sees(uiText("NO_ENOUGH_COUT")); }, "the toast to go");
 
     tapOn("Button_2");
@@ -235,6 +235,7 @@ TEST_F(Defeat, AgainLeavesTheScreenOnlyWhenTheNewBattleIsThere) {
 
 TEST_F(Defeat, ALostLineLeavesAWayBack) {
     lose(1);
+    server.trouble.refuse[FightReplayAsk::id] = 0;  // a battle of nobody
     server.trouble.silent = true;
     tapOn("Button_2");
     waitFor("NetRestTipsView");
