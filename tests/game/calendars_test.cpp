@@ -114,4 +114,32 @@ TEST_F(Calendars, AMealIsEatenWhileItIsHot) {
     EXPECT_EQ(value(REAND_CHIJI), 0);
 }
 
+TEST_F(Calendars, ALightChoosesAmongSevenPrizes) {
+    enterGame();
+    openOn(9, 3006, view::ACT2SIGN);
+    const auto ticks = [this] {
+        int won = 0;
+        for (const auto& prize : the("ring").children())
+            if (Node* tick = prize->child("won")) won += tick->visible();
+        return won;
+    };
+    EXPECT_EQ(ticks(), 0);
+    tapOn("draw");
+    engine().tap(the("draw").worldBox().centre());
+    run(2);
+    look("page_3006_runs");
+    EXPECT_FALSE(isOpen(view::PACKGETITEM)) << "the light still runs";
+    waitUntil([] { return isOpen(view::PACKGETITEM); }, "the prize");
+    tapOn("Button_sure");
+    run(1);
+    EXPECT_EQ(ticks(), 1);
+    EXPECT_FALSE(the("draw").touchable());
+    engine().setWallTime(engine().wallTime() + static_cast<double>(aDay));
+    run(3);
+    loseAnswer([this] { tapOn("draw"); });
+    run(1);
+    EXPECT_EQ(ticks(), 2);
+    look("page_3006_won");
+}
+
 }  // namespace
