@@ -18,7 +18,7 @@
 #include "game/views/main/marquee.hpp"
 #include "game/views/main/notices_view.hpp"
 #include "game/views/main/task_reminder.hpp"
-#include "message/invitation.hpp"
+#include "message/invitations.hpp"
 #include "message/item_kinds.hpp"
 #include "message/rebels.hpp"
 #include "platform/calendar.hpp"

@@ -1,4 +1,4 @@
-#include "game/proxy/gift_pack_code_proxy.hpp"
+#include "game/proxy/gift_codes_proxy.hpp"
 
 #include "game/common/got_items.hpp"
 #include "game/common/tips.hpp"

@@ -1,4 +1,4 @@
-#include "game/views/gems/stone_system_mosaic.hpp"
+#include "game/views/gems/gem_master_view.hpp"
 
 #include "game/base/colors.hpp"
 #include "game/cache/gear_cache.hpp"
@@ -16,7 +16,7 @@
 #include "message/pack.hpp"
 #include "message/worn.hpp"
 
-VIEW(STONE_MOSAIC, stoneSystemMosaic)
+VIEW(STONE_MOSAIC, GemMasterView)
 
 namespace {
 
@@ -30,23 +30,23 @@ std::int64_t masterLevelAt(std::int32_t slot) {
 
 }  // namespace
 
-void stoneSystemMosaic::init() {
+void GemMasterView::init() {
     showtype = view_show_type::UI;
     addSelfView();
     setTouchable(false);  // the tabs of the masters are beneath
-    takes(&stoneSystemMosaic::setData);
+    takes(&GemMasterView::setData);
     for (std::int32_t part = 1; part < firstSpiritPart; ++part)
         find(::text("cell_", part))->onTap([this, part] { openSockets(part); });
     hear<ItemsPushed>([this](const auto&) { redrawSoon(); });
     hear<PackReply>([this](const auto&) { redrawSoon(); });
 }
 
-void stoneSystemMosaic::setData(const MasterPage& page) {
+void GemMasterView::setData(const MasterPage& page) {
     slot_ = page.slot;
     updateUi();
 }
 
-void stoneSystemMosaic::updateUi() {
+void GemMasterView::updateUi() {
     const std::int64_t level = masterLevelAt(slot_), next = std::min(level + 1, topLevel);
     find("Panel_start")->setVisible(level == 0);
     find<Label>("Text_next")->setText(uiText("STONE_INFO_7", {next}));
@@ -57,7 +57,7 @@ void stoneSystemMosaic::updateUi() {
     for (std::int32_t part = 1; part < firstSpiritPart; ++part) showPart(part, level + 1);
 }
 
-void stoneSystemMosaic::showLevel(std::string_view panel, const MasterRow* row, bool reached) {
+void GemMasterView::showLevel(std::string_view panel, const MasterRow* row, bool reached) {
     Node& shown = *find(panel);
     shown.setVisible(row != nullptr);
     if (!row) return;
@@ -69,7 +69,7 @@ void stoneSystemMosaic::showLevel(std::string_view panel, const MasterRow* row, 
 }
 
 // So many of its six gems are of the level that the next step wants.
-void stoneSystemMosaic::showPart(std::int32_t part, std::int64_t wanted) {
+void GemMasterView::showPart(std::int32_t part, std::int64_t wanted) {
     Node& cell = *find(::text("cell_", part));
     const auto piece = cache::Equipment().isKey(WornPlace{slot_, part}.index());
     std::int32_t count = 0;
@@ -88,7 +88,7 @@ void stoneSystemMosaic::showPart(std::int32_t part, std::int64_t wanted) {
     cell.setTouchable(piece != nullptr);
 }
 
-void stoneSystemMosaic::openSockets(std::int32_t part) {
+void GemMasterView::openSockets(std::int32_t part) {
     const WornPlace place{slot_, part};
     const auto piece = cache::Equipment().isKey(place.index());
     if (!piece) return;

@@ -1,4 +1,4 @@
-#include "game/views/gems/stone_system_buy_tips_view.hpp"
+#include "game/views/gems/gem_purchase_view.hpp"
 
 #include "game/cache/fortune_cache.hpp"
 #include "game/common/spending.hpp"
@@ -8,18 +8,18 @@
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/steps.hpp"
 
-VIEW(STONE_BUYINFO, stoneSystemBuyTipsView)
+VIEW(STONE_BUYINFO, GemPurchaseView)
 
-void stoneSystemBuyTipsView::init() {
+void GemPurchaseView::init() {
     showtype = view_show_type::TOP;
     addSelfView();
-    takes(&stoneSystemBuyTipsView::setData);
+    takes(&GemPurchaseView::setData);
     diamonds_ = cache::Fortune().getMoneyByType(money::diamonds);
     onSteps(*widget(), 5, [this](std::int32_t by) { step(by); });
     find("Button_buy")->onTap([this] { buy(); });
 }
 
-void stoneSystemBuyTipsView::setData(const GemPurchase& purchase) {
+void GemPurchaseView::setData(const GemPurchase& purchase) {
     purchase_ = purchase;
     const ItemLook look = conf::Item().look(purchase.gem);
     showItem(*find("item"), look);
@@ -28,7 +28,7 @@ void stoneSystemBuyTipsView::setData(const GemPurchase& purchase) {
     setChangeStoneNum(purchase.count);
 }
 
-void stoneSystemBuyTipsView::setChangeStoneNum(std::int32_t count) {
+void GemPurchaseView::setChangeStoneNum(std::int32_t count) {
     purchase_.count = count;
     find<Label>("Text_count")->setText(toText(count));
     find<Label>("Text_price")->setText(toText(price(count)));
@@ -36,12 +36,12 @@ void stoneSystemBuyTipsView::setChangeStoneNum(std::int32_t count) {
         ->setText(::text(uiText("STONE_INFO_16"), std::int64_t{conf::Item().getExp(purchase_.gem)} * count));
 }
 
-std::int64_t stoneSystemBuyTipsView::price(std::int32_t count) const {
+std::int64_t GemPurchaseView::price(std::int32_t count) const {
     return std::int64_t{conf::Item().getPrice(purchase_.gem)} * count;
 }
 
 // The first five lead from one to five, not to six.
-void stoneSystemBuyTipsView::step(std::int32_t by) {
+void GemPurchaseView::step(std::int32_t by) {
     const std::int32_t now = purchase_.count;
     std::int32_t count = std::max(1, now + by);
     if (count >= BuyGemsAsk::most) {
@@ -53,7 +53,7 @@ void stoneSystemBuyTipsView::step(std::int32_t by) {
     setChangeStoneNum(count);
 }
 
-void stoneSystemBuyTipsView::buy() {
+void GemPurchaseView::buy() {
     if (G_BuyAnything(money::diamonds, price(purchase_.count)))
         proxy::StoneSystem().sendBuyStoneMsg(purchase_.gem, purchase_.count);
     closeSelfView();

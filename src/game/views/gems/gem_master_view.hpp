@@ -4,7 +4,7 @@
 #include "game/screens/gems.hpp"
 #include "message/gear_tables.hpp"
 
-class stoneSystemMosaic : public BaseView {
+class GemMasterView : public BaseView {
 public:
     void init() override;
     void updateUi() override;

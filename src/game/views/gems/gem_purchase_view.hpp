@@ -3,7 +3,7 @@
 #include "game/manager/view.hpp"
 #include "game/screens/gems.hpp"
 
-class stoneSystemBuyTipsView : public BaseView {
+class GemPurchaseView : public BaseView {
 public:
     void init() override;
 

@@ -1,4 +1,4 @@
-#include "game/proxy/invitation_proxy.hpp"
+#include "game/proxy/invitations_proxy.hpp"
 
 #include "game/cache/player_cache.hpp"
 #include "game/common/tips.hpp"

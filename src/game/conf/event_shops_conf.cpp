@@ -1,4 +1,4 @@
-#include "game/conf/vip_shop_conf.hpp"
+#include "game/conf/event_shops_conf.hpp"
 
 FEATURE(conf, VipShop, VipShopConf)
 

@@ -5,7 +5,7 @@
 
 #include "game/base/cache.hpp"
 #include "game/base/pages.hpp"
-#include "message/friends.hpp"
+#include "message/people.hpp"
 
 struct PeopleChanged {
     int tab{};

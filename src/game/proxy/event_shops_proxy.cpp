@@ -1,9 +1,22 @@
-#include "game/proxy/rich_shop_proxy.hpp"
+#include "game/proxy/event_shops_proxy.hpp"
 
+#include "game/common/got_items.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/view_mgr.hpp"
 
+FEATURE(proxy, ActVipShop, ActiveVipShopProxy)
 FEATURE(proxy, RichShop, RichShopProxy)
+
+// --- one pack a day ---
+
+ActiveVipShopProxy::ActiveVipShopProxy() {
+    add<VipPackReply>();
+    add(&ActiveVipShopProxy::buyRetuen);
+}
+
+void ActiveVipShopProxy::buyRetuen(const VipPackPurchaseReply& reply) { showGotItems({.items = reply.items}); }
+
+// --- packs that are few ---
 
 namespace {
 

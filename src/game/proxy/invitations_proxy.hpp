@@ -1,7 +1,7 @@
 #pragma once
 // Players who bring others along.
 #include "game/manager/proxy.hpp"
-#include "message/invitation.hpp"
+#include "message/invitations.hpp"
 
 class InvitationProxy : public BaseProxy {
 public:

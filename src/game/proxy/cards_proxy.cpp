@@ -1,4 +1,4 @@
-#include "game/proxy/card_proxy.hpp"
+#include "game/proxy/cards_proxy.hpp"
 
 #include "game/common/got_items.hpp"
 #include "game/common/tips.hpp"

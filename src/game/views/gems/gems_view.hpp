@@ -3,7 +3,7 @@
 #include "game/manager/view.hpp"
 #include "game/screens/gems.hpp"
 
-class stoneSystemView : public BaseView {
+class GemsView : public BaseView {
 public:
     void init() override;
     void updateUi() override;

@@ -1,4 +1,4 @@
-#include "game/cache/friend_cache.hpp"
+#include "game/cache/people_cache.hpp"
 
 FEATURE(cache, Friend, FriendCache)
 

@@ -4,7 +4,7 @@
 #include "game/screens/gems.hpp"
 #include "message/gems.hpp"
 
-class stoneUpgradeView : public BaseView {
+class GemUpgradeView : public BaseView {
 public:
     void init() override;
     void updateUi() override;

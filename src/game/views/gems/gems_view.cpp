@@ -1,4 +1,4 @@
-#include "game/views/gems/stone_system_view.hpp"
+#include "game/views/gems/gems_view.hpp"
 
 #include "game/cache/gear_cache.hpp"
 #include "game/cache/gems_cache.hpp"
@@ -18,14 +18,14 @@
 #include "message/pack.hpp"
 #include "message/property_index.hpp"
 
-VIEW(STONE_SYSTEM, stoneSystemView)
+VIEW(STONE_SYSTEM, GemsView)
 ENTRANCE(STONE_SYSTEM, {.admits = [] { return !isClosed("baoshixiangqiang", "LV38OPEN_XIANQIAN"); }})
 
-void stoneSystemView::init() {
+void GemsView::init() {
     showtype = view_show_type::UI;
     addSelfView();
     announce(HeadViewWanted{});
-    takes(&stoneSystemView::setData);
+    takes(&GemsView::setData);
     for (std::int32_t hole = 1; hole <= socketsOfPiece; ++hole)
         find(::text("socket_", hole))->onTap([this, hole] { touchSocket(hole); });
     find("Button_left")->onTap([this] { leaf(-1); });
@@ -35,12 +35,12 @@ void stoneSystemView::init() {
     hear<PackReply>([this](const auto&) { redrawSoon(); });
 }
 
-void stoneSystemView::setData(const WornPlace& place) {
+void GemsView::setData(const WornPlace& place) {
     place_ = place;
     updateUi();
 }
 
-void stoneSystemView::updateUi() {
+void GemsView::updateUi() {
     const auto piece = cache::Equipment().isKey(place_.index());
     if (!piece) return closeSelfView();  // it was taken off elsewhere
     showPiece(*piece);
@@ -52,7 +52,7 @@ void stoneSystemView::updateUi() {
         find(arrow)->setVisible(cache::Equipment().getEquitpmentDataInfo().size() != 1);
 }
 
-void stoneSystemView::showPiece(const PackItem& piece) {
+void GemsView::showPiece(const PackItem& piece) {
     ItemLook look = conf::Item().look(piece);
     look.still = true;
     look.amount = 0;
@@ -63,7 +63,7 @@ void stoneSystemView::showPiece(const PackItem& piece) {
     showText(*this, "Text_wearer", wearer ? uiText("EQUIP_PUT") + conf::Item().getName(*wearer) : "");
 }
 
-void stoneSystemView::showSocket(std::int32_t hole) {
+void GemsView::showSocket(std::int32_t hole) {
     const GemSlotRow* row = socketAt(socket(hole));
     if (!row) return;
     const auto gem = cache::stoneSystem().getStoneAt(socket(hole));
@@ -74,7 +74,7 @@ void stoneSystemView::showSocket(std::int32_t hole) {
 }
 
 // From one piece of this fighter to the next that has sockets.
-void stoneSystemView::leaf(int way) {
+void GemsView::leaf(int way) {
     const auto next = nextWorn(place_, way, [this](const PackItem& piece) {
         return WornPlace::at(piece.index).slot == place_.slot && hasSockets(piece);
     });
@@ -83,7 +83,7 @@ void stoneSystemView::leaf(int way) {
 
 // --- the sockets ---
 
-void stoneSystemView::touchSocket(std::int32_t hole) {
+void GemsView::touchSocket(std::int32_t hole) {
     const GemSlotRow* row = socketAt(socket(hole));
     if (!row) return;
     if (cache::stoneSystem().getStoneAt(socket(hole)))
@@ -92,13 +92,13 @@ void stoneSystemView::touchSocket(std::int32_t hole) {
     if (gems.empty())
         return mgr::ViewMgr().showView(view::STONE_BUYINFO, GemPurchase{gemForSale(row->gem_pre)}), void();
     mgr::ViewMgr().showView(view::STONE_SELECT,
-                            GemWanted{std::move(gems), [open = Ref<stoneSystemView>(this), hole](const auto& gem) {
+                            GemWanted{std::move(gems), [open = Ref<GemsView>(this), hole](const auto& gem) {
                                           if (open) open->set({{gem->index, open->socket(hole)}});
                                       }});
 }
 
 // The best gems that there are, and of two sockets of a kind the lower one comes first.
-void stoneSystemView::changeStone() {
+void GemsView::changeStone() {
     std::map<std::int32_t, std::size_t> taken;  // of each kind
     std::vector<std::pair<std::int32_t, GemPlace>> chosen;
     std::int32_t filled = 0;
@@ -117,7 +117,7 @@ void stoneSystemView::changeStone() {
     G_TipsOfstr(uiText(filled == socketsOfPiece ? "STONE_INFO_MAX" : "STONE_INFO_17"));
 }
 
-void stoneSystemView::set(const std::vector<std::pair<std::int32_t, GemPlace>>& gems) const {
+void GemsView::set(const std::vector<std::pair<std::int32_t, GemPlace>>& gems) const {
     SetGemsAsk ask{.equipIndex = place_.index()};
     for (const auto& [gem, socket] : gems) {
         ask.gemIndexList.push_back(gem);
@@ -126,7 +126,7 @@ void stoneSystemView::set(const std::vector<std::pair<std::int32_t, GemPlace>>& 
     proxy::StoneSystem().sendStoneMosaicMsg(ask);
 }
 
-void stoneSystemView::onCloseSelfView() {
+void GemsView::onCloseSelfView() {
     leaveGear();
     closeSelfView();
 }

@@ -2,7 +2,7 @@
 // What players say to each other, sorted by where it was said; and their cards.
 #include "game/manager/proxy.hpp"
 #include "message/chat.hpp"
-#include "message/friends.hpp"
+#include "message/people.hpp"
 
 class ChattingProxy : public BaseProxy {
 public:

@@ -1,4 +1,4 @@
-#include "game/proxy/chatting_proxy.hpp"
+#include "game/proxy/chat_proxy.hpp"
 
 #include "game/cache/chat_cache.hpp"
 #include "game/cache/red_bags_cache.hpp"

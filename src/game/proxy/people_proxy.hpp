@@ -1,7 +1,7 @@
 #pragma once
 // Friends, the stamina that they give each other, and the black list.
 #include "game/manager/proxy.hpp"
-#include "message/friends.hpp"
+#include "message/people.hpp"
 
 class FriendProxy : public BaseProxy {
 public:

@@ -1,8 +1,20 @@
 #pragma once
-// The events' shops whose packs are few, or gone soon. Their screen opens with the server's word.
+// What events sell: one pack a day for each VIP level, and packs that are few, or gone soon.
 #include "game/manager/proxy.hpp"
-#include "message/event_shop.hpp"
+#include "message/event_shops.hpp"
 
+class ActiveVipShopProxy : public BaseProxy {
+public:
+    ActiveVipShopProxy();
+
+    void sendMessage() { sendAndWait(VipPackAsk{}); }
+    void sendBuyMessage() { sendAndWait(VipPackPurchaseAsk{}); }
+
+private:
+    void buyRetuen(const VipPackPurchaseReply& reply);
+};
+
+// The screen opens with the server's word.
 class RichShopProxy : public BaseProxy {
 public:
     RichShopProxy();
@@ -17,5 +29,6 @@ private:
 };
 
 namespace proxy {
+ActiveVipShopProxy& ActVipShop();
 RichShopProxy& RichShop();
-}
+}  // namespace proxy

@@ -1,8 +1,8 @@
 #pragma once
 // Requests that make cards grow, or change the line-up. How a card has changed comes by the server's pushes.
 #include "game/manager/proxy.hpp"
-#include "message/card.hpp"
 #include "message/card_growth.hpp"
+#include "message/cards.hpp"
 #include "message/compare.hpp"
 
 struct HelperPlaced {

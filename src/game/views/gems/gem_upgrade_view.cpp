@@ -1,4 +1,4 @@
-#include "game/views/gems/stone_upgrade_view.hpp"
+#include "game/views/gems/gem_upgrade_view.hpp"
 
 #include "game/cache/gems_cache.hpp"
 #include "game/cache/player_cache.hpp"
@@ -16,7 +16,7 @@
 #include "message/pack.hpp"
 #include "message/property_index.hpp"
 
-VIEW(STONE_UPGRADE, stoneUpgradeView)
+VIEW(STONE_UPGRADE, GemUpgradeView)
 
 namespace {
 
@@ -38,10 +38,10 @@ void pulse(Node& node, bool on) {
 
 }  // namespace
 
-void stoneUpgradeView::init() {
+void GemUpgradeView::init() {
     showtype = view_show_type::TOP;
     addSelfView();
-    takes(&stoneUpgradeView::setData);
+    takes(&GemUpgradeView::setData);
     for (std::int32_t slot = 1; slot <= slots; ++slot)
         find(::text("slot_", slot))->onTap([this, slot] { touchSlot(slot); });
     find("target")->setTouchable(false);
@@ -61,13 +61,13 @@ void stoneUpgradeView::init() {
     });
 }
 
-void stoneUpgradeView::setData(const GemPlace& socket) {
+void GemUpgradeView::setData(const GemPlace& socket) {
     socket_ = socket;
     placed_.clear();
     updateUi();
 }
 
-void stoneUpgradeView::updateUi() {
+void GemUpgradeView::updateUi() {
     const Gem gem = target();
     if (!gem) return closeSelfView();  // it was taken out
     std::erase_if(placed_, [&](const auto& one) {
@@ -81,7 +81,7 @@ void stoneUpgradeView::updateUi() {
 }
 
 // What it was fed with flies into it.
-void stoneUpgradeView::onGrown(const Gem& gem) {
+void GemUpgradeView::onGrown(const Gem& gem) {
     for (const auto& [slot, food] : placed_)
         passStrength(*find("shows"), *find(::text("slot_", slot)), *find("target"),
                      static_cast<float>(slot * 5) * (slot % 2 ? -1.0F : 1.0F));
@@ -94,20 +94,20 @@ void stoneUpgradeView::onGrown(const Gem& gem) {
 
 // --- the state ---
 
-stoneUpgradeView::Gem stoneUpgradeView::target() const { return cache::stoneSystem().getStoneAt(socket_); }
+GemUpgradeView::Gem GemUpgradeView::target() const { return cache::stoneSystem().getStoneAt(socket_); }
 
-stoneUpgradeView::Gem stoneUpgradeView::inSlot(std::int32_t slot) const {
+GemUpgradeView::Gem GemUpgradeView::inSlot(std::int32_t slot) const {
     const auto found = std::ranges::find(placed_, slot, &std::pair<std::int32_t, Gem>::first);
     return found == placed_.end() ? nullptr : found->second;
 }
 
-std::int64_t stoneUpgradeView::placedWorth() const {
+std::int64_t GemUpgradeView::placedWorth() const {
     std::int64_t sum = 0;
     for (const auto& [slot, gem] : placed_) sum += gemWorth(*gem);
     return sum;
 }
 
-PackItems stoneUpgradeView::eligible(const PackItem& gem) const {
+PackItems GemUpgradeView::eligible(const PackItem& gem) const {
     PackItems found = cache::stoneSystem().getStones(rowOf(gem).gem_pre);
     std::erase_if(found, [&](const Gem& one) {
         return isTopGem(one->mId) ||
@@ -117,7 +117,7 @@ PackItems stoneUpgradeView::eligible(const PackItem& gem) const {
 }
 
 // With the last level before it, a gem takes no more than that.
-bool stoneUpgradeView::isStoneUpgrade(const PackItem& gem) const {
+bool GemUpgradeView::isStoneUpgrade(const PackItem& gem) const {
     if (!isNextTop(gem)) return true;
     const std::int64_t gathered = gem.property(item_property::GEM_EXP) + placedWorth(), need = gemNeed(gem);
     if (gathered >= need) G_TipsOfstr(uiText(gathered == need ? "STONE_INFO_10" : "STONE_INFO_11"));
@@ -126,7 +126,7 @@ bool stoneUpgradeView::isStoneUpgrade(const PackItem& gem) const {
 
 // --- what is seen of it ---
 
-void stoneUpgradeView::showTarget(const PackItem& gem) {
+void GemUpgradeView::showTarget(const PackItem& gem) {
     const std::int32_t quality = conf::Item().getItemQuality(gem.mId);
     showGemCell(*find("target"), {.gem = &gem});
     find<Image>("halo")->setTint(nameColor(quality));
@@ -135,7 +135,7 @@ void stoneUpgradeView::showTarget(const PackItem& gem) {
     find<Label>("Text_gift")->setText(::text(attributeLine(property, 0).name, " +", value));
 }
 
-void stoneUpgradeView::showSlots(const PackItem& gem) {
+void GemUpgradeView::showSlots(const PackItem& gem) {
     const bool invites = !isTopGem(gem.mId) && !eligible(gem).empty();
     for (std::int32_t slot = 1; slot <= slots; ++slot) {
         const Gem food = inSlot(slot);
@@ -146,7 +146,7 @@ void stoneUpgradeView::showSlots(const PackItem& gem) {
     }
 }
 
-void stoneUpgradeView::preview(const PackItem& gem) {
+void GemUpgradeView::preview(const PackItem& gem) {
     const std::int64_t gathered = gem.property(item_property::GEM_EXP), added = placedWorth(), need = gemNeed(gem);
     const auto percent = [need](std::int64_t exp) {
         return need > 0 ? std::floor(100 * static_cast<float>(exp) / static_cast<float>(need)) : 0;
@@ -162,7 +162,7 @@ void stoneUpgradeView::preview(const PackItem& gem) {
 
 // --- what it is fed with ---
 
-void stoneUpgradeView::touchSlot(std::int32_t slot) {
+void GemUpgradeView::touchSlot(std::int32_t slot) {
     const Gem gem = target();
     if (!gem) return;
     if (isTopGem(gem->mId)) return G_TipsOfstr(uiText("STONE_INFO_2"));
@@ -173,13 +173,13 @@ void stoneUpgradeView::touchSlot(std::int32_t slot) {
     if (!isStoneUpgrade(*gem)) return;
     if (food.empty()) return buy(*gem);
     mgr::ViewMgr().showView(view::STONE_SELECT,
-                            GemWanted{std::move(food), [open = Ref<stoneUpgradeView>(this), slot](const Gem& chosen) {
+                            GemWanted{std::move(food), [open = Ref<GemUpgradeView>(this), slot](const Gem& chosen) {
                                           if (open) open->showChangeStone(chosen, slot);
                                       }});
 }
 
 // It takes the place of what was there.
-void stoneUpgradeView::showChangeStone(const Gem& gem, std::int32_t slot) {
+void GemUpgradeView::showChangeStone(const Gem& gem, std::int32_t slot) {
     const auto before = std::ranges::find(placed_, slot, &std::pair<std::int32_t, Gem>::first);
     if (before == placed_.end()) placed_.emplace_back(slot, gem);
     else before->second = gem;
@@ -187,7 +187,7 @@ void stoneUpgradeView::showChangeStone(const Gem& gem, std::int32_t slot) {
 }
 
 // The least first: nobody wants to see his best jewels go by themselves.
-void stoneUpgradeView::addAll() {
+void GemUpgradeView::addAll() {
     const Gem gem = target();
     if (!gem) return;
     if (emptySlots() == 0) return G_TipsOfstr(uiText("STONE_INFO_15"));
@@ -208,30 +208,30 @@ void stoneUpgradeView::addAll() {
     updateUi();
 }
 
-void stoneUpgradeView::buy(const PackItem& gem, std::int32_t count) const {
+void GemUpgradeView::buy(const PackItem& gem, std::int32_t count) const {
     mgr::ViewMgr().showView(view::STONE_BUYINFO, GemPurchase{gemForSale(rowOf(gem).gem_pre, gem.mId), count});
 }
 
-void stoneUpgradeView::feed() {
+void GemUpgradeView::feed() {
     const Gem gem = target();
     if (!gem) return;
     if (placed_.empty()) return G_TipsOfstr(uiText(isTopGem(gem->mId) ? "STONE_INFO_2" : "STONE_INFO_4"));
     if (gemRoom(*gem) >= placedWorth()) return send();
     showTips({.richtext = uiText("STONE_INFO_TIPS"),
-              .sure = {[open = Ref<stoneUpgradeView>(this)] {
+              .sure = {[open = Ref<GemUpgradeView>(this)] {
                   if (open) open->send();
               }},
               .cancels = true});
 }
 
-void stoneUpgradeView::send() {
+void GemUpgradeView::send() {
     if (placed_.empty()) return;
     std::vector<std::int32_t> food;
     for (const auto& [slot, gem] : placed_) food.push_back(gem->index);
     proxy::StoneSystem().sendStoneUpgradeMsg(socket_, std::move(food));
 }
 
-void stoneUpgradeView::takeOut() {
+void GemUpgradeView::takeOut() {
     proxy::StoneSystem().sendUnLoadStoneMsg(socket_);
     closeSelfView();
 }

@@ -1,7 +1,7 @@
 #pragma once
 // An event's packs, one a day for each VIP level.
 #include "game/base/conf.hpp"
-#include "message/event_shop.hpp"
+#include "message/event_shops.hpp"
 
 class VipShopConf : public BaseConf {
 public:

@@ -3,7 +3,7 @@
 #include "game/manager/view.hpp"
 #include "game/screens/gems.hpp"
 
-class stoneSysstemSelectView : public BaseView {
+class GemChoiceView : public BaseView {
 public:
     void init() override;
 

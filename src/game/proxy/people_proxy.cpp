@@ -1,6 +1,6 @@
-#include "game/proxy/friend_proxy.hpp"
+#include "game/proxy/people_proxy.hpp"
 
-#include "game/cache/friend_cache.hpp"
+#include "game/cache/people_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/view_mgr.hpp"

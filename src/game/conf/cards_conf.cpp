@@ -1,4 +1,4 @@
-#include "game/conf/card_conf.hpp"
+#include "game/conf/cards_conf.hpp"
 
 #include "game/base/client.hpp"
 #include "game/base/events.hpp"
