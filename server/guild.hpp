@@ -56,6 +56,7 @@ struct RankedGuild {
 };
 std::vector<RankedGuild> rankedGuilds(GameServer& server);  // the strongest first
 std::int64_t powerOf(GameServer& server, const Guild& guild);
+GuildMemberEntry entryOf(GameServer& server, Id64 who);                  // without job and points
 std::vector<Player*> playersIn(GameServer& server, const Guild& guild);  // also those who are away
 std::unordered_map<Id64, std::string> guildNames(GameServer& server);    // by member
 

@@ -79,7 +79,7 @@ Descent begin(GameServer& server, const Guild& guild) {
 // --- a stage falls ---
 
 void rewardPlaces(GameServer& server, const Guild& guild, const Descent::Chapter& chapter) {
-    constexpr std::int32_t forBlows = 100014, forHaste = 100015;
+    constexpr std::int32_t forBlows = 100016, forHaste = 100017;
     const auto send = [&](Player& player, std::int32_t letter, std::int32_t place, ItemEntries GuildPlaceRow::*prize) {
         const GuildPlaceRow* row = place ? guildTables().places.find(chapter.id * 100 + place) : nullptr;
         const MailSlots slots{{"chapter", guildTables().chapters.find(chapter.id)->name}, {"rank", toText(place)}};

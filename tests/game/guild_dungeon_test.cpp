@@ -5,6 +5,7 @@
 #include "game/manager/fight_mgr.hpp"
 #include "server/growth.hpp"
 #include "server/inhabitants.hpp"
+#include "support/guilds.hpp"
 #include "support/play.hpp"
 
 namespace {
@@ -18,11 +19,9 @@ protected:
         me().reachLevel(level);
         for (PackItem& item : me().state<Pack>().items)
             if (item.property(item_property::TEAM_SLOT)) train(me(), item, level);
-        foundGuild(me(), "新的灯", 2);
-        own().wasVisited = true;
-        own().level = guild::dungeonLevel;
-        own().livedTo = GameServer::now();
-        own().members.front().since = 0;
+        Guild& guild = foundedBy(me());
+        guild.level = ::guild::dungeonLevel;
+        guild.members.front().since = 0;  // not today
         enterGame();
         goTo(view::GUILD_VIEW);
         tapOn("dungeon");
@@ -37,13 +36,6 @@ protected:
         engine().tap(the("boss_light").worldBox().centre());
         waitUntil([] { return isOpen(view::GUILD_FB); }, "the way through the room");
         run(0.5);
-    }
-    void tapTwice(std::string_view what) {
-        waitFor(what);
-        run(0.5);
-        const Point place = the(what).worldBox().centre();
-        engine().tap(place);
-        engine().tap(place);
     }
     // Whoever stands there now, and back again.
     void strikeOnce() {

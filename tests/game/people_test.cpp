@@ -1,20 +1,20 @@
 // Two players at one server: one in front of the client, the other one behind a bare line.
 #include <gmock/gmock.h>
 
-#include "game/cache/friend_cache.hpp"
 #include "game/cache/pack_cache.hpp"
+#include "game/cache/people_cache.hpp"
 #include "game/cache/red_bags_cache.hpp"
 #include "game/manager/scene.hpp"
-#include "game/proxy/friend_proxy.hpp"
+#include "game/proxy/people_proxy.hpp"
 #include "game/proxy/red_bags_proxy.hpp"
 #include "game/screens/people.hpp"
 #include "game/screens/red_bags.hpp"
 #include "game/screens/shared.hpp"
 #include "message/chat.hpp"
-#include "message/friends.hpp"
-#include "message/invitation.hpp"
+#include "message/invitations.hpp"
 #include "message/item_kinds.hpp"
 #include "message/mail.hpp"
+#include "message/people.hpp"
 #include "message/red_bags.hpp"
 #include "platform/scrolling.hpp"
 #include "server/chat.hpp"
@@ -328,11 +328,9 @@ TEST_F(People, BlowOneHornWithTwoTouches) {
 TEST_F(People, SeeTheirOwnShareOfTheGuildsRedBagFirst) {
     meet();
     const GuildRedBag shared{.awards = {{.playerName = "cat", .money = 5},
-                                        {.playerName = "bob", .money = 9, .isBest = true},
+                                        {.playerName = "bob", .money = 9, .isBest = 1},
                                         {.playerName = "ann", .money = 1}},
-                             .count = 3,
-                             .totalMoney = 15,
-                             .sendRedBagPlayerName = "bob"};
+                             .redbagInfo = {.sendRedBagPlayerName = "bob", .count = 3, .totalMoney = 15}};
     mgr::ViewMgr().showView(view::REDBAG_DETAIL, shared);
     run(0.5);
     look("redbag-guild");

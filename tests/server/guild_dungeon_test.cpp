@@ -11,6 +11,7 @@
 #include "server/growth.hpp"
 #include "server/inhabitants.hpp"
 #include "support/caller.hpp"
+#include "support/guilds.hpp"
 
 namespace {
 
@@ -26,9 +27,7 @@ protected:
         player.reachLevel(35);
         for (PackItem& item : player.state<Pack>().items)
             if (item.property(item_property::TEAM_SLOT)) train(player, item, 35);
-        foundGuild(player, "新的灯", 1);
-        own()->level = guild::dungeonLevel;
-        pass(0);
+        foundedBy(player).level = guild::dungeonLevel;
     }
     Guild* own() {  // it may have moved
         for (Guild& guild : guilds(server))

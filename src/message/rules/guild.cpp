@@ -1,5 +1,6 @@
 #include "message/rules/guild.hpp"
 
+#include "message/rules/constants.hpp"
 #include "platform/engine.hpp"
 
 const GuildTables& guildTables() { return engine().files().kept<GuildTables>(); }
@@ -42,14 +43,30 @@ const GuildStageRow* getGuildFb(std::int32_t stage, bool inReview) {
     return (inReview ? guildTables().reviewStages : guildTables().stages).find(stage);
 }
 
+const std::vector<WelfareChest>& welfareChests() {
+    struct Chests {
+        std::vector<WelfareChest> all;
+        Chests() {
+            for (const Value& needed : constant("guild_red_bag_bouns_send_num").list()) {
+                WelfareChest chest{static_cast<std::int32_t>(needed.integer())};
+                for (const Value& award : constant("guild_red_bag_bouns_awards")[all.size()].list())
+                    chest.awards.push_back(fromValue<ItemEntry>(award));
+                all.push_back(std::move(chest));
+            }
+        }
+    };
+    return engine().files().kept<Chests>().all;
+}
+
 std::int32_t getTaskVar(guild_setting::Task id) {
     const GuildSettingRow* row = guildTables().taskSettings.find(id);
     return row ? static_cast<std::int32_t>(row->value.integer()) : 0;
 }
 
-Value getTechVar(guild_setting::Research id) {
+const Value& getTechVar(guild_setting::Research id) {
+    static const Value none;
     const GuildSettingRow* row = guildTables().research.find(id);
-    return row ? row->value : Value();
+    return row ? row->value : none;
 }
 
 const std::vector<ResearchPrize>& getAllTechList() {
@@ -61,6 +78,20 @@ const std::vector<ResearchPrize>& getAllTechList() {
         }
     };
     return engine().files().kept<Prizes>().all;
+}
+
+const ResearchPrize* getTechList(std::int32_t index) {
+    const auto& all = getAllTechList();
+    const auto found = std::ranges::find(all, index, &ResearchPrize::index);
+    return found == all.end() ? nullptr : &*found;
+}
+
+// Beyond the last one it stays the same.
+std::int64_t researchPrice(std::int64_t uncovered) {
+    const Value& costs = getTechVar(guild_setting::prices);
+    const std::int64_t free = getTechVar(guild_setting::freeCups).integer();
+    if (uncovered < free || costs.size() == 0) return 0;
+    return costs[std::min(static_cast<std::size_t>(uncovered - free), costs.size() - 1)].integer();
 }
 
 const MeritDayRow* getLimitAcieve(std::int32_t playerLevel) {

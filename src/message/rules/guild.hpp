@@ -99,6 +99,12 @@ struct GuildRedBagRow {
     FIELDS(GuildRedBagRow, id, red_bag_list);
 };
 
+struct WelfareChest {
+    std::int32_t needed{};  // red bags that the guild has sent in a day
+    ItemEntries awards;
+};
+const std::vector<WelfareChest>& welfareChests();
+
 // --- research and tasks ---
 
 struct GuildSettingRow {
@@ -172,10 +178,12 @@ std::int32_t getMaxChapterIdx();                // the end of the dungeon
 const GuildStageRow* getGuildFb(std::int32_t stage, bool inReview = false);
 
 namespace guild_setting {
-enum Task : std::int32_t { taskGuildLevel = 1, taskPlayerLevel };
+enum Task : std::int32_t { taskGuildLevel = 1, taskPlayerLevel, usualMerit, shareBounds };
 enum Research : std::int32_t { prizes = 1, cups, resets, records, prices, freeCups };
 }  // namespace guild_setting
 std::int32_t getTaskVar(guild_setting::Task id);
-Value getTechVar(guild_setting::Research id);
+const Value& getTechVar(guild_setting::Research id);
 const std::vector<ResearchPrize>& getAllTechList();
+const ResearchPrize* getTechList(std::int32_t index);
+std::int64_t researchPrice(std::int64_t uncovered);  // of the next cup, when so many are; the first ones are free
 const MeritDayRow* getLimitAcieve(std::int32_t playerLevel);

@@ -46,6 +46,9 @@ const Example examples[] = {
      Example::seasoned},
     {view::GUILD_MEMBER, atHome, Example::seasoned},
     {view::GUIILD_QIFU, atHome, Example::seasoned},
+    {view::GUILD_REDBAG, atHome, Example::seasoned},
+    {view::GUILD_SCIENCE, atHome, Example::seasoned},
+    {view::GUILD_TASK, atHome, Example::seasoned},
     {view::GUILD_RENMING,
      [] { return Appointment{{.roleIcon = 101000122, .roleName = "不吃辣的水手", .power = 755000}}; }},
 };
