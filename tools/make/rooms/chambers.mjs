@@ -63,7 +63,7 @@ export const chambers = [
         both((k) => shelf(s, k * 4.7, -9.3, 0, 5 + k));
         for (const [x, z] of [[-5.6, -6.6], [-4.7, -6.2], [-5.2, -5.2]]) barrel(s, x, z);
         crate(s, 4.9, -6.2, 1); crate(s, 5.6, -5.2, 0.8); crate(s, 4.9, -6.2, 0.7, 1);
-        s.box(0, 0, -6.6, 2.6, 0.03, 5.6, 'banner'); s.box(0, 0.03, -6.6, 2.2, 0.01, 5.3, 'pennant');
+        for (const [x, z, a] of [[-2.3, -8.6, 0.6], [2.6, -7.6, 2.2]]) s.at(x, 0, z, { turn: a }, () => { s.box(0, 0, 0, 1, 0.1, 0.7, 'canvas'); s.box(0.1, 0.1, 0, 0.8, 0.08, 0.6, 'red'); });
         lantern(s, 2.5, -5, 1.6, 5); torches(s, warm);
     } },
     { light: gold, ground: 'wood', frame: 'trim', furnish(s) { // barrels, and somewhere between them the way

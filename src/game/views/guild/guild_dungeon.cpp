@@ -16,19 +16,21 @@ void wireDungeon(Node& screen) {
     screen.find("rewards")->onTap([] { mgr::ViewMgr().showView(view::GUILD_FB_REWARD); });
 }
 
-void showDungeon(Node& screen) {
+void showDungeon(Node& screen, std::int32_t chapter) {
     const GuildDungeonReply* state = cache::GuildDungeon().state();
     if (!state) return;
-    showLife(screen, *state);
+    if (const GuildChapterRow* row = guildTables().chapters.find(chapter))
+        screen.find<Label>("chapter")->setText(text(row->title, "  ", row->name));
+    showLife(screen, *state, chapter);
     screen.find<Label>("fights")->setText(toText(state->fbCount));
     countDown(*screen.find<Label>("reset"), {cache::GuildDungeon().leftOf(state->dayLeftRestTime)});
     const bool rewarded = cache::Player().getProperty(property_index::REAND_GONGHUITONGGUOJL) > 0;
     setBadge(*screen.find("rewards"), rewarded ? -1 : 0);
 }
 
-// At the end of the way nothing is left to do.
-void showLife(Node& in, const GuildDungeonReply& state) {
-    const bool isThrough = !isOpenChapter(chapterOfStage(state.fbId)) || state.maxHp <= 0;
+// Where nobody stands any more everything is done.
+void showLife(Node& in, const GuildDungeonReply& state, std::int32_t chapter) {
+    const bool isThrough = chapterOfStage(state.fbId) != chapter || state.maxHp <= 0;
     const std::int64_t percent = isThrough ? 100 : 100 * std::max<std::int64_t>(0, state.currHp) / state.maxHp;
     in.find<ProgressBar>("life")->setPercent(static_cast<float>(percent));
     in.find<Label>("percent")->setText(text(percent, "%"));

@@ -3,7 +3,9 @@
 #include "message/guild_dungeon.hpp"
 #include "platform/node.hpp"
 
-void wireDungeon(Node& screen);  // its rules, and what its chapters bring
-void showDungeon(Node& screen);  // whoever stands in the way, the player's fights, and what waits for him
-void showLife(Node& in, const GuildDungeonReply& state);
+// In a <DungeonHead>.
+void wireDungeon(Node& screen);
+void showDungeon(Node& screen, std::int32_t chapter);
+
+void showLife(Node& in, const GuildDungeonReply& state, std::int32_t chapter);  // of whoever stands there
 std::string leftInWords(std::int64_t seconds);  // also of days

@@ -54,7 +54,7 @@ public:
         way_ = find<ScrollArea>("way");
         way_->onScroll([this] { moveRoom(); });
         hear<GuildDungeonChanged>([this](const auto&) { redrawSoon(); });
-        hear<PropertyChanged>([this](const auto&) { showDungeon(*this); });
+        hear<PropertyChanged>([this](const auto&) { showDungeon(*this, chapter()); });
         askAgain([] { request(GuildDungeonAsk{}); });
         updateUi();
     }
@@ -67,8 +67,7 @@ public:
         const GuildDungeonReply* state = cache::GuildDungeon().state();
         const GuildChapterRow* row = guildTables().chapters.find(chapter());
         if (!state || !row) return;
-        showDungeon(*this);
-        find<Label>("chapter")->setText(::text(row->title, "  ", row->name));
+        showDungeon(*this, chapter());
         find<Image>("room")->setPicture(::text("room/cellar-", chapterNumber(chapter()), ".png"));
         for (const auto& old : std::exchange(things_, {})) old->remove();
         for (int number = 0; number < stages; ++number) {

@@ -61,8 +61,7 @@ public:
     void updateUi() override {
         const GuildDungeonReply* state = cache::GuildDungeon().state();
         if (!state) return;
-        showDungeon(*this);
-        find<Label>("chapter")->setText(uiText("GUILD_DEC_17", {std::min(current(), getMaxChapterIdx() - 1)}));
+        showDungeon(*this, chapterOfStage(guildStart) - 1 + std::min(current(), getMaxChapterIdx() - 1));
         showIf(state->leftRestTime > 0, *find("oldest"));
         if (state->leftRestTime > 0)
             countDown(*find<Label>("boxesLeft"), {cache::GuildDungeon().leftOf(state->leftRestTime),
@@ -111,7 +110,7 @@ private:
 
     static void showFight(Node& room, const GuildDungeonReply& state) {
         constexpr int width = 168;
-        showLife(room, state);
+        showLife(room, state, chapterOfStage(state.fbId));
         const auto& more = strengthening(chapterOfStage(state.fbId), state.strongBuffDiffDay);
         room.find<Label>("stronger")->setText(::text(more.empty() ? 0 : more.front().value / 100, "%"));
         const auto boss = StandingFigure::ofModel(getGuildFb(state.fbId, inReview())->model, width);
