@@ -10,6 +10,7 @@
 #include "message/adventure.hpp"
 #include "message/battle_replies.hpp"
 #include "message/campaign.hpp"
+#include "message/guild_dungeon.hpp"
 #include "message/islands.hpp"
 #include "message/plunder.hpp"
 #include "message/rebels.hpp"
