@@ -35,7 +35,7 @@ struct Fought {
 };
 struct FactionWar {
     std::map<std::int32_t, std::int64_t> earned;  // by players, in the last wars: by season * 10 + camp
-    std::vector<Fought> fought;                                // the newest first
+    std::vector<Fought> fought;                   // the newest first
     Matches matches;
     FIELDS(FactionWar, earned, fought, matches);
 };

@@ -311,6 +311,7 @@ TEST_F(Led, ANewFunctionLeadsToItsScreen) {
 
 TEST_F(Led, TheTrialHubShowsWhereItsEntriesAre) {
     StandIn<view::BOSS_MAIN, NextStep> boss;
+    settings.set("open_modes", *parseJson("[]"));
     enterAt(9999);
     server.player("ann").setProperty(property_index::LV, 40);
     run(0.5);
@@ -342,6 +343,7 @@ TEST_F(Led, ThePresentHasToWait) {
 // --- the trial hub and the strategy book ---
 
 TEST_F(Led, TheTrialHubKnowsWhatIsOpen) {
+    settings.set("open_modes", *parseJson("[]"));
     enterAt(9999);
     mgr::SceneMgr().getMainScene()->changePageView(5);
     run(1);

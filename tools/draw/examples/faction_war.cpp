@@ -1,5 +1,5 @@
-#include "game/manager/net_mgr.hpp"
 #include "message/faction_war.hpp"
+#include "game/manager/net_mgr.hpp"
 #include "tools/draw/draw.hpp"
 
 namespace {
