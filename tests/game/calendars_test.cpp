@@ -187,4 +187,44 @@ TEST_F(Calendars, AFireBurnsForThoseWhoComeBack) {
     EXPECT_FALSE(isOpen(view::ACTIVITY)) << "the fire has gone out";
 }
 
+TEST_F(Calendars, TheFestivalHasFourSteps) {
+    enterGame();
+    openOn(23, 3018, view::YEAR_CELEBRATE);
+    EXPECT_EQ(badge("tab_4"), "1");
+    take();
+    EXPECT_EQ(badge("tab_4"), "");
+    EXPECT_EQ(first().title(), uiText("ACTIVE_CELEBRATE_10"));
+    look("page_3018_missed");
+    take();  // yesterday's, for ten diamonds
+    EXPECT_EQ(ann().money(money::diamonds), 490);
+    tapOn("tab_3");
+    run(0.5);
+    take();
+    EXPECT_EQ(ann().money(money::diamonds), 390);
+    look("page_3018_shop");
+    tapOn("tab_1");
+    run(0.5);
+    recharge(6);
+    engine().tap(the("tab_2").worldBox().centre());
+    run(0.5);
+    tapOn("tab_1");
+    run(0.5);
+    take();
+    EXPECT_FALSE(first().touchable());
+
+    for (int day = 0; day < 3; ++day) {
+        engine().setWallTime(engine().wallTime() + static_cast<double>(aDay));
+        run(3);
+    }
+    tapOn("before");
+    run(0.5);
+    look("page_3018_ended");
+    EXPECT_EQ(first().title(), uiText("ACTIVE_CELEBRATE_ENDED"));
+    EXPECT_FALSE(sees("before"));
+    tapOn("next");
+    run(0.5);
+    EXPECT_FALSE(sees("next"));
+    EXPECT_NE(first().title(), uiText("ACTIVE_CELEBRATE_ENDED"));
+}
+
 }  // namespace
