@@ -227,4 +227,44 @@ TEST_F(Calendars, TheFestivalHasFourSteps) {
     EXPECT_NE(first().title(), uiText("ACTIVE_CELEBRATE_ENDED"));
 }
 
+TEST_F(Calendars, DiamondsGrowInTheIce) {
+    enterGame();
+    openOn(8, 1019, view::ACTIVETIANZS);
+    EXPECT_EQ(textOf("price"), "10");
+    const std::int64_t before = ann().money(money::diamonds);
+    tapOn("exchange");
+    engine().tap(the("exchange").worldBox().centre());
+    run(0.5);
+    EXPECT_EQ(toast(), uiText("RES_RES_91", {15}));
+    EXPECT_EQ(ann().money(money::diamonds), before + 5);
+    EXPECT_EQ(textOf("price"), "20");
+    look("page_1019_waits");
+    EXPECT_FALSE(the("exchange").touchable());
+    run(301);
+    EXPECT_TRUE(the("exchange").touchable()) << "without a touch";
+    ann().pay(money::diamonds, ann().money(money::diamonds));
+    tapOn("exchange");
+    run(0.5);
+    EXPECT_EQ(ann().money(money::diamonds), 0);
+    mgr::ViewMgr().closeOpen({view::TIPS});
+    for (int day = 9; day <= 14; ++day) {
+        engine().setWallTime(engine().wallTime() + static_cast<double>(aDay));
+        run(3);
+    }
+    EXPECT_FALSE(sees("tomorrowLine"));
+    ann().earn(money::diamonds, 1000);
+    for (int time = 0; time < 4; ++time) {
+        EXPECT_FALSE(sees("over"));
+        tapOn("exchange");
+        run(1);
+        engine().setWallTime(engine().wallTime() + 1800);
+        run(2);
+        openPage(1019, view::ACTIVETIANZS);
+    }
+    EXPECT_TRUE(sees("over"));
+    look("page_1019_over");
+    engine().setWallTime(engine().wallTime() + static_cast<double>(aDay));
+    waitUntil([] { return !isOpen(view::ACTIVITY); }, "the end, and the way back");
+}
+
 }  // namespace
