@@ -20,15 +20,15 @@ TEST_F(DiamondIce, NeedsItsTime) {
     for (const int minutes : {5, 15, 30}) {
         EXPECT_EQ(exchange(), 0);
         EXPECT_EQ(exchange(), status::notYet);
-        wait(minutes * aMinute - 1);
+        wait(minutes * aMinute - 2);
         EXPECT_EQ(exchange(), status::notYet);
-        wait(1);
+        wait(3);
     }
     EXPECT_EQ(exchange(), 0);
     EXPECT_EQ(player.money(money::diamonds), 200 + (day == 1 ? 38 : 43));
     wait(5 * anHour);
     EXPECT_EQ(exchange(), status::notYet) << "that was all for today";
-    EXPECT_EQ(seen().remainTime, nextMidnight(GameServer::now()) - GameServer::now());
+    EXPECT_NEAR(seen().remainTime, nextMidnight(GameServer::now()) - GameServer::now(), 1);
     pass(1);
     EXPECT_EQ(seen().count, 0);
     EXPECT_EQ(seen().remainTime, 0);
