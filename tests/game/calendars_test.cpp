@@ -267,4 +267,36 @@ TEST_F(Calendars, DiamondsGrowInTheIce) {
     waitUntil([] { return !isOpen(view::ACTIVITY); }, "the end, and the way back");
 }
 
+TEST_F(Calendars, AWheelTurnsForFourTokens) {
+    createRole();
+    for (const ItemId token : {221015021, 221015022, 221015023}) ann().give(token, 4);
+    enterGame();
+    openOn(2, 3007, view::ACT2LUCKY);
+    tapOn("turn");
+    EXPECT_EQ(toast(), uiText("DOUBLE_DEC13"));
+    EXPECT_FALSE(the("many").touchable());
+    ann().give(221015024, 3);
+    run(0.5);
+    openPage(3007, view::ACT2LUCKY);
+    tapOn("turn");
+    run(1);
+    look("page_3007_turns");
+    engine().tap(the("turn").worldBox().centre());  // nobody disturbs it
+    waitUntil([] { return isOpen(view::PACKGETITEM); }, "the prize");
+    EXPECT_EQ(static_cast<int>(the("wheel").rotation()) % 60, 0);
+    tapOn("Button_sure");
+    run(1);
+    EXPECT_EQ(ann().held(221015021), 3);
+    EXPECT_EQ(ann().held(221015024), 2);
+    tapOn("many");
+    waitFor("check");
+    tapOn("check");
+    tapOn("sure");
+    run(0.5);
+    tapOn("turn");
+    waitUntil([] { return isOpen(view::PACKGETITEM); }, "the prizes");
+    EXPECT_EQ(ann().held(221015021), 1);
+    EXPECT_EQ(ann().held(221015024), 0);
+}
+
 }  // namespace
