@@ -278,6 +278,7 @@ TEST_F(Calendars, AWheelTurnsForFourTokens) {
     ann().give(221015024, 3);
     run(0.5);
     openPage(3007, view::ACT2LUCKY);
+    EXPECT_TRUE(the("many").touchable());
     tapOn("turn");
     run(1);
     look("page_3007_turns");
@@ -297,6 +298,51 @@ TEST_F(Calendars, AWheelTurnsForFourTokens) {
     waitUntil([] { return isOpen(view::PACKGETITEM); }, "the prizes");
     EXPECT_EQ(ann().held(221015021), 1);
     EXPECT_EQ(ann().held(221015024), 0);
+}
+
+TEST_F(Calendars, TheDoubleElevenHasADoorInTheTown) {
+    enterGame();
+    run(1);
+    EXPECT_FALSE(sees("festival"));
+    engine().setWallTime(engine().wallTime() + static_cast<double>(10 * aDay));
+    run(12);
+    EXPECT_EQ(badge("festival"), "1");
+    tapOn("festival");
+    waitUntil([] { return isOpen(view::DOUBLE); }, "the market");
+    run(1);
+    EXPECT_FALSE(first().touchable());
+    recharge(30);
+    tapOn("tab_2");
+    run(1);
+    look("page_2002");
+    take(the("draw"));
+    tapOn("tab_1");
+    run(1);
+    take();
+    take();
+    EXPECT_FALSE(first().touchable());
+    look("page_2001");
+    EXPECT_EQ(value(REAND_11_REAND), 0);
+    for (const ItemId token : {221015021, 221015022, 221015023, 221015024}) ann().give(token, 1);
+    tapOn("tab_3");
+    run(1);
+    look("page_2003");
+    tapOn("Button_close");
+    run(1);
+    EXPECT_FALSE(isOpen(view::DOUBLE));
+
+    goTo(view::DOUBLE, 3);
+    run(1);
+    tapOn("turn");
+    waitUntil([] { return isOpen(view::PACKGETITEM); }, "the prize");
+    tapOn("Button_sure");
+    run(0.5);
+    for (int day = 0; day < 7; ++day) {
+        engine().setWallTime(engine().wallTime() + static_cast<double>(aDay));
+        run(11);
+    }
+    EXPECT_FALSE(isOpen(view::DOUBLE));
+    EXPECT_FALSE(sees("festival"));
 }
 
 }  // namespace

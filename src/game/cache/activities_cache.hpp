@@ -1,5 +1,5 @@
 #pragma once
-// Which activities were open at the login.
+// Which activities are open today.
 #include "game/base/cache.hpp"
 #include "message/activities.hpp"
 

@@ -16,11 +16,11 @@ public:
         std::function<void(bool many)> turn;  // asks the server
     };
     void showIn(BaseView& screen, Desk desk);
+    void showTokens();  // that he holds now
     // It turns until that field is on top, and tells then what was won.
     void stopAt(std::int32_t field, const ItemEntries& won);
 
 private:
-    void showTokens();
     void warn(bool many) const;
     void press();
 

@@ -17,7 +17,10 @@ public:
         find<Label>("fact")->setText(uiText("ACT2_LUCKY_DESC1"));
         wheel_.showIn(*this, {Wheel::event, user_default_keys::ACT2_CHOU_CHECK,
                               [](bool many) { request(Wheel::DrawAsk{many}); }});
-        hear<Wheel::Reply>([this](const auto& reply) { lasts(reply.leftTime); });
+        hear<Wheel::Reply>([this](const auto& reply) {
+            lasts(reply.leftTime);
+            wheel_.showTokens();
+        });
         hear<Wheel::DrawReply>([this](const auto& reply) { wheel_.stopAt(reply.gotIndex, reply.items); });
         ask(Wheel::Ask{});
     }
