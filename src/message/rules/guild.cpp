@@ -22,10 +22,21 @@ std::string guildProgress(std::int32_t stage) {
 }
 
 std::int32_t getMaxChapterIdx() {
-    constexpr std::int32_t beforeTheFirst = 5000;
     std::int32_t last = 1;
-    for (const GuildChapterRow& chapter : guildTables().chapters) last = std::max(last, chapter.id - beforeTheFirst);
+    for (const GuildChapterRow& chapter : guildTables().chapters) last = std::max(last, chapterNumber(chapter.id));
     return last;
+}
+
+bool isOpenChapter(std::int32_t chapter) {
+    const GuildChapterRow* row = guildTables().chapters.find(chapter);
+    return row && !row->forbiden && chapterNumber(chapter) < getMaxChapterIdx();
+}
+
+const std::vector<Property>& strengthening(std::int32_t chapter, std::int32_t days) {
+    static const std::vector<Property> none;
+    const GuildChapterRow* row = guildTables().chapters.find(chapter);
+    const std::int32_t step = row ? std::min(days, static_cast<std::int32_t>(row->strong_buff.size())) : 0;
+    return step > 0 ? row->strong_buff[static_cast<std::size_t>(step) - 1] : none;
 }
 
 const GuildStageRow* getGuildFb(std::int32_t stage, bool inReview) {
