@@ -345,4 +345,16 @@ TEST_F(Calendars, TheDoubleElevenHasADoorInTheTown) {
     EXPECT_FALSE(sees("festival"));
 }
 
+TEST_F(Calendars, TheStarsTellWhenActivitiesCome) {
+    enterGame();
+    openOn(2, 3013, view::ACTIVITYTIME);
+    const auto when = [this](std::size_t entry) {
+        return the<TableView>("entries").cell(entry)->find<Label>("when")->text();
+    };
+    EXPECT_EQ(when(0), uiText("ACT2_LIMIT_ALWAYS"));
+    // The wheel: five days from the second on.
+    const std::tm last = calendarTime(GameServer::now() + 4 * aDay);
+    EXPECT_EQ(when(2), uiText("ACT2_LIMIT_NOW", {uiText("ACTIVE_CELEBRATE_DAY", {last.tm_mon + 1, last.tm_mday})}));
+}
+
 }  // namespace

@@ -9,6 +9,7 @@ public:
 
     void keepData(const ActivitiesReply& reply) { data_ = reply; }
     bool isKey(std::int32_t activity) const;  // it is not closed
+    std::int64_t openedAt() const { return data_.openServerTime; }
 
 private:
     ActivitiesReply data_;
