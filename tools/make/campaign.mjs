@@ -13,7 +13,8 @@ import { experience } from './role.mjs';
 
 const gold = 221051001, diamond = 221051002, arcanePoint = 221051013;
 const bread = 221011001, soup = 221011002, seal = 221011008, token = 221015001, spark = 221033002, tinder = 221033001;
-const whetstones = [221062002, 221062002, 221062002, 221063002, 221063002, 221064002];
+// What is used up by then: at first for cards that evolve, later for treasures.
+const polishes = [tinder, 221061003, 221061003, 221062003, 221062003, 221063003];
 
 const normal = 2, hard = 3;
 const stretchOf = (chapter) => Math.floor((chapter - 1) / 10);
@@ -91,14 +92,14 @@ function story(digit, chapter, number) {
 
 function awardsOf(digit, chapter, number, boss) {
     const at = stretchOf(chapter), more = digit === hard ? 2 : 1, last = number === countOf(chapter), stars = Math.min(5, at + 2);
-    const part = 1 + ((chapter + number) % 4);
+    const part = 1 + ((chapter + number) % 4), suit = stars === 5 ? 1 + (chapter % 3) : 1;
     return [
         ...(dropped.get(stageId(digit, chapter, number)) ?? []),
         story(digit, chapter, number),
         ...(digit === hard ? [[arcanePoint, 2 + at, 100]] : []),
-        ...(number % 2 ? [[whetstones[at], 2 * more, 50]] : [[spark, more * 5 * (1 + at), 50]]),
+        ...(number % 2 ? [[polishes[at], 2 * more, 50]] : [[spark, more * 5 * (1 + at), 50]]),
         ...(number % 3 === 1 ? [[bread, 1, 12]] : number % 3 === 2 ? [[seal, 1, 12]] : [[tinder, more, 40]]),
-        ...(last || number % 5 === 0 ? [stars < 4 || digit === normal && stars < 5 ? [gear(part, Math.min(stars, 3)), 1, 35] : [gearShard(part, stars), 2, 40]] : []),
+        ...(last || number % 5 === 0 ? [stars < 4 || digit === normal && stars < 5 ? [gear(part, Math.min(stars, 3)), 1, 35] : [gearShard(part, stars, suit), 2, 40]] : []),
         ...(number === 2 && at < 2 ? [[gear(part, 1 + at), 1, 30]] : []),
         ...(last && boss.stars <= 3 ? [[cardItem(boss.key), 1, 30]] : []),
     ];
@@ -134,7 +135,7 @@ const boxes = (digit, chapter) => {
     return [
         [[diamond, 20 * more], [gold, 5000 * (at + 1) ** 2 * more], story(digit, chapter, 1).slice(0, 2)],
         [[diamond, 30 * more], [spark, 10 * (at + 1) * more], [soup, 1]],
-        [[diamond, 50 * more], [token, 1], [whetstones[at], 10 * more]],
+        [[diamond, 50 * more], [token, 1], [polishes[at], 10 * more]],
     ];
 };
 const titles = { 4: 305001, 20: 305004, 30: 305005, 40: 305006, 50: 305007, 60: 305008 };
