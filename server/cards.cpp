@@ -1,8 +1,8 @@
 // How cards grow, and how their growth is taken back.
 #include <set>
 
-#include "message/card.hpp"
 #include "message/card_growth.hpp"
+#include "message/cards.hpp"
 #include "message/rules/experience.hpp"
 #include "message/rules/growth.hpp"
 #include "message/rules/rebirth.hpp"

@@ -1,5 +1,5 @@
 // What events sell: a pack a day for each VIP level, packs of which there are few, and runes for points.
-#include "message/event_shop.hpp"
+#include "message/event_shops.hpp"
 #include "message/shop.hpp"
 #include "message/steps.hpp"
 #include "message/tables.hpp"

@@ -1,5 +1,5 @@
 // Players bring others along: by a code that each of them has.
-#include "message/invitation.hpp"
+#include "message/invitations.hpp"
 
 #include "platform/text.hpp"
 #include "server/deeds.hpp"

@@ -1,7 +1,7 @@
 // The line-up, the helpers beside it, and what ties cards together.
 #include "message/rules/line_up.hpp"
-#include "message/card.hpp"
 #include "message/card_growth.hpp"
+#include "message/cards.hpp"
 #include "message/compare.hpp"
 #include "message/role_rows.hpp"
 #include "message/rules/constants.hpp"

@@ -4,7 +4,7 @@
 #include <random>
 #include <sstream>
 
-#include "message/card.hpp"
+#include "message/cards.hpp"
 #include "message/rules/words.hpp"
 #include "platform/console.hpp"
 #include "server/console.hpp"

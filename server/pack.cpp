@@ -1,7 +1,7 @@
 // The bag and the other stores of items.
 #include <span>
 
-#include "message/card.hpp"
+#include "message/cards.hpp"
 #include "message/pack.hpp"
 #include "platform/console.hpp"
 #include "server/bag.hpp"

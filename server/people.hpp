@@ -1,6 +1,6 @@
 #pragma once
 // Friends, the stamina that they give each other, and whom a player does not want to hear of.
-#include "message/friends.hpp"
+#include "message/people.hpp"
 #include "server/server.hpp"
 
 std::optional<Acquaintance> seen(GameServer& server, Id64 who);  // as others see him; nothing: nobody

@@ -2,7 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "game/cache/fight_cache.hpp"
-#include "game/conf/card_conf.hpp"
+#include "game/conf/cards_conf.hpp"
 #include "game/manager/bone_load_mgr.hpp"
 #include "game/manager/fight_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"

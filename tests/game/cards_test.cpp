@@ -6,7 +6,7 @@
 #include "game/common/item_details.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/net_mgr.hpp"
-#include "game/proxy/card_proxy.hpp"
+#include "game/proxy/cards_proxy.hpp"
 #include "game/screens/workshop.hpp"
 #include "message/rules/growth.hpp"
 #include "message/rules/rebirth.hpp"

@@ -5,7 +5,7 @@
 #include "game/cache/fight_cache.hpp"
 #include "game/common/battles.hpp"
 #include "game/common/tips.hpp"
-#include "game/conf/card_conf.hpp"
+#include "game/conf/cards_conf.hpp"
 #include "game/conf/skill_conf.hpp"
 #include "game/manager/fight_mgr.hpp"
 #include "game/manager/net_mgr.hpp"

@@ -4,7 +4,7 @@
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/evolution.hpp"
-#include "game/conf/card_conf.hpp"
+#include "game/conf/cards_conf.hpp"
 #include "game/conf/guide_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene.hpp"

@@ -18,7 +18,7 @@
 #include "game/views/main/marquee.hpp"
 #include "game/views/main/notices_view.hpp"
 #include "game/views/main/task_reminder.hpp"
-#include "message/invitation.hpp"
+#include "message/invitations.hpp"
 #include "message/item_kinds.hpp"
 #include "message/rebels.hpp"
 #include "platform/calendar.hpp"
@@ -272,7 +272,7 @@ TEST_F(Hub, FeaturesAddTheirMarksAndAllAreDrawnOnceAFrame) {
     const StandIn<view::ACTIVITY, Nothing> events;
     enterGame();
     run(0.2);
-    for (const std::int32_t gift : {READND_TTHL_REDP, ACTIVE_SIGN}) set(gift, 0);
+    set(LV, 0);  // too young for whatever waits there anyway
     run(0.1);
     counted = 0;
     festivalHasBegun = true;

@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "game/conf/card_conf.hpp"
+#include "game/conf/cards_conf.hpp"
 #include "support/running.hpp"
 
 namespace {

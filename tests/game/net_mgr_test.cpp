@@ -4,8 +4,8 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/radio_proxy.hpp"
-#include "message/friends.hpp"
 #include "message/login.hpp"
+#include "message/people.hpp"
 #include "message/rebels.hpp"
 #include "support/play.hpp"
 

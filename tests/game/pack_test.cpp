@@ -8,7 +8,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/got_items.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/proxy/card_proxy.hpp"
+#include "game/proxy/cards_proxy.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "message/item_kinds.hpp"
 #include "message/pack.hpp"

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "message/card.hpp"
 #include "message/card_growth.hpp"
+#include "message/cards.hpp"
 #include "message/rules/growth.hpp"
 #include "message/rules/rebirth.hpp"
 #include "message/rules/skills.hpp"

@@ -1,7 +1,7 @@
 // What one player can do to others by asking again and again.
+#include "message/people.hpp"
 #include "message/chat.hpp"
-#include "message/friends.hpp"
-#include "message/invitation.hpp"
+#include "message/invitations.hpp"
 #include "message/mail.hpp"
 #include "support/on_server.hpp"
 

@@ -6,7 +6,7 @@
 #include <gmock/gmock.h>
 
 #include "message/chat.hpp"
-#include "message/event_shop.hpp"
+#include "message/event_shops.hpp"
 #include "message/rules/constants.hpp"
 #include "message/rules/restocking.hpp"
 #include "server/recovery.hpp"

@@ -1,6 +1,6 @@
 // Cards: what they are in battle (card), and what their shards are worth (card_fj). Their rows of the item table are
 // asked for by items.mjs.
-import { bondsOf, kindBond } from './friends.mjs';
+import { bondsOf, kindBond } from './bonds.mjs';
 import { evolutionBase, levelBase, stageBase, talentsOf } from './growth.mjs';
 import { common, passive, plain } from './world/arts.mjs';
 import { crafts, talentsOpenAt } from './world/crafts.mjs';

@@ -5,7 +5,7 @@
 
 #include "game/base/cache.hpp"
 #include "game/base/player_events.hpp"
-#include "message/card.hpp"
+#include "message/cards.hpp"
 
 struct BagChanged {  // one slot, by a push
     std::int32_t kind{};

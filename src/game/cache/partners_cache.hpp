@@ -1,7 +1,7 @@
 #pragma once
 // How close the player's partners are to him.
 #include "game/base/cache.hpp"
-#include "message/card.hpp"
+#include "message/cards.hpp"
 #include "message/partners.hpp"
 #include "message/rules/partners.hpp"
 

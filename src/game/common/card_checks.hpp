@@ -1,6 +1,6 @@
 #pragma once
 // What a card could gain now: for the marks on it, and for the buttons that do it all at once.
-#include "message/card.hpp"
+#include "message/cards.hpp"
 
 // --- growth ---
 

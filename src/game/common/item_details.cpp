@@ -1,6 +1,6 @@
 #include "game/common/item_details.hpp"
 
-#include "game/conf/card_conf.hpp"
+#include "game/conf/cards_conf.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/pack.hpp"

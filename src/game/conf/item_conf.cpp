@@ -1,6 +1,6 @@
 #include "game/conf/item_conf.hpp"
 
-#include "game/conf/card_conf.hpp"
+#include "game/conf/cards_conf.hpp"
 #include "game/conf/path_mgr.hpp"
 #include "platform/console.hpp"
 

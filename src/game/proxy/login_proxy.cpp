@@ -12,7 +12,7 @@
 #include "game/manager/game_clock.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
-#include "message/card.hpp"
+#include "message/cards.hpp"
 #include "message/pack.hpp"
 #include "message/status.hpp"
 

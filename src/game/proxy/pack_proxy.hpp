@@ -1,7 +1,7 @@
 #pragma once
 // Requests about the things in the bag. What changes there comes by the server's pushes.
 #include "game/manager/proxy.hpp"
-#include "message/card.hpp"
+#include "message/cards.hpp"
 #include "message/pack.hpp"
 
 struct ItemUsed {  // for screens that show what it restores

@@ -2,7 +2,7 @@
 
 #include "game/common/battle_mode.hpp"
 #include "game/common/card_scale.hpp"
-#include "game/conf/card_conf.hpp"
+#include "game/conf/cards_conf.hpp"
 #include "game/manager/app.hpp"
 #include "game/manager/effect_mgr.hpp"
 #include "game/things/figure.hpp"

@@ -3,7 +3,7 @@
 #include <cmath>
 #include <numbers>
 
-#include "game/conf/card_conf.hpp"
+#include "game/conf/cards_conf.hpp"
 #include "game/things/shards.hpp"
 #include "platform/canvas.hpp"
 #include "platform/engine.hpp"

@@ -1,6 +1,6 @@
 #include "game/things/pet_ui.hpp"
 
-#include "game/conf/card_conf.hpp"
+#include "game/conf/cards_conf.hpp"
 #include "game/conf/item_conf.hpp"
 
 namespace {

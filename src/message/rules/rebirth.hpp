@@ -2,7 +2,7 @@
 // Steps of growth: the next one of a card, and those that are taken back, with what that costs and what comes back.
 #include <optional>
 
-#include "message/card.hpp"
+#include "message/cards.hpp"
 
 PackItem stepOn(const PackItem& card);  // after the step that `stepCost` tells of
 

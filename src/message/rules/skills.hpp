@@ -1,6 +1,6 @@
 #pragma once
 // The skills of cards: which ones a card has, what a level of them adds, and what the next one costs.
-#include "message/card.hpp"
+#include "message/cards.hpp"
 #include "message/tables.hpp"
 
 inline constexpr std::int32_t Maxlevel = 200;

@@ -1,11 +1,11 @@
 #include "game/screens/people.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/cache/red_bags_cache.hpp"
-#include "game/screens/invitation.hpp"
+#include "game/screens/invitations.hpp"
 #include "game/screens/main.hpp"
 #include "game/screens/shared.hpp"
-#include "message/friends.hpp"
-#include "message/invitation.hpp"
+#include "message/invitations.hpp"
+#include "message/people.hpp"
 #include "tools/draw/draw.hpp"
 
 namespace {

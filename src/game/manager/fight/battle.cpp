@@ -2,7 +2,7 @@
 
 #include "game/base/events.hpp"
 #include "game/common/battle_mode.hpp"
-#include "game/conf/card_conf.hpp"
+#include "game/conf/cards_conf.hpp"
 #include "game/manager/fight/arrival.hpp"
 #include "game/manager/fight/bout.hpp"
 #include "game/manager/net_mgr.hpp"

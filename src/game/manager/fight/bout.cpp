@@ -2,7 +2,7 @@
 
 #include <numeric>
 
-#include "game/conf/card_conf.hpp"
+#include "game/conf/cards_conf.hpp"
 #include "game/conf/skill_conf.hpp"
 #include "game/manager/fight/anger_cut_in.hpp"
 #include "game/manager/sound_mgr.hpp"

@@ -1,6 +1,6 @@
 #include "game/manager/fight/fighters.hpp"
 
-#include "game/conf/card_conf.hpp"
+#include "game/conf/cards_conf.hpp"
 #include "game/conf/skill_conf.hpp"
 
 namespace {

@@ -1,7 +1,7 @@
 // What waits for a player who brings others along.
 #include "game/conf/invitations_conf.hpp"
 #include "game/manager/view.hpp"
-#include "game/screens/invitation.hpp"
+#include "game/screens/invitations.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "platform/scrolling.hpp"
 

@@ -1,6 +1,6 @@
 // Who has come by the player's code, and what that brought him.
 #include "game/manager/view.hpp"
-#include "message/invitation.hpp"
+#include "message/invitations.hpp"
 #include "platform/scrolling.hpp"
 
 namespace {

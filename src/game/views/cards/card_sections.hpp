@@ -1,6 +1,6 @@
 #pragma once
 // What can be said of a card, part by part: each fills its section of a list, or hides it when there is nothing to say.
-#include "message/card.hpp"
+#include "message/cards.hpp"
 #include "message/property_index.hpp"
 #include "platform/node.hpp"
 

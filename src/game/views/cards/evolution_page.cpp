@@ -15,7 +15,7 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/proxy/card_proxy.hpp"
+#include "game/proxy/cards_proxy.hpp"
 #include "game/screens/pack.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"

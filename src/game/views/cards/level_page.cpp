@@ -8,7 +8,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/proxy/card_proxy.hpp"
+#include "game/proxy/cards_proxy.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/property_index.hpp"

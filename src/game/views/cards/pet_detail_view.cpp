@@ -8,7 +8,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/proxy/card_proxy.hpp"
+#include "game/proxy/cards_proxy.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/screens/helper.hpp"
 #include "game/screens/line_up.hpp"

@@ -3,7 +3,7 @@
 // it. Leafs through a list of cards.
 #include "game/manager/view.hpp"
 #include "game/screens/cards.hpp"
-#include "message/card.hpp"
+#include "message/cards.hpp"
 
 class ScollLayer;
 

@@ -2,7 +2,7 @@
 // The bonds of a card: who belongs to them, what they give, and what it costs to bring the friends together.
 #include "game/manager/view.hpp"
 #include "game/screens/shared.hpp"
-#include "message/card.hpp"
+#include "message/cards.hpp"
 #include "message/rules/growth_tables.hpp"
 
 class PetProAddView : public BaseView {

@@ -9,7 +9,7 @@
 #include "game/conf/path_mgr.hpp"
 #include "game/conf/skill_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
-#include "game/proxy/card_proxy.hpp"
+#include "game/proxy/cards_proxy.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/badge.hpp"

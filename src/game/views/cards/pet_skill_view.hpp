@@ -2,8 +2,8 @@
 // The skills of a card, one at a time: what it does, what its level is worth, and what the next one costs.
 #include "game/manager/view.hpp"
 #include "game/screens/cards.hpp"
-#include "message/card.hpp"
 #include "message/card_growth.hpp"
+#include "message/cards.hpp"
 #include "message/rules/skills.hpp"
 
 class PetSkillView : public BaseView {

@@ -2,7 +2,7 @@
 
 #include "game/cache/player_cache.hpp"
 #include "game/common/show_effect.hpp"
-#include "game/conf/card_conf.hpp"
+#include "game/conf/cards_conf.hpp"
 #include "game/manager/effect_mgr.hpp"
 #include "game/manager/fight_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"

@@ -7,7 +7,7 @@
 #include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/proxy/chatting_proxy.hpp"
+#include "game/proxy/chat_proxy.hpp"
 #include "game/screens/guild.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/portrait.hpp"

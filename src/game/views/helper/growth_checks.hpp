@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "game/conf/helper_conf.hpp"
-#include "message/card.hpp"
+#include "message/cards.hpp"
 
 struct LaggingCard {
     std::shared_ptr<PackItem> card;

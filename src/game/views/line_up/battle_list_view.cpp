@@ -4,7 +4,7 @@
 #include "game/common/card_checks.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
-#include "game/proxy/card_proxy.hpp"
+#include "game/proxy/cards_proxy.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/property_index.hpp"

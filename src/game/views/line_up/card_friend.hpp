@@ -1,7 +1,7 @@
 #pragma once
 // The helpers: they don't fight, but their friends in the line-up know that they are there.
 #include "game/manager/view.hpp"
-#include "game/proxy/card_proxy.hpp"
+#include "game/proxy/cards_proxy.hpp"
 
 class CardFriendView : public BaseView {
 public:

@@ -3,7 +3,7 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/proxy/card_proxy.hpp"
+#include "game/proxy/cards_proxy.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/rules/growth.hpp"
 

@@ -6,7 +6,7 @@
 #include "game/common/show_effect.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/proxy/card_proxy.hpp"
+#include "game/proxy/cards_proxy.hpp"
 #include "game/screens/line_up.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/slot_head.hpp"

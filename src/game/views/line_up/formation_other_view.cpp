@@ -7,7 +7,7 @@
 #include "game/conf/card_growth_conf.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/proxy/card_proxy.hpp"
+#include "game/proxy/cards_proxy.hpp"
 #include "game/screens/helper.hpp"
 #include "game/screens/shared.hpp"
 #include "game/views/line_up/title_strip.hpp"

@@ -10,7 +10,7 @@
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/proxy/card_proxy.hpp"
+#include "game/proxy/cards_proxy.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/proxy/title_proxy.hpp"
 #include "game/screens/cards.hpp"

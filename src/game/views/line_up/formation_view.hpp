@@ -5,7 +5,7 @@
 #include "game/screens/line_up.hpp"
 #include "game/screens/shared.hpp"
 #include "game/views/line_up/strengthen_all.hpp"
-#include "message/card.hpp"
+#include "message/cards.hpp"
 
 class FormationView : public BaseView {
 public:

@@ -2,7 +2,7 @@
 // All attributes of one card.
 #include "game/manager/view.hpp"
 #include "game/screens/shared.hpp"
-#include "message/card.hpp"
+#include "message/cards.hpp"
 
 class PetProdetailView : public BaseView {
 public:

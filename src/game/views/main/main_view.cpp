@@ -11,7 +11,7 @@
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/proxy/invitation_proxy.hpp"
+#include "game/proxy/invitations_proxy.hpp"
 #include "game/screens/guide.hpp"
 #include "game/views/main/entries.hpp"
 #include "game/views/main/town.hpp"

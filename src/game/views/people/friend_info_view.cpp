@@ -7,7 +7,7 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/proxy/friend_proxy.hpp"
+#include "game/proxy/people_proxy.hpp"
 #include "game/screens/main.hpp"
 #include "game/screens/people.hpp"
 #include "game/widgets/portrait.hpp"

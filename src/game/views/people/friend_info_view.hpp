@@ -1,7 +1,7 @@
 #pragma once
 // The card of another player, and what can be done about him.
 #include "game/manager/view.hpp"
-#include "message/friends.hpp"
+#include "message/people.hpp"
 
 class FriendInfoView : public BaseView {
 public:

@@ -1,6 +1,6 @@
 #pragma once
 // Friends, those who could become some, the stamina that they sent, and the black list.
-#include "game/cache/friend_cache.hpp"
+#include "game/cache/people_cache.hpp"
 #include "game/manager/view.hpp"
 #include "game/widgets/page_button.hpp"
 

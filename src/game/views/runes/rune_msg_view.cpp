@@ -7,7 +7,7 @@
 #include "game/conf/gear_conf.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/proxy/card_proxy.hpp"
+#include "game/proxy/cards_proxy.hpp"
 #include "game/proxy/runes_proxy.hpp"
 #include "game/views/runes/rune_parts.hpp"
 #include "game/widgets/gear_section.hpp"

@@ -5,7 +5,7 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/proxy/gift_pack_code_proxy.hpp"
+#include "game/proxy/gift_codes_proxy.hpp"
 #include "game/proxy/red_bags_proxy.hpp"
 #include "game/sdk/sdk.hpp"
 #include "game/utils/user_default.hpp"

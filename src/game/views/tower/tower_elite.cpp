@@ -3,7 +3,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/cache/tower_cache.hpp"
 #include "game/common/tips.hpp"
-#include "game/conf/card_conf.hpp"
+#include "game/conf/cards_conf.hpp"
 #include "game/conf/path_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/proxy/tower_proxy.hpp"

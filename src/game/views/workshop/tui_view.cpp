@@ -13,7 +13,7 @@
 #include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/proxy/card_proxy.hpp"
+#include "game/proxy/cards_proxy.hpp"
 #include "game/proxy/gear_proxy.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/things/standing_figure.hpp"

@@ -2,8 +2,8 @@
 // Takes back the growth of a card or of a piece of equipment: a step for a diamond, or all of it.
 #include "game/manager/view.hpp"
 #include "game/screens/workshop.hpp"
-#include "message/card.hpp"
 #include "message/card_growth.hpp"
+#include "message/cards.hpp"
 #include "message/gear.hpp"
 #include "message/rules/growth.hpp"
 

@@ -1,0 +1,41 @@
+#include "game/cache/people_cache.hpp"
+
+FEATURE(cache, Friend, FriendCache)
+
+FriendCache::People sortItems(FriendCache::People people) {
+    std::ranges::sort(people, {}, [](const Acquaintance& one) {
+        return std::tuple(one.listTime, -one.power, one.isTl, one.roleId.key());
+    });
+    return people;
+}
+
+void FriendCache::init() {
+    lists_ = {};
+    blackPages.restart();
+}
+
+void FriendCache::setList(int tab, People people, std::int32_t number) {
+    if (tab == friends) std::ranges::stable_sort(people, {}, &Acquaintance::isTl);
+    of(tab) = {std::move(people), number};
+    announce(PeopleChanged{tab});
+}
+
+void FriendCache::addBlocked(const BlackListReply& page) {
+    const bool first = page.page == 1;
+    List& list = of(blackList);
+    if (first) list.people.clear();
+    list.number = page.total;
+    list.people.insert(list.people.end(), page.blackList.begin(), page.blackList.end());
+    const bool more = !page.blackList.empty() && std::ssize(list.people) < page.total && page.page < page.total;
+    blackPages.arrived(page.page, more ? page.page + 1 : page.page);
+    announce(PeopleChanged{blackList, !first});
+}
+
+void FriendCache::given(Id64 who) {
+    People& people = of(friends).people;
+    const auto found = std::ranges::find(people, who, &Acquaintance::roleId);
+    if (found == people.end()) return;
+    found->isTl = 1;
+    std::rotate(found, found + 1, people.end());
+    announce(PeopleChanged{friends, true});
+}
