@@ -165,9 +165,9 @@ function chapterRow(digit, chapter) {
 const both = (row) => [normal, hard].flatMap((digit) => range(1, 60).flatMap((chapter) => row(digit, chapter)));
 const stageRows = both((digit, chapter) => stagesOn(trailOf(chapter)).map((place, at) => stageRow(digit, chapter, at + 1, place)));
 
-// ---- by hand: the first evening ----
+// ---- by hand: the first evening, and who would be a wall ----
 
-const firstEvening = {
+const byHand = {
     // The first three are fought at a touch, and nobody gets hurt.
     200101: { enter: 1, army: [0, cardRow(1001, 0), 0, 0, 0, 0], match_level: 0 },
     200102: { enter: 1, army: [cardRow(1001, 0), 0, cardRow(1003, 0), 0, 0, 0], match_level: 0 },
@@ -177,7 +177,13 @@ const firstEvening = {
     200201: { army: [0, cardRow(1006, 0), 0, cardRow(1005, 0), 0, cardRow(1005, 0)] },
     200203: { army: [cardRow(1005, 0), 0, cardRow(1005, 0), 0, cardRow(3003, 0), 0] },
     200305: { army: [cardRow(1006, 0), cardRow(1006, 0), cardRow(1006, 0), 0, cardRow(1006, 0), 0], match_level: 6, plotfight: ['hiccups'] },
-    201301: { match_level: 21 }, // in this company they are stronger than their level says
+    // In this company they are stronger than their level says.
+    201301: { match_level: 21 },
+    201604: { match_level: 27 },
+    202008: { match_level: 36 },
+    202109: { match_level: 38 },
+    202110: { match_level: 38 },
+    202903: { match_level: 52 },
 };
 
 // What is said there stands in res/conf/guide_config/road.json: a step before the first battle, and one after it.
@@ -185,7 +191,7 @@ const told = { 200104: [1], 200105: [1, 2], 200201: [1], 200205: [1, 2], 200301:
 
 for (const row of stageRows) {
     for (const part of told[row.id] ?? []) row[part === 1 ? 'plot' : 'plot_end'] = row.id * 10 + part;
-    const own = firstEvening[row.id];
+    const own = byHand[row.id];
     if (own) Object.assign(row, own, row.box_type !== chief && own.army && { model: own.army.find(Boolean) });
 }
 
