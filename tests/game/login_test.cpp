@@ -162,6 +162,20 @@ TEST_F(Login, TheServerListIsAskedForAgainUntilItComes) {
     waitFor("星落原");
 }
 
+TEST_F(Login, NothingOfWhoPlayedBeforeStays) {
+    settings.set("g_win_update", false);
+    start();
+    type("LableAccount", "ann");
+    tapOn("start");
+    waitForScene(scene::ROLE);
+    vars().fight_skip_bt = 1;
+    cache::Player().setRoleSex(1);
+    mgr::sdk().logout();
+    waitFor("LableAccount");
+    EXPECT_EQ(vars().fight_skip_bt, 0);
+    EXPECT_EQ(cache::Player().getRoleSex(), 0);
+}
+
 TEST_F(Login, PicksTheServerThatThePlayerExpects) {
     const auto entry = [](std::int32_t id, ServerState state) {
         return ServerEntry{.server_id = id, .type = static_cast<std::int32_t>(state)};
