@@ -80,6 +80,8 @@ constexpr std::int32_t moneyOfItem(std::int32_t item) {
         case 221051003: return money::badges;
         case 221051004: return money::guildPoints;
         case 221051006: return money::activity;
+        case 221051007: return money::nodes;
+        case 221051008: return money::tools;
         case 221051009: return money::blackStones;
         case 221051010: return money::souls;
         case 221051012: return money::honour;

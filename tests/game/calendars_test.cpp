@@ -114,4 +114,77 @@ TEST_F(Calendars, AMealIsEatenWhileItIsHot) {
     EXPECT_EQ(value(REAND_CHIJI), 0);
 }
 
+TEST_F(Calendars, ALightChoosesAmongSevenPrizes) {
+    enterGame();
+    openOn(9, 3006, view::ACT2SIGN);
+    const auto ticks = [this] {
+        int won = 0;
+        for (const auto& prize : the("ring").children())
+            if (Node* tick = prize->child("won")) won += tick->visible();
+        return won;
+    };
+    EXPECT_EQ(ticks(), 0);
+    tapOn("draw");
+    engine().tap(the("draw").worldBox().centre());
+    run(2);
+    look("page_3006_runs");
+    EXPECT_FALSE(isOpen(view::PACKGETITEM)) << "the light still runs";
+    waitUntil([] { return isOpen(view::PACKGETITEM); }, "the prize");
+    tapOn("Button_sure");
+    run(1);
+    EXPECT_EQ(ticks(), 1);
+    EXPECT_FALSE(the("draw").touchable());
+    engine().setWallTime(engine().wallTime() + static_cast<double>(aDay));
+    run(3);
+    loseAnswer([this] { tapOn("draw"); });
+    run(1);
+    EXPECT_EQ(ticks(), 2);
+    look("page_3006_won");
+}
+
+TEST_F(Calendars, AFireBurnsForThoseWhoComeBack) {
+    createRole();
+    ann().reachLevel(60);  // what he gets back is no new level
+    ann().earn(money::diamonds, 1000);
+    enterGame();
+    openOn(32, 3019, view::COME_BACK_GIFT);
+    EXPECT_EQ(badge("tab_2"), "1");
+    EXPECT_EQ(textOf("paid"), "0/30000");
+    happened(ann(), Deed::stageWon, 2, 200101);
+    tapOn("tab_2");
+    run(0.5);
+    take();
+    tapOn("tab_1");
+    run(0.5);
+    take();
+    EXPECT_EQ(textOf("paid"), "1500/30000");
+    tapOn("tab_3");
+    run(0.5);
+    look("page_3019_shop");
+    engine().tap(first("goods", "buy").worldBox().centre());
+    run(0.5);
+    look("page_3019_amount");
+    tapOn("Button_sure");
+    run(1);
+    EXPECT_EQ(ann().held(221011003), 1);
+    tapOn("tab_4");
+    run(0.5);
+    look("page_3019_recharge");
+
+    openPage(1022, view::OLDPLAY);
+    take();
+    EXPECT_EQ(value(OLDPLAYER), 0);
+    engine().setWallTime(engine().wallTime() + static_cast<double>(2 * aDay));
+    run(3);
+    look("page_1022_missed");
+    take();
+    openPage(3019, view::COME_BACK_GIFT);
+    for (int day = 4; day <= 8; ++day) {
+        EXPECT_TRUE(isOpen(view::COME_BACK_GIFT)) << day;
+        engine().setWallTime(engine().wallTime() + static_cast<double>(aDay));
+        run(11);  // until the next heartbeat
+    }
+    EXPECT_FALSE(isOpen(view::ACTIVITY)) << "the fire has gone out";
+}
+
 }  // namespace

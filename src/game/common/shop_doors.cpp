@@ -22,7 +22,7 @@ void enterShop(ShopDoor::Id shop) {
         case ShopDoor::tower: goTo(view::TOWER_SHOP); break;
         case ShopDoor::honour: goTo(view::BOSS_SHOP); break;
         case ShopDoor::tavern: goTo(view::LUCKYDRAW, 2); break;
-        case ShopDoor::merit: goTo(view::GUILD_TASK); break;
+        case ShopDoor::merit: goTo(view::GUILD_TASK, 3); break;
         default: break;  // not in the street
     }
 }
