@@ -64,8 +64,7 @@ private:
     void onMembership(const GuildPush& push) {
         if (push.guildId) {
             cache::Player().setGuild(push.guildId, cache::Player().getguildName());
-            const bool waits = mgr::ViewMgr().isOpen(view::GUILD_LIST);
-            return send(GuildInfoAsk{.opens = waits ? std::optional(0) : std::nullopt});
+            return send(GuildInfoAsk{});
         }
         forget();
         if (mgr::SceneMgr().checkCurScene() == scene::MAIN) showOut();

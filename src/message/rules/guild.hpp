@@ -23,6 +23,8 @@ inline constexpr std::int32_t prayerLevel = 35;  // the player's
 inline constexpr std::int32_t dungeonLevel = 2;  // the guild's
 inline constexpr std::int64_t expOfFight = 10;   // likewise
 }  // namespace guild
+// A lamp burns for a watch of eight hours. Then whoever has lit one can pray again.
+bool inSameWatch(std::int64_t one, std::int64_t other);
 struct PrayerRow {
     std::int32_t id{};
     std::int64_t cost{};

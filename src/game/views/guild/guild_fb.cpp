@@ -54,7 +54,6 @@ public:
         way_ = find<ScrollArea>("way");
         way_->onScroll([this] { moveRoom(); });
         hear<GuildDungeonChanged>([this](const auto&) { redrawSoon(); });
-        hear<PropertyChanged>([this](const auto&) { showDungeon(*this, chapter()); });
         askAgain([] { request(GuildDungeonAsk{}); });
         updateUi();
     }

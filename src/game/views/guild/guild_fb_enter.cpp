@@ -52,7 +52,6 @@ public:
         rooms_->setSource({.count = [this] { return furthest() + 1; },
                            .fill = [this](Node& room, std::size_t at) { show(room, furthest() - at); }});
         hear<GuildDungeonChanged>([this](const auto&) { redrawSoon(); });
-        hear<PropertyChanged>([this](const auto&) { redrawSoon(); });
         askAgain([] { request(GuildDungeonAsk{}); });
         updateUi();
     }
