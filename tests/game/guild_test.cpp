@@ -92,6 +92,7 @@ TEST_F(AtTheGuild, AllOfThemCanBeRead) {
     readToItsEnd("guilds", last);
     ASSERT_EQ(admit(server, guilds(server).back(), me().role().roleId), 0);
     waitUntil([] { return isOpen(view::GUILD_VIEW); }, "the hall");
+    run(0.5);
     tapOn("ranks");
     waitFor("GuildTwoRank");
     readToItsEnd("ranks", rankedGuilds(server).back().guild->name);

@@ -89,7 +89,7 @@ public:
         enterHall();
         type("wanted", "新的灯");
         tapOn("Button_search");
-        waitFor("新的灯");
+        waitUntil([&] { return !the<TableView>("guilds").cell(1); }, "the one that he looks for");
         tapOn("apply");
         waitUntil([] { return isOpen(view::GUILD_VIEW); }, "ann to let him in");
         waitFor("下去看看吧");

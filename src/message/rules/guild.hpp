@@ -37,13 +37,13 @@ struct PrayerRow {
 
 struct GuildChapterRow {
     std::int32_t id{};
-    std::string title, name, mapid;
+    std::string title, name, mapid, mapid2;  // the land of its battles; its room
     std::vector<std::int32_t> levels;
     ItemEntries award;
     std::vector<std::vector<Property>> strong_buff;  // by day, in hundredths of a percent
     bool forbiden{};
     std::int64_t min_gx{}, max_gx{};  // contribution for a fight
-    FIELDS(GuildChapterRow, id, title, name, mapid, levels, award, strong_buff, forbiden, min_gx, max_gx);
+    FIELDS(GuildChapterRow, id, title, name, mapid, mapid2, levels, award, strong_buff, forbiden, min_gx, max_gx);
 };
 struct GuildLoot {
     ItemId item{};

@@ -67,7 +67,7 @@ public:
         const GuildChapterRow* row = guildTables().chapters.find(chapter());
         if (!state || !row) return;
         showDungeon(*this, chapter());
-        find<Image>("room")->setPicture(::text("room/cellar-", chapterNumber(chapter()), ".png"));
+        find<Image>("room")->setPicture(row->mapid2 + ".png");
         for (const auto& old : std::exchange(things_, {})) old->remove();
         for (int number = 0; number < stages; ++number) {
             const std::int32_t stage = row->levels[static_cast<std::size_t>(number)];

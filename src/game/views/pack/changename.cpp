@@ -24,7 +24,7 @@ void Changename::init() {
     takes(&Changename::renameGuild);
     find("Button_send")->onTap([this] {
         const std::string name = trimmed(find<TextField>("newName")->text());
-        if (countCharacters(name) < shortest_) G_TipsOfstr(rule_);
+        if (!name.empty() && countCharacters(name) < shortest_) G_TipsOfstr(rule_);
         else if (send_) send_(name);
     });
     hear<RenameReply>([this](const RenameReply&) { closeSelfView(); });
