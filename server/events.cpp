@@ -3,6 +3,7 @@
 #include <sstream>
 
 #include "message/activities.hpp"
+#include "message/rules/event_days.hpp"
 #include "message/shop.hpp"
 #include "platform/calendar.hpp"
 #include "platform/console.hpp"
@@ -37,12 +38,11 @@ struct OwnRuns {
 };
 
 std::optional<EventRun> runSince(std::int64_t first, std::int32_t days, std::int32_t every) {
-    if (today() < first) return {};
-    if (days == 0) return EventRun{first, 999 * aDay};
-    if (every > 0) first = today() - (today() - first) % every;
-    const std::int64_t daysLeft = first + days - today();
-    if (daysLeft <= 0) return {};
-    return EventRun{first, nextMidnight(GameServer::now()) - GameServer::now() + (daysLeft - 1) * aDay};
+    if (days == 0) return today() < first ? std::nullopt : std::optional(EventRun{first, 999 * aDay});
+    const auto span = eventSpan(first, days, every, today());
+    if (!span || today() < span->first) return {};
+    const std::int64_t leftOfToday = nextMidnight(GameServer::now()) - GameServer::now();
+    return EventRun{span->first, leftOfToday + (span->end - 1 - today()) * aDay};
 }
 
 // --- pages ---
@@ -111,7 +111,7 @@ const Updates telling{[](Player& player) {
 }};
 
 const Handlers switches{on<ActivitiesAsk>([](Session& s, const ActivitiesAsk&) {
-    ActivitiesReply reply;
+    ActivitiesReply reply{.openServerTime = openedAt(s.server)};
     for (const EventDaysRow& event : tables().days)
         reply.acts[event.id] = runOf(s.player(), event.id) ? ActivitiesReply::open : ActivitiesReply::closed;
     s.reply(reply);
@@ -172,6 +172,14 @@ EventPage& pageOf(Player& player, std::int32_t event) {
     EventPage& page = keptPage(player, event);
     if (const std::int64_t begun = run ? run->begun : 0; page.begun != begun) turn(player, page, begun);
     return page;
+}
+
+// Today counts as soon as he asks for anything.
+std::int32_t daysHere(Player& player, std::int32_t event) {
+    constexpr std::int32_t count = 1, last = 2;  // `done` of its page
+    auto& done = pageOf(player, event).done;
+    if (std::exchange(done[last], today()) != today()) ++done[count];
+    return static_cast<std::int32_t>(done[count]);
 }
 
 std::int64_t progressIn(Player& player, std::int32_t event, std::int32_t type, std::int64_t total) {

@@ -29,7 +29,7 @@ std::vector<RichText::Run> whoWearsWhat(ItemId card, const SpiritTalentRow& tale
     const auto member = G_isBatton(card);
     const Color faint = COLOR_TEXT(3), plain = COLOR_TEXT(4);
     const auto run = [](const std::string& text, Color color) {
-        return RichText::Run{.text = text, .color = color, .size = 18, .outline = 1};
+        return RichText::Run{.text = text, .color = color, .size = 19, .outline = 1};
     };
     const std::string name = member ? conf::Item().getName(*member) : conf::Item().getName(card);
     std::vector<RichText::Run> runs{run(name, member ? nameColor(conf::Item().getItemQuality(card)) : faint),
@@ -58,7 +58,7 @@ bool EquipmenJingLingView::isNeighbour(const PackItem& piece) const {
 
 void EquipmenJingLingView::addRefinement(const PackItem& piece) {
     GearSection section{.title = uiText("RES_TEAM_63"), .button = uiText("RES_TEAM_63"), .tap = [this] { refine(); }};
-    if (conf::Item().getItemQuality(piece.mId) < refinesFrom) section.note = uiText("EQUIPMENT_LOWER3HLJL");
+    if (!isWorthRefining(piece)) section.note = uiText("EQUIPMENT_LOWER3HLJL");
     section.lines = {
         {uiText("EQUIPMENT_DEC6"), ::text(piece.property(REFINE), "/", conf::Item().getMaxJhLv(piece.mId))}};
     PropertyMap values = rowOf(piece).att;
@@ -71,7 +71,7 @@ void EquipmenJingLingView::addRefinement(const PackItem& piece) {
 void EquipmenJingLingView::addBreakthrough(const PackItem& piece) {
     GearSection section{
         .title = uiText("RES_TEAM_63_1"), .button = uiText("RES_TEAM_63_1"), .tap = [this] { breakThrough(); }};
-    if (conf::Item().getItemQuality(piece.mId) < refinesFrom) section.note = uiText("EQUIPMENT_LOWER3TP");
+    if (!isWorthRefining(piece)) section.note = uiText("EQUIPMENT_LOWER3TP");
     section.lines = {
         {uiText("EQUITMENT_STR_29"), ::text(piece.property(STRENGTHEN), "/", conf::Item().getMaxQhLv(piece.mId))}};
     if (const BreakthroughRow* row = breakthrough(piece)) {
@@ -110,12 +110,12 @@ void EquipmenJingLingView::addTalents(const PackItem& piece) {
 
 void EquipmenJingLingView::refine() {
     if (!piece() || isClosed("hunling_level", "LV33OPEN")) return;
-    if (conf::Item().getItemQuality(piece()->mId) < refinesFrom) return G_TipsOfstr(uiText("EQUIPMENT_LOWER3HLJL"));
+    if (!isWorthRefining(*piece())) return G_TipsOfstr(uiText("EQUIPMENT_LOWER3HLJL"));
     grow(1);
 }
 
 void EquipmenJingLingView::breakThrough() {
     if (!piece() || isClosed("hunling_tupu", "LV33OPEN_linghun")) return;
-    if (conf::Item().getItemQuality(piece()->mId) < refinesFrom) return G_TipsOfstr(uiText("EQUIPMENT_LOWER3TP"));
+    if (!isWorthRefining(*piece())) return G_TipsOfstr(uiText("EQUIPMENT_LOWER3TP"));
     grow(2);
 }

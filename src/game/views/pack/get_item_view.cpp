@@ -10,6 +10,7 @@
 #include "game/things/pet_ui.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+#include "platform/skin.hpp"
 
 VIEW(PACKGETITEM, GetItemView)
 
@@ -110,6 +111,8 @@ void GetItemView::fill(Node& cell, std::size_t index) {
     else writeName(cell, "", quality);
     showStars(*cell.find("Panel_star"), compact ? 0 : quality);
     cell.find("glow")->setVisible(quality >= precious);
+    for (const char* words : {"Text_name", "Text_desc"})
+        cell.find<Label>(words)->setFontSize(leastSize / std::min(scale_, 1.0F));
     placeChildren(*cell.find("thing"));
     cell.find<Label>("Text_desc")->setText(entry.desc);
     cell.find("Image_double")->setVisible(entry.isDoubleFlag == 1);
@@ -149,12 +152,12 @@ void GetItemView::appear() {
     buttons->run(action::sequence(action::delay(0.3F), action::fadeIn(0.3F)));
 }
 
+// What follows may show the next things here.
 void GetItemView::confirm() {
-    const Ref<GetItemView> self = this;
     const GotItems got = got_;
+    closeSelfView();
     announce(GotItemsConfirmed{got.firstCharge});
     if (got.sure) guarded("after got items", got.sure);
-    if (self) closeSelfView();
 }
 
 void GetItemView::takeSecond() {

@@ -82,7 +82,7 @@ private:
             if (!offer.possible && row.count < endless)
                 offer.note = {{.text = uiText("RES_TEAM_122", {left}),
                                .color = left > 0 ? Color{255, 255, 255} : Color{255, 0, 0},
-                               .size = 18}};
+                               .size = 19}};
             offer.buy = [this, offer, &row, left] {
                 const auto buy = [id = row.id](std::int32_t times) { request(TowerExchangeAsk{id, times}); };
                 if (row.count > 1) askAmount(offer, row.price, left, uiText("SHOP_DEC_35"), uiText("SHOP_DEC_36"), buy);

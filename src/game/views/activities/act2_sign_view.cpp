@@ -1,0 +1,32 @@
+// Seven prizes around an igloo, one a day.
+#include "game/views/activities/activity_page.hpp"
+#include "game/views/activities/day_prizes.hpp"
+#include "message/prize_days.hpp"
+
+namespace {
+
+ACTIVITY(3006, {view::ACT2SIGN})
+
+class Act2SignView : public ActivityPage {
+    using Days = LimitedPrizeDays;
+
+public:
+    void init() override {
+        open("LuckySignInView");
+        find<Label>("fact")->setText(uiText("ACT2_SIGN_DESC1"));
+        prizes_.showIn(*find("ring"), Days::event, [] { request(Days::DrawAsk{}); });
+        hear<Days::Reply>([this](const auto& reply) {
+            lasts(reply.leftTime);
+            prizes_.show(reply);
+        });
+        hear<Days::DrawReply>([this](const auto& reply) { prizes_.draw(reply); });
+        ask(Days::Ask{});
+    }
+
+private:
+    DayPrizes prizes_;
+};
+
+}  // namespace
+
+VIEW(ACT2SIGN, Act2SignView)
