@@ -64,7 +64,8 @@ private:
     void onMembership(const GuildPush& push) {
         if (push.guildId) {
             cache::Player().setGuild(push.guildId, cache::Player().getguildName());
-            return send(GuildInfoAsk{});
+            const bool waits = mgr::ViewMgr().isOpen(view::GUILD_LIST);
+            return send(GuildInfoAsk{.opens = waits ? std::optional(0) : std::nullopt});
         }
         forget();
         if (mgr::SceneMgr().checkCurScene() == scene::MAIN) showOut();

@@ -59,7 +59,7 @@ public:
     }
     void onCloseSelfView() override {
         reopen(view::GUILD_FB_ENTER);
-        request(GuildDungeonAsk{});
+        mgr::NetMgr().send(GuildDungeonAsk{});
     }
 
     void updateUi() override {

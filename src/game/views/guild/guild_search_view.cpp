@@ -50,9 +50,9 @@ public:
         find("Button_search")->onTap([this] { search(); });
         find("Button_create")->onTap([] { goTo(view::GUILD_CREATE); });
         hear(&GuildSearchView::markApplied);
-        // Whoever is in one by now goes there, also when the line was cut meanwhile.
-        hear<RoleChanged>([](const auto&) {
-            if (cache::Player().getGuildId()) goTo(view::GUILD_VIEW);
+        // After a lost line: he may be in one by now.
+        hear<RoleInfoReply>([](const RoleInfoReply& reply) {
+            if (reply.roleInfo.guildId) goTo(view::GUILD_VIEW);
         });
         askAgain([this] { searchFor(name_); });
     }
