@@ -85,4 +85,62 @@ TEST_F(Islands, AreWonOneByOne) {
     EXPECT_EQ(fight(2), 0);
 }
 
+// Makes room for all, and sends somebody to each.
+class Riots : public Islands {
+protected:
+    Riots() {
+        player.role().vip = 10;
+        player.earn(money::diamonds, 100'000);
+        for (std::int32_t island = 2; island <= island::count; ++island) {
+            player.item(card)->propertys[item_property::TEAM_SLOT] = 1;
+            player.item(card)->propertys[ATK] = player.item(card)->propertys[MAX_HP] = 1'000'000'000;
+            EXPECT_EQ(caller.replyTo<IslandFightReply>(IslandFightAsk{guardOf(island)}).status, 0);
+        }
+        for (std::int32_t island = 1; island <= island::count; ++island)
+            EXPECT_EQ(practise(island, 2, 3, island == 1 ? card : give(231004000 + island - 1)), 0);
+    }
+    std::vector<std::int32_t> troubled(const Player& owner) {
+        std::vector<std::int32_t> islands;
+        for (const Island& one : caller.replyTo<IslandsReply>(IslandsAsk{const_cast<Player&>(owner).role().roleId})
+                                     .as<IslandsReply>()
+                                     .islandList)
+            if (one.riotState) islands.push_back(one.islandId);
+        return islands;
+    }
+};
+
+TEST_F(Riots, ComeToThreeIslandsAtMostAndStayThereUntilSomebodyComes) {
+    std::vector<std::int32_t> before;
+    std::size_t most = 0;
+    for (int visit = 0; visit < 30; ++visit) {
+        pass(1200);
+        const auto now = troubled(player);
+        EXPECT_TRUE(std::ranges::includes(now, before)) << "visit " << visit;
+        most = std::max(most, now.size());
+        before = now;
+    }
+    EXPECT_EQ(most, 3U);
+    // What is left of the story doesn't change when somebody comes home.
+    pass(7 * 3600);
+    std::vector<std::size_t> lines;
+    for (std::int32_t island = 2; island <= island::count; ++island) lines.push_back(look(island).eventStrs.size());
+    EXPECT_EQ(collect().status, 0);
+    for (std::int32_t island = 2; island <= island::count; ++island)
+        EXPECT_EQ(look(island).eventStrs.size(), lines[static_cast<std::size_t>(island - 2)]) << island;
+}
+
+TEST_F(Riots, EndWhenAFriendComesWhoIsFasterThanTheOneWhoWasCalled) {
+    Player& ben = server.player("ben");
+    ben.role() = {.roleId = Id64(8), .roleName = "ben", .roleLevel = 40};
+    for (int visit = 0; visit < 30 && troubled(player).empty(); ++visit) pass(1200);
+    const std::int32_t island = troubled(player).front();
+    caller.send(IslandHelpAsk{island});
+    look(island);
+    Caller friendly(server);
+    friendly.ask(AccountLoginAsk{.accountId = "ben", .serverId = 1});
+    EXPECT_EQ(friendly.replyTo<IslandRescueReply>(IslandRescueAsk{player.role().roleId, island}).status, 0);
+    EXPECT_EQ(std::ranges::count(troubled(player), island), 0);
+    EXPECT_EQ(friendly.replyTo<IslandRescueReply>(IslandRescueAsk{player.role().roleId, island}).status, status::notHere);
+}
+
 }  // namespace
