@@ -29,7 +29,8 @@ struct Practice {
     std::int32_t figure{};
     std::int64_t began{};
     std::vector<Call> calls;
-    FIELDS(Practice, island, row, card, figure, began, calls);
+    std::int64_t skipped{};  // seconds, for diamonds: it seems to have begun earlier by so many
+    FIELDS(Practice, island, row, card, figure, began, calls, skipped);
 };
 struct Rescue {  // of an inhabitant, by a player
     Id64 who;
@@ -76,7 +77,8 @@ std::int64_t endOf(const Practice& practice) {
 
 // What fate has for a practice at this time.
 std::size_t lot(Player& player, const Practice& practice, std::size_t count, std::int64_t at, std::int64_t of) {
-    return fated(count, {player.role().roleId.low, practice.island, practice.began, at, of});
+    return fated(count, {player.role().roleId.low, practice.island, practice.began + practice.skipped,
+                         at + practice.skipped, of});
 }
 
 struct Riot {
@@ -249,8 +251,9 @@ void settle(Player& host, const TeamSide& side, Player& visitor) {
     if (openTo(host) == 0) return;
     const auto& others = inhabitants(host.server());
     auto& islands = host.state<Islands>();
-    islands.open = std::clamp(1 + (side.tarLvl - static_cast<std::int32_t>(openingLevel("dig.DigMainFrame"))) / levelsForOne, 1,
-                              island::count);
+    islands.open =
+        std::clamp(1 + (side.tarLvl - static_cast<std::int32_t>(openingLevel("dig.DigMainFrame"))) / levelsForOne, 1,
+                   island::count);
     for (std::int32_t number = 1; number <= islands.open && number <= std::ssize(side.tarCards); ++number) {
         const auto late = static_cast<std::int64_t>(fated(wholeTurn, {side.roleId.low, number}));
         const PackItem card{.mId = side.tarCards[static_cast<std::size_t>(number - 1)].mId,
@@ -446,12 +449,30 @@ void collect(Session& s, const IslandCollectAsk& ask) {
     s.reply(reply);
 }
 
+// What is skipped happens all the same: as if he had come earlier, and whoever helped him, too.
+void hasten(Session& s, const IslandHasteAsk& ask) {
+    Player& player = s.player();
+    Practice* practice = practiceOn(player, ask.daoId);
+    if (!practice) return s.refuse<IslandHasteReply>(status::notHere);
+    const std::int64_t left = endOf(*practice) - GameServer::now();
+    if (left < 0) return s.refuse<IslandHasteReply>(status::usedUp);
+    if (const int fault = charge(player, {{money::diamonds, priceOfHaste(left)}}))
+        return s.refuse<IslandHasteReply>(fault);
+    const std::int64_t skipped = left + 1;
+    practice->began -= skipped;
+    practice->skipped += skipped;
+    for (Call& call : practice->calls) call.at -= skipped, call.heard -= skipped;
+    s.reply(IslandHasteReply{});
+}
+
 // --- the next island ---
 
 void fight(Session& s, const IslandFightAsk& ask) {
     Player& player = s.player();
     auto& islands = player.state<Islands>();
-    const IslandGuardRow* guard = islandTables().guards.find(ask.fId);
+    const IslandTables& tables = islandTables();
+    const auto& guards = s.server.web.inReview ? tables.guardsInReview : tables.guards;  // whom his client shows
+    const IslandGuardRow* guard = guards.find(ask.fId);
     if (!guard || ask.fId != guardOf(islands.open + 1)) return s.refuse<IslandFightReply>(IslandFightReply::tooEarly);
     if (!hasRoom(player)) return s.refuse<IslandFightReply>(status::bagFull);
     IslandFightReply reply{.islandId = islands.open + 1};
@@ -474,6 +495,7 @@ const Handlers islands{
         s.reply(IslandPracticeReply{});
     }),
     on<IslandCollectAsk>(collect),
+    on<IslandHasteAsk>(hasten),
     on<IslandHelpAsk>(callFriends),
     on<IslandRescueAsk>(rescue),
     on<IslandFriendsAsk>(listFriends),
