@@ -179,6 +179,31 @@ TEST_F(Tower, RewardsAreTakenBeforeANewBeginning) {
     EXPECT_EQ(run_().stars, 0);
 }
 
+TEST_F(Tower, ANewDayBringsAFreeBeginning) {
+    const auto asked = [this] {
+        const StandIn<view::TOWER_CURRENT, TowerQuestion> question;
+        go("Button_reset");
+        waitUntil([&] { return isOpen(view::TOWER_CURRENT); }, "the question");
+        const TowerQuestion::Type type = question.given()->type;
+        mgr::ViewMgr().closeView(view::TOWER_CURRENT);
+        return type;
+    };
+    run_().passed = TowerFloor{4, 3}.id();
+    openTower();
+    EXPECT_EQ(asked(), TowerQuestion::resetAlive);
+    go("Button_reset");
+    tapOn("sure");
+    waitUntil([this] { return run_().passed == 0; }, "a new beginning");
+    run(1);
+    mgr::ViewMgr().closeOpen({view::PACKGETITEM});
+    run_().passed = TowerFloor{4, 3}.id();
+    run(1);
+    EXPECT_EQ(asked(), TowerQuestion::paidResetAlive);
+    engine().setWallTime(engine().wallTime() + 86400);
+    run(3);
+    EXPECT_EQ(asked(), TowerQuestion::resetAlive);
+}
+
 TEST_F(Tower, ANewBeginningThatTheLineInterruptsIsForgotten) {
     run_().passed = TowerFloor{4, 3}.id();
     run_().stars = 12;
