@@ -316,6 +316,47 @@ TEST_F(Tower, BoxesOfStarsAreSoldAFewTimesADay) {
     EXPECT_EQ(run_().boxes, 11);
 }
 
+TEST_F(Tower, WhatWasPaidWhileTheLineWasLostIsNotPaidAgain) {
+    me().earn(money::diamonds, 10'000);
+    const std::int64_t soon = GameServer::now() + 600;
+    run_().treasures = {{221063003, 1, 100, soon}, {221064003, 1, 700, soon}};
+    run_().passed = TowerFloor{4, 3}.id();
+    run_().resets = 1;
+    openTower();
+    mgr::ViewMgr().closeOpen({view::TOWER_TOWERTREASURES});
+    go("Button_treasure");
+    waitFor("TowerTreasures");
+    const std::int64_t before = me().money(money::diamonds);
+    const auto buyFirst = [this] {
+        engine().tap(the<ListView>("offers").children().front()->seek("buy")->worldBox().centre());
+        run(0.6);
+        tapOn("sure");
+    };
+    loseAnswer(buyFirst);
+    run(1);
+    look("tower-treasure-left");
+    const std::int64_t first = before - me().money(money::diamonds);
+    EXPECT_TRUE(first == 100 || first == 700);
+    buyFirst();
+    run(1);
+    EXPECT_EQ(me().money(money::diamonds), before - 800) << "what is left costs what it did";
+    mgr::ViewMgr().closeOpen({view::PACKGETITEM, view::TOWER_TOWERTREASURES});
+    run(0.6);
+
+    const std::int64_t held = me().money(money::diamonds);
+    go("Button_reset");
+    look("tower-paid-reset");
+    loseAnswer([this] { go("sure"); });
+    run(1);
+    look("tower-after-reset");
+    const std::int64_t left = me().money(money::diamonds);
+    EXPECT_LT(left, held);
+    go("Button_reset");
+    run(1);
+    look("tower-second-reset");
+    EXPECT_EQ(me().money(money::diamonds), left);
+}
+
 TEST_F(Tower, ThreeLaddersOfRewards) {
     for (int floor = 1; floor <= 6; ++floor) run_().firstPasses.emplace(TowerFloor{floor, 3}.id(), 1);
     run_().passed = TowerFloor{4, 3}.id();
