@@ -241,6 +241,7 @@ const SeasonedPlayers lampOfTheTown{[](Player& player) {
     GuildMember& own = *guild.memberOf(player.role().roleId);
     std::swap(guild.leader().job, own.job);
     own.since = 0;
+    markDungeon(player, &guild);
 }};
 
 }  // namespace
