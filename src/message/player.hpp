@@ -88,6 +88,7 @@ constexpr std::int32_t moneyOfItem(std::int32_t item) {
         case 221051013: return money::charm;
         case 221051014: return money::crystals;
         case 221051017: return money::merit;
+        case 221051018: return money::warJade;
         default: return 0;
     }
 }

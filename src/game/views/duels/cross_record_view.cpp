@@ -1,10 +1,10 @@
 // The player's duels of this season, and those to which others have challenged him.
 #include <ranges>
 
+#include "game/common/abroad.hpp"
 #include "game/common/format.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
-#include "game/views/duels/abroad.hpp"
 #include "game/widgets/match_row.hpp"
 #include "message/duels.hpp"
 #include "platform/calendar.hpp"
