@@ -260,21 +260,21 @@ void showOne(Session& s, const CityAsk& ask) {
     s.reply(CityReply{shown(s.server, *city)});
 }
 
-int faultOf(Player& player, const Besieged* city, std::int64_t carries) {
+int faultOf(Player& player, const Warrior& own, const Besieged* city, std::int64_t carries) {
     if (!warHours().isOn || player.level() < cityWarLevel()) return status::notYet;
     if (!city) return status::notHere;
     if (city->who == player.role().roleId || city->peaceLeft(GameServer::now()) > 0) return city_war::changedHands;
     const bool isPossible = carries >= cityWarTables().cities.find(city->cityId)->min_li &&
-                            carries <= cityWarRule("max_cost_ll").integer() &&
-                            carries <= warriorOf(player).power / fine;
+                            carries <= cityWarRule("max_cost_ll").integer() && carries <= own.power / fine;
     return isPossible ? 0 : status::wrongAmount;
 }
 
 void attack(Session& s, const CityFightAsk& ask) {
     Player& player = s.player();
-    CityWar& war = cityWar(s.server);
+    Warrior& warrior = warriorOf(player);
+    auto& war = s.server.world.of<CityWar>();
     Besieged* city = war.find(ask.cityId);
-    if (const int fault = faultOf(player, city, ask.carryLl)) return s.refuse<CityFightReply>(fault);
+    if (const int fault = faultOf(player, warrior, city, ask.carryLl)) return s.refuse<CityFightReply>(fault);
 
     const TeamSide own = sideOf(player);
     const auto holder = sideOf(s.server, city->who);
@@ -284,7 +284,6 @@ void attack(Session& s, const CityFightAsk& ask) {
             s.server.fights.resolve(lineUpOf(s.server, 1, own), lineUpOf(s.server, 2, *holder), dice()());
     const bool won = !holder || reply.fightReport.start > 0;
 
-    Warrior& warrior = warriorOf(player);
     warrior.power -= ask.carryLl * fine;
     const std::int64_t had = city->power;
     const std::int64_t taken = strike(s.server, war, *city, {own, ask.carryLl, won}, GameServer::now());

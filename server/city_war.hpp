@@ -49,7 +49,7 @@ struct WarHours {
 };
 WarHours warHours();
 
-// As they are now.
+// As they are now. Who has asked for a player's finds the war in `world`.
 CityWar& cityWar(GameServer& server);
 Warrior& warriorOf(Player& player);
 Ranking cityRanking(GameServer& server);

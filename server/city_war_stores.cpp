@@ -9,8 +9,7 @@ namespace {
 
 // --- allotment ---
 
-int assign(Player& player, Besieged* city, std::int64_t amount) {
-    Warrior& own = warriorOf(player);
+int assign(Player& player, Warrior& own, Besieged* city, std::int64_t amount) {
     if (!warHours().isOn || !city || city->who != player.role().roleId) return city_war::changedHands;
     if (amount < 1 || amount > own.power / fine) return status::wrongAmount;
     own.power -= amount * fine;
@@ -18,14 +17,13 @@ int assign(Player& player, Besieged* city, std::int64_t amount) {
     return 0;
 }
 
-int share(Player& player, const CityWar& war, const std::vector<std::int32_t>& percents) {
+int share(Player& player, Warrior& own, const CityWar& war, const std::vector<std::int32_t>& percents) {
     std::int64_t sum = 0;
     for (const std::int32_t percent : percents) {
         if (percent < 0) return status::wrongAmount;
         sum += percent;
     }
     if (sum > 100 || percents.size() != war.cities.size()) return status::wrongAmount;
-    Warrior& own = warriorOf(player);
     for (std::size_t at = 0; at < percents.size(); ++at)
         own.shares[war.cities[at].cityId] = war.cities[at].who == player.role().roleId ? percents[at] : 0;
     return 0;
@@ -33,16 +31,17 @@ int share(Player& player, const CityWar& war, const std::vector<std::int32_t>& p
 
 void allot(Session& s, const AllotmentAsk& ask) {
     Player& player = s.player();
-    CityWar& war = cityWar(s.server);
+    Warrior& own = warriorOf(player);
+    auto& war = s.server.world.of<CityWar>();
     int fault = 0;
     if (ask.reqType == AllotmentAsk::assign)
-        fault = assign(player, war.find(ask.cityId), ask.assignValue.empty() ? 0 : ask.assignValue.front());
-    if (ask.reqType == AllotmentAsk::share) fault = share(player, war, ask.assignValue);
+        fault = assign(player, own, war.find(ask.cityId), ask.assignValue.empty() ? 0 : ask.assignValue.front());
+    if (ask.reqType == AllotmentAsk::share) fault = share(player, own, war, ask.assignValue);
     if (fault) return s.refuse<AllotmentReply>(fault);
     AllotmentReply reply{.reqType = ask.reqType};
     for (const Besieged& city : war.cities)
         if (city.who == player.role().roleId)
-            reply.myCityList.push_back({city.cityId, city.power, warriorOf(player).shares[city.cityId]});
+            reply.myCityList.push_back({city.cityId, city.power, own.shares[city.cityId]});
     s.reply(reply);
 }
 

@@ -153,14 +153,17 @@ TEST_F(BeforeTheGates, HeGrowsHisVeinsAndBuysWithJade) {
     waitFor("unlock");
     run(0.5);
     look("city-veins");
-    tapOn("unlock");  // with an empty purse
+    me().pay(money::diamonds, me().money(money::diamonds));
+    run(0.3);
+    tapOn("unlock");
+    waitFor(uiText("CANCEL"));
+    run(0.5);
+    look("city-poor");
+    tapOn(uiText("CANCEL"));
     run(0.5);
     EXPECT_EQ(me().state<Warrior>().veins[2].active, 0);
-    shut();
     me().earn(money::diamonds, 600);
-    if (!sees("unlock")) tapOn("veins");
-    waitFor("unlock");
-    run(0.5);
+    run(0.3);
     tapTwice("unlock");
     waitUntil([&] { return me().state<Warrior>().veins[2].active == 1; }, "the fire");
     EXPECT_EQ(me().money(money::diamonds), 400);
@@ -180,7 +183,7 @@ TEST_F(BeforeTheGates, HeGrowsHisVeinsAndBuysWithJade) {
     waitFor("look");
     run(0.5);
     look("city-ranks");
-    tapOn("look");
+    engine().tap(the<TableView>("ranks").cell(0)->find("look")->worldBox().centre());
     waitUntil([] { return isOpen(view::ATHLETICS_COMPARE); }, "both line-ups");
     run(0.5);
     shut();

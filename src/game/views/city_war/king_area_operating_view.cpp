@@ -11,6 +11,7 @@
 #include "game/screens/city_war.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/city_war/cities.hpp"
+#include "game/widgets/countdown.hpp"
 #include "game/widgets/slider.hpp"
 #include "platform/tones.hpp"
 
@@ -30,7 +31,10 @@ public:
         find("attack")->onTap([this] { prepareAttack(); });
         find("log")->onTap([this] { mgr::ViewMgr().showView(view::KING_BATTLE_FIELD, CityChosen{city_.cityId}); });
         find("look")->onTap([this] { compareAcross(city_.ocpCrossRoleId); });
-        askAgain([this] { refresh(); });
+        askAgain([this] {
+            attacks_ = false;  // what was lost with the line is his to ask for again
+            refresh();
+        });
     }
     void onCloseHandler() override { refreshCities(); }
 
@@ -60,7 +64,7 @@ private:
         const std::string why = obstacle();
         find("carry")->setVisible(why.empty());
         find("why")->setVisible(!why.empty());
-        find<Label>("why")->setText(why);
+        showObstacle(why);
         find<Button>("attack")->setEnabled(why.empty());
         slider_.setRange(least(), std::min(state_.curLl, cityWarRule("max_cost_ll").integer()));
         if (isNewHolder) slider_.setValue(2 * city_.leftLl);  // so that it falls in any case
@@ -85,11 +89,21 @@ private:
 
     std::int64_t least() const { return cityWarTables().cities.find(city_.cityId)->min_li; }
 
+    bool hasPeace() const { return city_.protectDownTime > 0 && !isOwn(city_); }
+    void showObstacle(const std::string& why) {
+        auto* label = find<Label>("why");
+        stopCountDown(*label);
+        label->setText(why);
+        if (state_.leftTime > 0 && hasPeace())
+            countDown(*label, {.seconds = city_.protectDownTime,
+                               .over = [this] { refresh(); },
+                               .write = [](std::int64_t left) { return uiText("CITY_PEACE", {left}); }});
+    }
     // Why nobody can attack it now.
     std::string obstacle() const {
         if (state_.leftTime <= 0) return uiText("CITY_CLOSED");
         if (isOwn(city_)) return uiText("CITY_IS_OWN");
-        if (city_.protectDownTime > 0) return uiText("CITY_PEACE", {city_.protectDownTime});
+        if (hasPeace()) return uiText("CITY_PEACE", {city_.protectDownTime});
         if (state_.curLl < least()) return uiText("CITY_TOO_WEAK", {least()});
         return "";
     }
