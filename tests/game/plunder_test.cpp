@@ -116,6 +116,11 @@ TEST_F(Plunder, WhatIsTakenIsMissingAtTheOtherSide) {
     for (int tries = 0; tries < 12 && ben.held(petal); ++tries) {
         engine().setWallTime(engine().wallTime() + 10);
         tapBeside("ben", "Button_rob");
+        waitForScene(scene::FIGHT);
+        run(1);
+        look("plunder_versus");
+        run(3);
+        look("plunder_fight");
         watchBattle();
         waitFor("Qd_MainView");
         if (!ben.held(petal)) break;
