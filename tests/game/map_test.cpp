@@ -10,6 +10,8 @@
 #include "game/screens/map.hpp"
 #include "game/utils/user_default.hpp"
 #include "game/views/map/map_field.hpp"
+#include "message/item_kinds.hpp"
+#include "platform/scrolling.hpp"
 #include "server/map.hpp"
 #include "support/play.hpp"
 
@@ -120,6 +122,89 @@ TEST_F(OnMap, ABaseMovesAfterTwoQuestions) {
     EXPECT_EQ(textOf("home_x"), text("X:", to.x));
     EXPECT_FALSE(cache::BigWorld().gridAt(home));
     EXPECT_EQ(player().money(money::tools), 0);
+}
+
+// From the first look at a field to the letter with what was found there, by touches alone.
+TEST_F(OnMap, ThePlayerGathersAndGivesUp) {
+    travel();
+    player().role().power = 1'000'000;
+    const MapGrid* found = nullptr;
+    for (const auto& [id, grid] : cache::BigWorld().getGrids())
+        if (grid.gridModelId != MapModelRow::base && !grid.bossModel && grid.leftNum > 0 && !grid.crossRoleId)
+            found = &grid;
+    ASSERT_TRUE(found);
+    const Tile target = worldGrid().tileOf(found->gridId);
+    announce(MapPlaceWanted{target});
+    run(0.5);
+    for (PackItem& item : player().state<Pack>().items)  // who wins
+        if (item.property(item_property::TEAM_SLOT) > 0) {
+            item.propertys[property_index::ATK] = 10'000'000;
+            item.propertys[property_index::MAX_HP] = 1'000'000'000;
+        }
+
+    touch(target);
+    waitFor("DWorldMBView");
+    tapOn("details");
+    waitFor("DWorldMsgView");
+    tapOn("Button_close");
+    touch(target);
+    waitFor("DWorldMBView");
+    tapOn("attack");
+    waitFor("DWorldToWarView");
+    look("map_dispatch");
+    tapTwice("go");
+    if (sees(uiText("SURE"))) tapOn(uiText("SURE"));
+    waitUntil([] { return cache::BigWorld().getFly() != nullptr; }, "the flight");
+    EXPECT_EQ(cache::BigWorld().getFlyCount(), mapRules().flights - 1) << "once";
+
+    touch(target);
+    waitFor("DWorldMBView");
+    tapOn("attack");
+    EXPECT_EQ(toast(), uiText("RES_BIG_75"));
+    tapOn("Button_close");
+    engine().setWallTime(engine().wallTime() + static_cast<double>(cache::BigWorld().getFlytimes()) + 1);
+    run(6);
+    ASSERT_EQ(cache::BigWorld().getMineTasks().size(), 1U) << "it asks after the landing";
+
+    tapOn("machine");
+    waitFor("DWorldTasks");
+    run(0.5);
+    look("map_tasks");
+    tapOn("view");
+    run(0.5);
+    EXPECT_EQ(field().middle(), target);
+    touch(target);
+    waitFor("DWorldMsgView");
+    tapOn("act");
+    tapOn(uiText("SURE"));
+    waitUntil([] { return cache::BigWorld().getMineTasks().empty(); }, "the way home");
+    run(2);
+    EXPECT_FALSE(cache::BigWorld().gridAt(target)->crossRoleId) << "the map has looked again";
+}
+
+TEST_F(OnMap, TheBaseHasAMachineAndAnImage) {
+    travel();
+    player().earn(money::gold, 10'000'000);
+    touch(cache::BigWorld().getBirth());
+    waitFor("DWorldPosView");
+    tapOn("upgrade");
+    waitFor("DWorldAirView");
+    run(0.5);
+    tapTwice(uiText("MAP_UPGRADE"));
+    waitUntil([] { return cache::BigWorld().getPlanId() > MachineRow::first; }, "the new machine");
+    run(0.5);
+    EXPECT_EQ(cache::BigWorld().getPlanId(), MachineRow::first + 1) << "the second touch came too early";
+    mgr::ViewMgr().closeView(view::DWORLD_AIR_MSG);
+    EXPECT_EQ(the("speed").find<Label>("value")->text(), text(machineOf(MachineRow::first + 1).prcent, "%"));
+
+    tapOn("image");
+    waitFor("DWorldRoleView");
+    run(0.5);
+    look("map_image");
+    engine().tap(the<TableView>("heads").cell(2)->worldBox().centre());
+    run(0.3);
+    tapOn("change");
+    waitUntil([] { return cache::BigWorld().getSelfGrild().imgId % 100 == 21; }, "the new image");
 }
 
 // The machine flies, is called back by a touch on it, and comes home. Whoever loses the line finds it where it is.
