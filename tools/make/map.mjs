@@ -38,11 +38,11 @@ const settings = [
 ].map(([id, value, desc]) => ({ id, value, desc }));
 
 // One for each region. Places, then the last blow, then everybody.
-const bosses = [[3002, 0, '抱着钱罐的苔背熊'], [6012, 1, '收落叶税的柯木'], [6003, 1, '分赃不匀的九敖'], [6015, 1, '囤雪涨价的团雪'], [7003, 1, '拾钟不昧的钧'], [6006, 1, '看守花房的石砚'], [7001, 1, '趴在宝藏上的赫曦']];
-const bossRow = ([key, form, name], at) => {
-    const worth = 1 + 0.5 * at, some = (amount) => Math.round(amount * worth);
-    const place = (rank) => [[diamonds, some(120 / (rank + 1))], [gold, some(200000 / (rank + 1))], [badges, some(400 / (rank + 1))]];
-    return { id: 101001 + 1001 * at, name, src: cardRow(key, form), icon: [1, 2, 3], rank_awards: range(1, 10).map(place), atk_awards: [[diamonds, some(50)]], join_awards: [[gold, some(20000)], [badges, some(40)]] };
+const bosses = [[3002, 0, '抱着钱罐的苔背熊', [1]], [6012, 1, '收落叶税的柯木', [1, 3]], [6003, 1, '分赃不匀的九敖', [2, 1]], [6015, 1, '囤雪涨价的团雪', [3, 1]], [7003, 1, '拾钟不昧的钧', [3, 2]], [6006, 1, '看守花房的石砚', [2, 3, 1]], [7001, 1, '趴在宝藏上的赫曦', [2, 1, 3]]];
+const bossRow = ([key, form, name, icon], at) => {
+    const worth = 1 + 0.5 * at, some = (amount) => { const step = amount > 5000 ? 1000 : amount > 99 ? 10 : 1; return step * Math.max(1, Math.round((amount * worth) / step)); };
+    const place = (rank) => [[diamonds, some(120 / (rank + 1))], [gold, some(Math.max(10000, 200000 / (rank + 1)))], [badges, some(400 / (rank + 1))]];
+    return { id: 101001 + 1001 * at, name, src: cardRow(key, form), icon, rank_awards: range(1, 10).map(place), atk_awards: [[diamonds, some(50)]], join_awards: [[gold, some(20000)], [badges, some(40)]] };
 };
 
 export function make(folder) {
@@ -50,8 +50,8 @@ export function make(folder) {
     mkdirSync(`${folder}/conf`, { recursive: true });
     const layers = [{ name: 'tiles', data: tiles }, { name: 'regions', data: owner }];
     writeFileSync(`${folder}/conf/bigworldmap.json`, JSON.stringify({ width: size, height: size, tilewidth: tile.width, tileheight: tile.height, layers }));
-    writeTable(folder, 'map_region', regions.map(({ id, name, level, tier, ground, rocks, plants, sights }) => ({
-        id, name, level, tier, ground, rocks, plants, sights, camps: camps[id], finds: Object.keys(finds).map((model, at) => [Number(model), shares[id][at]]),
+    writeTable(folder, 'map_region', regions.map(({ id, name, level, tier, ground, land, rocks, plants, sights }) => ({
+        id, name, level, tier, ground, land, rocks, plants, sights, camps: camps[id], finds: Object.keys(finds).map((model, at) => [Number(model), shares[id][at]]),
     })));
     writeTable(folder, 'grid_conf', models);
     writeTable(folder, 'grid_res_conf', points);

@@ -93,10 +93,7 @@ private:
         announce(MapLookWanted{1});
     }
 
-    void onBoss(const FieldBossReply& reply) {
-        cache::BigWorld().setBossValue(reply);
-        mgr::ViewMgr().showView(view::DWORLD_BOSS, reply);
-    }
+    void onBoss(const FieldBossReply& reply) { cache::BigWorld().setBossValue(reply); }
     void onNotices(const MapNoticesReply& reply) {
         cache::BigWorld().setNotice(reply);
         mgr::ViewMgr().showView(view::DWORLD_NOTICE_MSG, NoticesPage{});

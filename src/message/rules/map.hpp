@@ -41,8 +41,8 @@ float wayBetween(std::int32_t oneGrid, std::int32_t otherGrid);  // in points
 struct MapRegionRow {
     std::int32_t id{};
     std::string name;
-    std::int32_t level{}, tier{};  // of those who live there; of what is found there
-    std::string ground;
+    std::int32_t level{}, tier{};                    // of those who live there; of what is found there
+    std::string ground, land;                        // from above; from where one stands
     std::vector<std::string> rocks, plants, sights;  // things that stand in the way, or don't, or are worth a look
     std::vector<Tile> camps;                         // where people settle
     struct Share {
@@ -50,7 +50,7 @@ struct MapRegionRow {
         FIELDS(Share, model, weight);
     };
     std::vector<Share> finds;
-    FIELDS(MapRegionRow, id, name, level, tier, ground, rocks, plants, sights, camps, finds);
+    FIELDS(MapRegionRow, id, name, level, tier, ground, land, rocks, plants, sights, camps, finds);
 };
 struct MapModelRow {
     static constexpr std::int32_t base = 3;

@@ -1,6 +1,6 @@
+#include "game/screens/map.hpp"
 #include "game/cache/map_cache.hpp"
 #include "game/cache/player_cache.hpp"
-#include "game/screens/map.hpp"
 #include "message/title.hpp"
 #include "tools/draw/draw.hpp"
 
@@ -53,6 +53,23 @@ const MapPoint held{.x = field.x,
                     .power = 420'000,
                     .weekCoef = 80};
 
+void meetBoss() {
+    knowMap();
+    const FieldBossReply boss{
+        .gridId = worldGrid().idOf({52, 200}), .bossModel = 2, .bossLev = 2, .maxHp = 31'000'000, .curHp = 12'400'000};
+    cache::BigWorld().setBossValue(boss);
+    announce(boss);
+}
+std::any readNews() {
+    knowMap();
+    cache::BigWorld().setNotice({{"60102#4#8589934918#不吃辣的钟匠#9#14#84#38#10101", "60103#3#0#9#11#88#36#10402",
+                                  "60104#0#0#91#46#11#31#10102", "60105#6#8589934930#84#38#9#14#10101",
+                                  "60109#7#0#10#25#52#200#收落叶税的柯木#184000", "60202#0#0#9#2#83#32#60#41"},
+                                 {"60204#0#0", "60201#0#0#话很少的信差#9#14#守渡口的渔夫#84#38#10101",
+                                  "60203#0#0#52#200#收落叶税的柯木#夜灯教团#提灯人"}});
+    return NoticesPage{};
+}
+
 const Example examples[] = {
     {view::DWORLD_MAIN, [] { return std::any(); }, Example::seasoned},
     {view::DWORLD_MB_SOURE, known(GridReply{held})},
@@ -62,6 +79,15 @@ const Example examples[] = {
          knowMap();
          return std::any(MapTarget(held));
      }},
+    {view::DWORLD_BOSS_TASK,
+     [] {
+         knowMap();
+         cache::BigWorld().updateTaskData({{}, {{1, 1, 1, 60, 41, 0}, {2, 4, 4, 118, 252, 1}, {3, 7, 7, 240, 246, 0}}});
+         return std::any();
+     }},
+    {view::DWORLD_BOSS, [] { return meetBoss(), std::any(); }},
+    {view::DWORLDREWARD, [] { return meetBoss(), std::any(); }},
+    {view::DWORLD_NOTICE_MSG, readNews},
     {view::DWORLD_TASK, known()},
     {view::DWORLD_SELF, known()},
     {view::DWORLD_AIR_MSG, known()},

@@ -20,7 +20,8 @@ std::string placeName(Tile tile) { return text(tile.x, ",", tile.y); }
 
 void showSight(Node& dialog, Tile tile, const MapGrid& grid) {
     constexpr int blocks = 2;
-    constexpr float block = 320, scale = 1.35F;
+    constexpr float block = 320;
+    const bool isGreat = worldGrid().groundAt(tile) == WorldGrid::boss;
     Node& sight = *dialog.find("sight");
     sight.removeChildren();
     const MapRegionRow* region = mapTables().regions.find(worldGrid().regionAt(tile));
@@ -29,8 +30,8 @@ void showSight(Node& dialog, Tile tile, const MapGrid& grid) {
         ground->setPosition({block * (static_cast<float>(i) + 0.5F), sight.size().height / 2});
     }
     const std::shared_ptr<Node> thing = standingOn(tile, grid);
-    thing->setScale(scale);
-    thing->setPosition({sight.size().width / 2, sight.size().height * 0.34F});
+    thing->setScale(isGreat ? 0.66F : 1.35F);
+    thing->setPosition({sight.size().width / 2, sight.size().height * (isGreat ? 0.24F : 0.34F)});
     sight.addChild(thing);
 }
 

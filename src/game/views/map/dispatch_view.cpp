@@ -66,10 +66,7 @@ private:
 
     void go() {
         if (!target_) return;
-        if (target_->isBoss) {
-            setOut();
-            return closeSelfView();
-        }
+        if (target_->isBoss) return setOut();
         if (target_->left <= 0) return G_TipsOfstr(uiText("RES_BIG_85"));
         if (force() >= target_->power) return setOut();
         showTips({.richtext = uiText("RES_BIG_100", {G_FormatPower(target_->power)}),
@@ -80,7 +77,11 @@ private:
                   .cancels = true});
     }
     void setOut() {
-        if (cache::BigWorld().getFlyCount() < 1) return buyFlight();
+        if (cache::BigWorld().getFlyCount() < 1) {
+            buyFlight();
+            if (target_->isBoss) closeSelfView();
+            return;
+        }
         request(DispatchAsk{target_->tile.x, target_->tile.y, DispatchAsk::go});
         closeSelfView();
     }
