@@ -310,6 +310,7 @@ TEST_F(Led, ANewFunctionLeadsToItsScreen) {
 }
 
 TEST_F(Led, TheTrialHubShowsWhereItsEntriesAre) {
+    settings.set("open_modes", *parseJson("[]"));
     enterAt(9999);
     server.player("ann").setProperty(property_index::LV, 40);
     run(0.5);
@@ -341,6 +342,7 @@ TEST_F(Led, ThePresentHasToWait) {
 // --- the trial hub and the strategy book ---
 
 TEST_F(Led, TheTrialHubKnowsWhatIsOpen) {
+    settings.set("open_modes", *parseJson("[]"));
     enterAt(9999);
     mgr::SceneMgr().getMainScene()->changePageView(5);
     run(1);

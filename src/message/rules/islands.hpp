@@ -56,6 +56,7 @@ std::int64_t islandSetting(std::string_view name, std::size_t at = 0);
 
 // Ways count from 1, and so do durations.
 constexpr std::int32_t practiceId(std::int32_t island, std::int32_t way, std::int32_t duration) {
+    if (island < 1 || island > island::count) return 0;
     return 100'000'000 + 10'000 * island + 100 * way + duration;
 }
 constexpr std::int32_t guardOf(std::int32_t island) { return 900'100 + island; }
