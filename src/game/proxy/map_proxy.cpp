@@ -78,7 +78,7 @@ private:
         cache::BigWorld()._setBuyCount(reply.todayBuyCount);
     }
     void onUpgraded(const UpgradeMachineReply& reply) {
-        cache::BigWorld().setPlanId(1000 * reply.planId + reply.lev);
+        cache::BigWorld().setPlanId(machineKey(reply.planId, reply.lev));
         G_TipsOfstr(uiText("RES_BIG_17"));
     }
 

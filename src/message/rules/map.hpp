@@ -102,8 +102,17 @@ struct MapTables {
 };
 const MapTables& mapTables();
 
-constexpr std::int32_t pointKey(std::int32_t model, std::int32_t level) { return 10'000 + 100 * model + level; }
-constexpr std::int32_t fieldBossKey(std::int32_t model, std::int32_t level) { return 100'000 + 1000 * model + level; }
+// 0, where no table has such a model or level.
+constexpr bool isInTables(std::int32_t number) { return number >= 0 && number < 100; }
+constexpr std::int32_t pointKey(std::int32_t model, std::int32_t level) {
+    return isInTables(model) && isInTables(level) ? 10'000 + 100 * model + level : 0;
+}
+constexpr std::int32_t fieldBossKey(std::int32_t model, std::int32_t level) {
+    return isInTables(model) && isInTables(level) ? 100'000 + 1000 * model + level : 0;
+}
+constexpr std::int32_t machineKey(std::int32_t family, std::int32_t level) {
+    return family == MachineRow::family && isInTables(level) ? 1000 * family + level : 0;
+}
 std::string pointName(std::int32_t key);            // "": there is none
 std::int64_t pointPower(std::int32_t key);          // 0: likewise
 const MachineRow& machineOf(std::int32_t planId);   // the first one, where there is none

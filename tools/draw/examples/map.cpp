@@ -23,7 +23,7 @@ void knowMap() {
                                              {grid.idOf({61, 30}), 4, 1, 4, 0, 6, now - 5000}},
                                .viewEvent = {{.eventId = cache::Player().getRoleId(),
                                               .srcGridId = grid.idOf(home),
-                                              .tarGridId = grid.idOf({70, 44}),
+                                              .tarGridId = grid.idOf({52, 50}),
                                               .planId = 101'003,
                                               .sumDistance = 1200,
                                               .moveDistance = 3'000'000,

@@ -87,7 +87,7 @@ public:
 
     void updateUi() override {
         const BigWorldcache& map = cache::BigWorld();
-        const MachineRow* better = mapTables().machines.find(map.getPlanId() + 1);
+        const MachineRow* better = mapTables().machines.find(std::int64_t{map.getPlan().id} + 1);
         showModel(*find("now"), map.getPlan());
         if (better) showModel(*find("next"), *better);
         showPrices(better ? map.getPlan().cost_res : std::vector<Cost>{});
