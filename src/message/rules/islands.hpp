@@ -63,5 +63,6 @@ constexpr std::int32_t guardOf(std::int32_t island) { return 900'100 + island; }
 
 // Below 0 it has ended, also for islands where nobody practises.
 std::int64_t practiceLeft(const Island& island, std::int64_t now);
+std::int64_t priceOfHaste(std::int64_t left);  // in diamonds, by the seconds that are skipped
 bool isPracticeOver(const Island& island, std::int64_t now);
 bool waitsForPlayer(const Island& island, std::int64_t now);  // idle, or with somebody who wants to go home
