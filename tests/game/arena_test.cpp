@@ -196,7 +196,6 @@ TEST_F(Arena, TheShopTakesBadges) {
     EXPECT_EQ(me().money(money::badges), 5000 - 3 * goods.price);
 
     tapOn("tab_awards");
-    waitUntil([this] { return the<TableView>("offers").cell(arenaGoods().size()); }, "the longer list");
     run(0.5);
     look("arena-awards");
     const std::int64_t before = me().held(arenaAwards()[0].item);

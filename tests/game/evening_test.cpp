@@ -534,7 +534,7 @@ TEST_F(FirstEvening, SurvivesEveryLossOnTheWay) {
             arrive();
         } else {
             for (int touches = 0; touches < 400 && !sees("start"); ++touches) {
-                const Node* again = seek(uiText("NET_MGR_DESC2"));
+                const Node* again = seek(uiText("NET_MGR_DESC5"));
                 if (again) engine().tap(again->worldBox().centre());
                 else follow();  // a battle that has begun is played to its end
                 run(0.5);

@@ -15,6 +15,7 @@
 #include <deque>
 
 #include "game/manager/app.hpp"
+#include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/sdk/sdk.hpp"
@@ -177,8 +178,9 @@ protected:
         run(0.3);
         server.dropLine();
         server.trouble.silent = false;
-        waitFor(uiText("NET_MGR_DESC2"));
-        tapOn(uiText("NET_MGR_DESC2"));
+        const std::string leadsOn = uiText(mgr::Guide().isGuide() ? "NET_MGR_DESC5" : "NET_MGR_DESC2");
+        waitFor(leadsOn);
+        tapOn(leadsOn);
     }
     void type(std::string_view field, const std::string& typed) {
         tapOn(field);
