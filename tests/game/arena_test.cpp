@@ -163,6 +163,7 @@ TEST_F(Arena, TheFirstTenCanOnlyBeLookedAtFromFarBelow) {
     tapOn("sure");
     waitFor("AthleticsCompareView");
     look("arena-compared");
+    for (const char* side : {"left", "right"}) EXPECT_NE(the(side).find<Label>("strike")->text(), "0") << side;
     tapOn("Button_close");
     EXPECT_TRUE(sees("AthleticsView"));
 }

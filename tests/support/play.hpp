@@ -51,7 +51,7 @@ protected:
         vars().debug_accountId = account;
         vars().server_id = 1;
         vars().debug_ip = "127.0.0.1";
-        vars().debug_port = server.port();
+        vars().debug_port = serverPort ? serverPort : server.port();
         mgr::sdk()._login();
         waitForScene(scene::MAIN);
     }
@@ -199,6 +199,7 @@ protected:
     std::optional<Engine> engine_{EngineOptions{.writable = folder.path()}};
     GameServer server;
     Value settings;
+    int serverPort{};          // of somebody else's server, to play there; 0: his own
     std::int32_t ledTo{9999};  // the step of the guide that new roles have come to; 9999: its end
     std::optional<App> app;
 
@@ -212,8 +213,10 @@ private:
         settings.set("update_public_key", server.web.publicKey());
         writeFileSafely(folder / "settings.json", writeJson(settings));
         app.reset();
+        const double now = engine_->wallTime();
         engine_.reset();
         engine_.emplace(EngineOptions{.screen = screenSize, .writable = folder.path()});
+        if (now > engine_->wallTime() + 60) engine_->setWallTime(now);  // who comes back later doesn't come back earlier
         app.emplace();
     }
     void hear(std::string_view line) {
