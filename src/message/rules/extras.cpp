@@ -32,15 +32,21 @@ constexpr Rule rules[] = {
 
 const Rule& ruleOf(Extra extra) { return *std::ranges::find(rules, extra, &Rule::extra); }
 
-}  // namespace
-
-std::int64_t priceOf(Extra extra, std::int64_t purchase) {
+std::int64_t priceOfOne(Extra extra, std::int64_t purchase) {
     const Table<PriceRow>& rows = engine().files().kept<Prices>().rows;
     const auto price = ruleOf(extra).price;
     if (const PriceRow* row = rows.find(purchase)) return row->*price;
     std::int32_t highest = 0;
     for (const PriceRow& row : rows) highest = std::max(highest, row.*price);
     return highest;
+}
+
+}  // namespace
+
+std::int64_t priceOf(Extra extra, std::int64_t purchase, std::int64_t times) {
+    std::int64_t sum = 0;
+    for (std::int64_t next = purchase; next < purchase + times; ++next) sum += priceOfOne(extra, next);
+    return sum;
 }
 
 std::int64_t mostOf(Extra extra, std::int64_t vip) {
