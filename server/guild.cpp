@@ -387,6 +387,8 @@ bool hasJustLeft(Player& player) {
 
 void release(GameServer& server, Guild& guild, Id64 who) {
     std::erase_if(guild.members, [who](const GuildMember& one) { return one.who == who; });
+    if (!guild.members.empty() && !std::ranges::count(guild.members, guild::leader, &GuildMember::job))
+        guild.members.front().job = guild::leader;
     if (Player* player = playerOf(server, who)) {
         player->role().guildId = {};
         player->role().guildName.clear();

@@ -36,7 +36,7 @@ protected:
     static void grow(Player& one) {  // so that nobody wakes up in time
         for (PackItem& item : one.state<Pack>().items)
             if (item.property(item_property::TEAM_SLOT) > 0)
-                item.propertys[property_index::ATK] = item.propertys[property_index::MAX_HP] = 1'000'000'000;
+                item.propertys[property_index::ATK] = item.propertys[property_index::MAX_HP] = 100'000'000;
         one.setProperty(property_index::POWER, 9'000'000);
     }
     static void choose(ItemId spirit) { mgr::ViewMgr().get(view::QD_TOP_LIST)->setData(SpiritChosen{spirit}); }

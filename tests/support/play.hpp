@@ -213,8 +213,10 @@ private:
         settings.set("update_public_key", server.web.publicKey());
         writeFileSafely(folder / "settings.json", writeJson(settings));
         app.reset();
+        const double now = engine_->wallTime();
         engine_.reset();
         engine_.emplace(EngineOptions{.screen = screenSize, .writable = folder.path()});
+        if (now > engine_->wallTime() + 60) engine_->setWallTime(now);  // who comes back later doesn't come back earlier
         app.emplace();
     }
     void hear(std::string_view line) {

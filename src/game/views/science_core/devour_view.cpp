@@ -145,7 +145,7 @@ void DevourView::showSlot(Node& slot, int number) {
         gift += (gift.empty() ? "" : "\n") + line.name + "+" + line.value;
     }
     slot.find<Label>("gift")->setText(gift);
-    slot.find<Label>("gift")->setColor(isFilled ? tone::good : tone::faint);
+    slot.find<Label>("gift")->setColor(isFilled ? tone::good : tone::plain);
 
     Node& plus = *slot.find("plus");
     if (plus.visible() != isNext) {
