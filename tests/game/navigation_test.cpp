@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "game/base/player_events.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/dialogs.hpp"
@@ -105,6 +106,24 @@ TEST_F(Navigation, LeavesNobodyInTooEarly) {
     goTo(view::CLIMB_TOWER);
     waitFor("ClimbTowerView");
     EXPECT_TRUE(isOpen(view::FUNBENVIEW)) << "where he comes back to";
+}
+
+// A screen asks again at midnight. When the answer comes the player has closed it, and it stays closed.
+TEST_F(Navigation, ALateAnswerOpensNothing) {
+    cache::Player().unOpenList.clear();
+    server.player("ann").role().roleLevel = 60;
+    for (const ViewName* screen :
+         {&view::ATHLETICS, &view::CLIMB_TOWER, &view::FUBEN_DAY, &view::BOSS_MAIN, &view::BOSS_SHOP,
+          &view::FIRST_CHARGE, &view::SINGNIN, &view::GUILD_LIST}) {
+        SCOPED_TRACE(screen->constant);
+        goTo(*screen);
+        waitUntil([&] { return isOpen(*screen); }, "the screen");
+        run(0.5);
+        announce(DayChanged{});
+        mgr::ViewMgr().closeView(*screen);
+        run(1);
+        EXPECT_FALSE(isOpen(*screen));
+    }
 }
 
 TEST_F(Navigation, SaysSoWhereNothingIsYet) {

@@ -53,14 +53,13 @@ ArenaProxy::ArenaProxy() {
 
 // --- the ladder ---
 
-void ArenaProxy::onRAthleticsInfo(const ArenaReply& reply) {
+void ArenaProxy::onRAthleticsInfo(const ArenaReply& reply, const ArenaAsk& asked) {
     cache::Arena().ladder = reply.arenaList;
     cache::Arena().badges = reply.money_hz;
     cache::Arena().rewardWaits = reply.rewardWaits;
     cache::Player().updateProperty(property_index::ATHLETICS_TIMES_LAST, reply.lastTime);
     setAttempts(reply.aCount);
-    mgr::Sound().playViewJJC();
-    mgr::ViewMgr().showView(view::ATHLETICS);
+    if (mgr::ViewMgr().showAnswer(view::ATHLETICS, asked.opens)) mgr::Sound().playViewJJC();
 }
 
 // --- fights and sweeps ---
@@ -88,7 +87,7 @@ void ArenaProxy::onRAthleticsFight(const ArenaFightReply& reply) {
 
 void ArenaProxy::onFightRefused(int status) {
     G_TipsError(status);
-    if (status == ArenaFightReply::ranksHaveChanged) askLadder();
+    if (status == ArenaFightReply::ranksHaveChanged) send(ArenaAsk{});
 }
 
 // A new level is shown when the sweeps are over.

@@ -7,8 +7,8 @@ class ActiveVipShopProxy : public BaseProxy {
 public:
     ActiveVipShopProxy();
 
-    void sendMessage() { sendAndWait(VipPackAsk{}); }
-    void sendBuyMessage() { sendAndWait(VipPackPurchaseAsk{}); }
+    void sendMessage() { request(VipPackAsk{}); }
+    void sendBuyMessage() { request(VipPackPurchaseAsk{}); }
 
 private:
     void buyRetuen(const VipPackPurchaseReply& reply);
@@ -19,8 +19,8 @@ class RichShopProxy : public BaseProxy {
 public:
     RichShopProxy();
 
-    void sendInfoMsg(std::int32_t event) { sendAndWait(LimitedShopAsk{event}); }
-    void sendBuyGoodsMsg(std::int32_t event, std::int32_t pack) { sendAndWait(LimitedPurchaseAsk{event, pack}); }
+    void sendInfoMsg(std::int32_t event) { request(LimitedShopAsk{event}); }
+    void sendBuyGoodsMsg(std::int32_t event, std::int32_t pack) { request(LimitedPurchaseAsk{event, pack}); }
 
 private:
     void onInfo(const LimitedShopReply& reply);

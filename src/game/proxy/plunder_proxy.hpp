@@ -6,7 +6,7 @@ class QiangDuoProxy : public BaseProxy {
 public:
     QiangDuoProxy();
 
-    void askFragments() { sendAndWait(PlunderAsk{}); }
+    void askFragments() { request(PlunderAsk{}); }
 };
 
 namespace proxy {

@@ -14,7 +14,7 @@ public:
         if (BaseView* news = mgr::ViewMgr().get(view::OPEN_FUNC)) news->closeSelfView();
         takes(&EncounterEnterView::setData);
         find("met")->onTap([this] {
-            request(EncounterListAsk{});
+            request(EncounterListAsk{.opens = true});
             closeSelfView();
         });
         after(1, [this] { flyHome(); });

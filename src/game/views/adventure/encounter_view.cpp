@@ -219,4 +219,5 @@ private:
 };
 
 VIEW(ENCOUNTER, EncounterView)
-ENTRANCE(ENCOUNTER, {.below = main_page::adventure, .ask = [](int) { request(EncounterListAsk{}); }, .isOver = true})
+ENTRANCE(ENCOUNTER,
+         {.below = main_page::adventure, .ask = [](int) { request(EncounterListAsk{.opens = true}); }, .isOver = true})

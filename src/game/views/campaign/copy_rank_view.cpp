@@ -35,7 +35,7 @@ void CopyRankView::init() {
     addSelfView();
     takes(&CopyRankView::initData);
     hear(&CopyRankView::onR507005);
-    askAgain([] { mgr::NetMgr().send(StarRankAsk{}); });
+    askAgain([] { request(StarRankAsk{}); });
     hear<PropertyChanged>([this](const PropertyChanged& change) {
         if (change.id == property_index::RED_COPY_RANK) setRedPoint();
     });

@@ -55,7 +55,7 @@ void CopyView::wireSides() {
     find("Button_zs")->onTap(G_GoReCharge);
     find("Button_gold")->onTap(buyGold);
     find("Button_tili")->onTap(buyStamina);
-    find("Button_rank")->onTap([] { mgr::NetMgr().send(StarRankAsk{}); });
+    find("Button_rank")->onTap([] { request(StarRankAsk{.opens = true}); });
     find("Button_rebels")->onTap([] { goTo(view::XF_MAIN); });
     find("Button_rebel")->onTap([] { proxy::XiangFu().askState(); });
     find("Button_arcane")->onTap([] { goTo(view::ARCANE_MAIN); });

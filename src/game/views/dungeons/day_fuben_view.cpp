@@ -19,7 +19,7 @@
 #include "message/steps.hpp"
 
 VIEW(FUBEN_DAY, DayFubenView)
-ENTRANCE(FUBEN_DAY, {.below = main_page::trials, .ask = [](int) { proxy::DayFuben().send121001(); }})
+ENTRANCE(FUBEN_DAY, {.below = main_page::trials, .ask = [](int) { request(DailyDungeonsAsk{.opens = true}); }})
 TRIAL(dailyDungeons, {view::FUBEN_DAY, [] { return cache::Player().getProperty(property_index::REAND_DAYFUBEN); }})
 
 namespace {
@@ -83,9 +83,9 @@ void DayFubenView::init() {
         setData();
     });
     hear<SecondPassed>([this](const SecondPassed& time) {
-        if (cache::DayFuben().pass(time.elapsed) && !std::exchange(asked_, true)) proxy::DayFuben().send121001();
+        if (cache::DayFuben().pass(time.elapsed) && !std::exchange(asked_, true)) request(DailyDungeonsAsk{});
     });
-    askAgain([] { proxy::DayFuben().send121001(); });
+    askAgain([] { request(DailyDungeonsAsk{}); });
     setData();
 }
 

@@ -39,7 +39,7 @@ private:
         const std::int64_t held = cache::Fortune().getMoneyByType(money::diamonds);
         TipsData tips{.cancels = true, .title = true};
         const TowerState& state = cache::Tower().state;
-        const auto reset = [] { proxy::Tower().send_115001(true); };
+        const auto reset = [] { request(TowerAsk{.isRest = true}); };
         switch (question.type) {
             case TowerQuestion::resetAlive:
             case TowerQuestion::reset:

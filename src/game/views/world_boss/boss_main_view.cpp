@@ -32,11 +32,11 @@ BattleResult struck(const FightData& battle, bool) {
             .things = {{{{item_id::HONOUR, results.front().accRy}}}}};
 }
 void backToTheBoss(const FightData&, bool) {
-    backTo(view::BOSS_MAIN, [](auto&) { proxy::Boss().askState(); });
+    backTo(view::BOSS_MAIN, [](auto&) { request(BossStateAsk{}); });
 }
 
 BATTLE(boss, {.land = "volcano", .greatFigures = true, .won = true, .result = struck, .leave = backToTheBoss})
-ENTRANCE(BOSS_MAIN, {.below = main_page::trials, .ask = [](int) { proxy::Boss().askState(); }})
+ENTRANCE(BOSS_MAIN, {.below = main_page::trials, .ask = [](int) { request(BossStateAsk{.opens = true}); }})
 TRIAL(worldBoss, {view::BOSS_MAIN, []() -> std::int64_t {
                       return cache::Player().getProperty(property_index::REAND_BOSS) > 0 ? -1 : 0;
                   }})
@@ -62,7 +62,7 @@ public:
         hear<BossChanged>([this](const auto&) { setData(); });
         hear<SecondPassed>([this](const auto&) { showTimes(); });
         hear<MoneyChanged>([this](const auto&) { showHonour(); });
-        askAgain([] { proxy::Boss().askState(); });
+        askAgain([] { request(BossStateAsk{}); });
         setData();
     }
     void onCloseSelfView() override { backToTrials(*this); }

@@ -19,7 +19,7 @@ public:
               .goodsTab = uiText("RES_TEAM_120")});
         find("tab_awards")->setVisible(false);
         takes(&BossShopView::show);
-        askAgain([] { proxy::Boss().askShop(); });
+        askAgain([] { request(HonourShopAsk{}); });
     }
 
 private:
@@ -47,7 +47,7 @@ private:
         offer.buy = [this, offer, &thing, left] {
             askAmount(offer, thing.price, left, uiText("ATHLET_DESC20"), uiText("HONOUR_COST"),
                       [id = thing.id](std::int32_t times) {
-                          proxy::Boss().askShop({.amount = times, .index = id, .type = HonourShopAsk::buy});
+                          request(HonourShopAsk{.amount = times, .index = id, .type = HonourShopAsk::buy});
                       });
         };
         return offer;
@@ -59,4 +59,4 @@ private:
 }  // namespace
 
 VIEW(BOSS_SHOP, BossShopView)
-ENTRANCE(BOSS_SHOP, {.ask = [](int) { proxy::Boss().askShop(); }})
+ENTRANCE(BOSS_SHOP, {.ask = [](int) { request(HonourShopAsk{.opens = true}); }})
