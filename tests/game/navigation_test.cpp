@@ -5,6 +5,7 @@
 #include "game/base/player_events.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/battle_mode.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/reminders.hpp"
@@ -112,9 +113,8 @@ TEST_F(Navigation, LeavesNobodyInTooEarly) {
 TEST_F(Navigation, ALateAnswerOpensNothing) {
     cache::Player().unOpenList.clear();
     server.player("ann").role().roleLevel = 60;
-    for (const ViewName* screen :
-         {&view::ATHLETICS, &view::CLIMB_TOWER, &view::FUBEN_DAY, &view::BOSS_MAIN, &view::BOSS_SHOP,
-          &view::FIRST_CHARGE, &view::SINGNIN, &view::GUILD_LIST}) {
+    for (const ViewName* screen : {&view::ATHLETICS, &view::CLIMB_TOWER, &view::FUBEN_DAY, &view::BOSS_MAIN,
+                                   &view::BOSS_SHOP, &view::FIRST_CHARGE, &view::SINGNIN, &view::GUILD_LIST}) {
         SCOPED_TRACE(screen->constant);
         goTo(*screen);
         waitUntil([&] { return isOpen(*screen); }, "the screen");
@@ -203,20 +203,20 @@ TEST_F(Navigation, ComesBackToWhereTheBattleBegan) {
     const StandIn<view::ATHLETICS, FightEnd> arena;
     const StandIn<view::HONORVIEWTIP, Title> title;
     cache::Player().unOpenList.clear();
-    const auto fight = [this](FightEnd end) {
+    const auto fight = [this](fight_vs_type type, bool won) {
         mgr::SceneMgr().LoadingScene(scene::ROLE);
         run(0.1);
         cache::Fight().fightLevelUp = 1;
-        G_FightFromEnd(end);
+        leaveBattle({.type = type}, won);
         waitForScene(scene::MAIN);
         run(0.1);
         EXPECT_EQ(cache::Fight().fightLevelUp, 0);
     };
-    fight({.type = FightEnd::stage, .result = FightEnd::victory});
-    EXPECT_EQ(campaign.given()->result, FightEnd::victory);
+    fight(fight_vs_type::copy, true);
+    EXPECT_TRUE(campaign.given()->won);
     EXPECT_FALSE(isOpen(view::ATHLETICS));
-    fight({.type = FightEnd::arena, .result = FightEnd::defeat});
-    EXPECT_EQ(arena.given()->result, FightEnd::defeat);
+    fight(fight_vs_type::athletics, false);
+    EXPECT_FALSE(arena.given()->won);
     EXPECT_FALSE(isOpen(view::COPY));
 }
 

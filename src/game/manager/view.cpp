@@ -53,6 +53,10 @@ void BaseView::askAgain(std::function<void()> question) {
     hear<DayChanged>([ask](const auto&) { ask(); });
 }
 
+void BaseView::endWithLine() {
+    hear<ReconnectReply>([this](const auto&) { closeSelfView(); });
+}
+
 namespace {
 
 class Cover : public Node {

@@ -3,6 +3,7 @@
 #include "game/cache/arena_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/battle_mode.hpp"
 #include "game/common/battles.hpp"
 #include "game/common/compare.hpp"
 #include "game/common/got_items.hpp"
@@ -112,7 +113,7 @@ void ArenaProxy::onRAthleticsCompare(const ArenaCompareReply& reply) {
         mgr::ViewMgr().showView(view::ATHLETICS_COMPARE, compared);
         return;
     }
-    compared.then = [] { G_FightFromEnd({.type = FightEnd::arena, .result = FightEnd::defeat}); };
+    compared.then = [] { leaveBattle(); };
     backToMain([compared](BaseScene& main) {
         if (BaseView* screen = main.changeView(0, &view::ATHLETICS_COMPARE)) screen->setData(compared);
     });

@@ -19,7 +19,6 @@ struct GuildLevelRow {
 };
 namespace guild {
 inline constexpr ItemId contribution = 221051004;
-inline constexpr std::int32_t prayerLevel = 35;  // the player's
 }
 struct PrayerRow {
     std::int32_t id{};

@@ -1,6 +1,7 @@
 #include "game/views/activities/hub_view.hpp"
 
 #include "game/common/format.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/show_effect.hpp"
@@ -103,7 +104,7 @@ void HubView::nextStep(std::int32_t activity) {
 }
 
 void HubView::choose(const Tab& tab) {
-    if (tab.row->lv > cache::Player().getLevel()) return G_TipsOfstr(uiText("SYS_OPNE_LV", {tab.row->lv}));
+    if (closedUntil(tab.row->lv)) return;
     for (const Tab& one : tabs_) {
         one.node->find("chosen")->setVisible(&one == &tab);
         one.node->setTouchable(&one != &tab);

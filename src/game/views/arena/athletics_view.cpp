@@ -61,7 +61,7 @@ void AthleticsView::init() {
     table_->setSource({.count = [this] { return ladder_.empty() ? 0 : std::max(floors, ladder_.size()) + 1; },
                        .fill = [this](Node& row, std::size_t index) { fill(row, index); }});
     buildHouse();
-    find("Button_shop")->onTap([] { mgr::ViewMgr().showView(view::ALTHLETICS_SHOP); });
+    find("Button_shop")->onTap([] { goTo(view::ALTHLETICS_SHOP); });
     find("Button_reward")->onTap([] { proxy::Arena().claimReward(); });
     takes(&AthleticsView::comeBack);
     hear<ArenaReply>([this](const auto&) { drawLadder(); });

@@ -20,7 +20,7 @@
 #include "platform/tones.hpp"
 
 VIEW(JX_MAIN, JueXingMian)
-ENTRANCE(JX_MAIN, {.admits = [] { return !isClosed("huoban", "SYS_OPNE_LV"); }})
+ENTRANCE(JX_MAIN, {.admits = [] { return !isClosed("huoban"); }})
 
 namespace {
 

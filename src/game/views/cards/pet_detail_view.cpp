@@ -39,12 +39,11 @@ void PetDetailView::init() {
     takes(&PetDetailView::setCards);
     takes(&PetDetailView::setSeen);
 
-    find("previous")->onTap([this] {
-        if (!asking_) turn(-1);
-    });
-    find("next")->onTap([this] {
-        if (!asking_) turn(1);
-    });
+    const auto leaf = [this](int by) {
+        if (!mgr::NetMgr().isAsked<CardDetailAsk>()) turn(by);
+    };
+    find("previous")->onTap([leaf] { leaf(-1); });
+    find("next")->onTap([leaf] { leaf(1); });
     swipe_ = add<ScollLayer>(
         Swipe{.area = find("Image_35")->worldBox(), .left = [this] { turn(-1); }, .right = [this] { turn(1); }});
     find("Button_change")->onTap([this] { replace(); });
@@ -58,7 +57,6 @@ void PetDetailView::init() {
     });
 
     hear(&PetDetailView::updateSecond);
-    hear<Refused<CardDetailReply>>([this](const auto&) { asking_ = false; });
     hear<ActivateBondReply>([this](const auto&) {
         if (card()) showBonds(*find("bonds"), *card());
     });
@@ -115,7 +113,6 @@ void PetDetailView::select(int place, bool asks) {
     place_ = place;
     const std::shared_ptr<PackItem> shown = card();
     if (!shown) return;
-    asking_ = asks;
     if (asks) proxy::pack().reqDetailed(shown->index);
     showFigure(*shown);
     showForms(*shown);
@@ -124,7 +121,6 @@ void PetDetailView::select(int place, bool asks) {
 
 // Also of a card that the player has left meanwhile: its own follows.
 void PetDetailView::updateSecond(const CardDetailReply& reply) {
-    asking_ = false;
     detail_ = reply.itemInfo;
     const std::shared_ptr<PackItem> shown = card();
     if (!shown || shown->index != detail_.index) return;

@@ -82,9 +82,6 @@ void DayFubenView::init() {
         if (cache::DayFuben().getData()->openFuben.empty()) return onCloseSelfView();
         setData();
     });
-    hear<SecondPassed>([this](const SecondPassed& time) {
-        if (cache::DayFuben().pass(time.elapsed) && !std::exchange(asked_, true)) request(DailyDungeonsAsk{});
-    });
     askAgain([] { request(DailyDungeonsAsk{}); });
     setData();
 }
@@ -92,7 +89,6 @@ void DayFubenView::init() {
 void DayFubenView::onCloseSelfView() { backToTrials(*this); }
 
 void DayFubenView::setData() {
-    asked_ = false;
     dungeons_.clear();
     for (const DungeonRow& dungeon : conf::DayFuben().getListAll()) dungeons_.push_back(&dungeon);
     std::ranges::sort(dungeons_, {}, [](const DungeonRow* dungeon) {

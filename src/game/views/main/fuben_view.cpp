@@ -2,6 +2,7 @@
 
 #include "game/base/player_events.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/guide_mgr.hpp"
@@ -66,8 +67,9 @@ void FubenView::updateUi() {
 
 void FubenView::enter(const FubenRow& row) {
     const Trial* mode = findTrial(row.id);
-    if (!isReached(row)) G_TipsOfstr(row.show_tips.empty() ? uiText("SYS_OPNE_LV", {row.lv}) : row.show_tips);
-    else if (mode) goTo(mode->screen);
+    if (!isReached(row) && !row.show_tips.empty()) return G_TipsOfstr(row.show_tips);
+    if (closedUntil(row.lv)) return;
+    if (mode) goTo(mode->screen);
     else G_TipsOfstr(uiText("FUNCTION_NOT_OPEN"));
 }
 

@@ -38,4 +38,4 @@ private:
 }  // namespace
 
 VIEW(HORN, HornView)
-ENTRANCE(HORN, {.admits = [] { return !isClosed("horn", "SYS_OPNE_LV"); }, .isOver = true})
+ENTRANCE(HORN, {.admits = [] { return !isClosed("horn"); }, .isOver = true})

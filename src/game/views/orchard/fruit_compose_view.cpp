@@ -10,7 +10,6 @@
 #include "game/proxy/radio_proxy.hpp"
 #include "game/views/orchard/fruit_picture.hpp"
 #include "game/widgets/item_cell.hpp"
-#include "message/login.hpp"
 #include "message/pack.hpp"
 #include "platform/tones.hpp"
 
@@ -36,7 +35,7 @@ void FruitComposeView::init() {
     takes(&FruitComposeView::setData);
     find("Button_grow")->onTap([this] { press(); });
     hear<GrowFruitReply>([this](const auto&) { closeSelfView(); });
-    hear<ReconnectReply>([this](const auto&) { closeSelfView(); });  // it may have grown meanwhile
+    endWithLine();
     hear<MaterialReply>([this](const auto&) { redrawSoon(); });
     hear<StoreChanged>([this](const auto&) { redrawSoon(); });
     hear<MoneyChanged>([this](const auto&) { redrawSoon(); });

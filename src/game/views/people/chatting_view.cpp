@@ -2,6 +2,7 @@
 
 #include "game/cache/player_cache.hpp"
 #include "game/common/badges.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/markup.hpp"
 #include "game/common/navigation.hpp"
@@ -14,7 +15,6 @@
 #include "game/widgets/message_item.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/portrait.hpp"
-#include "message/rules/constants.hpp"
 #include "message/rules/words.hpp"
 #include "platform/layout.hpp"
 #include "platform/placement.hpp"
@@ -161,9 +161,8 @@ void ChattingView::followTheTalk() {
 
 void ChattingView::send() {
     mgr::ViewMgr().closeOpen({view::FACIALS});
-    const auto level = gate("chat_world").integer();
     const Id64 guild = cache::Player().getGuildId();
-    if (isWorld() && cache::Player().getLevel() < level) return G_TipsOfstr(uiText("FRIEND_TIPS15", {level}));
+    if (isWorld() && isClosed("chat_world", "FRIEND_TIPS15")) return;
     if (tab_ == ChatCache::guild && !guild) return G_TipsOfstr(uiText("CHAT_TIPS8"));
     const std::string to = tab_ == ChatCache::whisper ? addressee_->text() : "";
     if (countCharacters(to) > chat::longestName) return G_TipsOfstr(uiText("CHAT_TIPS9"));

@@ -4,6 +4,7 @@
 
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/battle_mode.hpp"
 #include "game/common/level_task.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/show_effect.hpp"
@@ -164,8 +165,7 @@ void RoleLevelUpView::onCloseSelfView() {
 }
 
 void RoleLevelUpView::goOn() {
-    if (const std::int32_t fight = cache::Fight().fightLevelUp; fight > 0)
-        return G_FightFromEnd({.type = fight, .levelTask = true});
+    if (cache::Fight().fightLevelUp > 0) return leaveBattle();
     welcomeLevel();
     showLevelTask();
 }

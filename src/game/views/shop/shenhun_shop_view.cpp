@@ -8,6 +8,7 @@
 #include "game/common/item_details.hpp"
 #include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
+#include "game/common/shop_doors.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/shop_proxy.hpp"
@@ -17,7 +18,7 @@
 #include "message/rules/constants.hpp"
 
 VIEW(SHOP_SHENHUN, ShenhunShopView)
-ENTRANCE(SHOP_SHENHUN, {.isOver = true})
+ENTRANCE(SHOP_SHENHUN, {.admits = isAdmitted<ShopDoor::souls>, .isOver = true})
 
 namespace {
 

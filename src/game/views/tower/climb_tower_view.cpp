@@ -45,7 +45,7 @@ void ClimbTowerView::init() {
     on("Button_rules", [] { showRules(rulesOfTower); });
     on("Button_elite", [] { mgr::ViewMgr().showView(view::TOWER_ELITE, EliteChosen{}); });
     on("Button_rewards", [] { request(TowerStarsAsk{.opens = true}); });
-    on("Button_shop", [] { mgr::ViewMgr().showView(view::TOWER_SHOP); });
+    on("Button_shop", [] { goTo(view::TOWER_SHOP); });
     on("Button_more", [] { mgr::ViewMgr().showView(view::TOWER_BUFFINFO); });
     on("Button_reset", [this] { onReset(); });
     on("Button_sweep", [] { askFirst({.type = TowerQuestion::sweep}); });

@@ -3,6 +3,7 @@
 
 #include "game/cache/tower_cache.hpp"
 #include "game/common/entrances.hpp"
+#include "game/common/shop_doors.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/proxy/tower_proxy.hpp"
@@ -126,4 +127,4 @@ private:
 }  // namespace
 
 VIEW(TOWER_SHOP, TowerShopView)
-ENTRANCE(TOWER_SHOP, {.isOver = true})
+ENTRANCE(TOWER_SHOP, {.admits = isAdmitted<ShopDoor::tower>, .isOver = true})

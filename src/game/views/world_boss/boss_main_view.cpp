@@ -9,7 +9,6 @@
 #include "game/common/entrances.hpp"
 #include "game/common/format.hpp"
 #include "game/common/main_pages.hpp"
-#include "game/common/shop_doors.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/trials.hpp"
 #include "game/manager/view.hpp"
@@ -57,7 +56,7 @@ public:
         find("buy")->onTap([] {
             if (cache::Boss().attacksLeft() < worldBossRules().attacks) G_Buy_BOSS();
         });
-        find("shop")->onTap([] { visitShop(ShopDoor::honour); });
+        find("shop")->onTap([] { goTo(view::BOSS_SHOP); });
         find("rules")->onTap([] { showRules(21); });
         hear<BossChanged>([this](const auto&) { setData(); });
         hear<SecondPassed>([this](const auto&) { showTimes(); });

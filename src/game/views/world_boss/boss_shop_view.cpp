@@ -1,6 +1,7 @@
 // The shop where honour is money.
 #include "game/cache/player_cache.hpp"
 #include "game/common/entrances.hpp"
+#include "game/common/shop_doors.hpp"
 #include "game/proxy/world_boss_proxy.hpp"
 #include "game/widgets/exchange_shop_view.hpp"
 #include "message/item_kinds.hpp"
@@ -59,4 +60,4 @@ private:
 }  // namespace
 
 VIEW(BOSS_SHOP, BossShopView)
-ENTRANCE(BOSS_SHOP, {.ask = [](int) { request(HonourShopAsk{.opens = true}); }})
+ENTRANCE(BOSS_SHOP, {.admits = isAdmitted<ShopDoor::honour>, .ask = [](int) { request(HonourShopAsk{.opens = true}); }})
