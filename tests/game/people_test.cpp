@@ -159,6 +159,8 @@ TEST_F(People, BecomeFriendsAndGiveStamina) {
     waitFor("bob");
     tapInRow(0, "act");
     EXPECT_EQ(toast(), uiText("FRIEND_TIPS6"));
+    tapInRow(0, "act");
+    EXPECT_EQ(toast(), "") << "he has been asked";
 
     const auto mails =
         bob_->replyTo<MailListReply>(MailListAsk{.stype = mail::letters, .pageIndex = 1}).as<MailListReply>();

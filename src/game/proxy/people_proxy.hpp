@@ -24,7 +24,7 @@ private:
     void onStrangers(const RecommendReply& reply);
     void onGifts(const GiftListReply& reply);
     void onGiven(const GiveStaminaReply& reply);
-    void onInvited(const BefriendReply& reply);
+    void onInvited(const BefriendReply& reply, const BefriendAsk& asked);
     void onTaken(const TakeStaminaReply& reply);
     void onParted(const UnfriendReply& reply, const UnfriendAsk& asked);
     void onBlackList(const BlackListReply& reply);

@@ -29,6 +29,10 @@ void FriendInfoView::init() {
     find("Button_whisper")->onTap([this] { whisper(); });
     find("Button_block")->onTap([this] { block(); });
     find("Button_fight")->onTap([] { G_TipsOfstr(uiText("NOOPEN")); });
+    hear<BefriendReply>([this](const auto&) {
+        find<Button>("Button_friend")->setTitle(uiText("FRIEND_ASKED"));
+        find<Button>("Button_friend")->setEnabled(false);
+    });
 }
 
 void FriendInfoView::setData(const PlayerCardReply& card) {
