@@ -18,7 +18,7 @@ struct GuildLevelRow {
     FIELDS(GuildLevelRow, id, exp, limit_count, qf_jindu, qf_awards);
 };
 namespace guild {
-inline constexpr ItemId contribution = 221051004;
+inline constexpr ItemId contribution = item_id::GUILD_POINTS;
 }
 struct PrayerRow {
     std::int32_t id{};

@@ -39,7 +39,7 @@ private:
     }
     void setSvrData(const RedPacketOpenReply& reply) {
         state_ = {reply.diamond, reply.count, state_->remainTime};
-        digits_.stopAt(reply.diamond, [reply] { received({{.mId = 221051002, .amount = reply.diamond}}); });
+        digits_.stopAt(reply.diamond, [reply] { received({{.mId = item_id::DIAMONDS, .amount = reply.diamond}}); });
     }
 
     RollingDigits digits_;

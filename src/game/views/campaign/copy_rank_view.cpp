@@ -6,13 +6,13 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/rank_place.hpp"
+#include "platform/tones.hpp"
 
 VIEW(COPY_RANK, CopyRankView)
 
 namespace {
 
 constexpr int ranking = 1, rewards = 2;
-constexpr Color plain{255, 255, 255}, honoured{246, 255, 0};
 
 std::string guildText(const std::string& guild) {
     return guild.empty() ? uiText("COPY_DESC_GHW") : uiText("COPY_DESC_GHMZ", {guild});
@@ -24,7 +24,7 @@ void showGazer(Node& row, std::int32_t rank, const std::string& name, const std:
     for (const auto& [label, words] :
          {std::pair("name", name), std::pair("guild", guildText(guild)), std::pair("stars", toText(stars))}) {
         row.find<Label>(label)->setText(words);
-        row.find<Label>(label)->setColor(isGreat ? honoured : plain);
+        row.find<Label>(label)->setColor(isGreat ? tone::marked : tone::white);
     }
 }
 

@@ -162,7 +162,7 @@ void CopyView::introduceArtifact(bool afterBattle) {
 void CopyView::bringArtifact() {
     Node* place = find("Button_artifact");
     place->setVisible(false);
-    auto* flying = add<Image>("sign:sword-altar?size=160&color=9ff0ff");
+    auto* flying = add<Image>("sign:sword-altar?size=160&color=cool");
     flying->setPosition({size().width / 2, size().height / 2});
     flying->setDepth(10);
     flying->run(action::sequence(

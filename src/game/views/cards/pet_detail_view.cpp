@@ -22,6 +22,7 @@
 #include "message/pack.hpp"
 #include "message/rules/growth.hpp"
 #include "platform/layout.hpp"
+#include "platform/tones.hpp"
 
 VIEW(PETDETAIL, PetDetailView)
 
@@ -156,7 +157,7 @@ void PetDetailView::showForms(const PackItem& card) {
         form->setPosition({x, ground + 42});
         form->setOpacity(near ? 255 : 110);
         const std::string stageName = conf::Item().getJieName(card.mId, static_cast<int>(next) + 1);
-        const Color tone = near ? Color{255, 150, 255} : Color{225, 215, 235};
+        const Color tone = near ? Color{255, 150, 255} : tone::plain;
         auto* label = road->add<Label>(text(name, "\n(", stageName, ")"),
                                        TextStyle{.size = 16, .color = tone, .outline = 1, .align = Align::centre});
         label->setPosition({x, ground + 14});

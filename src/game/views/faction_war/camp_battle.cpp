@@ -2,6 +2,7 @@
 #include "game/common/battle_mode.hpp"
 #include "message/battle_replies.hpp"
 #include "message/player.hpp"
+#include "platform/tones.hpp"
 
 namespace {
 
@@ -14,8 +15,8 @@ BattleResult campReplay(const FightData& battle, bool won) {
         result.words.push_back({.text = toText(victories), .color = color});
         result.words.push_back({.text = uiText("DEC_ERR_68") + end});
     };
-    if (reply.endedStreak > 0) tell("DEC_ERR_69", reply.endedStreak, {255, 0, 0}, "\n");
-    tell("DEC_ERR_67", reply.ownStreak, {18, 255, 0}, "");
+    if (reply.endedStreak > 0) tell("DEC_ERR_69", reply.endedStreak, tone::bad, "\n");
+    tell("DEC_ERR_67", reply.ownStreak, tone::good, "");
     return result;
 }
 

@@ -54,7 +54,7 @@ void dismiss(const GuildMemberEntry& one) {
 }
 void impeach(const GuildMemberEntry& leader) {
     if (leader.lastTime < guild::patience) return G_TipsOfstr(uiText("GUILD_DEC30"));
-    showTips({.pieces = {{uiText("GUILD_DEC13")}, {jobName(guild::leader), {255, 90, 72}}},
+    showTips({.pieces = {{uiText("GUILD_DEC13")}, {jobName(guild::leader), tone::bad}},
               .sure =
                   [who = leader.roleId] {
                       request(AppointAsk{who, AppointAsk::impeach});

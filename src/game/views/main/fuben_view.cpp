@@ -7,6 +7,7 @@
 #include "game/common/tips.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/widgets/badge.hpp"
+#include "platform/tones.hpp"
 
 VIEW(FUNBENVIEW, FubenView)
 
@@ -50,7 +51,7 @@ void FubenView::addEntry(const FubenRow& row) {
     card->find<Image>("sign")->setPicture(text("sign:", row.id, "?list=trials&size=104"));
     card->find<Image>("title")->setPicture(text("word:", row.name, "?font=brush&size=56"));
     card->find<RichText>("words")->setRuns({{.text = row.desc1 + "\n", .size = 20, .outline = 1},
-                                            {.text = row.desc2, .color = {255, 214, 92}, .size = 20, .outline = 1}});
+                                            {.text = row.desc2, .color = tone::gold, .size = 20, .outline = 1}});
     card->find("lock")->setVisible(!isReached(row));
     card->find<Label>("level")->setText(uiText("FUEBN_SUO", {row.lv}));
     card->onTap([this, &row] { enter(row); });

@@ -15,6 +15,7 @@
 #include "game/screens/pack.hpp"
 #include "game/widgets/gem_cell.hpp"
 #include "message/rules/constants.hpp"
+#include "message/worn.hpp"
 
 namespace {
 
@@ -137,7 +138,7 @@ Action train(const Item& item, const ItemRow& row, const Training& how) {
 }
 
 void showEquipment(PackRow& shown, const Item& item, const ItemRow& row) {
-    const bool gear = row.part < 5;
+    const bool gear = row.part < firstSpiritPart;
     const std::int64_t strengthened = item->property(item_property::STRENGTHEN);
     const std::int64_t refined = item->property(item_property::REFINE);
     shown.look.badge = text("+", gear ? strengthened : refined);

@@ -127,9 +127,9 @@ void ChattingView::addRow(const ChatRecord& record) {
     const bool own = said.roleName == cache::Player().getName();
     Node* row = addCopy(*find(own ? "own" : "theirs"), *list_);
     auto* bubble = row->add<MessageItem>(own);
-    bubble->setRuns(messageRuns(said.contentStr,
-                                {.color = record.msgType == ChatRecord::horn ? Color{255, 234, 140} : tone::bright}),
-                    widest);
+    bubble->setRuns(
+        messageRuns(said.contentStr, {.color = record.msgType == ChatRecord::horn ? tone::gold : tone::bright}),
+        widest);
     setHeight(*row, std::max(leastHeight, belowName + bubble->size().height + 6));
     bubble->setAnchor({own ? 1.0F : 0.0F, 1});
     bubble->setPosition({own ? row->size().width - besideHead : besideHead, row->size().height - belowName});

@@ -55,8 +55,8 @@ bool FriendInfoView::isWelcome(const char* refusal) const {
 
 void FriendInfoView::makeOrPart() {
     if (!card_.isFriend) return proxy::Friend().reqInvitationFriend(card_.roleId);
-    constexpr Color name{255, 234, 0};
-    const std::vector<TipsPiece> question{{uiText("FRIEND_TEXT18")}, {card_.roleName, name}, {uiText("FRIEND_TEXT19")}};
+    const std::vector<TipsPiece> question{
+        {uiText("FRIEND_TEXT18")}, {card_.roleName, tone::marked}, {uiText("FRIEND_TEXT19")}};
     closeSelfView();
     showTips({.pieces = question,
               .sure = {[who = card_.roleId, called = card_.roleName] { proxy::Friend().reqDelFriend(who, called); }},

@@ -84,7 +84,7 @@ void RoleLevelUpView::showOpening(Node& line, const RoleLvUpRow& row) {
     line.find<Label>("title")->setText(row.buy_tl);
     line.find<Label>("state")->setText(isOpen ? uiText("ROLE_OPEN_DONE") : uiText("ROLE_OPEN", {row.lv}));
     if (!isOpen) {
-        line.find<Image>("mark")->setPicture("sign:padlock?size=28&color=c9bcd9");
+        line.find<Image>("mark")->setPicture("sign:padlock?size=28&color=soft");
         line.find<Label>("state")->setColor(tone::soft);
     }
     if (cache::Fight().fightLevelUp > 0) return;  // he is still on his way back from a battle

@@ -118,8 +118,8 @@ void ShopView::fill(Node& row, int page, const ListedGift& gift) {
 
     std::vector<RichText::Run> note;
     if (page != daily) {
-        note = {{.text = uiText("SHOP_DEC_05"), .color = {161, 150, 178}, .size = 17},
-                {.text = ::text(offer.old_price, "   "), .color = {161, 150, 178}, .size = 17},
+        note = {{.text = uiText("SHOP_DEC_05"), .color = tone::faint, .size = 17},
+                {.text = ::text(offer.old_price, "   "), .color = tone::faint, .size = 17},
                 {.text = uiText("SHOP_DEC_06"), .size = 18},
                 {.picture = "money:2?size=24"},
                 {.text = toText(offer.money_price), .color = tone::title, .size = 21, .outline = 1}};
@@ -149,12 +149,11 @@ void ShopView::fill(Node& row, int page, const ListedGift& gift) {
 
 void ShopView::buy(int page, const VipGiftRow& gift) {
     if (!G_BuyAnything(gift.money_type, gift.money_price)) return;
-    const Color white{255, 255, 255};
-    showTips({.pieces = {{uiText("RES_BIG_35"), white},
+    showTips({.pieces = {{uiText("RES_BIG_35"), tone::white},
                          {.img = "money:2?size=30"},
-                         {::text(gift.money_price, " ", uiText("SHOP_DEC_33"), " "), white},
-                         {::text("VIP", gift.vip), {255, 214, 92}},
-                         {uiText("CARD_90"), white}},
+                         {::text(gift.money_price, " ", uiText("SHOP_DEC_33"), " "), tone::white},
+                         {::text("VIP", gift.vip), tone::gold},
+                         {uiText("CARD_90"), tone::white}},
               .sure = [page, id = gift.id] { proxy::shop().send105014(id, page); },
               .cancels = true,
               .zs = true});
