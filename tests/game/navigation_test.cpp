@@ -111,8 +111,9 @@ TEST_F(Navigation, LeavesNobodyInTooEarly) {
 
 // A screen asks again at midnight. When the answer comes the player has closed it, and it stays closed.
 TEST_F(Navigation, ALateAnswerOpensNothing) {
-    cache::Player().unOpenList.clear();
-    server.player("ann").role().roleLevel = 60;
+    server.player("ann").setProperty(property_index::LV, 60);
+    waitFor("RoleLevelUpView");
+    mgr::ViewMgr().closeView(view::LEVEL_UP);
     for (const ViewName* screen : {&view::ATHLETICS, &view::CLIMB_TOWER, &view::FUBEN_DAY, &view::BOSS_MAIN,
                                    &view::BOSS_SHOP, &view::FIRST_CHARGE, &view::SINGNIN, &view::GUILD_LIST}) {
         SCOPED_TRACE(screen->constant);
