@@ -114,17 +114,9 @@ void climbOne(Session& s, const LadderClaimAsk& ask) {
 
 constexpr std::int32_t loginDays = 1035;
 
-// Today counts as soon as he asks for anything.
-std::int32_t loginDay(Player& player) {
-    constexpr std::int32_t count = 1, last = 2;
-    auto& done = pageOf(player, loginDays).done;
-    if (std::exchange(done[last], today()) != today()) ++done[count];
-    return static_cast<std::int32_t>(done[count]);
-}
-
 void listLogins(Session& s, const LoginDaysAsk&) {
     if (!runOf(s.player(), loginDays)) return s.refuse<LoginDaysReply>(status::notHere);
-    LoginDaysReply reply{.curDay = loginDay(s.player()), .leftTime = secondsLeft(s.player(), loginDays)};
+    LoginDaysReply reply{.curDay = daysHere(s.player(), loginDays), .leftTime = secondsLeft(s.player(), loginDays)};
     for (const DayGiftRow& gift : dailyGifts().logins)
         if (isTaken(s.player(), loginDays, gift.id)) reply.signMap[gift.id] = 1;
     s.reply(reply);
@@ -133,7 +125,7 @@ void listLogins(Session& s, const LoginDaysAsk&) {
 void giveForLogin(Session& s, const LoginDayAsk& ask) {
     const DayGiftRow* gift = dailyGifts().logins.find(ask.reqType);
     if (!gift) return s.refuse<LoginDayReply>(status::notHere);
-    const std::int64_t earned = loginDay(s.player()) >= gift->id;
+    const std::int64_t earned = daysHere(s.player(), loginDays) >= gift->id;
     if (const int fault = claim(s.player(), {loginDays, gift->id, earned, gift->gifts}))
         return s.refuse<LoginDayReply>(fault);
     s.reply(LoginDayReply{gift->id, 1, gift->gifts});
@@ -193,7 +185,7 @@ const EventMark marks[] = {
      [](Player& player) {
          std::int64_t waiting = 0;
          for (const DayGiftRow& gift : dailyGifts().logins)
-             waiting += gift.id <= loginDay(player) && !isTaken(player, loginDays, gift.id);
+             waiting += gift.id <= daysHere(player, loginDays) && !isTaken(player, loginDays, gift.id);
          return waiting;
      }},
     {openingDays, ACTIVE_SIGN,

@@ -174,6 +174,14 @@ EventPage& pageOf(Player& player, std::int32_t event) {
     return page;
 }
 
+// Today counts as soon as he asks for anything.
+std::int32_t daysHere(Player& player, std::int32_t event) {
+    constexpr std::int32_t count = 1, last = 2;  // `done` of its page
+    auto& done = pageOf(player, event).done;
+    if (std::exchange(done[last], today()) != today()) ++done[count];
+    return static_cast<std::int32_t>(done[count]);
+}
+
 std::int64_t progressIn(Player& player, std::int32_t event, std::int32_t type, std::int64_t total) {
     const TaskKindRow* kind = tables().kinds.find(event * 1000 + type);
     return kind ? kind->progress(pageOf(player, event).done, total) : 0;

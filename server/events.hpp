@@ -36,6 +36,7 @@ struct EventPage {
     std::int64_t recharged() const;  // all of them
 };
 EventPage& pageOf(Player& player, std::int32_t event);
+std::int32_t daysHere(Player& player, std::int32_t event);  // on how many of its days he was here, with today
 // How far he is in a task of the activity, on the way to `total`. What counts for its type says the table event_kind.
 std::int64_t progressIn(Player& player, std::int32_t event, std::int32_t type, std::int64_t total);
 

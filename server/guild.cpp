@@ -1,13 +1,13 @@
 #include "server/guild.hpp"
 
 #include "message/lines.hpp"
-#include "message/rules/guild.hpp"
 #include "message/texts.hpp"
 #include "platform/calendar.hpp"
 #include "platform/engine.hpp"
 #include "platform/font.hpp"
 #include "server/chance.hpp"
 #include "server/chat.hpp"
+#include "server/guild_dungeon.hpp"
 #include "server/guild_prayer.hpp"
 #include "server/inhabitants.hpp"
 #include "server/names.hpp"
@@ -71,6 +71,14 @@ void letSomebodyPray(GameServer& server, Guild& guild, std::int64_t at) {
     gain(server, guild, at, prayer.add_exp);
 }
 
+// Likewise.
+void letSomebodyFight(GameServer& server, Guild& guild, std::int64_t at) {
+    constexpr std::size_t seats = 36;
+    const std::size_t who = fated(seats, {at, guild.id.low, 2});
+    if (who < guild.members.size() && !playerOf(server, guild.members[who].who))
+        letStrike(server, guild, guild.members[who], at);
+}
+
 // Whoever has no guild yet hears of those that players have founded.
 void letSomebodyKnock(GameServer& server, Guild& guild, std::int64_t at) {
     const auto most = static_cast<std::size_t>(membersAllowed(guild.level) / 2);
@@ -94,6 +102,7 @@ void live(GameServer& server, Guild& guild) {
         guild.livedTo += moment;
         letSomebodyPray(server, guild, guild.livedTo);
         letSomebodyKnock(server, guild, guild.livedTo);
+        letSomebodyFight(server, guild, guild.livedTo);
     }
 }
 
@@ -228,8 +237,10 @@ const Updates decided{[](Player& player) {
 
 const SeasonedPlayers lampOfTheTown{[](Player& player) {
     Guild& guild = guilds(player.server()).front();
-    if (admit(player.server(), guild, player.role().roleId) == 0)
-        std::swap(guild.leader().job, guild.memberOf(player.role().roleId)->job);
+    if (admit(player.server(), guild, player.role().roleId) != 0) return;
+    GuildMember& own = *guild.memberOf(player.role().roleId);
+    std::swap(guild.leader().job, own.job);
+    own.since = 0;
 }};
 
 }  // namespace
@@ -321,7 +332,7 @@ std::string told(GuildNews news, const Value::List& slots) {
 int admit(GameServer& server, Guild& guild, Id64 who, std::int64_t at) {
     if (guildNames(server).contains(who)) return guild::joinedAnother;
     if (guild.isFull()) return guild::full;
-    guild.members.push_back({who, guild.members.empty() ? guild::leader : guild::member});
+    guild.members.push_back({.who = who, .job = guild.members.empty() ? guild::leader : guild::member, .since = at});
     for (Guild& other : houses(server).all)
         if (std::erase_if(other.applicants, [who](const Applicant& one) { return one.who == who; }))
             countApplicants(server, other);
@@ -331,6 +342,7 @@ int admit(GameServer& server, Guild& guild, Id64 who, std::int64_t at) {
         player->role().guildName = guild.name;
         player->setProperty(property_index::GUILD_LEVEL, guild.level);
         player->push(GuildPush{guild.id});
+        markDungeon(*player, &guild);
         welcomeToGuild(*player);
     }
     return 0;
@@ -378,6 +390,7 @@ void release(GameServer& server, Guild& guild, Id64 who) {
         player->role().guildId = {};
         player->role().guildName.clear();
         player->setProperties({{property_index::GUILD_LEVEL, 0}, {property_index::REAND_SHENHE, 0}});
+        markDungeon(*player, nullptr);
     }
     note(guild, told(GuildNews::left, {sideOf(server, who)->tarName}));
     if (guild.members.empty()) std::erase_if(houses(server).all, [&](const Guild& one) { return &one == &guild; });

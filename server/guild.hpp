@@ -3,6 +3,7 @@
 // prays, talks and moves between them like everybody else; what happened meanwhile is reckoned when somebody asks.
 // Prayers, dungeon and the like keep what they need of a guild in records of their own, by its id.
 #include "message/guild.hpp"
+#include "message/rules/guild.hpp"
 #include "server/server.hpp"
 
 struct GuildMember {
@@ -10,7 +11,8 @@ struct GuildMember {
     std::int32_t job{guild::member};
     std::int64_t total{}, today{};  // contributed
     std::int64_t at{};              // when he last did; see `givenToday`
-    FIELDS(GuildMember, who, job, total, today, at);
+    std::int64_t since{};           // he belongs to it; 0: always
+    FIELDS(GuildMember, who, job, total, today, at, since);
 
     std::int64_t givenToday() const;
 };
@@ -25,11 +27,11 @@ struct Guild {
     std::int32_t icon{1}, level{1};
     std::int64_t exp{};
     std::string notice;
-    std::int32_t stage{500101};  // of the dungeon, to which it has come
-    bool isOpen{true};           // to whoever applies
-    std::int64_t minPower{};     // that he needs
-    std::int32_t renamings{1};   // that cost nothing
-    bool wasVisited{};           // by its leader
+    std::int32_t stage{guildStart};  // of the dungeon, to which it has come
+    bool isOpen{true};               // to whoever applies
+    std::int64_t minPower{};         // that he needs
+    std::int32_t renamings{1};       // that cost nothing
+    bool wasVisited{};               // by its leader
     std::vector<GuildMember> members;
     std::vector<Applicant> applicants;
     std::vector<std::string> log;  // "time#words", the newest first
@@ -54,6 +56,7 @@ struct RankedGuild {
 };
 std::vector<RankedGuild> rankedGuilds(GameServer& server);  // the strongest first
 std::int64_t powerOf(GameServer& server, const Guild& guild);
+GuildMemberEntry entryOf(GameServer& server, Id64 who);                  // without job and points
 std::vector<Player*> playersIn(GameServer& server, const Guild& guild);  // also those who are away
 std::unordered_map<Id64, std::string> guildNames(GameServer& server);    // by member
 

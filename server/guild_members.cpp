@@ -4,18 +4,6 @@
 
 namespace {
 
-GuildMemberEntry entryOf(GameServer& server, Id64 who) {
-    const auto one = seen(server, who);
-    if (!one) return {.roleId = who};
-    return {.roleId = who,
-            .roleIcon = one->roleIcon,
-            .roleName = one->roleName,
-            .roleLevel = one->roleLevel,
-            .power = one->power,
-            .lastTime = one->listTime,
-            .vipLevel = one->vipLevel};
-}
-
 void listMembers(Session& s, const GuildMembersAsk&) {
     Guild* guild = guildOf(s.player());
     if (!guild) return s.refuse<GuildMembersReply>(guild::noGuild);
@@ -87,3 +75,15 @@ const Handlers members{on<GuildMembersAsk>(listMembers), on<ApplicantsAsk>(listA
                        on<ReviewAsk>(review)};
 
 }  // namespace
+
+GuildMemberEntry entryOf(GameServer& server, Id64 who) {
+    const auto one = seen(server, who);
+    if (!one) return {.roleId = who};
+    return {.roleId = who,
+            .roleIcon = one->roleIcon,
+            .roleName = one->roleName,
+            .roleLevel = one->roleLevel,
+            .power = one->power,
+            .lastTime = one->listTime,
+            .vipLevel = one->vipLevel};
+}

@@ -9,6 +9,12 @@ struct Match {
     FIELDS(Match, id, one, other, won);
 };
 
+struct MatchSide {
+    Id64 who;
+    std::string name;
+    LineUp lineUp;
+};
+
 // What a competition keeps of them, as a part of its own record.
 struct Matches {
     struct Kept {
@@ -24,5 +30,6 @@ struct Matches {
     FIELDS(Matches, kept);
 
     Match fight(GameServer& server, Id64 one, Id64 other);  // players or others; nobody loses to anybody
+    const Kept& fight(const GameServer& server, MatchSide one, MatchSide other, std::int64_t luck);
     std::optional<FightReplay> replay(const GameServer& server, Id64 match) const;  // nothing: it is forgotten
 };

@@ -1,7 +1,7 @@
-// Red bags: their money is shared out among those who are quick.
-#include "message/red_bags.hpp"
+#include "server/red_bags.hpp"
 
 #include "message/item_kinds.hpp"
+#include "message/red_bags.hpp"
 #include "message/rules/words.hpp"
 #include "server/chance.hpp"
 #include "server/chat.hpp"
@@ -46,16 +46,10 @@ void send(Session& s, const SendRedBagAsk& ask) {
     s.reply(SendRedBagReply{});
 }
 
-// At least one for each who follows.
-std::int64_t nextShare(const ItemRow& row, const RedBag& bag) {
-    std::int64_t left = row.ext02;
-    for (const RedBagShare& share : bag.shares) left -= share.moneyZs;
-    const std::int64_t others = row.ext01 - std::ssize(bag.shares);
-    return others <= 1 ? left : 1 + static_cast<std::int64_t>(chance(static_cast<std::size_t>(2 * left / others - 1)));
-}
-
 void add(const ItemRow& row, RedBag& bag, RedBagShare share) {
-    share.moneyZs = nextShare(row, bag);
+    std::int64_t left = row.ext02;
+    for (const RedBagShare& one : bag.shares) left -= one.moneyZs;
+    share.moneyZs = nextShare(left, row.ext01 - std::ssize(bag.shares));
     bag.shares.push_back(std::move(share));
     if (std::ssize(bag.shares) < row.ext01) return;
     std::ranges::max_element(bag.shares, {}, &RedBagShare::moneyZs)->flag = RedBagShare::luckiest;
@@ -99,3 +93,7 @@ const OpensWithLevel later{"redBag", {1183}};
 const Handlers redBags{on<SendRedBagAsk>(send), on<GrabAsk>(grab)};
 
 }  // namespace
+
+std::int64_t nextShare(std::int64_t left, std::int64_t people) {
+    return people <= 1 ? left : 1 + static_cast<std::int64_t>(chance(static_cast<std::size_t>(2 * left / people - 1)));
+}

@@ -4,11 +4,6 @@
 #include "message/fight.hpp"
 #include "message/item.hpp"
 
-struct GuildFight {
-    FightReport fightReport;
-    std::string hitStr;  // the damage
-    std::int64_t guildPoint{};
-};
 struct CampReplay {
     FightReport fightReport;
     std::int64_t badges{};

@@ -12,6 +12,8 @@ inline constexpr std::int64_t founding = 500;                                   
 inline constexpr std::int32_t icons = 3;
 inline constexpr std::int64_t patience = 604800;  // seconds for which a leader may be away
 
+enum ChestState : std::int32_t { chestFar, chestWaits, chestOpened };  // of those along a bar
+
 enum Refusal : int {
     tooLittleContribution = 20010007,
     memberAlready = 20010107,

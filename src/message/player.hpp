@@ -80,7 +80,9 @@ enum Money : std::int32_t {
     BADGES,
     GUILD_POINTS,
     ACTIVITY = 221051006,
-    BLACK_STONES = 221051009,
+    NODES,
+    TOOLS,
+    BLACK_STONES,
     SOULS,
     HONOUR = 221051012,
     CHARM,
@@ -95,6 +97,8 @@ constexpr std::int32_t moneyOfItem(std::int32_t item) {  // its type; 0 for othe
         case item_id::BADGES: return money::badges;
         case item_id::GUILD_POINTS: return money::guildPoints;
         case item_id::ACTIVITY: return money::activity;
+        case item_id::NODES: return money::nodes;
+        case item_id::TOOLS: return money::tools;
         case item_id::BLACK_STONES: return money::blackStones;
         case item_id::SOULS: return money::souls;
         case item_id::HONOUR: return money::honour;

@@ -81,6 +81,7 @@ void Button::draw(Renderer& renderer) const {
 
     if (!titlePicture_) {
         TextStyle style = shrunk(title_, titleStyle_, size().width - 2 * titleMargin);
+        style.align = Align::centre;
         if (!bright_) style.color = greyed, style.outlineColor = greyedRim;
         titlePicture_ = drawText(title_, style);
     }

@@ -9,7 +9,10 @@ float penWidth(std::string_view text, const TextStyle& style) {
 
 TextStyle shrunk(std::string_view text, TextStyle style, float width) {
     const float own = measureText(text, style).width;
-    if (width > 0 && own > width) style.size = std::floor(style.size * width / own * 2) / 2;
+    if (!(width > 0) || own <= width) return style;
+    const float fitting = std::floor(style.size * width / own * 2) / 2;
+    if (fitting < leastSize) style.wrapWidth = width;
+    style.size = std::max(fitting, std::min(style.size, leastSize));
     return style;
 }
 

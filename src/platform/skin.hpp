@@ -14,7 +14,9 @@ void drawOver(Renderer& renderer, const PictureRef& picture, const Rect& area, C
 
 // With the spaces at its end, which do not count as a text's width.
 float penWidth(std::string_view text, const TextStyle& style);
-// The style with letters so small that the text fits into the width.
+// On a phone, which is 65 mm wide, nobody reads smaller letters.
+constexpr float leastSize = 19;
+// The style with letters so small that the text fits into the width; from the least size on it wraps there.
 TextStyle shrunk(std::string_view text, TextStyle style, float width);
 
 inline Rect areaOf(const Node& node) { return {0, 0, node.size().width, node.size().height}; }

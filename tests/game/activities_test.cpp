@@ -256,7 +256,7 @@ TEST_F(Activities, HaveSomethingToSay) {
         run(0.5);
     };
     std::size_t built = 0;
-    for (const ActivityRow* row : conf::active().getallactive()) built += findActivity(row->id) != nullptr;
+    for (const EventDaysRow& event : Table<EventDaysRow>()) built += event.day > 0 && findActivity(event.id);
     for (int day = 1; day <= 60; ++day) {
         for (const char* door : {"Button_page_6", "Panel_activity", "limitedEvents"}) walkThrough(door);
         engine().setWallTime(engine().wallTime() + 86'400);

@@ -10,6 +10,7 @@
 #include "message/adventure.hpp"
 #include "message/battle_replies.hpp"
 #include "message/campaign.hpp"
+#include "message/guild_dungeon.hpp"
 #include "message/islands.hpp"
 #include "message/plunder.hpp"
 #include "message/rebels.hpp"
@@ -56,16 +57,6 @@ struct BattleEnd : Play {
         mgr::Fight().jumpFight();
         waitUntil([] { return mgr::ViewMgr().get(view::FIGHT_WIN) || mgr::ViewMgr().get(view::FIGHT_OVER); });
     }
-    // Below a thing.
-    static std::string textOf(const Node& cell) {
-        for (const auto& item : cell.children())
-            for (const auto& part : item->children())
-                if (const auto* label = dynamic_cast<const Label*>(part.get());
-                    label && label->text().find("×") != std::string::npos)
-                    return label->text();
-        return "";
-    }
-    using Play::textOf;
     void touch() {
         engine().tap({screenSize.width / 2, 20});
         run(0.1);
@@ -132,11 +123,9 @@ TEST_F(BattleEnd, AStageShowsTheBestOfItsSpoils) {
     run(1.5);
     look("end-stage");
     std::vector<ItemId> seen;
-    for (const auto& cell : the("items").children()) {
-        const std::string name = textOf(*cell);
+    for (const auto& cell : the("items").children())
         for (const ItemEntry& item : reply.items)
-            if (name.starts_with(conf::Item().getName(item.mId))) seen.push_back(item.mId);
-    }
+            if (seek(*cell, conf::Item().getName(item.mId))) seen.push_back(item.mId);
     EXPECT_THAT(seen, testing::ElementsAre(221011003, 231005003, 221015001, 221023061, 112013001, 221011002));
     touch();
     waitForScene(scene::MAIN);
@@ -157,7 +146,7 @@ struct RewardCard : BattleEnd {
             all.push_back(0);
             if (!card->find("front")->visible()) continue;
             for (std::size_t i = 0; i < rewards.size(); ++i)
-                if (seek(*card, text(conf::Item().getName(rewards[i].mId), "×", rewards[i].amount))) all.back() = i + 1;
+                if (seek(*card, conf::Item().getName(rewards[i].mId))) all.back() = i + 1;
         }
         return all;
     }
@@ -218,11 +207,11 @@ struct Defeat : BattleEnd {
 TEST_F(Defeat, AgainLeavesTheScreenOnlyWhenTheNewBattleIsThere) {
     lose(1);
     look("lost");
-    server.trouble.refuse[FightReplayAsk::id] = status::usedUp;
+    int& answer = server.trouble.refuse[FightReplayAsk::id] = status::usedUp;
     tapOn("Button_2");
     waitFor(uiText("NO_ENOUGH_COUT"));
     EXPECT_TRUE(sees("FightOverView"));
-    server.trouble.refuse.clear();
+    answer = 0;  // a battle of nobody
     waitUntil([&] { return !sees(uiText("NO_ENOUGH_COUT")); }, "the toast to go");
 
     tapOn("Button_2");
@@ -235,6 +224,7 @@ TEST_F(Defeat, AgainLeavesTheScreenOnlyWhenTheNewBattleIsThere) {
 
 TEST_F(Defeat, ALostLineLeavesAWayBack) {
     lose(1);
+    server.trouble.refuse[FightReplayAsk::id] = 0;  // a battle of nobody
     server.trouble.silent = true;
     tapOn("Button_2");
     waitFor("NetRestTipsView");

@@ -2,44 +2,13 @@
 #include <gmock/gmock.h>
 
 #include "game/cache/fortune_cache.hpp"
-#include "game/cache/player_cache.hpp"
-#include "game/common/entrances.hpp"
-#include "server/recharge.hpp"
-#include "support/play.hpp"
+#include "support/activity_pages.hpp"
 
 namespace {
 
 using namespace property_index;
 
-class DailyGiftPages : public Play {
-protected:
-    Player& ann() { return server.player("ann"); }
-    static std::int64_t value(std::int32_t id) { return cache::Player().getProperty(id); }
-    // On that day of the server, through the hub.
-    void openOn(int day, std::int32_t activity, const ViewName& page) {
-        run(1.5);
-        engine().setWallTime(engine().wallTime() + 86'400.0 * (day - 1));
-        run(2);
-        goTo(view::ACTIVITY, activity);
-        waitUntil([&] { return isOpen(page); }, page.constant);
-        run(1);
-        look(text("gifts_", activity));
-    }
-    Button& first(const char* list = "rows", const char* button = "take") {
-        return *the<TableView>(list).cell(0)->find<Button>(button);
-    }
-    // What stands first can be had, and a second touch changes nothing.
-    void take(Button& button) {
-        const Point place = button.worldBox().centre();
-        engine().tap(place);
-        engine().tap(place);
-        waitUntil([] { return isOpen(view::PACKGETITEM); }, "the gift");
-        run(1);
-        tapOn("Button_sure");
-        run(1);
-    }
-    void take() { take(first()); }
-};
+class DailyGiftPages : public ActivityPages {};
 
 TEST_F(DailyGiftPages, PayForLevels) {
     createRole();
@@ -51,7 +20,7 @@ TEST_F(DailyGiftPages, PayForLevels) {
     take();
     EXPECT_EQ(value(REAND_DENGJIJL), 0);
     EXPECT_EQ(ann().held(112024001), 1);
-    look("gifts_1003_taken");
+    look("page_1003_taken");
 }
 
 TEST_F(DailyGiftPages, PayForDays) {
@@ -90,9 +59,7 @@ TEST_F(DailyGiftPages, SellForCrystals) {
     ann().reachLevel(12);
     enterGame();
     openOn(15, 1039, view::CRYSTALS_SHOP);
-    credit(ann(), "one", 50);
-    run(1);
-    mgr::ViewMgr().closeOpen({view::VIP_TIPS});
+    recharge(50);
     tapOn("tab_2");
     run(0.5);
     tapOn("tab_1");
@@ -102,7 +69,7 @@ TEST_F(DailyGiftPages, SellForCrystals) {
     waitUntil([] { return cache::Fortune().getMoneyByType(money::crystals) > 0; }, "the crystals");
     tapOn("tab_2");
     run(0.5);
-    look("gifts_1039_packs");
+    look("page_1039_packs");
     take(first("packs", "buy"));
     EXPECT_EQ(ann().held(221023061), 2);
 }
@@ -124,7 +91,7 @@ TEST_F(DailyGiftPages, HaveThreeRibbons) {
     EXPECT_EQ(badge("tab_1"), "dot");
     tapOn("tab_4");
     run(0.5);
-    look("gifts_1041_packs");
+    look("page_1041_packs");
 }
 
 }  // namespace

@@ -282,10 +282,10 @@ TEST_F(Battlefield, WhateverBecomesOfTheQuestionPlayGoesOn) {
         waitFor("RoleLevelUpView");
         mgr::ViewMgr().closeView(view::LEVEL_UP);
     };
-    server.trouble.refuse[FightReplayAsk::id] = status::usedUp;
+    int& answer = server.trouble.refuse[FightReplayAsk::id] = status::usedUp;
     ask();
     goesOn("a refusal");
-    server.trouble.refuse.clear();
+    answer = 0;  // a battle of nobody
 
     server.trouble.silent = true;
     ask();

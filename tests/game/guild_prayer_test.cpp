@@ -4,6 +4,7 @@
 #include "game/common/entrances.hpp"
 #include "message/rules/constants.hpp"
 #include "message/rules/guild.hpp"
+#include "support/guilds.hpp"
 #include "support/play.hpp"
 
 namespace {
@@ -13,9 +14,7 @@ protected:
     Player& me() { return server.player("ann"); }
     void goToTheLamps(std::int64_t diamonds) {
         createRole();
-        foundGuild(me(), "新的灯", 2);
-        guildOf(me())->wasVisited = true;
-        guildOf(me())->livedTo = GameServer::now();
+        foundedBy(me());
         me().setProperty(property_index::LV, openingLevel("guild_prayer"));
         me().pay(money::diamonds, me().money(money::diamonds) - diamonds);
         enterGame();
@@ -23,13 +22,6 @@ protected:
         waitFor("lamp_1");
         waitFor("新的灯");
         run(0.5);
-    }
-    void tapTwice(std::string_view what) {
-        waitFor(what);
-        run(0.5);
-        const Point place = the(what).worldBox().centre();
-        engine().tap(place);
-        engine().tap(place);
     }
     void light(std::int32_t lamps) {  // by others
         while (lamps-- > 0) lightLamp(server, *guildOf(me()), "bob", *guildTables().prayers.find(1), GameServer::now());

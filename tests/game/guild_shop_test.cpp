@@ -2,6 +2,7 @@
 #include "game/common/entrances.hpp"
 #include "message/rules/guild.hpp"
 #include "server/guild.hpp"
+#include "support/guilds.hpp"
 #include "support/play.hpp"
 
 namespace {
@@ -19,8 +20,7 @@ protected:
 
 TEST_F(InTheGuildShop, ContributionIsMoney) {
     createRole();
-    foundGuild(me(), "新的灯", 2);
-    guildOf(me())->wasVisited = true;
+    foundedBy(me());
     me().earn(money::guildPoints, 6000);
     enterGame();
     tapOn("Panel_guild");

@@ -8,6 +8,7 @@
 #include "server/chat.hpp"
 #include "server/guild.hpp"
 #include "server/inhabitants.hpp"
+#include "support/guilds.hpp"
 #include "support/play.hpp"
 
 namespace {
@@ -21,9 +22,7 @@ protected:
     }
     void found(const std::string& name = "新的灯") {
         if (!server.hasRole("ann", 1)) createRole();
-        foundGuild(me(), name, 2);
-        guildOf(me())->wasVisited = true;
-        guildOf(me())->livedTo = GameServer::now();  // nobody else has come yet
+        foundedBy(me(), name);
         enterGame();
         openGuild();
         waitFor(name);

@@ -273,7 +273,7 @@ TEST_F(Hub, FeaturesAddTheirMarksAndAllAreDrawnOnceAFrame) {
     const StandIn<view::ACTIVITY, Nothing> events;
     enterGame();
     run(0.2);
-    for (const std::int32_t gift : {READND_TTHL_REDP, ACTIVE_SIGN}) set(gift, 0);
+    set(LV, 0);  // too young for whatever waits there anyway
     run(0.1);
     counted = 0;
     festivalHasBegun = true;

@@ -330,11 +330,9 @@ TEST_F(People, BlowOneHornWithTwoTouches) {
 TEST_F(People, SeeTheirOwnShareOfTheGuildsRedBagFirst) {
     meet();
     const GuildRedBag shared{.awards = {{.playerName = "cat", .money = 5},
-                                        {.playerName = "bob", .money = 9, .isBest = true},
+                                        {.playerName = "bob", .money = 9, .isBest = 1},
                                         {.playerName = "ann", .money = 1}},
-                             .count = 3,
-                             .totalMoney = 15,
-                             .sendRedBagPlayerName = "bob"};
+                             .redbagInfo = {.sendRedBagPlayerName = "bob", .count = 3, .totalMoney = 15}};
     mgr::ViewMgr().showView(view::REDBAG_DETAIL, shared);
     run(0.5);
     look("redbag-guild");

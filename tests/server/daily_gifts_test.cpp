@@ -6,7 +6,7 @@
 #include "message/rules/daily_gifts.hpp"
 #include "server/events.hpp"
 #include "server/recharge.hpp"
-#include "support/on_server.hpp"
+#include "support/on_event_days.hpp"
 
 namespace {
 
@@ -15,28 +15,7 @@ using ::testing::ElementsAre;
 using ::testing::IsEmpty;
 using ::testing::Pair;
 
-class DailyGiftsOf : public OnServer {
-protected:
-    DailyGiftsOf() { caller.replyTo<RoleLoginReply>(RoleLoginAsk{}); }
-
-    void pass(int days) {
-        engine.setWallTime(engine.wallTime() + days * 86'400);
-        caller.replyTo<HeartbeatReply>(HeartbeatAsk{});
-    }
-    template <class Reply, class Ask>
-    Reply told(const Ask& ask) {
-        return caller.replyTo<Reply>(ask).template as<Reply>();
-    }
-    template <class Reply, class Ask>
-    int fault(const Ask& ask) {
-        return caller.replyTo<Reply>(ask).status;
-    }
-    // As the client sees it, once the last answer is through.
-    std::int64_t mark(std::int32_t property) {
-        caller.replyTo<HeartbeatReply>(HeartbeatAsk{});
-        return player.property(property);
-    }
-};
+class DailyGiftsOf : public OnEventDays {};
 
 TEST_F(DailyGiftsOf, LevelsAreGivenOnce) {
     EXPECT_EQ(fault<LevelGiftReply>(LevelGiftAsk{16}), LevelGiftReply::notReached);

@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr std::int32_t race = 1029, daySum = 1007, rebate = 1008, returning = 3019;
+constexpr std::int32_t race = 1029, daySum = 1007, rebate = 1008, treasure = 1018;
 constexpr std::int32_t waits = 49'001;  // a property of nobody else
 
 int settled = 0;
@@ -102,17 +102,17 @@ TEST_F(Events, GiveMoneyIntoAFullBagAndKeepThingsUntilThereIsRoom) {
 
 TEST_F(Events, BeginForOnePlayerAlone) {
     Player& ben = server.player("ben");
-    EXPECT_FALSE(runs(returning));
-    begin(player, returning);
-    EXPECT_TRUE(runs(returning));
-    EXPECT_FALSE(runOf(ben, returning));
-    pageOf(player, returning).taken[1] = 1;
+    EXPECT_FALSE(runs(treasure));
+    begin(player, treasure);
+    EXPECT_TRUE(runs(treasure));
+    EXPECT_FALSE(runOf(ben, treasure));
+    pageOf(player, treasure).taken[1] = 1;
     later(6);
-    EXPECT_EQ(pageOf(player, returning).taken[1], 1);
-    begin(player, returning);
-    EXPECT_EQ(pageOf(player, returning).taken[1], 0);
+    EXPECT_EQ(pageOf(player, treasure).taken[1], 1);
+    begin(player, treasure);
+    EXPECT_EQ(pageOf(player, treasure).taken[1], 0);
     later(7);
-    EXPECT_FALSE(runs(returning));
+    EXPECT_FALSE(runs(treasure));
 }
 
 TEST(EventsOfARole, TellWhatWaitsAndSettleOnce) {

@@ -163,6 +163,13 @@ protected:
         engine().tap(place);
         engine().step();
     }
+    void tapTwice(std::string_view what) {  // quickly, once it rests
+        waitFor(what);
+        run(0.5);
+        const Point place = the(what).worldBox().centre();
+        engine().tap(place);
+        engine().tap(place);
+    }
     // The server does as it is asked, but its answer is lost with the line.
     void loseAnswer(const std::function<void()>& press) {
         server.trouble.silent = true;

@@ -15,6 +15,7 @@ struct Order {
 
 void drawScreen(const Order& order);
 void drawAllScreens(const Order& order);  // side by side, on sheets
+void readAllScreens(const Order& order);  // fails where a text can't be read on a phone
 void drawLayout(const Order& order);
 void tellPlace(const Order& order);    // of an element: place LAYOUT ELEMENT
 void drawEffects(const Order& order);  // moments of each: 404007, or one animation of it, 404007/2

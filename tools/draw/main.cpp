@@ -29,6 +29,7 @@ Order orderOf(int count, char** arguments) {
 void draw(const Order& order) {
     const std::string& first = order.what.front();
     if (first == "all") drawAllScreens(order);
+    else if (first == "read") readAllScreens(order);
     else if (first == "effect") drawEffects(order);
     else if (first == "place") tellPlace(order);
     else if (first == "battle") drawBattle(order);

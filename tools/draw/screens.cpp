@@ -1,6 +1,7 @@
 // Screens, as a player sees them who has just come to town, or who has lived there for a long time.
 #include "platform/widgets.hpp"
 #include "tools/draw/draw.hpp"
+#include "tools/draw/reading.hpp"
 #include "tools/draw/sheet.hpp"
 #include "tools/draw/visit.hpp"
 
@@ -10,14 +11,20 @@ class Viewer : public Visit {
 public:
     explicit Viewer(const Order& order) : Visit(order.seasoned, order.size) {}
 
-    Bitmap look(const ViewName& screen) {
+    // What `see` gives when all has come that belongs to it.
+    template <class See>
+    auto look(const ViewName& screen, See see) {
         openExample(screen);
         play(0.5);
         if (!mgr::ViewMgr().isOpen(screen)) fail(screen.constant, " does not stay open: does it need an example?");
-        const Bitmap early = engine().capture();  // some are shows that end by themselves
+        if (screen != view::DIALOG_VIEW) mgr::ViewMgr().closeOpen({view::DIALOG_VIEW});  // a story that it began
+        auto early = see();  // some are shows that end by themselves
         play(1.5);
         checkErrors(screen.constant);
-        return mgr::ViewMgr().isOpen(screen) ? engine().capture() : early;
+        return mgr::ViewMgr().isOpen(screen) ? see() : early;
+    }
+    Bitmap look(const ViewName& screen) {
+        return look(screen, [] { return engine().capture(); });
     }
     // The picture's name, for a sheet.
     Bitmap caption(std::string_view words) {
@@ -33,9 +40,10 @@ public:
                   cut.pixels.begin());
         return cut;
     }
-    // Whatever the player cannot see whole.
-    void tellWhatLeaves() {
+    // Whatever the player cannot see whole, or cannot read.
+    void tellFaults(const ViewName& screen) {
         tellWhatLeaves({0, 0, engine().screen().width, engine().screen().height}, *engine().scene());
+        for (const std::string& fault : hardToRead(screen)) std::puts(fault.c_str());
     }
 
 private:
@@ -58,31 +66,14 @@ Bitmap above(const Bitmap& upper, const Bitmap& lower) {
     return both;
 }
 
-}  // namespace
+constexpr int onASheet = 10;
 
-void drawScreen(const Order& order) {
-    Bitmap seen;
-    {
-        Viewer visit(order);
-        seen = visit.look(*findView(order.what.front()));
-        visit.tellWhatLeaves();
-    }
-    save(seen, order.to);
-}
-
-void drawAllScreens(const Order& order) {
-    constexpr int columns = 5, onASheet = 10;
+// All that this player can see, or a part of it. Returns what went wrong, a line each.
+std::string visitAll(const Order& order, const std::function<void(Viewer&, const ViewName&, int place)>& show) {
     int part = 1, parts = 1, place = 0;
     if (order.what.size() > 1 && std::sscanf(order.what[1].c_str(), "%d/%d", &part, &parts) != 2) fail("which part?");
     std::string faults;
     std::optional<Viewer> visit;
-    Sheet sheet(columns);
-    const auto finish = [&] {
-        if (sheet.count() == 0) return;
-        std::string to = order.to;
-        const int number = (place + onASheet - 1) / onASheet;
-        save(std::exchange(sheet, Sheet(columns)).picture(), to.insert(to.size() - 4, text("-", number)));
-    };
     for (const ViewName& screen : allViewNames()) {
         if (!visit) visit.emplace(order);
         if (!mgr::ViewMgr().isBuilt(screen) || mgr::Guide().opensAtLevel(screen) > 0) continue;
@@ -90,15 +81,53 @@ void drawAllScreens(const Order& order) {
         if (place++ / onASheet % parts != part - 1) continue;
         bool fine = false;
         try {
-            const Bitmap seen = visit->look(screen);
-            sheet.add(halved(above(seen, visit->caption(screen.constant))));
+            show(*visit, screen, place);
             if (!leadsAway(screen)) visit->goHome(screen);
             fine = true;
         } catch (const std::exception& fault) { faults += text("\n", fault.what()); }
         if (!fine || leadsAway(screen)) visit.reset();
-        if (place % onASheet == 0) finish();
     }
-    visit.reset();
+    return faults;
+}
+
+}  // namespace
+
+void drawScreen(const Order& order) {
+    Bitmap seen;
+    {
+        Viewer visit(order);
+        const ViewName& screen = *findView(order.what.front());
+        seen = visit.look(screen);
+        visit.tellFaults(screen);
+    }
+    save(seen, order.to);
+}
+
+void drawAllScreens(const Order& order) {
+    constexpr int columns = 5;
+    Sheet sheet(columns);
+    int number = 0;
+    const auto finish = [&] {
+        if (sheet.count() == 0) return;
+        std::string to = order.to;
+        save(std::exchange(sheet, Sheet(columns)).picture(), to.insert(to.size() - 4, text("-", number)));
+    };
+    const std::string faults = visitAll(order, [&](Viewer& visit, const ViewName& screen, int place) {
+        const int next = (place + onASheet - 1) / onASheet;
+        if (next != number) finish();
+        number = next;
+        const Bitmap seen = visit.look(screen);
+        sheet.add(halved(above(seen, visit.caption(screen.constant))));
+    });
     finish();
     if (!faults.empty()) fail("these cannot be drawn:", faults);
+}
+
+void readAllScreens(const Order& order) {
+    std::string unread;
+    const std::string faults = visitAll(order, [&](Viewer& visit, const ViewName& screen, int) {
+        const auto found = visit.look(screen, [&] { return hardToRead(screen); });
+        for (const std::string& fault : found) unread += text("\n", screen.constant, ": ", fault);
+    });
+    if (!faults.empty() || !unread.empty()) fail("these cannot be read:", faults, unread);
 }

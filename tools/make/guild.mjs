@@ -28,7 +28,9 @@ const prayers = [[50, 20, 3750], [100, 30, 7500], [200, 50, 15000]].map(([cost, 
 
 const landscapes = ['hall', 'grotto', 'treasury', 'forge', 'abyss', 'volcano'];
 const depths = ['地窖门后', '酒桶迷宫', '会说话的墙', '旧账房', '漏水的藏书室', '没熄的炉子', '倒挂的食堂', '回声练兵场', '借不到光的走廊', '地下的月台', '第七把锁', '睡着的大家伙', '更深的地方'];
-const lines = ['谁把地窖的灯点了？刺眼。', '楼上在开宴会吧？我闻到了。', '排队，一次只打一个。', '你们教团每天都来，不累吗？', '轻一点，墙会记仇。', '上次的会友把帽子落这儿了。', '我数到三……我数数很慢。', '再往下？先过我这张桌子。'];
+const lines = ['谁把地窖的灯点了？刺眼。', '楼上在开宴会吧？我闻到了。', '排队，一次只打一个。', '你们教团每天都来，不累吗？', '轻一点，墙会记仇。', '上次的会友把帽子落这儿了。', '我数到三……我数数很慢。', '再往下？先过我这张桌子。',
+    '门是推的，不是拉的。你们撞了三天。', '今天第几个了？我都记在墙上。', '别叫我首领，叫我管理员。', '你的灯借我看一眼名单……没有你。', '打坏的椅子要赔，打坏我不用。', '我不守宝箱，我只是坐在旁边。', '昨天那位下手真重，替我谢谢他。', '安静，下面那位在睡觉。'];
+const says = (chapter, stage) => range(0, 2).map((turn) => lines[(3 * chapter + stage + 5 * turn) % lines.length]);
 const chapterId = (chapter) => 5000 + chapter;
 const stageId = (chapter, stage) => chapterId(chapter) * 100 + stage;
 const stronger = range(0, 14).map((day) => [202, 203, 205].map((property) => [property, 500 * day]));
@@ -42,6 +44,7 @@ const chapterRow = (chapter) => ({
     damping_factor: 300, ratio: 100, min_gx: 1400 + 100 * chapter, max_gx: 4200 + 300 * chapter, money_gx: 737 + 53 * chapter,
 });
 
+const nameOf = (model) => cards.flatMap(({ key, names }) => names.map((name, step) => [cardRow(key, step), name])).find(([row]) => row === model)?.[1];
 const firstBosses = [631100101, 631100201, 631100301, 631100201];
 function stageRow(chapter, stage) {
     const random = chance(stageId(chapter, stage)), stars = Math.min(6, 1 + Math.floor(chapter / 2));
@@ -51,7 +54,7 @@ function stageRow(chapter, stage) {
     const loot = [longStory, spark, gold, softCloth][stage - 1], more = Math.floor((chapter - 1) / 3);
     const sizes = { [longStory]: [7, 4, 2], [spark]: [20, 12, 6], [gold]: [58800, 33600, 16800], [softCloth]: [14, 8, 4] }[loot];
     return {
-        id: stageId(chapter, stage), model, speak: lines[(3 * chapter + stage) % lines.length],
+        id: stageId(chapter, stage), model, name: nameOf(model), speak: says(chapter, stage),
         army: range(0, 5).map((cell) => (cell === place ? model : 0)),
         awards: [[diamond, 50, 2], ...sizes.map((amount, at) => [loot, loot === gold ? amount + 6000 * more : amount + more, [4, 6, 28][at]])],
     };

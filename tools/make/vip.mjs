@@ -27,6 +27,7 @@ const limits = {
     40364: [1, 6], // fresh starts of a stage, each day
     40365: [1, 4], // attempts at the tower's elite, each day
     40366: [5, 50], // duels with other servers to buy, each day
+    40367: [1, 5], // fights in the guild's dungeon to buy, each day
     40321: [2, 20], // stamina to buy, each day: as much as the tavern sells
     40322: [2, 20], // adventure attempts likewise
     40362: [2, 20], // flights over the world map to buy, each day
@@ -62,6 +63,7 @@ const daily = [
     [40365, (n) => `深渊首领可以多挑战${n}次`],
     [40338, (n) => `世界首领可以多挑战${n}次`],
     [40366, (n) => `跨服争霸可以多打${n}场`],
+    [40367, (n) => `教团副本可以多打${n}场`],
     [40362, (n) => `时光机可以多飞${n}趟`],
     [40328, (n) => `每家商店可以多换${n}次货`],
     [40329, (n) => n && `小岛上可以多帮${n}位好友`],

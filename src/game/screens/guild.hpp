@@ -14,3 +14,8 @@ struct Appointment {  // GUILD_RENMING
     GuildMemberEntry member;
     bool hasVice{};  // the guild has one already
 };
+struct ChapterRanks {  // GUILD_GUILD_RANK
+    enum Page { hurts = 1, times };
+    int page{hurts};
+    std::int32_t chapter{};
+};

@@ -13,7 +13,7 @@ public:
     Mark() {
         setName(badgeName);
         setDepth(100);
-        number_ = add<Label>("", TextStyle{.size = 17, .bold = true});
+        number_ = add<Label>("", TextStyle{.size = 19, .bold = true});
     }
     void show(std::int64_t count, const std::string& picture) {
         const bool dot = count < 0;

@@ -4,16 +4,23 @@
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/shared.hpp"
+#include "platform/tones.hpp"
 
 namespace {
 
 constexpr const char* glowing = "404831";
+
+ChestSeen::State stateOf(const Chest& chest, const ChestBar& all) {
+    if (chest.opened) return ChestSeen::opened;
+    return chest.needed <= all.reached ? ChestSeen::waiting : ChestSeen::closed;
+}
 
 void showChest(Node& place, const Chest& chest, ChestSeen::State state, int number) {
     const int figure = std::max(1, number - 1);
     place.find<Image>("chest")->setPicture(
         text("road/", state == ChestSeen::opened ? "opened" : "chest", figure, ".png"));
     place.find<Label>("needed")->setText(toText(chest.needed));
+    place.find<Label>("needed")->setColor(state == ChestSeen::closed ? tone::soft : tone::title);
     Node* glow = place.find("glow");
     glow->removeChildren();
     if (state == ChestSeen::waiting) showEffect(*glow, glowing, 2)->setScale(0.5F);
@@ -31,17 +38,18 @@ void showChests(Node& bar, const ChestBar& all) {
         place->setVisible(at < all.chests.size() && all.chests[at].needed <= all.full);
         if (!place->visible()) continue;
         const Chest& chest = all.chests[at];
-        const ChestSeen::State state = chest.opened                  ? ChestSeen::opened
-                                       : chest.needed <= all.reached ? ChestSeen::waiting
-                                                                     : ChestSeen::closed;
         place->setPosition({along.width * static_cast<float>(chest.needed) / full, along.height / 2});
-        showChest(*place, chest, state, number);
-        const ChestSeen seen{state, chest.items, uiText(all.needs, {chest.needed}),
-                             [claim = all.claim, number] { claim(number); }};
-        place->onTap([place = place.get(), seen, popup = &all.popup] {
+        showChest(*place, chest, stateOf(chest, all), number);
+        place->onTap([place = place.get(), all, number] {
             place->find("hint")->removeChildren();
-            mgr::ViewMgr().showView(*popup, seen);
+            lookIntoChest(all, number);
             mgr::Guide().completeGuide("onbtnget");
         });
     }
+}
+
+void lookIntoChest(const ChestBar& all, int number) {
+    const Chest& chest = all.chests.at(static_cast<std::size_t>(number - 1));
+    mgr::ViewMgr().showView(all.popup, ChestSeen{stateOf(chest, all), chest.items, uiText(all.needs, {chest.needed}),
+                                                 [claim = all.claim, number] { claim(number); }});
 }

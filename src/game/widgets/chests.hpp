@@ -18,4 +18,5 @@ struct ChestBar {
     const ViewName& popup;   // takes a `ChestSeen`
     std::function<void(int number)> claim;
 };
-void showChests(Node& bar, const ChestBar& all);  // in a <ChestBar>
+void showChests(Node& bar, const ChestBar& all);      // in a <ChestBar>
+void lookIntoChest(const ChestBar& all, int number);  // as a touch on it does; from 1

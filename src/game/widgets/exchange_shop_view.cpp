@@ -28,15 +28,15 @@ std::string moneyPicture(std::int32_t type, int size) { return text("money:", ty
 std::vector<RichText::Run> collectedPieces(const ItemRow& row) {
     if (!G_isSui(row.id) || row.hc_cost_count == 0) return {};
     const std::int64_t held = cache::Pack().getItemAmountByMid(row.type, row.id);
-    return {{.text = " (", .size = 17},
-            {.text = toText(held), .color = held >= row.hc_cost_count ? green : red, .size = 17},
-            {.text = text("/", row.hc_cost_count, ")"), .size = 17}};
+    return {{.text = " (", .size = 19},
+            {.text = toText(held), .color = held >= row.hc_cost_count ? green : red, .size = 19},
+            {.text = text("/", row.hc_cost_count, ")"), .size = 19}};
 }
 
 std::vector<RichText::Run> timesLeft(const Value& around, std::int64_t left) {
-    return {{.text = around[0].text(), .size = 18},
-            {.text = toText(std::max<std::int64_t>(0, left)), .color = left > 0 ? green : red, .size = 18},
-            {.text = around[1].text(), .size = 18}};
+    return {{.text = around[0].text(), .size = 19},
+            {.text = toText(std::max<std::int64_t>(0, left)), .color = left > 0 ? green : red, .size = 19},
+            {.text = around[1].text(), .size = 19}};
 }
 
 void ExchangeShopView::open(Look look) {
@@ -202,19 +202,15 @@ void showOffer(Node& row, const ShopOffer& offer) {
     row.find<RichText>("name")->setRuns(name);
     row.find<Label>("describe")->setText(item->describe);
 
-    std::vector<RichText::Run> price{{.text = uiText("RES_TEAM_31") + " ", .color = tone::soft, .size = 17}};
+    std::vector<RichText::Run> price{{.text = uiText("RES_TEAM_31") + " ", .color = tone::soft, .size = 19}};
     for (const Cost& cost : offer.costs) {
         price.push_back({.picture = moneyPicture(cost.type, 24)});
         price.push_back({.text = text(" ", G_transFormMoney_w(cost.amount), "  "), .color = tone::title, .size = 19});
     }
+    if (!offer.need.empty()) price.push_back({.text = offer.need, .color = tone::warm, .size = 19});
+    if (!offer.needPicture.empty()) price.push_back({.picture = offer.needPicture});
+    std::ranges::copy(offer.note, std::back_inserter(price));
     row.find<RichText>("price")->setRuns(price);
-
-    std::vector<RichText::Run> note = offer.note;
-    if (!offer.need.empty()) {
-        note.insert(note.begin(), {.text = offer.need, .color = tone::warm, .size = 17});
-        if (!offer.needPicture.empty()) note.insert(note.begin() + 1, {.picture = offer.needPicture});
-    }
-    row.find<RichText>("note")->setRuns(note);
     auto* button = row.find<Button>("buy");
     button->setTitle(offer.button);
     button->setEnabled(offer.possible);

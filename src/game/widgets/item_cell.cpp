@@ -7,6 +7,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/conf/path_mgr.hpp"
 #include "platform/layout.hpp"
+#include "platform/skin.hpp"
 #include "platform/widgets.hpp"
 
 namespace {
@@ -20,14 +21,14 @@ public:
         setName(cellName);
         fit(size);
         plate_ = add<Image>("theme:chip");
-        amount_ = add<Label>("", TextStyle{.size = size.width / 5, .outline = 1});
+        amount_ = add<Label>("", TextStyle{.size = std::max(leastSize, size.width / 5), .outline = 1});
         amount_->setAnchor({1, 0});
         amount_->setPosition({size.width - margin - 3, margin});
         plate_->setAnchor({1, 0});
         plate_->setPosition({size.width - margin, margin});
         puzzle_ = add<Image>(text("sign:jigsaw-piece?size=", std::lround(size.width / 3)));
         puzzle_->setPosition({size.width / 6, size.height * 5 / 6});
-        caption_ = add<Label>("", TextStyle{.size = 18, .outline = 1});
+        caption_ = add<Label>("", TextStyle{.size = 19, .outline = 1});
         caption_->setPosition({size.width / 2, -captionHeight / 2});
     }
 
@@ -87,8 +88,8 @@ void showItemName(Label& label, ItemId item, const PropertyMap& propertys) {
 // --- rewards ---
 
 ItemLook rewardLook(const ItemEntry& item) {
-    ItemLook look = conf::Item().look(item.mId, 0, item.propertys);
-    look.caption = text(conf::Item().getName(item.mId, item.propertys), "×", G_transFormMoney_w(item.amount));
+    ItemLook look = conf::Item().look(item.mId, item.amount, item.propertys);
+    look.caption = conf::Item().getName(item.mId, item.propertys);
     return look;
 }
 

@@ -17,7 +17,7 @@ void showItemName(Label& label, ItemId item);
 void showItemName(Label& label, const PackItem& item);
 void showItemName(Label& label, ItemId item, const PropertyMap& propertys);
 
-// With its name and amount below it: "黑麦面包×12". The place is higher than it is wide.
+// With its name below it. The place is higher than it is wide.
 void showReward(Node& place, const ItemEntry& item);
 ItemLook rewardLook(const ItemEntry& item);  // the same, for places that change something about it
 // One in each place of the row. Those that are left over are hidden.

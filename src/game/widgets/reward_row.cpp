@@ -17,6 +17,8 @@ void showRewardRow(Node& row, const RewardRow& reward) {
     showIf(isCheaper, *row.find("discount"));
     if (isCheaper) row.find<Label>("off")->setText(uiText("LUCKY_DISCOUNT", {10 * reward.price / reward.before}));
     auto* button = row.find<Button>("take");
+    const std::string look = reward.leads ? "theme:button-blue" : "theme:button";
+    button->setPictures(look, look + "-pressed", look + "-disabled");
     button->setTitle(!reward.button.empty() ? reward.button
                                             : uiText(reward.state == RewardRow::taken ? "HSUI_DESC2" : "HSUI_DESC1"));
     button->setEnabled(reward.state == RewardRow::ready);

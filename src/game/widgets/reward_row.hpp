@@ -12,6 +12,7 @@ struct RewardRow {
     State state{};
     std::int64_t price{}, before{};  // diamonds; 0: none
     std::string button{};            // "": take it, or taken
+    bool leads{};                    // the button leads to where it can be earned
     std::function<void()> take{};
 };
 void showRewardRow(Node& row, const RewardRow& reward);

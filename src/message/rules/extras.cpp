@@ -27,7 +27,7 @@ constexpr Rule rules[] = {
     {Extra::arena, &PriceRow::buy_jjc, 40363},    {Extra::stage, &PriceRow::buy_rest_fb, 40364},
     {Extra::tower, &PriceRow::buy_pata_rest},     {Extra::towerElite, &PriceRow::buy_pata_boss_price, 40365},
     {Extra::dailyDungeon, &PriceRow::buy_dayfb},  {Extra::worldBoss, &PriceRow::buy_chuling, 40338},
-    {Extra::duel, &PriceRow::buy_cross, 40366},   {Extra::guildDungeon, &PriceRow::buy_guild_fb_count},
+    {Extra::duel, &PriceRow::buy_cross, 40366},   {Extra::guildDungeon, &PriceRow::buy_guild_fb_count, 40367},
     {Extra::worldMap, &PriceRow::buy_dsj, 40362}, {Extra::moneyTree, &PriceRow::buy_zhaocai, 40323}};
 
 const Rule& ruleOf(Extra extra) { return *std::ranges::find(rules, extra, &Rule::extra); }

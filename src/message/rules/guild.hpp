@@ -19,7 +19,9 @@ struct GuildLevelRow {
 };
 namespace guild {
 inline constexpr ItemId contribution = item_id::GUILD_POINTS;
-}
+inline constexpr std::int32_t dungeonLevel = 2;  // the guild's
+inline constexpr std::int64_t expOfFight = 10;   // likewise
+}  // namespace guild
 struct PrayerRow {
     std::int32_t id{};
     std::int64_t cost{};
@@ -28,8 +30,7 @@ struct PrayerRow {
     FIELDS(PrayerRow, id, cost, type, add_jingdu, add_exp, add_gongxian);
 };
 
-// --- the dungeon: a stage is its chapter * 100 + 1 to 4, a place in a chapter's ranks its chapter * 100 + the place
-// ---
+// --- the dungeon: chapters count from 5001; a stage is its chapter * 100 + 1 to 4, and so is a place in its ranks ---
 
 struct GuildChapterRow {
     std::int32_t id{};
@@ -38,7 +39,8 @@ struct GuildChapterRow {
     ItemEntries award;
     std::vector<std::vector<Property>> strong_buff;  // by day, in hundredths of a percent
     bool forbiden{};
-    FIELDS(GuildChapterRow, id, title, name, mapid, levels, award, strong_buff, forbiden);
+    std::int64_t min_gx{}, max_gx{};  // contribution for a fight
+    FIELDS(GuildChapterRow, id, title, name, mapid, levels, award, strong_buff, forbiden, min_gx, max_gx);
 };
 struct GuildLoot {
     ItemId item{};
@@ -48,7 +50,8 @@ struct GuildLoot {
 };
 struct GuildStageRow {
     std::int32_t id{}, model{};
-    std::string name, speak;
+    std::string name;
+    std::vector<std::string> speak;
     std::vector<std::int32_t> army;
     std::vector<GuildLoot> awards;
     FIELDS(GuildStageRow, id, model, name, speak, army, awards);
@@ -94,6 +97,12 @@ struct GuildRedBagRow {
     std::vector<GuildRedBagKind> red_bag_list;  // gold, diamonds, contribution
     FIELDS(GuildRedBagRow, id, red_bag_list);
 };
+
+struct WelfareChest {
+    std::int32_t needed{};  // red bags that the guild has sent in a day
+    ItemEntries awards;
+};
+const std::vector<WelfareChest>& welfareChests();
 
 // --- research and tasks ---
 
@@ -154,16 +163,26 @@ const GuildTables& guildTables();
 std::int64_t guildExpNeeded(std::int32_t level);  // 0: there is no higher one
 std::int32_t membersAllowed(std::int32_t level);
 
+inline constexpr std::int32_t guildStart = 500101;
 constexpr std::int32_t chapterOfStage(std::int32_t stage) { return stage / 100; }
+constexpr std::int32_t chapterNumber(std::int32_t chapter) { return chapter % 5000; }
+constexpr std::int32_t nextGuildStage(std::int32_t stage) {
+    constexpr std::int32_t inAChapter = 4;
+    return stage % 100 < inAChapter ? stage + 1 : (chapterOfStage(stage) + 1) * 100 + 1;
+}
+bool isOpenChapter(std::int32_t chapter);  // the last one never is: it is still to come
+const std::vector<Property>& strengthening(std::int32_t chapter, std::int32_t days);  // of whoever stands there
 std::string guildProgress(std::int32_t stage);  // "第3章50%"; "100%" beyond the last chapter
-std::int32_t getMaxChapterIdx();                // the end of the dungeon: nobody can go in there yet
+std::int32_t getMaxChapterIdx();                // the end of the dungeon
 const GuildStageRow* getGuildFb(std::int32_t stage, bool inReview = false);
 
 namespace guild_setting {
-enum Task : std::int32_t { taskGuildLevel = 1, taskPlayerLevel };
+enum Task : std::int32_t { taskGuildLevel = 1, taskPlayerLevel, usualMerit, shareBounds };
 enum Research : std::int32_t { prizes = 1, cups, resets, records, prices, freeCups };
 }  // namespace guild_setting
 std::int32_t getTaskVar(guild_setting::Task id);
-Value getTechVar(guild_setting::Research id);
+const Value& getTechVar(guild_setting::Research id);
 const std::vector<ResearchPrize>& getAllTechList();
+const ResearchPrize* getTechList(std::int32_t index);
+std::int64_t researchPrice(std::int64_t uncovered);  // of the next cup, when so many are; the first ones are free
 const MeritDayRow* getLimitAcieve(std::int32_t playerLevel);

@@ -36,6 +36,7 @@ export const contest = screen('FUNBENVIEW', 3);
 export const islands = screen('FUNBENVIEW', 4);
 export const dailyRuins = screen('FUNBENVIEW', 7);
 export const plunder = screen('FUNBENVIEW', 8);
+export const worldMap = screen('FUNBENVIEW', 10);
 export const worldBoss = screen('FUNBENVIEW', 11);
 export const melting = {
     card: screen('FENJIE_MAIN', 1),

@@ -1,6 +1,6 @@
 // Everything else that fits into a bag. Each row: id, name, pictogram, stars, a line about it, and what it does.
 import { cardItem, cardShard, gear } from './ids.mjs';
-import { arena, contest, dailyRuins, events, guild, islands, plunder, rebels, recharge, road, sealing, shop, tavern, tavernShop, tower, worldBoss } from './places.mjs';
+import { arena, contest, dailyRuins, events, guild, islands, plunder, rebels, recharge, road, sealing, shop, tavern, tavernShop, tower, worldBoss, worldMap } from './places.mjs';
 import { range } from './table.mjs';
 
 const gold = 221051001;
@@ -147,6 +147,8 @@ const money = [
     [221051003, '徽章', 'medal', 4, '竞技场发的。别在左胸，走路会自动有节奏。', {}, [arena]],
     [221051004, '教团贡献', 'hand-of-god', 4, '为大家做过的事，大家记在了账上。', {}, [guild.home]],
     [221051006, '活跃点', 'walking-boot', 3, '今天走过的路，都算数。', {}, [events]],
+    [221051007, '节点', 'hourglass', 4, '时间打结的地方。解开一个，时光机就多走一程。', {}, [worldMap]],
+    [221051008, '工具', 'toolbox', 4, '搬家用的。少一把扳手，据点就会歪一边。', {}, [worldMap]],
     [221051009, '黑石', 'coal-wagon', 4, '塔里长出来的石头。越往上，越黑，越值钱。', {}, [tower]],
     [221051010, '命魂', 'soul', 4, '告别时留下的一点光。够多的时候，能请回另一个人。', {}, [shop.soul]],
     [221051011, '友情果', 'shiny-apple', 3, '帮过忙的人手里都会多一颗。甜的那半归对方。', {}, [islands]],

@@ -27,6 +27,7 @@ private:
         const auto state = states.find(gift.id);
         RewardRow row{.caption = uiText("HSUI_DESC3", {yuan(gift.quota)}), .items = gift.gifts};
         if (state == states.end()) {
+            row.leads = true;
             row.button = uiText("RECHARGE");
             row.take = G_GoReCharge;
         } else {

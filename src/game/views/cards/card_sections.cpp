@@ -68,10 +68,10 @@ void showSkill(Node& row, const PackItem& card, const CardSkill& skill, std::int
     row.find<Label>("level")->setText(known ? uiText("SKILL_LEVEL", {level}) : "");
     std::optional<SkillValues> values;
     if (known && !waits) values = valuesOf(skill, level);
-    std::vector<RichText::Run> words = skillWords(skill.id, values, shade, 18);
+    std::vector<RichText::Run> words = skillWords(skill.id, values, shade, 19);
     const SkillLevelRow* unlearnt = waits ? skill.at(0) : nullptr;
     if (unlearnt && !unlearnt->condi.empty())
-        words.push_back({.text = "  " + unlearnt->condi, .color = tone::warm, .size = 18});
+        words.push_back({.text = "  " + unlearnt->condi, .color = tone::warm, .size = 19});
     row.find<RichText>("words")->setRuns(std::move(words));
 }
 

@@ -159,7 +159,7 @@ void PetDetailView::showForms(const PackItem& card) {
         const std::string stageName = conf::Item().getJieName(card.mId, static_cast<int>(next) + 1);
         const Color tone = near ? Color{255, 150, 255} : tone::plain;
         auto* label = road->add<Label>(text(name, "\n(", stageName, ")"),
-                                       TextStyle{.size = 16, .color = tone, .outline = 1, .align = Align::centre});
+                                       TextStyle{.size = 19, .color = tone, .outline = 1, .align = Align::centre});
         label->setPosition({x, ground + 14});
     }
     find("Image_37")->setVisible(ahead == 2);

@@ -24,10 +24,11 @@ TRIAL(dailyDungeons, {view::FUBEN_DAY, [] { return cache::Player().getProperty(p
 
 namespace {
 
+// "周二、六、日"
 std::string daysOf(const DungeonRow& dungeon) {
     const Value& names = uiTexts("DEC_NEW_28");
     std::string days;
-    for (const std::int32_t day : dungeon.open_time) days += (days.empty() ? "" : "、") + names[day - 1].text();
+    for (const std::int32_t day : dungeon.open_time) days += (days.empty() ? "周" : "、") + names[day - 1].text();
     return days;
 }
 
@@ -137,7 +138,7 @@ void DayFubenView::showEntry(Node& entry, const DungeonRow& dungeon) {
     icon->setPicture(::text("item:", dungeon.icon, "?quality=5&size=76"));
     icon->setFilter(isOpen ? Filter::none : Filter::grey);
     entry.find<Label>("name")->setText(dungeon.name);
-    entry.find<Label>("days")->setText(isOpen ? "" : uiText("DEC_NEW_27", {daysOf(dungeon)}));
+    entry.find<Label>("days")->setText(isOpen ? "" : daysOf(dungeon));
 }
 
 void DayFubenView::select(std::size_t page) {

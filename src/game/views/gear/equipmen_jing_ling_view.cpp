@@ -29,7 +29,7 @@ std::vector<RichText::Run> whoWearsWhat(ItemId card, const SpiritTalentRow& tale
     const auto member = G_isBatton(card);
     const Color faint = COLOR_TEXT(3), plain = COLOR_TEXT(4);
     const auto run = [](const std::string& text, Color color) {
-        return RichText::Run{.text = text, .color = color, .size = 18, .outline = 1};
+        return RichText::Run{.text = text, .color = color, .size = 19, .outline = 1};
     };
     const std::string name = member ? conf::Item().getName(*member) : conf::Item().getName(card);
     std::vector<RichText::Run> runs{run(name, member ? nameColor(conf::Item().getItemQuality(card)) : faint),

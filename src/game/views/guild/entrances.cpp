@@ -6,6 +6,7 @@
 #include "game/common/gates.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "message/guild_dungeon.hpp"
 #include "message/rules/guild.hpp"
 
 namespace {
@@ -37,6 +38,7 @@ ENTRANCE(GUILD_CHANGE, {.isOver = true})
 ENTRANCE(GUILD_JOB, {.isOver = true})
 ENTRANCE(GUILD_TWO_RABK, {.isOver = true})
 ENTRANCE(GUILD_SHOP, {.admits = isMember, .isOver = true})
+ENTRANCE(GUILD_FB_ENTER, {.admits = isMember, .ask = [](int) { request(GuildDungeonAsk{.opens = true}); }})
 ENTRANCE(GUILD_SCIENCE, {.admits = isMember, .isOver = true})
 ENTRANCE(GUILD_TASK, {.admits = hasTasks, .isOver = true})
 ENTRANCE(GUIILD_QIFU, {.admits = canPray, .isOver = true})

@@ -1,9 +1,9 @@
 // Battles in the guild's dungeon.
+#include "game/cache/guild_dungeon_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/battle_mode.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/scene_mgr.hpp"
-#include "message/battle_replies.hpp"
 #include "message/player.hpp"
 
 namespace {
@@ -17,11 +17,17 @@ BattleResult guildStage(const FightData& battle, bool won) {
 }
 
 // Unless the player has left it meanwhile.
-void backToGuild(const FightData&, bool) {
+void backToGuild(const FightData& battle, bool) {
+    cache::GuildDungeon().enter(chapterOfStage(replyOf<GuildFight>(battle).fId));
     if (cache::Player().getRoleInfo().guildId) return backTo(view::GUILD_FB);
     mgr::SceneMgr().LoadingScene(scene::MAIN, {.completeCallFun = [] { G_TipsOfstr(uiText("GUILD_DEC31")); }});
 }
 
-BATTLE(guildCopy, {.result = guildStage, .leave = backToGuild})
+void showChapter(BattleMode& mode, const FightData& battle) {
+    const std::int32_t chapter = chapterOfStage(replyOf<GuildFight>(battle).stage);
+    if (const GuildChapterRow* row = guildTables().chapters.find(chapter)) mode.land = row->mapid;
+}
+
+BATTLE(guildCopy, {.result = guildStage, .leave = backToGuild, .adapt = showChapter})
 
 }  // namespace

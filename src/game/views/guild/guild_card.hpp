@@ -10,3 +10,7 @@ struct GuildCard {
     std::int64_t power{};
 };
 void showGuildCard(Node& row, const GuildCard& guild);  // fills its <GuildCard>
+
+// The player's own: its level, and how far it is on the way to the next.
+void showGuildLevel(Node& in);
+void showGuildHead(Node& in);  // in a <GuildHead>

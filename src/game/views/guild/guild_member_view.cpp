@@ -3,22 +3,18 @@
 #include "game/cache/guild_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/entrances.hpp"
-#include "game/common/format.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/proxy/chat_proxy.hpp"
 #include "game/screens/guild.hpp"
+#include "game/views/guild/member_row.hpp"
 #include "game/widgets/parts.hpp"
-#include "game/widgets/portrait.hpp"
 #include "message/rules/guild.hpp"
 #include "platform/tones.hpp"
 
 VIEW(GUILD_MEMBER, GuildMemberView)
 
 namespace {
-
-std::string jobName(std::int32_t job) { return uiText(text("GUILD_DEC_POSTION_", job)); }
 
 // --- orders: by the first number that differs, the smallest first ---
 
@@ -45,13 +41,6 @@ struct Deed {
     std::function<void(const GuildMemberEntry& one)> act{};
 };
 
-void askFirst(const std::string& question, std::function<void()> sure) {
-    showTips({.richtext = question, .sure = std::move(sure), .cancels = true, .surestr = uiText("SURE")});
-}
-
-void dismiss(const GuildMemberEntry& one) {
-    askFirst(uiText("GUILD_DEC10", {one.roleName}), [who = one.roleId] { request(DismissAsk{who}); });
-}
 void impeach(const GuildMemberEntry& leader) {
     if (leader.lastTime < guild::patience) return G_TipsOfstr(uiText("GUILD_DEC30"));
     showTips({.pieces = {{uiText("GUILD_DEC13")}, {jobName(guild::leader), tone::bad}},
@@ -73,7 +62,13 @@ void review(const GuildMemberEntry& applicant) {
 }
 void refuseAll() {
     if (!cache::Guild().leads()) return G_TipsOfstr(uiText("GUILD_DEC9"));
-    askFirst(uiText("GUILD_DEC50"), [] { request(ReviewAsk{ReviewAsk::refuseAll, ReviewAsk::everybody}); });
+    showTips({.richtext = uiText("GUILD_DEC50"),
+              .sure =
+                  [] {
+                      request(ReviewAsk{ReviewAsk::refuseAll, ReviewAsk::everybody});
+                  },
+              .cancels = true,
+              .surestr = uiText("SURE")});
 }
 
 // The upper and the lower one, by the jobs of both.
@@ -83,11 +78,10 @@ std::pair<Deed, Deed> deedsWith(const GuildMemberEntry& one, bool hasVice) {
     const auto appoint = [hasVice](const GuildMemberEntry& member) {
         mgr::ViewMgr().showView(view::GUILD_RENMING, Appointment{member, hasVice});
     };
-    const bool canDismiss = guild::leads(guild->job) && guild->job < one.job;
     return {guild->job == guild::leader ? Deed{"GUILD_DEC6", appoint}
             : one.job == guild::leader  ? Deed{"GUILD_DEC8", impeach}
                                         : Deed{},
-            canDismiss ? Deed{"GUILD_DEC7", dismiss} : Deed{}};
+            canDismiss(one) ? Deed{"GUILD_DEC7", dismiss} : Deed{}};
 }
 
 void showDeed(Button& button, const Deed& deed, const GuildMemberEntry& one) {
@@ -95,11 +89,6 @@ void showDeed(Button& button, const Deed& deed, const GuildMemberEntry& one) {
     if (!deed.title) return;
     button.setTitle(uiText(deed.title));
     button.onTap([act = deed.act, one] { act(one); });
-}
-
-void showCard(const GuildMemberEntry& one) {
-    if (one.roleId == cache::Player().getRoleId()) G_TipsOfstr(uiText("COPY_67"));
-    else proxy::Chat().reqFriendInfo(one.roleId);
 }
 
 }  // namespace
@@ -161,17 +150,7 @@ void GuildMemberView::updateUi() {
 // --- a row ---
 
 void GuildMemberView::fill(Node& row, const GuildMemberEntry& one) const {
-    showPortrait(*row.find("head"), one.roleIcon, one.vipLevel, one.power);
-    row.find("head")->onTap([one] { showCard(one); });
-    row.find<Label>("name")->setText(one.roleName);
-    row.find<Label>("level")->setText(text("Lv.", one.roleLevel));
-    row.find<Label>("power")->setText(G_FormatPower(one.power));
-    row.find<Label>("seen")->setText(lastSeen(one.lastTime));
-    row.find<Label>("seen")->setColor(one.lastTime == 0 ? tone::good : tone::faint);
-    showText(row, "job", page_ == members ? jobName(one.job) : "");
-    showIf(page_ == members, *row.find("given"));
-    row.find<Label>("today")->setText(toText(one.todayPoint));
-    row.find<Label>("total")->setText(toText(one.totalPoint));
+    showMember(row, one);
     fillDeeds(row, one);
 }
 

@@ -2,13 +2,13 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/guild_cache.hpp"
 #include "game/common/dialogs.hpp"
-#include "game/common/format.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/things/standing_figure.hpp"
+#include "game/views/guild/guild_card.hpp"
 #include "game/widgets/chests.hpp"
 #include "game/widgets/speech_bubble.hpp"
 #include "message/guild_prayer.hpp"
@@ -31,9 +31,12 @@ public:
         hear<PrayersReply>([this](const PrayersReply& reply) { show(reply.prayers); });
         hear(&GuildQifu::celebrate);
         hear<PrayerChestReply>([](const auto&) { request(PrayersAsk{}); });
-        hear<MoneyChanged>([this](const auto&) { showHeld(); });
-        hear<GuildChanged>([this](const auto&) { showPeople(); });
-        showHeld();
+        hear<MoneyChanged>([this](const auto&) { showGuildHead(*find("guild")); });
+        hear<GuildChanged>([this](const auto&) {
+            showGuildHead(*find("guild"));
+            showPeople();
+        });
+        showGuildHead(*find("guild"));
         ask(PrayersAsk{});
     }
 
@@ -60,18 +63,9 @@ private:
         words_->setPosition({-14, width + 34});
     }
 
-    void showHeld() {
-        find<Label>("held")->setText(G_transFormMoney(cache::Fortune().getMoneyByType(money::guildPoints)));
-    }
-
     // --- what the guild has prayed ---
 
     void show(const Prayers& prayers) {
-        const std::int64_t needed = guildExpNeeded(prayers.guildLevel);
-        find<Label>("name")->setText(prayers.guildName);
-        find<Label>("level")->setText(::text("Lv.", prayers.guildLevel));
-        find<ProgressBar>("exp")->setPercent(needed ? 100 * static_cast<float>(prayers.guildExp) / needed : 100);
-        find<Label>("expText")->setText(::text(prayers.guildExp, "/", needed ? needed : prayers.guildExp));
         people_ = prayers.qfRenshu;
         showPeople();
         for (const PrayerRow& lamp : guildTables().prayers) showWhetherLit(lampOf(lamp.id), lamp.id == prayers.isQf);

@@ -16,6 +16,7 @@
 #include "game/screens/pack.hpp"
 #include "game/screens/shared.hpp"
 #include "game/things/standing_figure.hpp"
+#include "game/views/guild/guild_card.hpp"
 #include "game/widgets/badge.hpp"
 #include "game/widgets/emblem.hpp"
 #include "game/widgets/message_item.hpp"
@@ -83,12 +84,9 @@ public:
             setBadge(*find(place.name), mgr::ViewMgr().isBuilt(place.screen) && place.waits() ? -1 : 0, {{26, 26}});
         const GuildInfo* guild = cache::Guild().info();
         if (!guild) return;
-        const std::int64_t needed = guildExpNeeded(guild->guildLevel);
         find<Image>("emblem")->setPicture(emblemOf(guild->guildIcon));
         find<Label>("name")->setText(cache::Player().getguildName());
-        find<Label>("level")->setText(::text("Lv.", guild->guildLevel));
-        find<ProgressBar>("exp")->setPercent(needed ? 100 * static_cast<float>(guild->guildExp) / needed : 100);
-        find<Label>("expText")->setText(::text(guild->guildExp, "/", needed ? needed : guild->guildExp));
+        showGuildLevel(*this);
         find<Label>("members")->setText(::text(guild->guildCount, "/", membersAllowed(guild->guildLevel)));
         find<Label>("points")->setText(G_transFormMoney(cache::Fortune().getMoneyByType(money::guildPoints)));
         find<Label>("power")->setText(G_FormatPower(guild->guildPower));

@@ -88,7 +88,7 @@ void CreatePetView::showStages(ItemId id) {
         model->setScale(0.38F);
         model->node()->setMirrored(i == count - 1);
         model->setPosition({place->size().width / 2, 88});
-        place->add<Label>(item->jienname[i], TextStyle{.size = 18})->setPosition({place->size().width / 2, 12});
+        place->add<Label>(item->jienname[i], TextStyle{.size = 19})->setPosition({place->size().width / 2, 12});
     }
     placeChildren(*find("stages"));
 }

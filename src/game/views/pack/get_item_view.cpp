@@ -10,6 +10,7 @@
 #include "game/things/pet_ui.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+#include "platform/skin.hpp"
 
 VIEW(PACKGETITEM, GetItemView)
 
@@ -110,6 +111,8 @@ void GetItemView::fill(Node& cell, std::size_t index) {
     else writeName(cell, "", quality);
     showStars(*cell.find("Panel_star"), compact ? 0 : quality);
     cell.find("glow")->setVisible(quality >= precious);
+    for (const char* words : {"Text_name", "Text_desc"})
+        cell.find<Label>(words)->setFontSize(leastSize / std::min(scale_, 1.0F));
     placeChildren(*cell.find("thing"));
     cell.find<Label>("Text_desc")->setText(entry.desc);
     cell.find("Image_double")->setVisible(entry.isDoubleFlag == 1);

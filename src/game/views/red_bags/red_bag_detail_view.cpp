@@ -40,20 +40,18 @@ private:
 
     // The player's own share first, then the luckiest.
     void setData(const GuildRedBag& redBag) {
-        const auto moneyOfGuild = [](std::int32_t type, int size) {
-            const std::int32_t kind = type == 0 ? money::gold : type == 1 ? money::diamonds : money::guildPoints;
-            return ::text("money:", kind, "?size=", size);
-        };
-        showPortrait(*find("head"), redBag.sendRedBagPlayerIcon);
-        find<Label>("sender")->setText(redBag.sendRedBagPlayerName);
+        const GuildBag& bag = redBag.redbagInfo;
+        const auto picture = [&bag](int size) { return ::text("money:", guild::moneyIn(bag.type), "?size=", size); };
+        showPortrait(*find("head"), bag.sendRedBagPlayerIcon);
+        find<Label>("sender")->setText(bag.sendRedBagPlayerName);
         find<RichText>("blessing")->setRuns({});
         shares_.clear();
-        for (const GuildRedBag::Share& one : redBag.awards)
-            shares_.push_back({one.playerName, one.playerIcon, moneyOfGuild(one.type, 26), one.money, one.isBest});
+        for (const GuildBagShare& one : redBag.awards)
+            shares_.push_back({one.playerName, one.playerIcon, picture(26), one.money, one.isBest == 1});
         std::ranges::stable_sort(shares_, {}, [](const Share& one) {
             return one.name == cache::Player().getName() ? 0 : one.best ? 1 : 2;
         });
-        showAll(redBag.count, redBag.totalMoney, moneyOfGuild(redBag.type, 30));
+        showAll(bag.count, bag.totalMoney, picture(30));
     }
 
     void showAll(std::int64_t count, std::int64_t total, const std::string& picture) {

@@ -27,7 +27,7 @@ Cost priceOf(const ShopGoods& goods) {
     return {static_cast<std::int32_t>(goods.property(MONEY)), goods.property(PRICE)};
 }
 
-std::vector<RichText::Run> note(const std::string& words) { return {{.text = words, .color = tone::soft, .size = 17}}; }
+std::vector<RichText::Run> note(const std::string& words) { return {{.text = words, .color = tone::soft, .size = 19}}; }
 
 class GoodsView : public BaseView {
 public:

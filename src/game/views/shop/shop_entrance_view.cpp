@@ -26,7 +26,7 @@ void goThrough(const ShopDoor& door) {
         case ShopDoor::honour: goTo(view::BOSS_SHOP); break;
         case ShopDoor::tavern: goTo(view::LUCKYDRAW, 2); break;
         case ShopDoor::merit:  // whose screen is open to younger players, too
-            if (isAdmitted(ShopDoor::merit)) goTo(view::GUILD_TASK);
+            if (isAdmitted(ShopDoor::merit)) goTo(view::GUILD_TASK, 3);
             break;
         default: break;  // not in the street
     }

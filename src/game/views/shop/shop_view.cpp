@@ -118,19 +118,19 @@ void ShopView::fill(Node& row, int page, const ListedGift& gift) {
 
     std::vector<RichText::Run> note;
     if (page != daily) {
-        note = {{.text = uiText("SHOP_DEC_05"), .color = tone::faint, .size = 17},
-                {.text = ::text(offer.old_price, "   "), .color = tone::faint, .size = 17},
-                {.text = uiText("SHOP_DEC_06"), .size = 18},
+        note = {{.text = uiText("SHOP_DEC_05"), .color = tone::faint, .size = 19},
+                {.text = ::text(offer.old_price, "   "), .color = tone::faint, .size = 19},
+                {.text = uiText("SHOP_DEC_06"), .size = 19},
                 {.picture = "money:2?size=24"},
                 {.text = toText(offer.money_price), .color = tone::title, .size = 21, .outline = 1}};
     } else if (gift.next) {
         const std::int64_t missing =
             conf::Recharge().getNextExp(offer.vip).value_or(0) - cache::Player().getProperty(property_index::VIPEXP);
-        note = {{.text = uiText("SHOP_DEC_28_1"), .size = 18},
+        note = {{.text = uiText("SHOP_DEC_28_1"), .size = 19},
                 {.picture = "money:2?size=24"},
                 {.text = toText(missing), .color = tone::title, .size = 20, .outline = 1},
-                {.text = uiText("SHOP_DEC_28_2"), .size = 18}};
-        if (missing <= 0) note = {{.text = uiText("SHOP_FIRST_LEVEL"), .size = 18}};
+                {.text = uiText("SHOP_DEC_28_2"), .size = 19}};
+        if (missing <= 0) note = {{.text = uiText("SHOP_FIRST_LEVEL"), .size = 19}};
     }
     row.find<RichText>("note")->setRuns(note);
 

@@ -16,6 +16,7 @@
 #include "game/screens/partners.hpp"
 #include "game/widgets/chests.hpp"
 #include "game/widgets/parts.hpp"
+#include "game/widgets/task_row.hpp"
 #include "message/player.hpp"
 #include "message/rules/partners.hpp"
 
@@ -103,8 +104,6 @@ void TaskView::fill(Node& row, const TaskEntry& entry) {
     const TaskAwardRow* reward = conf::task().getReward(entry.taskId, entry.tmpInt);
     row.setVisible(task != nullptr);
     if (!task) return;
-    row.find<Image>("icon")->setPicture(::text("item:", task->src, "?quality=", task->color, "&size=84"));
-    row.find<Label>("what")->setText(task->des);
     row.find<Label>("activity")->setText(uiText("RES_GG_75", {task->day_hy}));
 
     std::vector<std::pair<std::string, std::int64_t>> worth;
@@ -122,22 +121,19 @@ void TaskView::fill(Node& row, const TaskEntry& entry) {
         }
         ++place;
     }
-    row.find<Label>("progress")->setText(::text(uiText("TASK_DEC_04"), " ", entry.pass, " /", task->total_count));
-    showButton(row, entry);
+    showTask(row, {.state = static_cast<TaskShown::State>(entry.is_get),
+                   .picture = ::text("item:", task->src, "?quality=", task->color, "&size=84"),
+                   .words = task->des,
+                   .pass = entry.pass,
+                   .total = task->total_count,
+                   .claim = [id = entry.taskId] { proxy::task().sendMessageGet(id); },
+                   .go = [this, id = entry.taskId] { goWhereItIsDone(id); }});
 }
 
-void TaskView::showButton(Node& row, const TaskEntry& entry) {
-    row.find("done")->setVisible(entry.is_get == TaskEntry::claimed);
-    row.find("deed")->setVisible(entry.is_get != TaskEntry::claimed);
-    auto *claim = row.find<Button>("claim"), *go = row.find<Button>("go");
-    showIf(entry.is_get == TaskEntry::done, *claim);
-    showIf(entry.is_get == TaskEntry::underWay, *go);
-    claim->onTap([id = entry.taskId] { proxy::task().sendMessageGet(id); });
-    go->onTap([this, id = entry.taskId] {
-        const Value& way = conf::task().getTask(id)->viewid;
-        if (!way) return print("任务没有去处: ", id);
-        const ViewWay there = ViewWay::from(way);
-        closeSelfView();
-        G_GoToView(there);
-    });
+void TaskView::goWhereItIsDone(std::int32_t id) {
+    const Value& way = conf::task().getTask(id)->viewid;
+    if (!way) return print("任务没有去处: ", id);
+    const ViewWay there = ViewWay::from(way);
+    closeSelfView();
+    G_GoToView(there);
 }

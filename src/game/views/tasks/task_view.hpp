@@ -17,7 +17,7 @@ private:
     void initHuoyue();
 
     void fill(Node& row, const TaskEntry& entry);
-    void showButton(Node& row, const TaskEntry& entry);
+    void goWhereItIsDone(std::int32_t id);
 
     std::vector<TaskEntry> tasks_;
     TableView* list_{};

@@ -83,7 +83,7 @@ private:
                             .possible = left > 0 && mostStars_ >= row.star_limit};
             if (!offer.possible && row.count < endless)
                 offer.note = {
-                    {.text = uiText("RES_TEAM_122", {left}), .color = left > 0 ? tone::white : tone::bad, .size = 18}};
+                    {.text = uiText("RES_TEAM_122", {left}), .color = left > 0 ? tone::white : tone::bad, .size = 19}};
             offer.buy = [this, offer, &row, left] {
                 const auto buy = [id = row.id](std::int32_t times) { request(TowerExchangeAsk{id, times}); };
                 if (row.count > 1) askAmount(offer, row.price, left, uiText("SHOP_DEC_35"), uiText("SHOP_DEC_36"), buy);

@@ -1,0 +1,141 @@
+// For those who were away for some days, from the day on which they come back.
+#include "message/homecoming.hpp"
+
+#include "message/rules/constants.hpp"
+#include "message/tables.hpp"
+#include "platform/engine.hpp"
+#include "server/events.hpp"
+
+namespace {
+
+using namespace property_index;
+
+constexpr std::int32_t homecoming = 3019, oldFriends = 1022;
+
+struct Absence {
+    std::int64_t days{};  // the last long one
+    FIELDS(Absence, days);
+};
+const NewDays back{[](Player& player) {
+    const std::int64_t away = player.daysAway() - 1;
+    if (away < eventValue("oldman_offline_day").integer() || runOf(player, homecoming)) return;
+    player.state<Absence>().days = away;
+    begin(player, homecoming);
+    begin(player, oldFriends);
+}};
+const SeasonedPlayers fromAJourney{[](Player& player) { player.state<Absence>().days = 30; }};
+
+// --- tasks, gifts, shop and recharges ---
+
+template <class Page>
+const Table<HomecomingRow>& rows() {
+    struct Tables {
+        Table<HomecomingRow> rows{Page::table};
+    };
+    return engine().files().kept<Tables>().rows;
+}
+
+// The tables count alike, so each has numbers of its own on the event's page.
+template <class Page>
+std::int32_t placeOf(const HomecomingRow& row) {
+    return Page::Ask::id * 10'000 + row.id;
+}
+
+// How often he may have had it by now.
+template <class Page>
+std::int64_t earned(Player& player, const HomecomingRow& row) {
+    if constexpr (std::same_as<Page, HomecomingTasks>)
+        return progressIn(player, homecoming, row.type, row.count) >= row.count;
+    else if constexpr (std::same_as<Page, HomecomingGifts>) return daysHere(player, homecoming) >= row.count;
+    else if constexpr (std::same_as<Page, HomecomingShop>) return row.count;
+    else return pageOf(player, homecoming).recharged() >= row.gold;
+}
+template <class Page>
+std::int32_t signOf(Player& player, const HomecomingRow& row) {
+    const std::int32_t taken = pageOf(player, homecoming).taken[placeOf<Page>(row)];
+    if constexpr (std::same_as<Page, HomecomingTasks>)
+        return taken > 0 ? Page::taken : earned<Page>(player, row) > 0 ? Page::waiting : Page::open;
+    return taken;
+}
+
+template <class Page>
+int take(Player& player, const HomecomingRow& row, std::int32_t times) {
+    constexpr bool isShop = std::same_as<Page, HomecomingShop>;
+    if (!isShop && times != 1) return status::wrongAmount;
+    const std::vector<Cost> price = isShop ? std::vector<Cost>{{money::diamonds, row.gold}} : std::vector<Cost>();
+    const std::int64_t most = earned<Page>(player, row);
+    if (const int fault = claim(player, {homecoming, placeOf<Page>(row), most, row.awards, price, times})) return fault;
+    const std::int64_t missed = player.state<Absence>().days * eventValue("oldman_day_exp").integer();
+    if (row.percent > 0) player.learn(missed * row.percent / 100);
+    return 0;
+}
+
+template <class Page>
+void answer(Session& s, const typename Page::Ask& ask) {
+    using Reply = typename Page::Reply;
+    Player& player = s.player();
+    if (!runOf(player, homecoming)) return s.refuse<Reply>(status::notHere);
+    Reply reply{.loginDay = daysHere(player, homecoming),
+                .offLineDay = static_cast<std::int32_t>(player.state<Absence>().days),
+                .czZs = pageOf(player, homecoming).recharged()};
+    if (ask.reqType == Page::Ask::claim) {
+        const HomecomingRow* row = rows<Page>().find(ask.index);
+        if (!row) return s.refuse<Reply>(status::notHere);
+        if (const int fault = take<Page>(player, *row, ask.count)) return s.refuse<Reply>(fault);
+        reply.items = row->awards;
+        for (ItemEntry& item : reply.items) item.amount *= ask.count;
+    }
+    for (const HomecomingRow& row : rows<Page>()) reply.signMap[row.id] = signOf<Page>(player, row);
+    s.reply(reply);
+}
+
+template <class Page>
+std::int64_t waiting(Player& player) {
+    std::int64_t count = 0;
+    for (const HomecomingRow& row : rows<Page>())
+        count += earned<Page>(player, row) > pageOf(player, homecoming).taken[placeOf<Page>(row)];
+    return count;
+}
+
+// --- a gift on each day ---
+
+template <class Reply>
+Reply daysOf(Player& player) {
+    const auto run = runOf(player, oldFriends);
+    Reply reply{.comeBackDay = run ? run->day() : 0};
+    for (const OldFriendRow& day : Table<OldFriendRow>())
+        reply.itemStateList.push_back(pageOf(player, oldFriends).taken[day.id]);
+    return reply;
+}
+
+void giveForDay(Session& s, const OldFriendClaimAsk& ask) {
+    Player& player = s.player();
+    const auto run = runOf(player, oldFriends);
+    const OldFriendRow* day = Table<OldFriendRow>().find(ask.itemIndex);
+    if (!run || !day || day->id != run->day()) return s.refuse<OldFriendClaimReply>(status::notHere);
+    if (const int fault = claim(player, {oldFriends, day->id, 1, day->itemList}))
+        return s.refuse<OldFriendClaimReply>(fault);
+    s.reply(daysOf<OldFriendClaimReply>(player));
+}
+
+const EventMark marks[] = {
+    {homecoming, OLDMAN_OPEN, [](Player&) -> std::int64_t { return 1; }},
+    {homecoming, OLDMAN_TASK, waiting<HomecomingTasks>},
+    {homecoming, OLDMAN_WELFARE, waiting<HomecomingGifts>},
+    {homecoming, OLDMAN_CZ, waiting<HomecomingRecharge>},
+    {oldFriends, OLDPLAYER,
+     [](Player& player) -> std::int64_t {
+         return pageOf(player, oldFriends).taken[runOf(player, oldFriends)->day()] == 0;
+     }},
+};
+
+const Handlers pages{
+    on<HomecomingTasks::Ask>(answer<HomecomingTasks>),
+    on<HomecomingGifts::Ask>(answer<HomecomingGifts>),
+    on<HomecomingShop::Ask>(answer<HomecomingShop>),
+    on<HomecomingRecharge::Ask>(answer<HomecomingRecharge>),
+    on<OldFriendAsk>([](Session& s, const OldFriendAsk&) { s.reply(daysOf<OldFriendReply>(s.player())); }),
+    on<OldFriendClaimAsk>(giveForDay),
+};
+
+}  // namespace

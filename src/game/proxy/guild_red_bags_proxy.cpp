@@ -1,0 +1,37 @@
+// The guild's red bags, and what many of them open.
+#include "game/cache/guild_cache.hpp"
+#include "game/common/tips.hpp"
+#include "game/manager/proxy.hpp"
+#include "message/guild_red_bags.hpp"
+
+namespace {
+
+class GuildRedBagsProxy : public BaseProxy {
+public:
+    GuildRedBagsProxy() {
+        add(&GuildRedBagsProxy::onSent);
+        add<GuildBagsReply>(ignored);
+        add(&GuildRedBagsProxy::onGrabbed, &GuildRedBagsProxy::onNothingLeft);
+        add(&GuildRedBagsProxy::onShares, &GuildRedBagsProxy::onNoShares);
+        add<GuildBagRecordsReply>(ignored);
+        add<WelfareReply>(ignored);
+        add<WelfareChestReply>();
+    }
+
+private:
+    void onSent(const SendGuildBagReply& reply, const SendGuildBagAsk& asked) {
+        cache::Guild().change([&](GuildInfo& info) {
+            info.guildLevel = reply.guildLevel;
+            info.guildExp = reply.guildExp;
+        });
+        if (asked.type == SendGuildBagAsk::buy) G_TipsOfstr(uiText("GUILD_RED_DEC_19"));
+    }
+    void onGrabbed(const GrabGuildBagReply&) {}
+    void onNothingLeft(int) { G_TipsOfstr(uiText("GUILD_RED_DEC_16")); }
+    void onShares(const GuildBagSharesReply&) {}
+    void onNoShares(int) { G_TipsOfstr(uiText("GUILD_RED_DEC_20")); }
+};
+
+LISTENER(guild, GuildRedBagsProxy)
+
+}  // namespace

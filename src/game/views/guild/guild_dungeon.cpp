@@ -1,0 +1,42 @@
+#include "game/views/guild/guild_dungeon.hpp"
+
+#include "game/cache/guild_dungeon_cache.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/common/dialogs.hpp"
+#include "game/common/format.hpp"
+#include "game/common/tips.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/widgets/badge.hpp"
+#include "game/widgets/countdown.hpp"
+#include "platform/calendar.hpp"
+
+void wireDungeon(Node& screen) {
+    constexpr std::int32_t rules = 8;
+    screen.find("rules")->onTap([] { showRules(rules); });
+    screen.find("rewards")->onTap([] { mgr::ViewMgr().showView(view::GUILD_FB_REWARD); });
+}
+
+void showDungeon(Node& screen, std::int32_t chapter) {
+    const GuildDungeonReply* state = cache::GuildDungeon().state();
+    if (!state) return;
+    if (const GuildChapterRow* row = guildTables().chapters.find(chapter))
+        screen.find<Label>("chapter")->setText(text(row->title, "  ", row->name));
+    showLife(screen, *state, chapter);
+    screen.find<Label>("fights")->setText(toText(state->fbCount));
+    countDown(*screen.find<Label>("reset"), {cache::GuildDungeon().leftOf(state->dayLeftRestTime)});
+    const bool rewarded = cache::Player().getProperty(property_index::REAND_GONGHUITONGGUOJL) > 0;
+    setBadge(*screen.find("rewards"), rewarded ? -1 : 0);
+}
+
+// Where nobody stands any more everything is done.
+void showLife(Node& in, const GuildDungeonReply& state, std::int32_t chapter) {
+    const bool isThrough = chapterOfStage(state.fbId) != chapter || state.maxHp <= 0;
+    const std::int64_t percent = isThrough ? 100 : 100 * std::max<std::int64_t>(0, state.currHp) / state.maxHp;
+    in.find<ProgressBar>("life")->setPercent(static_cast<float>(percent));
+    in.find<Label>("percent")->setText(text(percent, "%"));
+}
+
+std::string leftInWords(std::int64_t seconds) {
+    const std::string time = formatNumberToTimeString(seconds % aDay);
+    return seconds < aDay ? time : uiText("GUILD_DEC_58", {seconds / aDay, time});
+}

@@ -1,0 +1,103 @@
+// What guild tasks count, and what merit is worth.
+#include "message/guild_tasks.hpp"
+
+#include "message/rules/guild.hpp"
+#include "platform/calendar.hpp"
+#include "server/deeds.hpp"
+#include "server/guild.hpp"
+#include "server/mails.hpp"
+#include "support/on_server.hpp"
+
+namespace {
+
+class GuildTasks : public OnServer {
+protected:
+    GuildTasks() {
+        player.role().roleLevel = 40;
+        foundGuild(player, "新的灯", 1);
+    }
+    GuildTasksReply ask(const GuildTasksAsk& ask = {}) {
+        return caller.replyTo<GuildTasksReply>(ask).as<GuildTasksReply>();
+    }
+    GuildTaskEntry task(std::int32_t id) {
+        const auto tasks = ask().taskInfos;
+        return *std::ranges::find(tasks, id, &GuildTaskEntry::taskId);
+    }
+    int claim(std::int32_t id) { return status(GuildTasksAsk{GuildTasksAsk::claim, id}); }
+    void pass(std::int64_t days) {
+        for (; days > 0; --days) {
+            engine.setWallTime(engine.wallTime() + static_cast<double>(aDay));
+            guildOf(player)->livedTo = GameServer::now();
+            NewDays::run(player);
+        }
+    }
+};
+
+TEST_F(GuildTasks, FollowOneAnother) {
+    constexpr std::int32_t first = 100007, second = 100008;  // in the arena
+    happened(player, Deed::arenaFought, 14);
+    EXPECT_EQ(task(first).pass, 14);
+    EXPECT_EQ(claim(first), status::notYet);
+    EXPECT_EQ(task(second).is_get, GuildTaskEntry::hidden);
+    happened(player, Deed::arenaFought, 12);
+    EXPECT_EQ(claim(second), status::notYet);
+    ASSERT_EQ(claim(first), 0);
+    EXPECT_EQ(claim(first), status::usedUp);
+    EXPECT_EQ(task(second).is_get, GuildTaskEntry::done);
+    ASSERT_EQ(claim(second), 0);
+    EXPECT_EQ(ask().achieveValue, 15);
+    pass(1);
+    EXPECT_EQ(ask().achieveValue, 0);
+    EXPECT_EQ(task(first).pass, 0);
+    EXPECT_EQ(task(second).is_get, GuildTaskEntry::hidden);
+}
+
+// All of them on one day.
+TEST_F(GuildTasks, FillTheBarAndOpenItsChests) {
+    EXPECT_EQ(status(GuildTasksAsk{GuildTasksAsk::openChest, 0, 0}), status::notYet);
+    for (const Deed deed : {Deed::stageWon, Deed::rebelFought, Deed::arenaFought, Deed::plundered,
+                            Deed::guildBossFought, Deed::worldBossFought})
+        happened(player, deed, 90);
+    player.earn(money::guildPoints, 40'000);
+    for (const GuildTaskRow& row : guildTables().tasks) EXPECT_EQ(claim(row.id), 0) << row.task_name;
+    EXPECT_EQ(ask().achieveValue, 215);
+    for (std::int32_t chest = 0; chest < 4; ++chest) {
+        EXPECT_EQ(status(GuildTasksAsk{GuildTasksAsk::openChest, 0, chest}), 0);
+        EXPECT_EQ(status(GuildTasksAsk{GuildTasksAsk::openChest, 0, chest}), status::usedUp);
+    }
+    EXPECT_EQ(status(GuildTasksAsk{GuildTasksAsk::openChest, 0, 4}), status::notYet);
+    EXPECT_EQ(player.money(money::merit), 7 + 9 + 11 + 13);
+
+    // What its cards buy.
+    const auto buy = [&](std::int32_t times) { return status(MeritShopAsk{MeritShopAsk::buy, 2, times}); };
+    EXPECT_EQ(buy(1), status::notYet);
+    guildOf(player)->level = 2;
+    EXPECT_EQ(buy(0), status::usedUp);
+    EXPECT_EQ(buy(1'000'000'000), status::usedUp);
+    EXPECT_NE(buy(9), 0);
+    ASSERT_EQ(buy(8), 0);
+    EXPECT_EQ(player.money(money::merit), 0);
+    EXPECT_EQ(caller.replyTo<MeritShopReply>(MeritShopAsk{}).as<MeritShopReply>().leftItemList.at(2), 91);
+}
+
+TEST_F(GuildTasks, PayADividendWhenTheWeekIsOver) {
+    happened(player, Deed::stageWon, 90);
+    for (const std::int32_t id : {100001, 100002, 100003}) ASSERT_EQ(claim(id), 0);
+    const auto dividend = caller.replyTo<DividendReply>(DividendAsk{}).as<DividendReply>();
+    EXPECT_EQ(dividend.myAchieve, 30);
+    EXPECT_EQ(dividend.guildAchieve, 30);
+    EXPECT_EQ(dividend.awardZs, 250);  // half of the least that a guild gets
+    const auto letters = [&] {
+        const auto mails =
+            caller.replyTo<MailListReply>(MailListAsk{.stype = mail::news}).as<MailListReply>().mailInfos;
+        return std::ranges::count_if(mails, [](const MailRecord& mail) {
+            return mail.items == ItemEntries{{221051002, 250}};
+        });
+    };
+    pass(7);
+    EXPECT_EQ(letters(), 1);
+    pass(7);  // in which he has done nothing
+    EXPECT_EQ(letters(), 1);
+}
+
+}  // namespace

@@ -1,0 +1,46 @@
+#pragma once
+// A player who opens pages of the activity hubs and takes what stands first on them.
+#include "game/cache/player_cache.hpp"
+#include "game/common/entrances.hpp"
+#include "platform/calendar.hpp"
+#include "server/recharge.hpp"
+#include "support/play.hpp"
+
+class ActivityPages : public Play {
+protected:
+    Player& ann() { return server.player("ann"); }
+    static std::int64_t value(std::int32_t id) { return cache::Player().getProperty(id); }
+
+    // On that day of the server, through the hub.
+    void openOn(int day, std::int32_t activity, const ViewName& page) {
+        run(1.5);
+        engine().setWallTime(engine().wallTime() + static_cast<double>(aDay) * (day - 1));
+        run(2);
+        openPage(activity, page);
+    }
+    void openPage(std::int32_t activity, const ViewName& page) {
+        goTo(view::ACTIVITY, activity);
+        waitUntil([&] { return isOpen(page); }, page.constant);
+        run(1);
+        look(text("page_", activity));
+    }
+    Button& first(const char* list = "rows", const char* button = "take") {
+        return *the<TableView>(list).cell(0)->find<Button>(button);
+    }
+    // What the button gives comes once: a second touch changes nothing.
+    void take(Node& button) {
+        const Point place = button.worldBox().centre();
+        engine().tap(place);
+        engine().tap(place);
+        waitUntil([] { return isOpen(view::PACKGETITEM); }, "the gift");
+        run(1);
+        tapOn("Button_sure");
+        run(1);
+    }
+    void take() { take(first()); }
+    void recharge(std::int32_t yuan, const std::string& order = "one") {
+        credit(ann(), order, yuan);
+        run(1);
+        mgr::ViewMgr().closeOpen({view::VIP_TIPS});
+    }
+};
