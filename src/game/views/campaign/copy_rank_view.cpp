@@ -118,10 +118,7 @@ void CopyRankView::fillReward(Node& row, std::size_t at) {
     auto* claim = row.find<Button>("claim");
     claim->setEnabled(reached && !claimed);
     claim->setTitle(uiText(claimed ? "COPY_DESC5" : "HSUI_DESC1"));
-    claim->onTap([claim, stars = reward.stars] {
-        claim->setEnabled(false);
-        mgr::NetMgr().send(StarAwardAsk{stars});
-    });
+    claim->onTap([stars = reward.stars] { request(StarAwardAsk{stars}); });
 }
 
 void CopyRankView::onR507005(const StarAwardReply& reply) {
