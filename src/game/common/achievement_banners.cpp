@@ -21,6 +21,7 @@ bool waitsForEndOfFight(const TaskHonorRow& achievement) {
 void showBanner(BaseScene& scene, const TaskHonorRow& achievement, std::size_t ofHowMany) {
     const std::shared_ptr<Node> banner = loadLayout("AchievementBanner", bannerSize);
     banner->find<Label>("des")->setText(achievement.des);
+    banner->find<Image>("sign")->setPicture(text("money:", moneyOfItem(achievement.award.mId), "?size=58"));
     banner->find<Label>("award")->setText(text(uiText("ACHI_DEC4"), ":", achievement.award.amount));
 
     // A column of them stands in the middle of the screen.

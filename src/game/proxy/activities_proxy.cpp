@@ -13,6 +13,7 @@ public:
     ActiveProxy() {
         add(&ActiveProxy::onSwitch);
         hear<RoleEntering>([this](const auto&) { send(ActivitiesAsk{ActivitiesAsk::login}); });
+        hear<DayChanged>([this](const auto&) { send(ActivitiesAsk{ActivitiesAsk::login}); });
     }
 
 private:

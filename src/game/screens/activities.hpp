@@ -9,7 +9,7 @@ struct HubOpened {            // ACTIVITY, RANKENTY
     std::map<std::int32_t, std::int32_t> acts;
 };
 
-struct MonthCardsWon {     // ACTIVEMONTH_AWARD; VIP_TIPS, when it is open, keeps it until it closes
+struct MonthCardsWon {     // ACTIVEMONTH_AWARD
     std::int32_t cards{};  // 1 the month card, 2 the extreme card, 3 both
 };
 

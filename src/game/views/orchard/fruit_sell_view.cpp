@@ -5,7 +5,6 @@
 #include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/orchard_proxy.hpp"
-#include "game/proxy/radio_proxy.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/steps.hpp"
 #include "message/pack.hpp"
@@ -32,9 +31,7 @@ void FruitSellView::init() {
     });
     hear<SellMaterialReply>([this](const auto&) { sellSucc(); });
     hear<MaterialReply>([this](const auto&) { showFirst(); });
-    after(0, [this] {
-        if (!item_.index) proxy::Radio().reqMaterialInfo(1);
-    });
+    after(0, [this] { showFirst(); });
 }
 
 void FruitSellView::showFirst() {

@@ -62,6 +62,9 @@ public:
         hear<SecondPassed>([this](const auto&) { showTimes(); });
         hear<MoneyChanged>([this](const auto&) { showHonour(); });
         askAgain([] { request(BossStateAsk{}); });
+        every(10, [] {  // others strike, too
+            if (cache::Boss().getData().curHpPercent > 0) request(BossStateAsk{});
+        });
         setData();
     }
     void onCloseSelfView() override { backToTrials(*this); }
