@@ -236,6 +236,10 @@ void rewardHunters(GameServer& server) {
     for (std::size_t at = 0; at < hunts.size(); ++at) {
         if (hunts[at].rewarded) continue;
         const auto boss = findFieldBoss(server, hunts[at].grid, hunts[at].came);
+        if (!boss) {  // the map was another one
+            hunts[at].rewarded = true;
+            continue;
+        }
         const Course course = courseOf(server, *boss, std::min(now, boss->leaves));
         if (course.left > 0 && now < boss->leaves) continue;
         hunts[at].rewarded = true;
