@@ -65,7 +65,9 @@ private:
                    .showName = other.roleName,
                    .imgId = other.imgId},
                   other.guildName, machineOf(other.planId), team);
-        setFact(*this, "tasks", "");
+        constexpr float withoutButtons = 616;
+        showIf(false, *find("tasks"));
+        find("frame")->setSize({find("frame")->size().width, withoutButtons});
         find("own")->setVisible(false);
         find("image")->setVisible(false);
     }
