@@ -3,6 +3,7 @@
 #include "game/base/player_events.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "platform/engine.hpp"
+#include "platform/tones.hpp"
 
 BaseView::BaseView() = default;
 BaseView::~BaseView() = default;
@@ -53,20 +54,32 @@ void BaseView::askAgain(std::function<void()> question) {
     hear<DayChanged>([ask](const auto&) { ask(); });
 }
 
+void BaseView::endWithLine() {
+    hear<ReconnectReply>([this](const auto&) { closeSelfView(); });
+}
+
 namespace {
 
 class Cover : public Node {
 public:
-    explicit Cover(float atMost) {
+    explicit Cover(float atMost, std::function<void()> end = {}) : end_(std::move(end)) {
         constexpr int aboveAll = 1'000'000;
         setSize(engine().screen());
         setDepth(aboveAll);
         setTouchable(true);
-        run(action::sequence(action::delay(atMost), action::removeSelf()));
+        if (end_) onTap([this] { finish(); });
+        run(action::sequence(action::delay(atMost), action::call([this] { finish(); })));
     }
 
 private:
-    Hearing trouble_{::hear<ConnectionTrouble>([this](const auto&) { remove(); })};
+    void finish() {
+        const auto end = std::exchange(end_, {});
+        remove();
+        if (end) end();
+    }
+
+    std::function<void()> end_;
+    Hearing trouble_{::hear<ConnectionTrouble>([this](const auto&) { finish(); })};
 };
 
 }  // namespace
@@ -74,6 +87,11 @@ private:
 void BaseView::cover(float atMost) {
     uncover();
     if (Node* scene = engine().scene()) cover_ = scene->add<Cover>(atMost);
+}
+
+void BaseView::watch(float seconds, std::function<void()> end) {
+    uncover();
+    if (Node* scene = engine().scene()) cover_ = scene->add<Cover>(seconds, std::move(end));
 }
 
 void BaseView::uncover() {
@@ -108,7 +126,7 @@ void BaseView::addWinAction(Node& layout) {
     if (actionType == openWinAction::NONE || suppressed) return;
 
     const Size screen = engine().screen();
-    auto* backdrop = add<ColorLayer>(Color{0, 0, 0}, bBackGround ? 0.0F : 150.0F);
+    auto* backdrop = add<ColorLayer>(tone::black, bBackGround ? 0.0F : 150.0F);
     backdrop->setSize(screen);
     backdrop->setDepth(-1);
 

@@ -25,12 +25,13 @@ struct ItemInUse {
     std::int32_t index{};
 };
 
-struct ChestSeen {  // TASK_GET_HY, GUIILD_REWARAD, GUILD_TASK_GET, GUILD_REDBAG_WELFARE, DEVOURREWARD
+// TASK_GET_HY, GUIILD_REWARAD, GUILD_TASK_GET, GUILD_REDBAG_WELFARE, DEVOURREWARD, LUCKY_STAR_AWARD
+struct ChestSeen {
     enum State { closed, waiting, opened };
     State state{};
     ItemEntries items;
     std::string needs;
-    std::function<void()> claim;
+    std::function<void()> claim;  // none: only to look at
 };
 
 struct AttemptForSale {  // ATHLETICS_ALERT; an open one takes the new offer
@@ -45,9 +46,5 @@ struct NextStep {  // COPY, FUNBENVIEW, SHOP_ENTRANCE, FENJIE_MAIN and LUCKYDRAW
 };
 
 struct FightEnd {  // COPY and ATHLETICS take it when the player comes back to them
-    enum Type : std::int32_t { stage = 1, arena = 2, artifact = 17 };
-    enum Result : std::int32_t { none, defeat, victory };
-    std::int32_t type{};
-    Result result{};
-    bool levelTask{};  // offers the task of the level that was reached
+    bool won{};
 };

@@ -11,11 +11,10 @@ namespace {
 class KingShop : public ExchangeShopView {
 public:
     void init() override {
-        constexpr ItemId warJade = 221051018;
         constexpr std::int32_t keeper = 631400501;
         open({.title = uiText("CITY_SHOP_TITLE"),
               .money = money::warJade,
-              .moneyItem = warJade,
+              .moneyItem = item_id::WAR_JADE,
               .goodsTab = uiText("CITY_SHOP_GOODS"),
               .awardsTab = uiText("CITY_SHOP_AWARDS"),
               .keeper = keeper});

@@ -1,0 +1,242 @@
+// The games of chance, played to their ends by touch.
+#include "game/screens/pack.hpp"
+#include "message/lucky_star.hpp"
+#include "message/money_tree.hpp"
+#include "server/bag.hpp"
+#include "server/events.hpp"
+#include "support/activity_pages.hpp"
+
+namespace {
+
+class GamesOfChance : public ActivityPages {
+protected:
+    void enterAs(std::int64_t level, std::int64_t diamonds) {
+        createRole();
+        ann().reachLevel(level);
+        ann().pay(money::diamonds, ann().money(money::diamonds));
+        ann().earn(money::diamonds, diamonds);
+        enterGame();
+    }
+    void fillBag() {
+        while (hasRoom(ann())) ann().give(112023001, 1);
+        run(0.5);
+    }
+    void takeGifts() {
+        waitUntil([] { return isOpen(view::PACKGETITEM); }, "what was won");
+        run(1);
+        tapOn("Button_sure");
+        run(0.5);
+    }
+};
+
+TEST_F(GamesOfChance, TheMoneyTreeIsShakenWhileItCostsLittle) {
+    enterAs(20, 5 + 6 + 112);
+    goTo(view::ACTIVITY);  // as the plus beside the gold does
+    waitFor("shake");
+    run(1);
+    EXPECT_EQ(textOf("gold"), "3900");
+    EXPECT_EQ(textOf("price"), "5");
+    fillBag();
+    std::int64_t gold = ann().money(money::gold);
+    tapTwice("shake");
+    run(0.6);
+    look("page_1001_falls");
+    EXPECT_EQ(textOf("left"), "399/400") << "gold needs no room, and a second touch is none";
+    EXPECT_GE(ann().money(money::gold), gold + 3900);
+    run(2);
+
+    loseAnswer([this] { tapOn("shake"); });
+    run(1);
+    EXPECT_EQ(textOf("left"), "398/400");
+    tapOn("many");
+    EXPECT_EQ(textOf("price"), toText(112));
+    tapOn("shake");
+    run(2.5);
+    look("page_1001_falls_long");
+    EXPECT_EQ(textOf("left"), "388/400");
+    EXPECT_EQ(ann().money(money::diamonds), 0);
+    run(5);
+    tapOn("shake");
+    waitFor(uiText("NO_ENOUGH_ZS"));
+    EXPECT_EQ(textOf("left"), "388/400");
+}
+
+TEST_F(GamesOfChance, TheStarStopsWhereTheServerSays) {
+    enterAs(30, 2200);
+    openOn(1, 1032, view::LUCKY_STAR_VIEW);
+    tapOn("tab_2");
+    run(0.5);
+    look("page_1032_ring");
+    const auto diamonds = [this] { return ann().money(money::diamonds); };
+    fillBag();
+    tapOn("draw_1");
+    run(0.5);
+    EXPECT_FALSE(isOpen(view::PACKGETITEM)) << "there is no room, whatever comes";
+    while (!hasRoom(ann(), 20)) ann().take(112023001, 1);
+    run(0.5);
+    mgr::ViewMgr().closeOpen({view::TIPS});
+
+    tapTwice("draw_1");
+    run(1);
+    look("page_1032_runs");
+    EXPECT_FALSE(isOpen(view::PACKGETITEM)) << "the light still runs";
+    takeGifts();
+    EXPECT_EQ(textOf("luck"), "1");
+    EXPECT_EQ(diamonds(), 2200) << "free";
+    tapOn("draw_1");
+    run(1);
+    engine().tap({60, 300});  // he can't wait
+    run(0.1);
+    takeGifts();
+    EXPECT_EQ(textOf("luck"), "2");
+
+    tapOn("draw_1");
+    run(1);
+    server.dropLine();  // while the light runs
+    waitFor(uiText("NET_MGR_DESC2"));
+    tapOn(uiText("NET_MGR_DESC2"));
+    takeGifts();
+    EXPECT_EQ(textOf("luck"), "3");
+    EXPECT_EQ(diamonds(), 2000);
+    tapOn("draw_10");
+    takeGifts();
+    EXPECT_EQ(textOf("luck"), "13");
+    EXPECT_EQ(diamonds(), 0);
+    tapOn("draw_1");
+    waitFor(uiText("NO_ENOUGH_ZS"));
+    tapOn(uiText("CANCEL"));
+
+    tapOn("chest_1");
+    waitFor("Button_get");
+    run(0.5);
+    look("page_1032_chest");
+    tapTwice("Button_get");
+    takeGifts();
+    EXPECT_EQ(ann().held(221023060), 1);
+}
+
+TEST_F(GamesOfChance, TheLuckiestStandOnSteps) {
+    enterAs(30, 12'000);
+    openOn(3, 1032, view::LUCKY_STAR_VIEW);
+    tapOn("tab_3");
+    run(1);
+    look("page_1032_ranks");
+    for (int praise = 0; praise < 3; ++praise) {
+        tapOn("praise");
+        run(1.5);
+    }
+    EXPECT_EQ(textOf("praises_left"), "0");
+    tapOn("praise");
+    EXPECT_EQ(toast(), uiText("ACTIVE_TEXT68"));
+    tapOn("king");
+    run(0.5);
+    look("page_1032_king");
+    engine().tap({20, 20});
+    run(0.5);
+    engine().setWallTime(engine().wallTime() + static_cast<double>(aDay));
+    run(3);
+    look("page_1032_over");
+    tapOn("tab_2");
+    tapOn("draw_1");
+    EXPECT_EQ(toast(), uiText("ACTIVE_LUCK_STAR_22"));
+}
+
+TEST_F(GamesOfChance, TheParadeGoesAsFarAsTheDieSays) {
+    enterAs(40, 10'120);
+    openOn(8, 1044, view::ACT_MONOPOLY_VIEW);
+    look("page_1044");
+    const auto steps = [this] { return pageOf(ann(), 1044).done[0]; };
+    tapTwice("roll_1");
+    run(0.4);
+    look("page_1044_die");
+    const std::int64_t thrown = steps();
+    EXPECT_GT(thrown, 0);
+    run(1.4);
+    look("page_1044_walks");
+    EXPECT_EQ(steps(), thrown) << "two touches, one roll";
+    const auto arrive = [this] {
+        for (int more = 0; more < 4; ++more) {
+            run(3);
+            mgr::ViewMgr().closeOpen({view::PACKGETITEM, view::MYSTERIUOUSSHOP});
+        }
+    };
+    arrive();
+    EXPECT_EQ(textOf("score"), "10");
+
+    tapOn("roll_1");
+    run(0.6);
+    engine().tap({300, 500});  // he can't wait
+    run(0.5);
+    EXPECT_EQ(textOf("score"), "20");
+    arrive();
+    tapOn("roll_1");
+    run(0.6);
+    server.dropLine();
+    waitFor(uiText("NET_MGR_DESC2"));
+    tapOn(uiText("NET_MGR_DESC2"));
+    run(1);
+    EXPECT_EQ(textOf("score"), "30");
+    arrive();
+
+    tapOn("roll_10");
+    run(0.5);
+    look("page_1044_asks");
+    tapOn(uiText("SURE"));
+    run(3);
+    look("page_1044_ten");
+    arrive();
+    EXPECT_EQ(textOf("score"), "130");
+
+    auto& done = pageOf(ann(), 1044).done;
+    done[0] = 58;
+    done[1] = 1;  // a lucky die
+    run(11);      // until the next heartbeat
+    goTo(view::ACTIVITY, 1044);
+    run(2);
+    tapOn("Button_luckdice");
+    run(0.5);
+    look("page_1044_lucky");
+    tapOn("dice_5");
+    run(2.5);
+    look("page_1044_round");
+    arrive();
+    EXPECT_EQ(textOf("tours"), "1");
+    tapOn("Button_luckdice");
+    EXPECT_EQ(toast(), uiText("MONO_LUCK_COUNT"));
+    tapOn("Button_awards");
+    run(1);
+    look("page_1044_awards");
+    take(first());
+    EXPECT_EQ(ann().held(221062002), 10);
+    tapOn("Button_close");
+    run(0.5);
+    tapOn("Button_rank");
+    run(1);
+    look("page_1044_ranks");
+}
+
+TEST_F(GamesOfChance, AShopStandsBesideTheWayForAnEvening) {
+    enterAs(40, 10'000);
+    openOn(8, 1044, view::ACT_MONOPOLY_VIEW);
+    auto& done = pageOf(ann(), 1044).done;
+    done[2] = dayNumber(GameServer::now());
+    done[1001] = 20;
+    done[2005] = 1;
+    mgr::ViewMgr().showView(view::MYSTERIUOUSSHOP);
+    run(1);
+    look("page_1044_shop");
+    engine().tap(first("goods", "buy").worldBox().centre());
+    run(0.5);
+    tapOn("Button_sure");
+    run(1);
+    EXPECT_EQ(ann().held(221062002), 1);
+    Node& last = *the<TableView>("goods").cell(1)->find("buy");
+    const Point place = last.worldBox().centre();
+    engine().tap(place);
+    engine().tap(place);
+    run(1);
+    EXPECT_EQ(ann().money(money::diamonds), 10'000 - 200 - 400);
+    EXPECT_FALSE(the<TableView>("goods").cell(1)->find("buy")->touchable());
+}
+
+}  // namespace
