@@ -16,7 +16,7 @@ FEATURE(proxy, copy, CopyProxy)
 
 CopyProxy::CopyProxy() {
     add(&CopyProxy::onFight);
-    add(&CopyProxy::onReplay);
+    add(&CopyProxy::onReplay, &CopyProxy::onNoReplay);
     add(&CopyProxy::onChapter, &CopyProxy::onChapterRefused);
     add(&CopyProxy::onBox);
     add(&CopyProxy::onSweep);
@@ -52,6 +52,10 @@ void CopyProxy::onFight(const StageFightReply& reply) {
 }
 
 void CopyProxy::onReplay(const FightReplay& reply) { battleCame(reply, fight_vs_type::bigWorldVideo); }
+void CopyProxy::onNoReplay(int status) {
+    if (status == FightReplay::forgotten) G_TipsOfstr(uiText("DEC_ERR_60"));
+    else G_TipsError(status);
+}
 
 // --- chapters ---
 

@@ -15,6 +15,7 @@ public:
 private:
     void onFight(const StageFightReply& reply);
     void onReplay(const FightReplay& reply);
+    void onNoReplay(int status);
     void onChapter(const ChapterReply& reply, const ChapterAsk& asked);
     void onChapterRefused(int status);
     void onMarks(const ChapterMarksReply& reply);

@@ -21,10 +21,6 @@ public:
     void buySend(const GoodsPurchaseAsk& purchase) { request(purchase); }
     void send105003(OtherGoodsAsk::Mode mode) { send(OtherGoodsAsk{mode}); }
 
-    // The shop that takes points.
-    void send_105007() { request(PointGoodsAsk{}); }
-    void send_105006(std::int32_t goods) { request(PointPurchaseAsk{goods}); }
-
 private:
     template <int page>
     void onSoulShop(const SoulShopReply<page>& reply, const SoulShopAsk<page>& asked);
