@@ -282,5 +282,5 @@ private:
 };
 
 VIEW(DWORLD_MAIN, DWorldMainView)
-ENTRANCE(DWORLD_MAIN, {.ask = [](int) { request(MapAsk{}); }})
+ENTRANCE(DWORLD_MAIN, {.ask = [](int) { request(MapAsk{.opens = true}); }})
 TRIAL(worldMap, {view::DWORLD_MAIN})
