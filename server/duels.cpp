@@ -49,8 +49,7 @@ struct Season {
 Season seasonNow() {
     const Phase phase = phaseAt({fought, pause}, GameServer::now());
     const bool isOn = phase.number == 1;
-    return {static_cast<std::int32_t>(phase.season), isOn, isOn ? phase.left : 0,
-            isOn ? 1 - static_cast<double>(phase.left) / static_cast<double>(fought) : 1};
+    return {static_cast<std::int32_t>(phase.season), isOn, isOn ? phase.left : 0, isOn ? phase.part : 1};
 }
 
 // --- who fights where, and how they stand ---
