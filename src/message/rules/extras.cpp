@@ -43,9 +43,7 @@ std::int64_t duelPrice(std::int64_t purchase) {
     return prices[static_cast<std::size_t>(std::clamp<std::int64_t>(purchase, 1, std::ssize(prices)) - 1)].integer();
 }
 
-}  // namespace
-
-std::int64_t priceOf(Extra extra, std::int64_t purchase) {
+std::int64_t priceOfOne(Extra extra, std::int64_t purchase) {
     const Table<PriceRow>& rows = engine().files().kept<Prices>().rows;
     const auto price = ruleOf(extra).price;
     if (!price) return duelPrice(purchase);
@@ -53,6 +51,14 @@ std::int64_t priceOf(Extra extra, std::int64_t purchase) {
     std::int32_t highest = 0;
     for (const PriceRow& row : rows) highest = std::max(highest, row.*price);
     return highest;
+}
+
+}  // namespace
+
+std::int64_t priceOf(Extra extra, std::int64_t purchase, std::int64_t times) {
+    std::int64_t sum = 0;
+    for (std::int64_t next = purchase; next < purchase + times; ++next) sum += priceOfOne(extra, next);
+    return sum;
 }
 
 std::int64_t mostOf(Extra extra, std::int64_t vip) {
