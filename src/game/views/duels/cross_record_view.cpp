@@ -7,6 +7,7 @@
 #include "game/manager/view.hpp"
 #include "game/widgets/match_row.hpp"
 #include "message/duels.hpp"
+#include "message/lines.hpp"
 #include "platform/calendar.hpp"
 
 namespace {
@@ -18,8 +19,7 @@ struct Duel {
     std::int64_t score{};
 };
 std::optional<Duel> read(std::string_view record) {
-    std::vector<std::string> parts;
-    for (const auto part : record | std::views::split('#')) parts.emplace_back(part.begin(), part.end());
+    const std::vector<std::string> parts = fieldsOf(record);
     if (parts.size() != 5) return {};
     const auto number = [&](std::size_t part) { return parseInteger(parts[part]).value_or(0); };
     return Duel{number(0), parts[1], parts[2], number(3) > 0, number(4)};
