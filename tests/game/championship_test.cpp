@@ -39,6 +39,7 @@ protected:
 TEST_F(AmongTheStars, HeBetsWatchesAndWorships) {
     goThere();
     goOnTo(groups, seats);
+    run(4);  // a new day is celebrated
     look("star-groups");
     tapOn("groups");
     waitFor("look");
