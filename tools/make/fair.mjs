@@ -1,4 +1,4 @@
-// Paints what stands on the fairground of the activities.
+// Paints what stands on the festival square.
 import { rooms } from './rooms/fair.mjs';
 import { paintHouse } from './rooms/paint.mjs';
 
