@@ -50,8 +50,8 @@ export function make(folder) {
     mkdirSync(`${folder}/conf`, { recursive: true });
     const layers = [{ name: 'tiles', data: tiles }, { name: 'regions', data: owner }];
     writeFileSync(`${folder}/conf/bigworldmap.json`, JSON.stringify({ width: size, height: size, tilewidth: tile.width, tileheight: tile.height, layers }));
-    writeTable(folder, 'map_region', regions.map(({ id, name, level, tier, ground, land, rocks, plants, sights }) => ({
-        id, name, level, tier, ground, land, rocks, plants, sights, camps: camps[id], finds: Object.keys(finds).map((model, at) => [Number(model), shares[id][at]]),
+    writeTable(folder, 'map_region', regions.map(({ id, name, level, tier, ground, land, life, rocks, plants, sights }) => ({
+        id, name, level, tier, ground, land, life, rocks, plants, sights, camps: camps[id], finds: Object.keys(finds).map((model, at) => [Number(model), shares[id][at]]),
     })));
     writeTable(folder, 'grid_conf', models);
     writeTable(folder, 'grid_res_conf', points);
