@@ -93,7 +93,9 @@ void CopyProxy::onFreshStart(const ResetStageReply& reply) {
 
 // --- stars ---
 
-void CopyProxy::onStarRank(const StarRankReply& reply) { mgr::ViewMgr().showView(view::COPY_RANK, reply); }
+void CopyProxy::onStarRank(const StarRankReply& reply, const StarRankAsk& asked) {
+    mgr::ViewMgr().showAnswer(view::COPY_RANK, asked.opens, reply);
+}
 
 void CopyProxy::onStarAward(const StarAwardReply& reply) {
     if (!reply.items.empty()) showGotItems({.items = reply.items, .onlyOne = true});

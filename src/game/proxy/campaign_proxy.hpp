@@ -21,7 +21,7 @@ private:
     void onMarks(const ChapterMarksReply& reply);
     void onBox(const BoxReply& reply, const BoxAsk& asked);
     void onSweep(const SweepReply& reply);
-    void onStarRank(const StarRankReply& reply);
+    void onStarRank(const StarRankReply& reply, const StarRankAsk& asked);
     void onStarAward(const StarAwardReply& reply);
     void onFreshStart(const ResetStageReply& reply);
     void beginTrip();
