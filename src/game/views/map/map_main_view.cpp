@@ -47,7 +47,7 @@ public:
         hear<MapChanged>([this](const auto&) { redrawSoon(); });
         hear<MapPlaceWanted>([this](const MapPlaceWanted& wanted) { travelTo(wanted.tile); });
         hear<MapLookWanted>([this](const MapLookWanted& wanted) { after(wanted.delay, [this] { look(); }); });
-        hear<MachineLanded>([this](const MachineLanded& landed) { landed_(landed); });
+        hear<MachineLanded>([this](const MachineLanded& landed) { onLanded(landed); });
         hear<FieldBossReply>([this](const FieldBossReply& boss) {  // others ask how it is, too
             if (std::exchange(visited_, 0) == boss.gridId) showOver(view::DWORLD_BOSS, {});
         });
@@ -212,7 +212,7 @@ private:
         find("clock")->setVisible(isOut);
         placeChildren(*find("status"));
     }
-    void landed_(const MachineLanded& landed) {
+    void onLanded(const MachineLanded& landed) {
         constexpr double untilSettled = 3.5;
         if (!landed.isHome)
             after(untilSettled, [tile = landed.tile] { mgr::NetMgr().send(MapTasksAsk{tile.x, tile.y}); });
