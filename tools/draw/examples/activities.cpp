@@ -1,3 +1,4 @@
+#include "game/screens/activities.hpp"
 #include "game/conf/activities_conf.hpp"
 #include "game/proxy/activities_proxy.hpp"
 #include "message/race.hpp"
@@ -21,6 +22,7 @@ std::any race() {
 
 const Example examples[] = {{view::ACTIVITY, allOf<ActivityRow::daily>},
                             {view::RANKENTY, allOf<ActivityRow::limited>, Example::seasoned},
-                            {view::ACTIVE_LEVEL_AWARD, race}};
+                            {view::ACTIVE_LEVEL_AWARD, race},
+                            {view::ACTIVEMONTH_AWARD, [] { return MonthCardsWon{3}; }}};
 
 }  // namespace
