@@ -42,7 +42,7 @@ TEST_F(ShopsOnServer, SoulsBuyEachThingOnTheShelfOnce) {
     const SoulShopReply<1> shop = soulShop();
     ASSERT_EQ(shop.itemStateList.size(), 8U);
     const std::int32_t id = numbersIn(shop.itemStateList[3])[0];
-    const ShardGoodsRow goods = *Table<ShardGoodsRow>("shop_soul_item").find(id);
+    const SoulGoodsRow goods = *Table<SoulGoodsRow>("shop_soul_item").find(id);
     EXPECT_EQ(status(SoulAsk{id, SoulAsk::purchase}), status::tooFewItems);
     player.earn(money::souls, goods.price());
     const std::int64_t before = player.held(goods.mid);
