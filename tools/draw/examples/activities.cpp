@@ -21,6 +21,7 @@ std::any race() {
 
 const Example examples[] = {{view::ACTIVITY, allOf<ActivityRow::daily>},
                             {view::RANKENTY, allOf<ActivityRow::limited>, Example::seasoned},
-                            {view::ACTIVE_LEVEL_AWARD, race}};
+                            {view::ACTIVE_LEVEL_AWARD, race},
+                            {view::ACTIVEMONTH_AWARD, [] { return MonthCardsWon{3}; }}};
 
 }  // namespace
