@@ -2,6 +2,7 @@
 #include <span>
 
 #include "message/cards.hpp"
+#include "message/duel_ladder.hpp"
 #include "message/pack.hpp"
 #include "platform/console.hpp"
 #include "server/bag.hpp"
@@ -40,7 +41,8 @@ const Restoring restoring[] = {{PRO_USE_TL, property_index::TILI},
                                {PRO_USE_ATHELETICS, property_index::ATHLETICS_COUT},
                                {PRO_USE_TM, property_index::ADVENT_COUNT},
                                {PRO_USE_BOSS, 0},
-                               {PRO_USE_XF, 0}};
+                               {PRO_USE_XF, 0},
+                               {duel_ladder::invitations, property_index::READND_CROSS_COUNT}};
 
 // Nothing for a choice that the box does not offer.
 std::optional<Gain> openBox(const ItemArgs& box, const UseItemAsk& ask) {

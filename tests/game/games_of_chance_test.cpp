@@ -239,4 +239,78 @@ TEST_F(GamesOfChance, AShopStandsBesideTheWayForAnEvening) {
     EXPECT_FALSE(the<TableView>("goods").cell(1)->find("buy")->touchable());
 }
 
+TEST_F(GamesOfChance, DigitsRollUntilTheyTellHowManyTimes) {
+    enterAs(20, 20 + 30 - 19);
+    openOn(1, 1038, view::ACTIVE_LUCKY_VIEW);
+    fillBag();
+    tapTwice("draw");
+    run(0.5);
+    look("page_1038_asks");
+    tapTwice(uiText("SURE"));
+    run(1.5);
+    look("page_1038_rolls");
+    EXPECT_FALSE(isOpen(view::PACKGETITEM));
+    const std::int64_t held = ann().money(money::diamonds);
+    EXPECT_GE(held, 11 + 102) << "the server has drawn";
+    takeGifts();
+    EXPECT_EQ(ann().money(money::diamonds), held);
+    look("page_1038_waits");
+    EXPECT_FALSE(the("draw").touchable());
+    EXPECT_EQ(value(property_index::ATT_40791), 0);
+
+    engine().setWallTime(engine().wallTime() + 7200);
+    run(2);
+    tapOn("draw");
+    run(0.5);
+    loseAnswer([this] { tapOn(uiText("SURE")); });
+    run(1);
+    EXPECT_FALSE(the("draw").touchable()) << "it is drawn, and the next one takes its time";
+    ann().role().vip = 2;
+    tapOn("Button_record");
+    run(1);
+    look("page_1038_records");
+    take();
+    EXPECT_FALSE(first("rows").title().empty());
+
+    ann().pay(money::diamonds, ann().money(money::diamonds));
+    engine().setWallTime(engine().wallTime() + 14'400);
+    goTo(view::ACTIVITY, 1038);
+    run(2);
+    tapOn("draw");
+    waitFor(uiText("NO_ENOUGH_ZS"));
+}
+
+TEST_F(GamesOfChance, SomebodyWinsEachEvening) {
+    enterAs(20, 500);
+    engine().setWallTime(static_cast<double>(nextMidnight(GameServer::now())) +
+                         static_cast<double>(8 * aDay + 21 * anHour - 40));
+    run(11);
+    openPage(3011, view::AWARDRANK);
+    look("page_3011");
+    EXPECT_TRUE(sees("unknown"));
+    run(6);
+    tapOn("own");
+    run(0.7);
+    look("page_3011_own");
+    EXPECT_EQ(textOf("page"), "1/1");
+    tapOn("on");
+    tapOn("Button_close");
+    waitUntil([this] { return sees("digits"); }, "the drawing");
+    run(1);
+    look("page_3011_draws");
+    engine().tap({300, 500});
+    run(1);
+    look("page_3011_drawn");
+    EXPECT_NE(textOf("winner"), uiText("ACT2_AWARD_RANK_NONE"));
+    tapOn("winners");
+    run(0.7);
+    look("page_3011_winners");
+    tapOn("Button_close");
+    run(0.5);
+    tapOn("before");
+    run(0.7);
+    look("page_3011_before");
+    EXPECT_EQ(textOf("count"), uiText("ACT2_AWARD_RANK_DESC19", {17}));
+}
+
 }  // namespace

@@ -1,6 +1,7 @@
 // Lucky stars: what they give away, the ring, and the luckiest.
 #include "game/cache/fortune_cache.hpp"
 #include "game/common/dialogs.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/item_details.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
@@ -127,8 +128,7 @@ private:
     }
     void press(bool many) {
         if (!isOpen()) return;
-        const std::int64_t level = rule("lucky_star_level_limit");
-        if (cache::Player().getLevel() < level) return G_TipsOfstr(uiText("ACTIVE_LUCK_STAR_27", {level}));
+        if (closedUntil(rule("lucky_star_level_limit"), "ACTIVE_LUCK_STAR_27")) return;
         request(typename Star::DrawAsk{many});
     }
     void callback(const typename Star::DrawReply& reply) {
