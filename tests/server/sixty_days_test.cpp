@@ -194,7 +194,7 @@ constexpr Door doors[] = {
     {"lunch", REAND_CHIJI, meal, {{60, 25, 30}}},
     {"seven prizes", RICHRANKNUM, prize<LimitedPrizeDays>, {{28, 12, 12}}},
     {"a red packet", RICHRANKNUM, redPacket, {{5, 5, 3}}},
-    {"a lucky bag", RICHRANKNUM, luckyBag, {{15, 5, 9}}},
+    {"a lucky bag", RICHRANKNUM, luckyBag, {{12, 7, 5}}},
     {"tasks after coming back", OLDMAN_TASK, back<HomecomingTasks>, {{0, 0, 14}}},
     {"gifts after coming back", OLDMAN_WELFARE, back<HomecomingGifts>, {{0, 0, 7}}},
     {"an old friend", OLDPLAYER, oldFriend, {{0, 0, 7}}},
