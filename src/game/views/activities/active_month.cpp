@@ -47,8 +47,8 @@ private:
 
     void showCard(const MonthCardRow& row, const MonthCardState& state) {
         Node& card = place(row);
-        const std::string missing = yuan(std::max<std::int64_t>(0, row.con_gold - state.quota));
-        const std::int64_t daysLeft = std::max<std::int64_t>(0, monthCardDays - state.day - state.isTaken);
+        const std::string missing = yuan(row.con_gold - std::clamp<std::int64_t>(state.quota, 0, row.con_gold));
+        const std::int64_t daysLeft = monthCardDays - std::clamp<std::int64_t>(state.day, 0, monthCardDays - 1) - state.isTaken;
         card.find<Label>("tip")->setText(state.runs ? uiText("DUI_DEC_75", {daysLeft})
                                                     : uiText("DUI_DEC_70", {missing}));
         card.find("tips")->setVisible(!state.runs || row.id == MonthCardRow::common);
