@@ -8,6 +8,7 @@
 #include "server/bag.hpp"
 #include "server/chance.hpp"
 #include "server/deeds.hpp"
+#include "server/papers.hpp"
 
 namespace {
 
@@ -80,11 +81,22 @@ int useFault(Player& player, PackItem* item, const ItemRow* rule, const UseItemA
     return rule->use_time > GameServer::now() || player.secondsToWait(*item) > 0 ? status::notYet : 0;
 }
 
+std::map<ItemId, int (*)(Player&)>& papers() {
+    static std::map<ItemId, int (*)(Player&)> all;
+    return all;
+}
+
 void useItem(Session& s, const UseItemAsk& ask) {
     Player& player = s.player();
     PackItem* item = player.item(ask.index);
     const ItemRow* rule = s.server.items.find(ask.mId);
     if (const int fault = useFault(player, item, rule, ask)) return s.refuse<UseItemReply>(fault);
+    if (const auto paper = papers().find(ask.mId); paper != papers().end()) {
+        if (ask.amount != 1) return s.refuse<UseItemReply>(status::wrongAmount);
+        player.takeFrom(*item, 1);
+        if (const int outcome = paper->second(player)) return s.refuse<UseItemReply>(outcome);
+        return happened(player, Deed::itemUsed, 1, ask.mId);
+    }
     const std::optional<Gain> gain = gainOf(*rule, ask);
     if (!gain) return s.refuse<UseItemReply>(status::notUsable);
     if (!gain->items.empty() && !hasRoom(player)) return s.refuse<UseItemReply>(status::bagFull);
@@ -159,3 +171,5 @@ bool hasRoom(Player& player, const ItemEntries& items) {
     const auto things = std::ranges::count_if(items, [](const ItemEntry& one) { return !moneyOfItem(one.mId); });
     return things == 0 || hasRoom(player, static_cast<int>(things));
 }
+
+ItemUse::ItemUse(ItemId paper, int (*use)(Player&)) { papers()[paper] = use; }
