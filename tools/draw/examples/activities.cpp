@@ -1,6 +1,7 @@
 #include "game/conf/activities_conf.hpp"
 #include "game/proxy/activities_proxy.hpp"
 #include "message/race.hpp"
+#include "message/rich_ranks.hpp"
 #include "tools/draw/draw.hpp"
 
 namespace {
@@ -19,8 +20,18 @@ std::any race() {
     return race;
 }
 
+std::any yesterday() {
+    YesterdayReply reply;
+    for (const char* name : {"半勺糖", "三更面馆", "不系舟", "旧雨伞", "阿满", "跑调的猎户"}) {
+        const auto place = static_cast<std::int32_t>(reply.preList.size()) + 1;
+        reply.preList.push_back({place, name, 40 / place, 6480 / place, 2});
+    }
+    return reply;
+}
+
 const Example examples[] = {{view::ACTIVITY, allOf<ActivityRow::daily>},
                             {view::RANKENTY, allOf<ActivityRow::limited>, Example::seasoned},
-                            {view::ACTIVE_LEVEL_AWARD, race}};
+                            {view::ACTIVE_LEVEL_AWARD, race},
+                            {view::OPEN_YESTERDAY_RANK, yesterday}};
 
 }  // namespace
