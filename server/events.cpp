@@ -203,7 +203,7 @@ std::int64_t progressIn(Player& player, std::int32_t event, std::int32_t type, s
 
 int claim(Player& player, const Claim& one) {
     if (!runOf(player, one.event)) return status::notHere;
-    if (const ActivityRow* row = tables().activities.find(one.event); row && player.level() < row->lv)
+    if (const ActivityRow* row = tables().activities.find(one.event); row && std::max(1, player.level()) < row->lv)
         return status::notUsable;
     std::int32_t& taken = pageOf(player, one.event).taken[one.row];
     if (one.times < 1 || one.times > one.earned - taken) return taken > 0 ? status::usedUp : status::notUsable;

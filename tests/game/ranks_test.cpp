@@ -1,5 +1,9 @@
 // Rankings of the festival square, by touch.
+#include "message/collections.hpp"
+#include "message/opening_ranks.hpp"
 #include "message/rules/rich_ranks.hpp"
+#include "message/status.hpp"
+#include "server/deeds.hpp"
 #include "support/activity_pages.hpp"
 
 namespace {
@@ -38,6 +42,66 @@ TEST_F(Ranks, ThoseOnTheStageArePraised) {
     run(0.5);
     look("yesterday");
     EXPECT_TRUE(isOpen(view::OPEN_YESTERDAY_RANK));
+}
+
+TEST_F(Ranks, ATargetOfTheFirstWeekIsTakenOnce) {
+    createRole();
+    ann().reachLevel(40);
+    enterGame();
+    openOn(1, 3020, view::SEVENDAYSRANK);
+    tapOn("tab_2");
+    EXPECT_EQ(toast(), uiText("SEVENDAY_1"));
+    server.trouble.refuse[OpeningTargetAsk::id] = status::somethingFailed;
+    tapOn("take");
+    run(0.5);
+    EXPECT_TRUE(the("take").touchable()) << "it is still there";
+    server.trouble.refuse.clear();
+    take(the("take"));
+    EXPECT_FALSE(the("take").touchable());
+    EXPECT_EQ(value(property_index::KAIFURANK_RED), 0);
+
+    engine().setWallTime(engine().wallTime() + 2.0 * aDay);
+    run(3);
+    EXPECT_EQ(textOf("wanted"), uiText("SEVENDAY_TARGET", {"战斗力", "150万"})) << "the next one, while he looks";
+    tapOn("tab_1");
+    run(0.5);
+    look("page_3020_over");
+    EXPECT_EQ(textOf("fact"), uiText("SEVENDAY_OVER"));
+}
+
+TEST_F(Ranks, ButterfliesAreExchangedAndGiftsTaken) {
+    createRole();
+    ann().reachLevel(20);
+    enterGame();
+    run(1.5);
+    while (ann().held(221015072) < 10) happened(ann(), Deed::stageWon, 1, 200101);
+    openOn(1, 1033, view::SHOU_JI);
+    take();
+    EXPECT_FALSE(first().touchable());
+    openOn(15, 3016, view::ACTIVECOLLECTVIEW);
+    while (ann().held(221015071) < 4) happened(ann(), Deed::stageWon, 1, 200101);
+    openPage(3016, view::ACTIVECOLLECTVIEW);
+    run(1);
+    tapOn("tab_3");
+    run(0.5);
+    engine().tap(first().worldBox().centre());
+    EXPECT_EQ(toast(), uiText("COLLECT_15"));
+    engine().setWallTime(engine().wallTime() + 5.0 * aDay);
+    run(3);
+    tapOn("tab_2");
+    run(0.5);
+    look("page_3016_ranks");
+    take(the("claim"));
+    EXPECT_FALSE(the("claim").touchable());
+    tapOn("tab_3");
+    run(0.5);
+    engine().tap(first().worldBox().centre());
+    waitUntil([] { return isOpen(view::PLURAL_BUY_TIPSVIEW); }, "how often?");
+    look("page_3016_amount");
+    const std::int64_t before = ann().held(221015071);
+    tapOn(uiText("COLLECT_5"));
+    run(1);
+    EXPECT_EQ(ann().held(221015071), before - 2);
 }
 
 }  // namespace

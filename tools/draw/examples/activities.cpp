@@ -1,5 +1,6 @@
 #include "game/conf/activities_conf.hpp"
 #include "game/proxy/activities_proxy.hpp"
+#include "message/collections.hpp"
 #include "message/race.hpp"
 #include "message/rich_ranks.hpp"
 #include "tools/draw/draw.hpp"
@@ -29,9 +30,19 @@ std::any yesterday() {
     return reply;
 }
 
+std::any collectors() {
+    CollectorsReply state{.myCollectNum = 30, .myRank = 40};
+    for (const char* name : {"半勺糖", "三更面馆", "不系舟", "旧雨伞"}) {
+        const auto place = static_cast<std::int32_t>(state.ranking.size()) + 1;
+        state.ranking.push_back({name, 180 - 10 * place, place});
+    }
+    return state;
+}
+
 const Example examples[] = {{view::ACTIVITY, allOf<ActivityRow::daily>},
                             {view::RANKENTY, allOf<ActivityRow::limited>, Example::seasoned},
                             {view::ACTIVE_LEVEL_AWARD, race},
-                            {view::OPEN_YESTERDAY_RANK, yesterday}};
+                            {view::OPEN_YESTERDAY_RANK, yesterday},
+                            {view::COLLECTAWARDVIEW, collectors}};
 
 }  // namespace

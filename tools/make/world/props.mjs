@@ -57,6 +57,8 @@ const papers = [
     [221015026, '打盹的匣子', 'sleepy', 5, '有鼾声。等它睡醒，脾气会好很多。', { sp_type: 2, args: { arg1: 221023055, arg2: 1 } }, [events]],
     [221015027, '发酵的木桶', 'barrel', 6, '酿的是好运。提前开桶，就只是运。', { sp_type: 2, args: { arg1: 221023056, arg2: 1 } }, [events]],
     [221015065, '邻居的回礼', 'present', 4, '你搬来时送过他一盏灯。他说，等两个时辰，有好东西。', { sp_type: 2, args: { arg1: 221023055, arg2: 1 } }, [events]],
+    [221015071, '夜光蝶', 'butterfly', 3, '夹在书里还在发光，书都睡不着。攒多了可以上榜，也可以换东西。', { viewid: ['ACTIVITY', 3016] }, [events]],
+    [221015072, '小套娃', 'matryoshka-dolls', 4, '她说里面没有人了。摇一摇，有人笑。攒够了就去广场领礼物。', { viewid: ['ACTIVITY', 1033] }, [events]],
     [221015101, '换货令', 'card-exchange', 3, '对店家晃一晃，货架立刻换一批。', { viewid: ['SHOP_ENTRANCE', 1] }, [arena, tavernShop]],
     [221015102, '白旗', 'tattered-banner', 3, '插一个时辰，谁也不好意思来抢你的残片。', { viewid: ['FUNBENVIEW', 8] }, [plunder, tavernShop]],
     [221016101, '很大的白旗', 'truce', 4, '布料多了八倍，面子少了一点，能清静八个时辰。', { viewid: ['FUNBENVIEW', 8] }, [plunder, tavernShop]],
