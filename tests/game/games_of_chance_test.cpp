@@ -3,6 +3,7 @@
 #include "message/lucky_star.hpp"
 #include "message/money_tree.hpp"
 #include "server/bag.hpp"
+#include "server/events.hpp"
 #include "support/activity_pages.hpp"
 
 namespace {
@@ -138,6 +139,178 @@ TEST_F(GamesOfChance, TheLuckiestStandOnSteps) {
     tapOn("tab_2");
     tapOn("draw_1");
     EXPECT_EQ(toast(), uiText("ACTIVE_LUCK_STAR_22"));
+}
+
+TEST_F(GamesOfChance, TheParadeGoesAsFarAsTheDieSays) {
+    enterAs(40, 10'120);
+    openOn(8, 1044, view::ACT_MONOPOLY_VIEW);
+    look("page_1044");
+    const auto steps = [this] { return pageOf(ann(), 1044).done[0]; };
+    tapTwice("roll_1");
+    run(0.4);
+    look("page_1044_die");
+    const std::int64_t thrown = steps();
+    EXPECT_GT(thrown, 0);
+    run(1.4);
+    look("page_1044_walks");
+    EXPECT_EQ(steps(), thrown) << "two touches, one roll";
+    const auto arrive = [this] {
+        for (int more = 0; more < 4; ++more) {
+            run(3);
+            mgr::ViewMgr().closeOpen({view::PACKGETITEM, view::MYSTERIUOUSSHOP});
+        }
+    };
+    arrive();
+    EXPECT_EQ(textOf("score"), "10");
+
+    tapOn("roll_1");
+    run(0.6);
+    engine().tap({300, 500});  // he can't wait
+    run(0.5);
+    EXPECT_EQ(textOf("score"), "20");
+    arrive();
+    tapOn("roll_1");
+    run(0.6);
+    server.dropLine();
+    waitFor(uiText("NET_MGR_DESC2"));
+    tapOn(uiText("NET_MGR_DESC2"));
+    run(1);
+    EXPECT_EQ(textOf("score"), "30");
+    arrive();
+
+    tapOn("roll_10");
+    run(0.5);
+    look("page_1044_asks");
+    tapOn(uiText("SURE"));
+    run(3);
+    look("page_1044_ten");
+    arrive();
+    EXPECT_EQ(textOf("score"), "130");
+
+    auto& done = pageOf(ann(), 1044).done;
+    done[0] = 58;
+    done[1] = 1;  // a lucky die
+    run(11);      // until the next heartbeat
+    goTo(view::ACTIVITY, 1044);
+    run(2);
+    tapOn("Button_luckdice");
+    run(0.5);
+    look("page_1044_lucky");
+    tapOn("dice_5");
+    run(2.5);
+    look("page_1044_round");
+    arrive();
+    EXPECT_EQ(textOf("tours"), "1");
+    tapOn("Button_luckdice");
+    EXPECT_EQ(toast(), uiText("MONO_LUCK_COUNT"));
+    tapOn("Button_awards");
+    run(1);
+    look("page_1044_awards");
+    take(first());
+    EXPECT_EQ(ann().held(221062002), 10);
+    tapOn("Button_close");
+    run(0.5);
+    tapOn("Button_rank");
+    run(1);
+    look("page_1044_ranks");
+}
+
+TEST_F(GamesOfChance, AShopStandsBesideTheWayForAnEvening) {
+    enterAs(40, 10'000);
+    openOn(8, 1044, view::ACT_MONOPOLY_VIEW);
+    auto& done = pageOf(ann(), 1044).done;
+    done[2] = dayNumber(GameServer::now());
+    done[1001] = 20;
+    done[2005] = 1;
+    mgr::ViewMgr().showView(view::MYSTERIUOUSSHOP);
+    run(1);
+    look("page_1044_shop");
+    engine().tap(first("goods", "buy").worldBox().centre());
+    run(0.5);
+    tapOn("Button_sure");
+    run(1);
+    EXPECT_EQ(ann().held(221062002), 1);
+    Node& last = *the<TableView>("goods").cell(1)->find("buy");
+    const Point place = last.worldBox().centre();
+    engine().tap(place);
+    engine().tap(place);
+    run(1);
+    EXPECT_EQ(ann().money(money::diamonds), 10'000 - 200 - 400);
+    EXPECT_FALSE(the<TableView>("goods").cell(1)->find("buy")->touchable());
+}
+
+TEST_F(GamesOfChance, DigitsRollUntilTheyTellHowManyTimes) {
+    enterAs(20, 20 + 30 - 19);
+    openOn(1, 1038, view::ACTIVE_LUCKY_VIEW);
+    fillBag();
+    tapTwice("draw");
+    run(0.5);
+    look("page_1038_asks");
+    tapTwice(uiText("SURE"));
+    run(1.5);
+    look("page_1038_rolls");
+    EXPECT_FALSE(isOpen(view::PACKGETITEM));
+    const std::int64_t held = ann().money(money::diamonds);
+    EXPECT_GE(held, 11 + 102) << "the server has drawn";
+    takeGifts();
+    EXPECT_EQ(ann().money(money::diamonds), held);
+    look("page_1038_waits");
+    EXPECT_FALSE(the("draw").touchable());
+    EXPECT_EQ(value(property_index::ATT_40791), 0);
+
+    engine().setWallTime(engine().wallTime() + 7200);
+    run(2);
+    tapOn("draw");
+    run(0.5);
+    loseAnswer([this] { tapOn(uiText("SURE")); });
+    run(1);
+    EXPECT_FALSE(the("draw").touchable()) << "it is drawn, and the next one takes its time";
+    ann().role().vip = 2;
+    tapOn("Button_record");
+    run(1);
+    look("page_1038_records");
+    take();
+    EXPECT_FALSE(first("rows").title().empty());
+
+    ann().pay(money::diamonds, ann().money(money::diamonds));
+    engine().setWallTime(engine().wallTime() + 14'400);
+    goTo(view::ACTIVITY, 1038);
+    run(2);
+    tapOn("draw");
+    waitFor(uiText("NO_ENOUGH_ZS"));
+}
+
+TEST_F(GamesOfChance, SomebodyWinsEachEvening) {
+    enterAs(20, 500);
+    engine().setWallTime(static_cast<double>(nextMidnight(GameServer::now())) +
+                         static_cast<double>(8 * aDay + 21 * anHour - 40));
+    run(11);
+    openPage(3011, view::AWARDRANK);
+    look("page_3011");
+    EXPECT_TRUE(sees("unknown"));
+    run(6);
+    tapOn("own");
+    run(0.7);
+    look("page_3011_own");
+    EXPECT_EQ(textOf("page"), "1/1");
+    tapOn("on");
+    tapOn("Button_close");
+    waitUntil([this] { return sees("digits"); }, "the drawing");
+    run(1);
+    look("page_3011_draws");
+    engine().tap({300, 500});
+    run(1);
+    look("page_3011_drawn");
+    EXPECT_NE(textOf("winner"), uiText("ACT2_AWARD_RANK_NONE"));
+    tapOn("winners");
+    run(0.7);
+    look("page_3011_winners");
+    tapOn("Button_close");
+    run(0.5);
+    tapOn("before");
+    run(0.7);
+    look("page_3011_before");
+    EXPECT_EQ(textOf("count"), uiText("ACT2_AWARD_RANK_DESC19", {17}));
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include "game/cache/chat_cache.hpp"
 #include "game/cache/guild_cache.hpp"
 #include "game/cache/guild_dungeon_cache.hpp"
 #include "game/manager/fight_mgr.hpp"
@@ -37,18 +38,18 @@ public:
         createRole("bob");
         foundedBy(server.player("ann"));
         own().isOpen = false;
+        own().level = guild::dungeonLevel;
         bob().reachLevel(35);
+        enterGame("ann");  // that takes a while, and bob would lose patience
     }
     int address() const { return server.port(); }
     void play() {
-        enterGame("ann");
         enterHall();
         waitUntil([&] { return badge("members") == "dot"; }, "somebody at the door");
         tapOn("members");
         tapOn("tab_2");
         actOn("bob", "upper");
         waitUntil([&] { return guildOf(bob()) == &own(); }, "bob to be in");
-        own().level = guild::dungeonLevel;
         own().memberOf(bob().role().roleId)->since = 0;
 
         tapOn("Button_close");
@@ -92,7 +93,8 @@ public:
         waitUntil([&] { return !the<TableView>("guilds").cell(1); }, "the one that he looks for");
         tapOn("apply");
         waitUntil([] { return isOpen(view::GUILD_VIEW); }, "ann to let him in");
-        waitFor("下去看看吧");
+        const auto isHers = [](const ChatRecord& one) { return one.said.contentStr == "下去看看吧"; };
+        waitUntil([&] { return std::ranges::any_of(cache::Chat().take(chat::guild), isHers); }, "ann's words");
 
         tapOn("dungeon");
         engine().tap(the("boss_light").worldBox().centre());

@@ -8,6 +8,7 @@
 #include "game/widgets/item_cell.hpp"
 #include "message/rules/experience.hpp"
 #include "message/rules/growth.hpp"
+#include "platform/tones.hpp"
 
 VIEW(DEVOUR_MATERIAL, DevourMaterialListView)
 
@@ -95,8 +96,7 @@ void DevourMaterialListView::press(CheckBox& box, std::size_t index) {
 }
 
 void DevourMaterialListView::confirm(CheckBox& box, std::size_t index) {
-    constexpr Color red{255, 0, 0};
-    showTips({.pieces = {{uiText("DEVOUR_DEC1")}, {uiText("DEVOUR_DEC2"), red}, {uiText("DEVOUR_DEC3")}},
+    showTips({.pieces = {{uiText("DEVOUR_DEC1")}, {uiText("DEVOUR_DEC2"), tone::bad}, {uiText("DEVOUR_DEC3")}},
               .sure = {[this, open = Ref<CheckBox>(&box), index] {
                   if (open) choose(*open, index);
               }},
