@@ -27,6 +27,7 @@ const Tables& tables() { return engine().files().kept<Tables>(); }
 // --- what is found ---
 
 std::int64_t& foundBy(EventPage& page) { return page.done[1]; }
+std::int64_t& triesOf(EventPage& page) { return page.done[2]; }
 
 EventRace collectorsOf(std::int64_t begun) { return {.tally = {collectors::event, begun}, .days = 5, .bestDay = 36}; }
 std::int64_t& collected(Player& player, std::int64_t begun) {
@@ -48,16 +49,19 @@ const std::vector<EventDropRow::Drop>* dropsOf(const EventDropRow& row, Deed dee
 }
 void find(Player& player, const EventDropRow& row, const EventDropRow::Drop& drop) {
     constexpr std::size_t whole = 10'000;
-    if (std::cmp_greater_equal(chance(whole), drop.chance) || !hasRoom(player, {{drop.item, drop.amount}})) return;
+    const std::int64_t luck = fated(whole, {++triesOf(pageOf(player, row.id)), player.role().roleId.low, row.id});
+    if (luck >= drop.chance || !hasRoom(player, {{drop.item, drop.amount}})) return;
     player.give(drop.item, drop.amount);
     if (row.id == collectors::event) collected(player, runOf(player, row.id)->begun) += drop.amount;
     else foundBy(pageOf(player, row.id)) += drop.amount;
 }
+bool canFind(Player& player, std::int32_t event) {
+    return event == collectors::event ? searchLeft(player) > 0 : runOf(player, event).has_value();
+}
 const Deeds searching{[](Player& player, Deed deed, std::int64_t count, std::int32_t which) {
     for (const EventDropRow& row : tables().drops) {
         const auto* drops = dropsOf(row, deed, which);
-        const bool isOn = row.id == collectors::event ? searchLeft(player) > 0 : runOf(player, row.id).has_value();
-        if (!drops || !isOn) continue;
+        if (!drops || !canFind(player, row.id)) continue;
         for (std::int64_t time = 0; time < count; ++time)
             for (const EventDropRow::Drop& drop : *drops) find(player, row, drop);
     }

@@ -57,7 +57,8 @@ private:
     }
 
     bool choose(int page) {
-        for (const auto& [name, at] : {std::pair{"catch", item}, {"board", ranking}, {"frame", exchange}})
+        for (const auto& [name, at] :
+             {std::pair{"catch", item}, {"board", ranking}, {"prizes", ranking}, {"frame", exchange}})
             find(name)->setVisible(at == page);
         return true;
     }

@@ -3,6 +3,7 @@
 #include "game/common/format.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/conf/title_conf.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/item_cell.hpp"
@@ -58,7 +59,9 @@ private:
         const OpeningRankRow* page = pages_.find(reply.reqType);
         find("target")->setVisible(page);
         for (std::int32_t place = 1; place <= 3; ++place) showPlace(*find(::text("place_", place)), reply, place);
+        showIf(page && page->titleId, *find("honour"));
         if (!page) return;
+        if (page->titleId) find<Image>("honour_icon")->setPicture(conf::Title().getIcon(page->titleId));
         const OwnOpeningPlace& own = reply.myRankVo;
         const std::string value = G_transFormMoney_w(own.value);
         find<Label>("fact")->setText(reply.reqType < now_ ? uiText("SEVENDAY_OVER")

@@ -30,7 +30,7 @@ private:
         std::vector<RewardRow> rows;
         for (const CollectionGiftRow& gift : gifts_) {
             const bool isReached = found >= gift.need_con.amount;
-            find(::text("doll_", gift.id))->setOpacity(isReached ? 255 : 110);
+            find(::text("doll_", gift.id))->setOpacity(isReached ? 255 : 140);
             rows.push_back({.caption = uiText("CARD_72", {gift.need_con.amount, item ? item->name : ""}),
                             .items = gift.itemList,
                             .state = !isReached                        ? RewardRow::waits
