@@ -129,7 +129,9 @@ Evening evening(Player& player) {
 std::vector<std::shared_ptr<Drawing>> keepUp(Player& player) {
     const std::int64_t begun = pageOf(player, lottery).begun;
     auto drawn = drawings(player.server(), begun, evening(player).due);
-    EventTally{lottery, begun}.of(player.server(), player.role().roleId) = earnedBy(player);
+    const EventTally tickets{lottery, begun};
+    const Id64 own = player.role().roleId;
+    tickets.add(player.server(), own, earnedBy(player) - tickets.of(player.server(), own));
     return drawn;
 }
 // Also for who never looks at it.

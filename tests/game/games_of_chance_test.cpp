@@ -67,6 +67,9 @@ TEST_F(GamesOfChance, TheStarStopsWhereTheServerSays) {
     tapOn("tab_2");
     run(0.5);
     look("page_1032_ring");
+    tapOn("cell_8");
+    waitUntil([] { return isOpen(view::PRO_TIPS); }, "what a double card is");
+    mgr::ViewMgr().closeOpen({view::PRO_TIPS});
     const auto diamonds = [this] { return ann().money(money::diamonds); };
     fillBag();
     tapOn("draw_1");
@@ -146,6 +149,14 @@ TEST_F(GamesOfChance, TheParadeGoesAsFarAsTheDieSays) {
     openOn(8, 1044, view::ACT_MONOPOLY_VIEW);
     look("page_1044");
     const auto steps = [this] { return pageOf(ann(), 1044).done[0]; };
+    fillBag();
+    tapOn("roll_1");
+    waitFor(uiText("CANCEL"));
+    EXPECT_EQ(steps(), 0) << "he couldn't carry what he finds";
+    tapOn(uiText("CANCEL"));
+    while (!hasRoom(ann(), 20)) ann().take(112023001, 1);
+    run(0.5);
+
     tapTwice("roll_1");
     run(0.4);
     look("page_1044_die");
@@ -213,6 +224,10 @@ TEST_F(GamesOfChance, TheParadeGoesAsFarAsTheDieSays) {
     tapOn("Button_rank");
     run(1);
     look("page_1044_ranks");
+    tapOn("Button_close");
+    engine().setWallTime(static_cast<double>(nextMidnight(GameServer::now())));
+    run(3);
+    EXPECT_GE(the<Label>("free").text(), uiText("MONO_FREE", {5})) << "a new day, while he looks";
 }
 
 TEST_F(GamesOfChance, AShopStandsBesideTheWayForAnEvening) {

@@ -74,12 +74,12 @@ TEST_F(Ranks, ButterfliesAreExchangedAndGiftsTaken) {
     ann().reachLevel(20);
     enterGame();
     run(1.5);
-    while (ann().held(221015072) < 10) happened(ann(), Deed::stageWon, 1, 200101);
+    while (ann().held(221015082) < 10) happened(ann(), Deed::stageWon, 1, 200101);
     openOn(1, 1033, view::SHOU_JI);
     take();
     EXPECT_FALSE(first().touchable());
     openOn(15, 3016, view::ACTIVECOLLECTVIEW);
-    while (ann().held(221015071) < 4) happened(ann(), Deed::stageWon, 1, 200101);
+    while (ann().held(221015081) < 4) happened(ann(), Deed::stageWon, 1, 200101);
     openPage(3016, view::ACTIVECOLLECTVIEW);
     run(1);
     tapOn("tab_3");
@@ -98,10 +98,10 @@ TEST_F(Ranks, ButterfliesAreExchangedAndGiftsTaken) {
     engine().tap(first().worldBox().centre());
     waitUntil([] { return isOpen(view::PLURAL_BUY_TIPSVIEW); }, "how often?");
     look("page_3016_amount");
-    const std::int64_t before = ann().held(221015071);
+    const std::int64_t before = ann().held(221015081);
     tapOn(uiText("COLLECT_5"));
     run(1);
-    EXPECT_EQ(ann().held(221015071), before - 2);
+    EXPECT_EQ(ann().held(221015081), before - 2);
 }
 
 }  // namespace

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr ItemId moth = 221015071;
+constexpr ItemId moth = 221015081;
 
 struct Collections : OnEventDays {
     void SetUp() override { player.role().roleName = "ann"; }
@@ -48,9 +48,9 @@ TEST_F(Collections, ButterfliesAreCaughtThenExchangedAndTheFirstArePaid) {
 }
 
 TEST_F(Collections, WhatNobodyTookComesByMail) {
-    while (player.held(221015072) < 50) win(1);
+    while (player.held(221015082) < 50) win(1);
     const auto state = told<CollectionGiftsReply>(CollectionGiftsAsk{});
-    EXPECT_EQ(state.spMap.at(221015072), player.held(221015072));
+    EXPECT_EQ(state.spMap.at(221015082), player.held(221015082));
     EXPECT_EQ(mark(property_index::RED_SJ_GET), 3);
     EXPECT_EQ(fault<CollectionGiftReply>(CollectionGiftAsk{1}), 0);
     EXPECT_EQ(fault<CollectionGiftReply>(CollectionGiftAsk{1}), status::usedUp);
