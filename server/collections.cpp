@@ -30,7 +30,7 @@ std::int64_t& foundBy(EventPage& page) { return page.done[1]; }
 std::int64_t& triesOf(EventPage& page) { return page.done[2]; }
 
 EventRace collectorsOf(std::int64_t begun) { return {.tally = {collectors::event, begun}, .days = 5, .bestDay = 36}; }
-std::int64_t& collected(Player& player, std::int64_t begun) {
+std::int64_t collected(Player& player, std::int64_t begun) {
     return collectorsOf(begun).tally.of(player.server(), player.role().roleId);
 }
 std::int64_t searchLeft(Player& player) {  // seconds
@@ -52,7 +52,8 @@ void find(Player& player, const EventDropRow& row, const EventDropRow::Drop& dro
     const std::int64_t luck = fated(whole, {++triesOf(pageOf(player, row.id)), player.role().roleId.low, row.id});
     if (luck >= drop.chance || !hasRoom(player, {{drop.item, drop.amount}})) return;
     player.give(drop.item, drop.amount);
-    if (row.id == collectors::event) collected(player, runOf(player, row.id)->begun) += drop.amount;
+    if (row.id == collectors::event)
+        collectorsOf(runOf(player, row.id)->begun).tally.add(player.server(), player.role().roleId, drop.amount);
     else foundBy(pageOf(player, row.id)) += drop.amount;
 }
 bool canFind(Player& player, std::int32_t event) {

@@ -10,6 +10,10 @@ namespace {
 
 class Ranks : public ActivityPages {
 protected:
+    void fightUntilHeHas(ItemId item, std::int64_t count) {
+        for (int battle = 0; battle < 200 && ann().held(item) < count; ++battle)
+            happened(ann(), Deed::stageWon, 1, 200101);
+    }
     void tapHeart(std::string_view place) { engine().tap(the(place).find("praise")->worldBox().centre()); }
 };
 
@@ -74,12 +78,12 @@ TEST_F(Ranks, ButterfliesAreExchangedAndGiftsTaken) {
     ann().reachLevel(20);
     enterGame();
     run(1.5);
-    while (ann().held(221015082) < 10) happened(ann(), Deed::stageWon, 1, 200101);
+    fightUntilHeHas(221015082, 10);
     openOn(1, 1033, view::SHOU_JI);
     take();
     EXPECT_FALSE(first().touchable());
     openOn(15, 3016, view::ACTIVECOLLECTVIEW);
-    while (ann().held(221015081) < 4) happened(ann(), Deed::stageWon, 1, 200101);
+    fightUntilHeHas(221015081, 4);
     openPage(3016, view::ACTIVECOLLECTVIEW);
     run(1);
     tapOn("tab_3");

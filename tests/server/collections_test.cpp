@@ -48,7 +48,7 @@ TEST_F(Collections, ButterfliesAreCaughtThenExchangedAndTheFirstArePaid) {
 }
 
 TEST_F(Collections, WhatNobodyTookComesByMail) {
-    while (player.held(221015082) < 50) win(1);
+    for (int battle = 0; battle < 400 && player.held(221015082) < 50; ++battle) win(1);
     const auto state = told<CollectionGiftsReply>(CollectionGiftsAsk{});
     EXPECT_EQ(state.spMap.at(221015082), player.held(221015082));
     EXPECT_EQ(mark(property_index::RED_SJ_GET), 3);
