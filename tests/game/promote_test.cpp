@@ -431,7 +431,10 @@ TEST_F(LastForms, ABeginningForWhoHasSeenTheRoad) {
     createRole();
     me().setProperty(LV, 90);
     enterWith(dragon, {{LV, 90}, {STAGE, 3}, {EVOLUTION, 10}});
-    mgr::ViewMgr().showView(view::SPRITE7SCAD, LastForm{*card(dragon)});
+    mgr::ViewMgr().showView(view::PROMOTE_LV, GrowingItem{card(dragon), 2});
+    run(0.5);
+    tapOn("Button_last");
+    waitUntil([] { return isOpen(view::SPRITE7SCAD) && !isOpen(view::PROMOTE_LV); }, "what he can still become");
     run(0.5);
     look("promote_last_form");
     tapOn("Button_preview");

@@ -1,14 +1,11 @@
 #include "game/views/runes/rune_pro_view.hpp"
 
 #include "game/cache/runes_cache.hpp"
-#include "game/common/unopened.hpp"
 #include "message/rules/runes.hpp"
 
 VIEW(RUNE_PRO, RuneProView)
 
 namespace {
-
-const Unopened listed{view::RUNE_PRO};
 
 std::string valueName(const Value& row) { return text("value_", row["pro"].integer()); }
 

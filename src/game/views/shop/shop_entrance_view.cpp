@@ -48,6 +48,7 @@ void ShopEntranceView::addDoor(const ShopDoor& door) {
 void ShopEntranceView::updateUi() {
     for (const auto& [door, tile] : doors_) {
         tile->find("lock")->setVisible(!isOpen(*door));
+        tile->find("words")->setVisible(isOpen(*door));
         tile->find<Label>("level")->setText(uiText("FUEBN_SUO", {door->limit}));
     }
 }

@@ -1,19 +1,18 @@
 #include "game/views/strategy/strategy_page.hpp"
 
 #include "game/cache/player_cache.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
-#include "game/common/unopened.hpp"
 #include "game/manager/view_mgr.hpp"
 
 VIEW(STRATEGY, StrategyView)
+ENTRANCE(STRATEGY, {.admits = [] { return !isClosed("strategy"); }})
 VIEW(STRATEGY_2, StrategyView_2)
 VIEW(STRATEGY_3, StrategyView_3)
 
 namespace {
-
-const Unopened listed{view::STRATEGY};
 
 bool isReached(const StrategyRow& row) { return cache::Player().getLevel() >= row.limited_LV; }
 
