@@ -4,6 +4,7 @@
 #include "message/rules/daily_gifts.hpp"
 #include "platform/calendar.hpp"
 #include "server/events.hpp"
+#include "server/recharge.hpp"
 
 namespace {
 
@@ -112,7 +113,7 @@ void climbOne(Session& s, const LadderClaimAsk& ask) {
 
 // --- for days on which he has logged in ---
 
-constexpr std::int32_t loginDays = 1035;
+constexpr std::int32_t loginDays = 1035, vipOfLastLogin = 2;
 
 void listLogins(Session& s, const LoginDaysAsk&) {
     if (!runOf(s.player(), loginDays)) return s.refuse<LoginDaysReply>(status::notHere);
@@ -128,6 +129,7 @@ void giveForLogin(Session& s, const LoginDayAsk& ask) {
     const std::int64_t earned = daysHere(s.player(), loginDays) >= gift->id;
     if (const int fault = claim(s.player(), {loginDays, gift->id, earned, gift->gifts}))
         return s.refuse<LoginDayReply>(fault);
+    if (gift->id == ladderDays) reachVip(s.player(), vipOfLastLogin);
     s.reply(LoginDayReply{gift->id, 1, gift->gifts});
 }
 

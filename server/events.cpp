@@ -3,6 +3,7 @@
 #include <sstream>
 
 #include "message/activities.hpp"
+#include "message/rules/event_days.hpp"
 #include "message/shop.hpp"
 #include "platform/calendar.hpp"
 #include "platform/console.hpp"
@@ -37,12 +38,11 @@ struct OwnRuns {
 };
 
 std::optional<EventRun> runSince(std::int64_t first, std::int32_t days, std::int32_t every) {
-    if (today() < first) return {};
-    if (days == 0) return EventRun{first, 999 * aDay};
-    if (every > 0) first = today() - (today() - first) % every;
-    const std::int64_t daysLeft = first + days - today();
-    if (daysLeft <= 0) return {};
-    return EventRun{first, nextMidnight(GameServer::now()) - GameServer::now() + (daysLeft - 1) * aDay};
+    if (days == 0) return today() < first ? std::nullopt : std::optional(EventRun{first, 999 * aDay});
+    const auto span = eventSpan(first, days, every, today());
+    if (!span || today() < span->first) return {};
+    const std::int64_t leftOfToday = nextMidnight(GameServer::now()) - GameServer::now();
+    return EventRun{span->first, leftOfToday + (span->end - 1 - today()) * aDay};
 }
 
 // --- pages ---
@@ -111,7 +111,7 @@ const Updates telling{[](Player& player) {
 }};
 
 const Handlers switches{on<ActivitiesAsk>([](Session& s, const ActivitiesAsk&) {
-    ActivitiesReply reply;
+    ActivitiesReply reply{.openServerTime = openedAt(s.server)};
     for (const EventDaysRow& event : tables().days)
         reply.acts[event.id] = runOf(s.player(), event.id) ? ActivitiesReply::open : ActivitiesReply::closed;
     s.reply(reply);

@@ -65,7 +65,7 @@ std::int64_t levelsOfOneBlow() {
 void strengthen(Session& s, const StrengthenAsk& ask) {
     Player& player = s.player();
     PackItem* piece = worn(player, ask.index, false);
-    if (!piece || rowOf(*piece).color < strengthensFrom) return s.refuse<StrengthenReply>(status::notUsable);
+    if (!piece || !isWorthStrengthening(*piece)) return s.refuse<StrengthenReply>(status::notUsable);
     const std::int64_t cap = strengthenCap(*piece, player.level());
     std::int64_t &level = piece->propertys[STRENGTHEN], spent = 0;
     if (level >= cap) return s.refuse<StrengthenReply>(status::notUsable);
@@ -131,7 +131,7 @@ void refine(Session& s, const RefineAsk& ask) {
     Player& player = s.player();
     const bool spirit = ask.type != RefineAsk::spare;
     const PackItem* piece = worn(player, ask.sourceIndex, spirit);
-    if (!piece || rowOf(*piece).color < refinesFrom) return s.refuse<RefineReply>(status::notUsable);
+    if (!piece || !isWorthRefining(*piece)) return s.refuse<RefineReply>(status::notUsable);
     if (player.level() < gate(spirit ? "hunling_level" : "zbjingli").integer())
         return s.refuse<RefineReply>(status::notYet);
     const int fault = (spirit ? refineWithPolish : refineWithSpare)(player, ask.sourceIndex, ask);
@@ -144,7 +144,7 @@ void refine(Session& s, const RefineAsk& ask) {
 // --- breaking through ---
 
 int breakThroughFault(Player& player, const PackItem* piece, const std::set<std::int32_t>& spares) {
-    if (!piece || rowOf(*piece).color < refinesFrom || isBrokenThrough(*piece)) return status::notUsable;
+    if (!piece || !isWorthRefining(*piece) || isBrokenThrough(*piece)) return status::notUsable;
     if (player.level() < gate("hunling_tupu").integer()) return status::notYet;
     const BreakthroughRow* row = breakthrough(*piece);
     if (!row) return status::notUsable;

@@ -241,6 +241,7 @@ const SeasonedPlayers lampOfTheTown{[](Player& player) {
     GuildMember& own = *guild.memberOf(player.role().roleId);
     std::swap(guild.leader().job, own.job);
     own.since = 0;
+    markDungeon(player, &guild);
 }};
 
 }  // namespace
@@ -386,6 +387,8 @@ bool hasJustLeft(Player& player) {
 
 void release(GameServer& server, Guild& guild, Id64 who) {
     std::erase_if(guild.members, [who](const GuildMember& one) { return one.who == who; });
+    if (!guild.members.empty() && !std::ranges::count(guild.members, guild::leader, &GuildMember::job))
+        guild.members.front().job = guild::leader;
     if (Player* player = playerOf(server, who)) {
         player->role().guildId = {};
         player->role().guildName.clear();

@@ -201,7 +201,7 @@ const Handlers dungeon{on<GuildDungeonAsk>(tell), on<GuildFightAsk>(fight), on<B
 
 const NewDays rested{[](Player& player) {
     player.state<OwnFights>() = {};
-    markDungeon(player, guildOf(player));
+    if (player.role().guildId) markDungeon(player, guildOf(player));
 }};
 
 }  // namespace

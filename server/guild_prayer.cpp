@@ -131,11 +131,6 @@ const Handlers prayers{on<PrayersAsk>(show), on<PrayAsk>(pray), on<PrayerChestAs
 
 }  // namespace
 
-bool inSameWatch(std::int64_t one, std::int64_t other) {
-    constexpr std::int64_t watch = 8 * anHour;
-    return sameDay(one, other) && secondOfDay(one) / watch == secondOfDay(other) / watch;
-}
-
 void lightLamp(GameServer& server, Guild& guild, const std::string& who, const PrayerRow& lamp, std::int64_t at) {
     constexpr std::string_view names[] = {"铜灯", "银灯", "金灯"};
     constexpr std::size_t remembered = 6;

@@ -127,7 +127,7 @@ std::vector<GuildBagShare> sharesOf(GameServer& server, const SentBag& bag) {
     return shares;
 }
 std::vector<GuildBagShare> latestShares(GameServer& server, const BagsOfGuild& own) {
-    constexpr std::size_t shownAtMost = 30;
+    const auto shownAtMost = static_cast<std::size_t>(constant("guild_red_bag_show_limit").integer());
     std::vector<std::pair<const SentBag*, const BagShare*>> all;
     for (const SentBag& bag : own.bags)
         for (const BagShare& share : bag.shares) all.emplace_back(&bag, &share);

@@ -136,9 +136,12 @@ std::optional<TeamSide> sideOf(GameServer& server, Id64 role) {
     return found == others.end() ? std::nullopt : std::optional(*found);
 }
 
-std::int64_t doneToday(const TeamSide& inhabitant, std::int64_t inAWholeDay) {
+std::int64_t doneByNight(const TeamSide& inhabitant, std::int64_t inAWholeDay) {
     const std::int64_t diligence = 60 + inhabitant.roleId.low % 41;
-    return inAWholeDay * diligence / 100 * secondOfDay(GameServer::now()) / aDay;
+    return inAWholeDay * diligence / 100;
+}
+std::int64_t doneToday(const TeamSide& inhabitant, std::int64_t inAWholeDay) {
+    return doneByNight(inhabitant, inAWholeDay) * secondOfDay(GameServer::now()) / aDay;
 }
 
 LineUp lineUpOf(GameServer& server, std::int32_t side, const TeamSide& team) {

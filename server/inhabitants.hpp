@@ -15,5 +15,6 @@ Id64 roleOfInhabitant(std::int32_t row);  // of the table
 // What he has done by this hour of something that the most diligent do so often in a day. Some are early, some are
 // late, and some sleep in.
 std::int64_t doneToday(const TeamSide& inhabitant, std::int64_t inAWholeDay);
+std::int64_t doneByNight(const TeamSide& inhabitant, std::int64_t inAWholeDay);  // when the day is over
 
 LineUp lineUpOf(GameServer& server, std::int32_t side, const TeamSide& team);

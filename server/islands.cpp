@@ -3,6 +3,7 @@
 
 #include "message/item_kinds.hpp"
 #include "message/lines.hpp"
+#include "message/rules/constants.hpp"
 #include "message/rules/islands.hpp"
 #include "message/texts.hpp"
 #include "platform/calendar.hpp"
@@ -10,6 +11,7 @@
 #include "server/chance.hpp"
 #include "server/deeds.hpp"
 #include "server/inhabitants.hpp"
+#include "server/mails.hpp"
 #include "server/offers.hpp"
 #include "server/people.hpp"
 #include "server/tower.hpp"
@@ -27,7 +29,8 @@ struct Practice {
     std::int32_t figure{};
     std::int64_t began{};
     std::vector<Call> calls;
-    FIELDS(Practice, island, row, card, figure, began, calls);
+    std::int64_t skipped{};  // seconds, for diamonds: it seems to have begun earlier by so many
+    FIELDS(Practice, island, row, card, figure, began, calls, skipped);
 };
 struct Rescue {  // of an inhabitant, by a player
     Id64 who;
@@ -38,15 +41,22 @@ struct Rescue {  // of an inhabitant, by a player
 struct Islands {
     std::int32_t open{1};
     std::vector<Practice> practices;
-    std::vector<Rescue> rescues;  // today
+    std::vector<Practice> past;   // whose riots kept others from making trouble, too
+    std::vector<Rescue> rescues;  // lately
     std::int32_t helped{};        // today
-    FIELDS(Islands, open, practices, rescues, helped);
+    FIELDS(Islands, open, practices, past, rescues, helped);
 };
 constexpr std::int32_t rescuesADay = 5;
 const NewDays rested{[](Player& player) {
-    player.state<Islands>().rescues.clear();
+    std::erase_if(player.state<Islands>().rescues,
+                  [](const Rescue& rescue) { return rescue.at < GameServer::now() - aDay; });
     player.state<Islands>().helped = 0;
 }};
+
+// So many islands are open to him: none, before his level opens them.
+std::int32_t openTo(Player& player) {
+    return player.level() < openingLevel("dig.DigMainFrame") ? 0 : player.state<Islands>().open;
+}
 
 Practice* practiceOn(Player& player, std::int32_t island) {
     auto& all = player.state<Islands>().practices;
@@ -61,6 +71,58 @@ bool isRescued(Id64 owner, std::int64_t at) {
     return static_cast<std::int64_t>(fated(100'000, {owner.low, at})) < islandSetting("help_rate");
 }
 
+std::int64_t endOf(const Practice& practice) {
+    return practice.began + islandTables().practices.find(practice.row)->seconds();
+}
+
+// What fate has for a practice at this time.
+std::size_t lot(Player& player, const Practice& practice, std::size_t count, std::int64_t at, std::int64_t of) {
+    return fated(count, {player.role().roleId.low, practice.island, practice.began + practice.skipped,
+                         at + practice.skipped, of});
+}
+
+struct Riot {
+    std::int32_t island{}, kind{};
+    std::int64_t at{}, over{};
+    Id64 helper;  // none: nobody came before the end
+};
+
+// Whoever sits there stays until a friend has heard of it. They don't come to all islands at once.
+Riot riotAt(Player& player, const Practice& practice, std::int64_t at) {
+    Riot riot{practice.island, static_cast<std::int32_t>(1 + lot(player, practice, 2, at, 2)), at, endOf(practice)};
+    for (const Call& call : practice.calls)
+        if (call.at >= at && call.heard < riot.over) {
+            riot.over = call.heard;
+            riot.helper = call.helper;
+        }
+    return riot;
+}
+std::vector<Riot> riotsUntil(Player& player, std::int64_t now) {
+    const auto& islands = player.state<Islands>();
+    const std::int64_t pause = islandSetting("riot_diff");
+    std::vector<std::pair<std::int64_t, const Practice*>> chances;
+    for (const auto* all : {&islands.past, &islands.practices})
+        for (const Practice& practice : *all)
+            for (std::int64_t at = practice.began + pause; at < std::min(now, endOf(practice)); at += pause)
+                if (static_cast<std::int64_t>(lot(player, practice, 100, at, 1)) < islandSetting("riot_rate"))
+                    chances.emplace_back(at, &practice);
+    std::ranges::stable_sort(chances, {}, &std::pair<std::int64_t, const Practice*>::first);
+
+    std::vector<Riot> riots;
+    for (const auto& [at, practice] : chances) {
+        std::int64_t present = 0, today = 0;
+        bool isThere = false;
+        for (const Riot& riot : riots) {
+            present += riot.over > at;
+            today += sameDay(riot.at, at);
+            isThere |= riot.over > at && riot.island == practice->island;
+        }
+        if (!isThere && present < islandSetting("riot_scene_max") && today < islandSetting("day_riot_max"))
+            riots.push_back(riotAt(player, *practice, at));
+    }
+    return riots;
+}
+
 struct Story {
     std::vector<std::pair<std::int64_t, std::string>> lines;  // with their time
     ItemEntries found;
@@ -73,7 +135,7 @@ public:
         : player_(player),
           practice_(practice),
           row_(*islandTables().practices.find(practice.row)),
-          ends_(practice.began + row_.seconds()),
+          ends_(endOf(practice)),
           until_(std::min(now, ends_)) {
         tell(practice.began, IslandEventRow::begins, {name(practice.card)});
         for (std::int64_t at = practice.began + row_.award_diff; at <= until_; at += row_.award_diff) search(at);
@@ -84,9 +146,6 @@ public:
     Story story() && { return std::move(story_); }
 
 private:
-    std::size_t lot(std::size_t count, std::int64_t at, std::int64_t of) const {
-        return fated(count, {player_.role().roleId.low, practice_.island, practice_.began, at, of});
-    }
     std::string name(ItemId item) const {
         const ItemRow* row = player_.server().items.find(item);
         return row ? row->name : "";
@@ -96,7 +155,7 @@ private:
         for (const IslandEventRow& event : islandTables().events)
             if (event.type == type) choice.push_back(event.id);
         const std::tm time = calendarTime(at);
-        who.insert(who.begin(), {toText(choice[lot(choice.size(), at, type)]),
+        who.insert(who.begin(), {toText(choice[lot(player_, practice_, choice.size(), at, type)]),
                                  formatText("%02d:%02d", {time.tm_hour, time.tm_min})});
         story_.lines.emplace_back(at, lineOf(who));
     }
@@ -108,26 +167,17 @@ private:
     void search(std::int64_t at) {
         std::size_t all = 0;
         for (const auto& find : row_.items) all += static_cast<std::size_t>(find.weight);
-        auto drawn = static_cast<std::int64_t>(lot(all, at, 0));
+        auto drawn = static_cast<std::int64_t>(lot(player_, practice_, all, at, 0));
         for (const auto& thing : row_.items)
             if ((drawn -= thing.weight) < 0) return find(at, IslandEventRow::found, {thing.id, thing.amount});
     }
 
-    // One at a time: whoever sits there stays until a friend has heard of it.
     void riots() {
-        const std::int64_t pause = islandSetting("riot_diff");
-        for (std::int64_t at = practice_.began + pause; at < until_; at += pause) {
-            if (static_cast<std::int64_t>(lot(100, at, 1)) >= islandSetting("riot_rate")) continue;
-            const auto kind = static_cast<std::int32_t>(1 + lot(2, at, 2));
-            tell(at, IslandEventRow::riot, {toText(kind)});
-            const auto call = std::ranges::find_if(practice_.calls, [&](const Call& one) { return one.at >= at; });
-            const std::int64_t saved = call == practice_.calls.end() ? until_ + 1 : call->heard;
-            if (saved > until_) {
-                story_.riot = until_ < ends_ ? kind : 0;
-                return;
-            }
-            save(saved, kind, call->helper);
-            at += (saved - at) / pause * pause;
+        for (const Riot& riot : riotsUntil(player_, until_)) {
+            if (riot.island != practice_.island || riot.at < practice_.began) continue;
+            tell(riot.at, IslandEventRow::riot, {toText(riot.kind)});
+            if (riot.over > until_) story_.riot = until_ < ends_ ? riot.kind : 0;
+            else if (riot.helper) save(riot.over, riot.kind, riot.helper);
         }
     }
     void save(std::int64_t at, std::int32_t kind, Id64 who) {
@@ -167,15 +217,14 @@ Island islandOf(Player& player, std::int32_t number) {
 }
 std::vector<Island> islandsOf(Player& player) {
     std::vector<Island> all;
-    for (std::int32_t number = 1; number <= player.state<Islands>().open; ++number)
-        all.push_back(islandOf(player, number));
+    for (std::int32_t number = 1; number <= openTo(player); ++number) all.push_back(islandOf(player, number));
     return all;
 }
 
 // The client reckons it in the same way.
 const Updates waiting{[](Player& player) {
     std::int64_t count = 0;
-    for (std::int32_t number = 1; number <= player.state<Islands>().open; ++number) {
+    for (std::int32_t number = 1; number <= openTo(player); ++number) {
         const Practice* practice = practiceOn(player, number);
         const Island one{number, practice ? island::practising : island::idle, practice ? practice->began : 0, 0,
                          practice ? practice->row : 0};
@@ -194,13 +243,17 @@ std::int32_t figureOf(const GameServer& server, const PackItem& card) {
 
 // Inhabitants have partners who practise, too, one after the other; now and then some friend looks in.
 void settle(Player& host, const TeamSide& side, Player& visitor) {
-    constexpr std::int64_t wholeTurn = 12 * 3600, hour = 3600;
-    constexpr std::int32_t firstLevel = 32, levelsForOne = 18;
+    constexpr std::int64_t wholeTurn = 12 * anHour;
+    constexpr std::int32_t levelsForOne = 18;
     host.role().roleId = side.roleId;
     host.role().roleName = side.tarName;
+    host.role().roleLevel = side.tarLvl;
+    if (openTo(host) == 0) return;
     const auto& others = inhabitants(host.server());
     auto& islands = host.state<Islands>();
-    islands.open = std::clamp(1 + (side.tarLvl - firstLevel) / levelsForOne, 1, island::count);
+    islands.open =
+        std::clamp(1 + (side.tarLvl - static_cast<std::int32_t>(openingLevel("dig.DigMainFrame"))) / levelsForOne, 1,
+                   island::count);
     for (std::int32_t number = 1; number <= islands.open && number <= std::ssize(side.tarCards); ++number) {
         const auto late = static_cast<std::int64_t>(fated(wholeTurn, {side.roleId.low, number}));
         const PackItem card{.mId = side.tarCards[static_cast<std::size_t>(number - 1)].mId,
@@ -210,7 +263,7 @@ void settle(Player& host, const TeamSide& side, Player& visitor) {
                           .card = card.mId,
                           .figure = figureOf(host.server(), card),
                           .began = GameServer::now() - (GameServer::now() + late) % wholeTurn};
-        for (std::int64_t at = practice.began + hour; at < GameServer::now(); at += 2 * hour)
+        for (std::int64_t at = practice.began + anHour; at < GameServer::now(); at += 2 * anHour)
             practice.calls.push_back({at, at, others[fated(others.size(), {side.roleId.low, at})].roleId});
         for (const Rescue& rescue : visitor.state<Islands>().rescues)
             if (rescue.who == side.roleId && rescue.island == number)
@@ -240,14 +293,14 @@ void all(Session& s, const IslandsAsk& ask) {
         s.reply(IslandsReply{.roleId = owner.role().roleId,
                              .roleName = owner.role().roleName,
                              .islandList = islandsOf(owner),
-                             .passIslandCount = owner.state<Islands>().open,
+                             .passIslandCount = openTo(owner),
                              .myHelpCount = rescuesADay - player.state<Islands>().helped});
     });
     if (!isThere) s.refuse<IslandsReply>(status::notHere);
 }
 
 void describe(Session& s, Player& player, const IslandAsk& ask) {
-    if (ask.daoId < 1 || ask.daoId > player.state<Islands>().open) return s.refuse<IslandReply>(status::notYet);
+    if (ask.daoId < 1 || ask.daoId > openTo(player)) return s.refuse<IslandReply>(status::notYet);
     const Island island = islandOf(player, ask.daoId);
     IslandReply reply{.islandId = island.islandId,
                       .state = island.state,
@@ -290,16 +343,26 @@ void listFriends(Session& s, const IslandFriendsAsk&) {
     s.reply(reply);
 }
 
+// Who lives here gets into his boat; other players find a letter.
 void callFriends(Session& s, const IslandHelpAsk& ask) {
     constexpr std::size_t atLeast = 120, atMost = 900;
     constexpr std::int64_t pause = 1200;
+    constexpr std::int32_t cry = 100032;
+    Player& player = s.player();
     const std::int64_t now = GameServer::now();
-    Practice* practice = practiceOn(s.player(), ask.islandId);
-    const std::vector<Id64> friends = friendsOf(s.player());
-    if (!practice || friends.empty() || !storyOf(s.player(), *practice).riot) return;
+    Practice* practice = practiceOn(player, ask.islandId);
+    if (!practice || !storyOf(player, *practice).riot) return;
     if (!practice->calls.empty() && now - practice->calls.back().at < pause) return;
+    std::vector<Id64> near;
+    for (const Id64 who : friendsOf(player)) {
+        Player* other = playerOf(s.server, who);
+        if (!other) near.push_back(who);
+        else if (!waitsFor(*other, mail::islands, player.role().roleId))
+            sendMail(*other, cry, {{"name", player.role().roleName}}, player.role().roleId);
+    }
+    if (near.empty()) return;
     const auto rowing = static_cast<std::int64_t>(atLeast + chance(atMost - atLeast));
-    practice->calls.push_back({now, now + rowing, friends[chance(friends.size())]});
+    practice->calls.push_back({now, now + rowing, near[chance(near.size())]});
 }
 
 void rescue(Session& s, const IslandRescueAsk& ask) {
@@ -359,6 +422,16 @@ int begin(Player& player, const IslandPracticeAsk& ask) {
     return 0;
 }
 
+void leave(Player& player, std::int32_t island) {
+    auto& [open, practices, past, rescues, helped] = player.state<Islands>();
+    const auto left = std::ranges::find(practices, island, &Practice::island);
+    past.push_back(std::move(*left));
+    practices.erase(left);
+    std::int64_t earliest = GameServer::now();
+    for (const Practice& practice : practices) earliest = std::min(earliest, practice.began);
+    std::erase_if(past, [&](const Practice& one) { return dayNumber(endOf(one)) < dayNumber(earliest); });
+}
+
 void collect(Session& s, const IslandCollectAsk& ask) {
     Player& player = s.player();
     IslandCollectReply reply{.opType = ask.opType};
@@ -368,7 +441,7 @@ void collect(Session& s, const IslandCollectAsk& ask) {
         if (!practice || !isPracticeOver(islandOf(player, number), GameServer::now())) continue;
         const ItemEntries found = storyOf(player, *practice).found;
         reply.items.insert(reply.items.end(), found.begin(), found.end());
-        std::erase_if(player.state<Islands>().practices, [&](const Practice& one) { return one.island == number; });
+        leave(player, number);
     }
     if (reply.items.empty()) return s.refuse<IslandCollectReply>(status::notYet);
     reply.items = merged(reply.items);
@@ -376,12 +449,30 @@ void collect(Session& s, const IslandCollectAsk& ask) {
     s.reply(reply);
 }
 
+// What is skipped happens all the same: as if he had come earlier, and whoever helped him, too.
+void hasten(Session& s, const IslandHasteAsk& ask) {
+    Player& player = s.player();
+    Practice* practice = practiceOn(player, ask.daoId);
+    if (!practice) return s.refuse<IslandHasteReply>(status::notHere);
+    const std::int64_t left = endOf(*practice) - GameServer::now();
+    if (left < 0) return s.refuse<IslandHasteReply>(status::usedUp);
+    if (const int fault = charge(player, {{money::diamonds, priceOfHaste(left)}}))
+        return s.refuse<IslandHasteReply>(fault);
+    const std::int64_t skipped = left + 1;
+    practice->began -= skipped;
+    practice->skipped += skipped;
+    for (Call& call : practice->calls) call.at -= skipped, call.heard -= skipped;
+    s.reply(IslandHasteReply{});
+}
+
 // --- the next island ---
 
 void fight(Session& s, const IslandFightAsk& ask) {
     Player& player = s.player();
     auto& islands = player.state<Islands>();
-    const IslandGuardRow* guard = islandTables().guards.find(ask.fId);
+    const IslandTables& tables = islandTables();
+    const auto& guards = s.server.web.inReview ? tables.guardsInReview : tables.guards;  // whom his client shows
+    const IslandGuardRow* guard = guards.find(ask.fId);
     if (!guard || ask.fId != guardOf(islands.open + 1)) return s.refuse<IslandFightReply>(IslandFightReply::tooEarly);
     if (!hasRoom(player)) return s.refuse<IslandFightReply>(status::bagFull);
     IslandFightReply reply{.islandId = islands.open + 1};
@@ -404,6 +495,7 @@ const Handlers islands{
         s.reply(IslandPracticeReply{});
     }),
     on<IslandCollectAsk>(collect),
+    on<IslandHasteAsk>(hasten),
     on<IslandHelpAsk>(callFriends),
     on<IslandRescueAsk>(rescue),
     on<IslandFriendsAsk>(listFriends),

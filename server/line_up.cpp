@@ -169,9 +169,17 @@ void add(PropertyMap& values, const std::vector<Property>& bonus) {
     for (const Property& one : bonus) values[one.type] += one.value;
 }
 
-// Friends must have been brought together; what is worn works by itself.
+std::set<ItemId> present(Player& player) {
+    std::set<ItemId> kinds;
+    for (const PackItem& item : player.state<Pack>().items)
+        if (!isSpare(item)) kinds.insert(kindOf(item.mId));
+    return kinds;
+}
+
+// What is worn works by itself.
 bool isActive(Player& player, const PackItem& card, const BondRow& bond) {
-    if (isFriendship(growthTables().items, bond)) return bondsOf(player, card.mId).activeMap.contains(bond.id);
+    if (isFriendship(growthTables().items, bond))
+        return bondsOf(player, card.mId).activeMap.contains(bond.id) || areTogether(bond, present(player));
     const auto slot = static_cast<std::int32_t>(card.property(TEAM_SLOT));
     return std::ranges::any_of(bond.effect_ids, [&](ItemId id) {
         const ItemRow* piece = growthTables().items.find(id);

@@ -250,7 +250,7 @@ void showField(Session& s, std::int32_t grid) {
 void showGrid(Session& s, const GridAsk& ask) { showField<GridReply>(s, ask.gridId); }
 void showPoint(Session& s, const PointAsk& ask) {
     const Tile tile{ask.x, ask.y};
-    showField<PointReply>(s, worldGrid().holds(tile) ? worldGrid().idOf(tile) : 0);
+    showField<PointReply>(s, worldGrid().idOf(tile));
 }
 
 void leave(Session& s, const LeavePointAsk& ask) {

@@ -69,7 +69,7 @@ int dispatchFault(Player& player, std::int32_t target) {
 }
 
 int setOut(Player& player, Tile tile) {
-    const std::int32_t target = worldGrid().holds(tile) ? worldGrid().idOf(tile) : 0;
+    const std::int32_t target = worldGrid().idOf(tile);
     if (!target) return status::notUsable;
     if (const int fault = dispatchFault(player, target)) return fault;
     const std::int32_t percent = forcePercent(std::ssize(fieldsOf(player)) + 1);

@@ -11,6 +11,7 @@
 #include "server/deeds.hpp"
 #include "server/inhabitants.hpp"
 #include "server/offers.hpp"
+#include "server/tower.hpp"
 
 namespace {
 
@@ -39,6 +40,23 @@ struct Plunder {
 };
 Plunder& plunderOf(Player& player) { return player.state<Plunder>(); }
 
+// What was taken from inhabitants, who find another in the night.
+struct Thefts {
+    struct Theft {
+        Id64 from;
+        ItemId fragment{};
+        std::int64_t at{};
+        FIELDS(Theft, from, fragment, at);
+    };
+    std::vector<Theft> today;
+    FIELDS(Thefts, today);
+};
+std::vector<Thefts::Theft>& theftsToday(GameServer& server) {
+    auto& thefts = server.world.of<Thefts>().today;
+    std::erase_if(thefts, [](const Thefts::Theft& one) { return dayNumber(one.at) != dayNumber(GameServer::now()); });
+    return thefts;
+}
+
 constexpr std::int64_t longestPeace = 30 * aDay;
 bool isAtPeace(Player& player) { return leftUntil(plunderOf(player).peaceEnds, longestPeace, GameServer::now()) > 0; }
 
@@ -58,7 +76,7 @@ void assemble(Session& s, const AssembleAsk& ask) {
     if (!recipe) return s.refuse<AssembleReply>(status::notUsable);
     ItemEntries used;  // what he isn't lent
     for (const ItemEntry& piece : recipe->id_list)
-        if (!isLent(plunderOf(player).assembled, ask.mid, piece.mId)) used.push_back(piece);
+        if (!isLent(plunderOf(player).assembled, piece.mId)) used.push_back(piece);
     if (std::ranges::any_of(used, [&](const ItemEntry& piece) { return player.held(piece.mId) < piece.amount; }))
         return s.refuse<AssembleReply>(status::tooFewItems);
     if (!hasRoom(player)) return s.refuse<AssembleReply>(status::bagFull);
@@ -85,10 +103,20 @@ std::int32_t chanceWith(std::int64_t level, std::int64_t own) {
     return lies(higherLevels) ? PlunderTarget::high : lies(likeLevels) ? PlunderTarget::middle : 0;
 }
 
-// Inhabitants find and lose things every day.
-bool holds(GameServer& server, const TeamSide& one, ItemId fragment) {
-    if (Player* player = playerOf(server, one.roleId)) return player->held(fragment) > 0 && !isAtPeace(*player);
-    return fated(3, {one.roleId.low, fragment, dayNumber(GameServer::now())}) == 0;
+// Why nobody can take it from him now; 0: somebody can. Inhabitants find things every day.
+int faultOfOwner(GameServer& server, Id64 owner, ItemId fragment) {
+    if (isDummy(owner)) return 0;
+    if (Player* player = playerOf(server, owner)) {
+        if (isAtPeace(*player)) return plunder_status::atPeace;
+        if (player->held(fragment) < 1) return plunder_status::gone;
+        const bool justNow = passedSince(plunderOf(*player).robbedAt, GameServer::now()) < aMinute;
+        return justNow ? plunder_status::robbedJustNow : 0;
+    }
+    const bool found = fated(3, {owner.low, fragment, dayNumber(GameServer::now())}) == 0;
+    const bool lost = std::ranges::any_of(theftsToday(server), [&](const Thefts::Theft& theft) {
+        return theft.from == owner && theft.fragment == fragment;
+    });
+    return found && !lost ? 0 : plunder_status::gone;
 }
 
 PlunderTarget dummy(ItemId fragment, std::uint32_t number) {
@@ -111,7 +139,7 @@ std::vector<PlunderTarget> targetsFor(Session& s, ItemId fragment) {
     std::vector<PlunderTarget> found;
     const auto consider = [&](const TeamSide& one) {
         const std::int32_t chance = chanceWith(one.tarLvl, own);
-        if (chance && one.roleId != s.player().role().roleId && holds(s.server, one, fragment))
+        if (chance && one.roleId != s.player().role().roleId && faultOfOwner(s.server, one.roleId, fragment) == 0)
             found.push_back({one.roleId, one.vipIcon, one.tarLvl, one.tarName, chance, one.tarPower});
     };
     for (auto& [account, player] : s.server.players())
@@ -129,24 +157,26 @@ bool isFragment(GameServer& server, ItemId item) {
     return row && gearTables().assemblies.find(row->hc_id);
 }
 
+void look(Session& s, ItemId fragment) {
+    Plunder& state = plunderOf(s.player());
+    state.targets = targetsFor(s, fragment);
+    state.wanted = fragment;
+    state.shownAt = GameServer::now();
+}
+
 void showTargets(Session& s, const PlunderTargetsAsk& ask) {
     if (!isFragment(s.server, ask.spMid)) return s.refuse<PlunderTargetsReply>(status::notUsable);
     Plunder& state = plunderOf(s.player());
-    const std::int64_t now = GameServer::now();
     const bool isTooSoon =
-        state.wanted == ask.spMid && passedSince(state.shownAt, now) < setting(table, pause).integer();
-    if (!isTooSoon || state.targets.empty()) {
-        state.targets = targetsFor(s, ask.spMid);
-        state.wanted = ask.spMid;
-        state.shownAt = now;
-    }
+        state.wanted == ask.spMid && passedSince(state.shownAt, GameServer::now()) < setting(table, pause).integer();
+    if (!isTooSoon || state.targets.empty()) look(s, ask.spMid);
     s.reply(PlunderTargetsReply{ask.spMid, state.targets});
 }
 
 // --- taking it ---
 
 LineUp lineUpOf(Session& s, const PlunderTarget& target) {
-    if (isDummy(target.roleId)) return s.server.fights.lineUpOf(2, {631100201, 631100301, 631100401});
+    if (isDummy(target.roleId)) return guardians(s.server, {631100201, 631100301, 631100401}, target.score);
     return lineUpOf(s.server, 2, *sideOf(s.server, target.roleId));
 }
 
@@ -155,14 +185,10 @@ int robFault(Session& s, const PlunderTarget& target) {
     if (player.property(property_index::ATHLETICS_COUT) < setting(table, energy).integer())
         return plunder_status::tired;
     if (!hasRoom(player)) return status::bagFull;
-    Player* other = playerOf(s.server, target.roleId);
-    if (!other) return 0;
-    if (isAtPeace(*other)) return plunder_status::atPeace;
-    if (other->held(plunderOf(player).wanted) < 1) return plunder_status::gone;
-    return passedSince(plunderOf(*other).robbedAt, GameServer::now()) < aMinute ? plunder_status::robbedJustNow : 0;
+    return faultOfOwner(s.server, target.roleId, plunderOf(player).wanted);
 }
 
-// His client tells him whose hands were in his bag.
+// His client tells him that somebody's hands were in his bag.
 void lose(Player& player, ItemId fragment) {
     auto& items = player.state<Pack>().items;
     const auto heap = std::ranges::find(items, fragment, &PackItem::mId);
@@ -170,6 +196,11 @@ void lose(Player& player, ItemId fragment) {
     player.push(PackPush{{PackChange::spend, {std::make_shared<PackItem>(*heap)}}});
     if (heap->amount == 0) items.erase(heap);
     plunderOf(player).robbedAt = GameServer::now();
+}
+
+void lose(GameServer& server, Id64 owner, ItemId fragment) {
+    if (Player* player = playerOf(server, owner)) lose(*player, fragment);
+    else if (!isDummy(owner)) theftsToday(server).push_back({owner, fragment, GameServer::now()});
 }
 
 bool isFound(Player& player, const PlunderTarget& target) {
@@ -210,7 +241,7 @@ PlunderFight rob(Session& s, const PlunderTarget& target) {
     if (fought.fightReport.start <= 0) return fought;
     if (isFound(player, target)) {
         fought.dropItems = {{state.wanted, 1}};
-        if (Player* other = playerOf(s.server, target.roleId)) lose(*other, state.wanted);
+        lose(s.server, target.roleId, state.wanted);
         player.give(state.wanted, 1);
     }
     fought.flopItems = drawCards(player);
@@ -225,12 +256,20 @@ void fight(Session& s, const PlunderFightAsk& ask) {
     s.reply(rob(s, *target));
 }
 
+// The best chance among those whom he can beat.
+const PlunderTarget& easiest(Player& player) {
+    const std::vector<PlunderTarget>& all = plunderOf(player).targets;
+    const auto weaker = std::ranges::find_if(
+        all, [&](const PlunderTarget& one) { return one.score <= player.property(property_index::POWER); });
+    return weaker == all.end() ? *std::ranges::min_element(all, {}, &PlunderTarget::score) : *weaker;
+}
+
 void robQuickly(Session& s, const QuickPlunderAsk& ask) {
     constexpr std::int32_t fromVip = 3;
     if (s.player().role().vip < fromVip) return s.refuse<QuickPlunderReply>(status::notYet);
     if (!isFragment(s.server, ask.spMid)) return s.refuse<QuickPlunderReply>(status::notUsable);
-    const PlunderTarget target = targetsFor(s, ask.spMid).front();
-    plunderOf(s.player()).wanted = ask.spMid;
+    look(s, ask.spMid);
+    const PlunderTarget target = easiest(s.player());
     if (const int fault = robFault(s, target)) return s.refuse<QuickPlunderReply>(fault);
     const PlunderFight fought = rob(s, target);
     s.reply(QuickPlunderReply{fought.dropItems, fought.flopItems});

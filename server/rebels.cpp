@@ -2,13 +2,17 @@
 // who call for help.
 #include "message/rebels.hpp"
 
+#include <ranges>
+
 #include "message/rules/rebels.hpp"
 #include "platform/calendar.hpp"
+#include "server/bag.hpp"
 #include "server/campaign.hpp"
 #include "server/chance.hpp"
 #include "server/deeds.hpp"
 #include "server/inhabitants.hpp"
 #include "server/mails.hpp"
+#include "server/ranking.hpp"
 #include "server/recovery.hpp"
 
 namespace {
@@ -106,6 +110,86 @@ RebelBoss* find(Player& player, Id64 id) {
     return knows && boss->isThere(GameServer::now()) ? boss : nullptr;
 }
 
+// --- what the day is worth ---
+
+struct HuntersDay {
+    std::int64_t at{}, score{}, before{};  // when it began; today, and the day before
+    std::vector<std::int32_t> opened;      // chests
+    FIELDS(HuntersDay, at, score, before, opened);
+};
+HuntersDay& dayOf(Player& player) {
+    HuntersDay& day = player.state<HuntersDay>();
+    const std::int64_t now = GameServer::now();
+    if (sameDay(day.at, now)) return day;
+    return day = {.at = now, .before = sameDay(day.at, now - aDay) ? day.score : 0};
+}
+
+// The higher somebody stands, the more often he strikes.
+std::int64_t wholeDay(const TeamSide& hunter) { return 400 * std::int64_t{hunter.tarLvl}; }
+
+Ranking hunters(GameServer& server) {
+    return ranking(
+        server, [](const TeamSide& one) { return doneToday(one, wholeDay(one)); },
+        [](Player& player) { return dayOf(player).score; });
+}
+
+void tellChests(Player& player) {
+    const HuntersDay& day = dayOf(player);
+    std::int64_t waits = 0;
+    for (const RebelChestRow& chest : rebelChests())
+        waits += chest.score <= day.score && !std::ranges::count(day.opened, chest.id);
+    if (player.property(property_index::ATT40787) != waits) player.setProperty(property_index::ATT40787, waits);
+}
+
+// The ranks of a day are paid once, by whoever comes first on the next one.
+struct HuntersPaid {
+    std::int64_t at{};
+    FIELDS(HuntersPaid, at);
+};
+void payRanks(GameServer& server) {
+    constexpr std::int32_t letter = 100305;
+    HuntersPaid& paid = server.world.of<HuntersPaid>();
+    const std::int64_t now = GameServer::now();
+    if (sameDay(std::exchange(paid.at, now), now)) return;
+    const Ranking yesterday = ranking(
+        server, [](const TeamSide& one) { return doneByNight(one, wholeDay(one)); },
+        [](Player& player) { return dayOf(player).before; });
+    for (auto& [account, player] : server.players()) {
+        const std::int32_t place = player.exists() ? placeIn(yesterday, player.role().roleId) : 0;
+        const RebelRankRow* prize = place ? rebelPrizeAt(place) : nullptr;
+        if (prize) sendMail(player, letter, {{"rank", std::to_string(place)}}, {}, prize->score_awards);
+    }
+}
+const NewDays nextHunt{[](Player& player) {
+    payRanks(player.server());
+    tellChests(player);
+}};
+
+void rank(Session& s, const RebelRankAsk&) {
+    constexpr std::size_t shown = 50;
+    const Ranking all = hunters(s.server);
+    RebelRankReply reply{placeIn(all, s.player().role().roleId), dayOf(s.player()).score};
+    for (const Ranked& one : all | std::views::take(shown))
+        reply.ranking.push_back({one.who, one.name, one.guild, one.head, one.value});
+    s.reply(reply);
+}
+
+int openChest(Player& player, std::int32_t index) {
+    const RebelChestRow* chest = rebelChests().find(index);
+    HuntersDay& day = dayOf(player);
+    if (!chest || std::ranges::count(day.opened, index)) return status::notHere;
+    if (day.score < chest->score) return status::notYet;
+    if (!hasRoom(player, chest->items)) return status::bagFull;
+    day.opened.push_back(index);
+    player.give(chest->items);
+    tellChests(player);
+    return 0;
+}
+void chests(Session& s, const RebelScoreAsk& ask) {
+    if (const int fault = ask.index ? openChest(s.player(), ask.index) : 0) return s.refuse<RebelScoreReply>(fault);
+    s.reply(RebelScoreReply{dayOf(s.player()).score, dayOf(s.player()).opened});
+}
+
 // --- what is asked ---
 
 void state(Session& s, const RebelsAsk&) {
@@ -132,7 +216,7 @@ void payBounty(Player& hunter, const RebelBoss& boss) {
 
 void fight(Session& s, const RebelFightAsk& ask) {
     constexpr double mightily = 2.5;
-    constexpr std::int64_t worthOfAll = 300;  // of a whole life, by band
+    constexpr std::int64_t worthOfAll = 3000;  // of a whole life, by band
     Player& player = s.player();
     RebelBoss* boss = find(player, ask.bossId);
     if (!boss) return s.refuse<RebelFightReply>(status::notHere);
@@ -153,6 +237,8 @@ void fight(Session& s, const RebelFightAsk& ask) {
     const std::int64_t band = findRebel(boss->bossColor)->band();
     reply.gotScore = (1 + worthOfAll * band * dealt / boss->maxHp) * (paysDouble(GameServer::now()) ? 2 : 1);
     player.earn(money::honour, reply.gotScore);
+    dayOf(player).score += reply.gotScore;
+    tellChests(player);
     if (boss->curHp == 0) payBounty(player, *boss);
     reply.bossInfo = *boss;
     happened(player, Deed::rebelFought);
@@ -164,6 +250,8 @@ const Handlers rebels{
     on<OwnRebelAsk>([](Session& s, const OwnRebelAsk&) { s.reply(OwnRebelReply{s.player().state<Hunt>().own}); }),
     on<ShareRebelAsk>(share),
     on<RebelFightAsk>(fight),
+    on<RebelRankAsk>(rank),
+    on<RebelScoreAsk>(chests),
 };
 
 const Commands commands{{"rebel", "the player finds one", [](Session& s, std::istream&) { findOne(s.player()); }}};

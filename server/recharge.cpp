@@ -3,6 +3,7 @@
 #include "message/recharge.hpp"
 #include "message/rules/vip.hpp"
 #include "platform/engine.hpp"
+#include "server/bag.hpp"
 #include "server/deeds.hpp"
 
 namespace {
@@ -34,14 +35,8 @@ constexpr std::int32_t growing[] = {MAX_TILI, ADVENT_MAXCOUNT, ATHLETICS_MAX, TI
 
 void addToVip(Player& player, std::int64_t diamonds) {
     const std::int64_t sum = player.property(VIPEXP) + diamonds;
-    const std::int32_t before = player.role().vip, now = std::max(before, vipAfter(sum));
-    std::vector<Property> changes{{VIPEXP, sum}};
-    if (now > before) {
-        changes.push_back({VIPLV, now});
-        for (const std::int32_t id : growing)
-            changes.push_back({id, player.property(id) + vipLimit(now, id) - vipLimit(before, id)});
-    }
-    player.setProperties(changes);
+    player.setProperty(VIPEXP, sum);
+    reachVip(player, vipAfter(sum));
 }
 
 // Whether something is left that brings twice as much.
@@ -66,7 +61,9 @@ void giveFirst(Session& s, const FirstGiftAsk& ask) {
     GiftsTaken& taken = player.state<Recharges>().gifts;
     const FirstGiftRow* gift = firstGifts().find(ask.reqType);
     if (!gift || gift->quota > player.property(VIPEXP)) return s.refuse<FirstGiftReply>(status::notUsable);
-    if (!taken.try_emplace(gift->id, 1).second) return s.refuse<FirstGiftReply>(status::usedUp);
+    if (taken.contains(gift->id)) return s.refuse<FirstGiftReply>(status::usedUp);
+    if (!hasRoom(player, gift->gifts)) return s.refuse<FirstGiftReply>(status::bagFull);
+    taken[gift->id] = 1;
     player.give(gift->gifts);
     tellFirstGifts(player);
     s.reply(FirstGiftReply{taken, gift->gifts});
@@ -81,6 +78,7 @@ void list(Session& s, const RechargeListAsk&) {
 }
 
 const NewPlayers doubled{tellFirstPurchases};
+const NewPlayers awaited{tellFirstGifts};
 const SeasonedPlayers patron{[](Player& player) {
     addToVip(player, 250'000);
     for (const FirstGiftRow& gift : firstGifts()) player.state<Recharges>().gifts[gift.id] = 1;
@@ -92,6 +90,15 @@ const Handlers recharging{
     })};
 
 }  // namespace
+
+void reachVip(Player& player, std::int32_t level) {
+    const std::int32_t before = player.role().vip;
+    if (level <= before) return;
+    std::vector<Property> changes{{VIPLV, level}};
+    for (const std::int32_t id : growing)
+        changes.push_back({id, player.property(id) + vipLimit(level, id) - vipLimit(before, id)});
+    player.setProperties(changes);
+}
 
 bool credit(Player& player, const std::string& order, std::int32_t yuan) {
     const RechargeRow* tier = tierOf(yuan);

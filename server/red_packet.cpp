@@ -1,8 +1,7 @@
 // The red packet.
 #include "message/red_packet.hpp"
 
-#include "message/tables.hpp"
-#include "platform/engine.hpp"
+#include "message/rules/constants.hpp"
 #include "server/chance.hpp"
 #include "server/events.hpp"
 
@@ -10,18 +9,7 @@ namespace {
 
 constexpr std::int32_t redPacket = 3014, opened = 0, diamonds = 0;  // `taken` and `done` of its page
 
-struct RedPacketRow {
-    std::int32_t id{};
-    std::string name;
-    Value value;
-    FIELDS(RedPacketRow, id, name, value);
-};
-const Value& rule(std::string_view name) {
-    struct Tables {
-        Table<RedPacketRow> rules{"act_red_packet", "name"};
-    };
-    return engine().files().kept<Tables>().rules.find(name)->value;
-}
+const Value& rule(std::string_view name) { return setting("act_red_packet", name); }
 
 std::int64_t draw() {
     const Value& bands = rule("range");

@@ -109,12 +109,18 @@ BossFightReply::Result strike(Player& player) {
     result.totalHurt = damageTo(2, result.fightReport);
     hurtBy(player);
     player.state<Struck>().hurt += result.totalHurt;
-    constexpr std::int64_t forTheLastBlow = 500;
-    result.accRy = 30 + std::min<std::int64_t>(90, 600 * result.totalHurt / dayOf(player.level())) +
+    constexpr std::int64_t forTheLastBlow = 5000;
+    result.accRy = 300 + std::min<std::int64_t>(900, 6000 * result.totalHurt / dayOf(player.level())) +
                    (lifeLeft(server) == 0 ? forTheLastBlow : 0);
     ++player.state<Struck>().attacks.spent;
     player.earn(money::honour, result.accRy);
     return result;
+}
+
+// Who looks at the boss sees it fall.
+void tellOthers(Player& striker) {
+    for (auto& [account, other] : striker.server().players())
+        if (&other != &striker) other.push(PropertyPush{{{property_index::BOSS_CHANGED, 1}}});
 }
 
 void fight(Session& s, const BossFightAsk& ask) {
@@ -126,6 +132,7 @@ void fight(Session& s, const BossFightAsk& ask) {
     while (ask.type == BossFightAsk::all && attacksLeft(player) > 0 && lifeLeft(s.server) > 0);
     happened(player, Deed::worldBossFought, std::ssize(reply.fightResultList));
     tellAttacks(player, reply);
+    tellOthers(player);
     player.state<Properties>().byId[property_index::REAND_BOSS] = attacksLeft(player);  // the client counts, too
     s.reply(reply);
 }

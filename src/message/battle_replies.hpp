@@ -4,12 +4,6 @@
 #include "message/fight.hpp"
 #include "message/item.hpp"
 
-struct CampReplay {
-    FightReport fightReport;
-    std::int64_t badges{};
-    std::int32_t ownStreak{},
-        endedStreak{};  // victories in a row: of our side, and those of theirs that this one ended
-};
 struct DuelFight {
     FightReport fightReport;
     std::int64_t gotDuelScore{}, gotRy{};

@@ -81,6 +81,16 @@ struct IslandCollectReply {
     FIELDS(IslandCollectReply, opType, items);
 };
 
+struct IslandHasteAsk {  // the practice ends at once
+    static constexpr int id = 120006;
+    std::int32_t daoId{};
+    FIELDS(IslandHasteAsk, daoId);
+};
+struct IslandHasteReply {
+    static constexpr int id = 520006;
+    FIELDS(IslandHasteReply);
+};
+
 struct IslandFightAsk {
     static constexpr int id = 102006;
     std::int32_t fId{};  // see `IslandGuardRow`

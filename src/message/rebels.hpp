@@ -74,6 +74,37 @@ struct RebelFightReply {
     FIELDS(RebelFightReply, fightReport, bossInfo, gotScore);
 };
 
+// What a fight brings counts for the day: as a place among all hunters, and for chests.
+struct RebelRankAsk {
+    static constexpr int id = 129604;
+    FIELDS(RebelRankAsk);
+};
+struct RebelRankReply {
+    static constexpr int id = 529604;
+    struct Hunter {
+        Id64 roleId;
+        std::string roleName, guildName;
+        std::int32_t vipIcon{};  // the head code
+        std::int64_t score{};
+        FIELDS(Hunter, roleId, roleName, guildName, vipIcon, score);
+    };
+    std::int32_t rank{};  // 0: he has not fought today
+    std::int64_t score{};
+    std::vector<Hunter> ranking;
+    FIELDS(RebelRankReply, rank, score, ranking);
+};
+struct RebelScoreAsk {
+    static constexpr int id = 129605;
+    std::int32_t index{};  // of the chest that is opened; 0: none, he only looks
+    FIELDS(RebelScoreAsk, index);
+};
+struct RebelScoreReply {
+    static constexpr int id = 529605;
+    std::int64_t score{};
+    std::vector<std::int32_t> opened;
+    FIELDS(RebelScoreReply, score, opened);
+};
+
 struct RebelCampVisit {  // the server needs to know, and does not answer
     enum Way : std::int32_t { leave, enter };
     static constexpr int id = 129607, reply = 0;

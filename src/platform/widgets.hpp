@@ -49,6 +49,18 @@ private:
     Color color_;
 };
 
+// Marks in a row from its place to another one: a line for maps, where many cross each other.
+class Trail : public Node {
+public:
+    Trail(Point to, Color color);
+    void draw(Renderer& renderer) const override;
+    CLONES(Trail)
+
+private:
+    Point to_;
+    Color color_;
+};
+
 // Its size comes from what is written in it.
 class TextNode : public Node {
 public:

@@ -163,6 +163,8 @@ export const references = [
     ['honour_shop', 'item', 'item'],
     ['rebel_boss', 'head_icon_1', 'pictogram'],
     ['rebel_boss', 'icon', 'card'],
+    ['rebel_chest', 'items[][0]', 'item'],
+    ['rank_award', 'score_awards[][0]', 'item'],
     ['skill_affect', 'buff[0]', 'buff_affect'],
     ['skill_affect', 'id', 'skill_config'],
     // One rule for each place that a fighter strikes from; helping has a single one.

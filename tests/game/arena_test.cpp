@@ -163,6 +163,7 @@ TEST_F(Arena, TheFirstTenCanOnlyBeLookedAtFromFarBelow) {
     tapOn("sure");
     waitFor("AthleticsCompareView");
     look("arena-compared");
+    for (const char* side : {"left", "right"}) EXPECT_NE(the(side).find<Label>("strike")->text(), "0") << side;
     tapOn("Button_close");
     EXPECT_TRUE(sees("AthleticsView"));
 }
@@ -196,7 +197,6 @@ TEST_F(Arena, TheShopTakesBadges) {
     EXPECT_EQ(me().money(money::badges), 5000 - 3 * goods.price);
 
     tapOn("tab_awards");
-    waitUntil([this] { return the<TableView>("offers").cell(arenaGoods().size()); }, "the longer list");
     run(0.5);
     look("arena-awards");
     const std::int64_t before = me().held(arenaAwards()[0].item);

@@ -230,6 +230,50 @@ TEST_F(Bag, RewardsShowInRowsOfThree) {
     EXPECT_FALSE(sees("GetItemView"));
 }
 
+TEST_F(Bag, WhatIsReceivedNextFollows) {
+    showGotItems({.items = {{bread, 3}}, .sure = [] { showGotItems({.items = {{helmet, 1}}}); }});
+    tapOn("Button_sure");
+    waitFor("锈钟圆盔x1");
+    tapOn("Button_sure");
+    run(0.5);
+    EXPECT_FALSE(isOpen(view::PACKGETITEM));
+}
+
+TEST_F(Bag, AHurriedFingerOpensOneBasket) {
+    constexpr ItemId basket = 221023007;
+    give(basket, 5);
+    openBag();
+    run(0.5);
+    const Point use = table().cell(0)->seek("Button_Using")->worldBox().centre();
+    for (int touch = 0; touch < 2; ++touch) {
+        engine().tap(use);
+        run(0.1);
+    }
+    waitFor("Button_sure");
+    run(0.5);
+    EXPECT_EQ(server.player("ann").held(basket), 4);
+}
+
+TEST_F(Bag, LeadsToWhereThingsAreSpent) {
+    constexpr ItemId tinder = 221033001, sandpaper = 221062002, cloth = 221061003;
+    give(sandpaper, 1);
+    openBag();
+    const auto use = [this](const std::string& name) {
+        run(0.5);
+        Node* row = &the(name);
+        while (!row->seek("Button_Using")) row = row->parent();
+        engine().tap(row->seek("Button_Using")->worldBox().centre());
+    };
+    use("粗砂纸");
+    waitUntil([&] { return server.player("ann").held(cloth) == 1; }, "what is in it");
+    tapOn("Button_sure");
+    for (const auto& [index, item] : PackSlots(cache::Pack().getTypePackInfo(pack_type::PRO)))
+        server.player("ann").take(item->mId, item->amount);
+    give(tinder, 1);
+    use("火绒");
+    waitFor("FormationView");
+}
+
 TEST_F(Bag, RewardsAreMarked) {
     constexpr ItemId card = 231005001, standIn = 231004099;
     ItemEntries items{{card, 1}, {standIn, 2}, {5, 1}, {helmet, 3}, {bread, 10}, {card, 1}};

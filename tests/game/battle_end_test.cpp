@@ -10,6 +10,7 @@
 #include "message/adventure.hpp"
 #include "message/battle_replies.hpp"
 #include "message/campaign.hpp"
+#include "message/faction_war.hpp"
 #include "message/guild_dungeon.hpp"
 #include "message/islands.hpp"
 #include "message/plunder.hpp"
@@ -100,7 +101,7 @@ TEST_F(BattleEnd, EachModeHasItsOwnResult) {
     shows("guild-lost", GuildFight{lost}, Type::guildCopy, {"Panel_8"});
     shows("replay", FightReplay{won}, Type::bigWorldVideo, {});
     shows("island", IslandFightReply{won, 2, things}, Type::dig, {"things"});
-    shows("camp", CampReplay{won, 120, 4, 7}, Type::campVideo, {"gains", "words"});
+    shows("camp", CampReplayReply{won, 1, 120, 4, 7}, Type::campVideo, {"gains", "words"});
     shows("duel", DuelFight{won, 35, 20}, Type::cross, {"gains"});
     shows("duel-lost", DuelFight{lost, 5, 10, 1}, Type::cross, {"gains", "Panel_8"});
     shows("boss", BossFightReply{.fightResultList = {{won, 1234567, 88}}}, Type::boss, {"gains", "things"});

@@ -187,4 +187,174 @@ TEST_F(Calendars, AFireBurnsForThoseWhoComeBack) {
     EXPECT_FALSE(isOpen(view::ACTIVITY)) << "the fire has gone out";
 }
 
+TEST_F(Calendars, TheFestivalHasFourSteps) {
+    enterGame();
+    openOn(23, 3018, view::YEAR_CELEBRATE);
+    EXPECT_EQ(badge("tab_4"), "1");
+    take();
+    EXPECT_EQ(badge("tab_4"), "");
+    EXPECT_EQ(first().title(), uiText("ACTIVE_CELEBRATE_10"));
+    look("page_3018_missed");
+    take();  // yesterday's, for ten diamonds
+    EXPECT_EQ(ann().money(money::diamonds), 490);
+    tapOn("tab_3");
+    run(0.5);
+    take();
+    EXPECT_EQ(ann().money(money::diamonds), 390);
+    look("page_3018_shop");
+    tapOn("tab_1");
+    run(0.5);
+    recharge(6);
+    engine().tap(the("tab_2").worldBox().centre());
+    run(0.5);
+    tapOn("tab_1");
+    run(0.5);
+    take();
+    EXPECT_FALSE(first().touchable());
+
+    for (int day = 0; day < 3; ++day) {
+        engine().setWallTime(engine().wallTime() + static_cast<double>(aDay));
+        run(3);
+    }
+    tapOn("before");
+    run(0.5);
+    look("page_3018_ended");
+    EXPECT_EQ(first().title(), uiText("ACTIVE_CELEBRATE_ENDED"));
+    EXPECT_FALSE(sees("before"));
+    tapOn("next");
+    run(0.5);
+    EXPECT_FALSE(sees("next"));
+    EXPECT_NE(first().title(), uiText("ACTIVE_CELEBRATE_ENDED"));
+}
+
+TEST_F(Calendars, DiamondsGrowInTheIce) {
+    enterGame();
+    openOn(8, 1019, view::ACTIVETIANZS);
+    EXPECT_EQ(textOf("price"), "10");
+    const std::int64_t before = ann().money(money::diamonds);
+    tapOn("exchange");
+    engine().tap(the("exchange").worldBox().centre());
+    run(0.5);
+    EXPECT_EQ(toast(), uiText("RES_RES_91", {15}));
+    EXPECT_EQ(ann().money(money::diamonds), before + 5);
+    EXPECT_EQ(textOf("price"), "20");
+    look("page_1019_waits");
+    EXPECT_FALSE(the("exchange").touchable());
+    run(301);
+    EXPECT_TRUE(the("exchange").touchable()) << "without a touch";
+    ann().pay(money::diamonds, ann().money(money::diamonds));
+    tapOn("exchange");
+    run(0.5);
+    EXPECT_EQ(ann().money(money::diamonds), 0);
+    mgr::ViewMgr().closeOpen({view::TIPS});
+    for (int day = 9; day <= 14; ++day) {
+        engine().setWallTime(engine().wallTime() + static_cast<double>(aDay));
+        run(3);
+    }
+    EXPECT_FALSE(sees("tomorrowLine"));
+    ann().earn(money::diamonds, 1000);
+    for (int time = 0; time < 4; ++time) {
+        EXPECT_FALSE(sees("over"));
+        tapOn("exchange");
+        run(1);
+        engine().setWallTime(engine().wallTime() + 1800);
+        run(2);
+        openPage(1019, view::ACTIVETIANZS);
+    }
+    EXPECT_TRUE(sees("over"));
+    look("page_1019_over");
+    engine().setWallTime(engine().wallTime() + static_cast<double>(aDay));
+    waitUntil([] { return !isOpen(view::ACTIVITY); }, "the end, and the way back");
+}
+
+TEST_F(Calendars, AWheelTurnsForFourTokens) {
+    createRole();
+    for (const ItemId token : {221015021, 221015022, 221015023}) ann().give(token, 4);
+    enterGame();
+    openOn(2, 3007, view::ACT2LUCKY);
+    tapOn("turn");
+    EXPECT_EQ(toast(), uiText("DOUBLE_DEC13"));
+    EXPECT_FALSE(the("many").touchable());
+    ann().give(221015024, 3);
+    run(0.5);
+    openPage(3007, view::ACT2LUCKY);
+    EXPECT_TRUE(the("many").touchable());
+    tapOn("turn");
+    run(1);
+    look("page_3007_turns");
+    engine().tap(the("turn").worldBox().centre());  // nobody disturbs it
+    waitUntil([] { return isOpen(view::PACKGETITEM); }, "the prize");
+    EXPECT_EQ(static_cast<int>(the("wheel").rotation()) % 60, 0);
+    tapOn("Button_sure");
+    run(1);
+    EXPECT_EQ(ann().held(221015021), 3);
+    EXPECT_EQ(ann().held(221015024), 2);
+    tapOn("many");
+    waitFor("check");
+    tapOn("check");
+    tapOn("sure");
+    run(0.5);
+    tapOn("turn");
+    waitUntil([] { return isOpen(view::PACKGETITEM); }, "the prizes");
+    EXPECT_EQ(ann().held(221015021), 1);
+    EXPECT_EQ(ann().held(221015024), 0);
+}
+
+TEST_F(Calendars, TheDoubleElevenHasADoorInTheTown) {
+    enterGame();
+    run(1);
+    EXPECT_FALSE(sees("festival"));
+    engine().setWallTime(engine().wallTime() + static_cast<double>(10 * aDay));
+    run(12);
+    EXPECT_EQ(badge("festival"), "1");
+    tapOn("festival");
+    waitUntil([] { return isOpen(view::DOUBLE); }, "the market");
+    run(1);
+    EXPECT_FALSE(first().touchable());
+    recharge(30);
+    tapOn("tab_2");
+    run(1);
+    look("page_2002");
+    take(the("draw"));
+    tapOn("tab_1");
+    run(1);
+    take();
+    take();
+    EXPECT_FALSE(first().touchable());
+    look("page_2001");
+    EXPECT_EQ(value(REAND_11_REAND), 0);
+    for (const ItemId token : {221015021, 221015022, 221015023, 221015024}) ann().give(token, 1);
+    tapOn("tab_3");
+    run(1);
+    look("page_2003");
+    tapOn("Button_close");
+    run(1);
+    EXPECT_FALSE(isOpen(view::DOUBLE));
+
+    goTo(view::DOUBLE, 3);
+    run(1);
+    tapOn("turn");
+    waitUntil([] { return isOpen(view::PACKGETITEM); }, "the prize");
+    tapOn("Button_sure");
+    run(0.5);
+    for (int day = 0; day < 7; ++day) {
+        engine().setWallTime(engine().wallTime() + static_cast<double>(aDay));
+        run(11);
+    }
+    EXPECT_FALSE(isOpen(view::DOUBLE));
+    EXPECT_FALSE(sees("festival"));
+}
+
+TEST_F(Calendars, TheStarsTellWhenActivitiesCome) {
+    enterGame();
+    openOn(2, 3013, view::ACTIVITYTIME);
+    const auto when = [this](std::size_t entry) {
+        return the<TableView>("entries").cell(entry)->find<Label>("when")->text();
+    };
+    EXPECT_EQ(when(0), uiText("ACT2_LIMIT_ALWAYS"));
+    // The wheel: five days from the second on.
+    const std::tm last = calendarTime(GameServer::now() + 4 * aDay);
+    EXPECT_EQ(when(2), uiText("ACT2_LIMIT_NOW", {uiText("ACTIVE_CELEBRATE_DAY", {last.tm_mon + 1, last.tm_mday})}));
+}
+
 }  // namespace

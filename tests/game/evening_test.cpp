@@ -310,12 +310,12 @@ TEST_F(Led, ANewFunctionLeadsToItsScreen) {
 }
 
 TEST_F(Led, TheTrialHubShowsWhereItsEntriesAre) {
-    StandIn<view::BOSS_MAIN, NextStep> boss;
+    settings.set("open_modes", *parseJson("[]"));
     enterAt(9999);
     server.player("ann").setProperty(property_index::LV, 40);
     run(0.5);
     mgr::ViewMgr().closeOpen({view::LEVEL_UP});
-    mgr::Guide().setGuideId(4100);
+    mgr::Guide().setGuideId(4110);
     G_mainView();
     EXPECT_TRUE(pointsAt("Button_page_5"));
     tapOn("Button_page_5");
@@ -342,6 +342,7 @@ TEST_F(Led, ThePresentHasToWait) {
 // --- the trial hub and the strategy book ---
 
 TEST_F(Led, TheTrialHubKnowsWhatIsOpen) {
+    settings.set("open_modes", *parseJson("[]"));
     enterAt(9999);
     mgr::SceneMgr().getMainScene()->changePageView(5);
     run(1);
@@ -356,7 +357,7 @@ TEST_F(Led, TheTrialHubKnowsWhatIsOpen) {
     std::vector<std::string> locked;
     for (const auto& row : the<ListView>("list").inner()->children())
         if (row->seek("lock")->visible()) locked.push_back(row->seek<Label>("level")->text());
-    EXPECT_THAT(locked, ElementsAre("27级开放", "29级开放", "32级开放", "33级开放"));
+    EXPECT_THAT(locked, ElementsAre("27级开放", "29级开放", "32级开放", "33级开放", "34级开放"));
     hub.setData(NextStep{trial::tower});
     EXPECT_EQ(toast(), uiText("SYS_OPNE_LV", {27}));
     hub.setData(NextStep{trial::factionWar});
@@ -534,7 +535,7 @@ TEST_F(FirstEvening, SurvivesEveryLossOnTheWay) {
             arrive();
         } else {
             for (int touches = 0; touches < 400 && !sees("start"); ++touches) {
-                const Node* again = seek(uiText("NET_MGR_DESC2"));
+                const Node* again = seek(uiText("NET_MGR_DESC5"));
                 if (again) engine().tap(again->worldBox().centre());
                 else follow();  // a battle that has begun is played to its end
                 run(0.5);

@@ -85,6 +85,23 @@ TEST_F(Equipment, IsChosenFromAList) {
     EXPECT_FALSE(isOpen(view::EQUIPMENT_MESSAGE) || isOpen(view::EQUIPMENT));
 }
 
+TEST_F(Equipment, AHurriedFingerDressesOnce) {
+    enter({}, {{helmet, 1}, {otherHelmet, 1}});
+    for (const double between : {0.0, 0.1, 0.25, 0.4}) {
+        open(view::EQUIPMENT, head);
+        Node& row = *the<TableView>("ListView").cell(0);
+        const std::string wanted = row.find<Label>("Text_name")->text();
+        const Point button = row.seek("Button")->worldBox().centre();
+        engine().tap(button);
+        run(between);
+        engine().tap(button);
+        run(1);
+        EXPECT_EQ(conf::Item().getName(worn(head)->mId), wanted) << between;
+        EXPECT_EQ(toast(), "") << between;
+        mgr::ViewMgr().closeOpen({view::EQUIPMENT_MESSAGE, view::EQUIPMENT});
+    }
+}
+
 TEST_F(Equipment, IsStrengthenedToItsLimit) {
     enter({{head, {.mId = helmet}}});
     openForge(head, 1);

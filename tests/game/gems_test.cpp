@@ -7,6 +7,7 @@
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/screens/gems.hpp"
+#include "message/artifacts.hpp"
 #include "message/gems.hpp"
 #include "message/pack.hpp"
 #include "message/rules/gems.hpp"
@@ -45,6 +46,7 @@ protected:
             move(me(), last().index, one.socket.index());
         }
         for (const ItemId gem : bag) me().give(gem, 1);
+        me().state<ArtifactListReply>().artifactList = {{10101}};  // not worn: it would add to what a gem gives
         reckon(me());
         enterGame();
         waitUntil([] { return cache::Equipment().getEquitpmentDataInfo().size() == 3; }, "the equipment");

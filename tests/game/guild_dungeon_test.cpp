@@ -82,6 +82,7 @@ TEST_F(InTheCellar, EachBlowStaysAndMoreAreBought) {
 
     tapOn("Button_close");
     waitUntil([] { return isOpen(view::GUILD_FB_ENTER); }, "all rooms");
+    run(0.5);
     tapOn("strikers");
     waitFor(uiText("GUILD_TEXT2", {fights + 1}));
     look("cellarStrikers");

@@ -78,4 +78,13 @@ TEST_F(AtTheLamps, TheLightOpensChests) {
     look("chests");
 }
 
+TEST_F(AtTheLamps, AnotherWatchBeginsBeforeHisEyes) {
+    goToTheLamps(1000);
+    tapOn("lamp_1");
+    tapOn(uiText("SURE"));
+    waitFor("done");
+    engine().setWallTime(engine().wallTime() + 8 * 3600);
+    waitUntil([&] { return !sees("done"); }, "the next watch");
+}
+
 }  // namespace

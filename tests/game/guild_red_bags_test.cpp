@@ -118,6 +118,17 @@ TEST_F(BelowTheTree, ManyOfThemOpenChests) {
     waitUntil([&] { return me().money(money::gold) == gold + 50'000; }, "its gold");
     run(1);
     look("welfare-got");
+    tapOn("Button_sure");
+    run(0.5);
+    engine().tap({screenSize.width / 2, 20});
+    run(0.5);
+
+    // More of them hang there than the server tells at once.
+    tapOn("tab_2");
+    run(0.5);
+    look("bags-many");
+    auto& hanging = the<TableView>("hanging");
+    waitUntil([&] { return hanging.scrollTo(100), hanging.cell(11) != nullptr; }, "those of the second page");
 }
 
 }  // namespace

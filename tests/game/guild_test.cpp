@@ -75,6 +75,51 @@ TEST_F(AtTheGuild, ANewcomerFindsOneAndIsAnswered) {
     look("guildChat");
 }
 
+TEST_F(AtTheGuild, AllOfThemCanBeRead) {
+    enterGame();
+    openGuild();
+    const auto readToItsEnd = [&](std::string_view table, std::string_view last) {
+        waitUntil(
+            [&] {
+                the<TableView>(table).scrollTo(100);
+                return sees(last);
+            },
+            "the last one");
+    };
+    std::string last;  // those that are too good for him stand below the others
+    for (const RankedGuild& one : rankedGuilds(server))
+        if (one.guild->minPower > me().role().power) last = one.guild->name;
+    readToItsEnd("guilds", last);
+    ASSERT_EQ(admit(server, guilds(server).back(), me().role().roleId), 0);
+    waitUntil([] { return isOpen(view::GUILD_VIEW); }, "the hall");
+    run(0.5);
+    tapOn("ranks");
+    waitFor("GuildTwoRank");
+    readToItsEnd("ranks", rankedGuilds(server).back().guild->name);
+}
+
+TEST_F(AtTheGuild, ALostLineKeepsNobodyAtTheDoor) {
+    createRole();
+    me().reachLevel(20);
+    enterGame();
+    openGuild();
+    type("wanted", "小板凳");
+    tapOn("Button_search");
+    waitFor("小板凳");
+    loseAnswer([&] { tapOn("apply"); });
+    waitUntil([] { return isOpen(view::GUILD_VIEW) && !isOpen(view::GUILD_LIST); }, "the hall");
+    release(server, *guildOf(me()), me().role().roleId);
+    me().push(GuildPush{});
+    waitUntil([] { return isOpen(view::MAIN); }, "the town");
+    run(1);
+    openGuild();
+    tapOn("Button_create");
+    type("name", "新的灯");
+    loseAnswer([&] { tapOn(uiText("GUILD_DEC_08")); });
+    waitUntil([] { return isOpen(view::GUILD_VIEW) && !isOpen(view::GUILD_CREATE); }, "his own hall");
+    EXPECT_EQ(textOf("name"), "新的灯");
+}
+
 TEST_F(AtTheGuild, ItIsFoundedUnderTheNameThatWasTyped) {
     createRole();
     me().setProperty(property_index::LV, 19);
@@ -150,6 +195,9 @@ TEST_F(AtTheGuild, ALeaderWritesRenamesAndReads) {
     EXPECT_FALSE(isOpen(view::GUILD_CHANGE));
 
     tapOn("rename");
+    type("newName", "灯灯");
+    tapOn("Button_send");
+    EXPECT_EQ(toast(), uiText("GUILD_DEC2"));
     type("newName", "更亮的灯");
     loseAnswer([&] { tapOn("Button_send"); });
     waitUntil([&] { return textOf("name") == "更亮的灯"; }, "the new name, after the line was lost");

@@ -9,14 +9,14 @@
 
 namespace {
 
-constexpr ItemId witch = 231005003, doctor = 231005011, tailor = 231005005, bunny = 231005001;
+constexpr ItemId witch = 231005003, doctor = 231005011, tailor = 231005005, bunny = 231005001, strawMan = 231005099;
 
 class Helpers : public Play {
 protected:
     void open(std::int64_t level = 30) {
         if (!server.hasRole("ann", 1)) createRole();
         me().setProperty(property_index::LV, level);
-        for (const ItemId card : {bunny, doctor, tailor, witch}) me().give(card, 1);
+        for (const ItemId card : {bunny, doctor, tailor, witch, strawMan}) me().give(card, 1);
         enterGame();
         waitUntil([] { return !cache::Pack().getEquipCards().empty(); }, "the line-up");
         mgr::ViewMgr().showView(view::CRADFRIEND);
@@ -46,7 +46,7 @@ TEST_F(Helpers, ComeWhereTheirFriendsAre) {
     waitFor("CardFriendList");
     run(0.3);
     look("helpers_list");
-    EXPECT_EQ(the<TableView>("table").cell(3), nullptr) << "another witch is not welcome";
+    EXPECT_EQ(the<TableView>("table").cell(3), nullptr) << "another witch is not welcome, nor is the straw man";
     EXPECT_EQ(nameIn(2), conf::Item().getName(bunny)) << "no friend of theirs";
     const std::string first = nameIn(0);
     choose(0);

@@ -199,7 +199,7 @@ TEST_F(LineUpPage, DressesAndStrengthensWithOneKey) {
     me().earn(money::gold, 10'000'000);
     run(0.5);
     const std::int64_t dressed = power();
-    tapOn("Button_strengthen");
+    tapTwice("Button_strengthen");
     tapOn("head_2");  // looks at another meanwhile
     waitFor(uiText("COPY_64"));
     EXPECT_GE(levels(), 3 * 12);

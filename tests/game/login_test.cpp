@@ -94,6 +94,45 @@ TEST_F(Login, ThePlayerChoosesAServer) {
     EXPECT_EQ(vars().server_id, 1);
 }
 
+TEST_F(Login, AnotherNameHasOtherServers) {
+    server.player("ann", 3).role().roleId = Id64(7);
+    start();
+    waitFor("星落原");
+    tapOn("server");
+    tapOn("我的角色");
+    waitFor(uiText("LOGIN_NO_ROLE"));
+    look("noRole");
+    tapOn("推荐");
+    tapOn("Button_hide");
+    type("LableAccount", "ann");
+    tapOn("start");  // in the same breath
+    waitForScene(scene::MAIN);
+    EXPECT_EQ(vars().server_id, 3);
+}
+
+TEST_F(Login, AServerThatIsNotThereIsNoLostConnection) {
+    start();
+    waitFor("星落原");
+    const std::string nobody = text("127.0.0.1:", Listener(0).port());
+    server.web.instead["/serverlist"] =
+        text(R"({"ret": 1, "msg": {"recom_list": [{"server_id": 7, "area_id": 7, "name": "新岸", "server": ")", nobody,
+             "\"}]}}");
+    type("LableAccount", "ann");
+    for (int tries = 0; tries < 2; ++tries) {
+        tapOn("start");
+        waitUntil([] { return isOpen(view::LOADING_VIEW); }, "the overlay");
+        waitFor(uiText("NET_MGR_DESC3"));
+        EXPECT_FALSE(isOpen(view::LOADING_VIEW));
+        tapOn(uiText("NET_MGR_DESC9"));
+        EXPECT_EQ(textOf("serverName"), "新岸");
+    }
+    server.web.instead["/serverlist"] = R"({"ret": 0})";
+    engine().onForeground();
+    run(1);
+    tapOn("start");
+    waitFor(uiText("LOGIN_NO_SERVER"));
+}
+
 TEST_F(Login, ComingBackToTheWindowKeepsTheServerThatWasChosen) {
     start();
     waitFor("星落原");
@@ -121,6 +160,20 @@ TEST_F(Login, TheServerListIsAskedForAgainUntilItComes) {
     EXPECT_EQ(mgr::SceneMgr().checkCurScene(), scene::LOGIN);
     server.web.down = false;
     waitFor("星落原");
+}
+
+TEST_F(Login, NothingOfWhoPlayedBeforeStays) {
+    settings.set("g_win_update", false);
+    start();
+    type("LableAccount", "ann");
+    tapOn("start");
+    waitForScene(scene::ROLE);
+    vars().fight_skip_bt = 1;
+    cache::Player().setRoleSex(1);
+    mgr::sdk().logout();
+    waitFor("LableAccount");
+    EXPECT_EQ(vars().fight_skip_bt, 0);
+    EXPECT_EQ(cache::Player().getRoleSex(), 0);
 }
 
 TEST_F(Login, PicksTheServerThatThePlayerExpects) {

@@ -240,6 +240,7 @@ TEST_F(Navigation, NewTitlesAreShownOnce) {
         G_is_Tips(titles);
         G_setHonorTipView();
         const auto shown = tip.given();
+        mgr::ViewMgr().closeOpen({view::HONORVIEWTIP});
         return shown ? shown->titleId : 0;
     };
     EXPECT_EQ(login({champion, tower, arena}), tower);

@@ -47,7 +47,7 @@ TEST_F(Line, AFailedRetryAsksAgainAndTheLoginRoadStaysOpen) {
     waitForScene(scene::LOGIN);
     type("LableAccount", "ann");
     tapOn("start");
-    waitForScene(scene::ROLE);  // a plain login, on a server without a role: no sign of the failed retry goes ahead
+    waitForScene(scene::MAIN);  // a plain login: no sign of the failed retry goes ahead
     EXPECT_EQ(mgr::NetMgr().state(), net_state::connect);
 }
 
@@ -80,7 +80,7 @@ TEST_F(Line, ALossAtTheLoginLeavesItOpen) {
     start();
     type("LableAccount", "ann");
     tapOn("start");
-    waitUntil([this] { return waitsUnderOverlay(); }, "the question");
+    waitUntil([] { return mgr::NetMgr().isAsked<AccountLoginAsk>(); }, "the question");
     lose();
     waitFor(uiText("NET_MGR_DESC7"));
     EXPECT_FALSE(waitsUnderOverlay() || sees(uiText("CANCEL")));

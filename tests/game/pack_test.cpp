@@ -107,7 +107,7 @@ TEST_F(Stores, MaterialsArePushedAsDifferences) {
     materials.setGoView(GoView{.zid = 2001});
     announce(MaterialReply{{std::make_shared<PackItem>(PackItem{.index = slot, .mId = flour, .amount = 2})}});
     EXPECT_EQ(materials.getAmount(flour), 2);
-    EXPECT_FALSE(materials.getGoView());
+    EXPECT_TRUE(materials.getGoView()) << "he is still on his way";
 }
 
 TEST_F(Stores, WornEquipmentAndGemsHaveTheirOwn) {

@@ -158,6 +158,7 @@ TEST_F(People, BecomeFriendsAndGiveStamina) {
     tapOn("Button_search");
     waitFor("bob");
     tapInRow(0, "act");
+    tapInRow(0, "act");
     EXPECT_EQ(toast(), uiText("FRIEND_TIPS6"));
 
     const auto mails =
@@ -205,7 +206,7 @@ TEST_F(People, WriteLettersUntilTheyHaveHadEnough) {
     run(0.4);
     type("message", "马上来");
     look("letter-answer");
-    tapOn("Button_send");
+    tapTwice("Button_send");
     waitFor(uiText("MAILVIEW_DEC7"));
     const auto mails =
         bob_->replyTo<MailListReply>(MailListAsk{.stype = mail::letters, .pageIndex = 1}).as<MailListReply>();

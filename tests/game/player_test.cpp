@@ -15,6 +15,7 @@
 #include "game/conf/title_conf.hpp"
 #include "game/manager/game_clock.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/manager/scene.hpp"
 #include "game/proxy/login_proxy.hpp"
 #include "game/proxy/radio_proxy.hpp"
 #include "game/screens/activities.hpp"
@@ -96,7 +97,7 @@ TEST_F(Pushes, PropertiesReachThePlacesWhereTheyAreRead) {
 
 TEST_F(Pushes, ChangesAreCelebrated) {
     const StandIn<view::POWER_CHANGE, PowerChange> power;
-    const StandIn<view::VIP_TIPS, VipReached, MonthCardsWon> vip;
+    const StandIn<view::VIP_TIPS, VipReached> vip;
     const StandIn<view::ACTIVEMONTH_AWARD, MonthCardsWon> cards;
     const std::int64_t before = cache::Player().getPower();
     push(PropertyPush{{{POWER, before}, {VIPLV, 0}}});
@@ -104,9 +105,44 @@ TEST_F(Pushes, ChangesAreCelebrated) {
     push(PropertyPush{{{POWER, before - 200}, {READND_MONTH_WIN, 2}}});
     EXPECT_EQ(power.given()->after, before - 200);
     EXPECT_EQ(cards.given()->cards, 2);
+    mgr::ViewMgr().closeView(view::ACTIVEMONTH_AWARD);
     push(PropertyPush{{{VIPLV, 4}, {READND_MONTH_WIN, 3}}});
     EXPECT_EQ(vip.given()->vip, 4);
-    EXPECT_FALSE(cards.given());  // the VIP screen keeps it until it closes
+    EXPECT_FALSE(cards.given());
+    mgr::ViewMgr().closeView(view::VIP_TIPS);
+    run(0.1);
+    EXPECT_EQ(cards.given()->cards, 3);
+}
+
+TEST_F(Pushes, CelebrationsWaitForTheEndOfABattle) {
+    const StandIn<view::VIP_TIPS, VipReached> vip;
+    const SceneMaker fight = registerScene(scene::FIGHT, [] { return std::make_shared<BaseScene>(); });
+    mgr::SceneMgr().LoadingScene(scene::FIGHT);
+    waitForScene(scene::FIGHT);
+    push(PropertyPush{{{VIPLV, 4}}});
+    run(1);
+    EXPECT_FALSE(vip.given());
+    mgr::SceneMgr().LoadingScene(scene::MAIN);
+    registerScene(scene::FIGHT, fight);
+    run(1);
+    EXPECT_EQ(vip.given()->vip, 4);
+}
+
+// The answer that would have told it went nowhere.
+TEST_F(Pushes, WhatWasMissedIsToldWithTheNextLine) {
+    const StandIn<view::LEVEL_UP, LevelUp> screen;
+    std::map<std::int32_t, std::int64_t> heard;
+    const Hearing hearing =
+        ::hear<PropertyChanged>([&](const PropertyChanged& change) { heard[change.id] = change.now; });
+    server.dropLine();
+    run(0.2);
+    server.player("ann").setProperties({{TILI, 33}, {TITLE_RED, 2}});
+    server.player("ann").reachLevel(12);
+    tapOn(uiText("NET_MGR_DESC2"));
+    waitUntil([&] { return heard.contains(LV); }, "the level");
+    EXPECT_EQ(screen.given()->level, 12);
+    EXPECT_EQ(heard[TITLE_RED], 2);
+    EXPECT_EQ(heard[TILI], value(TILI));
 }
 
 TEST_F(Pushes, RefusedOnesSayNothing) {
@@ -181,7 +217,7 @@ TEST_F(Pushes, ItemsOfEachBandReachTheirStore) {
     EXPECT_EQ(cache::Equipment().isKey(400000)->mId, helmet);
     EXPECT_EQ(cache::Material().getItemIdx(flour), 700000);
     EXPECT_EQ(cache::stoneSystem().getStoneInfo().size(), 1U);
-    EXPECT_EQ(cache::Pack().getNewAmount(), 2 + 2 + 2);
+    EXPECT_EQ(cache::Pack().getNewAmount(), 2 + 2);
 
     // The same again: a new total for the bag, more of the material. What the bag does not know is not new.
     all.packInfo.itemBaseInfo.push_back(std::make_shared<PackItem>(PackItem{.index = 7777, .mId = flour, .amount = 9}));
@@ -201,10 +237,14 @@ TEST_F(Pushes, MasterLevelsOfCardsAreCelebrated) {
     };
     grow({{321, 2}});
     EXPECT_EQ(tip.given()->type, 321);
+    mgr::ViewMgr().closeView(view::FORMATIONTIP);
     grow({{321, 2}, {323, 0}});
     EXPECT_FALSE(tip.given());
     grow({{321, 3}, {324, 1}});
-    EXPECT_EQ(tip.given()->type, 324);
+    EXPECT_EQ(tip.given()->type, 321);
+    mgr::ViewMgr().closeView(view::FORMATIONTIP);
+    run(0.1);
+    EXPECT_EQ(tip.given()->type, 324) << "one after the other";
 }
 
 TEST_F(Pushes, PurchasesAreCounted) {
@@ -251,7 +291,7 @@ TEST_F(WayIn, RefusalsLeaveNothingOnTheScreen) {
     server.trouble.refuse = {{RoleLoginAsk::id, 21030008}};
     knock();
     waitFor(uiText("RES_GG_86"));
-    EXPECT_FALSE(sees("LoadingView"));
+    EXPECT_FALSE(isOpen(view::LOADING_VIEW));
     server.trouble.refuse.clear();
     tapOn("start");
     waitForScene(scene::MAIN);
@@ -294,6 +334,17 @@ TEST_F(Record, AListOfPropertiesReplacesWhatWasKnown) {
     EXPECT_EQ(player.getProperty(TITLE_RED), 0);
     player.addToProperty(TITLE_RED, -1);
     EXPECT_EQ(player.getProperty(TITLE_RED), 0);
+}
+
+TEST_F(Record, OnlyWhatDiffersIsAnnounced) {
+    std::map<std::int32_t, std::pair<std::int64_t, std::int64_t>> heard;
+    const Hearing hearing = ::hear<PropertyChanged>([&](const PropertyChanged& change) {
+        heard[change.id] = {change.before, change.now};
+    });
+    player.setRoleInfo({.roleId = Id64(7), .roleLevel = 5, .roleProperty = {{TILI, 1}, {MAX_TILI, 9}}});
+    EXPECT_THAT(heard, IsEmpty()) << "nobody shows him yet";
+    player.setRoleInfo({.roleId = Id64(7), .roleLevel = 6, .roleProperty = {{TILI, 1}, {TITLE_RED, 2}}});
+    EXPECT_THAT(heard, ElementsAre(Pair(LV, Pair(5, 6)), Pair(MAX_TILI, Pair(9, 0)), Pair(TITLE_RED, Pair(0, 2))));
 }
 
 TEST_F(Record, FunctionsOpenWithTheLevel) {

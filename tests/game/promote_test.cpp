@@ -292,6 +292,21 @@ TEST_F(Promote, OtherCardsGiveExperienceToo) {
     EXPECT_EQ(the("now").find<Label>("level")->text(), uiText("TUIHUA_DENGJI", {5}));
 }
 
+TEST_F(Promote, WhoHasHeardEnoughGrowsAtOnce) {
+    enter(60, {{tale, 1}}, 1, {{LV, 5}, {property_index::EXP, 100'000}});
+    tapOn("Button_auto");
+    run(0.3);
+    tapOn("Button_up");
+    waitUntil([this] { return onServer(witch).property(LV) > 8; }, "several levels");
+    afterShow();
+    EXPECT_EQ(me().held(tale), 0);
+
+    tapOn("Button_onekey");  // nothing is left: one answer is enough
+    run(0.5);
+    EXPECT_TRUE(isOpen(view::PRO_TIPS));
+    EXPECT_FALSE(isOpen(view::ONEKEYLVUP) || isOpen(view::TIPS));
+}
+
 // --- evolution ---
 
 TEST_F(Promote, WhatIsMissingIsNamed) {

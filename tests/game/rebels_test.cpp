@@ -81,4 +81,37 @@ TEST_F(Hunt, TheCampKnowsOfAllOfThem) {
     waitFor("BuyComView_Fuck");
 }
 
+TEST_F(Hunt, TheBestOfTheDayAreKnown) {
+    for (PackItem& item : server.player("ann").state<Pack>().items)
+        if (item.property(item_property::TEAM_SLOT))
+            item.propertys[property_index::ATK] = item.propertys[property_index::MAX_HP] = 50'000'000;
+    findOne();
+    openMap();
+    tapOn("Button_rebels");
+    waitFor("XiangFuMain");
+    waitUntil([this] { return the<TableView>("bosses").cell(0) != nullptr; }, "his own");
+    run(1);
+    engine().tap(the<TableView>("bosses").cell(0)->find("fight")->worldBox().centre());
+    tapOn("Button_plain");
+    watchBattle();
+    waitUntil([this] { return sees("score") && textOf("score") != "0"; }, "the score");
+    run(1);
+    look("rebel-score");
+    const std::int64_t diamonds = server.player("ann").money(money::diamonds);
+    tapOn("chest_1");
+    tapOn(uiText("HSUI_DESC1"));
+    waitUntil([&] { return server.player("ann").money(money::diamonds) > diamonds; }, "the chest");
+    run(0.5);
+    look("rebel-chest");
+    tapOn("Button_sure");
+    run(0.5);
+    tapOn("ranks");
+    waitFor("XiangFuRank");
+    waitFor("ann");
+    run(1);
+    look("rebel-ranks");
+    tapOn("look");
+    waitUntil([] { return isOpen(view::ATHLETICS_COMPARE); }, "both line-ups");
+}
+
 }  // namespace

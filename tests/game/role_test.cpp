@@ -248,7 +248,10 @@ TEST_F(Role, AGiftCodeWorksOnce) {
     open(view::SETTINGS);
     tryCode("  ");
     tryCode("\t提灯上路 ");
+    engine().tap(the("Button_confirm").worldBox().centre());
     waitFor("Image_bg");
+    run(0.5);
+    EXPECT_EQ(toast(), "") << "of a second touch";
     look("gift");
     EXPECT_EQ(cache::Fortune().getMoneyByType(money::diamonds), 600);
     tapOn(uiText("HSUI_DESC1"));
@@ -341,8 +344,13 @@ TEST_F(Role, ATitleIsWornByOneCard) {
     EXPECT_EQ(stateOf("破晓第一人"), "missing ");
     look("titles");
 
-    tapIn("打烊前的客人", "Button_wear");
+    run(0.3);
+    const Point wear = rowOf("打烊前的客人").find("Button_wear")->worldBox().centre();
+    engine().tap(wear);
     waitFor(uiText("TITLE_TEXT20"));
+    engine().tap(wear);  // once more, where another button has come
+    run(0.5);
+    EXPECT_THAT(stateOf("打烊前的客人"), StartsWith("off"));
     EXPECT_EQ(cache::Player().getProperty(TITLE_RED), 1);
     tapIn("离太阳最近的人", "Button_wear");  // the card takes the other one off
     waitUntil([&] { return stateOf("离太阳最近的人").starts_with("off"); });

@@ -197,8 +197,10 @@ TEST_F(Tips, ABossStepsForward) {
 }
 
 TEST_F(Tips, TheWorldSpeaksThroughABubble) {
-    auto* bubble = mgr::SceneMgr().getNowShowScene()->add<ChatBubble>();
-    bubble->setPosition({80, 300});
+    auto* button = mgr::SceneMgr().getNowShowScene()->add<Node>();
+    button->setSize({76, 76});
+    button->setPosition({60, 300});
+    auto* bubble = button->add<ChatBubble>();
     G_world_chat({"老提灯人", "[05]商队今晚出发[12]，还差一位会做饭的，会讲故事的也行"});
     run(1);
     look("chat");
@@ -212,6 +214,17 @@ TEST_F(Tips, TheWorldSpeaksThroughABubble) {
     EXPECT_EQ(bubble->scaleX(), 1);
     run(3);
     EXPECT_EQ(bubble->scaleX(), 0);
+
+    for (const float place : {40, 260, 330, 600}) {  // wherever the player has drawn the button
+        button->setPosition({place, 144});
+        G_world_chat({"老提灯人", "商队今晚出发，还差一位会做饭的，会讲故事的也行，两样都会的请坐头车"});
+        run(1);
+        look(text("chat-at-", place));
+        const Rect box = bubble->worldBox();
+        EXPECT_GE(box.x, 0) << place;
+        EXPECT_LE(box.x + box.width, screenSize.width) << place;
+        EXPECT_GE(box.y, button->worldBox().y) << place;
+    }
 }
 
 }  // namespace

@@ -179,6 +179,31 @@ TEST_F(Tower, RewardsAreTakenBeforeANewBeginning) {
     EXPECT_EQ(run_().stars, 0);
 }
 
+TEST_F(Tower, ANewDayBringsAFreeBeginning) {
+    const auto asked = [this] {
+        const StandIn<view::TOWER_CURRENT, TowerQuestion> question;
+        go("Button_reset");
+        waitUntil([&] { return isOpen(view::TOWER_CURRENT); }, "the question");
+        const TowerQuestion::Type type = question.given()->type;
+        mgr::ViewMgr().closeView(view::TOWER_CURRENT);
+        return type;
+    };
+    run_().passed = TowerFloor{4, 3}.id();
+    openTower();
+    EXPECT_EQ(asked(), TowerQuestion::resetAlive);
+    go("Button_reset");
+    tapOn("sure");
+    waitUntil([this] { return run_().passed == 0; }, "a new beginning");
+    run(1);
+    mgr::ViewMgr().closeOpen({view::PACKGETITEM});
+    run_().passed = TowerFloor{4, 3}.id();
+    run(1);
+    EXPECT_EQ(asked(), TowerQuestion::paidResetAlive);
+    engine().setWallTime(engine().wallTime() + 86400);
+    run(3);
+    EXPECT_EQ(asked(), TowerQuestion::resetAlive);
+}
+
 TEST_F(Tower, ANewBeginningThatTheLineInterruptsIsForgotten) {
     run_().passed = TowerFloor{4, 3}.id();
     run_().stars = 12;
@@ -289,6 +314,47 @@ TEST_F(Tower, BoxesOfStarsAreSoldAFewTimesADay) {
     engine().tap(the("way_10").find("buy")->worldBox().centre());
     waitUntil([this] { return !toast().empty(); }, "a refusal: there are only nine left");
     EXPECT_EQ(run_().boxes, 11);
+}
+
+TEST_F(Tower, WhatWasPaidWhileTheLineWasLostIsNotPaidAgain) {
+    me().earn(money::diamonds, 10'000);
+    const std::int64_t soon = GameServer::now() + 600;
+    run_().treasures = {{221063003, 1, 100, soon}, {221064003, 1, 700, soon}};
+    run_().passed = TowerFloor{4, 3}.id();
+    run_().resets = 1;
+    openTower();
+    mgr::ViewMgr().closeOpen({view::TOWER_TOWERTREASURES});
+    go("Button_treasure");
+    waitFor("TowerTreasures");
+    const std::int64_t before = me().money(money::diamonds);
+    const auto buyFirst = [this] {
+        engine().tap(the<ListView>("offers").children().front()->seek("buy")->worldBox().centre());
+        run(0.6);
+        tapOn("sure");
+    };
+    loseAnswer(buyFirst);
+    run(1);
+    look("tower-treasure-left");
+    const std::int64_t first = before - me().money(money::diamonds);
+    EXPECT_TRUE(first == 100 || first == 700);
+    buyFirst();
+    run(1);
+    EXPECT_EQ(me().money(money::diamonds), before - 800) << "what is left costs what it did";
+    mgr::ViewMgr().closeOpen({view::PACKGETITEM, view::TOWER_TOWERTREASURES});
+    run(0.6);
+
+    const std::int64_t held = me().money(money::diamonds);
+    go("Button_reset");
+    look("tower-paid-reset");
+    loseAnswer([this] { go("sure"); });
+    run(1);
+    look("tower-after-reset");
+    const std::int64_t left = me().money(money::diamonds);
+    EXPECT_LT(left, held);
+    go("Button_reset");
+    run(1);
+    look("tower-second-reset");
+    EXPECT_EQ(me().money(money::diamonds), left);
 }
 
 TEST_F(Tower, ThreeLaddersOfRewards) {

@@ -255,6 +255,19 @@ TEST_F(Cards, FriendsAndTalentsMakeThemStronger) {
     EXPECT_EQ(held(witch).property(ATK), attack + attack * 1200 / 10000) << "what has gone counts no longer";
 }
 
+TEST_F(Cards, FriendsWhoHelpAreCloseByThemselves) {
+    player.reachLevel(60);
+    reckon(player);
+    const std::int64_t attack = held(witch).property(ATK);
+    std::int32_t place = 0;
+    for (const ItemId id : {231005011, 231001003}) {
+        EXPECT_EQ(held(witch).property(ATK), attack) << "one of them is missing";
+        newCard(id);
+        EXPECT_EQ(ask(HelperAsk{++place, held(id).index, HelperAsk::enter}), 0);
+    }
+    EXPECT_EQ(held(witch).property(ATK), attack + attack * 1200 / 10000);
+}
+
 // --- the curve ---
 
 constexpr int fights = 60;

@@ -82,6 +82,19 @@ TEST_F(DailyGiftsOf, DaysWithALoginAreCounted) {
     EXPECT_THAT(told<LoginDaysReply>(LoginDaysAsk{}).signMap, ElementsAre(Pair(1, 1)));
 }
 
+TEST_F(DailyGiftsOf, TheSeventhLoginMakesAVip) {
+    pass(14);
+    for (int day = 1; day < ladderDays; ++day, pass(1)) EXPECT_EQ(fault<LoginDayReply>(LoginDayAsk{day}), 0);
+    EXPECT_EQ(player.role().vip, 0);
+    const std::int64_t stamina = player.property(MAX_TILI);
+    EXPECT_EQ(fault<LoginDayReply>(LoginDayAsk{ladderDays}), 0);
+    EXPECT_EQ(player.role().vip, 2);
+    EXPECT_GT(player.property(MAX_TILI), stamina) << "with all that the level brings";
+    EXPECT_EQ(player.property(VIPEXP), 0) << "but nothing was paid";
+    credit(player, "one", 6);
+    EXPECT_EQ(player.role().vip, 2);
+}
+
 TEST_F(DailyGiftsOf, OpeningDaysKeepTheSecondHelping) {
     const auto take = [&](std::int32_t day) {
         return told<OpeningDaysReply>(OpeningDaysAsk{day, OpeningDaysAsk::claim});

@@ -4,7 +4,10 @@
 #include <gmock/gmock.h>
 
 #include "message/item_kinds.hpp"
+#include "message/mail.hpp"
+#include "message/people.hpp"
 #include "message/rules/islands.hpp"
+#include "server/inhabitants.hpp"
 #include "server/people.hpp"
 #include "support/on_server.hpp"
 
@@ -60,6 +63,23 @@ TEST_F(Islands, BringTheSameToThoseWhoStayAway) {
     EXPECT_EQ(collect().status, status::notYet) << "once";
 }
 
+TEST_F(Islands, HurryForDiamondsAndLoseNothing) {
+    ASSERT_EQ(practise(1, 1, 3, card), 0);
+    pass(2 * 3600 + 60);
+    const auto before = amounts(look().randItems);
+    const auto hasten = [this] { return caller.replyTo<IslandHasteReply>(IslandHasteAsk{1}).status; };
+    EXPECT_EQ(hasten(), status::tooFewDiamonds);
+    player.earn(money::diamonds, 100);
+    EXPECT_EQ(hasten(), 0);
+    EXPECT_EQ(player.money(money::diamonds), 0) << "ten for each hour";
+    EXPECT_EQ(hasten(), status::usedUp);
+    const auto all = amounts(look().randItems);
+    EXPECT_EQ(all.size(), 25U);
+    EXPECT_TRUE(std::equal(before.begin(), before.end(), all.begin()));
+    EXPECT_EQ(collect().status, 0);
+    EXPECT_EQ(hasten(), status::notHere);
+}
+
 TEST_F(Islands, AskForTheirPriceAndForRoom) {
     EXPECT_EQ(practise(2, 1, 1, card), status::notUsable) << "it isn't open";
     EXPECT_EQ(practise(1, 1, 1, 4711), status::notHere);
@@ -76,6 +96,16 @@ TEST_F(Islands, AskForTheirPriceAndForRoom) {
     EXPECT_EQ(collect().status, 0);
 }
 
+TEST_F(Islands, BelongToThoseWhoAreOldEnough) {
+    const auto ofWhom = [this](bool isYoung) {
+        const auto& all = inhabitants(server);
+        const auto who = std::ranges::find_if(all, [&](const TeamSide& one) { return (one.tarLvl < 32) == isYoung; });
+        return caller.replyTo<IslandsReply>(IslandsAsk{who->roleId}).as<IslandsReply>().islandList.size();
+    };
+    EXPECT_EQ(ofWhom(true), 0U);
+    EXPECT_GT(ofWhom(false), 0U);
+}
+
 TEST_F(Islands, AreWonOneByOne) {
     const auto fight = [this](std::int32_t island) {
         return caller.replyTo<IslandFightReply>(IslandFightAsk{guardOf(island)}).status;
@@ -83,6 +113,74 @@ TEST_F(Islands, AreWonOneByOne) {
     EXPECT_EQ(fight(1), IslandFightReply::tooEarly);
     EXPECT_EQ(fight(3), IslandFightReply::tooEarly);
     EXPECT_EQ(fight(2), 0);
+}
+
+// Makes room for all, and sends somebody to each.
+class Riots : public Islands {
+protected:
+    Riots() {
+        player.role().vip = 10;
+        player.earn(money::diamonds, 100'000);
+        for (std::int32_t island = 2; island <= island::count; ++island) {
+            player.item(card)->propertys[item_property::TEAM_SLOT] = 1;
+            player.item(card)->propertys[ATK] = player.item(card)->propertys[MAX_HP] = 1'000'000'000;
+            EXPECT_EQ(caller.replyTo<IslandFightReply>(IslandFightAsk{guardOf(island)}).status, 0);
+        }
+        for (std::int32_t island = 1; island <= island::count; ++island)
+            EXPECT_EQ(practise(island, 2, 3, island == 1 ? card : give(231004000 + island - 1)), 0);
+    }
+    std::vector<std::int32_t> troubled(Player& owner) {
+        std::vector<std::int32_t> islands;
+        for (const Island& one :
+             caller.replyTo<IslandsReply>(IslandsAsk{owner.role().roleId}).as<IslandsReply>().islandList)
+            if (one.riotState) islands.push_back(one.islandId);
+        return islands;
+    }
+};
+
+TEST_F(Riots, ComeToThreeIslandsAtMostAndStayThereUntilSomebodyComes) {
+    std::vector<std::int32_t> before;
+    std::size_t most = 0;
+    for (int visit = 0; visit < 30; ++visit) {
+        pass(1200);
+        const auto now = troubled(player);
+        EXPECT_TRUE(std::ranges::includes(now, before)) << "visit " << visit;
+        most = std::max(most, now.size());
+        before = now;
+    }
+    EXPECT_EQ(most, 3U);
+    // What is left of the story doesn't change when somebody comes home.
+    pass(7 * 3600);
+    std::vector<std::size_t> lines;
+    for (std::int32_t island = 2; island <= island::count; ++island) lines.push_back(look(island).eventStrs.size());
+    EXPECT_EQ(collect().status, 0);
+    for (std::int32_t island = 2; island <= island::count; ++island)
+        EXPECT_EQ(look(island).eventStrs.size(), lines[static_cast<std::size_t>(island - 2)]) << island;
+}
+
+TEST_F(Riots, EndWhenAFriendComesWhoIsFasterThanTheOneWhoWasCalled) {
+    Player& ben = server.player("ben");
+    ben.role() = {.roleId = Id64(8), .roleName = "ben", .roleLevel = 40};
+    Caller friendly(server);
+    friendly.ask(AccountLoginAsk{.accountId = "ben", .serverId = 1});
+    const auto letters = [&friendly](mail::Tab tab) {
+        return friendly.replyTo<MailListReply>(MailListAsk{10, tab, 1}).as<MailListReply>().mailInfos;
+    };
+    caller.replyTo<BefriendReply>(BefriendAsk{ben.role().roleId});
+    friendly.replyTo<MailStateReply>(MailStateAsk{letters(mail::letters).at(0).mailId, mail::agreed});
+    caller.replyTo<BefriendReply>(BefriendAsk{inhabitants(server)[0].roleId});  // he will come, but slowly
+
+    for (int visit = 0; visit < 30 && troubled(player).empty(); ++visit) pass(1200);
+    const std::int32_t island = troubled(player).front();
+    caller.send(IslandHelpAsk{island});
+    look(island);
+    ASSERT_EQ(letters(mail::reports).size(), 1U);
+    EXPECT_EQ(letters(mail::reports)[0].sendRoleId, player.role().roleId) << "it leads there";
+    EXPECT_EQ(std::ranges::count(troubled(player), island), 1);
+    EXPECT_EQ(friendly.replyTo<IslandRescueReply>(IslandRescueAsk{player.role().roleId, island}).status, 0);
+    EXPECT_EQ(std::ranges::count(troubled(player), island), 0);
+    EXPECT_EQ(friendly.replyTo<IslandRescueReply>(IslandRescueAsk{player.role().roleId, island}).status,
+              status::notHere);
 }
 
 }  // namespace

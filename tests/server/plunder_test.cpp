@@ -95,4 +95,34 @@ TEST_F(PlunderOnServer, PeaceIsBoughtAndEndsWithOnesOwnDeeds) {
     EXPECT_EQ(caller.replyTo<PlunderReply>(PlunderAsk{}).as<PlunderReply>().peaceEndTime, 0);
 }
 
+TEST_F(PlunderOnServer, InhabitantsMissWhatTheyLostUntilTheNextDay) {
+    const auto living = [](const PlunderTarget& one) { return one.roleId.high != 0xFFFFFFFF; };
+    Id64 whom;
+    for (int batch = 0; batch < 50 && !whom; ++batch) {
+        for (const PlunderTarget& one : targets(petal))
+            if (living(one)) whom = one.roleId;
+        engine.setWallTime(engine.wallTime() + 10);
+    }
+    ASSERT_TRUE(whom);
+    player.setProperty(property_index::ATHLETICS_COUT, 100);
+    for (int tries = 0; tries < 60 && !player.held(petal); ++tries) rob(whom);
+    EXPECT_EQ(player.held(petal), 1);
+    EXPECT_EQ(caller.replyTo<PlunderFight>(PlunderFightAsk{whom}).status, plunder_status::gone);
+    for (int batch = 0; batch < 50; ++batch) {
+        engine.setWallTime(engine.wallTime() + 10);
+        EXPECT_FALSE(std::ranges::count(targets(petal), whom, &PlunderTarget::roleId));
+    }
+}
+
+TEST_F(PlunderOnServer, OneKeyPassesByWhoWasRobbedJustNow) {
+    Player& ben = neighbour(petal);
+    ben.give(petal, 8);
+    player.setProperty(property_index::ATHLETICS_COUT, 100);
+    for (int nights = 0; nights < 30; ++nights)
+        EXPECT_EQ(caller.replyTo<QuickPlunderReply>(QuickPlunderAsk{petal}).status, 0);
+    const auto shown = targets(lastPiece);
+    caller.replyTo<QuickPlunderReply>(QuickPlunderAsk{petal});
+    EXPECT_NE(targets(petal), shown) << "what was looked at for another fragment is no longer meant";
+}
+
 }  // namespace

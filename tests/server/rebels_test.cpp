@@ -122,6 +122,39 @@ TEST_F(Rebels, AreSeenByOthersWhenTheFinderCalls) {
     EXPECT_LT(own().curHp, own().maxHp);
 }
 
+TEST_F(Rebels, PayForTheDay) {
+    const auto ranks = [&] { return heard<RebelRankReply>(RebelRankAsk{}); };
+    EXPECT_EQ(ranks().rank, 0);
+    EXPECT_EQ(refusal<RebelScoreReply>(RebelScoreAsk{1}), status::notYet);
+    strengthen(10'000'000);
+    std::int64_t score = 0;
+    for (int caught = 0; caught < 5; ++caught) {
+        caller.replyTo<CommandReply>(CommandAsk{"rebel"});
+        score += heard<RebelFightReply>(RebelFightAsk{RebelFightAsk::plain, player().role().roleId}).gotScore;
+    }
+    EXPECT_EQ(ranks().score, score);
+    EXPECT_GT(ranks().rank, 0);
+    EXPECT_GT(player().property(property_index::ATT40787), 0);
+
+    const RebelChestRow& first = *rebelChests().find(1);
+    const std::int64_t diamonds = player().money(money::diamonds);
+    EXPECT_EQ(heard<RebelScoreReply>(RebelScoreAsk{1}).opened, std::vector{1});
+    EXPECT_EQ(player().money(money::diamonds), diamonds + first.items.front().amount);
+    EXPECT_EQ(refusal<RebelScoreReply>(RebelScoreAsk{1}), status::notHere);
+
+    // At midnight everybody is paid, once.
+    const auto letters = [&] {
+        const MailListReply all = heard<MailListReply>(MailListAsk{.stype = mail::news, .pageIndex = 1});
+        return std::ranges::count_if(all.mailInfos, [](const auto& one) { return one.titleStr == "通缉榜的谢礼"; });
+    };
+    EXPECT_EQ(letters(), 0);
+    engine.setWallTime(engine.wallTime() + 86400);
+    for (int logins = 0; logins < 2; ++logins) NewDays::run(player());
+    EXPECT_EQ(letters(), 1);
+    EXPECT_EQ(ranks().score, 0);
+    EXPECT_EQ(player().property(property_index::ATT40787), 0);
+}
+
 // With fighters of the player's own age the small ones fall at once or soon, and the great ones take patience.
 TEST_F(Rebels, FallToWhoeverKeepsAtIt) {
     constexpr std::int32_t level = 30;

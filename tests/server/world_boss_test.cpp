@@ -82,6 +82,15 @@ TEST_F(Striking, IsCountedAndPaid) {
     EXPECT_EQ(attacksLeft(), 3);
 }
 
+TEST_F(Striking, IsSeenByOthers) {
+    Caller other(server);
+    other.ask(AccountLoginAsk{.accountId = "bob", .serverId = 1});
+    other.ask(CreateRoleAsk{.career = 1, .roleSex = 1, .roleName = "bob"});
+    other.replyTo<RoleLoginReply>(RoleLoginAsk{});
+    heard<BossFightReply>(BossFightAsk{BossFightAsk::one});
+    EXPECT_TRUE(other.reply(PropertyPush::id).as<PropertyPush>().find(property_index::BOSS_CHANGED));
+}
+
 TEST_F(Striking, HonourBuysAsMuchAsADayAllows) {
     const HonourGoods& goods = *honourGoods().begin();
     const HonourShopAsk one{.amount = 1, .index = goods.id, .type = HonourShopAsk::buy};

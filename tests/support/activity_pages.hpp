@@ -25,7 +25,9 @@ protected:
         look(text("page_", activity));
     }
     Button& first(const char* list = "rows", const char* button = "take") {
-        return *the<TableView>(list).cell(0)->find<Button>(button);
+        Node* row = the<TableView>(list).cell(0);
+        if (!row) fail("nothing stands in ", list);
+        return *row->find<Button>(button);
     }
     // What the button gives comes once: a second touch changes nothing.
     void take(Node& button) {

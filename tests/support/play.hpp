@@ -15,6 +15,7 @@
 #include <deque>
 
 #include "game/manager/app.hpp"
+#include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/sdk/sdk.hpp"
@@ -50,7 +51,7 @@ protected:
         vars().debug_accountId = account;
         vars().server_id = 1;
         vars().debug_ip = "127.0.0.1";
-        vars().debug_port = server.port();
+        vars().debug_port = serverPort ? serverPort : server.port();
         mgr::sdk()._login();
         waitForScene(scene::MAIN);
     }
@@ -177,8 +178,9 @@ protected:
         run(0.3);
         server.dropLine();
         server.trouble.silent = false;
-        waitFor(uiText("NET_MGR_DESC2"));
-        tapOn(uiText("NET_MGR_DESC2"));
+        const std::string leadsOn = uiText(mgr::Guide().isGuide() ? "NET_MGR_DESC5" : "NET_MGR_DESC2");
+        waitFor(leadsOn);
+        tapOn(leadsOn);
     }
     void type(std::string_view field, const std::string& typed) {
         tapOn(field);
@@ -197,6 +199,7 @@ protected:
     std::optional<Engine> engine_{EngineOptions{.writable = folder.path()}};
     GameServer server;
     Value settings;
+    int serverPort{};          // of somebody else's server, to play there; 0: his own
     std::int32_t ledTo{9999};  // the step of the guide that new roles have come to; 9999: its end
     std::optional<App> app;
 
@@ -210,8 +213,10 @@ private:
         settings.set("update_public_key", server.web.publicKey());
         writeFileSafely(folder / "settings.json", writeJson(settings));
         app.reset();
+        const double now = engine_->wallTime();
         engine_.reset();
         engine_.emplace(EngineOptions{.screen = screenSize, .writable = folder.path()});
+        if (now > engine_->wallTime() + 60) engine_->setWallTime(now);  // who comes back later doesn't come back earlier
         app.emplace();
     }
     void hear(std::string_view line) {

@@ -13,7 +13,8 @@ import { experience } from './role.mjs';
 
 const gold = 221051001, diamond = 221051002, arcanePoint = 221051013;
 const bread = 221011001, soup = 221011002, seal = 221011008, token = 221015001, spark = 221033002, tinder = 221033001;
-const whetstones = [221062002, 221062002, 221062002, 221063002, 221063002, 221064002];
+// What is used up by then: at first for cards that evolve, later for treasures.
+const polishes = [tinder, 221061003, 221061003, 221062003, 221062003, 221063003];
 
 const normal = 2, hard = 3;
 const stretchOf = (chapter) => Math.floor((chapter - 1) / 10);
@@ -91,14 +92,14 @@ function story(digit, chapter, number) {
 
 function awardsOf(digit, chapter, number, boss) {
     const at = stretchOf(chapter), more = digit === hard ? 2 : 1, last = number === countOf(chapter), stars = Math.min(5, at + 2);
-    const part = 1 + ((chapter + number) % 4);
+    const part = 1 + ((chapter + number) % 4), suit = stars === 5 ? 1 + (chapter % 3) : 1;
     return [
         ...(dropped.get(stageId(digit, chapter, number)) ?? []),
         story(digit, chapter, number),
         ...(digit === hard ? [[arcanePoint, 2 + at, 100]] : []),
-        ...(number % 2 ? [[whetstones[at], 2 * more, 50]] : [[spark, more * 5 * (1 + at), 50]]),
+        ...(number % 2 ? [[polishes[at], 2 * more, 50]] : [[spark, more * 5 * (1 + at), 50]]),
         ...(number % 3 === 1 ? [[bread, 1, 12]] : number % 3 === 2 ? [[seal, 1, 12]] : [[tinder, more, 40]]),
-        ...(last || number % 5 === 0 ? [stars < 4 || digit === normal && stars < 5 ? [gear(part, Math.min(stars, 3)), 1, 35] : [gearShard(part, stars), 2, 40]] : []),
+        ...(last || number % 5 === 0 ? [stars < 4 || digit === normal && stars < 5 ? [gear(part, Math.min(stars, 3)), 1, 35] : [gearShard(part, stars, suit), 2, 40]] : []),
         ...(number === 2 && at < 2 ? [[gear(part, 1 + at), 1, 30]] : []),
         ...(last && boss.stars <= 3 ? [[cardItem(boss.key), 1, 30]] : []),
     ];
@@ -134,7 +135,7 @@ const boxes = (digit, chapter) => {
     return [
         [[diamond, 20 * more], [gold, 5000 * (at + 1) ** 2 * more], story(digit, chapter, 1).slice(0, 2)],
         [[diamond, 30 * more], [spark, 10 * (at + 1) * more], [soup, 1]],
-        [[diamond, 50 * more], [token, 1], [whetstones[at], 10 * more]],
+        [[diamond, 50 * more], [token, 1], [polishes[at], 10 * more]],
     ];
 };
 const titles = { 4: 305001, 20: 305004, 30: 305005, 40: 305006, 50: 305007, 60: 305008 };
@@ -164,9 +165,9 @@ function chapterRow(digit, chapter) {
 const both = (row) => [normal, hard].flatMap((digit) => range(1, 60).flatMap((chapter) => row(digit, chapter)));
 const stageRows = both((digit, chapter) => stagesOn(trailOf(chapter)).map((place, at) => stageRow(digit, chapter, at + 1, place)));
 
-// ---- by hand: the first evening ----
+// ---- by hand: the first evening, and who would be a wall ----
 
-const firstEvening = {
+const byHand = {
     // The first three are fought at a touch, and nobody gets hurt.
     200101: { enter: 1, army: [0, cardRow(1001, 0), 0, 0, 0, 0], match_level: 0 },
     200102: { enter: 1, army: [cardRow(1001, 0), 0, cardRow(1003, 0), 0, 0, 0], match_level: 0 },
@@ -176,7 +177,13 @@ const firstEvening = {
     200201: { army: [0, cardRow(1006, 0), 0, cardRow(1005, 0), 0, cardRow(1005, 0)] },
     200203: { army: [cardRow(1005, 0), 0, cardRow(1005, 0), 0, cardRow(3003, 0), 0] },
     200305: { army: [cardRow(1006, 0), cardRow(1006, 0), cardRow(1006, 0), 0, cardRow(1006, 0), 0], match_level: 6, plotfight: ['hiccups'] },
-    201301: { match_level: 21 }, // in this company they are stronger than their level says
+    // In this company they are stronger than their level says.
+    201301: { match_level: 21 },
+    201604: { match_level: 27 },
+    202008: { match_level: 36 },
+    202109: { match_level: 38 },
+    202110: { match_level: 38 },
+    202903: { match_level: 52 },
 };
 
 // What is said there stands in res/conf/guide_config/road.json: a step before the first battle, and one after it.
@@ -184,7 +191,7 @@ const told = { 200104: [1], 200105: [1, 2], 200201: [1], 200205: [1, 2], 200301:
 
 for (const row of stageRows) {
     for (const part of told[row.id] ?? []) row[part === 1 ? 'plot' : 'plot_end'] = row.id * 10 + part;
-    const own = firstEvening[row.id];
+    const own = byHand[row.id];
     if (own) Object.assign(row, own, row.box_type !== chief && own.army && { model: own.army.find(Boolean) });
 }
 

@@ -16,7 +16,8 @@ import {
     spiritTalent,
 } from './world/ids.mjs';
 import { cards, topLevel, worth } from './world/people.mjs';
-import { composing, events, foundAt, road, shop, stage, tavern, tavernShop } from './world/places.mjs';
+import { composing, events, foundAt, road, shop, stage, tavern } from './world/places.mjs';
+import { road as stations } from './world/road.mjs';
 import { flames, strangers } from './world/roster.mjs';
 import { range, writeTable } from './world/table.mjs';
 
@@ -61,16 +62,15 @@ const reviewRows = cards.flatMap((card) =>
 
 // ---- item rows ----
 
-const foundAtStars = {
-    1: [road, tavern],
-    2: [road, tavern],
-    3: [road, tavern],
-    4: [tavern, composing],
-    5: [tavern, shop.soul, composing],
-    6: [shop.soul, events],
-    7: [events, shop.soul],
-    8: [],
-};
+// Small fry joins whoever has beaten it. Those with a name wait in the tavern, or as long as somebody sells them.
+const isBoss = ({ key }) => stations.some(({ boss }) => boss === key);
+function placesOf(card) {
+    const { stars, number } = card;
+    if (stars <= 3) return [...(isBoss(card) ? [road] : []), ...(stars === 3 && number <= 3 ? [tavern] : [])];
+    if (stars === 4) return [tavern, composing];
+    if (stars === 5) return number <= 9 ? [tavern, shop.soul, composing] : [composing];
+    return stars === 6 && number <= 12 ? [shop.soul, events] : stars < 8 ? [events] : [];
+}
 
 const words = ({ name, say }) => `【${name}】${say}。`;
 
@@ -118,7 +118,7 @@ function cardItemRow(card) {
         sj_att_pre: levelBase[stars],
         ...(isSharded(card) && { dj_id: cardShard(key) }),
         ...(standIn ? { isexpcard: 1, no_tujian: 1 } : stars >= 4 && growing(card)),
-        ...foundAt(...(standIn ? [shop.soul, composing] : foundAtStars[stars])),
+        ...foundAt(...(standIn ? [composing] : placesOf(card))),
     };
 }
 
@@ -145,7 +145,7 @@ function shardItemRow({ key, stars, number, names: [name], standIn }) {
         hc_cost_count: enough[stars],
         ...(onTheRoad
             ? foundAt(stage('hard', (stars - 4) * 20 + number, 5), shop.soul)
-            : foundAt(shop.soul, tavernShop)),
+            : foundAt(events)),
     };
 }
 

@@ -67,12 +67,12 @@ const spiritMeltRows = [
 const gearPlaces = {
     1: [road],
     2: [road],
-    3: [shop.tower, composing],
-    4: [shop.tower, composing],
-    5: [shop.tower, composing],
+    3: [road, composing],
+    4: [road, composing],
+    5: [road, composing],
 };
 const gearFrom = ({ stars }) => foundAt(...(gearPlaces[stars] ?? [tower, guild.home, events]));
-const spiritPlaces = { 1: [road], 2: [road], 7: [worldBoss, events] };
+const spiritPlaces = { 1: [], 2: [], 3: [plunder], 7: [worldBoss, events] };
 const spiritFrom = ({ stars }) => foundAt(...(spiritPlaces[stars] ?? [plunder, shop.honour]));
 
 const same = (piece) => ({
@@ -154,8 +154,21 @@ const spiritShardRows = (piece) =>
         src: piece.id,
         pro_type: piece.part - 3,
         hc_id: piece.id,
-        ...foundAt(plunder, shop.honour),
+        ...foundAt(...(isSold(piece, at) ? [plunder, shop.honour] : [plunder])),
     }));
+
+// ---- what honour buys: things that spirit gear grows with, and the first piece of each that is worth the trouble ----
+
+// Melted, it brings less than it costs.
+const isSold = ({ stars }, at) => at === 0 && stars >= 4;
+const shardPrice = { 4: 4000, 5: 8000, 6: 13000 };
+const sold = [
+    // thing, amount, price, level of the player, purchases a day
+    [221061003, 10, 200, 33, 50], [221062003, 10, 900, 33, 20], [221063003, 5, 1700, 45, 10], [221064003, 1, 1600, 60, 5], [221066002, 5, 1200, 33, 10],
+    ...puzzles.filter((piece) => isSold(piece, 0)).map((piece) => [spiritShards(piece)[0], 1, shardPrice[piece.stars], piece.stars === 6 ? 60 : 33, 3]),
+    [221023067, 1, 36000, 50, 1], [221023074, 1, 36000, 50, 1], [221023068, 1, 70000, 70, 1], [221023075, 1, 70000, 70, 1],
+];
+const honourRows = sold.map(([item, amount, price, level, limit], at) => ({ id: at + 1, item, amount, price, level, limit }));
 
 export const itemRows = () => [
     ...gearPieces.map(gearRow),
@@ -169,4 +182,5 @@ export function make(folder) {
     writeTable(folder, 'equip_hecheng', puzzleRows);
     writeTable(folder, 'equip_fj', gearMeltRows);
     writeTable(folder, 'linti_fj', spiritMeltRows);
+    writeTable(folder, 'honour_shop', honourRows);
 }

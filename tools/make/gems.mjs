@@ -1,6 +1,6 @@
 // Gems for the sockets of gear, and runes for cards. Item rows are asked for by items.mjs.
 import { properties } from './world/crafts.mjs';
-import { arena, foundAt, guild, shop, tower } from './world/places.mjs';
+import { events, foundAt, guild, shop, tower } from './world/places.mjs';
 import { range, writeTable } from './world/table.mjs';
 
 // ---- gems: three kinds, seven levels; a gem is worth four of the level below ----
@@ -176,7 +176,7 @@ const runeItem = (grade, kind) => {
         att_type: kind + 1,
         suit_id: runeSuitOf(grade, kind),
         [`att_${rune.property}`]: first,
-        ...foundAt(arena, shop.arena),
+        ...foundAt(...(grade === 3 || grade === 4 ? [shop.arena, events] : [events])),
     };
 };
 const dust = runeId(1, 7);
@@ -197,7 +197,7 @@ const runeItems = [
         att_pre: runePrefix(1, 7),
         att_type: 8,
         suit_id: 0,
-        ...foundAt(arena, shop.arena),
+        ...foundAt(events),
     },
 ];
 const dustRow = { id: runePrefix(1, 7) * 1000, all_exp: 500, need_exp: 0, power: 0 };

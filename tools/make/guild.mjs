@@ -37,7 +37,7 @@ const stronger = range(0, 14).map((day) => [202, 203, 205].map((property) => [pr
 
 const chapterRow = (chapter) => ({
     id: chapterId(chapter), title: `第${chapter}章`, name: depths[chapter - 1],
-    mapid: landscapes[Math.floor((chapter - 1) / 2) % landscapes.length], mapid2: 'chapter_map_gonghui',
+    mapid: landscapes[Math.floor((chapter - 1) / 2) % landscapes.length], mapid2: `room/cellar-${chapter}`,
     levels: range(1, 4).map((stage) => stageId(chapter, stage)),
     award: [[221023103, 1], [221023104, 1], [gold, 36000 + 12000 * chapter]],
     strong_buff: stronger,

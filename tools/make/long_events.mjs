@@ -60,5 +60,5 @@ export function make(folder) {
         const [title, thing, amount, person_count, price] = goods[at];
         return { title, count: [20, 8, 9, 10, 11][at], person_count, gold: price, awardList: [[thing, amount]] };
     }));
-    writeTable(folder, 'act_year_login', inSteps(3, (at, step) => ({ gold: 10, awardList: [[diamond, 50], [[feast, voucher, story][at], step]] })));
+    writeTable(folder, 'act_year_login', inSteps(3, (at, step) => ({ gold: 10, awardList: [[gold, 20000 * step], [[feast, voucher, story][at], 1]] })));
 }

@@ -5,9 +5,7 @@ const gold = 221051001, diamond = 221051002, badge = 221051003;
 
 // ---- each day ----
 
-// What counts, words, how often, activity, from which level on, quality, pictogram, where. Some that are `never`
-// given lead to places in the town that are still closed.
-const never = 300;
+// What counts, words, how often, activity, from which level on, quality, pictogram, where.
 const daily = [
     [201, '完成任意战役副本15次', 15, 12, 1, 5, 'treasure-map', ['COPY']],
     [202, '给伙伴升1级', 1, 7, 1, 3, 'upgrade', ['FORMATION', 0, [['PETDETAIL', 0], ['PROMOTE_LV', 1]]]],
@@ -25,7 +23,7 @@ const daily = [
     [214, '在工坊分解1件东西', 1, 7, 1, 3, 'flat-hammer', ['FENJIE_MAIN', 1]],
     [215, '用掉背包里的3件道具', 3, 7, 1, 3, 'knapsack', ['PACK', 1]],
     [216, '在商店买1件东西', 1, 7, 17, 3, 'swap-bag', ['SHOP_ENTRANCE', 1]],
-    [217, '上门争夺残片3次', 3, 10, never, 4, 'black-flag', ['FUNBENVIEW', 8]],
+    [217, '上门争夺残片3次', 3, 10, 22, 4, 'black-flag', ['FUNBENVIEW', 8]],
     [218, '给3位好友送体力', 3, 7, 10, 3, 'three-friends', ['FRIEND']],
     [219, '派伙伴去练功岛1次', 1, 7, 32, 4, 'punching-bag', ['FUNBENVIEW', 4]],
     [220, '在教团祈福1次', 1, 7, 35, 3, 'prayer', ['GUILD_VIEW', 3]],

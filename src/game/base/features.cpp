@@ -7,8 +7,9 @@
 namespace {
 
 // Each group may use those before it while it is built: managers, proxies, caches, accessors.
-constexpr std::string_view managers[] = {"Pool",   "SceneMgr", "NetMgr", "ViewMgr", "Animation", "BoneLoad", "Fight",
-                                         "effect", "Guide",    "Sound",  "Clock",   "sdk",       "Till"};
+constexpr std::string_view managers[] = {"Pool",     "SceneMgr", "NetMgr", "ViewMgr",  "Animation",
+                                         "BoneLoad", "Fight",    "effect", "Guide",    "Sound",
+                                         "Clock",    "sdk",      "Till",   "Surprises"};
 constexpr std::string_view proxies[] = {"Login",
                                         "pack",
                                         "head",

@@ -54,7 +54,8 @@ struct Settings {
     std::int32_t fight_skip_bt{};
     bool ignore_heart{};
     std::int32_t g_language{1};
-    std::string debug_code, skip_code;  // typed into the gift-code box; empty: off
+    std::vector<std::int32_t> open_modes;  // of the trial hub, whatever its table says
+    std::string debug_code, skip_code;     // typed into the gift-code box; empty: off
 
     // State of the run.
     float fight_speed{0.9F};
@@ -71,7 +72,7 @@ struct Settings {
            server_list_url_bt, server_list_url, server_list_url_name, version_status_url, update_url, news_url,
            platform_id, update_platform, update_public_key, account_record_salt, g_recharge, stop, banshu, g_debug_view,
            g_msg_pint, g_open_news, on_msg_version, g_msg_version, is_keep_guide, fight_newer_state, g_win_update,
-           debug_unzip, g_language, debug_code, skip_code);
+           debug_unzip, g_language, open_modes, debug_code, skip_code);
 };
 
 // From settings.json: what was shipped, with what the device and updates say over it.

@@ -1,5 +1,5 @@
 #pragma once
-// Which activities were open at the login.
+// Which activities are open today.
 #include "game/base/cache.hpp"
 #include "message/activities.hpp"
 
@@ -9,6 +9,7 @@ public:
 
     void keepData(const ActivitiesReply& reply) { data_ = reply; }
     bool isKey(std::int32_t activity) const;  // it is not closed
+    std::int64_t openedAt() const { return data_.openServerTime; }
 
 private:
     ActivitiesReply data_;

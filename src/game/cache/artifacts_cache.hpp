@@ -8,6 +8,7 @@ public:
     void init() override { data_ = {}; }
 
     void setData(const ArtifactListReply& reply) { data_ = reply; }
+    void setUseData(const ArtifactUseReply& reply);
     const ArtifactListReply& getData() const { return data_; }
     const Artifact* getDataById(std::int32_t id) const;
     const Artifact* getUseData() const;  // the one in use

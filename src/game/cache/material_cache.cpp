@@ -18,7 +18,7 @@ void MaterialCache::init() {
 }
 
 void MaterialCache::savaData(const PackItems& materials) {
-    init();
+    data_.clear();
     for (const auto& material : materials) data_[material->index] = material;
 }
 

@@ -32,7 +32,7 @@ public:
     std::int32_t getItemIdx(ItemId id) const;  // the slot of the first heap; 0: there is none
     PropertyMap getpropty(ItemId id) const;
 
-    void savaData(const PackItems& materials);  // ends the trip
+    void savaData(const PackItems& materials);
     void addData(const std::shared_ptr<PackItem>& more);
     void reduceData(const PackItem& less);
     void removeData(const PackItem& slot);

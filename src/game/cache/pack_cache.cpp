@@ -182,7 +182,7 @@ std::int64_t PackCache::getNewAmount(int tab) const {
 }
 
 std::int64_t PackCache::getNewAmount() const {
-    return std::accumulate(newAmounts_.begin(), newAmounts_.end(), std::int64_t{});
+    return std::accumulate(newAmounts_.begin(), newAmounts_.end(), -getNewAmount(new_items::materials));
 }
 
 void PackCache::addNewAmount(int tab, std::int64_t amount) {
@@ -196,6 +196,7 @@ void PackCache::clearNewAmount(int tab) { addNewAmount(tab, -getNewAmount(tab));
 void PackCache::clearNewMarks() {
     for (const auto& [kind, slots] : DataInfo_)
         for (const auto& [index, item] : slots) item->isNew = false;
+    for (int tab = 1; tab <= new_items::last; ++tab) clearNewAmount(tab);
 }
 
 // --- about cards ---

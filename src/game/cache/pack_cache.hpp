@@ -45,7 +45,7 @@ public:
 
     // --- new items ---
     std::int64_t getNewAmount(int tab) const;  // 0 for a tab without a counter
-    std::int64_t getNewAmount() const;         // of all tabs
+    std::int64_t getNewAmount() const;         // of all tabs: materials lie elsewhere
     void addNewAmount(int tab, std::int64_t amount);
     void clearNewAmount(int tab);
     void clearNewMarks();  // the player has seen them all

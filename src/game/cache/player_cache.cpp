@@ -6,7 +6,13 @@
 
 FEATURE(cache, Player, PlayerCache)
 
-namespace {}  // namespace
+namespace {
+
+// These stand in fields of their own.
+constexpr std::int32_t ofRecord[] = {property_index::EXP, property_index::LV, property_index::POWER,
+                                     property_index::VIPLV};
+
+}  // namespace
 
 void PlayerCache::init() {
     // The choice about red bags, the locked functions and an invitation stay until their next writer.
@@ -32,12 +38,19 @@ void PlayerCache::setCreated(const CreateRoleReply& reply) {
 }
 
 void PlayerCache::setRoleInfo(const RoleInfo& role) {
+    const bool isNews = static_cast<bool>(role_.roleId);  // of a role that screens show already
+    PropertyMap before = std::move(propertys_);
+    for (const std::int32_t id : ofRecord) before[id] = getProperty(id);
     std::vector<Property> known = std::move(role_.roleProperty);
     role_ = role;
     if (role_.roleProperty.empty()) role_.roleProperty = std::move(known);
     propertys_.clear();
     for (const Property& property : role_.roleProperty) propertys_[property.type] = property.value;
     announce(RoleChanged{});
+    if (!isNews) return;
+    for (const auto& [id, value] : propertys_) before.try_emplace(id, 0);
+    for (const auto& [id, was] : before)
+        if (const std::int64_t now = getProperty(id); now != was) announce(PropertyChanged{id, was, now});
 }
 
 void PlayerCache::openFuncData(std::int32_t roleLevel) {

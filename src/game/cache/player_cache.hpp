@@ -16,7 +16,7 @@ struct PropertyChanged {
     std::int32_t id{};
     std::int64_t before{}, now{};
 };
-struct RoleChanged {};  // name, head, guild; or the whole record, whose properties are not announced one by one
+struct RoleChanged {};  // name, head, guild; or the whole record
 
 class PlayerCache : public BaseCache {
 public:
@@ -25,7 +25,8 @@ public:
     // --- filled at login ---
     void setInfo(const AccountLoginReply& reply);
     void setCreated(const CreateRoleReply& reply);
-    void setRoleInfo(const RoleInfo& role);  // what pushes have changed since the last list of properties is dropped
+    // What pushes have changed since the last list of properties is dropped. Announced from the second time on.
+    void setRoleInfo(const RoleInfo& role);
     void openFuncData(std::int32_t roleLevel);
 
     // --- properties ---

@@ -6,15 +6,22 @@
 class QiangDuoCache : public BaseCache {
 public:
     QiangDuoCache();
-    void init() override { fragments_.clear(); }
+    void init() override;
 
     const PackSlots& getData() const { return fragments_; }
-    std::int64_t getAmountBymId(ItemId id) const;
+    std::int64_t getAmountBymId(ItemId id) const;  // with what a beginner is lent
+    bool lends(ItemId spirit) const;               // some of its pieces
+    ItemId wanted() const { return wanted_; }      // the fragment that was last looked for
+    std::int64_t peaceLeft() const;                // seconds in which nobody takes anything from the player
 
 private:
     void push(const std::shared_ptr<PackItem>& heap);
 
     PackSlots fragments_;
+    std::vector<ItemId> assembled_;  // with pieces that were lent
+    ItemId wanted_{};
+    bool isTold_{};
+    std::int64_t peaceEnds_{};
 };
 
 namespace cache {

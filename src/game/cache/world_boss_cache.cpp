@@ -19,15 +19,16 @@ void BossCache::setBossValue(const BossFightReply& fight) {
     announce(BossChanged{});
 }
 
-// At the end of the time an attack has come back. The next one waits for word from the server.
 bool BossCache::pass(std::int64_t seconds) {
-    for (std::int64_t* left : {&data_.remainTime, &data_.startToEndTime})
-        *left = std::max<std::int64_t>(0, *left - seconds);
-    if (data_.attackRemainTime <= 0 || attacksLeft() >= worldBossRules().attacks) return false;
-    data_.attackRemainTime = std::max<std::int64_t>(0, data_.attackRemainTime - seconds);
-    if (data_.attackRemainTime > 0) return false;
-    --data_.attackCount;
-    return true;
+    const auto ends = [seconds](std::int64_t& left) {
+        const bool ran = left > 0;
+        left = std::max<std::int64_t>(0, left - seconds);
+        return ran && left == 0;
+    };
+    const bool bossEnds = ends(data_.remainTime) | ends(data_.startToEndTime);
+    const bool attackCame = attacksLeft() < worldBossRules().attacks && ends(data_.attackRemainTime);
+    if (attackCame) --data_.attackCount;
+    return bossEnds || attackCame;
 }
 
 std::int32_t BossCache::attacksLeft() const {

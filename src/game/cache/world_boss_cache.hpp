@@ -12,7 +12,7 @@ public:
     const BossStateReply& getData() const { return data_; }
     void setData(const BossStateReply& state);
     void setBossValue(const BossFightReply& fight);
-    bool pass(std::int64_t seconds);  // true: an attack has come back
+    bool pass(std::int64_t seconds);  // true: a time has run out, and only the server knows what follows
 
     std::int32_t attacksLeft() const;
     std::int32_t getBuycount() const { return data_.vipBuyCount; }

@@ -22,6 +22,7 @@ bool waitsForEndOfFight(const TaskHonorRow& achievement) {
 void showBanner(BaseScene& scene, const TaskHonorRow& achievement) {
     const std::shared_ptr<Node> banner = loadLayout("AchievementBanner", bannerSize);
     banner->find<Label>("des")->setText(achievement.des);
+    banner->find<Image>("sign")->setPicture(text("money:", moneyOfItem(achievement.award.mId), "?size=34"));
     banner->find<Label>("award")->setText(toText(achievement.award.amount));
     banner->onTap([] { goTo(view::ACHIEVEMENTVIEW); });
 

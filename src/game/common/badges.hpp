@@ -18,6 +18,7 @@ enum class Entry {
     friends,
     firstRecharge,
     limitedEvents,
+    festival,
     mail,  // its houses
     activity,
     lottery,

@@ -51,11 +51,6 @@ int waitingBonds(const PackItem& card) {
     return static_cast<int>(std::ranges::count_if(conf::Item().getIntimacyID(card.mId), waits));
 }
 
-// The character that all forms of a card share.
-ItemId kindOf(ItemId card) {
-    const ItemRow* row = conf::Item().getItemConf(card);
-    return row ? row->type_id : 0;
-}
 const BondRow* tiesOf(ItemId card) {
     const ItemRow* kind = conf::Item().getItemConf(kindOf(card));
     return kind ? growthTables().bonds.find(kind->qm_id.integer()) : nullptr;
@@ -124,17 +119,13 @@ bool G_isCanSkillUp(const CardDetail& card) {
 bool G_isJiHuo(std::int32_t id, ItemId card, std::int32_t slot) {
     const BondRow* bond = slot >= 1 && slot <= lineUpPlaces ? conf::CardIntimacy().getIntimacy(id) : nullptr;
     if (!bond) return false;
-    const auto* active = cache::Pack().getQimiMapByMid(card);
-    const auto worn = wornBy(slot);
-    for (const ItemId member : bond->effect_ids) {
-        if (conf::Item().getType(member) == pack_type::SPRITE) {
-            if (!active) return false;
-            if (active->contains(id)) return true;
-        } else if (std::ranges::any_of(worn, [&](const auto& piece) { return piece.second->mId == member; })) {
-            return true;
-        }
+    const auto isCard = [](ItemId member) { return conf::Item().getType(member) == pack_type::SPRITE; };
+    if (std::ranges::any_of(bond->effect_ids, isCard)) {
+        const auto* active = cache::Pack().getQimiMapByMid(card);
+        return (active && active->contains(id)) || areTogether(*bond, kindsAmong(Among::helpersToo));
     }
-    return false;
+    return std::ranges::any_of(
+        wornBy(slot), [&](const auto& piece) { return std::ranges::count(bond->effect_ids, piece.second->mId) > 0; });
 }
 
 int G_isQiMiCanJiHuo(ItemId card) {
@@ -173,6 +164,17 @@ int G_CountQM(ItemId card, Among whom) {
     const auto present = kindsAmong(whom);
     const auto isThere = [&](ItemId other) { return present.contains(kindOf(other)); };
     return ties ? static_cast<int>(std::ranges::count_if(ties->effect_ids, isThere)) : 0;
+}
+
+std::vector<std::string> bondsThrough(ItemId card, ItemId helper) {
+    std::vector<std::string> names;
+    const auto present = kindsAmong(Among::helpersToo);
+    for (const std::int32_t id : conf::Item().getIntimacyID(card)) {
+        const BondRow* bond = conf::CardIntimacy().getIntimacy(id);
+        if (bond && areTogether(*bond, present) && std::ranges::count(bond->effect_ids, kindOf(helper), kindOf))
+            names.push_back(bond->name);
+    }
+    return names;
 }
 
 std::vector<std::string> tiesBetween(ItemId card, ItemId other) {

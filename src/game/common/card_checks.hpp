@@ -37,6 +37,7 @@ bool G_CheckFriend();                               // somebody could help who i
 enum class Among { lineUp, helpersToo };
 int G_CountQM(ItemId card, Among whom = Among::helpersToo);
 std::vector<std::string> tiesBetween(ItemId card, ItemId other);
+std::vector<std::string> bondsThrough(ItemId card, ItemId helper);  // that work now that he helps
 
 // --- equipment ---
 

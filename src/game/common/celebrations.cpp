@@ -3,7 +3,7 @@
 #include "game/base/player_events.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/common/dialogs.hpp"
-#include "game/manager/view.hpp"
+#include "game/common/in_town.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "message/item_kinds.hpp"
 
@@ -18,15 +18,11 @@ void showPowerChange(PowerChange change) {
     if (!mgr::ViewMgr().get(view::PROMOTE_LV) && !mgr::ViewMgr().get(view::PET_ADD_VIEW)) G_PowerChange(change);
 }
 
-void showVip(VipReached reached) { mgr::ViewMgr().showView(view::VIP_TIPS, reached); }
-
-void showMonthCards(MonthCardsWon won) {
-    if (BaseView* celebration = mgr::ViewMgr().get(view::VIP_TIPS)) celebration->setData(won);
-    else mgr::ViewMgr().showView(view::ACTIVEMONTH_AWARD, won);
-}
+void showVip(VipReached reached) { whenInTown(view::VIP_TIPS, reached); }
+void showMonthCards(MonthCardsWon won) { whenInTown(view::ACTIVEMONTH_AWARD, won); }
 
 void showMasters(const PackItem& before, const PackItem& now) {
     for (std::int32_t type = item_property::FIRST_MASTER; type <= item_property::LAST_MASTER; ++type)
         if (now.property(type) > before.property(type))
-            mgr::ViewMgr().showView(view::FORMATIONTIP, MasterReached{type, now.property(type), now.mId});
+            whenInTown(view::FORMATIONTIP, MasterReached{type, now.property(type), now.mId});
 }

@@ -9,7 +9,7 @@ struct GotItems {
     ItemEntries items;
     std::string title{};           // "": PACK_GOT
     std::string surestr{};         // "": HSUI_DESC12
-    std::function<void()> sure{};  // runs before it closes
+    std::function<void()> sure{};  // runs when it has closed
     bool onlyOne{};                // an open popup stays as it is
     bool hideCount{};              // no number on equipment
     bool returned{};               // the line SPRITELV_UP_DEC4

@@ -3,6 +3,7 @@
 #include "game/base/client.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/recharge_conf.hpp"
@@ -52,6 +53,14 @@ void buyStamina() {
     const PlayerCache& player = cache::Player();
     if (player.getProperty(property_index::TILI) < player.getProperty(property_index::MAX_TILI)) G_GoBuyTili();
     else G_TipsOfstr(uiText("ROLE_TILI_MAX"));
+}
+
+void buyArenaAttempts() {
+    using namespace property_index;
+    if (closedUntil(cache::Player().opensAtLevel(view::ATHLETICS.key))) return;
+    if (cache::Player().getProperty(ATHLETICS_COUT) < cache::Player().getProperty(ATHLETICS_MAX))
+        G_TipsForNoEnough(money::arenaAttempts);
+    else G_TipsOfstr(uiText("ROLE_JJC_MAX"));
 }
 
 void buyGold() {

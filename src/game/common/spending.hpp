@@ -13,8 +13,9 @@ bool G_BuyAll(const std::vector<Cost>& prices, std::int64_t count = 1);  // stop
 
 void G_TipsForNoEnough(std::int32_t moneyType);
 void G_GoBuyTili();
-void buyStamina();  // not while there is enough
-void buyGold();     // at the money tree
+void buyStamina();        // not while there is enough
+void buyArenaAttempts();  // likewise
+void buyGold();           // at the money tree
 
 // One more of what a day gives, for diamonds; `amount`: how much it is. When his VIP level allows no further purchase
 // today, the player reads whether a higher one would.

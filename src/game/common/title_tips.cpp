@@ -1,8 +1,8 @@
 #include "game/common/title_tips.hpp"
 
 #include "game/cache/player_cache.hpp"
+#include "game/common/in_town.hpp"
 #include "game/conf/title_conf.hpp"
-#include "game/manager/view_mgr.hpp"
 #include "game/utils/user_default.hpp"
 
 namespace {
@@ -41,7 +41,7 @@ void G_is_Tips(const std::vector<Title>& titles) {
 // One is enough for one login: the others wait in the list of titles.
 void G_setHonorTipView() {
     const auto waiting = std::exchange(cache::Player().honorData, {});
-    if (!waiting.empty()) mgr::ViewMgr().showView(view::HONORVIEWTIP, waiting.front());
+    if (!waiting.empty()) whenInTown(view::HONORVIEWTIP, waiting.front());
 }
 
 void keepTitleOfFight(const Title& title) {
@@ -49,6 +49,5 @@ void keepTitleOfFight(const Title& title) {
 }
 
 void showTitleOfFight() {
-    if (const auto won = std::exchange(cache::Player().roleTitleFlag, {}))
-        mgr::ViewMgr().showView(view::HONORVIEWTIP, *won);
+    if (const auto won = std::exchange(cache::Player().roleTitleFlag, {})) whenInTown(view::HONORVIEWTIP, *won);
 }

@@ -233,7 +233,8 @@ void NetMgr::drop() {
 }
 
 void NetMgr::closed(net_state lost, bool quietly) {
-    if (netState_ == net_state::connect || netState_ == net_state::none) netState_ = lost;
+    if (netState_ == net_state::connect || netState_ == net_state::none || netState_ == net_state::login)
+        netState_ = lost;
     print("NetMgr:_onClose()");
     const bool wasAwaited = wait_msgId_ != 0;
     drop();
@@ -290,6 +291,7 @@ void NetMgr::showNetTips(bool isAwaited) {
     debugprint(text("_________________________________[断线]", static_cast<int>(netState_)));
     const std::string scene = mgr::SceneMgr().checkCurScene();
     if (scene == scene::FIGHT && !isAwaited) return;
+    const bool isUnreachable = netState_ == net_state::failure;
     if (scene == scene::LOGIN) switch (netState_) {
             case net_state::break_line:
             case net_state::close:
@@ -306,9 +308,10 @@ void NetMgr::showNetTips(bool isAwaited) {
         tips.surestr = uiText(sure);
     };
     const auto offerRetry = [&](const char* message) {
+        if (scene == scene::MAIN && mgr::Guide().isGuide())  // its step must begin anew
+            return say("NET_MGR_DESC7", "NET_MGR_DESC5");
         say(message, "NET_MGR_DESC2");
-        const bool isLed = scene == scene::MAIN && mgr::Guide().isGuide();  // its step must begin anew
-        if (!isLed) tips.sure = [this] { restConnect(); };
+        tips.sure = [this] { restConnect(); };
         tips.cancelstr = uiText("CANCEL");
         tips.cancel = [this] { backToLogin(); };
     };
@@ -320,7 +323,10 @@ void NetMgr::showNetTips(bool isAwaited) {
         case net_state::failure: offerRetry("NET_MGR_DESC3"); break;
         case net_state::mult_line: say("NET_MGR_DESC4", "NET_MGR_DESC5"); break;
         case net_state::close: say("NET_MGR_DESC6", "NET_MGR_DESC5"); break;
-        case net_state::login: say("NET_MGR_DESC7", "NET_MGR_DESC5"); break;
+        case net_state::login:
+            if (isUnreachable) say("NET_MGR_DESC3", "NET_MGR_DESC9");
+            else say("NET_MGR_DESC7", "NET_MGR_DESC5");
+            break;
         case net_state::jump_say_fenhao: say("ERROR_DEC1", "NET_MGR_DESC9"); break;
         case net_state::jump_say_fenIp: say("ERROR_DEC2", "NET_MGR_DESC9"); break;
         case net_state::md5_lose: say("NET_MGR_DESC8", "NET_MGR_DESC5"); break;

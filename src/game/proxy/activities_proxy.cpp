@@ -14,6 +14,7 @@ FEATURE(proxy, Active, ActiveProxy)
 ActiveProxy::ActiveProxy() {
     add(&ActiveProxy::onSwitch);
     hear<RoleEntering>([this](const auto&) { send(ActivitiesAsk{ActivitiesAsk::login}); });
+    hear<DayChanged>([this](const auto&) { send(ActivitiesAsk{ActivitiesAsk::login}); });
 }
 
 void ActiveProxy::openGroup(std::int32_t group) {

@@ -45,16 +45,22 @@ BADGE(artifacts, []() -> std::int64_t {
 
 WuQiProxy::WuQiProxy() {
     add(&WuQiProxy::onList);
+    add(&WuQiProxy::onUsed);
     hear<RoleEntering>([this](const auto&) { send(ArtifactListAsk{}); });
-    hear<DayChanged>([this](const auto&) {
-        if (nextToWin()) send(ArtifactListAsk{});
-    });
+    hear<DayChanged>([this](const auto&) { send(ArtifactListAsk{}); });
     hear<PropertyChanged>([this](const PropertyChanged& changed) {
-        if (changed.id == property_index::LV && comesBetween(changed.before, changed.now)) send(ArtifactListAsk{});
+        using namespace property_index;
+        const bool isCard = changed.id == READND_MONTH_BUY || changed.id == READND_MONTH_ALL;
+        if (isCard || (changed.id == LV && comesBetween(changed.before, changed.now))) send(ArtifactListAsk{});
     });
 }
 
 void WuQiProxy::onList(const ArtifactListReply& reply) {
     cache::WuQi().setData(reply);
+    announce(BadgesChanged{});
+}
+
+void WuQiProxy::onUsed(const ArtifactUseReply& reply) {
+    cache::WuQi().setUseData(reply);
     announce(BadgesChanged{});
 }

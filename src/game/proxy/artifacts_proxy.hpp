@@ -1,5 +1,5 @@
 #pragma once
-// Artifacts. So far: which of them the player owns, and what their shrine tells of them.
+// Artifacts: which of them the player owns, and what their shrine tells of them.
 #include "game/manager/proxy.hpp"
 #include "message/artifacts.hpp"
 
@@ -9,6 +9,7 @@ public:
 
 private:
     void onList(const ArtifactListReply& reply);
+    void onUsed(const ArtifactUseReply& reply);
 };
 
 namespace proxy {

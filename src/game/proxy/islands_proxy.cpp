@@ -16,6 +16,7 @@ public:
         add(&DigProxy::onIsland);
         add(&DigProxy::onPractising);
         add(&DigProxy::onCollected);
+        add(&DigProxy::onHastened);
         add(&DigProxy::onFight, &DigProxy::onNoFight);
         add(&DigProxy::onRescued);
         add(&DigProxy::onFriends);
@@ -43,6 +44,10 @@ private:
         if (!asked.islandList.empty() && mgr::ViewMgr().get(view::DIG_PROGRESS))
             showIsland(view::DIG_SET, asked.islandList.front());
         showGotItems({.items = merged(reply.items), .onlyOne = true});
+    }
+
+    void onHastened(const IslandHasteReply&, const IslandHasteAsk& asked) {
+        request(IslandAsk{cache::Player().getRoleId(), asked.daoId});
     }
 
     void onFight(const IslandFightReply& reply) { battleCame(reply, fight_vs_type::dig); }

@@ -66,6 +66,7 @@ void LoginProxy::catchUp() {
     if (entering_) return;
     send(RoleInfoAsk{});
     send(PackAsk{});
+    send(MaterialAsk{1});
     send(CardBondsAsk{});
 }
 
@@ -163,6 +164,7 @@ void LoginProxy::onRole(const RoleLoginReply& reply) {
     mgr::Guide().initGuideId(reply.guideId);
     cache::Fortune().setGonggao(reply.notices);
     sendAndWait(PackAsk{});
+    send(MaterialAsk{1});
     announce(RoleEntering{reply});
     firstShow_ = true;
     mgr::SceneMgr().LoadingScene(scene::MAIN);

@@ -4,6 +4,8 @@
 #include "game/common/tips.hpp"
 #include "game/manager/game_clock.hpp"
 #include "game/manager/proxy.hpp"
+#include "game/manager/scene.hpp"
+#include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/map.hpp"
 
@@ -42,7 +44,8 @@ private:
 
     void onMap(const MapReply& reply) {
         cache::BigWorld().setData(reply);
-        if (!mgr::ViewMgr().get(view::DWORLD_MAIN)) mgr::ViewMgr().showView(view::DWORLD_MAIN);
+        BaseScene* main = mgr::SceneMgr().getMainScene();
+        if (main && !mgr::ViewMgr().get(view::DWORLD_MAIN)) main->changeView(0, &view::DWORLD_MAIN);
     }
     void onNoMap(int status) {
         if (status == map_status::tidying) G_TipsOfstr(uiText("RES_BIG_90"));

@@ -59,24 +59,33 @@ RadioProxy::RadioProxy() {
 
 void RadioProxy::onProperties(const PropertyPush& push) {
     debugprint("人物更新成功！！！！！！");
-    PlayerCache& player = cache::Player();
-    const std::int64_t power = player.getPower();
+    celebrate([&push] {
+        for (const auto& [type, value] : push.property) cache::Player().updateProperty(type, value);
+    });
+    if (const auto cards = push.find(property_index::READND_MONTH_WIN))
+        showMonthCards({static_cast<std::int32_t>(*cards)});
+}
+
+// What has grown while the line was down is worth as much.
+void RadioProxy::onRole(const RoleInfoReply& reply) {
+    celebrate([&reply] { cache::Player().setRoleInfo(reply.roleInfo); });
+}
+
+void RadioProxy::celebrate(const std::function<void()>& news) {
+    const PlayerCache& player = cache::Player();
+    const std::int64_t power = player.getPower(), level = player.getLevel();
     LevelUp change;
     readBefore(change);
-    for (const auto& [type, value] : push.property) player.updateProperty(type, value);
+    news();
     readAfter(change);
 
     if (power > 0 && power != player.getPower()) showPowerChange({power, player.getPower()});
     if (change.newvip != change.vip) showVip({player.getVip()});
-    if (const auto cards = push.find(property_index::READND_MONTH_WIN))
-        showMonthCards({static_cast<std::int32_t>(*cards)});
-    if (!push.find(property_index::LV)) return;
+    if (level == player.getLevel()) return;
     levelup_ = true;
     announce(change);
     showLevelUp(change);
 }
-
-void RadioProxy::onRole(const RoleInfoReply& reply) { cache::Player().setRoleInfo(reply.roleInfo); }
 
 // --- money and items ---
 

@@ -26,6 +26,7 @@ private:
     void onBought(const BuyCountReply& reply);
     void onBuyingRefused(int status);
     void onPurchases(const BuyStaminaReply& reply, const BuyStaminaAsk& asked);
+    void celebrate(const std::function<void()>& news);
 
     bool levelup_{};
 };

@@ -4,6 +4,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/cache/rebels_cache.hpp"
 #include "game/common/battles.hpp"
+#include "game/common/got_items.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/reveals.hpp"
 #include "game/common/spending.hpp"
@@ -23,6 +24,8 @@ XiangFuProxy::XiangFuProxy() {
     add(&XiangFuProxy::onFound, ignored);
     add(&XiangFuProxy::onShared);
     add(&XiangFuProxy::onFight);
+    add(&XiangFuProxy::onScore);
+    add<RebelRankReply>();
     hear<RoleEntering>([this](const auto&) { send(OwnRebelAsk{cache::Player().getRoleId()}); });
     hear<BossMoment>([this](const auto&) { reveal(); });
     hear<SecondPassed>([this](const SecondPassed& time) { rest(time.elapsed); });
@@ -88,4 +91,8 @@ void XiangFuProxy::fight(const RebelBoss& boss, RebelFightAsk::Cost cost) {
 void XiangFuProxy::onFight(const RebelFightReply& reply) {
     cache::XiangFu().setFightBoss(reply.bossInfo);
     battleCame(reply, fight_vs_type::rebels);
+}
+
+void XiangFuProxy::onScore(const RebelScoreReply&, const RebelScoreAsk& asked) {
+    if (const RebelChestRow* chest = rebelChests().find(asked.index)) showGotItems({.items = chest->items});
 }

@@ -17,6 +17,7 @@ private:
     void onFound(const RebelPush& push);
     void onShared(const ShareRebelReply& reply);
     void onFight(const RebelFightReply& reply);
+    void onScore(const RebelScoreReply& reply, const RebelScoreAsk& asked);
     void reveal();
     void rest(std::int64_t seconds);
 };

@@ -3,6 +3,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/cache/title_cache.hpp"
 #include "game/common/head_code.hpp"
+#include "game/common/in_town.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/title_tips.hpp"
@@ -60,10 +61,7 @@ void TitleProxy::onChange(const TitlePush& push) {
         case TitlePush::lost: return cache::Title().remove(push.titleId);
         case TitlePush::won: cache::Title().add(title); return keepTitleOfFight(title);
         case TitlePush::wonAndShown:
-        case TitlePush::knownAndShown:
-            cache::Title().add(title);
-            mgr::ViewMgr().showView(view::HONORVIEW, TitleWon{title});
-            return;
+        case TitlePush::knownAndShown: cache::Title().add(title); return whenInTown(view::HONORVIEW, TitleWon{title});
         default: return;
     }
 }

@@ -17,12 +17,14 @@ BossProxy::BossProxy() {
     add(&BossProxy::onBought);
     add(&BossProxy::onShop);
     add(&BossProxy::onFight);
-    hear<SecondPassed>([this](const SecondPassed& time) {
-        if (cache::Boss().pass(time.elapsed)) setAttacks();
-    });
     const auto refresh = [this] {
         if (mgr::ViewMgr().get(view::BOSS_MAIN)) askState();
     };
+    hear<SecondPassed>([this, refresh](const SecondPassed& time) {
+        if (!cache::Boss().pass(time.elapsed)) return;
+        setAttacks();
+        refresh();
+    });
     hear<PropertyPush>([refresh](const PropertyPush& push) {
         if (push.find(property_index::BOSS_CHANGED)) refresh();
     });

@@ -2,7 +2,7 @@
 // What the screens of the activities are opened with.
 #include <cstdint>
 
-struct MonthCardsWon {     // ACTIVEMONTH_AWARD; VIP_TIPS, when it is open, keeps it until it closes
+struct MonthCardsWon {     // ACTIVEMONTH_AWARD
     std::int32_t cards{};  // 1 the month card, 2 the extreme card, 3 both
 };
 

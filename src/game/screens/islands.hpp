@@ -1,5 +1,7 @@
 #pragma once
 // What the screens of the practice islands are opened with. Partners play some of its games, too.
+#include <functional>
+
 #include "message/item.hpp"
 
 struct IslandChosen {  // DIG_SET, DIG_CHALLENGE
@@ -13,6 +15,19 @@ struct CardForIsland {  // from DIG_SET_CARD
 };
 struct WayChosen {  // to DIG_CHOOSE, and back
     std::int32_t island{}, way{}, duration{};
+};
+
+struct PracticeItems {  // DIG_JING: what helps somebody who practises
+    enum Kind : std::int32_t { gold = 1, diamonds, badges };
+    std::int32_t kind{gold};
+    std::function<void(ItemId item, std::int32_t kind)> sure{};
+    bool isGuided{};  // the best one is pointed at
+};
+struct PracticeInHaste {  // DIG_JIASU_SECOND: it ends at once, for diamonds
+    std::int32_t island{1};
+    ItemId item{};          // that lies there
+    std::int64_t reward{};  // of the money that it brings
+    std::int64_t price{}, hours{};
 };
 
 struct GuessingGame {  // DIG_HELPVIEW: against a partner, or a riot. How it ends is known before it begins

@@ -25,7 +25,7 @@ struct ItemInUse {
     std::int32_t index{};
 };
 
-struct ChestSeen {  // TASK_GET_HY, GUIILD_REWARAD, GUILD_TASK_GET, GUILD_REDBAG_WELFARE: one of the chests along a bar
+struct ChestSeen {  // TASK_GET_HY, GUIILD_REWARAD, GUILD_TASK_GET, GUILD_REDBAG_WELFARE, DEVOURREWARD
     enum State { closed, waiting, opened };
     State state{};
     ItemEntries items;

@@ -5,6 +5,7 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/intro.hpp"
+#include "game/common/loading.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/system.hpp"
 #include "game/common/tips.hpp"
@@ -114,6 +115,7 @@ void Sdk::login() { app().sdkHelper.login(); }
 void Sdk::loginGame() { app().sdkHelper.extFunc(gameLogin, "cplogin"); }
 
 void Sdk::_login() {
+    G_Loading();  // a server may take its time, or not be there
     mgr::NetMgr().quickConnect([] { announce(LoginWanted{loginRequest()}); });
 }
 

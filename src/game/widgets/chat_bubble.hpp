@@ -15,6 +15,7 @@ public:
 
 private:
     void show(const WorldChat& message);
+    void standBeside(const Node& button, const std::vector<RichText::Run>& words);
 
     Hearing heard_;
 };

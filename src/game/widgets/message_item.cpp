@@ -1,6 +1,9 @@
 #include "game/widgets/message_item.hpp"
 
-MessageItem::MessageItem(bool mirrored) : Image("theme:bubble"), words_(add<RichText>()), mirrored_(mirrored) {
+MessageItem::MessageItem(bool mirrored) : Image("theme:bubble"), words_(add<RichText>()) { turn(mirrored); }
+
+void MessageItem::turn(bool mirrored) {
+    mirrored_ = mirrored;
     setMirrored(mirrored);
 }
 

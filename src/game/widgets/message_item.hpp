@@ -5,9 +5,10 @@
 class MessageItem : public Image {
 public:
     explicit MessageItem(bool mirrored = false);
+    void turn(bool mirrored);                                            // before it gets its words
     void setRuns(const std::vector<RichText::Run>& runs, float widest);  // and takes the size that they need
 
 private:
     RichText* words_;
-    bool mirrored_;
+    bool mirrored_{};
 };

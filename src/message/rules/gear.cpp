@@ -45,6 +45,11 @@ const ItemRow& rowOf(const PackItem& thing) { return rowOf(thing.mId); }
 
 bool isSpiritGear(const PackItem& piece) { return rowOf(piece.mId).part >= firstSpiritPart; }
 
+bool isWorthStrengthening(const PackItem& piece) { return rowOf(piece.mId).color >= gate("zb_qh_color").integer(); }
+bool isWorthRefining(const PackItem& piece) {
+    return rowOf(piece.mId).color >= gate(isSpiritGear(piece) ? "qingling_color" : "zb_jh_color").integer();
+}
+
 std::int64_t opensAt(std::int32_t part) {
     return part < firstSpiritPart ? 0
                                   : gate("duixing_hunling")[static_cast<std::size_t>(part - firstSpiritPart)].integer();
@@ -147,7 +152,7 @@ bool wastes(const PackItem& piece, std::int64_t exp) {
 }
 
 bool canStrengthen(const PackItem& piece, const Means& means) {
-    return !isSpiritGear(piece) && rowOf(piece.mId).color >= strengthensFrom &&
+    return !isSpiritGear(piece) && isWorthStrengthening(piece) &&
            piece.property(STRENGTHEN) < strengthenCap(piece, means.level) &&
            strengthenPrice(piece) <= means.money.moneyJb;
 }
@@ -163,7 +168,7 @@ bool canRefine(const PackItem& piece, const Means& means) {
 bool canBreakThrough(const PackItem& piece, const Means& means) {
     const BreakthroughRow* row = breakthrough(piece);
     const auto isHeld = [&](const ItemEntry& stone) { return means.held(stone.mId) >= stone.amount; };
-    return row && rowOf(piece.mId).color >= refinesFrom && !isBrokenThrough(piece) &&
-           means.level >= gate("hunling_tupu").integer() && std::ranges::all_of(row->cost_stone, isHeld) &&
-           spares(piece, means) >= row->cost_spirit_id && row->money_jb <= means.money.moneyJb;
+    return row && isWorthRefining(piece) && !isBrokenThrough(piece) && means.level >= gate("hunling_tupu").integer() &&
+           std::ranges::all_of(row->cost_stone, isHeld) && spares(piece, means) >= row->cost_spirit_id &&
+           row->money_jb <= means.money.moneyJb;
 }

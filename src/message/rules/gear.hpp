@@ -8,9 +8,10 @@
 
 struct ItemRow;
 
-inline constexpr std::int32_t strengthensFrom = 3, refinesFrom = 4;  // qualities; the latter also breaks through
-const ItemRow& rowOf(const PackItem& thing);                         // an empty one for an unknown id
+const ItemRow& rowOf(const PackItem& thing);  // an empty one for an unknown id
 bool isSpiritGear(const PackItem& piece);
+bool isWorthStrengthening(const PackItem& piece);            // by its quality
+bool isWorthRefining(const PackItem& piece);                 // likewise; spirit gear is also broken through then
 std::int64_t opensAt(std::int32_t part);                     // spirit gear waits for its player's level
 bool canFeed(const PackItem& thing, const PackItem& piece);  // a spare one of the same part and quality
 

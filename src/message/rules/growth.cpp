@@ -187,6 +187,18 @@ bool hasGrown(const PackItem& thing) {
 }
 bool isSpare(const PackItem& card) { return card.property(TEAM_SLOT) <= 0 && card.property(HELPER_SLOT) <= 0; }
 
+ItemId kindOf(ItemId card) {
+    const ItemRow* row = growthTables().items.find(card);
+    return row ? row->type_id : 0;
+}
+
+bool areTogether(const BondRow& bond, const std::set<ItemId>& kinds) {
+    return !bond.effect_ids.empty() && std::ranges::all_of(bond.effect_ids, [&](ItemId id) {
+        const ItemId kind = kindOf(id);
+        return kind && kinds.contains(kind);
+    });
+}
+
 std::int64_t experienceAt(const PackItem& card, std::int64_t level) {
     const ItemRow* row = growthTables().items.find(card.mId);
     const GrowthRow* bonus = row ? growthTables().levels.find(row->sj_att_pre + level) : nullptr;

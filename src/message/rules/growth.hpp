@@ -2,8 +2,11 @@
 // What cards and equipment are worth, and what the next step of a card costs. Screens show these numbers, and the
 // server grants them.
 #include <optional>
+#include <set>
 
 #include "message/item.hpp"
+
+struct BondRow;
 
 // Of the thing alone, as its tables have it: attributes by property id, and the power that it came with. For a step
 // that is only thought of, write the new level on a copy.
@@ -39,6 +42,9 @@ std::int64_t levelOf(const PackItem& card);                   // 1 at least
 std::int64_t evolutionOf(const PackItem& card);  // steps and breakthroughs so far: talents and levels go by them
 bool hasGrown(const PackItem& thing);            // it is too good to be given away
 bool isSpare(const PackItem& card);              // neither in the line-up nor a helper
+ItemId kindOf(ItemId card);                      // the character that all of its forms share
+// Friends who all play or help are close by themselves; others must have been brought together.
+bool areTogether(const BondRow& bond, const std::set<ItemId>& kinds);
 
 PropertyMap worthOfTalents(const PackItem& card);  // that have opened: mostly percentages
 

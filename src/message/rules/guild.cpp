@@ -1,6 +1,7 @@
 #include "message/rules/guild.hpp"
 
 #include "message/rules/constants.hpp"
+#include "platform/calendar.hpp"
 #include "platform/engine.hpp"
 
 const GuildTables& guildTables() { return engine().files().kept<GuildTables>(); }
@@ -13,6 +14,11 @@ std::int64_t guildExpNeeded(std::int32_t level) {
 std::int32_t membersAllowed(std::int32_t level) {
     const GuildLevelRow* row = guildTables().levels.find(level);
     return row ? row->limit_count : 0;
+}
+
+bool inSameWatch(std::int64_t one, std::int64_t other) {
+    constexpr std::int64_t watch = 8 * anHour;
+    return sameDay(one, other) && secondOfDay(one) / watch == secondOfDay(other) / watch;
 }
 
 std::string guildProgress(std::int32_t stage) {

@@ -23,6 +23,8 @@ inline constexpr std::int32_t prayerLevel = 35;  // the player's
 inline constexpr std::int32_t dungeonLevel = 2;  // the guild's
 inline constexpr std::int64_t expOfFight = 10;   // likewise
 }  // namespace guild
+// A lamp burns for a watch of eight hours. Then whoever has lit one can pray again.
+bool inSameWatch(std::int64_t one, std::int64_t other);
 struct PrayerRow {
     std::int32_t id{};
     std::int64_t cost{};
@@ -35,13 +37,13 @@ struct PrayerRow {
 
 struct GuildChapterRow {
     std::int32_t id{};
-    std::string title, name, mapid;
+    std::string title, name, mapid, mapid2;  // the land of its battles; its room
     std::vector<std::int32_t> levels;
     ItemEntries award;
     std::vector<std::vector<Property>> strong_buff;  // by day, in hundredths of a percent
     bool forbiden{};
     std::int64_t min_gx{}, max_gx{};  // contribution for a fight
-    FIELDS(GuildChapterRow, id, title, name, mapid, levels, award, strong_buff, forbiden, min_gx, max_gx);
+    FIELDS(GuildChapterRow, id, title, name, mapid, mapid2, levels, award, strong_buff, forbiden, min_gx, max_gx);
 };
 struct GuildLoot {
     ItemId item{};

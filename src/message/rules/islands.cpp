@@ -14,6 +14,11 @@ std::int64_t practiceLeft(const Island& island, std::int64_t now) {
     return row ? row->seconds() - (now - island.startTime) : -1;
 }
 
+std::int64_t priceOfHaste(std::int64_t left) {
+    constexpr std::int64_t anHour = 3600, ofAnHour = 10;
+    return (std::max<std::int64_t>(0, left) + anHour - 1) / anHour * ofAnHour;
+}
+
 bool isPracticeOver(const Island& island, std::int64_t now) {
     return island.state == island::practising && islandTables().practices.find(island.islandConfId) &&
            practiceLeft(island, now) < 0;

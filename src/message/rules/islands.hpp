@@ -56,11 +56,13 @@ std::int64_t islandSetting(std::string_view name, std::size_t at = 0);
 
 // Ways count from 1, and so do durations.
 constexpr std::int32_t practiceId(std::int32_t island, std::int32_t way, std::int32_t duration) {
+    if (island < 1 || island > island::count) return 0;
     return 100'000'000 + 10'000 * island + 100 * way + duration;
 }
 constexpr std::int32_t guardOf(std::int32_t island) { return 900'100 + island; }
 
 // Below 0 it has ended, also for islands where nobody practises.
 std::int64_t practiceLeft(const Island& island, std::int64_t now);
+std::int64_t priceOfHaste(std::int64_t left);  // in diamonds, by the seconds that are skipped
 bool isPracticeOver(const Island& island, std::int64_t now);
 bool waitsForPlayer(const Island& island, std::int64_t now);  // idle, or with somebody who wants to go home

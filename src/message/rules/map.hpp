@@ -23,7 +23,7 @@ struct WorldGrid {
 
     bool holds(Tile tile) const { return tile.x >= 0 && tile.y >= 0 && tile.x < width && tile.y < height; }
     Tile nearest(Tile tile) const { return {std::clamp(tile.x, 0, width - 1), std::clamp(tile.y, 0, height - 1)}; }
-    std::int32_t idOf(Tile tile) const { return tile.y * width + tile.x + 1; }
+    std::int32_t idOf(Tile tile) const { return holds(tile) ? tile.y * width + tile.x + 1 : 0; }  // beyond the map: 0
     Tile tileOf(std::int32_t gridId) const;  // of an id that there isn't: the first one
     std::int32_t groundAt(Tile tile) const;  // beyond the map: 0
     std::int32_t regionAt(Tile tile) const;  // likewise; see `MapRegionRow`

@@ -3,4 +3,6 @@
 #include "message/item.hpp"
 
 // Of the first two things that a beginner puts together, he is lent all pieces but some. `assembled`: he has been.
-bool isLent(const std::vector<ItemId>& assembled, ItemId spirit, ItemId piece);
+std::vector<ItemId> lentPieces(const std::vector<ItemId>& assembled, ItemId spirit);
+bool isLent(const std::vector<ItemId>& assembled, ItemId piece);
+std::vector<ItemId> spiritsForBeginners();

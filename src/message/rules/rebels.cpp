@@ -1,7 +1,6 @@
 #include "message/rules/rebels.hpp"
 
 #include "message/rules/constants.hpp"
-#include "message/tables.hpp"
 #include "platform/calendar.hpp"
 #include "platform/engine.hpp"
 
@@ -11,6 +10,8 @@ enum Setting : std::int32_t { level = 1, doubleRewards, attacks = 5, attackTime 
 
 struct Rebels {
     Table<RebelRow> rows{"rebel_boss"};
+    Table<RebelRankRow> prizes{"rank_award"};
+    Table<RebelChestRow> chests{"rebel_chest"};
     std::map<std::int32_t, std::vector<const RebelRow*>> byBand;
     RebelRules rules;
 
@@ -30,6 +31,12 @@ const Rebels& rebels() { return engine().files().kept<Rebels>(); }
 
 const RebelRow* findRebel(std::int32_t color) { return rebels().rows.find(color); }
 const std::vector<const RebelRow*>& rebelsOf(std::int32_t band) { return rebels().byBand.at(band); }
+const Table<RebelChestRow>& rebelChests() { return rebels().chests; }
+const RebelRankRow* rebelPrizeAt(std::int32_t rank) {
+    for (const RebelRankRow& row : rebels().prizes)
+        if (row.rank_range.at(0) <= rank && rank <= row.rank_range.at(1)) return &row;
+    return nullptr;
+}
 const RebelRules& rebelRules() { return rebels().rules; }
 
 bool paysDouble(std::int64_t now) {

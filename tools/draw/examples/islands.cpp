@@ -1,12 +1,23 @@
 #include "game/screens/islands.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/unopened.hpp"
 #include "message/islands.hpp"
 #include "message/rules/islands.hpp"
 #include "tools/draw/draw.hpp"
 
 namespace {
 
+// Those that nothing opens know themselves what they need.
+template <const ViewName& screen>
+std::any asListed() {
+    return Unopened::dataOf(screen);
+}
+
 const Example examples[] = {
+    {view::DIG_JING, asListed<view::DIG_JING>},
+    {view::DIG_JIASU_SECOND, asListed<view::DIG_JIASU_SECOND>},
+    {view::DIG_FRIENDLIST, asListed<view::DIG_FRIENDLIST>},
+    {view::DIG_HELPTIPS, asListed<view::DIG_HELPTIPS>},
     {view::DIG_SET, [] { return IslandChosen{1}; }},
     {view::DIG_CHALLENGE, [] { return IslandChosen{2}; }},
     {view::DIG_CHOOSE,

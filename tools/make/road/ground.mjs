@@ -72,6 +72,14 @@ const lands = {
     },
 };
 export const kinds = Object.keys(lands);
+// Beside the road there is more of the shore. Its pools keep away from the edges of a piece of so many metres.
+const piece = [26, 40.6];
+const dunes = (u, v, seed) => {
+    const rim = min(...[u, v].map((at, k) => abs(at - piece[k] * floor(at / piece[k] + 0.5)) / piece[k]));
+    const ripple = 0.5 + 0.5 * sin(4.2 * v + 6 * noise(u * 0.35, v * 0.35)), pool = 0.36 - rough(u * 0.13 + seed, v * 0.13 + 20) - 0.4 * smooth(0.26, 0.1, rim);
+    const beach = { color: mixed(sand, dry, 0.7 * rough(u * 0.4, v * 0.4 + seed)), height: 0.05 * ripple + 0.7 * rough(u * 0.2, v * 0.2 + seed) };
+    return pool > 0 ? water(u, v, 30 * pool) : over(beach, grass(u, v), smooth(0.6, 0.68, rough(u * 0.16 + seed, v * 0.16)) * 0.85);
+};
 
 // The evening lies on the land in patches.
 const evening = (u, v, seed) => 0.42 + 0.3 * smooth(0.35, 0.7, rough(u * 0.045 + 3 * seed, v * 0.06));
@@ -82,7 +90,7 @@ const sunlight = [2.0, 1.05, 0.62], sky = [0.36, 0.34, 0.62];
 
 // R, G, B, A bytes, rows from the top.
 export function paintGround(kind, seed, width, height) {
-    const land = lands[kind], bytes = new Uint8Array(width * height * 4), rows = [new Float32Array(width + 1), new Float32Array(width + 1)];
+    const land = lands[kind] ?? dunes, bytes = new Uint8Array(width * height * 4), rows = [new Float32Array(width + 1), new Float32Array(width + 1)];
     const hill = (u, v) => 5 * rough(u * 0.05 + seed, v * 0.05);
     for (let y = height - 1, at = 0; y >= 0; --y) {
         const v = (height - y) / metre / slant, [row, above] = y & 1 ? rows : [rows[1], rows[0]];

@@ -49,6 +49,12 @@ function shade(bytes, at, part, full, lamps) {
     bytes[at + 3] = 255 * min(1, all);
 }
 
+// The place of its foot on its picture, without painting it.
+export function footOf(draw) {
+    const { box } = model(draw, true);
+    return [middle[0] - box.l, middle[1] - box.b];
+}
+
 // Its size, the place of its foot on it from the lower left, and R, G, B, A bytes for each hour.
 export function paint(draw, onGround = true) {
     const { box, ...solids } = model(draw, onGround), width = box.r - box.l, height = box.t - box.b;

@@ -8,7 +8,7 @@ const sun = [1, 0.62, 0.34], warm = [1, 0.6, 0.27], sky = [0.62, 0.42, 0.85];
 materials.hoard = { ...materials.gold, glow: [1, 0.6, 0.16].map((c) => c * 0.5) };
 
 // One that is full, and open.
-function chest(s, x, z, size, turn) {
+export function chest(s, x, z, size, turn) {
     s.at(x, 0, z, { turn, scale: size }, () => {
         s.box(0, 0, 0, 1.3, 0.62, 0.85, 'wood');
         for (const k of [-0.45, 0.45]) s.box(k, 0, 0.03, 0.12, 0.64, 0.86, 'gold');

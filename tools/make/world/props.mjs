@@ -1,6 +1,6 @@
 // Everything else that fits into a bag. Each row: id, name, pictogram, stars, a line about it, and what it does.
 import { cardItem, cardShard, gear } from './ids.mjs';
-import { arena, contest, dailyRuins, events, guild, islands, plunder, rebels, recharge, road, sealing, shop, tavern, tavernShop, tower, worldBoss, worldMap } from './places.mjs';
+import { arena, contest, dailyRuins, events, guild, islands, melting, plunder, rebels, recharge, road, sealing, shop, tavern, tavernShop, tower, worldBoss, worldMap } from './places.mjs';
 import { range } from './table.mjs';
 
 const gold = 221051001;
@@ -20,7 +20,7 @@ const gemsOf = (level) => one([1, 2, 3].map((kind) => 910100000 + (level + 1) * 
 const runesOf = (grade) => one(range(1, 7).map((kind) => 400200000 + grade * 1000 + kind));
 
 const food = [
-    [221011001, '黑麦面包', 'sliced-bread', 2, '掉在地上，地会疼。恢复5点体力。', restores(5), [road, tavernShop]],
+    [221011001, '黑麦面包', 'sliced-bread', 2, '掉在地上，地会疼。恢复5点体力。', restores(5), [road]],
     [221011002, '热汤', 'hot-meal', 3, '喝一口，想起家；喝两口，想起还没到。恢复10点体力。', restores(10), [tavernShop, events]],
     [221011003, '酒馆全席', 'meal', 5, '半盏灯酒馆的招牌，一共八道，七道是汤。恢复50点体力。', restores(50), [events]],
     [221011005, '旧拳套', 'gloves', 2, '前一位主人赢过三场，输的没数。恢复1次竞技场挑战。', restores(1), [islands]],
@@ -38,7 +38,7 @@ const food = [
 ];
 
 const papers = [
-    [221015001, '酒馆酒筹', 'ticket', 4, '凭此筹，老板替你请一位陌生人喝一杯。喝完通常就不陌生了。', { viewid: ['LUCKYDRAW', 1] }, [events, dailyRuins]],
+    [221015001, '酒馆酒筹', 'ticket', 4, '凭此筹，老板替你请一位陌生人喝一杯。喝完通常就不陌生了。', { viewid: ['LUCKYDRAW', 1] }, [events]],
     [221015002, '铜喇叭', 'hunting-horn', 3, '吹一声，全世界都听见你想说什么。请先想好。', {}, [events]],
     [221015003, '小金币红包', 'swap-bag', 3, '分成10份，共100000金币。手快有，手慢也有，只是少。', { ext_type: 1, ext01: 10, ext02: 100000, ext03: 1 }, [events]],
     [221015004, '大金币红包', 'money-stack', 4, '分成20份，共500000金币。沉得要两个人递。', { ext_type: 1, ext01: 20, ext02: 500000, ext03: 1 }, [events]],
@@ -78,8 +78,8 @@ const boxes = [
     [221023003, '六星来客匣', 'box-unpacking', 6, '没等你敲，门先开了。随机一位六星伙伴。', surprise(cardsOf(6, 12)), [contest]],
     [221023004, '七星来客匣', 'magic-portal', 7, '打开前请整理衣领。随机一位七星伙伴。', surprise(cardsOf(7, 6)), [contest, events]],
     [221023005, '七星请柬', 'love-letter', 7, '名字那一栏空着，你来写。任选一位七星伙伴。', choice(cardsOf(7, 6)), [events]],
-    [221023006, '小补给箱', 'cardboard-box-closed', 2, '贴着“易碎”，里面是面包。', surprise([[gold, 20000], [221033002, 5], [221011001, 1]]), [tavernShop]],
-    [221023007, '大补给箱', 'wooden-crate', 3, '贴着“不易碎”，里面还是面包，多一点。', surprise([[gold, 60000], [221033002, 15], [221011002, 1]]), [tavernShop, events]],
+    [221023006, '小补给箱', 'cardboard-box-closed', 2, '贴着“易碎”，里面是面包。', surprise([[gold, 20000], [221033002, 5], [221011001, 1]]), [events]],
+    [221023007, '大补给箱', 'wooden-crate', 3, '贴着“不易碎”，里面还是面包，多一点。', surprise([[gold, 60000], [221033002, 15], [221011002, 1]]), [events]],
     [221023009, '五星军械箱', 'crossed-axes', 5, '随机一件五星装备。说明书在箱底，箱底在装备下面。', surprise(gearOf(5, [1, 2, 3, 4], 3)), [contest]],
     [221023010, '六星军械箱', 'battle-gear', 6, '随机一件六星装备。搬的时候请弯膝盖。', surprise(gearOf(6, [1, 2, 3, 4], 3)), [contest]],
     [221023011, '七星军械箱', 'swords-emblem', 7, '随机一件七星装备。箱子本身也很想上战场。', surprise(gearOf(7, [1, 2, 3, 4], 3)), [contest, events]],
@@ -102,7 +102,7 @@ const boxes = [
     [221023083, '炉火符匣', 'stone-tablet', 6, '随机一枚炉火符文。', surprise(runesOf(4)), [events]],
     [221023084, '灯火符册', 'scroll-quill', 5, '任选一枚灯火符文。撕下即用，请勿念出声。', choice(runesOf(3)), [events]],
     [221023085, '炉火符册', 'fire-spell-cast', 6, '任选一枚炉火符文。册子有点烫。', choice(runesOf(4)), [events]],
-    [221023086, '观众的投掷物', 'apple-core', 3, '打得精彩时飞来的是花，平时飞来的是这个。', surprise([[badge, 50], [221011005, 1], [gold, 10000]]), [shop.arena]],
+    [221023086, '观众的投掷物', 'apple-core', 3, '打得精彩时飞来的是花，平时飞来的是这个。', surprise([[badge, 50], [221011005, 1], [gold, 10000]]), [arena]],
     [221023088, '学徒工具箱', 'toolbox', 4, '宝物精炼用的一套零碎，缺的那件永远是下一件。', bundle([[221061003, 5], [221062003, 1]]), [tavernShop, worldBoss]],
     [221023089, '大师工具箱', 'anvil-impact', 6, '大师已经退休，工具还不想。', bundle([[221063003, 3], [221066002, 20]]), [worldBoss]],
     [221023090, '七星信物匣', 'dream-catcher', 7, '随机一件七星媒介。它已经等你很久了。', surprise(gearOf(7, [5], 6)), [recharge]],
@@ -122,23 +122,23 @@ const boxes = [
 ];
 
 const growth = [
-    [221033001, '火绒', 'fluffy-flame', 2, '进化的引子。一点就着，和新人一样。', {}, [dailyRuins, road]],
-    [221033002, '火花石', 'flint-spark', 3, '敲一敲，伙伴心里那点火就旺一分。进化时消耗。', {}, [dailyRuins, arena, tavernShop]],
-    [221033003, '火种石', 'fire-gem', 5, '整座炉子的脾气都在里面。突破时消耗。', {}, [dailyRuins, events]],
-    [221061001, '小故事', 'scroll-unfurled', 2, '讲完刚好走到下一个路口。伙伴经验+500。', { exp: 500 }, [road, dailyRuins]],
-    [221062001, '长故事', 'open-book', 3, '讲到一半，汤凉了。伙伴经验+2000。', { exp: 2000 }, [dailyRuins, sealing]],
-    [221063001, '好故事', 'book-pile', 4, '听过的人都说自己在场。伙伴经验+8000。', { exp: 8000 }, [dailyRuins, sealing]],
-    [221064001, '传说', 'book-aura', 5, '真假不重要，鸡皮疙瘩是真的。伙伴经验+32000。', { exp: 32000 }, [guild.home, events]],
-    [221065001, '史诗', 'spell-book', 6, '太长，一般只讲结尾。伙伴经验+128000。', { exp: 128000 }, [tavernShop, events]],
-    [221062002, '粗砂纸', 'tablet', 2, '蹭一蹭，锈和坏心情都会掉。装备精炼经验+10。', { exp: 10 }, [road, guild.dungeon]],
-    [221063002, '水磨石', 'stone-block', 3, '沉默寡言，效果惊人。装备精炼经验+100。', { exp: 100 }, [guild.dungeon, events]],
-    [221064002, '淬火油', 'oil-can', 4, '滋啦一声，是钢铁在叹气。装备精炼经验+500。', { exp: 500 }, [guild.dungeon, events]],
-    [221065002, '炉心炭', 'coal-pile', 5, '从不熄灭的那座炉子里借的。装备精炼经验+2000。', { exp: 2000 }, [events]],
-    [221061003, '软布', 'cloth-jar', 2, '擦宝物要顺着它的心思擦。宝物精炼经验+10。', { exp: 10 }, [dailyRuins, shop.honour]],
-    [221062003, '蜂蜡', 'honeycomb', 3, '亮的地方更亮，暗的地方更神秘。宝物精炼经验+50。', { exp: 50 }, [dailyRuins, shop.honour]],
-    [221063003, '月光粉', 'fairy-wand', 4, '月亮挂久了，会掉粉。宝物精炼经验+200。', { exp: 200 }, [shop.honour, events]],
-    [221064003, '许愿烛', 'candlebright', 5, '点完才能许愿，许完才知道点错了头。宝物精炼经验+1000。', { exp: 1000 }, [tavernShop, shop.honour]],
-    [221066002, '共鸣石', 'echo-ripples', 4, '两件宝物隔着它说悄悄话。宝物突破时消耗。', {}, [dailyRuins, worldBoss]],
+    [221033001, '火绒', 'fluffy-flame', 2, '进化的引子。一点就着，和新人一样。', { viewid: ['FORMATION', 0] }, [road]],
+    [221033002, '火花石', 'flint-spark', 3, '敲一敲，伙伴心里那点火就旺一分。进化时消耗。', { viewid: ['FORMATION', 0] }, [dailyRuins, arena, tavernShop]],
+    [221033003, '火种石', 'fire-gem', 5, '整座炉子的脾气都在里面。突破时消耗。', { viewid: ['FORMATION', 0] }, [events]],
+    [221061001, '小故事', 'scroll-unfurled', 2, '讲完刚好走到下一个路口。伙伴经验+500。', { exp: 500, viewid: ['FORMATION', 0] }, [sealing]],
+    [221062001, '长故事', 'open-book', 3, '讲到一半，汤凉了。伙伴经验+2000。', { exp: 2000, viewid: ['FORMATION', 0] }, [dailyRuins, sealing]],
+    [221063001, '好故事', 'book-pile', 4, '听过的人都说自己在场。伙伴经验+8000。', { exp: 8000, viewid: ['FORMATION', 0] }, [sealing]],
+    [221064001, '传说', 'book-aura', 5, '真假不重要，鸡皮疙瘩是真的。伙伴经验+32000。', { exp: 32000, viewid: ['FORMATION', 0] }, [guild.home, events]],
+    [221065001, '史诗', 'spell-book', 6, '太长，一般只讲结尾。伙伴经验+128000。', { exp: 128000, viewid: ['FORMATION', 0] }, [tavernShop, events]],
+    [221062002, '粗砂纸', 'tablet', 2, '蹭一蹭，锈和坏心情都会掉。拆开有软布，宝物用得上。', bundle([[221061003, 1]]), [guild.dungeon]],
+    [221063002, '水磨石', 'stone-block', 3, '沉默寡言，效果惊人。化开是蜂蜡，宝物用得上。', bundle([[221062003, 2]]), [guild.dungeon, events]],
+    [221064002, '淬火油', 'oil-can', 4, '滋啦一声，是钢铁在叹气。静置能得月光粉和蜂蜡，宝物用得上。', bundle([[221063003, 2], [221062003, 2]]), [guild.dungeon, events]],
+    [221065002, '炉心炭', 'coal-pile', 5, '从不熄灭的那座炉子里借的。点得着许愿烛，宝物用得上。', bundle([[221064003, 2]]), [events]],
+    [221061003, '软布', 'cloth-jar', 2, '擦宝物要顺着它的心思擦。宝物精炼经验+10。', { exp: 10, viewid: ['FORMATION', 0] }, [dailyRuins, shop.honour]],
+    [221062003, '蜂蜡', 'honeycomb', 3, '亮的地方更亮，暗的地方更神秘。宝物精炼经验+50。', { exp: 50, viewid: ['FORMATION', 0] }, [shop.honour]],
+    [221063003, '月光粉', 'fairy-wand', 4, '月亮挂久了，会掉粉。宝物精炼经验+200。', { exp: 200, viewid: ['FORMATION', 0] }, [shop.honour, events]],
+    [221064003, '许愿烛', 'candlebright', 5, '点完才能许愿，许完才知道点错了头。宝物精炼经验+1000。', { exp: 1000, viewid: ['FORMATION', 0] }, [tavernShop, shop.honour]],
+    [221066002, '共鸣石', 'echo-ripples', 4, '两件宝物隔着它说悄悄话。宝物突破时消耗。', { viewid: ['FORMATION', 0] }, [dailyRuins, worldBoss]],
 ];
 
 const money = [
@@ -150,7 +150,7 @@ const money = [
     [221051007, '节点', 'hourglass', 4, '时间打结的地方。解开一个，时光机就多走一程。', {}, [worldMap]],
     [221051008, '工具', 'toolbox', 4, '搬家用的。少一把扳手，据点就会歪一边。', {}, [worldMap]],
     [221051009, '黑石', 'coal-wagon', 4, '塔里长出来的石头。越往上，越黑，越值钱。', {}, [tower]],
-    [221051010, '命魂', 'soul', 4, '告别时留下的一点光。够多的时候，能请回另一个人。', {}, [shop.soul]],
+    [221051010, '命魂', 'soul', 4, '告别时留下的一点光。够多的时候，能请回另一个人。', {}, [melting.card]],
     [221051011, '友情果', 'shiny-apple', 3, '帮过忙的人手里都会多一颗。甜的那半归对方。', {}, [islands]],
     [221051012, '荣誉', 'laurel-crown', 4, '打过大家伙的人才有。掉在地上会响很久。', {}, [worldBoss, rebels]],
     [221051013, '秘法点', 'magic-swirl', 5, '弄懂一句咒语，多一点；弄懂一整本，少一半头发。夜路上捡得到。', {}, [road]],

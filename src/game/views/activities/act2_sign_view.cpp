@@ -1,7 +1,7 @@
-// Seven prizes, one a day: a light chooses.
+// Seven prizes around an igloo, one a day.
 #include "game/views/activities/activity_page.hpp"
-#include "game/widgets/prize_ring.hpp"
-#include "message/rules/prize_days.hpp"
+#include "game/views/activities/day_prizes.hpp"
+#include "message/prize_days.hpp"
 
 namespace {
 
@@ -14,35 +14,17 @@ public:
     void init() override {
         open("LuckySignInView");
         find<Label>("fact")->setText(uiText("ACT2_SIGN_DESC1"));
-        ItemEntries prizes;
-        for (const DayPrize& prize : dayPrizes(Days::event)) prizes.push_back(prize.item);
-        ring_.showIn(*find("ring"), std::move(prizes));
-        find("draw")->onTap([] { request(Days::DrawAsk{}); });
-        hear(&Act2SignView::setData);
-        hear(&Act2SignView::updateinfo);
+        prizes_.showIn(*find("ring"), Days::event, [] { request(Days::DrawAsk{}); });
+        hear<Days::Reply>([this](const auto& reply) {
+            lasts(reply.leftTime);
+            prizes_.show(reply);
+        });
+        hear<Days::DrawReply>([this](const auto& reply) { prizes_.draw(reply); });
         ask(Days::Ask{});
     }
 
 private:
-    void setData(const Days::Reply& reply) {
-        lasts(reply.leftTime);
-        ring_.show(reply.gotGoods);
-        showButton(reply.awardSign == 1);
-    }
-    void updateinfo(const Days::DrawReply& reply) {
-        find<Button>("draw")->setEnabled(false);
-        ring_.run(reply.gotGoods, [this, reply] {
-            showButton(reply.awardSign == 1);
-            received(reply.items);
-        });
-    }
-    void showButton(bool isDone) {
-        auto* button = find<Button>("draw");
-        button->setEnabled(!isDone);
-        button->setTitle(uiText(isDone ? "ACT2_SIGN_DONE" : "ACT2_SIGN_DRAW"));
-    }
-
-    PrizeRing ring_;
+    DayPrizes prizes_;
 };
 
 }  // namespace

@@ -28,14 +28,17 @@ private:
 
     void updateUi() override {
         std::vector<RewardRow> rows;
-        for (const SignInRow& day : dailyGifts().opening) rows.push_back(rowOf(day));
+        for (const bool halves : {false, true})  // whole gifts first
+            for (const SignInRow& day : dailyGifts().opening)
+                if (isHalfLeft(day) == halves) rows.push_back(rowOf(day));
         showRows(std::move(rows));
     }
 
+    bool isHalfLeft(const SignInRow& day) const { return std::ranges::count(state_.vipNotGetAwardList, day.id) > 0; }
     RewardRow rowOf(const SignInRow& day) const {
         const auto state = state_.dayStateMap.find(day.id);
         const bool isOpen = state != state_.dayStateMap.end(), isTaken = isOpen && state->second > 0;
-        const bool halfLeft = std::ranges::count(state_.vipNotGetAwardList, day.id) > 0;
+        const bool halfLeft = isHalfLeft(day);
         RewardRow row{.caption = uiText("DAY_NUMBER", {day.id}),
                       .note = uiText("SIGNIN_TEXT4", {day.vip_lvl}),
                       .items = day.awards,

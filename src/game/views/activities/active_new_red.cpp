@@ -3,6 +3,7 @@
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/rolling_digits.hpp"
 #include "message/red_packet.hpp"
+#include "message/rules/constants.hpp"
 
 namespace {
 
@@ -30,7 +31,7 @@ private:
     // Also after a draw whose answer was lost: then it shows what was won.
     void showState() {
         digits_.show(state_ ? state_->diamond : 0);
-        find<Button>("Button_open")->setEnabled(state_ && state_->count == 0);
+        find<Button>("Button_open")->setEnabled(state_ && state_->count < setting("act_red_packet", "count").integer());
     }
     void draw() {
         find<Button>("Button_open")->setEnabled(false);

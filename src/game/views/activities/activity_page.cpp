@@ -16,15 +16,19 @@ std::int32_t ActivityPage::activity() const {
 void ActivityPage::open(const std::string& layout) {
     showtype = view_show_type::UI;
     addSelfView(layout);
-    if (const ActivityRow* row = conf::active().getConfItem(activity())) {
-        dynamic_cast<Image&>(*widget()).setPicture(text("background:", row->land));
-        find<Image>("person")->setPicture(text("building:person/", row->person, "?size=205"));
-        find<Image>("title")->setPicture(text("word:", row->name, "?look=", lookOf(row->color), "&size=42"));
-        find<Label>("says")->setText(row->says);
-        if (auto* frame = dynamic_cast<Image*>(seek("frame")))
-            frame->setPicture(text("theme:festive?quality=", row->color));
-    }
+    showHost(activity());
     if (auto* rows = dynamic_cast<TableView*>(seek("rows"))) rows_.showIn(*rows);
+}
+
+void ActivityPage::showHost(std::int32_t activity) {
+    const ActivityRow* row = conf::active().getConfItem(activity);
+    if (!row) return;
+    dynamic_cast<Image&>(*widget()).setPicture(text("background:", row->land));
+    find<Image>("person")->setPicture(text("building:person/", row->person, "?size=205"));
+    find<Image>("title")->setPicture(text("word:", row->name, "?look=", lookOf(row->color), "&size=42"));
+    find<Label>("says")->setText(row->says);
+    if (auto* frame = dynamic_cast<Image*>(seek("frame")))
+        frame->setPicture(text("theme:festive?quality=", row->color));
 }
 
 void ActivityPage::lasts(std::int64_t seconds, std::function<void()> over, const std::string& note) {

@@ -10,7 +10,8 @@ class ActivityPage : public BaseView {
 protected:
     // Land, host, words and colour come from the activity's row. A layout of its own has an <ActivityHost/>, too.
     void open(const std::string& layout = "ActivityPage");
-    std::int32_t activity() const;  // whose page this is
+    std::int32_t activity() const;         // whose page this is
+    void showHost(std::int32_t activity);  // another one, on a page of several
 
     // From each reply that says how long. At its end the page asks what follows, or says that it is over and leads back
     // to the town.

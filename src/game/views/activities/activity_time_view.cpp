@@ -1,6 +1,11 @@
 // When the limited activities come, and what they are about.
+#include "game/base/player_events.hpp"
+#include "game/cache/activities_cache.hpp"
 #include "game/conf/activities_conf.hpp"
 #include "game/views/activities/activity_page.hpp"
+#include "message/rules/event_days.hpp"
+#include "platform/calendar.hpp"
+#include "platform/tones.hpp"
 
 namespace {
 
@@ -10,25 +15,55 @@ class ActivityTimeView : public ActivityPage {
 public:
     void init() override {
         open("ActivityTimeView");
-        for (const ActivityRow* row : conf::active().getallactive())
-            if (row->active_type == ActivityRow::limited && row->id != activity() && findActivity(row->id))
-                entries_.push_back(row);
-        find<TableView>("entries")->setList(entries_, [this](Node& entry, const ActivityRow* row) {
-            entry.find<Image>("icon")->setPicture(pictureOf(*row, 66));
-            entry.find<Label>("name")->setText(row->name);
-            entry.find<Label>("when")->setText(whenIs(row->id));
-            entry.find<Label>("about")->setText(row->says);
-        });
+        find<TableView>("entries")->setList(entries_, showEntry);
+        hear<DayChanged>([this](const auto&) { redrawSoon(); });
+        updateUi();
     }
 
 private:
-    std::string whenIs(std::int32_t id) const {
+    struct Entry {
+        const ActivityRow* row;
+        std::optional<EventSpan> span;  // none: it has no end
+        bool isOn;
+    };
+
+    void updateUi() override {
+        entries_.clear();
+        for (const ActivityRow* row : conf::active().getallactive())
+            if (row->active_type == ActivityRow::limited && row->id != activity() && findActivity(row->id))
+                entries_.push_back({row, spanOf(row->id), cache::Active().isKey(row->id)});
+        std::ranges::stable_sort(entries_, {}, [](const Entry& entry) {
+            return entry.isOn ? 0 : entry.span ? entry.span->first : std::numeric_limits<std::int64_t>::max();
+        });
+        find<TableView>("entries")->reload(true);
+    }
+    std::optional<EventSpan> spanOf(std::int32_t id) const {
         const EventDaysRow* event = days_.find(id);
-        if (!event || event->days == 0 || event->days >= event->every) return uiText("ACT2_LIMIT_ALWAYS");
-        return uiText("ACT2_LIMIT_EVERY", {event->every, event->days});
+        if (!event || event->days == 0 || event->days == event->every) return {};
+        const std::int64_t first = dayNumber(cache::Active().openedAt()) + event->day - 1;
+        return eventSpan(first, event->days, event->every, dayNumber(cache::Player().getSeverTime()));
     }
 
-    std::vector<const ActivityRow*> entries_;
+    static void showEntry(Node& node, const Entry& entry) {
+        node.find<Image>("icon")->setPicture(pictureOf(*entry.row, 66));
+        node.find<Label>("name")->setText(entry.row->name);
+        node.find<Label>("about")->setText(entry.row->says);
+        auto* when = node.find<Label>("when");
+        when->setText(whenIs(entry));
+        when->setColor(entry.isOn ? tone::good : tone::warm);
+    }
+    static std::string whenIs(const Entry& entry) {
+        if (!entry.span) return uiText("ACT2_LIMIT_ALWAYS");
+        const std::string last = dateOf(entry.span->end - 1);
+        return entry.isOn ? uiText("ACT2_LIMIT_NOW", {last}) : ::text(dateOf(entry.span->first), " - ", last);
+    }
+    static std::string dateOf(std::int64_t day) {
+        const std::int64_t now = cache::Player().getSeverTime();
+        const std::tm date = calendarTime(now - secondOfDay(now) + aDay / 2 + (day - dayNumber(now)) * aDay);
+        return uiText("ACTIVE_CELEBRATE_DAY", {date.tm_mon + 1, date.tm_mday});
+    }
+
+    std::vector<Entry> entries_;
     Table<EventDaysRow> days_;
 };
 

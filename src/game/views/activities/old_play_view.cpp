@@ -18,6 +18,7 @@ public:
 
 private:
     void showDays(const auto& reply) {
+        if (reply.comeBackDay == 0) return lasts(0);  // it is over
         std::vector<RewardRow> rows;
         for (const OldFriendRow& day : days_) {
             const auto place = static_cast<std::size_t>(day.id - 1);

@@ -20,6 +20,7 @@
 #include "game/widgets/badge.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/shake.hpp"
+#include "game/widgets/snore.hpp"
 #include "game/widgets/touch_hole.hpp"
 
 VIEW(ADVENTUREVIEW, AdventureView)
@@ -171,12 +172,7 @@ void AdventureView::stick(std::size_t number) {
 void AdventureView::snore() {
     if (playing_ || !figure_ || !figure_->visible()) return;
     Node& place = *find("figure");
-    auto* breath = place.add<Image>(::text("word:Z?look=blue&font=brush&size=", 26 + 6 * any(3)));
-    breath->setPosition({place.size().width / 2 - 70, place.size().height * 0.7F});
-    breath->setScale(0.3F);
-    breath->run(action::sequence(action::spawn(action::moveBy(2, {-60, 110}), action::scaleTo(2, 1.1F),
-                                               action::sequence(action::delay(1.3F), action::fadeOut(0.7F))),
-                                 action::removeSelf()));
+    ::snore(place, {place.size().width / 2 - 70, place.size().height * 0.7F});
 }
 
 // --- blows ---

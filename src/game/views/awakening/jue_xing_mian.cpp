@@ -12,7 +12,6 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/awakening_proxy.hpp"
-#include "game/proxy/radio_proxy.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/awakening/gifts.hpp"
 #include "game/widgets/item_cell.hpp"
@@ -49,9 +48,7 @@ void JueXingMian::init() {
     hear(&JueXingMian::onAwake);
     hear<MaterialReply>([this](const auto&) { redrawSoon(); });
     askAgain([this] {
-        if (!card_) return;
-        proxy::Radio().reqMaterialInfo(1);
-        proxy::Juexing().send_jx(AwakeningAsk{place()});
+        if (card_) proxy::Juexing().send_jx(AwakeningAsk{place()});
     });
     hear<StoreChanged>([this](const auto&) { redrawSoon(); });
     hear<MoneyChanged>([this](const auto&) { redrawSoon(); });

@@ -50,6 +50,11 @@ void showPartners(Node& place) {
     }
 }
 
+void showStar(Node& place) {
+    place.add<Image>("theme:halo?size=230&color=8fe0ff");
+    place.add<Image>("sign:star-swirl?size=130&color=8fe0ff");
+}
+
 void showDevice(Node& place) { place.add<Image>("sign:orrery?size=170&color=gold"); }
 
 void goToPartners() {
@@ -66,6 +71,7 @@ constexpr Entry entries[] = {
     {10001, showTree, [] { goTo(view::ARCANE_MAIN); },
      [] { return cache::Player().getProperty(property_index::MIFA_RESET) > 0 || cache::Arcane().isDoorReady(); }},
     {10002, showPartners, goToPartners, G_IsQmRedPoint},
+    {10003, showStar, [] { goTo(view::SCIENCECORE); }, [] { return false; }},
     {10004, showDevice, [] { mgr::ViewMgr().showView(view::INHERITING); }, [] { return false; }},
 };
 
@@ -92,7 +98,7 @@ void CorpsView::addEntry(const CorpsRow& row) {
     if (entry == std::end(entries)) return;
     const bool fromLeft = entries_.size() % 2 == 0;
     Node& tile = *addCopy(*find(fromLeft ? "left" : "right"), *find("entries"));
-    tile.find<Image>("land")->setPicture(text("background:", row.icon, "?size=598x212&seed=", row.id));
+    tile.find<Image>("land")->setPicture(text("background:", row.icon, "?size=598x160&seed=", row.id));
     tile.find<Image>("title")->setPicture(text("word:", row.font, "?font=brush&size=50"));
     tile.find<Label>("words")->setText(row.desc);
     entry->show(*tile.find("figure"));

@@ -1,6 +1,8 @@
 #include "game/views/debug/debug_test_view.hpp"
 
 #include "game/cache/player_cache.hpp"
+#include "game/common/activities.hpp"
+#include "game/common/entrances.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -19,10 +21,17 @@ void DebugTestView::init() {
     });
 }
 
+// A page of an activity needs its hub around it.
+static void openScreen(const std::string& name) {
+    const ViewName* screen = findView(name);
+    if (const std::int32_t activity = screen ? activityOf(*screen) : 0) goTo(view::ACTIVITY, activity);
+    else mgr::ViewMgr().showNamed(name);
+}
+
 void DebugTestView::sendCommand() {
     constexpr std::string_view open = "open ";  // a screen, by its constant: "open STRATEGY"
     const std::string& command = find<TextField>("command")->text();
-    if (command.starts_with(open)) mgr::ViewMgr().showNamed(command.substr(open.size()));
+    if (command.starts_with(open)) openScreen(command.substr(open.size()));
     else mgr::NetMgr().testCommand(command);
     print(command);
 }

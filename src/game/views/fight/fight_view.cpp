@@ -3,6 +3,7 @@
 #include <array>
 
 #include "game/cache/player_cache.hpp"
+#include "game/common/head_code.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/effect_mgr.hpp"
 #include "game/manager/fight_mgr.hpp"
@@ -20,7 +21,7 @@ constexpr std::array<float, 3> speeds{0.9F, 1.2F, 2};
 constexpr std::int32_t startBanner = 404806;
 constexpr float outside = 400;  // how far the panels of a duel wait beside the screen
 
-std::string headOf(std::int32_t sex) { return text("head:", sex == 1 ? "barbarian" : "woman-elf-face", "?size=104"); }
+std::string headOf(std::int32_t sex) { return G_GetHeadIcon(packHead({.sex = sex == 1 ? 1 : 2})); }
 
 // Who moves first: by speed, then by power, then by the report.
 bool opponentBegins(const FightReport& report) {

@@ -58,7 +58,7 @@ bool EquipmenJingLingView::isNeighbour(const PackItem& piece) const {
 
 void EquipmenJingLingView::addRefinement(const PackItem& piece) {
     GearSection section{.title = uiText("RES_TEAM_63"), .button = uiText("RES_TEAM_63"), .tap = [this] { refine(); }};
-    if (conf::Item().getItemQuality(piece.mId) < refinesFrom) section.note = uiText("EQUIPMENT_LOWER3HLJL");
+    if (!isWorthRefining(piece)) section.note = uiText("EQUIPMENT_LOWER3HLJL");
     section.lines = {
         {uiText("EQUIPMENT_DEC6"), ::text(piece.property(REFINE), "/", conf::Item().getMaxJhLv(piece.mId))}};
     PropertyMap values = rowOf(piece).att;
@@ -71,7 +71,7 @@ void EquipmenJingLingView::addRefinement(const PackItem& piece) {
 void EquipmenJingLingView::addBreakthrough(const PackItem& piece) {
     GearSection section{
         .title = uiText("RES_TEAM_63_1"), .button = uiText("RES_TEAM_63_1"), .tap = [this] { breakThrough(); }};
-    if (conf::Item().getItemQuality(piece.mId) < refinesFrom) section.note = uiText("EQUIPMENT_LOWER3TP");
+    if (!isWorthRefining(piece)) section.note = uiText("EQUIPMENT_LOWER3TP");
     section.lines = {
         {uiText("EQUITMENT_STR_29"), ::text(piece.property(STRENGTHEN), "/", conf::Item().getMaxQhLv(piece.mId))}};
     if (const BreakthroughRow* row = breakthrough(piece)) {
@@ -110,12 +110,12 @@ void EquipmenJingLingView::addTalents(const PackItem& piece) {
 
 void EquipmenJingLingView::refine() {
     if (!piece() || isClosed("hunling_level", "LV33OPEN")) return;
-    if (conf::Item().getItemQuality(piece()->mId) < refinesFrom) return G_TipsOfstr(uiText("EQUIPMENT_LOWER3HLJL"));
+    if (!isWorthRefining(*piece())) return G_TipsOfstr(uiText("EQUIPMENT_LOWER3HLJL"));
     grow(1);
 }
 
 void EquipmenJingLingView::breakThrough() {
     if (!piece() || isClosed("hunling_tupu", "LV33OPEN_linghun")) return;
-    if (conf::Item().getItemQuality(piece()->mId) < refinesFrom) return G_TipsOfstr(uiText("EQUIPMENT_LOWER3TP"));
+    if (!isWorthRefining(*piece())) return G_TipsOfstr(uiText("EQUIPMENT_LOWER3TP"));
     grow(2);
 }

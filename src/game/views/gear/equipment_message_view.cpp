@@ -38,7 +38,7 @@ void EquipmentMessageView::addStrengthening(const PackItem& piece) {
     const std::int64_t level = piece.property(STRENGTHEN);
     GearSection section{
         .title = uiText("EQUIPMENT_DEC8"), .button = uiText("EQUIPMENT_DEC20"), .tap = [this] { strengthen(); }};
-    if (conf::Item().getItemQuality(piece.mId) < strengthensFrom) section.note = uiText("EQUIPMENT_LOWER3QH");
+    if (!isWorthStrengthening(piece)) section.note = uiText("EQUIPMENT_LOWER3QH");
     section.lines = {{uiText("EQUIPMENT_DEC2"), ::text(level, "/", strengthenCap(piece, cache::Player().getLevel()))}};
     PropertyMap values = conf::Item().getItemConf(piece.mId) ? conf::Item().getItemConf(piece.mId)->att : PropertyMap();
     const StrengthRow* row =
@@ -50,7 +50,7 @@ void EquipmentMessageView::addStrengthening(const PackItem& piece) {
 
 void EquipmentMessageView::addRefinement(const PackItem& piece) {
     GearSection section{.title = uiText("RES_TEAM_63"), .button = uiText("RES_TEAM_63"), .tap = [this] { refine(); }};
-    if (conf::Item().getItemQuality(piece.mId) < refinesFrom) section.note = uiText("EQUIPMENT_LOWER3JL");
+    if (!isWorthRefining(piece)) section.note = uiText("EQUIPMENT_LOWER3JL");
     section.lines = {
         {uiText("EQUIPMENT_DEC6"), ::text(piece.property(REFINE), "/", conf::Item().getMaxJhLv(piece.mId))}};
     if (const RefineRow* row = refinement(piece)) {
@@ -90,14 +90,14 @@ void EquipmentMessageView::addSuit(const PackItem& piece) {
 void EquipmentMessageView::strengthen() {
     const auto worn = piece();
     if (!worn) return;
-    if (conf::Item().getItemQuality(worn->mId) < strengthensFrom) return G_TipsOfstr(uiText("EQUIPMENT_LOWER3QH"));
+    if (!isWorthStrengthening(*worn)) return G_TipsOfstr(uiText("EQUIPMENT_LOWER3QH"));
     grow(1);
 }
 
 void EquipmentMessageView::refine() {
     const auto worn = piece();
     if (!worn || isClosed("zbjingli", "LV27OPZBEN_JH")) return;
-    if (conf::Item().getItemQuality(worn->mId) < refinesFrom) return G_TipsOfstr(uiText("EQUIPMENT_LOWER3JL"));
+    if (!isWorthRefining(*worn)) return G_TipsOfstr(uiText("EQUIPMENT_LOWER3JL"));
     grow(2);
 }
 

@@ -32,19 +32,19 @@ struct Page {
     const char* empty;                  // a place where nothing is worn
     const char *gate, *closed;          // "": open from the start
     const char* tooLow;
-    std::int32_t quality;  // from which pieces grow that way
-    int growsOn;           // the page of the strengthen screen
+    bool (*isWorth)(const PackItem&);
+    int growsOn;  // the page of the strengthen screen
     bool (*canGrow)(const PackItem&, const Means&);
 };
 const Page pages[] = {
     {masterTracks[0], "EQUITMENT_STR_13", "EQUITMENT_STR_6", "EQUITMENT_STR_8", "EQUIPMENT_DEC23", "EQUITMENT_STR_27",
-     "", "", "EQUIPMENT_LOWER3QH", 3, 1, canStrengthen},
+     "", "", "EQUIPMENT_LOWER3QH", isWorthStrengthening, 1, canStrengthen},
     {masterTracks[1], "EQUITMENT_STR_4", "EQUITMENT_STR_5", "EQUITMENT_STR_7", "EQUIPMENT_DEC23", "EQUITMENT_STR_27",
-     "zbjingli", "LV27OPZBEN_JH", "EQUIPMENT_LOWER3JL", 4, 2, canRefine},
+     "zbjingli", "LV27OPZBEN_JH", "EQUIPMENT_LOWER3JL", isWorthRefining, 2, canRefine},
     {masterTracks[2], "EQUITMENT_STR_16", "EQUITMENT_STR_20", "EQUITMENT_STR_18", "EQUITMENT_STR_19",
-     "EQUITMENT_STR_17", "hunling_level", "LV33OPEN", "EQUIPMENT_LOWER3HLJL", 4, 1, canRefine},
+     "EQUITMENT_STR_17", "hunling_level", "LV33OPEN", "EQUIPMENT_LOWER3HLJL", isWorthRefining, 1, canRefine},
     {masterTracks[3], "EQUITMENT_STR_28", "EQUITMENT_STR_31", "EQUITMENT_STR_32", "EQUITMENT_STR_19",
-     "EQUITMENT_STR_17", "hunling_tupu", "LV33OPEN_linghun", "EQUIPMENT_LOWER3TP", 4, 2, canBreakThrough},
+     "EQUITMENT_STR_17", "hunling_tupu", "LV33OPEN_linghun", "EQUIPMENT_LOWER3TP", isWorthRefining, 2, canBreakThrough},
 };
 const Page& pageOf(int number) { return pages[number - 1]; }
 
@@ -55,7 +55,7 @@ bool invites(const Page& page, const PackItem& piece) {
     constexpr std::int64_t refiningInSight = 20, anyGate = 1000;
     Means held = means();
     if (*page.gate && (page.canGrow != canRefine || held.level >= refiningInSight)) held.level = anyGate;
-    return conf::Item().getItemQuality(piece.mId) >= page.quality && page.canGrow(piece, held);
+    return page.isWorth(piece) && page.canGrow(piece, held);
 }
 
 bool isAtTop(const Page& page, const PackItem& piece) {
@@ -178,7 +178,7 @@ void EquitmentLvUpView::showCell(Node& cell, std::int32_t part, std::int64_t tar
 void EquitmentLvUpView::grow(const std::shared_ptr<PackItem>& piece) const {
     const Page& page = pageOf(page_);
     if (!piece || (*page.gate && isClosed(page.gate, page.closed))) return;
-    if (conf::Item().getItemQuality(piece->mId) < page.quality) return G_TipsOfstr(uiText(page.tooLow));
+    if (!page.isWorth(*piece)) return G_TipsOfstr(uiText(page.tooLow));
     if (isAtTop(page, *piece)) return G_TipsOfstr(uiText("EQUIPMENT_DEC25"));
     mgr::ViewMgr().showView(view::EQUIPMENT_QH, GrowingItem{piece, page.growsOn});
 }

@@ -109,10 +109,10 @@ void StrengthenView::updateUi() {
 }
 
 const char* StrengthenView::refusal(const PackItem& piece) const {
-    const std::int32_t quality = conf::Item().getItemQuality(piece.mId);
-    if (isSpirit_) return quality >= 4 ? nullptr : page_ == 1 ? "EQUIPMENT_LOWER3HLJL" : "EQUIPMENT_LOWER3HLJQ";
-    if (page_ == 1) return quality >= 3 ? nullptr : "EQUIPMENT_LOWER3QH";
-    return quality >= 4 ? nullptr : "EQUIPMENT_LOWER3JL";
+    const bool strengthens = !isSpirit_ && page_ == 1;
+    if (strengthens ? isWorthStrengthening(piece) : isWorthRefining(piece)) return nullptr;
+    if (isSpirit_) return page_ == 1 ? "EQUIPMENT_LOWER3HLJL" : "EQUIPMENT_LOWER3HLJQ";
+    return strengthens ? "EQUIPMENT_LOWER3QH" : "EQUIPMENT_LOWER3JL";
 }
 
 void StrengthenView::showPiece(const PackItem& piece) {
@@ -132,10 +132,7 @@ void StrengthenView::showPiece(const PackItem& piece) {
 
 // --- leafing through what is worn ---
 
-bool StrengthenView::visits(const PackItem& piece) const {
-    const std::int32_t quality = conf::Item().getItemQuality(piece.mId);
-    return isSpiritGear(piece) == isSpirit_ && quality >= (isSpirit_ ? 3 : 4);
-}
+bool StrengthenView::visits(const PackItem& piece) const { return isSpiritGear(piece) == isSpirit_ && !refusal(piece); }
 
 void StrengthenView::leaf(int way) {
     const auto next = nextWorn(place_, way, [this](const PackItem& piece) { return visits(piece); });

@@ -8,6 +8,7 @@
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/badge.hpp"
+#include "game/widgets/parts.hpp"
 #include "platform/tones.hpp"
 
 namespace {
@@ -62,6 +63,7 @@ public:
         addSelfView();
         setTouchable(false);
         for (const auto& [name, act] : buttons) find(name)->onTap(act);
+        showIf(!inReview(), *find("ranks"));
         find("manage")->onTap([this] { opens_ = !find("menu")->visible(); });
         watchTouches();
         hear<GuildChanged>([this](const auto&) { redrawSoon(); });

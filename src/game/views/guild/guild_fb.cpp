@@ -54,13 +54,12 @@ public:
         way_ = find<ScrollArea>("way");
         way_->onScroll([this] { moveRoom(); });
         hear<GuildDungeonChanged>([this](const auto&) { redrawSoon(); });
-        hear<PropertyChanged>([this](const auto&) { showDungeon(*this, chapter()); });
         askAgain([] { request(GuildDungeonAsk{}); });
         updateUi();
     }
     void onCloseSelfView() override {
         reopen(view::GUILD_FB_ENTER);
-        request(GuildDungeonAsk{});
+        mgr::NetMgr().send(GuildDungeonAsk{});
     }
 
     void updateUi() override {
@@ -68,7 +67,7 @@ public:
         const GuildChapterRow* row = guildTables().chapters.find(chapter());
         if (!state || !row) return;
         showDungeon(*this, chapter());
-        find<Image>("room")->setPicture(::text("room/cellar-", chapterNumber(chapter()), ".png"));
+        find<Image>("room")->setPicture(row->mapid2 + ".png");
         for (const auto& old : std::exchange(things_, {})) old->remove();
         for (int number = 0; number < stages; ++number) {
             const std::int32_t stage = row->levels[static_cast<std::size_t>(number)];

@@ -1,5 +1,6 @@
 // The boxes of a stage that the guild has got past: one for each member, and nobody knows what is in which.
 #include "game/cache/player_cache.hpp"
+#include "game/common/show_effect.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/views/guild/guild_dungeon.hpp"
@@ -68,6 +69,7 @@ private:
             look.amount = loot.amount;
             look.caption.clear();
             showItem(*cell.find("item"), look);
+            if (box.index == 0) showEffect(*cell.find("item"), "404847");
         } else {
             cell.onTap([stage = stage_, number = static_cast<std::int32_t>(at) + 1] {
                 request(OpenGuildBoxAsk{stage, number});

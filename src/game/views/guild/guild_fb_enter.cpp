@@ -52,7 +52,6 @@ public:
         rooms_->setSource({.count = [this] { return furthest() + 1; },
                            .fill = [this](Node& room, std::size_t at) { show(room, furthest() - at); }});
         hear<GuildDungeonChanged>([this](const auto&) { redrawSoon(); });
-        hear<PropertyChanged>([this](const auto&) { redrawSoon(); });
         askAgain([] { request(GuildDungeonAsk{}); });
         updateUi();
     }
@@ -87,13 +86,13 @@ private:
         const GuildDungeonReply* state = cache::GuildDungeon().state();
         const auto at = static_cast<std::int32_t>(number), chapter = chapterOfStage(guildStart) - 1 + at;
         const bool isOpen = isOpenChapter(chapter), isHere = isOpen && at == current(), isAhead = at > current();
+        const GuildChapterRow* row = guildTables().chapters.find(chapter);
         auto* place = room.find<Image>("room");
-        place->setPicture(::text("room/cellar-", at, ".png"));
+        place->setPicture(::text(row ? row->mapid2 : "room/cellar-0", ".png"));
         place->setTint(isAhead ? inTheDark : Color());
         room.onTap([chapter, at] {
             if (at > 0) visit(chapter);
         });
-        const GuildChapterRow* row = guildTables().chapters.find(chapter);
         showIf(isOpen, *room.find("plate"));
         if (isOpen) room.find<Label>("title")->setText(::text(row->title, "  ", row->name));
         rearrangeAround(*room.find("title"));

@@ -122,6 +122,7 @@ bool GuildMemberView::turnTo(int page) {
     page_ = page;
     orders_.button(2)->setTitle(uiTexts("GUILD_MEMBER_ORDERS")[static_cast<std::size_t>(page) - 1][1].text());
     showIf(page == applicants, *find("applicants"));
+    order_ = 0;  // from the start
     orders_.initClick(1);
     ask();
     return true;

@@ -1,4 +1,5 @@
 // Where the guild prays: each member lights one of three lamps, and their light opens the chests of the day.
+#include "game/base/player_events.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/guild_cache.hpp"
 #include "game/common/dialogs.hpp"
@@ -37,6 +38,9 @@ public:
             showPeople();
         });
         showGuildHead(*find("guild"));
+        hear<SecondPassed>([](const SecondPassed& time) {
+            if (!inSameWatch(time.serverTime - time.elapsed, time.serverTime)) request(PrayersAsk{});
+        });
         ask(PrayersAsk{});
     }
 

@@ -50,6 +50,10 @@ public:
         find("Button_search")->onTap([this] { search(); });
         find("Button_create")->onTap([] { goTo(view::GUILD_CREATE); });
         hear(&GuildSearchView::markApplied);
+        // After a lost line: he may be in one by now.
+        hear<RoleInfoReply>([](const RoleInfoReply& reply) {
+            if (reply.roleInfo.guildId) goTo(view::GUILD_VIEW);
+        });
         askAgain([this] { searchFor(name_); });
     }
     void onCloseSelfView() override { G_mainView(); }

@@ -1,5 +1,6 @@
 // The guild's shop, where contribution is money.
 #include "game/cache/player_cache.hpp"
+#include "game/manager/sound_mgr.hpp"
 #include "game/widgets/exchange_shop_view.hpp"
 #include "message/guild_shop.hpp"
 #include "message/player.hpp"
@@ -15,6 +16,7 @@ class GuildShopView : public ExchangeShopView {
 public:
     void init() override {
         constexpr std::int32_t keeper = 631300101;
+        mgr::Sound().playViewGonghuiShangdian();
         open({.title = uiText("GUILD_SHOP_PLACE"),
               .money = money::guildPoints,
               .moneyItem = guild::contribution,

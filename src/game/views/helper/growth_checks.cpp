@@ -62,23 +62,23 @@ bool isBare(const HelperStrongRow&, const LaggingCard& one) { return wornPieces(
 bool isUnblessed(const HelperStrongRow&, const LaggingCard& one) { return wornPieces(one, true) < 2; }
 bool isWeakGear(const HelperStrongRow&, const LaggingCard& one) {
     const auto gear = piece(one, gearPart);
-    return gear && reaches("zb_qh_color", qualityOf(*gear)) && gear->property(item_property::STRENGTHEN) < 2 * level();
+    return gear && isWorthStrengthening(*gear) && gear->property(item_property::STRENGTHEN) < 2 * level();
 }
 bool isRoughGear(const HelperStrongRow& check, const LaggingCard& one) {
     const auto gear = piece(one, gearPart);
-    return gear && reaches("zbjingli", level()) && reaches("zb_jh_color", qualityOf(*gear)) &&
+    return gear && reaches("zbjingli", level()) && isWorthRefining(*gear) &&
            isBelow(check, gear->property(item_property::REFINE));
 }
 template <std::int32_t part>
 bool isRoughSpirit(const HelperStrongRow& check, const LaggingCard& one) {
     const auto spirit = piece(one, part);
-    return spirit && reaches("qingling_color", qualityOf(*spirit)) && reaches("hunling_level", level()) &&
+    return spirit && isWorthRefining(*spirit) && reaches("hunling_level", level()) &&
            isBelow(check, spirit->property(item_property::REFINE));
 }
 template <std::int32_t part>
 bool isBoundSpirit(const HelperStrongRow& check, const LaggingCard& one) {
     const auto spirit = piece(one, part);
-    return spirit && reaches("qingling_color", qualityOf(*spirit)) && reaches("hunling_tupu", level()) &&
+    return spirit && isWorthRefining(*spirit) && reaches("hunling_tupu", level()) &&
            isBelow(check, spirit->property(item_property::STRENGTHEN));
 }
 bool isUnread(const HelperStrongRow& check, const LaggingCard& one) {

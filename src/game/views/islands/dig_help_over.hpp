@@ -11,5 +11,4 @@ public:
 private:
     void setData(const PartnerResult& result);
     void showRescue(const RescueResult& result);
-    void showVerdict(bool won);
 };

@@ -110,7 +110,7 @@ void CardFriendView::updateInfo(const HelperPlaced& placed) {
     if (!helper || helper->property(item_property::HELPER_SLOT) <= 0) return;
     std::size_t shown = 0;
     for (const auto& card : cache::Pack().getEquipCards())
-        for (const std::string& tie : tiesBetween(card->mId, helper->mId))
+        for (const std::string& tie : bondsThrough(card->mId, helper->mId))
             addBanner(conf::Item().getName(card->mId), tie, shown++);
 }
 

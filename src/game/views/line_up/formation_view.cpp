@@ -95,6 +95,11 @@ void FormationView::hearNews() {
         if (change.id == property_index::LV) redrawSoon();
         if (change.id == property_index::TITLE_RED) showTitles();
     });
+    hear<BagChanged>([this](const BagChanged& change) {  // with another stage come other skills
+        const auto stageOf = [](const auto& one) { return one ? one->property(item_property::STAGE) : 0; };
+        if (change.now && change.now->index == detail_.index && stageOf(change.before) != stageOf(change.now))
+            detail_ = {};
+    });
     hear<CardDetailReply>([this](const CardDetailReply& reply) {
         if (!card() || reply.itemInfo.index != card()->index) return;  // other screens ask, too
         detail_ = reply.itemInfo;

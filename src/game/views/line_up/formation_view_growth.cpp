@@ -12,7 +12,6 @@
 #include "game/proxy/cards_proxy.hpp"
 #include "game/proxy/gear_proxy.hpp"
 #include "game/proxy/pack_proxy.hpp"
-#include "game/proxy/radio_proxy.hpp"
 #include "game/screens/awakening.hpp"
 #include "game/screens/cards.hpp"
 #include "game/screens/gear.hpp"
@@ -108,5 +107,5 @@ void FormationView::learnAll() {
 void FormationView::awaken() {
     const std::int64_t quality = gate("huoban_color").integer();
     if (conf::Item().getItemQuality(card()->mId) < quality) return G_TipsOfstr(uiText("RES_TEAM_68", {quality}));
-    if (goTo(view::JX_MAIN, CardToAwaken{card()})) proxy::Radio().reqMaterialInfo(1);
+    goTo(view::JX_MAIN, CardToAwaken{card()});
 }

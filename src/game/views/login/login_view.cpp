@@ -1,6 +1,7 @@
 #include "game/views/login/login_view.hpp"
 
 #include "game/cache/player_cache.hpp"
+#include "game/common/loading.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/app.hpp"
@@ -22,8 +23,6 @@ void _initSoundMgr() {
 }
 
 std::string versionLine() { return text(GameHelper::getProjVersion(), ".", pkgVersion(), ".", vars().g_msg_version); }
-
-void showTip(const ServerEntry& server) { showTips({.richtext = server.tip_str}); }
 
 }  // namespace
 
@@ -50,6 +49,11 @@ void LoginView::initAccount() {
     if (!onDesktop()) return;
     vars().debug_accountId = MyUserDefault::getAcount(user_default_keys::GAME_LOGIN_USER_ACCOUNT_KEY);
     LableAccount->setText(vars().debug_accountId);
+    LableAccount->onEvent([this](TextField::Event event) {
+        if (event != TextField::Event::ended || LableAccount->text() == app().nous.openId) return;
+        chosen_.reset();  // somebody else plays elsewhere
+        xmlHttpRequest();
+    });
 }
 
 // --- the entrance ---
@@ -73,7 +77,7 @@ void LoginView::playLogo() {
 // --- the server ---
 
 void LoginView::initServers() {
-    servers_ = std::make_unique<ServerList>([this] { setserverData(); });
+    servers_ = std::make_unique<ServerList>([this] { onServers(); });
     panel_ = std::make_unique<ServerPanel>(*find("serverPanel"),
                                            ServerPanel::Choices{.page = [this](int page) { xmlHttpRequest(page); },
                                                                 .server =
@@ -100,6 +104,13 @@ void LoginView::startLoadServerList() {
 void LoginView::xmlHttpRequest(int page) {
     if (onDesktop()) app().nous.openId = LableAccount->text();
     servers_->request(page);
+}
+
+void LoginView::onServers() {
+    const bool starts = std::exchange(starts_, false);
+    if (starts) G_LoadingEnd();
+    setserverData();
+    if (starts && _select_data) StareGame();
 }
 
 void LoginView::setserverData() {
@@ -138,14 +149,19 @@ void LoginView::forgetServer() {
 
 void LoginView::StareGame() {
     if (onDesktop() && LableAccount->text().empty()) return G_TipsOfstr("请输入新的名字");
+    if (!onDesktop() && !_select_data && app().nous.areaId == 0) return mgr::sdk().loginGame();
+    if (servers_->state() == ServerList::State::asking) {  // the answer says where he plays
+        starts_ = true;
+        return G_Loading();
+    }
     if (!_select_data) {
-        if (app().nous.areaId == 0) mgr::sdk().loginGame();
-        return;
+        G_TipsOfstr(uiText("LOGIN_NO_SERVER"));
+        return xmlHttpRequest();
     }
     const ServerEntry server = *_select_data;
     const bool opened = server.open_time != 0 && static_cast<double>(server.open_time) < engine().wallTime();
     if (server.is(ServerState::planned) && opened) xmlHttpRequest();
-    if (server.is(ServerState::planned) || server.is(ServerState::repaired)) return showTip(server);
+    if (server.is(ServerState::planned) || server.is(ServerState::repaired)) return showServerTip(server);
     logIn();
     readPlayerSettings();
 }

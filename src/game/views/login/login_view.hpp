@@ -15,6 +15,7 @@ private:
 
     void startLoadServerList();
     void xmlHttpRequest(int page = 0);
+    void onServers();
     void setserverData();
     void setCurrData(const ServerEntry& server);
     void forgetServer();
@@ -31,4 +32,5 @@ private:
     TextField* LableAccount{};
     Label* lab_version{};
     Timers::Handle retry_;
+    bool starts_{};  // as soon as the servers are known
 };

@@ -12,13 +12,18 @@ std::string stateOf(const ServerEntry& server) {
     return text("word:", words[state].text(), "?size=20&font=plain&look=", looks[state]);
 }
 
+void showServerTip(const ServerEntry& server) {
+    showTips({.richtext = server.tip_str.empty() ? uiText("LOGIN_ADDRESS") : server.tip_str});
+}
+
 ServerPanel::ServerPanel(Node& panel, Choices choices)
     : panel_(panel),
       choices_(std::move(choices)),
       title_(panel.find<Label>("pageTitle")),
       pageList_(panel.find<TableView>("pageList")),
       serverList_(panel.find<ListView>("serverList")),
-      rowTemplate_(panel.find("serverRow")) {
+      rowTemplate_(panel.find("serverRow")),
+      nobody_(panel.find<Label>("nobody")) {
     panel.find("Button_hide")->onTap([this] { open(false); });
     pageList_->setSource(
         {.count = [this] { return pages_ ? static_cast<std::size_t>(pages_->pageTotal) + numbered : 0; },
@@ -66,9 +71,12 @@ void ServerPanel::chosePageCallStyle(std::size_t row) {
 // --- servers ---
 
 void ServerPanel::initListView() {
+    static const ServerPages none;
+    const ServerPages& pages = pages_ ? *pages_ : none;
+    const auto& servers = idx_ == recommended ? pages.recom_list : idx_ == own ? pages.my_list : pages.list;
     serverList_->clear();
-    if (!pages_) return;
-    const auto& servers = idx_ == recommended ? pages_->recom_list : idx_ == own ? pages_->my_list : pages_->list;
+    nobody_->setVisible(servers.empty());
+    nobody_->setText(uiText(idx_ == own ? "LOGIN_NO_ROLE" : "LOGIN_NO_SERVER"));
     for (std::size_t first = 0; first < servers.size(); first += 2) addRow(servers, first);
 }
 
@@ -94,7 +102,7 @@ void ServerPanel::fillCell(Node& cell, const ServerEntry& server) {
 }
 
 void ServerPanel::svrlistCallBack(const ServerEntry& server) {
-    if (server.closed()) return showTips({.richtext = server.tip_str});
+    if (server.closed()) return showServerTip(server);
     open(false);
     choices_.server(server);
 }

@@ -5,6 +5,7 @@
 #include "platform/widgets.hpp"
 
 std::string stateOf(const ServerEntry& server);  // a picture
+void showServerTip(const ServerEntry& server);   // why nobody can enter now
 
 class ServerPanel {
 public:
@@ -37,6 +38,7 @@ private:
     TableView* pageList_;
     ListView* serverList_;
     Node* rowTemplate_;
+    Label* nobody_;
     std::optional<ServerPages> pages_;
     std::optional<std::size_t> idx_;  // the chosen row of the column
 };

@@ -1,6 +1,7 @@
 #include "game/views/login/update_check_view.hpp"
 
 #include "game/common/tips.hpp"
+#include "game/manager/app.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/views/login/dusk.hpp"
@@ -32,12 +33,7 @@ void UpdateCheckView::startChecking() {
     const bool checks = vars().platform != "win32" || vars().g_win_update;
     if (checks && !vars().update_url.empty()) return updater_->checkCurrentServerVersion();
     updateIng("游戏初始化,加载不需要流量哦！", 0);
-    doInitWork();
-}
-
-void UpdateCheckView::doInitWork() {
-    Client::current().clearCaches();
-    mgr::SceneMgr().getNowShowScene()->createLoginView();
+    app().restart();  // nothing of who played before stays
 }
 
 // --- what the player sees ---

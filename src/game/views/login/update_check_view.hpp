@@ -16,8 +16,6 @@ public:
     void restartCheck() override;
 
 private:
-    void doInitWork();
-
     std::unique_ptr<UpdateChecker> updater_;
     Node* panelUpdate_{};
     Label *lab_middel_{}, *lab_{}, *info_{};

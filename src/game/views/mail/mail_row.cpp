@@ -9,6 +9,7 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/mail_proxy.hpp"
+#include "game/screens/islands.hpp"
 #include "game/screens/main.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "platform/calendar.hpp"
@@ -59,7 +60,8 @@ Deeds ofTournament(const MailRecord& mail) {
 Deeds ofIslands(const MailRecord& mail) {
     return {{uiText("DEC_ERR_06"), [mail] {
                  if (mail.mState == mail::unread) setTo(mail, mail::done)();
-                 goTo(view::FUNBENVIEW, trial::islands);
+                 if (goTo(view::FUNBENVIEW, trial::islands) && mail.sendRoleId)
+                     mgr::ViewMgr().showView(view::DIG_MIAN, FriendsIslands{mail.sendRoleId});
              }}};
 }
 

@@ -46,6 +46,7 @@ constexpr MainEntry entries[] = {
     {"Button_friends", Entry::friends, view::FRIEND},
     {"firstRecharge", Entry::firstRecharge, view::FIRST_CHARGE},
     {"limitedEvents", Entry::limitedEvents, view::RANKENTY},
+    {"festival", Entry::festival, view::DOUBLE},
     {"Panel_mail", Entry::mail, view::MAILVIEW, "post"},
     {"Panel_activity", Entry::activity, view::ACTIVITY, "festival", 0, ActivityRow::events},
     {"Panel_lottery", Entry::lottery, view::LUCKYDRAW, "tavern", 1},

@@ -11,9 +11,13 @@ VIEW(FUNBENVIEW, FubenView)
 
 namespace {
 
+// The settings can open what the table keeps closed, once it is built.
+bool isOpen(const FubenRow& row) {
+    return row.isopen == 1 || (std::ranges::count(vars().open_modes, row.id) > 0 && findTrial(row.id));
+}
 bool isListed(const FubenRow& row) {
     const bool hidden = inReview() && row.id == trial::plunder;
-    return row.isopen == 1 && !hidden;
+    return isOpen(row) && !hidden;
 }
 
 bool isReached(const FubenRow& row) { return cache::Player().getLevel() >= row.lv; }

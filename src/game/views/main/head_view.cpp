@@ -20,10 +20,6 @@ using namespace property_index;
 
 constexpr money::Type slots[] = {money::diamonds, money::tili, money::gold, money::arenaAttempts};
 
-bool below(std::int32_t count, std::int32_t cap) {
-    return cache::Player().getProperty(count) < cache::Player().getProperty(cap);
-}
-
 std::string ofCap(std::int64_t amount, std::int32_t cap) { return text(amount, "/", cache::Player().getProperty(cap)); }
 
 std::string amountText(money::Type type) {
@@ -56,7 +52,7 @@ void HeadView::wireButtons() {
     find("Button_list_1")->onTap(G_GoReCharge);
     find("Button_list_2")->onTap(buyStamina);
     find("Button_list_3")->onTap(buyGold);
-    find("Button_list_4")->onTap(onbtnBuyJili);
+    find("Button_list_4")->onTap(buyArenaAttempts);
 
     for (const char* name : {"Button_list_2", "Button_list_4", "Image_vip"}) find(name)->setVisible(!inReview());
 }
@@ -78,10 +74,4 @@ void HeadView::updateRole() {
 void HeadView::updateMoney() {
     for (int slot = 1; const money::Type type : slots)
         find<Label>(text("Text_moeny_", slot++))->setText(amountText(type));
-}
-
-void HeadView::onbtnBuyJili() {
-    if (closedUntil(mgr::Guide().opensAtLevel(view::ATHLETICS))) return;
-    if (below(ATHLETICS_COUT, ATHLETICS_MAX)) G_TipsForNoEnough(money::arenaAttempts);
-    else G_TipsOfstr(uiText("ROLE_JJC_MAX"));
 }

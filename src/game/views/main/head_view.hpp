@@ -11,6 +11,4 @@ private:
     void wireButtons();
     void updateRole();
     void updateMoney();
-
-    static void onbtnBuyJili();
 };

@@ -144,7 +144,7 @@ void MainTopLayerView::floatChat() {
     btnChat_ = find("btnChat");
     auto* main = dynamic_cast<MainScene*>(mgr::SceneMgr().getMainScene());
     if (main) main->getLayer(static_cast<int>(view_show_type::GUIDE))->addChild(btnChat_.lock());
-    btnChat_->add<ChatBubble>()->setPosition({btnChat_->size().width, btnChat_->size().height / 2});
+    btnChat_->add<ChatBubble>();
     letFloat(*btnChat_, MyUserDefault::ownKey(user_default_keys::CHATICON_POS), 1, [] { goTo(view::CHATTING); });
 }
 

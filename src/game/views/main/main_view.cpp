@@ -154,7 +154,7 @@ void MainView::updateTimedItem() {
 
 void MainView::updateEvents() {
     find("firstRecharge")->setVisible(!inReview() && !(property(FIRST) > 0 && property(FIRST_RED) == allGiftsTaken));
-    find("festivalPlace")->setVisible(property(REAND_11_OPEN) > 0);
+    find("festival")->setVisible(property(REAND_11_OPEN) > 0);
     Node* events = find("limitedEvents");
     events->setVisible(property(RICHRANK) >= 1);
     rearrangeAround(*events);

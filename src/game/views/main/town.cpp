@@ -21,6 +21,15 @@ void addPicture(Node& town, const std::string& name, float bottom) {
     image->setPosition({0, bottom});
 }
 
+void addSea(Node& town, float height) {
+    constexpr Color deep{41, 48, 112};  // as the picture ends
+    if (height <= 0) return;
+    auto* sea = town.add<ColorLayer>(deep);
+    sea->setSize({town.size().width, height + 1});
+    sea->setPosition({0, -height});
+    sea->setDepth(-2);
+}
+
 Rect placeOf(std::string_view house) {
     const Value places = engine().files().readJson("town/places.json").value_or(Value());
     const auto at = [&](int i) { return static_cast<float>(places[house][i].number()); };
@@ -51,7 +60,10 @@ void buildTown(Node& town) {
     const std::string now = hour();
     const PictureRef skyline = engine().pictures().get(text("town/", now, "-skyline.png"));
     const float clear = town.size().height - (skyline ? skyline->size.height : 0);
-    addPicture(town, text("background:town-", now, "?size=640x400"), clear - 8);
+    // Tall screens see more of the sky and of the sea.
+    const float horizon = clear - 8, above = engine().screen().height - town.toWorld({0, horizon}).y;
+    addPicture(town, text("background:town-", now, "?size=640x", std::max(400L, std::lround(above))), horizon);
+    addSea(town, town.toWorld({0, 0}).y);
     showEffect(town, text("town-", now, "-sky"), 0, -1)->setPosition({0, 0});
     addPicture(town, text("town/", now, "-ground.png"), 0);
     addPicture(town, text("town/", now, "-skyline.png"), clear);

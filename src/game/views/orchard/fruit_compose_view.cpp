@@ -7,7 +7,6 @@
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/orchard_proxy.hpp"
-#include "game/proxy/radio_proxy.hpp"
 #include "game/views/orchard/fruit_picture.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/login.hpp"
@@ -55,7 +54,6 @@ void FruitComposeView::setData(const FruitHole& hole) {
     button->setEnabled(hole.state == FruitState::open);
     showGifts(*fruit);
     updateUi();
-    if (cache::Material().getMaterialData().empty()) proxy::Radio().reqMaterialInfo(1);
 }
 
 void FruitComposeView::showGifts(const FruitRow& fruit) {

@@ -4,7 +4,6 @@
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/orchard_proxy.hpp"
-#include "game/proxy/radio_proxy.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/steps.hpp"
 #include "message/pack.hpp"
@@ -29,9 +28,7 @@ void FruitSellView::init() {
     });
     hear<SellMaterialReply>([this](const auto&) { sellSucc(); });
     hear<MaterialReply>([this](const auto&) { showFirst(); });
-    after(0, [this] {
-        if (!item_.index) proxy::Radio().reqMaterialInfo(1);
-    });
+    after(0, [this] { showFirst(); });
 }
 
 void FruitSellView::showFirst() {

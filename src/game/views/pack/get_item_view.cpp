@@ -152,12 +152,12 @@ void GetItemView::appear() {
     buttons->run(action::sequence(action::delay(0.3F), action::fadeIn(0.3F)));
 }
 
+// What follows may show the next things here.
 void GetItemView::confirm() {
-    const Ref<GetItemView> self = this;
     const GotItems got = got_;
+    closeSelfView();
     announce(GotItemsConfirmed{got.firstCharge});
     if (got.sure) guarded("after got items", got.sure);
-    if (self) closeSelfView();
 }
 
 void GetItemView::takeSecond() {

@@ -15,6 +15,7 @@
 #include "game/screens/pack.hpp"
 #include "game/widgets/gem_cell.hpp"
 #include "message/rules/constants.hpp"
+#include "message/rules/gear.hpp"
 
 namespace {
 
@@ -119,25 +120,27 @@ struct Training {
     const char* title;
     const char* gate;  // "": open from the start
     const char* closed;
-    std::int32_t quality;
+    bool (*isWorth)(const PackItem& piece);
     const char* tooLow;
     int page;
 };
-constexpr Training strengthen{"PACK_STRENG", "", "", 3, "EQUIPMENT_LOWER3QH", 1};
-constexpr Training refine{"PACK_REFINING", "zbjingli", "LV27OPZBEN_JH", 3, "EQUIPMENT_LOWER3JL", 2};
-constexpr Training breakThrough{"PACK_JINGHUA", "hunling_tupu", "LV33OPEN_linghun", 4, "EQUIPMENT_LOWER3TP", 2};
-constexpr Training refineSpirit{"PACK_REFINING", "hunling_level", "LV33OPEN", 4, "EQUIPMENT_LOWER3HLJL", 1};
+constexpr Training strengthen{"PACK_STRENG", "", "", isWorthStrengthening, "EQUIPMENT_LOWER3QH", 1};
+constexpr Training refine{"PACK_REFINING", "zbjingli", "LV27OPZBEN_JH", isWorthRefining, "EQUIPMENT_LOWER3JL", 2};
+constexpr Training breakThrough{"PACK_JINGHUA",  "hunling_tupu",       "LV33OPEN_linghun",
+                                isWorthRefining, "EQUIPMENT_LOWER3TP", 2};
+constexpr Training refineSpirit{"PACK_REFINING", "hunling_level",        "LV33OPEN",
+                                isWorthRefining, "EQUIPMENT_LOWER3HLJL", 1};
 
 Action train(const Item& item, const ItemRow& row, const Training& how) {
     return {uiText(how.title), [item, &row, &how] {
                 if (*how.gate && isClosed(how.gate, how.closed)) return;
-                if (row.color < how.quality) return G_TipsOfstr(uiText(how.tooLow));
+                if (!how.isWorth(*item)) return G_TipsOfstr(uiText(how.tooLow));
                 goTo(view::EQUIPMENT_QH, GrowingItem{item, how.page});
             }};
 }
 
 void showEquipment(PackRow& shown, const Item& item, const ItemRow& row) {
-    const bool gear = row.part < 5;
+    const bool gear = row.part < firstSpiritPart;
     const std::int64_t strengthened = item->property(item_property::STRENGTHEN);
     const std::int64_t refined = item->property(item_property::REFINE);
     shown.look.badge = text("+", gear ? strengthened : refined);

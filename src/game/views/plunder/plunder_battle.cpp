@@ -1,5 +1,10 @@
 // Battles for the pieces that another player holds.
+#include "game/cache/plunder_cache.hpp"
 #include "game/common/battle_mode.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/screens/plunder.hpp"
 #include "message/plunder.hpp"
 
 namespace {
@@ -12,6 +17,16 @@ BattleResult plunder(const FightData& battle, bool won) {
     return result;
 }
 
-BATTLE(plunder, {.opening = BattleMode::versus, .result = plunder, .leave = leadTo<view::QD_TOP_LIST>})
+// To the table, and out again if it was in vain.
+void backToTheTable(const FightData&, bool) {
+    backTo(view::QD_TOP_LIST, [](BaseView& list) {
+        const ItemId wanted = cache::QiangDuo().wanted();
+        list.setData(SpiritChosen{conf::Item().getHcid(wanted)});
+        if (cache::QiangDuo().getAmountBymId(wanted) == 0)
+            mgr::ViewMgr().showView(view::QD_QDLIST, FragmentWanted{wanted});
+    });
+}
+
+BATTLE(plunder, {.land = "town-night", .opening = BattleMode::versus, .result = plunder, .leave = backToTheTable})
 
 }  // namespace

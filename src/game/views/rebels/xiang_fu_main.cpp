@@ -14,6 +14,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/rebels_proxy.hpp"
 #include "game/views/rebels/rebel_poster.hpp"
+#include "game/widgets/chests.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/rules/rebels.hpp"
 #include "platform/scrolling.hpp"
@@ -29,6 +30,8 @@ public:
         find("Button_refill")->onTap([] { G_Buy_byinex(Attempts::rebels); });
         find("shop")->onTap([] { visitShop(ShopDoor::honour); });
         find("rules")->onTap([] { showRules(38); });
+        find("ranks")->onTap([] { mgr::ViewMgr().showView(view::XF_RANK); });
+        hear(&XiangFuMain::showScore);
         hear<RebelsChanged>([this](const auto&) { setData(); });
         hear<MoneyChanged>([this](const auto&) { updateMoney(); });
         hear<SecondPassed>([this](const auto&) { showAttacks(); });
@@ -36,6 +39,7 @@ public:
         ask([] {
             mgr::NetMgr().send(RebelCampVisit{RebelCampVisit::enter});
             proxy::XiangFu().askState();
+            mgr::NetMgr().send(RebelScoreAsk{});
         });
     }
     void onCloseSelfView() override {
@@ -55,6 +59,19 @@ private:
             ->setText(cache::Player().getLevel() < level ? uiText("XF_NOT_YET", {level}) : uiText("XF_NOBODY"));
         find("double")->setVisible(paysDouble(now));
         showAttacks();
+    }
+    void showScore(const RebelScoreReply& day) {
+        find<Label>("score")->setText(G_transFormMoney_w(day.score));
+        std::vector<Chest> chests;
+        for (const RebelChestRow& chest : rebelChests())
+            chests.push_back({chest.score, chest.items, std::ranges::count(day.opened, chest.id) > 0});
+        const std::int64_t full = chests.back().needed;
+        showChests(*find("chests"), {.chests = std::move(chests),
+                                     .reached = day.score,
+                                     .full = full,
+                                     .needs = "XF_CHEST",
+                                     .popup = view::TASK_GET_HY,
+                                     .claim = [](int number) { request(RebelScoreAsk{number}); }});
     }
     void updateMoney() {
         find<Label>("honour")->setText(G_transFormMoney_w(cache::Fortune().getMoneyByType(money::honour)));

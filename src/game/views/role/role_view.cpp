@@ -51,6 +51,9 @@ void showCounter(Node& row, const RoleCounter& counter) {
     const std::int64_t fullAt = full > 0 ? G_severTime(cache::Player().getSeverTime() + full) : 0;
     write(row, "next", formatNumberToTimeString(next), waiting);
     write(row, "full", formatNumberToTimeString(fullAt), waiting);
+    const bool isFull = state.count >= state.cap;
+    row.find("times")->setVisible(!isFull);
+    row.find("rested")->setVisible(isFull);
 }
 
 // The first one that a card of the line-up wears.

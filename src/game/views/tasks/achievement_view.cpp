@@ -88,6 +88,8 @@ void AchievementView::tips(const TaskClaimReply& reply) {
     Node* banner = addCopy(*find("claimed"), *widget(), {size().width / 2, size().height / 4});
     banner_ = banner;
     banner->find<Label>("what")->setText(::text(uiText("ACHI_DEC1"), "“", achievement->des, "”", uiText("ACHI_DEC2")));
+    banner->find<Image>("sign")->setPicture(
+        ::text("money:", std::max(1, moneyOfItem(achievement->award.mId)), "?size=30"));
     banner->find<Label>("amount")->setText(toText(achievement->award.amount));
     using namespace action;
     banner->setOpacity(0);

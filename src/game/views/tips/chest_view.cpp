@@ -1,4 +1,4 @@
-// What one of the chests along a bar holds.
+// What is in a chest.
 #include "game/manager/view.hpp"
 #include "game/screens/shared.hpp"
 #include "game/widgets/item_cell.hpp"
@@ -29,8 +29,8 @@ private:
 };
 
 const bool built = [] {
-    for (const ViewName* name :
-         {&view::TASK_GET_HY, &view::GUIILD_REWARAD, &view::GUILD_TASK_GET, &view::GUILD_REDBAG_WELFARE})
+    for (const ViewName* name : {&view::TASK_GET_HY, &view::GUIILD_REWARAD, &view::GUILD_TASK_GET,
+                                 &view::GUILD_REDBAG_WELFARE, &view::DEVOURREWARD})
         registerView(*name, []() -> std::shared_ptr<BaseView> { return std::make_shared<ChestView>(); });
     return true;
 }();

@@ -1,6 +1,5 @@
 #include "game/views/vip/vip_tips_view.hpp"
 
-#include "game/common/celebrations.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/conf/recharge_conf.hpp"
 #include "game/manager/sound_mgr.hpp"
@@ -14,7 +13,6 @@ void VipTipsView::init() {
     showtype = view_show_type::TOP;
     addSelfView();
     takes(&VipTipsView::show);
-    takes(&VipTipsView::setMonthWin);
 }
 
 void VipTipsView::show(const VipReached& reached) {
@@ -53,8 +51,6 @@ void VipTipsView::showPrivileges(std::int32_t vip) {
 }
 
 void VipTipsView::onCloseSelfView() {
-    const auto cards = cards_;
     closeSelfView();
     if (BaseView* tavern = mgr::ViewMgr().get(view::LUCKYDRAW)) tavern->setData(NextStep{2});
-    if (cards) showMonthCards(*cards);
 }

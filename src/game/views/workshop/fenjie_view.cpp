@@ -12,12 +12,12 @@
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/proxy/plunder_proxy.hpp"
 #include "game/proxy/workshop_proxy.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/pack.hpp"
+#include "message/plunder.hpp"
 #include "message/rules/workshop.hpp"
 
 VIEW(FENJIE_5FENJIE, FenjieView)
@@ -106,7 +106,7 @@ void FenjieView::setData(const CraftPage& craft) {
 
 // Only they are not told from the beginning.
 void FenjieView::askFragments() const {
-    if (kind_ == craft::spiritGear) proxy::QiangDuo().askFragments();
+    if (kind_ == craft::spiritGear) request(PlunderAsk{});
 }
 
 // A slot may hold something else by now: only what is still the same stays chosen.

@@ -63,6 +63,9 @@ public:
         hear<SecondPassed>([this](const auto&) { showTimes(); });
         hear<MoneyChanged>([this](const auto&) { showHonour(); });
         askAgain([] { proxy::Boss().askState(); });
+        every(10, [] {  // others strike, too
+            if (cache::Boss().getData().curHpPercent > 0) proxy::Boss().askState();
+        });
         setData();
     }
     void onCloseSelfView() override { backToTrials(*this); }

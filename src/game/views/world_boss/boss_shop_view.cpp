@@ -1,6 +1,8 @@
 // The shop where honour is money.
 #include "game/cache/player_cache.hpp"
 #include "game/common/entrances.hpp"
+#include "game/common/gear_checks.hpp"
+#include "game/conf/item_conf.hpp"
 #include "game/proxy/world_boss_proxy.hpp"
 #include "game/widgets/exchange_shop_view.hpp"
 #include "message/item_kinds.hpp"
@@ -31,7 +33,13 @@ private:
     std::vector<ShopOffer> offersOn(Page) override {
         std::vector<ShopOffer> offers;
         for (const HonourGoods& thing : honourGoods()) offers.push_back(offerOf(thing));
+        std::ranges::stable_sort(offers, {}, [](const ShopOffer& offer) { return offer.need.empty(); });
         return offers;
+    }
+    // Somebody who plays would be stronger with what it makes.
+    static bool isWanted(ItemId thing) {
+        const ItemRow* row = conf::Item().getItemConf(thing);
+        return row && row->hc_id && G_CanInvoke(row->hc_id);
     }
     ShopOffer offerOf(const HonourGoods& thing) {
         const auto bought = bought_.find(thing.id);
@@ -42,6 +50,7 @@ private:
             .amount = thing.amount,
             .costs = {{money::honour, thing.price}},
             .note = grown ? timesLeft(uiTexts("RES_TEAM_143"), left) : timesLeft(uiTexts("RES_TEAM_142"), thing.level),
+            .need = isWanted(thing.item) ? uiText("HONOUR_WANTED") + "  " : "",
             .button = uiText("RES_TEAM_33"),
             .possible = grown && left > 0};
         offer.buy = [this, offer, &thing, left] {

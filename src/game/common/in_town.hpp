@@ -1,0 +1,8 @@
+#pragma once
+// What opens by itself, as celebrations and news do: never over a battle, a story or the loading overlay, and one after
+// the other. Where nothing stands in the way it opens at once.
+#include <any>
+
+#include "game/base/view_names.hpp"
+
+void whenInTown(const ViewName& screen, std::any data = {});

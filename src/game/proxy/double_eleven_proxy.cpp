@@ -1,0 +1,23 @@
+// What recharging at the double eleven has brought.
+#include "game/common/activities.hpp"
+#include "game/manager/proxy.hpp"
+#include "message/double_eleven.hpp"
+
+namespace {
+
+class DoubleProxy : public BaseProxy {
+public:
+    DoubleProxy() {
+        add<DoubleElevenReply>();
+        add(&DoubleProxy::RechargeMsgGetCallBack);
+    }
+
+private:
+    void RechargeMsgGetCallBack(const DoubleElevenClaimReply& reply) {
+        received(reply.items, property_index::REAND_11_REAND);
+    }
+};
+
+LISTENER(Double, DoubleProxy)
+
+}  // namespace

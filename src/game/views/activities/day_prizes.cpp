@@ -1,0 +1,31 @@
+#include "game/views/activities/day_prizes.hpp"
+
+#include "game/common/activities.hpp"
+#include "message/rules/prize_days.hpp"
+
+void DayPrizes::showIn(Node& place, std::int32_t event, std::function<void()> draw) {
+    place_ = &place;
+    ItemEntries prizes;
+    for (const DayPrize& prize : dayPrizes(event)) prizes.push_back(prize.item);
+    ring_.showIn(place, std::move(prizes));
+    place.find("draw")->onTap(std::move(draw));
+}
+
+void DayPrizes::show(const std::vector<std::int32_t>& won, bool isDone) {
+    ring_.show(won);
+    showButton(isDone);
+}
+
+void DayPrizes::draw(const std::vector<std::int32_t>& won, bool isDone, const ItemEntries& items) {
+    place_->find<Button>("draw")->setEnabled(false);
+    ring_.run(won, [this, isDone, items] {
+        showButton(isDone);
+        received(items);
+    });
+}
+
+void DayPrizes::showButton(bool isDone) {
+    auto* button = place_->find<Button>("draw");
+    button->setEnabled(!isDone);
+    button->setTitle(uiText(isDone ? "ACT2_SIGN_DONE" : "ACT2_SIGN_DRAW"));
+}

@@ -1,0 +1,275 @@
+// The world map: travelling over it, what stands there, and how the player's machine is doing.
+#include "game/base/colors.hpp"
+#include "game/base/player_events.hpp"
+#include "game/cache/fortune_cache.hpp"
+#include "game/cache/map_cache.hpp"
+#include "game/common/entrances.hpp"
+#include "game/common/format.hpp"
+#include "game/common/show_effect.hpp"
+#include "game/common/tips.hpp"
+#include "game/common/trials.hpp"
+#include "game/manager/net_mgr.hpp"
+#include "game/manager/view.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/screens/map.hpp"
+#include "game/screens/people.hpp"
+#include "game/utils/user_default.hpp"
+#include "game/views/map/map_field.hpp"
+#include "game/views/map/moving.hpp"
+#include "game/widgets/parts.hpp"
+#include "message/rules/map.hpp"
+#include "platform/tones.hpp"
+
+namespace {
+
+constexpr const char* wisp = "404862";
+constexpr std::int64_t enoughRules = 5;  // whoever has read them so often knows them
+
+}  // namespace
+
+class DWorldMainView : public BaseView {
+public:
+    void init() override {
+        showtype = view_show_type::UI;
+        ShowAll = true;
+        ShowBottom = true;
+        addSelfView();
+        field_ = find("field")->add<MapField>(widget()->size());
+        field_->onTile = [this](Tile tile) { touch(tile); };
+        field_->onMove = [this] { showWhere(); };
+        field_->onRest = [this] { look(); };
+        field_->onEdge = [] { G_TipsOfstr(uiText("RES_BIG_19")); };
+        wireButtons();
+        wirePad();
+
+        hear<MapReply>([this](const auto&) { fill(); });
+        hear<MapWindowReply>([this](const auto&) { show(); });
+        hear<MapChanged>([this](const auto&) { redrawSoon(); });
+        hear<MapPlaceWanted>([this](const MapPlaceWanted& wanted) { travelTo(wanted.tile); });
+        hear<MapLookWanted>([this](const MapLookWanted& wanted) { after(wanted.delay, [this] { look(); }); });
+        hear<MachineLanded>([this](const MachineLanded& landed) { landed_(landed); });
+        hear<MoneyChanged>([this](const auto&) { showMoney(); });
+        every(1, [this] { tick(); });
+        askAgain([] { request(MapAsk{}); });
+        showMoney();
+        if (cache::BigWorld().isKnown()) fill();
+        else request(MapAsk{});
+    }
+    void onCloseSelfView() override { backToTrials(*this); }
+
+    void updateUi() override {
+        field_->showGrids();
+        field_->flights().show();
+        showHome();
+        showStatus();
+    }
+
+private:
+    void wireButtons() {
+        find("home")->onTap([this] { travelTo(cache::BigWorld().getBirth()); });
+        find("machine")->onTap([] { showOver(view::DWORLD_TASK, {}); });
+        find("Button_notices")->onTap([] { request(MapNoticesAsk{}); });
+        find("Button_chat")->onTap([] { goTo(view::CHATTING, ChatOverMap{}); });
+        find("Button_bosses")->onTap([] { showOver(view::DWORLD_BOSS_TASK, {}); });
+        find("Button_rules")->onTap([this] { readRules(); });
+        find("Button_go")->onTap([this] {
+            if (!wanted_[0] || !wanted_[1]) return G_TipsOfstr(uiText("RES_BIG_103"));
+            travelTo({*wanted_[0], *wanted_[1]});
+        });
+    }
+
+    // --- the map ---
+
+    void fill() {
+        field_->flights().clear();
+        restoreWanted();
+        field_->goTo(cache::BigWorld().getBirth());
+        updateUi();
+        showRulesButton();
+        if (rulesRead() == 0 && mgr::ViewMgr().isBuilt(view::DWORLD_DEC)) readRules();
+    }
+    void show() {
+        field_->showGrids();
+        field_->flights().show();
+    }
+    void travelTo(Tile tile) {
+        field_->goTo(tile);
+        look();
+    }
+    void look() {
+        const Tile corner = field_->corner();
+        mgr::NetMgr().send(MapWindowAsk{corner.x, corner.y});
+    }
+    void showWhere() {
+        const Tile middle = field_->middle();
+        const MapRegionRow* region = mapTables().regions.find(worldGrid().regionAt(middle));
+        find<Label>("region")->setText(region ? region->name : "");
+        find<Label>("centre")->setText(::text(middle.x, ",", middle.y));
+        find("where")->setVisible(true);
+        find("where")->stopActions();
+        find("where")->run(action::sequence(action::delay(1), action::hide()));
+    }
+
+    // --- what stands there ---
+
+    void touch(Tile tile) {
+        const MapGrid* grid = cache::BigWorld().gridAt(tile);
+        const std::int32_t ground = worldGrid().groundAt(tile);
+        if (ground == WorldGrid::boss) return visitBoss(tile);
+        if (grid && grid->gridModelId == MapModelRow::base) return visitBase(*grid);
+        if (grid) return request(GridAsk{grid->gridId});
+        if (ground == WorldGrid::lair) return visitBoss(lairAround(tile));
+        if (worldGrid().holds(tile)) touchGround(tile, ground);
+    }
+    static void visitBase(const MapGrid& base) {
+        if (base.gridId == cache::BigWorld().getSelfGrild().gridId) showOver(view::DWORLD_SELF, {});
+        else request(BaseAsk{base.crossRoleId});
+    }
+    static void visitBoss(Tile tile) {
+        const MapGrid* grid = cache::BigWorld().gridAt(tile);
+        if (grid && grid->bossModel > 0) request(FieldBossAsk{grid->gridId});
+    }
+    static Tile lairAround(Tile tile) {
+        for (std::int32_t y = -1; y <= 1; ++y)
+            for (std::int32_t x = -1; x <= 1; ++x)
+                if (const Tile near{tile.x + x, tile.y + y}; worldGrid().groundAt(near) == WorldGrid::boss) return near;
+        return tile;
+    }
+    void touchGround(Tile tile, std::int32_t ground) {
+        if (mark_) return;
+        mark_ = &field_->markOn(tile);
+        Armature* effect = showEffect(*mark_, wisp);
+        effect->onComplete([this, tile, ground] {
+            if (mark_) mark_->remove();
+            mark_ = nullptr;
+            if (worldGrid().isOpen(tile)) askToMove(tile);
+            else if (ground != WorldGrid::blocked) G_TipsOfstr(uiText("RES_BIG_88"));
+        });
+    }
+
+    // --- the player's own ---
+
+    void showHome() {
+        const Tile home = cache::BigWorld().getBirth();
+        find<Label>("home_x")->setText(::text("X:", home.x));
+        find<Label>("home_y")->setText(::text("Y:", home.y));
+    }
+    void showMoney() {
+        for (const std::int32_t type : {money::diamonds, money::gold, money::badges, money::nodes, money::tools})
+            find<Label>(::text("money_", type))->setText(G_transFormMoney(cache::Fortune().getMoneyByType(type)));
+        placeChildren(*find("purses"));
+    }
+
+    void tick() {
+        constexpr int period = 20;
+        if (++seconds_ % period == 0) mgr::NetMgr().send(MapTasksAsk{});
+        if (!cache::BigWorld().isKnown()) return;
+        if (!cache::BigWorld().getFly())
+            if (const std::size_t done = cache::BigWorld().removeDone())
+                G_TipsOfstr(uiText("RES_BIG_95", {static_cast<std::int64_t>(done)}));
+        showStatus();
+    }
+    // In the air, how long it takes; else how many places are worked at.
+    void showStatus() {
+        constexpr std::int32_t number = 5, unit = 3;
+        const BigWorldcache& map = cache::BigWorld();
+        const bool isOut = map.getFly() != nullptr;
+        const std::size_t tasks = map.getMineTasks().size();
+        const auto write = [this](std::string_view name, const std::string& words, Color color) {
+            auto* label = find<Label>(name);
+            label->setText(words);
+            label->setColor(color);
+        };
+        write("doing",
+              isOut   ? uiText("RES_BIG_83")
+              : tasks ? uiText("RES_BIG_68")
+                      : uiText("MAP_AT_HOME"),
+              tone::plain);
+        write("countdown",
+              isOut   ? formatNumberToTimeString(map.getFlytimes())
+              : tasks ? toText(tasks)
+                      : "",
+              isOut ? tone::bright : COLOR(number));
+        write("tasks", !isOut && tasks ? uiText("RES_BIG_96") : "", COLOR(unit));
+        find("clock")->setVisible(isOut);
+        placeChildren(*find("status"));
+    }
+    void landed_(const MachineLanded& landed) {
+        constexpr double untilSettled = 3.5;
+        if (!landed.isHome)
+            after(untilSettled, [tile = landed.tile] { mgr::NetMgr().send(MapTasksAsk{tile.x, tile.y}); });
+    }
+
+    // --- rules ---
+
+    static std::int64_t rulesRead() { return MyUserDefault::getIntegerForKey(user_default_keys::BIGWORLD_OPEN); }
+    void readRules() {
+        if (!showOver(view::DWORLD_DEC, {})) return;
+        MyUserDefault::setIntegerForKey(user_default_keys::BIGWORLD_OPEN, rulesRead() + 1);
+        showRulesButton();
+    }
+    void showRulesButton() {
+        constexpr std::size_t shines = 2;
+        Node& glow = *find("glow");
+        glow.removeChildren();
+        if (rulesRead() < enoughRules) showEffect(glow, wisp, shines);
+        showIf(rulesRead() < enoughRules, *find("Button_rules"));
+    }
+
+    // --- the coordinate pad ---
+
+    void wirePad() {
+        find("field_x")->onTap([this] { openPad(0); });
+        find("field_y")->onTap([this] { openPad(1); });
+        for (std::int32_t digit = 0; digit <= 9; ++digit)
+            find(::text("key_", digit))->onTap([this, digit] { type(digit); });
+        find("key_clear")->onTap([this] { set(0); });
+        find("key_close")->onTap([this] {
+            find("pad")->setVisible(false);
+            MyUserDefault::setStringForKey(user_default_keys::BIGWORLD_POS,
+                                           ::text(wanted_[0].value_or(-1), ",", wanted_[1].value_or(-1)));
+        });
+        restoreWanted();
+    }
+    void openPad(std::size_t axis) {
+        if (find("pad")->visible()) return;
+        axis_ = axis;
+        find("pad")->setVisible(true);
+    }
+    // A fourth digit takes the place of the third.
+    void type(std::int32_t digit) {
+        std::int32_t value = wanted_[axis_].value_or(0);
+        if (value > 100) value /= 10;
+        set(10 * value + digit);
+    }
+    void set(std::int32_t value) {
+        wanted_[axis_] = value;
+        showWanted();
+    }
+    void restoreWanted() {
+        const std::string kept = MyUserDefault::getStringForKey(user_default_keys::BIGWORLD_POS);
+        const std::size_t comma = std::min(kept.find(','), kept.size());
+        const std::string parts[] = {kept.substr(0, comma), kept.substr(std::min(comma + 1, kept.size()))};
+        for (std::size_t axis = 0; axis < 2; ++axis) {
+            const auto value = parseInteger(parts[axis]);
+            wanted_[axis] = value && *value >= 0
+                                ? std::optional(static_cast<std::int32_t>(std::min<std::int64_t>(*value, 9999)))
+                                : std::nullopt;
+        }
+        showWanted();
+    }
+    void showWanted() {
+        find<Label>("text_X")->setText(::text("X:", wanted_[0] ? toText(*wanted_[0]) : ""));
+        find<Label>("text_Y")->setText(::text("Y:", wanted_[1] ? toText(*wanted_[1]) : ""));
+    }
+
+    MapField* field_{};
+    Ref<> mark_;  // where a touch is being answered
+    std::array<std::optional<std::int32_t>, 2> wanted_;
+    std::size_t axis_{};
+    int seconds_{};
+};
+
+VIEW(DWORLD_MAIN, DWorldMainView)
+ENTRANCE(DWORLD_MAIN, {.ask = [](int) { request(MapAsk{}); }})
+TRIAL(worldMap, {view::DWORLD_MAIN})

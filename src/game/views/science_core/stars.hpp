@@ -1,0 +1,8 @@
+#pragma once
+// The four stars, as their screens show them.
+#include "message/rules/science_core.hpp"
+#include "platform/node.hpp"
+
+std::string starName(std::int32_t star);
+void showStar(Node& place, std::int32_t star, int size, bool dim = false);
+std::vector<const CoreRow*> coresOf(std::int32_t star);  // by their ids

@@ -1,0 +1,17 @@
+#include "game/widgets/snore.hpp"
+
+#include <random>
+
+#include "platform/widgets.hpp"
+
+void snore(Node& where, Point from, float size) {
+    static thread_local std::minstd_rand dice;
+    const int letter = 26 + std::uniform_int_distribution(0, 2)(dice) * 6;
+    auto* breath = where.add<Image>(text("word:Z?look=blue&font=brush&size=", letter));
+    breath->setPosition(from);
+    breath->setScale(0.3F * size);
+    breath->run(
+        action::sequence(action::spawn(action::moveBy(2, Point{-60, 110} * size), action::scaleTo(2, 1.1F * size),
+                                       action::sequence(action::delay(1.3F), action::fadeOut(0.7F))),
+                         action::removeSelf()));
+}

@@ -1,0 +1,62 @@
+// A player between two camps.
+#include "message/faction_war.hpp"
+#include "game/cache/faction_war_cache.hpp"
+#include "game/cache/fight_cache.hpp"
+#include "game/common/entrances.hpp"
+#include "game/common/trials.hpp"
+#include "game/screens/shared.hpp"
+#include "support/play.hpp"
+
+namespace {
+
+class BetweenTheCamps : public Play {
+protected:
+    Player& me() { return server.player("ann"); }
+    void goThere(std::int32_t level = faction_war::fromLevel) {
+        createRole();
+        me().setProperty(property_index::LV, level);
+        enterGame();
+        goTo(view::FUNBENVIEW);
+        waitUntil([] { return isOpen(view::FUNBENVIEW); }, "the modes");
+        mgr::ViewMgr().get(view::FUNBENVIEW)->setData(NextStep{trial::factionWar});
+    }
+};
+
+TEST_F(BetweenTheCamps, HeJoinsOneAndWatchesWhatItBrought) {
+    goThere();
+    waitUntil([] { return isOpen(view::CAMP_FIRSTR); }, "the two flags");
+    waitFor("join");
+    run(0.5);
+    look("camp-first");
+    loseAnswer([&] { tapOn("join"); });
+    waitUntil([] { return isOpen(view::CAMP_MIAN); }, "the field, after the line was lost");
+    EXPECT_FALSE(isOpen(view::CAMP_FIRSTR));
+    const std::int64_t badges = me().money(money::badges);
+    EXPECT_GT(badges, 0);
+    run(0.5);
+    look("camp-field");
+
+    const CampMatch own = cache::Camp().getData().matches.front();
+    ASSERT_EQ(own.isOwn, 1);
+    tapTwice("play");
+    watchBattle();
+    waitUntil([] { return isOpen(view::CAMP_MIAN); }, "the field again");
+    EXPECT_EQ(me().money(money::badges), badges);
+    run(0.5);
+    tapOn("ranks");
+    waitFor("look");
+    run(0.5);
+    tapOn("Button_close");
+    run(0.5);
+    tapOn("Button_close");
+    waitUntil([] { return isOpen(view::FUNBENVIEW) && !isOpen(view::CAMP_MIAN); }, "the modes");
+}
+
+TEST_F(BetweenTheCamps, TheSettingsKeepItClosed) {
+    settings.set("open_modes", *parseJson("[]"));
+    goThere();
+    run(1);
+    EXPECT_FALSE(isOpen(view::CAMP_FIRSTR));
+}
+
+}  // namespace

@@ -1,0 +1,7 @@
+#include "tools/draw/draw.hpp"
+
+namespace {
+
+const Example map{view::DWORLD_MAIN, [] { return std::any(); }, Example::seasoned};
+
+}  // namespace

@@ -1,0 +1,11 @@
+#include "game/screens/science_core.hpp"
+#include "tools/draw/draw.hpp"
+
+namespace {
+
+const Example examples[] = {
+    {view::DEVOUR, [] { return StarChosen{2}; }},
+    {view::DEVOUR_CHOOSE, [] { return CoreChosen{231004001}; }},
+};
+
+}  // namespace
