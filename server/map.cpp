@@ -5,6 +5,7 @@
 #include "server/inhabitants.hpp"
 #include "server/offers.hpp"
 #include "server/purchases.hpp"
+#include "server/titles.hpp"
 
 namespace {
 
@@ -186,7 +187,7 @@ void move(Session& s, const MoveBaseAsk& ask) {
 void changeImage(Session& s, const BaseImageAsk& ask) {
     constexpr std::int32_t icons = 100;  // the last two digits of a head code
     Home& home = homeOf(s.player());
-    if (ask.imgId < 0 || ask.imgId >= icons) return s.refuse<BaseImageReply>(status::notUsable);
+    if (!ownsHead(s.player(), ask.imgId)) return s.refuse<BaseImageReply>(status::notUsable);
     home.image = home.image / icons * icons + ask.imgId;
     s.reply(BaseImageReply{home.image});
 }

@@ -17,6 +17,7 @@ struct Settler {  // an inhabitant of the town
     std::int32_t grid{}, machine{};
     std::vector<std::int32_t> fields;  // where he goes to collect something
 };
+std::vector<std::int32_t> fieldsAround(std::int32_t home);
 const std::vector<Settler>& settlers(GameServer& server);
 const Settler* settlerAt(GameServer& server, std::int32_t grid);
 const Settler* findSettler(GameServer& server, Id64 who);
@@ -56,6 +57,11 @@ std::optional<RichField> findField(GameServer& server, std::int32_t grid);  // a
 std::vector<RichField*> fieldsOf(Player& player);                           // that he holds
 void leaveField(Player& player, RichField& field, std::int64_t at);         // with what he has
 std::int64_t powerOf(GameServer& server, const Holder& holder);
+struct Quarrel {  // between settlers
+    std::int64_t at{};
+    std::vector<std::string> words;  // of `MapEvent::seizure`
+};
+std::vector<Quarrel> quarrelsAround(GameServer& server, std::int32_t home);  // of the last hours, the newest first
 
 struct Trip {  // of a settler: to a field, and home again
     std::int32_t field{};
@@ -140,5 +146,6 @@ struct MapTelling {
 };
 void tell(Player& player, MapEvent event, const std::vector<std::string>& words, const MapTelling& about = {});
 void tellAll(GameServer& server, MapEvent event, const std::vector<std::string>& words);
+std::string noticeOf(MapEvent event, const std::vector<std::string>& words, const MapTelling& about = {});
 std::vector<std::string> clockOf(std::int64_t at);         // hour and minute
 std::vector<std::string> placeWords(std::int32_t gridId);  // x and y

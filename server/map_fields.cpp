@@ -80,6 +80,10 @@ Words whenAndWhere(const RichField& field, std::int64_t at) {
     return joined({clockOf(at), placeWords(field.grid), nameOf(field)});
 }
 
+Words seizedBy(const std::string& winner, const std::string& loser, const RichField& field, std::int64_t at) {
+    return joined({{winner}, clockOf(at), {loser}, placeWords(field.grid), nameOf(field)});
+}
+
 void empty(RichField& field, std::int64_t at) {
     field.left = field.leftAt(at);
     field.holder = {};
@@ -164,10 +168,14 @@ std::int64_t nextEvent(GameServer& server, const RichField& field, std::int64_t 
     return field.holder.who ? std::min({to, emptyAt(field), field.holder.until}) : to;
 }
 
-void live(GameServer& server, RichField& field, std::int64_t to) {
+// `quarrels` hears who had to go.
+void live(GameServer& server, RichField& field, std::int64_t to, std::vector<Quarrel>* quarrels = nullptr) {
     for (const auto& [settler, trip] : visitsUntil(server, field, to)) {
         letGo(server, field, trip.arrives);
         if (field.left <= 0 || (field.holder.who && !robs(server, *settler, field, trip.arrives))) continue;
+        if (const Settler* loser = quarrels ? findSettler(server, field.holder.who) : nullptr)
+            quarrels->push_back(
+                {trip.arrives, seizedBy(settler->side->tarName, loser->side->tarName, field, trip.arrives)});
         empty(field, trip.arrives);
         field.holder = {.who = settler->side->roleId, .since = trip.arrives, .until = trip.turns};
     }
@@ -225,6 +233,20 @@ std::optional<RichField> findField(GameServer& server, std::int32_t grid) {
     return field;
 }
 
+std::vector<Quarrel> quarrelsAround(GameServer& server, std::int32_t home) {
+    constexpr std::size_t most = 12;
+    std::vector<Quarrel> all;
+    const std::int64_t now = GameServer::now();
+    for (const std::int32_t grid : fieldsAround(home))
+        if (!touched(server, grid)) {
+            RichField field = freshField(grid, now);
+            live(server, field, now, &all);
+        }
+    std::ranges::stable_sort(all, std::greater(), &Quarrel::at);
+    if (all.size() > most) all.resize(most);
+    return all;
+}
+
 std::vector<RichField*> fieldsOf(Player& player) {
     std::vector<RichField*> own;
     for (RichField& field : player.server().world.of<TouchedFields>().all)
@@ -264,8 +286,7 @@ void seize(Player& player, RichField& field, const Flight& flight, const std::st
     constexpr std::int32_t spoils = 100403;
     if (field.holder.who) {
         pay(player, field, seizedFrom(field.collected(at)), spoils);
-        tellAll(player.server(), MapEvent::seizure,
-                joined({{player.role().roleName}, clockOf(at), {before}, placeWords(field.grid), nameOf(field)}));
+        tellAll(player.server(), MapEvent::seizure, seizedBy(player.role().roleName, before, field, at));
     }
     empty(field, at);
     field.holder = {player.role().roleId, at, Holder::forGood, flight.force, flight.percent};

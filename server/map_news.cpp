@@ -14,17 +14,18 @@ struct MapChronicle {
 
 std::string numberOf(Id64 id) { return std::to_string(std::uint64_t{id.high} << 32 | id.low); }
 
-void write(std::vector<std::string>& lines, MapEvent event, const std::vector<std::string>& words,
-           const MapTelling& about) {
-    std::vector<std::string> fields{toText(static_cast<std::int32_t>(event)), numberOf(about.battle),
-                                    numberOf(about.other)};
-    fields.insert(fields.end(), words.begin(), words.end());
-    lines.insert(lines.begin(), lineOf(fields));
+void write(std::vector<std::string>& lines, std::string line) {
+    lines.insert(lines.begin(), std::move(line));
     if (lines.size() > mostLines) lines.resize(mostLines);
 }
 
+// Players come first, then the neighbours, then those who are always there.
 void list(Session& s, const MapNoticesAsk&) {
-    s.reply(MapNoticesReply{s.player().state<MapNews>().lines, s.server.world.of<MapChronicle>().lines});
+    MapNoticesReply reply{s.player().state<MapNews>().lines, s.server.world.of<MapChronicle>().lines};
+    for (const Quarrel& quarrel : quarrelsAround(s.server, homeOf(s.player()).grid))
+        reply.alls.push_back(noticeOf(MapEvent::seizure, quarrel.words));
+    reply.alls.push_back(noticeOf(MapEvent::bossesCame, {}));
+    s.reply(reply);
 }
 
 void replay(Session& s, const FightReplayAsk& ask) {
@@ -37,11 +38,17 @@ const Handlers news{onMap<MapNoticesAsk>(list), onMap<FightReplayAsk>(replay)};
 
 }  // namespace
 
+std::string noticeOf(MapEvent event, const std::vector<std::string>& words, const MapTelling& about) {
+    std::vector<std::string> fields{toText(static_cast<std::int32_t>(event)), numberOf(about.battle),
+                                    numberOf(about.other)};
+    fields.insert(fields.end(), words.begin(), words.end());
+    return lineOf(fields);
+}
 void tell(Player& player, MapEvent event, const std::vector<std::string>& words, const MapTelling& about) {
-    write(player.state<MapNews>().lines, event, words, about);
+    write(player.state<MapNews>().lines, noticeOf(event, words, about));
 }
 void tellAll(GameServer& server, MapEvent event, const std::vector<std::string>& words) {
-    write(server.world.of<MapChronicle>().lines, event, words, {});
+    write(server.world.of<MapChronicle>().lines, noticeOf(event, words));
 }
 
 std::vector<std::string> clockOf(std::int64_t at) {

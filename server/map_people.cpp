@@ -52,18 +52,6 @@ std::int32_t spotFor(std::int32_t level, std::int64_t who, const Taken& isTaken)
     return 0;
 }
 
-std::vector<std::int32_t> fieldsAround(std::int32_t home) {
-    constexpr std::int32_t reach = 9;
-    const WorldGrid& grid = worldGrid();
-    const Tile middle = grid.tileOf(home);
-    std::vector<std::int32_t> all;
-    for (std::int32_t x = -reach; x <= reach; ++x)
-        for (std::int32_t y = -reach; y <= reach; ++y)
-            if (const Tile tile{middle.x + x, middle.y + y}; grid.groundAt(tile) == WorldGrid::rich)
-                all.push_back(grid.idOf(tile));
-    return all;
-}
-
 Settlement& settlement(GameServer& server) {
     constexpr std::int32_t levelsForMachine = 16;
     Settlement& people = server.world.of<Settlement>();
@@ -100,6 +88,18 @@ const Settler* settlerAt(GameServer& server, std::int32_t grid) {
 const Settler* findSettler(GameServer& server, Id64 who) {
     const Settlement& people = settlement(server);
     return find(people, people.byWho, who);
+}
+
+std::vector<std::int32_t> fieldsAround(std::int32_t home) {
+    constexpr std::int32_t reach = 9;
+    const WorldGrid& grid = worldGrid();
+    const Tile middle = grid.tileOf(home);
+    std::vector<std::int32_t> all;
+    for (std::int32_t x = -reach; x <= reach; ++x)
+        for (std::int32_t y = -reach; y <= reach; ++y)
+            if (const Tile tile{middle.x + x, middle.y + y}; grid.groundAt(tile) == WorldGrid::rich)
+                all.push_back(grid.idOf(tile));
+    return all;
 }
 
 Player* playerLivingAt(GameServer& server, std::int32_t grid) {

@@ -67,11 +67,11 @@ std::int32_t boughtToday(Player& player, Extra extra, std::int32_t which) {
     return purchasesOf(player).attempts[keyOf(extra, which)];
 }
 
-int buyAttempt(Player& player, Extra extra, std::int32_t which) {
+int buyAttempt(Player& player, Extra extra, std::int32_t which, std::int32_t times) {
     const std::int32_t made = boughtToday(player, extra, which);
-    if (made >= mostOf(extra, player.role().vip)) return status::usedUp;
-    if (!player.pay(money::diamonds, priceOf(extra, made + 1))) return status::tooFewDiamonds;
-    ++purchasesOf(player).attempts[keyOf(extra, which)];
-    happened(player, Deed::attemptBought, 1, static_cast<std::int32_t>(extra));
+    if (made + times > mostOf(extra, player.role().vip)) return status::usedUp;
+    if (!player.pay(money::diamonds, priceOf(extra, made + 1, times))) return status::tooFewDiamonds;
+    purchasesOf(player).attempts[keyOf(extra, which)] += times;
+    happened(player, Deed::attemptBought, times, static_cast<std::int32_t>(extra));
     return 0;
 }

@@ -73,6 +73,18 @@ const Growth shine{[](Player& player, const PackItem& card, PropertyMap& values)
         if (const CoreRow* core = coreTables().cores.find(id)) addGift(values, giftOf(*core, step));
 }};
 
+// The first star shines, and waits to be thanked; the second one has its first cards.
+const SeasonedPlayers stargazer{[](Player& player) {
+    CoresReply& cores = coresOf(player);
+    std::int32_t step = 0;
+    for (const CoreRow& core : coreTables().cores) {
+        const std::int32_t star = starOf(core);
+        if (star == 1) cores.allStep[core.id] = core::opened, cores.starExp[star] += experienceOfBox;
+        if (star == 2 && step < core::opened) cores.allStep[core.id] = step++;
+    }
+    reckon(player);
+}};
+
 const Handlers cores{
     on<CoresAsk>([](Session& s, const CoresAsk&) { s.reply(coresOf(s.player())); }),
     on<CoreFeedAsk>(feed),

@@ -4,7 +4,7 @@
 
 #include "platform/calendar.hpp"
 #include "server/bag.hpp"
-#include "server/deeds.hpp"
+#include "server/server.hpp"
 
 namespace {
 
@@ -71,9 +71,7 @@ void claimDay(Session& s, std::int32_t day) {
 
 const NewPlayers firstPage{tellWhatWaits};
 const NewDays nextPage{tellWhatWaits};
-const Deeds higherLevel{[](Player& player, Deed deed, std::int64_t, std::int32_t) {
-    if (deed == Deed::recharged) tellWhatWaits(player);
-}};
+const Updates higherLevel{tellWhatWaits};  // of a VIP, whether he paid for it or not
 // He has come each day; two second helpings are from before he was anybody.
 const SeasonedPlayers regular{[](Player& player) {
     player.state<Calendar>() = {{.currDay = 18, .seqDay = 17, .lastGetSeqAwardDay = 16, .vipNotGetAwardList = {5, 12}},

@@ -67,12 +67,6 @@ constexpr std::int32_t championsHead = 11;
 
 std::int32_t headOf(Player& player) { return player.role().vipIcon % 100; }
 
-bool ownsHead(Player& player, std::int32_t id) {
-    const HeadRow* head = Table<HeadRow>().find(id);
-    const bool byVip = head && head->lv > 0 && head->lv <= std::max(1, player.role().vip);
-    return byVip || id == headOf(player) || (id == championsHead && titleOf(player, title_id::champion));
-}
-
 std::int32_t stateOfHead(Player& player, std::int32_t id) {
     if (id == headOf(player)) return HeadListReply::used;
     return ownsHead(player, id) ? HeadListReply::owned : HeadListReply::locked;
@@ -113,6 +107,12 @@ const Handlers titles{
 };
 
 }  // namespace
+
+bool ownsHead(Player& player, std::int32_t id) {
+    const HeadRow* head = Table<HeadRow>().find(id);
+    const bool byVip = head && head->lv > 0 && head->lv <= std::max(1, player.role().vip);
+    return byVip || id == headOf(player) || (id == championsHead && titleOf(player, title_id::champion));
+}
 
 void winTitle(Player& player, std::int32_t title, TitlePush::Change change) {
     if (Title* held = titleOf(player, title)) return void(held->gotTime = GameServer::now());  // won again

@@ -5,4 +5,5 @@
 
 // Whatever they win it with. `change` says how they are told.
 void winTitle(Player& player, std::int32_t title, TitlePush::Change change = TitlePush::won);
+bool ownsHead(Player& player, std::int32_t id);                   // he can be seen with it
 std::vector<Title> titlesAt(Player& player, std::int32_t place);  // that the card there wears

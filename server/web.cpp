@@ -5,6 +5,7 @@
 #include "platform/console.hpp"
 #include "server/inhabitants.hpp"
 #include "server/recharge.hpp"
+#include "server/towns.hpp"
 
 namespace {
 
@@ -21,12 +22,9 @@ struct Place {
 };
 
 std::vector<Place> places(const std::string& address) {
-    const std::pair<const char*, int> names[] = {{"落日灯塔", 1}, {"旧船坞", 1}, {"盐镇", 1},   {"风车坡", 4},
-                                                 {"雾港", 2},     {"石桥", 1},   {"长夜集", 1}, {"纸鸢台", 1},
-                                                 {"听潮阁", 1},   {"铜铃巷", 0}, {"星落原", 0}, {"晨钟城", 3}};
     const char* tips[] = {"", "", "正在修船，请晚些再来", "明天日出时开启", "灯塔里坐满了人"};
     std::vector<Place> all;
-    for (const auto& [name, type] : names) {
+    for (const auto& [name, type] : towns()) {
         const auto number = static_cast<std::int32_t>(all.size() + 1);
         all.push_back({number, number, name, type, tips[type], address, type == 3 ? GameServer::now() + aDay : 0});
     }

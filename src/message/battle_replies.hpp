@@ -4,11 +4,6 @@
 #include "message/fight.hpp"
 #include "message/item.hpp"
 
-struct DuelFight {
-    FightReport fightReport;
-    std::int64_t gotDuelScore{}, gotRy{};
-    std::int32_t dshu{};  // 0: such battles give no score
-};
 struct CityFight {
     FightReport fightReport;
     std::int64_t costLl{}, gotScore{}, tarLeftLl{};

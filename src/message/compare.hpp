@@ -14,6 +14,20 @@ struct CompareReply {
     FIELDS(CompareReply, tarA, tarB);
 };
 
+// The same of players who may be on other servers.
+struct CompareAcrossAsk {
+    static constexpr int id = 123005;
+    enum Type : std::int32_t { players = 1, championship = 3 };  // the latter by their places there
+    std::int32_t tarType{players};
+    Id64 tarAId, tarBId;
+    FIELDS(CompareAcrossAsk, tarType, tarAId, tarBId);
+};
+struct CompareAcrossReply {
+    static constexpr int id = 523005;
+    TeamSide tarA, tarB;
+    FIELDS(CompareAcrossReply, tarA, tarB);
+};
+
 // One of the fighters there, with what he wears.
 struct FighterAsk {
     static constexpr int id = 101202;

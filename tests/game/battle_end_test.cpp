@@ -10,6 +10,7 @@
 #include "message/adventure.hpp"
 #include "message/battle_replies.hpp"
 #include "message/campaign.hpp"
+#include "message/duels.hpp"
 #include "message/faction_war.hpp"
 #include "message/guild_dungeon.hpp"
 #include "message/islands.hpp"
@@ -102,8 +103,8 @@ TEST_F(BattleEnd, EachModeHasItsOwnResult) {
     shows("replay", FightReplay{won}, Type::bigWorldVideo, {});
     shows("island", IslandFightReply{won, 2, things}, Type::dig, {"things"});
     shows("camp", CampReplayReply{won, 1, 120, 4, 7}, Type::campVideo, {"gains", "words"});
-    shows("duel", DuelFight{won, 35, 20}, Type::cross, {"gains"});
-    shows("duel-lost", DuelFight{lost, 5, 10, 1}, Type::cross, {"gains", "Panel_8"});
+    shows("duel", DuelFightReply{won, 35, 20}, Type::cross, {"gains"});
+    shows("duel-lost", DuelFightReply{lost, 5, 10, 1}, Type::cross, {"gains", "Panel_8"});
     shows("boss", BossFightReply{.fightResultList = {{won, 1234567, 88}}}, Type::boss, {"gains", "things"});
     shows("plunder", PlunderFight{won, {{221913001, 1}}, {things[0], things[1], things[2]}}, Type::plunder,
           {"things", "cards"});

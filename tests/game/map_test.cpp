@@ -10,6 +10,8 @@
 #include "game/screens/map.hpp"
 #include "game/utils/user_default.hpp"
 #include "game/views/map/map_field.hpp"
+#include "message/item_kinds.hpp"
+#include "platform/scrolling.hpp"
 #include "server/map.hpp"
 #include "support/play.hpp"
 
@@ -25,8 +27,22 @@ protected:
         goTo(view::DWORLD_MAIN);
         waitFor("DWorldMainView");
         run(0.5);
+        if (!readsRules) mgr::ViewMgr().closeView(view::DWORLD_DEC);
+        run(0.3);
     }
+    bool readsRules{};
     Player& player() { return server.player("ann"); }
+    void arm() {  // whoever meets him now gives way
+        for (PackItem& item : player().state<Pack>().items)
+            if (item.property(item_property::TEAM_SLOT) > 0) {
+                item.propertys[property_index::ATK] = 10'000'000;
+                item.propertys[property_index::MAX_HP] = 1'000'000'000;
+            }
+    }
+    void land() {
+        engine().setWallTime(engine().wallTime() + static_cast<double>(cache::BigWorld().getFlytimes()) + 1);
+        run(6);
+    }
     MapField& field() { return *dynamic_cast<MapField*>(the("field").children().front().get()); }
     Point placeOf(Tile tile) { return field().inner()->toWorld(worldGrid().centreOf(tile)); }
     void touch(Tile tile) {
@@ -120,6 +136,147 @@ TEST_F(OnMap, ABaseMovesAfterTwoQuestions) {
     EXPECT_EQ(textOf("home_x"), text("X:", to.x));
     EXPECT_FALSE(cache::BigWorld().gridAt(home));
     EXPECT_EQ(player().money(money::tools), 0);
+}
+
+// From the first look at a field to the letter with what was found there, by touches alone.
+TEST_F(OnMap, ThePlayerGathersAndGivesUp) {
+    travel();
+    player().role().power = 1'000'000;
+    const MapGrid* found = nullptr;
+    for (const auto& [id, grid] : cache::BigWorld().getGrids())
+        if (grid.gridModelId != MapModelRow::base && !grid.bossModel && grid.leftNum > 0 && !grid.crossRoleId)
+            found = &grid;
+    ASSERT_TRUE(found);
+    const Tile target = worldGrid().tileOf(found->gridId);
+    announce(MapPlaceWanted{target});
+    run(0.5);
+    arm();
+
+    touch(target);
+    waitFor("DWorldMBView");
+    tapOn("details");
+    waitFor("DWorldMsgView");
+    tapOn("Button_close");
+    touch(target);
+    waitFor("DWorldMBView");
+    tapOn("attack");
+    waitFor("DWorldToWarView");
+    look("map_dispatch");
+    tapTwice("go");
+    if (sees(uiText("SURE"))) tapOn(uiText("SURE"));
+    waitUntil([] { return cache::BigWorld().getFly() != nullptr; }, "the flight");
+    EXPECT_EQ(cache::BigWorld().getFlyCount(), mapRules().flights - 1) << "once";
+
+    touch(target);
+    waitFor("DWorldMBView");
+    tapOn("attack");
+    EXPECT_EQ(toast(), uiText("RES_BIG_75"));
+    tapOn("Button_close");
+    land();
+    ASSERT_EQ(cache::BigWorld().getMineTasks().size(), 1U) << "it asks after the landing";
+
+    tapOn("machine");
+    waitFor("DWorldTasks");
+    run(0.5);
+    look("map_tasks");
+    tapOn("view");
+    run(0.5);
+    EXPECT_EQ(field().middle(), target);
+    touch(target);
+    waitFor("DWorldMsgView");
+    tapOn("act");
+    tapOn(uiText("SURE"));
+    waitUntil([] { return cache::BigWorld().getMineTasks().empty(); }, "the way home");
+    run(2);
+    EXPECT_FALSE(cache::BigWorld().gridAt(target)->crossRoleId) << "the map has looked again";
+}
+
+TEST_F(OnMap, TheBaseHasAMachineAndAnImage) {
+    travel();
+    player().earn(money::gold, 10'000'000);
+    player().role().vip = 3;
+    touch(cache::BigWorld().getBirth());
+    waitFor("DWorldPosView");
+    tapOn("upgrade");
+    waitFor("DWorldAirView");
+    run(0.5);
+    tapTwice(uiText("MAP_UPGRADE"));
+    waitUntil([] { return cache::BigWorld().getPlanId() > MachineRow::first; }, "the new machine");
+    run(0.5);
+    EXPECT_EQ(cache::BigWorld().getPlanId(), MachineRow::first + 1) << "the second touch came too early";
+    mgr::ViewMgr().closeView(view::DWORLD_AIR_MSG);
+    EXPECT_EQ(the("speed").find<Label>("value")->text(), text(machineOf(MachineRow::first + 1).prcent, "%"));
+
+    tapOn("image");
+    waitFor("DWorldRoleView");
+    run(0.5);
+    look("map_image");
+    engine().tap(the<TableView>("heads").cell(2)->worldBox().centre());
+    run(0.3);
+    tapOn("change");
+    waitUntil([] { return cache::BigWorld().getSelfGrild().imgId % 100 == 21; }, "the new image");
+}
+
+TEST_F(OnMap, ABossIsHuntedAndTheHuntSeenAgain) {
+    travel();
+    const auto isThere = [](const MapBoss& boss) { return boss.bossModel == 1 && !boss.die; };
+    for (int hour = 0; std::ranges::none_of(cache::BigWorld().getBossList(), isThere); ++hour) {
+        ASSERT_LT(hour, 12);
+        engine().setWallTime(engine().wallTime() + 3600);
+        request(MapTasksAsk{});
+        run(0.5);
+    }
+    arm();
+    tapOn("Button_bosses");
+    waitFor("DWorldBossTasks");
+    run(0.5);
+    engine().tap(the<TableView>("bosses").cell(0)->find("view")->worldBox().centre());
+    run(0.7);
+    const Tile lair = field().middle();
+    touch({lair.x + 1, lair.y});  // beside it
+    waitFor("DWorldBossView");
+    look("map_boss");
+    tapOn("ranks");
+    waitFor("DWorldReward");
+    run(0.5);
+    look("map_ranks");
+    EXPECT_EQ(textOf("myRank"), uiText("RES_BIG_112") + uiText("NOT_RANKED"));
+    tapOn("Button_close");
+    tapOn("attack");
+    waitFor("DWorldToWarView");
+    tapOn("go");
+    waitUntil([] { return cache::BigWorld().getFly() != nullptr; }, "the flight");
+    mgr::ViewMgr().closeView(view::DWORLD_BOSS);
+    land();
+
+    tapOn("Button_notices");
+    waitFor("DWorldNotice");
+    run(0.5);
+    look("map_news");
+    tapOn("tab_1");
+    EXPECT_TRUE(sees(uiText("MAP_NO_NEWS"))) << "it bears no grudge";
+    tapOn("tab_2");
+    tapTwice("replay");
+    watchBattle();
+    waitFor("DWorldNotice");
+    EXPECT_TRUE(isOpen(view::DWORLD_MAIN));
+    EXPECT_EQ(cache::BigWorld().getPage(), 2);
+}
+
+TEST_F(OnMap, TheRulesAreReadOnTheFirstVisit) {
+    readsRules = true;
+    travel();
+    waitFor("DWorldGameDec");
+    tapOn("Button_close");
+    for (int time = 2; time <= 5; ++time) {
+        EXPECT_TRUE(the("Button_rules").visible());
+        tapOn("Button_rules");
+        waitFor("DWorldGameDec");
+        run(0.3);
+        tapOn("Button_close");
+        run(0.3);
+    }
+    EXPECT_FALSE(sees("Button_rules")) << "he knows them";
 }
 
 // The machine flies, is called back by a touch on it, and comes home. Whoever loses the line finds it where it is.

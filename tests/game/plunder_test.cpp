@@ -72,6 +72,32 @@ TEST_F(Plunder, ABeginnerPutsHisFirstThingTogether) {
     EXPECT_NE(textOf("name"), "守门人的钥匙") << "nothing is left of it: the next one has its place";
 }
 
+TEST_F(Plunder, ALostLineLosesNothing) {
+    me().give(firstPiece, 1);
+    me().give(lastPiece, 1);
+    open();
+    loseAnswer([this] { tapOn("Button_assemble"); });
+    waitUntil([] { return cache::QiangDuo().getAmountBymId(firstPiece) == 0; }, "the truth");
+    run(0.5);
+    EXPECT_EQ(me().held(key), 1);
+    tapOn("Button_assemble");
+    run(0.2);
+    EXPECT_EQ(toast(), uiText("RES_TEAM_94")) << "the table knows, too";
+
+    const std::int64_t strength = me().property(property_index::ATHLETICS_COUT);
+    tapBeside("1", "item");
+    waitFor("Button_rob");
+    run(0.3);
+    loseAnswer([this] { tapOn("Button_rob"); });
+    waitFor("Button_rob");
+    run(0.5);
+    EXPECT_EQ(me().property(property_index::ATHLETICS_COUT), strength - 1);
+    tapOn("Button_rob");
+    watchBattle();
+    waitFor("Qd_MainView");
+    EXPECT_EQ(me().property(property_index::ATHLETICS_COUT), strength - 2);
+}
+
 TEST_F(Plunder, WhatIsTakenIsMissingAtTheOtherSide) {
     Player& ben = neighbour(35);
     ben.give(petal, 1);
@@ -90,6 +116,11 @@ TEST_F(Plunder, WhatIsTakenIsMissingAtTheOtherSide) {
     for (int tries = 0; tries < 12 && ben.held(petal); ++tries) {
         engine().setWallTime(engine().wallTime() + 10);
         tapBeside("ben", "Button_rob");
+        waitForScene(scene::FIGHT);
+        run(1);
+        look("plunder_versus");
+        run(3);
+        look("plunder_fight");
         watchBattle();
         waitFor("Qd_MainView");
         if (!ben.held(petal)) break;

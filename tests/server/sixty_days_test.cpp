@@ -176,7 +176,6 @@ struct Door {
     std::optional<std::array<int, 3>> times{};  // for each of the three; none: as far as the diamonds last
 };
 constexpr Door doors[] = {
-    {"sign-in", REAND_QIAODAO, signIn, {{62, 25, 33}}},
     {"gifts for levels", REAND_DENGJIJL, levels, {{11, 11, 11}}},
     {"a gift a day", READND_TTHL_REDP, ladder, {{60, 25, 30}}},
     {"days with a login", READND_DLYL_REDP, logins, {{14, 6, 7}}},
@@ -193,6 +192,7 @@ constexpr Door doors[] = {
     {"the festival's tasks", YEAR_TASK, festivity<FestivalTasks, FestivalTasks::claim>, {{14, 11, 0}}},
     {"the festival's days", YEAR_LOGIN, festivity<FestivalDays, FestivalDays::claim>, {{12, 4, 0}}},
     {"the double eleven", REAND_11_REAND, prize<FestivalPrizeDays>, {{14, 6, 5}}},
+    {"sign-in", REAND_QIAODAO, signIn, {{62, 25, 33}}},  // behind what makes a VIP
 };
 
 // How often there was something.

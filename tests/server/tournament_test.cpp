@@ -24,16 +24,6 @@ protected:
     void goOn(int phases = 1) {
         for (; phases > 0; --phases) server.world.of<Tournament>().ahead += server.world.of<Tournament>().now().left;
     }
-    // Heralds may cry out before it.
-    template <class Reply, class Ask>
-    Reply answer(const Ask& ask) {
-        return caller.replyTo<Reply>(ask).template as<Reply>();
-    }
-    template <class Ask>
-    int status(const Ask& ask) {
-        caller.send(ask);
-        return caller.reply(Ask::id + 400'000).status;
-    }
     bool waits(std::int32_t property) {
         Updates::run(player);
         return player.property(property) > 0;

@@ -15,9 +15,15 @@ protected:
         player.give(id, 1);
         return player.state<Pack>().items.back().index;
     }
+    // Whatever is pushed before it.
+    template <class Reply, class Ask>
+    Reply answer(const Ask& ask) {
+        return caller.replyTo<Reply>(ask).template as<Reply>();
+    }
     template <class Ask>
     int status(const Ask& ask) {
-        return caller.ask(ask).status;
+        caller.send(ask);
+        return caller.reply(Ask::id + 400'000).status;
     }
 
     Engine engine{};

@@ -27,7 +27,7 @@ const points = Object.entries(finds).flatMap(([model, { sums, names }]) => names
     id: 10000 + 100 * model + at + 1, name, power: powers[at], guard: guards[at], sum: sums[at], speed: Math.max(1, Math.round((10000 * sums[at]) / wholeTime(at + 1))),
 })));
 
-const machines = ['蒸汽摇椅', '改装婴儿车', '会飞的澡盆', '三轮钟摆', '折叠热气球', '借来的扫帚舱', '旧校车', '双翼座钟', '逆行电梯', '昨日特快', '后天见号'].map((name, level) => ({
+const machines = ['补丁热气球', '条纹热气球', '双层热气球', '邮政飞艇', '打盹的飞艇', '银壳飞艇', '迟到的帆船', '追风帆船', '逆流帆船', '长明龙船', '后天见号'].map((name, level) => ({
     id: 101000 + level, name, src: 1 + Math.floor(level / 3), speed: 80000 + 20000 * level, prcent: 100 + 25 * level,
     ...(level < 10 && { cost_res: [[money.gold, 40000 * (level + 1) * (level + 2)], ...(level > 2 ? [[money.badges, 150 * (level - 1)]] : [])] }),
 }));
@@ -38,11 +38,11 @@ const settings = [
 ].map(([id, value, desc]) => ({ id, value, desc }));
 
 // One for each region. Places, then the last blow, then everybody.
-const bosses = [[3002, 0, '抱着钱罐的苔背熊'], [6012, 1, '收落叶税的柯木'], [6003, 1, '分赃不匀的九敖'], [6015, 1, '囤雪涨价的团雪'], [7003, 1, '拾钟不昧的钧'], [6006, 1, '看守花房的石砚'], [7001, 1, '趴在宝藏上的赫曦']];
-const bossRow = ([key, form, name], at) => {
-    const worth = 1 + 0.5 * at, some = (amount) => Math.round(amount * worth);
-    const place = (rank) => [[diamonds, some(120 / (rank + 1))], [gold, some(200000 / (rank + 1))], [badges, some(400 / (rank + 1))]];
-    return { id: 101001 + 1001 * at, name, src: cardRow(key, form), icon: [1, 2, 3], rank_awards: range(1, 10).map(place), atk_awards: [[diamonds, some(50)]], join_awards: [[gold, some(20000)], [badges, some(40)]] };
+const bosses = [[3002, 0, '抱着钱罐的苔背熊', [1]], [6012, 1, '收落叶税的柯木', [1, 3]], [6003, 1, '分赃不匀的九敖', [2, 1]], [6015, 1, '囤雪涨价的团雪', [3, 1]], [7003, 1, '拾钟不昧的钧', [3, 2]], [6006, 1, '看守花房的石砚', [2, 3, 1]], [7001, 1, '趴在宝藏上的赫曦', [2, 1, 3]]];
+const bossRow = ([key, form, name, icon], at) => {
+    const worth = 1 + 0.5 * at, some = (amount) => { const step = amount > 5000 ? 1000 : amount > 99 ? 10 : 1; return step * Math.max(1, Math.round((amount * worth) / step)); };
+    const place = (rank) => [[diamonds, some(120 / (rank + 1))], [gold, some(Math.max(10000, 200000 / (rank + 1)))], [badges, some(400 / (rank + 1))]];
+    return { id: 101001 + 1001 * at, name, src: cardRow(key, form), icon, rank_awards: range(1, 10).map(place), atk_awards: [[diamonds, some(50)]], join_awards: [[gold, some(20000)], [badges, some(40)]] };
 };
 
 export function make(folder) {
@@ -50,8 +50,8 @@ export function make(folder) {
     mkdirSync(`${folder}/conf`, { recursive: true });
     const layers = [{ name: 'tiles', data: tiles }, { name: 'regions', data: owner }];
     writeFileSync(`${folder}/conf/bigworldmap.json`, JSON.stringify({ width: size, height: size, tilewidth: tile.width, tileheight: tile.height, layers }));
-    writeTable(folder, 'map_region', regions.map(({ id, name, level, tier, ground, rocks, plants, sights }) => ({
-        id, name, level, tier, ground, rocks, plants, sights, camps: camps[id], finds: Object.keys(finds).map((model, at) => [Number(model), shares[id][at]]),
+    writeTable(folder, 'map_region', regions.map(({ id, name, level, tier, ground, land, rocks, plants, sights }) => ({
+        id, name, level, tier, ground, land, rocks, plants, sights, camps: camps[id], finds: Object.keys(finds).map((model, at) => [Number(model), shares[id][at]]),
     })));
     writeTable(folder, 'grid_conf', models);
     writeTable(folder, 'grid_res_conf', points);

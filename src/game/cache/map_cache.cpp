@@ -22,8 +22,7 @@ void BigWorldcache::setData(const MapReply& reply) {
     bosses_ = reply.bossList;
     tasks_ = reply.mineTasks;
     planId_ = reply.planId;
-    flightsLeft_ = reply.planCount;
-    untilFlight_ = reply.leftRecTime;
+    setFlights(reply.planCount, reply.leftRecTime);
     bought_ = reply.todayBuyCount;
     fly_.reset();
     setFlying(reply.viewEvent);
@@ -78,8 +77,9 @@ void BigWorldcache::setPlanId(std::int32_t planId) {
 }
 
 void BigWorldcache::setFlights(std::int32_t left, std::int64_t untilNext) {
-    flightsLeft_ = left;
-    untilFlight_ = untilNext;
+    constexpr std::int64_t longest = 1'000'000'000;
+    flightsLeft_ = std::max(0, left);
+    untilFlight_ = std::clamp<std::int64_t>(untilNext, 0, longest);
 }
 
 void BigWorldcache::setFly(const MapFlight& flight) {

@@ -24,7 +24,7 @@ void showBanner(BaseScene& scene, const TaskHonorRow& achievement) {
     banner->find<Label>("des")->setText(achievement.des);
     banner->find<Image>("sign")->setPicture(text("money:", moneyOfItem(achievement.award.mId), "?size=34"));
     banner->find<Label>("award")->setText(toText(achievement.award.amount));
-    banner->onTap([] { goTo(view::ACHIEVEMENTVIEW); });
+    banner->find("go")->onTap([] { goTo(view::ACHIEVEMENTVIEW); });
 
     // A column of them hangs from the upper edge, where they hide nothing that has to be decided.
     const Size screen = engine().screen();

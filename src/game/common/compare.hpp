@@ -3,4 +3,5 @@
 #include "message/record.hpp"
 
 void compareLineUps(Id64 left, Id64 right);
-void compareWith(Id64 other);  // with the player's own, which stands on the left
+void compareWith(Id64 other);    // with the player's own, which stands on the left
+void compareAcross(Id64 other);  // likewise, with somebody who may be on another server

@@ -57,16 +57,24 @@ namespace {
 
 class Cover : public Node {
 public:
-    explicit Cover(float atMost) {
+    explicit Cover(float atMost, std::function<void()> end = {}) : end_(std::move(end)) {
         constexpr int aboveAll = 1'000'000;
         setSize(engine().screen());
         setDepth(aboveAll);
         setTouchable(true);
-        run(action::sequence(action::delay(atMost), action::removeSelf()));
+        if (end_) onTap([this] { finish(); });
+        run(action::sequence(action::delay(atMost), action::call([this] { finish(); })));
     }
 
 private:
-    Hearing trouble_{::hear<ConnectionTrouble>([this](const auto&) { remove(); })};
+    void finish() {
+        const auto end = std::exchange(end_, {});
+        remove();
+        if (end) end();
+    }
+
+    std::function<void()> end_;
+    Hearing trouble_{::hear<ConnectionTrouble>([this](const auto&) { finish(); })};
 };
 
 }  // namespace
@@ -74,6 +82,11 @@ private:
 void BaseView::cover(float atMost) {
     uncover();
     if (Node* scene = engine().scene()) cover_ = scene->add<Cover>(atMost);
+}
+
+void BaseView::watch(float seconds, std::function<void()> end) {
+    uncover();
+    if (Node* scene = engine().scene()) cover_ = scene->add<Cover>(seconds, std::move(end));
 }
 
 void BaseView::uncover() {

@@ -50,6 +50,9 @@ public:
     // and when the line is lost.
     void cover(float atMost = 5);
     void uncover();
+    // A show that he may cut short: `end` comes after so many seconds, or as soon as he touches the screen or the line
+    // is lost. It has to put everything where it belongs, whatever still moves.
+    void watch(float seconds, std::function<void()> end);
 
     view_show_type showtype{view_show_type::none};
     openWinAction actionType{openWinAction::NONE};

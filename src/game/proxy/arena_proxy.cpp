@@ -42,6 +42,7 @@ ArenaProxy::ArenaProxy() {
     add(&ArenaProxy::onReward);
     add(&ArenaProxy::onRAthleticsCompare);
     add(&ArenaProxy::onCompare);
+    add(&ArenaProxy::onCompareAcross);
     add<ArenaGoodsReply>();
     add<ArenaExchangeReply>();
     add<ArenaAwardsReply>();
@@ -123,8 +124,13 @@ void ArenaProxy::onCompare(const CompareReply& reply) {
     mgr::ViewMgr().showView(view::ATHLETICS_COMPARE, Compared{reply.tarA, reply.tarB});
 }
 
+void ArenaProxy::onCompareAcross(const CompareAcrossReply& reply) {
+    mgr::ViewMgr().showView(view::ATHLETICS_COMPARE, Compared{reply.tarA, reply.tarB, true});
+}
+
 void compareLineUps(Id64 left, Id64 right) { proxy::Arena().compare(left, right); }
 void compareWith(Id64 other) { compareLineUps(cache::Player().getRoleId(), other); }
+void compareAcross(Id64 other) { request(CompareAcrossAsk{.tarAId = cache::Player().getRoleId(), .tarBId = other}); }
 
 // --- the shop ---
 

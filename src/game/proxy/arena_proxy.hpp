@@ -29,6 +29,7 @@ private:
     void onReward(const ArenaRewardReply& reply);
     void onRAthleticsCompare(const ArenaCompareReply& reply);
     void onCompare(const CompareReply& reply);
+    void onCompareAcross(const CompareAcrossReply& reply);
     void onAward(const ArenaAwardReply& reply);
 };
 

@@ -78,7 +78,7 @@ private:
         cache::BigWorld()._setBuyCount(reply.todayBuyCount);
     }
     void onUpgraded(const UpgradeMachineReply& reply) {
-        cache::BigWorld().setPlanId(1000 * reply.planId + reply.lev);
+        cache::BigWorld().setPlanId(machineKey(reply.planId, reply.lev));
         G_TipsOfstr(uiText("RES_BIG_17"));
     }
 
@@ -93,10 +93,7 @@ private:
         announce(MapLookWanted{1});
     }
 
-    void onBoss(const FieldBossReply& reply) {
-        cache::BigWorld().setBossValue(reply);
-        mgr::ViewMgr().showView(view::DWORLD_BOSS, reply);
-    }
+    void onBoss(const FieldBossReply& reply) { cache::BigWorld().setBossValue(reply); }
     void onNotices(const MapNoticesReply& reply) {
         cache::BigWorld().setNotice(reply);
         mgr::ViewMgr().showView(view::DWORLD_NOTICE_MSG, NoticesPage{});

@@ -25,12 +25,13 @@ struct ItemInUse {
     std::int32_t index{};
 };
 
-struct ChestSeen {  // TASK_GET_HY, GUIILD_REWARAD, GUILD_TASK_GET, GUILD_REDBAG_WELFARE, DEVOURREWARD
+// TASK_GET_HY, GUIILD_REWARAD, GUILD_TASK_GET, GUILD_REDBAG_WELFARE, DEVOURREWARD, LUCKY_STAR_AWARD
+struct ChestSeen {
     enum State { closed, waiting, opened };
     State state{};
     ItemEntries items;
     std::string needs;
-    std::function<void()> claim;
+    std::function<void()> claim;  // none: only to look at
 };
 
 struct AttemptForSale {  // ATHLETICS_ALERT; an open one takes the new offer

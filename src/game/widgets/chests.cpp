@@ -16,7 +16,7 @@ ChestSeen::State stateOf(const Chest& chest, const ChestBar& all) {
 }
 
 void showChest(Node& place, const Chest& chest, ChestSeen::State state, int number) {
-    const int figure = std::max(1, number - 1);
+    const int figure = std::clamp(number - 1, 1, 3);
     place.find<Image>("chest")->setPicture(
         text("road/", state == ChestSeen::opened ? "opened" : "chest", figure, ".png"));
     place.find<Label>("needed")->setText(toText(chest.needed));
@@ -26,11 +26,27 @@ void showChest(Node& place, const Chest& chest, ChestSeen::State state, int numb
     if (state == ChestSeen::waiting) showEffect(*glow, glowing, 2)->setScale(0.5F);
 }
 
+// How far along the bar that is.
+float partOf(const ChestBar& all, std::int64_t value) {
+    const auto share = [](std::int64_t part, std::int64_t whole) {
+        return static_cast<float>(part) / static_cast<float>(std::max<std::int64_t>(1, whole));
+    };
+    if (!all.evenly) return share(value, all.full);
+    float behind = 0;
+    std::int64_t from = 0;
+    for (const Chest& chest : all.chests) {
+        if (value < chest.needed)
+            return (behind + share(value - from, chest.needed - from)) / static_cast<float>(all.chests.size());
+        from = chest.needed;
+        ++behind;
+    }
+    return 1;
+}
+
 }  // namespace
 
 void showChests(Node& bar, const ChestBar& all) {
-    const auto full = static_cast<float>(std::max<std::int64_t>(1, all.full));
-    bar.find<ProgressBar>("progress")->setPercent(static_cast<float>(all.reached) * 100 / full);
+    bar.find<ProgressBar>("progress")->setPercent(100 * partOf(all, all.reached));
     const Size along = bar.find("places")->size();
     int number = 0;
     for (const auto& place : bar.find("places")->children()) {
@@ -38,7 +54,7 @@ void showChests(Node& bar, const ChestBar& all) {
         place->setVisible(at < all.chests.size() && all.chests[at].needed <= all.full);
         if (!place->visible()) continue;
         const Chest& chest = all.chests[at];
-        place->setPosition({along.width * static_cast<float>(chest.needed) / full, along.height / 2});
+        place->setPosition({along.width * partOf(all, chest.needed), along.height / 2});
         showChest(*place, chest, stateOf(chest, all), number);
         place->onTap([place = place.get(), all, number] {
             place->find("hint")->removeChildren();

@@ -17,6 +17,7 @@ struct ChestBar {
     std::string_view needs;  // the text for what a chest needs
     const ViewName& popup;   // takes a `ChestSeen`
     std::function<void(int number)> claim;
+    bool evenly{};  // they stand at the same distances, however much more the last ones need
 };
 void showChests(Node& bar, const ChestBar& all);      // in a <ChestBar>
 void lookIntoChest(const ChestBar& all, int number);  // as a touch on it does; from 1

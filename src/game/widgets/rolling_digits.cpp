@@ -44,7 +44,7 @@ void RollingDigits::roll() {
             1, [this, &place, from = place.turned](Node&, float part) { turn(place, from + 10 * part); })));
 }
 
-void RollingDigits::stopAt(std::int64_t number, std::function<void()> stopped) {
+float RollingDigits::stopAt(std::int64_t number) {
     constexpr float longest = 4.1F, between = 1.25F, digitsASecond = 6;
     for (std::size_t at = 0; at < places_.size(); ++at) {
         Place& place = places_[at];
@@ -53,10 +53,9 @@ void RollingDigits::stopAt(std::int64_t number, std::function<void()> stopped) {
         const auto digit = static_cast<float>(digitAt(number, at));
         const float to = digit + 10 * std::ceil((least - digit) / 10);
         place.node->stopActions();
-        place.node->run(action::sequence(
-            action::each(
-                seconds, [this, &place, from, to](Node&, float part) { turn(place, from + (to - from) * part); },
-                action::sineOut),
-            action::call(at == 0 ? stopped : [] {})));
+        place.node->run(action::each(
+            seconds, [this, &place, from, to](Node&, float part) { turn(place, from + (to - from) * part); },
+            action::sineOut));
     }
+    return longest;
 }

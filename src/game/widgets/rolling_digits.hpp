@@ -1,8 +1,6 @@
 #pragma once
 // A number whose digits roll until it is known where they stop: the last one first, the first one last. In a row of
 // <RollingDigit>s, among which others may stand.
-#include <functional>
-
 #include "platform/node.hpp"
 
 class RollingDigits {
@@ -10,7 +8,7 @@ public:
     void showIn(Node& row);
     void show(std::int64_t number);  // at rest
     void roll();
-    void stopAt(std::int64_t number, std::function<void()> stopped);
+    float stopAt(std::int64_t number);  // gives the seconds until all stand still
 
 private:
     struct Place {

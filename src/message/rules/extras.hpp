@@ -17,5 +17,6 @@ enum class Extra : std::int32_t {
     moneyTree,
 };
 
-std::int64_t priceOf(Extra extra, std::int64_t purchase);  // of the day's first, second, ...
-std::int64_t mostOf(Extra extra, std::int64_t vip);        // that can be bought each day
+// Of the day's first, second, ...; of several, from that one on.
+std::int64_t priceOf(Extra extra, std::int64_t purchase, std::int64_t times = 1);
+std::int64_t mostOf(Extra extra, std::int64_t vip);  // that can be bought each day

@@ -49,6 +49,11 @@ std::int32_t valueAt(const WorldGrid& grid, std::size_t layer, Tile tile) {
     return isKnown ? grid.layers[layer].data[at] : 0;
 }
 
+// What is left over counts as one more.
+std::int64_t percentOf(std::int64_t whole, std::int64_t percent) {
+    return whole / 100 * percent + (whole % 100 * percent + 99) / 100;
+}
+
 }  // namespace
 
 // --- the field ---
@@ -104,7 +109,9 @@ const FieldBossRow& fieldBossOf(std::int32_t key) { return rowOr(mapTables().bos
 // --- time and strength ---
 
 std::int64_t secondsFor(double way, std::int64_t speed) {
-    return speed > 0 && way > 0 ? static_cast<std::int64_t>(way * fine / static_cast<double>(speed)) : 0;
+    constexpr double forEver = 1e12;
+    return speed > 0 && way > 0 ? static_cast<std::int64_t>(std::min(forEver, way * fine / static_cast<double>(speed)))
+                                : 0;
 }
 std::int64_t flightTime(const MapFlight& flight) {
     return secondsFor(static_cast<double>(flight.sumDistance), flight.speed);
@@ -129,15 +136,20 @@ std::int32_t flightLook(const MachineRow& machine, bool goesUp) {
 }
 
 std::int64_t collectTime(const MapTask& task) {
-    return secondsFor(static_cast<double>(task.collectSumNum - task.collectNum), task.collectSpeed);
+    return secondsFor(static_cast<double>(task.collectSumNum) - static_cast<double>(task.collectNum),
+                      task.collectSpeed);
 }
 std::int64_t secondsLeft(const MapTask& task, std::int64_t now) {
-    return std::max<std::int64_t>(0, collectTime(task) - (now - task.lastColletTime));
+    const std::int64_t all = collectTime(task);
+    return std::clamp<std::int64_t>(all - (now - std::clamp<std::int64_t>(task.lastColletTime, 0, now)), 0, all);
 }
-std::int64_t inHalfAnHour(std::int64_t collectSpeed) { return collectSpeed * 1800 / 10'000; }
-std::int64_t seizedFrom(std::int64_t collected) { return (collected * mapRules().seized + 99) / 100; }
+std::int64_t inHalfAnHour(std::int64_t collectSpeed) {
+    constexpr std::int64_t seconds = 1800, parts = 10'000;
+    return collectSpeed / parts * seconds + collectSpeed % parts * seconds / parts;
+}
+std::int64_t seizedFrom(std::int64_t collected) { return percentOf(collected, mapRules().seized); }
 
 std::int32_t forcePercent(std::int64_t count) {
     return stepAt(mapRules().forces, static_cast<std::int32_t>(std::clamp<std::int64_t>(count, 1, 1000)));
 }
-std::int64_t forcePower(std::int64_t power, std::int64_t count) { return (power * forcePercent(count) + 99) / 100; }
+std::int64_t forcePower(std::int64_t power, std::int64_t count) { return percentOf(power, forcePercent(count)); }

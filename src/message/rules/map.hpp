@@ -41,8 +41,8 @@ float wayBetween(std::int32_t oneGrid, std::int32_t otherGrid);  // in points
 struct MapRegionRow {
     std::int32_t id{};
     std::string name;
-    std::int32_t level{}, tier{};  // of those who live there; of what is found there
-    std::string ground;
+    std::int32_t level{}, tier{};                    // of those who live there; of what is found there
+    std::string ground, land;                        // from above; from where one stands
     std::vector<std::string> rocks, plants, sights;  // things that stand in the way, or don't, or are worth a look
     std::vector<Tile> camps;                         // where people settle
     struct Share {
@@ -50,7 +50,7 @@ struct MapRegionRow {
         FIELDS(Share, model, weight);
     };
     std::vector<Share> finds;
-    FIELDS(MapRegionRow, id, name, level, tier, ground, rocks, plants, sights, camps, finds);
+    FIELDS(MapRegionRow, id, name, level, tier, ground, land, rocks, plants, sights, camps, finds);
 };
 struct MapModelRow {
     static constexpr std::int32_t base = 3;
@@ -102,8 +102,17 @@ struct MapTables {
 };
 const MapTables& mapTables();
 
-constexpr std::int32_t pointKey(std::int32_t model, std::int32_t level) { return 10'000 + 100 * model + level; }
-constexpr std::int32_t fieldBossKey(std::int32_t model, std::int32_t level) { return 100'000 + 1000 * model + level; }
+// 0, where no table has such a model or level.
+constexpr bool isInTables(std::int32_t number) { return number >= 0 && number < 100; }
+constexpr std::int32_t pointKey(std::int32_t model, std::int32_t level) {
+    return isInTables(model) && isInTables(level) ? 10'000 + 100 * model + level : 0;
+}
+constexpr std::int32_t fieldBossKey(std::int32_t model, std::int32_t level) {
+    return isInTables(model) && isInTables(level) ? 100'000 + 1000 * model + level : 0;
+}
+constexpr std::int32_t machineKey(std::int32_t family, std::int32_t level) {
+    return family == MachineRow::family && isInTables(level) ? 1000 * family + level : 0;
+}
 std::string pointName(std::int32_t key);            // "": there is none
 std::int64_t pointPower(std::int32_t key);          // 0: likewise
 const MachineRow& machineOf(std::int32_t planId);   // the first one, where there is none

@@ -1,4 +1,5 @@
 export const references = [
+    ['map_region', 'land', 'landscape'],
     ['map_region', 'finds[][0]', 'grid_conf'],
     ['grid_conf', 'item', 'item'],
     ['grid_res_conf', ({ id }) => [Math.floor(id / 100) % 100], 'grid_conf'],

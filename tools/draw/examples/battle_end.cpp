@@ -1,6 +1,7 @@
 #include "game/cache/fight_cache.hpp"
 #include "message/adventure.hpp"
 #include "message/battle_replies.hpp"
+#include "message/duels.hpp"
 #include "tools/draw/draw.hpp"
 
 namespace {
@@ -19,7 +20,7 @@ const Example examples[] = {
              fight_vs_type::encounter, 3,
              EncounterFightReply{.itemList = {{221051001, 5000}, {221051012, 12}, {231005003, 1}, {221015001, 2}}});
      }},
-    {view::FIGHT_OVER, [] { return battle(fight_vs_type::cross, -1, DuelFight{.gotRy = 10}); }},
+    {view::FIGHT_OVER, [] { return battle(fight_vs_type::cross, -1, DuelFightReply{.gotRy = 10}); }},
 };
 
 }  // namespace

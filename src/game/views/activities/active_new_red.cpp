@@ -40,7 +40,10 @@ private:
     }
     void setSvrData(const RedPacketOpenReply& reply) {
         state_ = {reply.diamond, reply.count, state_->remainTime};
-        digits_.stopAt(reply.diamond, [reply] { received({{.mId = 221051002, .amount = reply.diamond}}); });
+        watch(digits_.stopAt(reply.diamond), [this, reply] {
+            digits_.show(reply.diamond);
+            received({{.mId = 221051002, .amount = reply.diamond}});
+        });
     }
 
     RollingDigits digits_;

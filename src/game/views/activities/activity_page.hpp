@@ -17,6 +17,7 @@ protected:
     // to the town.
     void lasts(std::int64_t seconds, std::function<void()> over = {}, const std::string& note = "");
     void showRows(std::vector<RewardRow> rows, RewardRows::Order order = RewardRows::readyFirst);  // in its <Rewards>
+    void toFirstRow() { find<TableView>("rows")->scrollTo(0); }                                    // of another tab
 
 private:
     RewardRows rows_;

@@ -62,7 +62,7 @@ private:
         find("frame")->setVisible(page != shop);
         find("shelf")->setVisible(page == shop);
         showPoster();
-        showRows({});
+        toFirstRow();
         askForPage();
         return true;
     }

@@ -36,6 +36,7 @@ private:
     }
     bool changePage(int page) {
         page_ = page;
+        toFirstRow();
         find("frame")->setVisible(page != packs);
         find("shelf")->setVisible(page == packs);
         find<Label>("fact")->setText(uiTexts("ACTIVE_EVERYDAY_INFO")[page - 1].text());

@@ -97,6 +97,7 @@ private:
         find("frame")->setVisible(page != sale);
         find("sale")->setVisible(page == sale);
         page_ = page;
+        toFirstRow();
         if (day_ > 0) showTasks();
         return true;
     }

@@ -46,7 +46,7 @@ private:
 
     bool choose(int page) {
         page_ = page;
-        showRows({});
+        toFirstRow();
         askForPage();
         return true;
     }

@@ -1,12 +1,12 @@
 // Duels with players of other servers, and their replays.
 #include "game/common/battle_mode.hpp"
-#include "message/battle_replies.hpp"
+#include "message/duels.hpp"
 #include "message/player.hpp"
 
 namespace {
 
 BattleResult duel(const FightData& battle, bool won) {
-    const auto& reply = replyOf<DuelFight>(battle);
+    const auto& reply = replyOf<DuelFightReply>(battle);
     BattleResult result{.gains = {moneyGain(money::honour, reply.gotRy)}};
     if (won || reply.dshu) result.gains.push_back({.caption = uiText("RES_RES_33_0"), .amount = reply.gotDuelScore});
     return result;

@@ -48,6 +48,9 @@ public:
         hear<MapPlaceWanted>([this](const MapPlaceWanted& wanted) { travelTo(wanted.tile); });
         hear<MapLookWanted>([this](const MapLookWanted& wanted) { after(wanted.delay, [this] { look(); }); });
         hear<MachineLanded>([this](const MachineLanded& landed) { landed_(landed); });
+        hear<FieldBossReply>([this](const FieldBossReply& boss) {  // others ask how it is, too
+            if (std::exchange(visited_, 0) == boss.gridId) showOver(view::DWORLD_BOSS, {});
+        });
         hear<MoneyChanged>([this](const auto&) { showMoney(); });
         every(1, [this] { tick(); });
         askAgain([] { request(MapAsk{}); });
@@ -86,7 +89,7 @@ private:
         field_->goTo(cache::BigWorld().getBirth());
         updateUi();
         showRulesButton();
-        if (rulesRead() == 0 && mgr::ViewMgr().isBuilt(view::DWORLD_DEC)) readRules();
+        if (rulesRead() == 0) readRules();
     }
     void show() {
         field_->showGrids();
@@ -125,9 +128,11 @@ private:
         if (base.gridId == cache::BigWorld().getSelfGrild().gridId) showOver(view::DWORLD_SELF, {});
         else request(BaseAsk{base.crossRoleId});
     }
-    static void visitBoss(Tile tile) {
+    void visitBoss(Tile tile) {
         const MapGrid* grid = cache::BigWorld().gridAt(tile);
-        if (grid && grid->bossModel > 0) request(FieldBossAsk{grid->gridId});
+        if (!grid || grid->bossModel <= 0) return;
+        visited_ = grid->gridId;
+        request(FieldBossAsk{grid->gridId});
     }
     static Tile lairAround(Tile tile) {
         for (std::int32_t y = -1; y <= 1; ++y)
@@ -268,6 +273,7 @@ private:
     std::array<std::optional<std::int32_t>, 2> wanted_;
     std::size_t axis_{};
     int seconds_{};
+    std::int32_t visited_{};  // the boss that the player wants to see
 };
 
 VIEW(DWORLD_MAIN, DWorldMainView)

@@ -27,6 +27,6 @@ void backToTheTable(const FightData&, bool) {
     });
 }
 
-BATTLE(plunder, {.land = "town-night", .opening = BattleMode::versus, .result = plunder, .leave = backToTheTable})
+BATTLE(plunder, {.land = "back-alley", .opening = BattleMode::versus, .result = plunder, .leave = backToTheTable})
 
 }  // namespace

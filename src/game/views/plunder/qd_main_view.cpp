@@ -33,6 +33,7 @@ public:
 private:
     void show(const SpiritChosen& chosen);
     void showPiece(Node& cell, int number, const ItemEntry& piece);
+    void breathe();
     void showPeace();
     void noticeLoss(const ItemPushed& change);
     void tellLoss();
@@ -73,6 +74,7 @@ void QdMainView::init() {
     find("Button_peace")->onTap([] { mgr::ViewMgr().showView(view::QD_MIANZHAN); });
     find("Button_shop")->onTap([] { goTo(view::BOSS_SHOP); });
 
+    hear<PlunderReply>([this](const auto&) { redrawSoon(); });
     hear<StoreChanged>([this](const auto&) {
         if (!mgr::NetMgr().isAsked<AssembleAsk>()) redrawSoon();
     });
@@ -84,6 +86,19 @@ void QdMainView::init() {
     hear(&QdMainView::noticeLoss);
     hear<ItemsPushed>([this](const auto&) { tellLoss(); });
     showPeace();
+    breathe();
+}
+
+// The candles flicker, each in its own time, and what lies in the middle floats.
+void QdMainView::breathe() {
+    float pace = 0.5F;
+    for (const auto& light : find("candles")->children()) {
+        light->run(action::forever(action::sequence(action::fadeTo(pace, 120), action::fadeTo(pace * 0.6F, 220),
+                                                    action::fadeTo(pace * 0.4F, 160), action::fadeTo(pace, 240))));
+        pace += 0.17F;
+    }
+    find("spirit")->run(action::forever(action::sequence(action::moveBy(1.4F, {0, 9}, action::sineOut),
+                                                         action::moveBy(1.4F, {0, -9}, action::sineIn))));
 }
 
 // --- what lies on the table ---

@@ -29,6 +29,7 @@ private:
     void seeReward() const;
 
     std::int32_t star_{};
+    Point home_;  // of the star that floats
 };
 
 VIEW(SCIENCECORE, ScienceCoreView)
@@ -52,26 +53,25 @@ void ScienceCoreView::init() {
     find("chest")->onTap([this] { seeReward(); });
     find("Button_rules")->onTap([] { showRules(rulesOfCores); });
     hear<CoresChanged>([this](const auto&) { redrawSoon(); });
+    // What has woken a star shows it.
+    hear<CoresReply>([this](const auto&) { choose(reached()); });
+    hear<CoreBoxReply>([this](const auto&) { choose(reached()); });
+    hear<StarRewardReply>([this](const auto&) { choose(reached()); });
     ask(CoresAsk{});
+    home_ = find("light")->position();
     choose(reached());
 }
 
 void ScienceCoreView::choose(std::int32_t star) {
-    if (std::exchange(star_, star) == star) return;
-    const bool isLocked = star > reached();
+    star_ = star;
     Node& place = *find("light");
     place.removeChildren();
     place.stopActions();
-    place.setShift({});
+    place.setPosition(home_);
     showStar(place, star, 170);
-    if (!isLocked) {
+    if (star <= reached()) {
         showEffect(place, core, static_cast<std::size_t>(star), -1);
-        const auto float_ = [](float way) {
-            return action::each(3, [way](Node& node, float part) {
-                node.setShift({0, 20 * (way > 0 ? part : 1 - part)});
-            });
-        };
-        place.run(action::forever(action::sequence(float_(1), float_(-1))));
+        place.run(action::forever(action::sequence(action::moveBy(3, {0, 20}), action::moveBy(3, {0, -20}))));
     }
     updateUi();
 }
@@ -100,6 +100,7 @@ void ScienceCoreView::showTabs() {
         tab.find("lock")->setVisible(isLocked);
         tab.find("chosen")->setVisible(star.id == star_);
         const bool waits =
+            rewardOf(cache::Science().getData(), star) == StarReward::ready ||
             std::ranges::any_of(coresOf(star.id), [](const CoreRow* row) { return cache::Science().waits(*row); });
         setBadge(tab, waits ? -1 : 0);
     }

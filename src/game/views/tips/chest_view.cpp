@@ -19,6 +19,7 @@ private:
         showRewards(*find("items"), seen.items);
         find<Label>("Text_needed")->setText(seen.needs);
         auto* claim = find<Button>("Button_get");
+        claim->setVisible(static_cast<bool>(seen.claim));
         claim->setEnabled(seen.state == ChestSeen::waiting);
         if (seen.state == ChestSeen::opened) claim->setTitle(uiText("MAILVIEW_GET_OVER"));
         claim->onTap([this, claim = seen.claim] {
@@ -29,8 +30,9 @@ private:
 };
 
 const bool built = [] {
-    for (const ViewName* name : {&view::TASK_GET_HY, &view::GUIILD_REWARAD, &view::GUILD_TASK_GET,
-                                 &view::GUILD_REDBAG_WELFARE, &view::DEVOURREWARD})
+    for (const ViewName* name :
+         {&view::TASK_GET_HY, &view::GUIILD_REWARAD, &view::GUILD_TASK_GET, &view::GUILD_REDBAG_WELFARE,
+          &view::DEVOURREWARD, &view::LUCKY_STAR_AWARD, &view::LUCKY_STAR_AWARD2, &view::LUCKY_STAR_AWARD3})
         registerView(*name, []() -> std::shared_ptr<BaseView> { return std::make_shared<ChestView>(); });
     return true;
 }();

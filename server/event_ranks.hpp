@@ -1,0 +1,20 @@
+#pragma once
+// Who leads in an activity. What is counted of somebody there outlives its days, for prizes follow when it is over.
+#include "server/events.hpp"
+#include "server/ranking.hpp"
+
+struct EventTally {
+    std::int32_t event{};
+    std::int64_t begun{};  // on which day, see `EventRun`
+    std::int32_t what{};   // of several things that are counted
+
+    std::int64_t& of(GameServer& server, Id64 who) const;
+};
+
+// Those who live here take part, too: the most diligent of them come to `bestDay` on each of the first `days`.
+struct EventRace {
+    EventTally tally;
+    std::int32_t days{};
+    std::int64_t bestDay{}, least{1};  // whoever has less doesn't stand there
+};
+Ranking leadersOf(GameServer& server, const EventRace& race);

@@ -1,0 +1,114 @@
+// A player beyond the sea.
+#include "message/duels.hpp"
+
+#include "game/common/entrances.hpp"
+#include "game/common/trials.hpp"
+#include "game/screens/shared.hpp"
+#include "platform/calendar.hpp"
+#include "support/play.hpp"
+
+namespace {
+
+class BeyondTheSea : public Play {
+protected:
+    Player& me() { return server.player("ann"); }
+    void sail() {
+        createRole();
+        me().setProperty(property_index::LV, 45);
+        me().role().vip = 1;
+        enterGame();
+        goTo(view::FUNBENVIEW);
+        waitUntil([] { return isOpen(view::FUNBENVIEW); }, "the modes");
+        mgr::ViewMgr().get(view::FUNBENVIEW)->setData(NextStep{trial::duel});
+        waitFor("opponent_4");
+        run(1);
+    }
+    void becomeMighty() {
+        constexpr std::int64_t strength = 9'000'000;
+        for (PackItem& item : me().state<Pack>().items)
+            if (item.property(item_property::TEAM_SLOT) > 0) {
+                item.propertys[property_index::ATK] = strength;
+                item.propertys[property_index::MAX_HP] = 100 * strength;
+                me().changed(item);
+            }
+    }
+    void challenge(const char* whom) { engine().tap(the(whom).find("fight")->worldBox().centre()); }
+};
+
+TEST_F(BeyondTheSea, HeLosesWinsBuysAndIsPaid) {
+    sail();
+    look("duel-new");
+    challenge("opponent_1");
+    challenge("opponent_1");
+    watchBattle();
+    waitFor("opponent_4");
+    waitFor("9/10");
+    run(1);
+
+    becomeMighty();
+    for (int left = 8; left >= 0; --left) {
+        challenge("opponent_2");
+        watchBattle();
+        waitFor(text(left, "/10"));
+        run(0.5);
+    }
+    look("duel-used-up");
+    EXPECT_EQ(textOf("group"), "浅滩组");
+
+    challenge("opponent_2");
+    waitFor("Button_buy");
+    run(0.5);
+    look("duel-buy");
+    const std::int64_t diamonds = me().money(money::diamonds);
+    tapTwice("Button_buy");
+    waitFor("1/10");
+    EXPECT_EQ(me().money(money::diamonds), diamonds - 10);
+    loseAnswer([&] { challenge("opponent_2"); });
+    waitFor("0/10");
+    run(1);
+
+    EXPECT_EQ(badge("awards"), "1");
+    tapOn("awards");
+    waitFor("take");
+    run(0.5);
+    look("duel-awards");
+    const std::int64_t honour = me().money(money::honour);
+    tapTwice("take");
+    waitFor("GetItemView");
+    EXPECT_EQ(me().money(money::honour), honour + 2000);
+    run(0.5);
+    tapOn("Button_sure");
+    run(0.5);
+    tapOn("Button_close");
+    run(0.5);
+    EXPECT_EQ(badge("awards"), "");
+
+    tapOn("records");
+    waitFor("match");
+    run(0.5);
+    look("duel-records");
+    tapOn("Button_close");
+    run(0.5);
+    tapOn("ranks");
+    waitFor("own");
+    run(0.5);
+    look("duel-ranks");
+    tapOn("Button_close");
+    run(0.5);
+    tapOn("tab_1");
+    run(0.5);
+    EXPECT_TRUE(the<Button>("tab_1").highlighted());
+    tapOn("Button_close");
+    waitUntil([] { return isOpen(view::FUNBENVIEW) && !isOpen(view::CROSS_WAR); }, "the modes");
+}
+
+TEST_F(BeyondTheSea, NobodyFightsBetweenTheSeasons) {
+    sail();
+    engine().setWallTime(static_cast<double>(nextMonday(GameServer::now()) - anHour));
+    waitFor(uiText("DUEL_BEGINS"));
+    run(1);
+    challenge("opponent_1");
+    EXPECT_EQ(toast(), uiText("DEC_ERR_73"));
+}
+
+}  // namespace
