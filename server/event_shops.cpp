@@ -5,6 +5,7 @@
 #include "message/tables.hpp"
 #include "platform/calendar.hpp"
 #include "platform/engine.hpp"
+#include "server/deeds.hpp"
 #include "server/events.hpp"
 #include "server/offers.hpp"
 
@@ -25,7 +26,8 @@ const Tables& tables() { return engine().files().kept<Tables>(); }
 
 struct EventPurchases {
     std::map<std::int32_t, std::int32_t> forPoints;  // by row
-    FIELDS(EventPurchases, forPoints);
+    std::int64_t spent{};                            // diamonds that don't make a point yet
+    FIELDS(EventPurchases, forPoints, spent);
 };
 EventPurchases& purchasesOf(Player& player) { return player.state<EventPurchases>(); }
 
@@ -82,6 +84,15 @@ void buyLimited(Session& s, const LimitedPurchaseAsk& ask) {
 }
 
 // --- runes for points ---
+
+const Deeds pointsForDiamonds{[](Player& player, Deed deed, std::int64_t count, std::int32_t which) {
+    if (deed != Deed::moneySpent || which != money::diamonds) return;
+    std::int64_t& spent = purchasesOf(player).spent;
+    spent += count;
+    const std::int64_t points = spent / diamondsPerPoint;
+    spent %= diamondsPerPoint;
+    if (points > 0) player.earn(money::points, points);
+}};
 
 int buyForPoints(Player& player, const PointGoodsRow* goods) {
     constexpr std::int32_t endless = 1'000'000;

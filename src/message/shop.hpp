@@ -152,7 +152,9 @@ struct OtherGoodsReply {
     FIELDS(OtherGoodsReply, smItems, lastTime, todayCount);
 };
 
-// --- the shop that takes points ---
+// --- the shop that takes points: whoever spends diamonds has some ---
+
+inline constexpr std::int32_t diamondsPerPoint = 50;
 
 struct PointGoodsRow {
     static constexpr auto table = "shop_integral_item";

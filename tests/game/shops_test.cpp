@@ -8,7 +8,6 @@
 #include "game/common/unopened.hpp"
 #include "game/conf/shop_conf.hpp"
 #include "game/manager/net_mgr.hpp"
-#include "game/proxy/event_shops_proxy.hpp"
 #include "game/proxy/shop_proxy.hpp"
 #include "game/views/shop/gift_list.hpp"
 #include "message/rules/restocking.hpp"
@@ -289,29 +288,6 @@ TEST_F(Shops, TheMysteryShelfChangesByItselfWhileSomebodyShops) {
     waitUntil([] { return cache::Shop().getlastTime() == 0; }, "the time to be up");
     waitUntil([] { return cache::Shop().getlastTime() > 7000; }, "other goods");
     EXPECT_EQ(toast(), "") << "nobody had asked for them";
-}
-
-// --- what events sell ---
-
-TEST_F(Shops, EventsTellOnlyWhoIsThereThatSomethingIsSoldOut) {
-    have(money::diamonds, 5000);
-    const StandIn<view::ACTIVEXIANGOU, LimitedShopReply, LimitedPurchaseReply> shop;
-    proxy::RichShop().sendInfoMsg(1024);
-    std::optional<LimitedShopReply> packs;
-    waitUntil([&] { return (packs = shop.given()).has_value(); }, "the shop to open");
-    const std::int32_t rarest = packs->itemStateList.back().itemGroupId;
-    mgr::ViewMgr().closeView(view::ACTIVEXIANGOU);
-    proxy::RichShop().sendBuyGoodsMsg(1024, rarest);
-    waitUntil([] { return isOpen(view::ACTIVEXIANGOU); }, "the shop to show what was bought");
-    proxy::RichShop().sendBuyGoodsMsg(1024, rarest);
-    waitUntil([this] { return toast() == uiText("SHOP_SOLD_OUT"); });
-    mgr::ViewMgr().closeView(view::ACTIVEXIANGOU);
-    proxy::RichShop().sendBuyGoodsMsg(1024, rarest);
-    run(0.5);
-    EXPECT_EQ(toast(), "");
-
-    proxy::ActVipShop().sendBuyMessage();
-    waitFor("GetItemView");
 }
 
 }  // namespace

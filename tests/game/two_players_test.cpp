@@ -37,18 +37,18 @@ public:
         createRole("bob");
         foundedBy(server.player("ann"));
         own().isOpen = false;
+        own().level = guild::dungeonLevel;
         bob().reachLevel(35);
+        enterGame("ann");  // that takes a while, and bob would lose patience
     }
     int address() const { return server.port(); }
     void play() {
-        enterGame("ann");
         enterHall();
         waitUntil([&] { return badge("members") == "dot"; }, "somebody at the door");
         tapOn("members");
         tapOn("tab_2");
         actOn("bob", "upper");
         waitUntil([&] { return guildOf(bob()) == &own(); }, "bob to be in");
-        own().level = guild::dungeonLevel;
         own().memberOf(bob().role().roleId)->since = 0;
 
         tapOn("Button_close");

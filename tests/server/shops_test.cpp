@@ -208,7 +208,10 @@ TEST_F(ShopsOnServer, EventsSellWhatTheirTablesSay) {
     wait(shop.remainTime);
     EXPECT_EQ(status(last), 0) << "a week later";
 
-    player.earn(money::points, 21 + 25);
+    player.pay(money::points, player.money(money::points));
+    player.earn(money::diamonds, (21 + 25) * diamondsPerPoint);
+    for (int part = 0; part < 46; ++part) player.pay(money::diamonds, diamondsPerPoint);
+    EXPECT_EQ(player.money(money::points), 21 + 25) << "whoever spends diamonds has points";
     EXPECT_EQ(get<PointPurchaseReply>(PointPurchaseAsk{1}).count, 1);
     EXPECT_EQ(get<PointPurchaseReply>(PointPurchaseAsk{1}).count, 2);
     EXPECT_EQ(status(PointPurchaseAsk{1}), PointPurchaseReply::tooFewPoints);

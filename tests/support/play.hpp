@@ -13,6 +13,7 @@
 #include <gtest/gtest.h>
 
 #include <deque>
+#include <thread>
 
 #include "game/manager/app.hpp"
 #include "game/manager/guide_mgr.hpp"
@@ -58,16 +59,22 @@ protected:
 
     // --- time ---
 
+    // A server in another process needs time of its own.
+    void serve() {
+        if (serverPort) std::this_thread::sleep_for(std::chrono::milliseconds(3));
+        server.poll();
+    }
+
     void run(double seconds) {
         for (double passed = 0; passed < seconds; passed += 1.0 / Engine::framesPerSecond) {
             engine().step();
-            server.poll();
+            serve();
         }
     }
     // Also for what takes real time: the network, an update that is unpacked.
     template <class Condition>
     void waitUntil(Condition holds, std::string_view what = "it") {
-        if (!happens(holds, [this] { server.poll(); })) fail(what, " did not happen\n", lately());
+        if (!happens(holds, [this] { serve(); })) fail(what, " did not happen\n", lately());
     }
     void waitFor(std::string_view what) {
         waitUntil([&] { return sees(what); }, text("to see ", what));
@@ -216,7 +223,8 @@ private:
         const double now = engine_->wallTime();
         engine_.reset();
         engine_.emplace(EngineOptions{.screen = screenSize, .writable = folder.path()});
-        if (now > engine_->wallTime() + 60) engine_->setWallTime(now);  // who comes back later doesn't come back earlier
+        if (now > engine_->wallTime() + 60)
+            engine_->setWallTime(now);  // who comes back later doesn't come back earlier
         app.emplace();
     }
     void hear(std::string_view line) {

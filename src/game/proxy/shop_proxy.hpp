@@ -22,8 +22,6 @@ public:
     void send105003(OtherGoodsAsk::Mode mode) { send(OtherGoodsAsk{mode}); }
 
     // The shop that takes points.
-    void send_105007() { sendAndWait(PointGoodsAsk{}); }
-    void send_105006(std::int32_t goods) { sendAndWait(PointPurchaseAsk{goods}); }
 
 private:
     template <int page>

@@ -29,6 +29,8 @@ void ActivityPage::showHost(std::int32_t activity) {
     find<Label>("says")->setText(row->says);
     if (auto* frame = dynamic_cast<Image*>(seek("frame")))
         frame->setPicture(text("theme:festive?quality=", row->color));
+    if (auto* awning = dynamic_cast<Image*>(seek("awning")))
+        awning->setPicture(text("theme:awning?quality=", row->color));
 }
 
 void ActivityPage::lasts(std::int64_t seconds, std::function<void()> over, const std::string& note) {
@@ -44,8 +46,9 @@ void ActivityPage::lasts(std::int64_t seconds, std::function<void()> over, const
 }
 
 void ActivityPage::showRows(std::vector<RewardRow> rows, RewardRows::Order order) {
-    constexpr float row = 170, edges = 14, pageBar = 102;
+    constexpr float row = 170, gap = 6, pageBar = 102;
     Node* frame = find("frame");  // as high as it has to be
+    const float edges = frame->size().height - find("rows")->size().height - gap;
     const float most = frame->position().y - pageBar;
     frame->setSize({frame->size().width, std::min(most, row * static_cast<float>(rows.size()) + edges)});
     rows_.show(std::move(rows), order);

@@ -1,0 +1,68 @@
+// Market stalls: packs of which there are few, and others that are gone soon.
+#include "game/common/spending.hpp"
+#include "game/views/activities/activity_page.hpp"
+#include "message/event_shops.hpp"
+
+namespace {
+
+ACTIVITY(1024, {view::ACTIVEXIANGOU})
+ACTIVITY(1025, {view::ACTIVEXIANGOU})
+ACTIVITY(1026, {view::ACTIVEXIANGOU})
+ACTIVITY(1027, {view::ACTIVEXIANGOU})
+
+class ActiveXiangou : public ActivityPage {
+public:
+    void init() override {
+        open("ActiveXiangou");
+        hear(&ActiveXiangou::setType);
+        hear(&ActiveXiangou::buyGoodsResult);
+        hear<Refused<LimitedPurchaseReply>>([this](const auto&) { askForPacks(); });
+        ask([this] { askForPacks(); });
+    }
+
+private:
+    void askForPacks() const { request(LimitedShopAsk{activity()}); }
+
+    void setType(const LimitedShopReply& reply) {
+        if (reply.type != activity()) return;
+        packs_ = reply.itemStateList;
+        showPacks(reply.remainTime);
+    }
+    void buyGoodsResult(const LimitedPurchaseReply& reply) {
+        for (const LimitedPack& sold : reply.itemStateList) {
+            const auto pack = std::ranges::find(packs_, sold.itemGroupId, &LimitedPack::itemGroupId);
+            if (pack == packs_.end()) continue;
+            pack->buyCount = sold.buyCount;
+            if (pack->itemGroupId == wanted_) received(pack->itemList);
+        }
+        showPacks(reply.remainTime);
+    }
+
+    void showPacks(std::int64_t remainTime) {
+        lasts(remainTime, [this] { askForPacks(); });
+        std::vector<RewardRow> rows;
+        for (const LimitedPack& pack : packs_) {
+            const std::int32_t left = std::max(0, pack.maxBuyCount - pack.buyCount);
+            rows.push_back({.caption = pack.title,
+                            .note = ::text(uiText("RICH_RANK_DESC19"), left, "/", pack.maxBuyCount),
+                            .items = pack.itemList,
+                            .state = left > 0 ? RewardRow::ready : RewardRow::taken,
+                            .price = pack.price,
+                            .before = pack.discount > 0 ? pack.price * 10 / pack.discount : 0,
+                            .button = uiText(left > 0 ? "BUY" : "JUST_BUY"),
+                            .take = [this, id = pack.itemGroupId, price = pack.price] {
+                                if (!G_BuyAnything(money::diamonds, price)) return;
+                                wanted_ = id;
+                                request(LimitedPurchaseAsk{activity(), id});
+                            }});
+        }
+        showRows(std::move(rows));
+    }
+
+    std::vector<LimitedPack> packs_;
+    std::int32_t wanted_{};
+};
+
+}  // namespace
+
+VIEW(ACTIVEXIANGOU, ActiveXiangou)
