@@ -185,12 +185,12 @@ TEST_F(Promote, StonesAreChosenAndEaten) {
     waitFor("DevourMaterialListView");
     EXPECT_EQ(textOf("Text_sum"), "2500");
     look("promote_stones");
-    tapIn("ListView", 5, "CheckBox");
+    tapIn("ListView", 0, "Text_name");
     EXPECT_TRUE(sees(uiText("DEVOUR_DEC5")));
     EXPECT_EQ(textOf("Text_sum"), "2500");
     tapIn("ListView", 0, "CheckBox");
-    the<TableView>("ListView").scrollTo(100);
-    tapIn("ListView", 14, "CheckBox");
+    EXPECT_EQ(textOf("Text_sum"), "2000");
+    tapIn("ListView", 1, "CheckBox");
     EXPECT_EQ(textOf("Text_sum"), "130000");
     tapOn("Button_sure");
     run(0.4);
