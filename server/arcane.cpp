@@ -118,7 +118,7 @@ const Growth learnt{[](Player& player, const PackItem& card, PropertyMap& values
 // --- what waits ---
 
 bool somethingWaits(Player& player) {
-    if (player.level() < constant("mf_openlimit").integer()) return false;
+    if (!hasOpened(player, "arcane.ArcaneView")) return false;
     if (isDoorReady(treesOf(player).growth, levelsOfTrees(player), player.money(money::gold))) return true;
     for (const ArcaneNodeRow& node : arcaneTables().nodes)
         if (growthFault(player, node) == 0) return true;
@@ -135,6 +135,7 @@ const SeasonedPlayers wise{[](Player& player) {
     reckon(player);
 }};
 
+const OpensWithLevel later{"arcane.ArcaneView", {ArcaneNodeAsk::id, ArcaneResetAsk::id, ArcaneDoorAsk::id}};
 const Handlers arcane{
     on<ArcaneAsk>([](Session& s, const ArcaneAsk& ask) { s.reply(ArcaneReply{tell(s.player(), ask.mfType)}); }),
     on<ArcaneNodeAsk>(grow),

@@ -28,10 +28,9 @@ int placeFault(Session& s, std::int32_t place) {
     const auto& items = s.player().state<Pack>().items;
     const auto card = std::ranges::find_if(
         items, [=](const PackItem& item) { return place > 0 && item.property(item_property::TEAM_SLOT) == place; });
-    if (place > lineUpPlaces || card == items.end() ||
-        s.server.items.find(card->mId)->color < gate("huoban_color").integer())
-        return status::notUsable;
-    return s.player().level() < gate("huoban").integer() ? status::notYet : 0;
+    const bool isFit = place <= lineUpPlaces && card != items.end() &&
+                       s.server.items.find(card->mId)->color >= gate("huoban_color").integer();
+    return isFit ? 0 : status::notUsable;
 }
 
 // --- what waits: holes that could be filled, and a level that could be reached ---
@@ -163,6 +162,7 @@ const Commands commands{{"awaken", "PLACE LEVEL", [](Session& s, std::istream& w
                              if (place >= 1 && place <= lineUpPlaces) awakenTo(s.player(), place, level);
                          }}};
 
+const OpensWithLevel later{"huoban", {FillHoleAsk::id, AwakenAsk::id}};
 const Handlers awakening{
     on<AwakeningAsk>([](Session& s, const AwakeningAsk& ask) {
         if (ask.fightSeq < 1 || ask.fightSeq > lineUpPlaces) return s.refuse<AwakeningReply>(status::notUsable);

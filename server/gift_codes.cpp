@@ -16,8 +16,9 @@ struct Code {
 
 const std::vector<Code>& codes() {
     using item_id::GOLD, item_id::DIAMONDS;
-    constexpr std::int32_t bread = 221011001, ticket = 221015001;
-    static const std::vector<Code> all{{"提灯上路", 1, false, {{DIAMONDS, 100}, {GOLD, 20000}, {ticket, 3}}},
+    using item_id::TAVERN_TICKET;
+    constexpr ItemId bread = PRO_USE_TL.front();
+    static const std::vector<Code> all{{"提灯上路", 1, false, {{DIAMONDS, 100}, {GOLD, 20000}, {TAVERN_TICKET, 3}}},
                                        {"DUSK888", 2, false, {{DIAMONDS, 200}, {bread, 2}}},
                                        {"DUSK999", 2, false, {{DIAMONDS, 300}, {bread, 3}}},
                                        {"FIRSTSNOW", 3, true, {{GOLD, 1000}}}};

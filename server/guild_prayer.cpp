@@ -84,7 +84,6 @@ void show(Session& s, const PrayersAsk&) {
 
 int prayerFault(Player& player, const PrayerRow* lamp) {
     if (!guildOf(player)) return guild::noGuild;
-    if (player.level() < guild::prayerLevel) return status::notYet;
     if (!lamp) return guild::lampUnknown;
     if (hasPrayed(player)) return guild::prayedAlready;
     return player.pay(lamp->type, lamp->cost) ? 0 : static_cast<int>(status::tooFewDiamonds);
@@ -127,6 +126,7 @@ void openChest(Session& s, const PrayerChestAsk& ask) {
     s.reply(PrayerChestReply{});
 }
 
+const OpensWithLevel later{"guild_prayer", {PrayAsk::id}};
 const Handlers prayers{on<PrayersAsk>(show), on<PrayAsk>(pray), on<PrayerChestAsk>(openChest)};
 
 }  // namespace

@@ -171,14 +171,14 @@ void showDividend(Session& s, const DividendAsk&) {
 
 void payLastWeek(Player& player) {
     constexpr std::int32_t letter = 100014;
-    constexpr ItemId diamonds = 221051002;
     Merit& merit = player.state<Merit>();
     const Guild* guild = player.role().guildId ? guildOf(player) : nullptr;
     if (!guild || merit.inWeekOf(GameServer::now()) == merit.ofWeek) return;
     const std::int64_t ofGuild = weekOf(player.server(), *guild).last;
     const std::int64_t amount = dividend(ofGuild, std::exchange(merit.ofWeek, 0));
     if (amount > 0)
-        sendMail(player, letter, {{"merit", toText(ofGuild)}, {"money_zs", toText(amount)}}, {}, {{diamonds, amount}});
+        sendMail(player, letter, {{"merit", toText(ofGuild)}, {"money_zs", toText(amount)}}, {},
+                 {{item_id::DIAMONDS, amount}});
 }
 
 const NewDays nextDay{[](Player& player) {

@@ -69,6 +69,8 @@ struct Trip {  // of a settler: to a field, and home again
 };
 Trip tripOf(const Settler& settler, std::int64_t at);
 
+void scale(LineUp& force, std::int64_t percent);
+
 // --- players' machines: map_flights.cpp ---
 
 struct Flight {

@@ -1,6 +1,5 @@
 // Bosses of the world map: one in each region, a new one every few hours. Those who live there go for it, each at his
 // own time, and mostly they get it.
-#include "message/rules/strength.hpp"
 #include "platform/calendar.hpp"
 #include "platform/engine.hpp"
 #include "server/campaign.hpp"
@@ -63,7 +62,7 @@ Hunt* huntOf(GameServer& server, const FieldBoss& boss) {
 
 // --- who strikes it ---
 
-std::int64_t usualHurt(std::int32_t level) { return static_cast<std::int64_t>(strengthAt(level) * 40'000); }
+constexpr std::int64_t hurtForPower = 55;  // of one attack, as battles go
 
 // Those of the neighbours up to the end, whether or not it is still there.
 std::vector<Strike> neighboursOf(GameServer& server, const FieldBoss& boss) {
@@ -75,7 +74,7 @@ std::vector<Strike> neighboursOf(GameServer& server, const FieldBoss& boss) {
         for (std::int64_t turn = 0; turn < each; ++turn) {
             const auto after = static_cast<std::int64_t>(fated(stays, {who.low, boss.came, turn}));
             const auto luck = static_cast<std::int64_t>(80 + fated(41, {boss.came, who.low, turn}));
-            strikes.push_back({who, boss.came + after, usualHurt(settler.side->tarLvl) * luck / 100});
+            strikes.push_back({who, boss.came + after, hurtForPower * settler.side->tarPower * luck / 100});
         }
     }
     return strikes;
@@ -236,6 +235,10 @@ void rewardHunters(GameServer& server) {
     for (std::size_t at = 0; at < hunts.size(); ++at) {
         if (hunts[at].rewarded) continue;
         const auto boss = findFieldBoss(server, hunts[at].grid, hunts[at].came);
+        if (!boss) {  // the map was another one
+            hunts[at].rewarded = true;
+            continue;
+        }
         const Course course = courseOf(server, *boss, std::min(now, boss->leaves));
         if (course.left > 0 && now < boss->leaves) continue;
         hunts[at].rewarded = true;

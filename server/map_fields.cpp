@@ -203,6 +203,13 @@ std::int64_t RichField::collected(std::int64_t at) const {
     return std::min(left, seconds * row().speed / speedParts);
 }
 
+void scale(LineUp& force, std::int64_t percent) {
+    for (Combatant& one : force)
+        for (const std::int32_t property : {property_index::ATK, property_index::DEF, property_index::MAX_HP})
+            if (const auto value = one.att.find(property); value != one.att.end())
+                value->second = value->second * percent / 100;
+}
+
 Trip tripOf(const Settler& settler, std::int64_t at) {
     constexpr std::int64_t shortest = 900, rest = 60;
     const std::int64_t who = settler.side->roleId.low;
@@ -266,11 +273,15 @@ void leaveField(Player& player, RichField& field, std::int64_t at) {
 
 namespace {
 
+// Whoever has as much power as they is just able to win.
 MatchSide guardsOf(const GameServer& server, const RichField& field) {
+    constexpr std::int64_t enoughForThese = 165'000;
     StageRow ground;
-    ground.match_level = field.row().guard;
+    ground.match_level = 54;
     ground.army = {631100201, 631200201, 631100601, 631200101, 631300301, 631100301};
-    return {{}, "守军", opponentsAt(server, ground)};
+    LineUp guards = opponentsAt(server, ground);
+    scale(guards, 100 * field.row().power / enoughForThese);
+    return {{}, "守军", std::move(guards)};
 }
 
 MatchSide defenceOf(GameServer& server, const RichField& field) {

@@ -30,10 +30,7 @@ void arrive(Player& player) {
 // A force has a part of the player's strength only, for the others are out already.
 LineUp forceOf(Player& player, std::int32_t percent) {
     LineUp force = player.server().fights.lineUpOf(player);
-    for (Combatant& one : force)
-        for (const std::int32_t property : {property_index::ATK, property_index::DEF, property_index::MAX_HP})
-            if (const auto value = one.att.find(property); value != one.att.end())
-                value->second = value->second * percent / 100;
+    scale(force, percent);
     return force;
 }
 

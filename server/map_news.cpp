@@ -29,9 +29,8 @@ void list(Session& s, const MapNoticesAsk&) {
 }
 
 void replay(Session& s, const FightReplayAsk& ask) {
-    constexpr int forgotten = -1;
     if (const auto battle = s.player().state<MapNews>().battles.replay(s.server, ask.frId)) s.reply(*battle);
-    else s.refuse<FightReplay>(forgotten);
+    else s.refuse<FightReplay>(FightReplay::forgotten);
 }
 
 const Handlers news{onMap<MapNoticesAsk>(list), onMap<FightReplayAsk>(replay)};

@@ -111,7 +111,7 @@ void compose(Session& s, const ComposeAsk& ask) {
 // --- what players come with ---
 
 const NewPlayers firstThings{[](Player& player) {
-    for (const ItemId prop : {221011001, 221015001}) player.give(prop, 5);
+    for (const ItemId prop : {PRO_USE_TL.front(), +item_id::TAVERN_TICKET}) player.give(prop, 5);
 }};
 
 // Much of everything, as it gathers in the years.

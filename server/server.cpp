@@ -55,6 +55,8 @@ OpensWithLevel::OpensWithLevel(std::string_view feature, std::vector<int> reques
     families().push_back({feature, std::move(requests)});
 }
 
+bool hasOpened(Player& player, std::string_view feature) { return player.level() >= openingLevel(feature); }
+
 Commands::Commands(std::initializer_list<Command> commands) { knownCommands().insert(knownCommands().end(), commands); }
 
 bool Commands::run(Session& session, const std::string& line) {
@@ -116,7 +118,7 @@ int Session::tooEarlyFor(int request) const {
     if (!player_) return status::signLost;
     if (!player_->exists()) return std::ranges::count(askedBeforeTheRole, request) ? 0 : status::noRole;
     const auto closed = [&](const Family& family) {
-        return family.has(request) && player_->level() < openingLevel(family.feature);
+        return family.has(request) && !hasOpened(*player_, family.feature);
     };
     return std::ranges::any_of(families(), closed) ? status::notYet : 0;
 }

@@ -84,6 +84,7 @@ struct Handlers {
 struct OpensWithLevel {
     OpensWithLevel(std::string_view feature, std::vector<int> requests);
 };
+bool hasOpened(Player& player, std::string_view feature);  // for marks, letters and whatever else nobody asks for
 
 // What else a feature has to say about players, beside its handlers. Nobody else's file changes for it, and nothing may
 // rely on the order:

@@ -193,8 +193,7 @@ void tellState(Session& s, const TournamentAsk&) {
 
 void signUp(Session& s, const SignUpAsk&) {
     Tournament& all = tournamentOf(s.server);
-    if (!canSignUp(all, s.player()))
-        return s.refuse<SignUpReply>(canEnter(s.player()) ? status::notHere : status::notYet);
+    if (!canSignUp(all, s.player())) return s.refuse<SignUpReply>(status::notHere);
     all.signedUp.push_back(s.player().role().roleId);
     s.reply(SignUpReply{});
 }
@@ -305,6 +304,7 @@ int bet(Player& player, const TournamentBetAsk& ask) {
     return all.guesses.bet(player, pair->number, ask.tarId, stakes->money_jbs[static_cast<std::size_t>(ask.atype - 1)]);
 }
 
+const OpensWithLevel later{"contest.ContestView", {SignUpAsk::id}};
 const Handlers handlers{
     on<TournamentAsk>(tellState),
     on<SignUpAsk>(signUp),
@@ -365,7 +365,7 @@ std::int32_t placeOf(const Reign& reign, Id64 who) {
     return own == reign.places.end() ? 0 : static_cast<std::int32_t>(own - reign.places.begin()) + 1;
 }
 
-bool canEnter(Player& player) { return player.level() >= fromLevel; }
+bool canEnter(Player& player) { return hasOpened(player, "contest.ContestView"); }
 
 void mark(Player& player, std::int32_t property, bool waits) {
     if (player.property(property) != waits) player.setProperty(property, waits);

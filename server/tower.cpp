@@ -191,6 +191,23 @@ ItemEntries pass(Player& player, const TowerFloorRow& row) {
     return items;
 }
 
+ItemEntries win(Session& s, const TowerFloorRow& row) {
+    TowerRun& run = towerOf(s.player());
+    const ItemEntries items = pass(s.player(), row);
+    honour(s);
+    const std::int32_t floor = TowerFloor::at(row.id).floor;
+    if (floor % floorsBetweenOffers == 0) offerBlessings(run);
+    if (floor % floorsBetweenTreasures == 0) offerTreasure(run);
+    return items;
+}
+
+void lose(Player& player, const TowerFloorRow& row) {
+    TowerRun& run = towerOf(player);
+    ++run.lives;
+    run.courage += row.lose_guts;
+    if (isAlive(player)) offerBlessings(run);
+}
+
 void fight(Session& s, const TowerFightAsk& ask) {
     Player& player = s.player();
     TowerRun& run = towerOf(player);
@@ -203,19 +220,9 @@ void fight(Session& s, const TowerFightAsk& ask) {
     TowerFightReply reply;
     reply.fightReport =
         s.server.fights.resolve(blessedLineUp(s.server, player), guardians(s.server, row->army, row->power), dice()());
-    const bool won = reply.fightReport.start > 0;
-    run.lost = !won;
-    if (won) {
-        reply.items = pass(player, *row);
-        honour(s);
-        const std::int32_t floor = TowerFloor::at(row->id).floor;
-        if (floor % floorsBetweenOffers == 0) offerBlessings(run);
-        if (floor % floorsBetweenTreasures == 0) offerTreasure(run);
-    } else {
-        ++run.lives;
-        run.courage += row->lose_guts;
-        if (isAlive(player)) offerBlessings(run);
-    }
+    run.lost = reply.fightReport.start <= 0;
+    if (run.lost) lose(player, *row);
+    else reply.items = win(s, *row);
     happened(player, Deed::towerFought);
     tellProgress(player);
     clearTreasures(run);

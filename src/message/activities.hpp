@@ -29,6 +29,8 @@ struct ActivitiesAsk {
     enum For : std::int32_t { hub = 1, login, limitedHub };
     std::int32_t actType{hub};
     FIELDS(ActivitiesAsk, actType);
+
+    std::int32_t opens{};  // the hub, with the answer, at this activity. The client's own
 };
 struct ActivitiesReply {
     static constexpr int id = 516071;

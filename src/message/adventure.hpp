@@ -48,6 +48,8 @@ struct Encounter {
 struct EncounterListAsk {
     static constexpr int id = 130001;
     FIELDS(EncounterListAsk);
+
+    bool opens{};  // the screen, with the answer. The client's own
 };
 struct EncounterListReply {
     static constexpr int id = 530001;

@@ -17,6 +17,8 @@ using LadderList = std::vector<LadderEntry>;  // from the top; the player stands
 struct ArenaAsk {
     static constexpr int id = 114001;
     FIELDS(ArenaAsk);
+
+    bool opens{};  // the screen, with the answer. The client's own
 };
 struct ArenaReply {
     static constexpr int id = 514001;

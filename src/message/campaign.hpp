@@ -115,6 +115,8 @@ struct StarGazer {
 struct StarRankAsk {
     static constexpr int id = 107004;
     FIELDS(StarRankAsk);
+
+    bool opens{};  // the screen, with the answer. The client's own
 };
 struct StarRankReply {
     static constexpr int id = 507004;

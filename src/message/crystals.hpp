@@ -1,9 +1,10 @@
 #pragma once
 // Crystals for recharging (1039), and what they buy.
 #include "message/item.hpp"
+#include "message/player.hpp"
 
 struct CrystalTierRow {
-    static constexpr ItemId item = 221051014;
+    static constexpr ItemId item = item_id::CRYSTALS;
     std::int32_t id{};
     std::int64_t recharge_gold{};  // diamonds, ten for a yuan
     std::int64_t crsytal_num{};

@@ -11,6 +11,8 @@ struct OpenDungeon {
 struct DailyDungeonsAsk {
     static constexpr int id = 121001;
     FIELDS(DailyDungeonsAsk);
+
+    bool opens{};  // the screen, with the answer. The client's own
 };
 struct DailyDungeonsReply {
     static constexpr int id = 521001;

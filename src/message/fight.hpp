@@ -75,6 +75,7 @@ struct FightReplayAsk {
 };
 struct FightReplay {
     static constexpr int id = 528012;
+    static constexpr int forgotten = -1;  // a status: it was too long ago
     FightReport fightReport;
     std::string atkRoleName, defRoleName;
     FIELDS(FightReplay, fightReport, atkRoleName, defRoleName);

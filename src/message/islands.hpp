@@ -40,6 +40,8 @@ struct IslandAsk {
     Id64 roleId;
     std::int32_t daoId{};
     FIELDS(IslandAsk, roleId, daoId);
+
+    bool opens{};  // the screen, with the answer. The client's own
 };
 struct IslandReply {
     static constexpr int id = 529302;

@@ -5,6 +5,7 @@
 #include <array>
 
 #include "message/item.hpp"
+#include "message/player.hpp"
 
 namespace pack_type {
 enum : std::int32_t {
@@ -50,18 +51,13 @@ inline constexpr std::array<ItemId, 3> PRO_USE_BOSS{221011012, 221011013, 221011
 inline constexpr std::array<ItemId, 1> PRO_USE_XF{221011015};                                // rebel army
 
 namespace item_id {
-enum : ItemId {
-    GOLD = 221051001,
-    HORN = 221015002,
+enum : ItemId {  // and money, see `moneyOfItem`
+    TAVERN_TICKET = 221015001,
+    HORN,
     RENAMING_CARD = 221015011,
     GUILD_RENAMING_CARD = 221015012,
     NEIGHBOURS_GIFT = 221015065,
-    DIAMONDS = 221051002,
-    BADGES = 221051003,
-    BLACK_STONES = 221051009,
-    SOULS = 221051010,
     FRIENDSHIP_FRUIT = 221051011,
-    HONOUR = 221051012,
     LIFELONG_CARD = 221051092,
     MONTH_CARD = 221051093,
     INVESTMENT_CARD = 221051094,

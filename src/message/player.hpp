@@ -72,22 +72,39 @@ private:
     }
 };
 
-// Money as an item, in lists of rewards and prices: its type; 0 for other items.
-constexpr std::int32_t moneyOfItem(std::int32_t item) {
+// Money as an item, in lists of rewards and prices.
+namespace item_id {
+enum Money : std::int32_t {
+    GOLD = 221051001,
+    DIAMONDS,
+    BADGES,
+    GUILD_POINTS,
+    ACTIVITY = 221051006,
+    NODES,
+    TOOLS,
+    BLACK_STONES,
+    SOULS,
+    HONOUR = 221051012,
+    CHARM,
+    CRYSTALS,
+    MERIT = 221051017,
+};
+}
+constexpr std::int32_t moneyOfItem(std::int32_t item) {  // its type; 0 for other items
     switch (item) {
-        case 221051001: return money::gold;
-        case 221051002: return money::diamonds;
-        case 221051003: return money::badges;
-        case 221051004: return money::guildPoints;
-        case 221051006: return money::activity;
-        case 221051007: return money::nodes;
-        case 221051008: return money::tools;
-        case 221051009: return money::blackStones;
-        case 221051010: return money::souls;
-        case 221051012: return money::honour;
-        case 221051013: return money::charm;
-        case 221051014: return money::crystals;
-        case 221051017: return money::merit;
+        case item_id::GOLD: return money::gold;
+        case item_id::DIAMONDS: return money::diamonds;
+        case item_id::BADGES: return money::badges;
+        case item_id::GUILD_POINTS: return money::guildPoints;
+        case item_id::ACTIVITY: return money::activity;
+        case item_id::NODES: return money::nodes;
+        case item_id::TOOLS: return money::tools;
+        case item_id::BLACK_STONES: return money::blackStones;
+        case item_id::SOULS: return money::souls;
+        case item_id::HONOUR: return money::honour;
+        case item_id::CHARM: return money::charm;
+        case item_id::CRYSTALS: return money::crystals;
+        case item_id::MERIT: return money::merit;
         default: return 0;
     }
 }

@@ -40,6 +40,8 @@ using GiftsTaken = std::map<std::int32_t, std::int32_t>;  // by the gift's id; o
 struct FirstGiftsAsk {
     static constexpr int id = 111006;
     FIELDS(FirstGiftsAsk);
+
+    bool opens{};  // the screen, with the answer. The client's own
 };
 struct FirstGiftsReply {
     static constexpr int id = 511006;

@@ -6,7 +6,7 @@ struct SignInAsk {
     static constexpr int id = 116021;
     FIELDS(SignInAsk);
 
-    bool opens{};  // the calendar, with the answer
+    bool opens{};  // the screen, with the answer. The client's own
 };
 struct SignInReply {
     static constexpr int id = 516021;

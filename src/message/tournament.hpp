@@ -19,7 +19,6 @@ enum State : std::int32_t {
     groupsFight,
 };
 enum Refusal { noChampion = 21080001, boughtAlready = 21080001, forOthers = 21080002, forgotten = 21020003 };
-constexpr std::int32_t fromLevel = 25;
 constexpr std::int32_t reign = 5;  // days for which the champion chooses how praise is thanked
 
 // Matches are numbered within their stage, and a stage is named by how many are left in it: 16, 8, 4, 2.

@@ -8,6 +8,8 @@ struct TowerAsk {
     static constexpr int id = 115001;
     std::int32_t isRest{};  // 1: begins anew
     FIELDS(TowerAsk, isRest);
+
+    bool opens{};  // the screen, with the answer. The client's own
 };
 struct TowerState {
     static constexpr int id = 515001;
@@ -128,7 +130,8 @@ struct TowerStarsAsk {
     std::int32_t count{};  // boxes to buy; 0: only asks
     FIELDS(TowerStarsAsk, count);
 
-    bool forReset{};  // what waits is to be claimed, and then the way up begins anew. The client's own
+    // The client's own: the screen with the answer; what waits is to be claimed, and then the way up begins anew.
+    bool opens{}, forReset{};
 };
 struct TowerStarsReply {
     static constexpr int id = 515006;

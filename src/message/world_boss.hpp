@@ -12,6 +12,8 @@ struct BossStriker {
 struct BossStateAsk {
     static constexpr int id = 126005;
     FIELDS(BossStateAsk);
+
+    bool opens{};  // the screen, with the answer. The client's own
 };
 struct BossStateReply {
     static constexpr int id = 526005;
@@ -62,6 +64,8 @@ struct HonourShopAsk {
     static constexpr int id = 126004;
     std::int32_t amount{}, index{}, type{};
     FIELDS(HonourShopAsk, amount, index, type);
+
+    bool opens{};  // the screen, with the answer. The client's own
 };
 struct HonourShopReply {
     static constexpr int id = 526004;

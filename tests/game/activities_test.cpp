@@ -255,14 +255,16 @@ TEST_F(Activities, HaveSomethingToSay) {
         G_mainView();
         run(0.5);
     };
-    std::size_t built = 0;
-    for (const EventDaysRow& event : Table<EventDaysRow>()) built += event.day > 0 && findActivity(event.id);
+    std::set<std::string> built;
+    const Table<ActivityRow> names;
+    for (const EventDaysRow& event : Table<EventDaysRow>())
+        if (event.day > 0 && findActivity(event.id)) built.insert(names.find(event.id)->name);
     for (int day = 1; day <= 60; ++day) {
         for (const char* door : {"Button_page_6", "Panel_activity", "limitedEvents"}) walkThrough(door);
         engine().setWallTime(engine().wallTime() + 86'400);
         run(11);  // until the next heartbeat
     }
-    EXPECT_GE(seen.size() + 5, built) << "some share their names";
+    for (const std::string& name : built) EXPECT_TRUE(seen.contains(name)) << name << " never came";
 }
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/badges.hpp"
+#include "game/common/battle_mode.hpp"
 #include "game/common/got_items.hpp"
 #include "game/common/main_pages.hpp"
 #include "game/common/navigation.hpp"
@@ -131,7 +132,7 @@ TEST_F(Led, ANewLevelDoesNotCutTheEndOfTheStory) {
     enterAt(9999);
     cache::Fight().isFightPlot = true;
     cache::Fight().curCopyFightId = 200105;
-    G_FightFromEnd({.type = FightEnd::stage, .levelTask = true});
+    leaveBattle({.type = fight_vs_type::copy}, true);
     waitFor("mark");
     look("led-story-after-level");
 }

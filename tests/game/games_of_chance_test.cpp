@@ -3,6 +3,7 @@
 #include "message/lucky_star.hpp"
 #include "message/money_tree.hpp"
 #include "server/bag.hpp"
+#include "server/events.hpp"
 #include "support/activity_pages.hpp"
 
 namespace {
@@ -138,6 +139,104 @@ TEST_F(GamesOfChance, TheLuckiestStandOnSteps) {
     tapOn("tab_2");
     tapOn("draw_1");
     EXPECT_EQ(toast(), uiText("ACTIVE_LUCK_STAR_22"));
+}
+
+TEST_F(GamesOfChance, TheParadeGoesAsFarAsTheDieSays) {
+    enterAs(40, 10'120);
+    openOn(8, 1044, view::ACT_MONOPOLY_VIEW);
+    look("page_1044");
+    const auto steps = [this] { return pageOf(ann(), 1044).done[0]; };
+    tapTwice("roll_1");
+    run(0.4);
+    look("page_1044_die");
+    const std::int64_t thrown = steps();
+    EXPECT_GT(thrown, 0);
+    run(1.4);
+    look("page_1044_walks");
+    EXPECT_EQ(steps(), thrown) << "two touches, one roll";
+    const auto arrive = [this] {
+        for (int more = 0; more < 4; ++more) {
+            run(3);
+            mgr::ViewMgr().closeOpen({view::PACKGETITEM, view::MYSTERIUOUSSHOP});
+        }
+    };
+    arrive();
+    EXPECT_EQ(textOf("score"), "10");
+
+    tapOn("roll_1");
+    run(0.6);
+    engine().tap({300, 500});  // he can't wait
+    run(0.5);
+    EXPECT_EQ(textOf("score"), "20");
+    arrive();
+    tapOn("roll_1");
+    run(0.6);
+    server.dropLine();
+    waitFor(uiText("NET_MGR_DESC2"));
+    tapOn(uiText("NET_MGR_DESC2"));
+    run(1);
+    EXPECT_EQ(textOf("score"), "30");
+    arrive();
+
+    tapOn("roll_10");
+    run(0.5);
+    look("page_1044_asks");
+    tapOn(uiText("SURE"));
+    run(3);
+    look("page_1044_ten");
+    arrive();
+    EXPECT_EQ(textOf("score"), "130");
+
+    auto& done = pageOf(ann(), 1044).done;
+    done[0] = 58;
+    done[1] = 1;  // a lucky die
+    run(11);      // until the next heartbeat
+    goTo(view::ACTIVITY, 1044);
+    run(2);
+    tapOn("Button_luckdice");
+    run(0.5);
+    look("page_1044_lucky");
+    tapOn("dice_5");
+    run(2.5);
+    look("page_1044_round");
+    arrive();
+    EXPECT_EQ(textOf("tours"), "1");
+    tapOn("Button_luckdice");
+    EXPECT_EQ(toast(), uiText("MONO_LUCK_COUNT"));
+    tapOn("Button_awards");
+    run(1);
+    look("page_1044_awards");
+    take(first());
+    EXPECT_EQ(ann().held(221062002), 10);
+    tapOn("Button_close");
+    run(0.5);
+    tapOn("Button_rank");
+    run(1);
+    look("page_1044_ranks");
+}
+
+TEST_F(GamesOfChance, AShopStandsBesideTheWayForAnEvening) {
+    enterAs(40, 10'000);
+    openOn(8, 1044, view::ACT_MONOPOLY_VIEW);
+    auto& done = pageOf(ann(), 1044).done;
+    done[2] = dayNumber(GameServer::now());
+    done[1001] = 20;
+    done[2005] = 1;
+    mgr::ViewMgr().showView(view::MYSTERIUOUSSHOP);
+    run(1);
+    look("page_1044_shop");
+    engine().tap(first("goods", "buy").worldBox().centre());
+    run(0.5);
+    tapOn("Button_sure");
+    run(1);
+    EXPECT_EQ(ann().held(221062002), 1);
+    Node& last = *the<TableView>("goods").cell(1)->find("buy");
+    const Point place = last.worldBox().centre();
+    engine().tap(place);
+    engine().tap(place);
+    run(1);
+    EXPECT_EQ(ann().money(money::diamonds), 10'000 - 200 - 400);
+    EXPECT_FALSE(the<TableView>("goods").cell(1)->find("buy")->touchable());
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 #include "server/guild_prayer.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/common/entrances.hpp"
+#include "message/rules/constants.hpp"
 #include "message/rules/guild.hpp"
 #include "support/guilds.hpp"
 #include "support/play.hpp"
@@ -14,7 +15,7 @@ protected:
     void goToTheLamps(std::int64_t diamonds) {
         createRole();
         foundedBy(me());
-        me().setProperty(property_index::LV, guild::prayerLevel);
+        me().setProperty(property_index::LV, openingLevel("guild_prayer"));
         me().pay(money::diamonds, me().money(money::diamonds) - diamonds);
         enterGame();
         goTo(view::GUILD_VIEW, 3);

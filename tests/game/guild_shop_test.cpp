@@ -1,6 +1,5 @@
 // A player in his guild's shop.
 #include "game/common/entrances.hpp"
-#include "game/common/shop_doors.hpp"
 #include "message/rules/guild.hpp"
 #include "server/guild.hpp"
 #include "support/guilds.hpp"
@@ -46,7 +45,7 @@ TEST_F(InTheGuildShop, ContributionIsMoney) {
 
 TEST_F(InTheGuildShop, OnlyMembersAreServed) {
     enterGame();
-    enterShop(ShopDoor::guild);
+    goTo(view::GUILD_SHOP);
     EXPECT_EQ(toast(), uiText("GUILD_DEC_66"));
     waitUntil([] { return isOpen(view::GUILD_LIST); }, "guilds to join");
 }

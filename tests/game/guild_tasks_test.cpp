@@ -1,7 +1,6 @@
 // A player in front of the wall where his guild counts.
 #include "message/guild_tasks.hpp"
 #include "game/common/entrances.hpp"
-#include "game/common/shop_doors.hpp"
 #include "message/rules/guild.hpp"
 #include "server/deeds.hpp"
 #include "server/inhabitants.hpp"
@@ -89,7 +88,7 @@ TEST_F(AtTheWall, HeCanComeFromTheShoppingStreet) {
     tapOn("Button_close");
     run(0.5);
     EXPECT_TRUE(isOpen(view::GUILD_VIEW));
-    visitShop(ShopDoor::merit);
+    goTo(view::GUILD_TASK, 3);
     waitFor("buy");
     waitFor(uiText("GUILD_TEXT48", {2}) + " ");
     run(0.5);

@@ -6,6 +6,7 @@
 #include "game/cache/tavern_cache.hpp"
 #include "game/common/badges.hpp"
 #include "game/common/bag_checks.hpp"
+#include "game/common/battle_mode.hpp"
 #include "game/common/loading.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/navigation.hpp"
@@ -151,7 +152,7 @@ TEST_F(Hub, IsWhereAPlayerEndsUpWhenAPageIsClosed) {
     enterGame();
     mgr::SceneMgr().LoadingScene(scene::ROLE);
     run(0.1);
-    G_FightFromEnd({.type = FightEnd::stage});  // back to the campaign, which is not built
+    leaveBattle({.type = fight_vs_type::copy}, true);  // back to the campaign, which is not built
     waitFor("Panel_lottery");
     EXPECT_EQ(selectedPage(), 1);
     main().changePageView(2);

@@ -263,6 +263,32 @@ TEST_F(OnMap, ABossIsHuntedAndTheHuntSeenAgain) {
     EXPECT_EQ(cache::BigWorld().getPage(), 2);
 }
 
+TEST_F(OnMap, WhoeverCameToRobIsFound) {
+    travel();
+    const Settler& robber = settlers(server)[20];
+    const std::string name = "a#b<font>6,c</font>";  // nobody's words are read as marks
+    tell(player(), MapEvent::heldOff, {name, "9", "14", "84", "38", "10101"}, {Id64(0, 99), robber.side->roleId});
+    tapOn("Button_notices");
+    waitFor("DWorldNotice");
+    run(0.5);
+    tapOn("tab_1");
+    run(0.3);
+    EXPECT_EQ(the<RichText>("words").runs().front().text, "a＃b<font>6,c</font>");
+    tapOn("replay");
+    run(0.3);
+    EXPECT_EQ(toast(), uiText("DEC_ERR_60"));
+    tapOn("revenge");
+    run(0.7);
+    EXPECT_FALSE(isOpen(view::DWORLD_NOTICE_MSG));
+    EXPECT_EQ(field().middle(), worldGrid().tileOf(robber.grid));
+    touch(worldGrid().tileOf(robber.grid));
+    waitFor("DWorldPosView");
+    run(0.3);
+    look("map_robber");
+    EXPECT_EQ(the("who").find<Label>("value")->text(), robber.side->tarName);
+    EXPECT_FALSE(sees("upgrade"));
+}
+
 TEST_F(OnMap, TheRulesAreReadOnTheFirstVisit) {
     readsRules = true;
     travel();

@@ -2,8 +2,10 @@
 
 #include <gmock/gmock.h>
 
+#include "game/base/player_events.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/battle_mode.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/reminders.hpp"
@@ -107,6 +109,24 @@ TEST_F(Navigation, LeavesNobodyInTooEarly) {
     EXPECT_TRUE(isOpen(view::FUNBENVIEW)) << "where he comes back to";
 }
 
+// A screen asks again at midnight. When the answer comes the player has closed it, and it stays closed.
+TEST_F(Navigation, ALateAnswerOpensNothing) {
+    server.player("ann").setProperty(property_index::LV, 60);
+    waitFor("RoleLevelUpView");
+    mgr::ViewMgr().closeView(view::LEVEL_UP);
+    for (const ViewName* screen : {&view::ATHLETICS, &view::CLIMB_TOWER, &view::FUBEN_DAY, &view::BOSS_MAIN,
+                                   &view::BOSS_SHOP, &view::FIRST_CHARGE, &view::SINGNIN, &view::GUILD_LIST}) {
+        SCOPED_TRACE(screen->constant);
+        goTo(*screen);
+        waitUntil([&] { return isOpen(*screen); }, "the screen");
+        run(0.5);
+        announce(DayChanged{});
+        mgr::ViewMgr().closeView(*screen);
+        run(1);
+        EXPECT_FALSE(isOpen(*screen));
+    }
+}
+
 TEST_F(Navigation, SaysSoWhereNothingIsYet) {
     const StandIn<view::MAIN, NextStep> mainPage;
     {
@@ -184,20 +204,20 @@ TEST_F(Navigation, ComesBackToWhereTheBattleBegan) {
     const StandIn<view::ATHLETICS, FightEnd> arena;
     const StandIn<view::HONORVIEWTIP, Title> title;
     cache::Player().unOpenList.clear();
-    const auto fight = [this](FightEnd end) {
+    const auto fight = [this](fight_vs_type type, bool won) {
         mgr::SceneMgr().LoadingScene(scene::ROLE);
         run(0.1);
         cache::Fight().fightLevelUp = 1;
-        G_FightFromEnd(end);
+        leaveBattle({.type = type}, won);
         waitForScene(scene::MAIN);
         run(0.1);
         EXPECT_EQ(cache::Fight().fightLevelUp, 0);
     };
-    fight({.type = FightEnd::stage, .result = FightEnd::victory});
-    EXPECT_EQ(campaign.given()->result, FightEnd::victory);
+    fight(fight_vs_type::copy, true);
+    EXPECT_TRUE(campaign.given()->won);
     EXPECT_FALSE(isOpen(view::ATHLETICS));
-    fight({.type = FightEnd::arena, .result = FightEnd::defeat});
-    EXPECT_EQ(arena.given()->result, FightEnd::defeat);
+    fight(fight_vs_type::athletics, false);
+    EXPECT_FALSE(arena.given()->won);
     EXPECT_FALSE(isOpen(view::COPY));
 }
 

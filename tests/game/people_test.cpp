@@ -160,6 +160,8 @@ TEST_F(People, BecomeFriendsAndGiveStamina) {
     tapInRow(0, "act");
     tapInRow(0, "act");
     EXPECT_EQ(toast(), uiText("FRIEND_TIPS6"));
+    tapInRow(0, "act");
+    EXPECT_EQ(toast(), "") << "he has been asked";
 
     const auto mails =
         bob_->replyTo<MailListReply>(MailListAsk{.stype = mail::letters, .pageIndex = 1}).as<MailListReply>();

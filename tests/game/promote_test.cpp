@@ -1,5 +1,6 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
+#include "game/common/battle_mode.hpp"
 #include "game/common/got_items.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/trips.hpp"
@@ -109,7 +110,7 @@ TEST_F(Promote, IsWhereATripForAMaterialEnds) {
     cache::Material().setGoView(GoView{.back = whereWeAre()});
     mgr::SceneMgr().LoadingScene(scene::ROLE);
     run(0.1);
-    G_FightFromEnd({.type = FightEnd::stage, .result = FightEnd::defeat});
+    leaveBattle({.type = fight_vs_type::copy}, false);
     waitFor("SpirteLvUpView");
     run(0.3);
     EXPECT_EQ(textOf("Text_name"), conf::Item().getName(bunny));

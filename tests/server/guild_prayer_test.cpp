@@ -2,6 +2,7 @@
 #include "server/guild_prayer.hpp"
 
 #include "message/guild_prayer.hpp"
+#include "message/rules/constants.hpp"
 #include "platform/calendar.hpp"
 #include "support/on_server.hpp"
 
@@ -12,7 +13,7 @@ protected:
     GuildPrayers() {
         foundGuild(player, "新的灯", 1);
         own = guildOf(player);
-        player.role().roleLevel = guild::prayerLevel;
+        player.role().roleLevel = openingLevel("guild_prayer");
         player.earn(money::diamonds, 1000);
         pass(0);
     }
@@ -43,9 +44,9 @@ TEST_F(GuildPrayers, BringWhatTheLampIsWorth) {
 
 TEST_F(GuildPrayers, AreRefusedForNothing) {
     EXPECT_EQ(status(PrayAsk{4}), guild::lampUnknown);
-    player.role().roleLevel = guild::prayerLevel - 1;
+    player.role().roleLevel = openingLevel("guild_prayer") - 1;
     EXPECT_EQ(status(PrayAsk{1}), status::notYet);
-    player.role().roleLevel = guild::prayerLevel;
+    player.role().roleLevel = openingLevel("guild_prayer");
     player.pay(money::diamonds, 951);
     EXPECT_EQ(status(PrayAsk{1}), status::tooFewDiamonds);
     release(server, *own, player.role().roleId);

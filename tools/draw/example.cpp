@@ -7,7 +7,7 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/proxy/activities_proxy.hpp"
+#include "game/screens/activities.hpp"
 
 namespace {
 

@@ -22,9 +22,9 @@ const shares = { 1: [8, 3, 4, 3, 1, 1], 2: [3, 2, 3, 8, 1, 3], 3: [5, 3, 3, 2, 4
 
 const models = [...Object.entries(finds).map(([id, { src, item }]) => ({ id: Number(id), src, item })), { id: base, src: 'base' }];
 const wholeTime = (level) => 6000 + 900 * level; // seconds until nothing is left
-const guards = [30, 44, 54, 62, 72, 84, 100, 120], powers = [150000, 230000, 340000, 440000, 600000, 780000, 1150000, 1500000];
+const powers = [80000, 200000, 330000, 430000, 550000, 720000, 1000000, 1400000];
 const points = Object.entries(finds).flatMap(([model, { sums, names }]) => names.map((name, at) => ({
-    id: 10000 + 100 * model + at + 1, name, power: powers[at], guard: guards[at], sum: sums[at], speed: Math.max(1, Math.round((10000 * sums[at]) / wholeTime(at + 1))),
+    id: 10000 + 100 * model + at + 1, name, power: powers[at], sum: sums[at], speed: Math.max(1, Math.round((10000 * sums[at]) / wholeTime(at + 1))),
 })));
 
 const machines = ['补丁热气球', '条纹热气球', '双层热气球', '邮政飞艇', '打盹的飞艇', '银壳飞艇', '迟到的帆船', '追风帆船', '逆流帆船', '长明龙船', '后天见号'].map((name, level) => ({

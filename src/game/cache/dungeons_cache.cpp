@@ -1,7 +1,5 @@
 #include "game/cache/dungeons_cache.hpp"
 
-#include "platform/calendar.hpp"
-
 FEATURE(cache, DayFuben, DayFubenCache)
 
 void DayFubenCache::keepData(const DailyDungeonsReply& reply) {
@@ -23,10 +21,4 @@ void DayFubenCache::setplayCount(std::int32_t dungeon, std::int32_t battles) {
 void DayFubenCache::setVipBuyCount(std::int32_t dungeon, std::int32_t bought) {
     if (OpenDungeon* open = edit(dungeon)) open->vipBuyCount = bought;
     announce(DungeonsChanged{});
-}
-
-bool DayFubenCache::pass(std::int64_t seconds) {
-    if (!data_) return false;
-    const std::int64_t before = std::exchange(data_->time, data_->time + seconds);
-    return !sameDay(before, data_->time);
 }

@@ -18,7 +18,6 @@ public:
     const OpenDungeon* find(std::int32_t dungeon) const;  // none: closed today
     void setplayCount(std::int32_t dungeon, std::int32_t battles);
     void setVipBuyCount(std::int32_t dungeon, std::int32_t bought);
-    bool pass(std::int64_t seconds);  // true: another day has begun since the list was written
 
     int getCurPage() const { return page_; }
     void keepPage(int page) { page_ = page; }

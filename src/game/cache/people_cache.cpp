@@ -31,11 +31,21 @@ void FriendCache::addBlocked(const BlackListReply& page) {
     announce(PeopleChanged{blackList, !first});
 }
 
-void FriendCache::given(Id64 who) {
-    People& people = of(friends).people;
+FriendCache::People::iterator FriendCache::markDone(int tab, Id64 who) {
+    People& people = of(tab).people;
     const auto found = std::ranges::find(people, who, &Acquaintance::roleId);
-    if (found == people.end()) return;
-    found->isTl = 1;
-    std::rotate(found, found + 1, people.end());
+    if (found != people.end()) found->isTl = 1;
+    return found;
+}
+
+void FriendCache::given(Id64 who) {
+    const auto end = of(friends).people.end();
+    if (const auto friendOfHis = markDone(friends, who); friendOfHis != end)
+        std::rotate(friendOfHis, friendOfHis + 1, end);
     announce(PeopleChanged{friends, true});
+}
+
+void FriendCache::asked(Id64 who) {
+    markDone(strangers, who);
+    announce(PeopleChanged{strangers, true});
 }

@@ -27,10 +27,12 @@ public:
     void setList(int tab, People people, std::int32_t number = 0);
     void addBlocked(const BlackListReply& page);
     void given(Id64 who);  // stamina; whoever still waits for it stands before him
+    void asked(Id64 who);  // whether he wants to be a friend
 
     Pages blackPages;
 
 private:
+    People::iterator markDone(int tab, Id64 who);
     List& of(int tab) { return lists_.at(static_cast<std::size_t>(tab - 1)); }
     std::array<List, 4> lists_;
 };

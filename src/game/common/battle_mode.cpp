@@ -45,6 +45,11 @@ void leaveBattle(const FightData& battle, bool won) {
     else mgr::SceneMgr().LoadingScene(scene::MAIN);
 }
 
+void leaveBattle() {
+    const FightData battle = cache::Fight().getData() ? *cache::Fight().getData() : FightData();
+    leaveBattle(battle, isWon(battle));
+}
+
 void backTo(const ViewName& screen, std::function<void(BaseView& opened)> then) {
     backToMain([&screen, then = std::move(then)](BaseScene&) {
         BaseView* opened = reopen(screen);

@@ -81,6 +81,7 @@ BattleMode battleMode();  // of the battle that the fight cache holds
 bool isWon(const FightData& battle);
 BattleResult resultOf(const FightData& battle, bool won);
 void leaveBattle(const FightData& battle, bool won);
+void leaveBattle();  // the one that the fight cache holds
 
 // The reply that the battle came with; a blank one where it came otherwise.
 template <class Reply>

@@ -5,6 +5,7 @@
 #include "game/cache/worn.hpp"
 #include "game/conf/card_growth_conf.hpp"
 #include "game/conf/item_conf.hpp"
+#include "message/property_index.hpp"
 #include "message/rules/growth.hpp"
 #include "message/rules/skills.hpp"
 #include "message/worn.hpp"
@@ -14,7 +15,8 @@ namespace {
 bool canLevelUp(const PackItem& card, const Means& means) {
     const std::int64_t level = levelOf(card);
     if (level >= std::min<std::int64_t>(means.level, conf::Item().getCardMaxlv(card.mId))) return false;
-    std::int64_t needed = experienceAt(card, level + 1) - experienceAt(card, level) - card.property(101);
+    std::int64_t needed =
+        experienceAt(card, level + 1) - experienceAt(card, level) - card.property(property_index::EXP);
     for (const ItemId stone : EXP_STONE_ID) needed -= means.held(stone) * conf::Item().getExp(stone);
     return needed <= 0;
 }

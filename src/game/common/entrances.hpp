@@ -4,7 +4,7 @@
 // needs no entry:
 //
 //     VIEW(CLIMB_TOWER, ClimbTowerView)
-//     ENTRANCE(CLIMB_TOWER, {.below = main_page::trials, .ask = [](int) { proxy::Tower().send_115001(false); }})
+//     ENTRANCE(CLIMB_TOWER, {.below = main_page::trials, .ask = [](int) { request(TowerAsk{.opens = true}); }})
 #include <any>
 
 #include "game/base/view_names.hpp"

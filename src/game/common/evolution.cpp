@@ -25,7 +25,7 @@ Action leap(const Node& form) {
 
 class EvolutionShow : public ColorLayer {
 public:
-    explicit EvolutionShow(std::function<void()> closed) : ColorLayer({0, 0, 0}, 180), closed_(std::move(closed)) {
+    explicit EvolutionShow(std::function<void()> closed) : ColorLayer(tone::black, 180), closed_(std::move(closed)) {
         setCascades(false);
         setSize(engine().screen());
         onTap([this] { close(); });

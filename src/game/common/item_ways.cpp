@@ -1,7 +1,7 @@
 #include "game/common/item_ways.hpp"
 
 #include "game/cache/campaign_cache.hpp"
-#include "game/cache/player_cache.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/trips.hpp"
 #include "game/conf/item_conf.hpp"
@@ -58,7 +58,7 @@ std::vector<ItemWay> waysTo(ItemId id) {
 
 void follow(const ItemWay& way, const std::function<void()>& leave) {
     if (way.stage && !way.isReached()) return G_TipsOfstr(uiText("FRUIT_DESC16"));
-    if (cache::Player().getLevel() < way.level) return G_TipsOfstr(uiText("SYS_OPNE_LV", {way.level}));
+    if (closedUntil(way.level)) return;
     if (way.stage) {
         GoView trip = *way.stage;
         trip.back = whereWeAre();

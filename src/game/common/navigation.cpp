@@ -2,39 +2,16 @@
 
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/player_cache.hpp"
-#include "game/common/level_task.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/main_pages.hpp"
 #include "game/common/reveals.hpp"
 #include "game/common/tips.hpp"
-#include "game/common/title_tips.hpp"
-#include "game/common/trips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "message/worn.hpp"
-
-namespace {
-
-void afterStage(const FightEnd& end) {
-    if (BaseView* campaign = reopen(view::COPY)) campaign->setData(end);
-    showTitleOfFight();
-    // A plot may come first: until it has ended, the new level must not be forgotten.
-    const bool newLevel = std::exchange(cache::Fight().fightLevelUp, 0) > 0;
-    welcomeLevel(newLevel);
-    if (end.levelTask) showLevelTask();
-}
-
-void afterArena(const FightEnd& end) {
-    if (BaseView* arena = reopen(view::ATHLETICS)) arena->setData(end);
-    if (std::exchange(cache::Fight().fightLevelUp, 0) > 0) mgr::Guide().openFunc();
-    showTitleOfFight();
-    if (end.levelTask) showLevelTask();
-}
-
-}  // namespace
 
 void backToMain(std::function<void(BaseScene& main)> then) {
     if (mgr::SceneMgr().checkCurScene() == scene::MAIN) return then(*mgr::SceneMgr().getMainScene());
@@ -88,19 +65,6 @@ void G_GoTuihua(const PackItem& thing) {
                                : row->part < firstSpiritPart  ? Rebirth::gear
                                                               : Rebirth::spiritGear;
     G_GoTuihua(Rebirth{kind, thing.index});
-}
-
-void G_FightFromEnd(FightEnd end) {
-    switch (end.type) {
-        case FightEnd::stage:
-        case FightEnd::artifact:
-            return backToMain([end](BaseScene&) {
-                if (G_BackToMaterial()) cache::Fight().fightLevelUp = 0;
-                else afterStage(end);
-            });
-        case FightEnd::arena: return backToMain([end](BaseScene&) { afterArena(end); });
-        default: break;
-    }
 }
 
 void G_DelayRoleUp() {

@@ -33,8 +33,7 @@ void G_GoTuihua(const PackItem& thing);
 class BaseScene;
 void backToMain(std::function<void(BaseScene& main)> then);  // the main scene anew, without its first page
 
-void G_FightFromEnd(FightEnd end);  // battles of other types have ways of their own
-void G_DelayRoleUp();               // the level-up that came during a sweep
+void G_DelayRoleUp();  // the level-up that came during a sweep
 
 // Of the player's level: its plot, the functions that open with a new one, then a boss that waits.
 void welcomeLevel(bool isNew = true);

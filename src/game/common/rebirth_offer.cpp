@@ -4,16 +4,16 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/workshop.hpp"
 #include "message/rules/workshop.hpp"
+#include "platform/tones.hpp"
 
 void offerRebirth(BaseView& screen, const PackItem& thing, const ViewName& where) {
-    constexpr Color red{255, 90, 72};
     const craft::Kind kind = craftOf(thing);
     const bool card = kind == craft::cards;
     const char* end = card ? "PROMOTEN_DEC5" : kind == craft::gear ? "COMPOSE_EQUIP_DEC2" : "COMPOSE_EQUIP_DEC3";
     showTips({.pieces = {{uiText("PROMOTEN_DEC1")},
-                         {uiText(card ? "PROMOTEN_DEC2" : "PACK_STRENG"), red},
+                         {uiText(card ? "PROMOTEN_DEC2" : "PACK_STRENG"), tone::bad},
                          {uiText("PROMOTEN_DEC3")},
-                         {uiText(card ? "PROMOTEN_DEC4" : "PACK_REFINING"), red},
+                         {uiText(card ? "PROMOTEN_DEC4" : "PACK_REFINING"), tone::bad},
                          {uiText(end)}},
               .sure = {[open = Ref<BaseView>(&screen), &where,
                         wish = Rebirth{static_cast<Rebirth::Kind>(kind), thing.index}] {

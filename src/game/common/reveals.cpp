@@ -58,7 +58,7 @@ void revealBoss(Reveal boss) {
 void G_FindEl() { announce(BossMoment{}); }
 
 void G_FindEl_200203(std::function<void()> fight) {
-    revealBoss({.picture = "sign:sword-altar?size=300&color=ffd27a",
+    revealBoss({.picture = "sign:sword-altar?size=300&color=gold",
                 .speak = uiText("COPY_73"),
                 .fight = std::move(fight),
                 .canLeave = false});

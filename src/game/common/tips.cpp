@@ -60,9 +60,7 @@ void leadToTasks(const std::string& text) {
         text,
         [] {
             G_mainView();
-            if (!goTo(view::TASK)) return;
-            mgr::ViewMgr().showView(view::TASK, TaskHint{});
-            mgr::Sound().playViewRW();
+            if (goTo(view::TASK, TaskHint{})) mgr::Sound().playViewRW();
         },
         uiText("ACHIEVEME_GOTO"));
 }

@@ -2,6 +2,7 @@
 
 #include "game/conf/cards_conf.hpp"
 #include "game/conf/path_mgr.hpp"
+#include "message/worn.hpp"
 #include "platform/console.hpp"
 
 FEATURE(conf, Item, ItemConf)
@@ -57,7 +58,8 @@ std::string ItemConf::getName(ItemId id, const PropertyMap& propertys, bool next
         return fighter ? withSteps(fighter->name, value(item_property::EVOLUTION) + next) : "";
     }
     if (item.type == pack_type::EQUIPMENT)
-        return withSteps(item.name, value(item.part < 5 ? item_property::REFINE : item_property::STRENGTHEN));
+        return withSteps(item.name,
+                         value(item.part < firstSpiritPart ? item_property::REFINE : item_property::STRENGTHEN));
     return item.name;
 }
 

@@ -11,5 +11,5 @@ TitleConf::TitleConf() : BaseConf("TitleConf") {
 
 std::string TitleConf::getIcon(std::int32_t id) const {
     const auto* row = titles_.find(id);
-    return row ? text("sign:", row->icon, "?size=72&color=ffd27a") : "";
+    return row ? text("sign:", row->icon, "?size=72&color=gold") : "";
 }

@@ -36,16 +36,9 @@ protected:
     }
 
     template <class Ask>
-    void send(const Ask& ask) {
+    void send(const Ask& ask) {  // quietly; `request` shows that the player waits
         mgr::NetMgr().send(ask);
     }
-    // Under the loading overlay until the reply is there; with `keep` a success leaves it up, for a battle follows.
-    template <class Ask>
-    void sendAndWait(const Ask& ask, bool keep = false) {
-        request(ask, keep);
-    }
-    void wait(int replyId, bool keep = false) { mgr::NetMgr().wait(replyId, keep); }
-    bool isConnect() const { return mgr::NetMgr().isConnect(); }
 
 private:
     template <class Reply, class... Asked>

@@ -47,6 +47,8 @@ public:
     void playTanxian();  // one of two
     void playFightPrepare() { playSound("fight_zhunbei"); }
     void playViewZhaoCai() { playSound("view_zaocai"); }
+    void playDice() { playSound("ui_touzi"); }
+    void playHop() { playSound("ui_tiaoge"); }
     void playXingXing() { playSound("view_win_xingxing"); }
     void playViewTVX() { playSound("view_torvalix"); }
     void playLoginDaoGuang() { playSound("denglujiemiandaoguangyin1"); }

@@ -3,6 +3,7 @@
 #include "game/base/player_events.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "platform/engine.hpp"
+#include "platform/tones.hpp"
 
 BaseView::BaseView() = default;
 BaseView::~BaseView() = default;
@@ -51,6 +52,10 @@ void BaseView::askAgain(std::function<void()> question) {
     };
     hear<ReconnectReply>([ask](const auto&) { ask(); });
     hear<DayChanged>([ask](const auto&) { ask(); });
+}
+
+void BaseView::endWithLine() {
+    hear<ReconnectReply>([this](const auto&) { closeSelfView(); });
 }
 
 namespace {
@@ -121,7 +126,7 @@ void BaseView::addWinAction(Node& layout) {
     if (actionType == openWinAction::NONE || suppressed) return;
 
     const Size screen = engine().screen();
-    auto* backdrop = add<ColorLayer>(Color{0, 0, 0}, bBackGround ? 0.0F : 150.0F);
+    auto* backdrop = add<ColorLayer>(tone::black, bBackGround ? 0.0F : 150.0F);
     backdrop->setSize(screen);
     backdrop->setDepth(-1);
 

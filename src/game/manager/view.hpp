@@ -88,6 +88,8 @@ protected:
     }
     void ask(std::function<void()> question);
     void askAgain(std::function<void()> question);  // not at once: the answer has opened this screen
+    // For a dialog: what it offers may have been taken already when the line was lost. It closes when the line is back.
+    void endWithLine();
 
 private:
     friend class ViewMgr;

@@ -86,6 +86,11 @@ BaseView* ViewMgr::showView(const ViewName& name, const std::any& data, const Vi
     return shown.get();
 }
 
+BaseView* ViewMgr::showAnswer(const ViewName& name, bool opens, const std::any& data) {
+    const BaseView* open = get(name);
+    return opens || (open && open->parent()) ? showView(name, data) : nullptr;
+}
+
 BaseView* ViewMgr::showTipsView(const ViewName& name, const std::any& data) {
     const BaseView* open = get(name);
     if (open && open->mustBeAnswered) return showView(name, data, {.duplicate = true});

@@ -23,7 +23,10 @@ class ViewMgr : public Feature {
 public:
     // An open or hidden view is shown again as it is. A screen that is not built opens as nothing, with a console line.
     BaseView* showView(const ViewName& name, const std::any& data = {}, const ViewOptions& options = {});
-    BaseView* showTipsView(const ViewName& name, const std::any& data = {});      // anew, also when one is open
+    BaseView* showTipsView(const ViewName& name, const std::any& data = {});  // anew, also when one is open
+    // For replies: fills the screen that is open, and opens it only where that was the question. Who has closed it
+    // meanwhile doesn't want it back.
+    BaseView* showAnswer(const ViewName& name, bool opens, const std::any& data = {});
     BaseView* createView(const ViewName& name, const ViewOptions& options = {});  // without a parent
     BaseView* get(const ViewName& name) const;
     template <class View>

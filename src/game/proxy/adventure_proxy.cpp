@@ -73,17 +73,19 @@ private:
         met.reset();
     }
 
-    void onEncounters(const EncounterListReply& reply) { show(reply.advenList); }
-    void onNobody(int) {
-        if (cache::Adventure().fought) return show({});
+    void onEncounters(const EncounterListReply& reply, const EncounterListAsk& asked) {
+        show(reply.advenList, asked.opens);
+    }
+    void onNobody(int, const EncounterListReply&, const EncounterListAsk& asked) {
+        if (cache::Adventure().fought) return show({}, asked.opens);
         cache::Adventure().setEncounters({});
         if (BaseView* list = mgr::ViewMgr().get(view::ENCOUNTER)) list->closeSelfView();
-        G_TipsOfstr(uiText("ENCOUNTER_NOT_ITEM"));
+        if (asked.opens) G_TipsOfstr(uiText("ENCOUNTER_NOT_ITEM"));
     }
-    static void show(const std::vector<Encounter>& listed) {
+    static void show(const std::vector<Encounter>& listed, bool opens) {
         cache::Adventure().setEncounters(listed);
         const std::optional<Encounter> fought = std::exchange(cache::Adventure().fought, {});
-        mgr::ViewMgr().showView(view::ENCOUNTER, EncounterChosen{fought ? fought->advenId : 0});
+        mgr::ViewMgr().showAnswer(view::ENCOUNTER, opens, EncounterChosen{fought ? fought->advenId : 0});
     }
 
     using Ending = AdventureCache::Ending;

@@ -3,6 +3,7 @@
 #include "game/cache/arena_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/battle_mode.hpp"
 #include "game/common/battles.hpp"
 #include "game/common/compare.hpp"
 #include "game/common/got_items.hpp"
@@ -54,14 +55,13 @@ ArenaProxy::ArenaProxy() {
 
 // --- the ladder ---
 
-void ArenaProxy::onRAthleticsInfo(const ArenaReply& reply) {
+void ArenaProxy::onRAthleticsInfo(const ArenaReply& reply, const ArenaAsk& asked) {
     cache::Arena().ladder = reply.arenaList;
     cache::Arena().badges = reply.money_hz;
     cache::Arena().rewardWaits = reply.rewardWaits;
     cache::Player().updateProperty(property_index::ATHLETICS_TIMES_LAST, reply.lastTime);
     setAttempts(reply.aCount);
-    mgr::Sound().playViewJJC();
-    mgr::ViewMgr().showView(view::ATHLETICS);
+    if (mgr::ViewMgr().showAnswer(view::ATHLETICS, asked.opens)) mgr::Sound().playViewJJC();
 }
 
 // --- fights and sweeps ---
@@ -89,7 +89,7 @@ void ArenaProxy::onRAthleticsFight(const ArenaFightReply& reply) {
 
 void ArenaProxy::onFightRefused(int status) {
     G_TipsError(status);
-    if (status == ArenaFightReply::ranksHaveChanged) askLadder();
+    if (status == ArenaFightReply::ranksHaveChanged) send(ArenaAsk{});
 }
 
 // A new level is shown when the sweeps are over.
@@ -114,7 +114,7 @@ void ArenaProxy::onRAthleticsCompare(const ArenaCompareReply& reply) {
         mgr::ViewMgr().showView(view::ATHLETICS_COMPARE, compared);
         return;
     }
-    compared.then = [] { G_FightFromEnd({.type = FightEnd::arena, .result = FightEnd::defeat}); };
+    compared.then = [] { leaveBattle(); };
     backToMain([compared](BaseScene& main) {
         if (BaseView* screen = main.changeView(0, &view::ATHLETICS_COMPARE)) screen->setData(compared);
     });

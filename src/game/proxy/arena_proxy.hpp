@@ -8,21 +8,20 @@ class ArenaProxy : public BaseProxy {
 public:
     ArenaProxy();
 
-    void askLadder() { send(ArenaAsk{}); }
     void fight(const LadderEntry& opponent);
     void fightAgain();          // against the same
     void sweep(Id64 opponent);  // by his rank
-    void claimReward() { sendAndWait(ArenaRewardAsk{}); }
-    void compareWith(Id64 opponent) { send(ArenaCompareAsk{opponent}); }
-    void compare(Id64 left, Id64 right) { sendAndWait(CompareAsk{left, right}); }
+    void claimReward() { request(ArenaRewardAsk{}); }
+    void compareWith(Id64 opponent) { request(ArenaCompareAsk{opponent}); }
+    void compare(Id64 left, Id64 right) { request(CompareAsk{left, right}); }
 
-    void send_114006() { sendAndWait(ArenaGoodsAsk{}); }
-    void send_114007(const ArenaExchangeAsk& purchase) { sendAndWait(purchase); }
-    void send_105011() { sendAndWait(ArenaAwardsAsk{}); }
-    void send_105012(std::int32_t index) { sendAndWait(ArenaAwardAsk{index}); }
+    void send_114006() { request(ArenaGoodsAsk{}); }
+    void send_114007(const ArenaExchangeAsk& purchase) { request(purchase); }
+    void send_105011() { request(ArenaAwardsAsk{}); }
+    void send_105012(std::int32_t index) { request(ArenaAwardAsk{index}); }
 
 private:
-    void onRAthleticsInfo(const ArenaReply& reply);
+    void onRAthleticsInfo(const ArenaReply& reply, const ArenaAsk& asked);
     void onRAthleticsFight(const ArenaFightReply& reply);
     void onFightRefused(int status);
     void onRAthleticsWipe(const ArenaSweepReply& reply);

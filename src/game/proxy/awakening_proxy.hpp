@@ -6,10 +6,10 @@
 class JueXingProxy : public BaseProxy {
 public:
     JueXingProxy();
-    void send_jx(const AwakeningAsk& ask) { sendAndWait(ask); }
-    void send_jx(const FillHoleAsk& ask) { sendAndWait(ask); }
-    void send_jx(const AwakenAsk& ask) { sendAndWait(ask); }
-    void send_jx(const MakeMaterialAsk& ask) { sendAndWait(ask); }
+    void send_jx(const AwakeningAsk& ask) { request(ask); }
+    void send_jx(const FillHoleAsk& ask) { request(ask); }
+    void send_jx(const AwakenAsk& ask) { request(ask); }
+    void send_jx(const MakeMaterialAsk& ask) { request(ask); }
 
 private:
     void onFilled(const FillHoleReply& reply, const FillHoleAsk& asked);

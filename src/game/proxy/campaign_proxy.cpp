@@ -16,7 +16,7 @@ FEATURE(proxy, copy, CopyProxy)
 
 CopyProxy::CopyProxy() {
     add(&CopyProxy::onFight);
-    add(&CopyProxy::onReplay);
+    add(&CopyProxy::onReplay, &CopyProxy::onNoReplay);
     add(&CopyProxy::onChapter, &CopyProxy::onChapterRefused);
     add(&CopyProxy::onBox);
     add(&CopyProxy::onSweep);
@@ -52,6 +52,10 @@ void CopyProxy::onFight(const StageFightReply& reply) {
 }
 
 void CopyProxy::onReplay(const FightReplay& reply) { battleCame(reply, fight_vs_type::bigWorldVideo); }
+void CopyProxy::onNoReplay(int status) {
+    if (status == FightReplay::forgotten) G_TipsOfstr(uiText("DEC_ERR_60"));
+    else G_TipsError(status);
+}
 
 // --- chapters ---
 
@@ -89,7 +93,9 @@ void CopyProxy::onFreshStart(const ResetStageReply& reply) {
 
 // --- stars ---
 
-void CopyProxy::onStarRank(const StarRankReply& reply) { mgr::ViewMgr().showView(view::COPY_RANK, reply); }
+void CopyProxy::onStarRank(const StarRankReply& reply, const StarRankAsk& asked) {
+    mgr::ViewMgr().showAnswer(view::COPY_RANK, asked.opens, reply);
+}
 
 void CopyProxy::onStarAward(const StarAwardReply& reply) {
     if (!reply.items.empty()) showGotItems({.items = reply.items, .onlyOne = true});

@@ -15,12 +15,13 @@ public:
 private:
     void onFight(const StageFightReply& reply);
     void onReplay(const FightReplay& reply);
+    void onNoReplay(int status);
     void onChapter(const ChapterReply& reply, const ChapterAsk& asked);
     void onChapterRefused(int status);
     void onMarks(const ChapterMarksReply& reply);
     void onBox(const BoxReply& reply, const BoxAsk& asked);
     void onSweep(const SweepReply& reply);
-    void onStarRank(const StarRankReply& reply);
+    void onStarRank(const StarRankReply& reply, const StarRankAsk& asked);
     void onStarAward(const StarAwardReply& reply);
     void onFreshStart(const ResetStageReply& reply);
     void beginTrip();

@@ -43,7 +43,7 @@ void CardProxy::onRefused(int status) {
 
 void CardProxy::reqJINHUA(std::int32_t card, std::vector<std::int32_t> given) {
     if (given.empty()) given.push_back(0);
-    sendAndWait(EvolveAsk{card, std::move(given)});
+    request(EvolveAsk{card, std::move(given)});
 }
 
 void CardProxy::onLevelled(const LevelUpReply&) { mgr::Guide().continueGuide__("cardproxy3"); }
@@ -59,7 +59,7 @@ void CardProxy::onComposed(const ComposeReply& reply) { showGotItems({.items = {
 void CardProxy::reqBattle(const PlaceCardAsk& ask) {
     const bool toSlot = ask.opType == PlaceCardAsk::enterSlot || ask.opType == PlaceCardAsk::replace;
     setToindx(toSlot ? ask.toIndex : -1);
-    sendAndWait(ask);
+    request(ask);
 }
 
 void CardProxy::onHelper(const HelperReply&, const HelperAsk& asked) { announce(HelperPlaced{asked.packIndex}); }

@@ -14,20 +14,20 @@ public:
     CardProxy();
 
     // --- growth ---
-    void reqLvUp(const LevelUpAsk& ask) { sendAndWait(ask); }
+    void reqLvUp(const LevelUpAsk& ask) { request(ask); }
     void reqJINHUA(std::int32_t card, std::vector<std::int32_t> given);
-    void resTuihua(std::int32_t index, CardRebirthAsk::Extent extent) { sendAndWait(CardRebirthAsk{index, extent}); }
-    void send_104009(const TakeInAsk& ask) { sendAndWait(ask); }
-    void send_104010(const CopiesBackAsk& ask) { sendAndWait(ask); }
-    void send_104011(std::int32_t index) { sendAndWait(CopiesAsk{index}); }
-    void send_104013(const RaiseSkillAsk& ask) { sendAndWait(ask); }
-    void send_104014(ItemId wanted) { sendAndWait(ComposeAsk{wanted}); }
+    void resTuihua(std::int32_t index, CardRebirthAsk::Extent extent) { request(CardRebirthAsk{index, extent}); }
+    void send_104009(const TakeInAsk& ask) { request(ask); }
+    void send_104010(const CopiesBackAsk& ask) { request(ask); }
+    void send_104011(std::int32_t index) { request(CopiesAsk{index}); }
+    void send_104013(const RaiseSkillAsk& ask) { request(ask); }
+    void send_104014(ItemId wanted) { request(ComposeAsk{wanted}); }
 
     // --- the line-up ---
     void reqBattle(const PlaceCardAsk& ask);
-    void send_104008(const HelperAsk& ask) { sendAndWait(ask); }
-    void send_101202(const FighterAsk& ask) { sendAndWait(ask); }  // about somebody else's fighter
-    void send_123012(const FighterAcrossAsk& ask) { sendAndWait(ask); }
+    void send_104008(const HelperAsk& ask) { request(ask); }
+    void send_101202(const FighterAsk& ask) { request(ask); }  // about somebody else's fighter
+    void send_123012(const FighterAcrossAsk& ask) { request(ask); }
     // The slot that the player has put a card into: the line-up shows it when the changes arrive. -1: none.
     void setToindx(std::int32_t place) { place_ = place; }
     std::int32_t returnToindx() const { return place_; }

@@ -9,7 +9,7 @@ public:
     ChattingProxy();
 
     void sendMessage(const ChatAsk& message) { send(message); }
-    void reqFriendInfo(Id64 role) { send(PlayerCardAsk{role}); }  // its answer opens the card
+    void reqFriendInfo(Id64 role) { request(PlayerCardAsk{role}); }  // its answer opens the card
 
 private:
     void receiveMsg(const ChatPush& push);

@@ -6,8 +6,8 @@
 class TvxProxy : public BaseProxy {
 public:
     TvxProxy();
-    void send_129001(const DeviceAsk& ask) { sendAndWait(ask); }
-    void send_129002(const WheelAsk& ask) { sendAndWait(ask); }
+    void send_129001(const DeviceAsk& ask) { request(ask); }
+    void send_129002(const WheelAsk& ask) { request(ask); }
 };
 
 namespace proxy {

@@ -15,9 +15,9 @@ DayFubenProxy::DayFubenProxy() {
 }
 
 // An open screen hears of it.
-void DayFubenProxy::onList(const DailyDungeonsReply& reply) {
+void DayFubenProxy::onList(const DailyDungeonsReply& reply, const DailyDungeonsAsk& asked) {
     cache::DayFuben().keepData(reply);
-    if (!reply.openFuben.empty() && !mgr::ViewMgr().get(view::FUBEN_DAY)) mgr::ViewMgr().showView(view::FUBEN_DAY);
+    if (asked.opens && !reply.openFuben.empty()) mgr::ViewMgr().showView(view::FUBEN_DAY);
 }
 
 void DayFubenProxy::onBought(const DungeonAttemptReply& reply, const DungeonAttemptAsk& asked) {

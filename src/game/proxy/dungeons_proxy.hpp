@@ -7,12 +7,11 @@ class DayFubenProxy : public BaseProxy {
 public:
     DayFubenProxy();
 
-    void send121001() { sendAndWait(DailyDungeonsAsk{}); }
-    void send121002(std::int32_t dungeon) { sendAndWait(DungeonAttemptAsk{dungeon}); }
+    void send121002(std::int32_t dungeon) { request(DungeonAttemptAsk{dungeon}); }
     void fight(std::int32_t stage);
 
 private:
-    void onList(const DailyDungeonsReply& reply);
+    void onList(const DailyDungeonsReply& reply, const DailyDungeonsAsk& asked);
     void onBought(const DungeonAttemptReply& reply, const DungeonAttemptAsk& asked);
     void onFight(const DungeonFightReply& reply);
 };

@@ -24,7 +24,7 @@ private:
     void onNotSold(int status) {
         if (status != FestivalShop::soldOut) return G_TipsError(status);
         G_TipsOfstr(uiText("ACTIVE_CELEBRATE_13"));
-        sendAndWait(FestivalShop::Ask{FestivalShop::state});
+        request(FestivalShop::Ask{FestivalShop::state});
     }
 };
 

@@ -13,7 +13,7 @@ public:
     void reqQhEquipment(std::int32_t index, StrengthenAsk::Extent extent);
     void reqJhEquipment(const RefineAsk& refinement) { send(refinement); }
     void reqSoulQhEquipment(const BreakThroughAsk& breakthrough) { send(breakthrough); }
-    void reqTuihua(std::int32_t index, GearRebirthAsk::Extent extent) { sendAndWait(GearRebirthAsk{index, extent}); }
+    void reqTuihua(std::int32_t index, GearRebirthAsk::Extent extent) { request(GearRebirthAsk{index, extent}); }
 
     Feeding feeding;
 

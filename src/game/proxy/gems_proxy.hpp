@@ -8,12 +8,12 @@ class stonSystemProxy : public BaseProxy {
 public:
     stonSystemProxy();
 
-    void sendStoneMosaicMsg(const SetGemsAsk& gems) { sendAndWait(gems); }
+    void sendStoneMosaicMsg(const SetGemsAsk& gems) { request(gems); }
     void sendStoneUpgradeMsg(GemPlace gem, std::vector<std::int32_t> food) {
-        sendAndWait(FeedGemAsk{gem.index(), std::move(food)});
+        request(FeedGemAsk{gem.index(), std::move(food)});
     }
-    void sendUnLoadStoneMsg(GemPlace gem) { sendAndWait(TakeGemOutAsk{gem.index()}); }
-    void sendBuyStoneMsg(std::int32_t gem, std::int32_t count) { sendAndWait(BuyGemsAsk{gem, count}); }
+    void sendUnLoadStoneMsg(GemPlace gem) { request(TakeGemOutAsk{gem.index()}); }
+    void sendBuyStoneMsg(std::int32_t gem, std::int32_t count) { request(BuyGemsAsk{gem, count}); }
 
 private:
     void onTakenOut(const TakeGemOutReply&) {}

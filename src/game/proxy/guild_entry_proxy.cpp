@@ -24,8 +24,7 @@ public:
 
 private:
     static void show(const GuildsFound& found) {
-        if (found.asked.opens) mgr::ViewMgr().showView(view::GUILD_LIST, found);
-        else if (BaseView* list = mgr::ViewMgr().get(view::GUILD_LIST)) list->setData(found);
+        mgr::ViewMgr().showAnswer(view::GUILD_LIST, found.asked.opens, found);
     }
     void onFound(const GuildSearchReply& reply, const GuildSearchAsk& asked) {
         show({reply, asked});

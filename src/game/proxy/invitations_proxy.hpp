@@ -6,9 +6,9 @@
 class InvitationProxy : public BaseProxy {
 public:
     InvitationProxy();
-    void reqInvitationInfo() { sendAndWait(InvitationAsk{}); }
+    void reqInvitationInfo() { request(InvitationAsk{}); }
     void invitate(const std::string& code) { send(InviteAsk{code}); }
-    void invitatedFriend() { send(InvitedAsk{}); }  // its answer opens the list
+    void invitatedFriend() { request(InvitedAsk{}); }  // its answer opens the list
     void reqShare(std::int32_t task) { send(ShareAsk{task}); }
 
 private:

@@ -26,8 +26,10 @@ public:
 
 private:
     void onIslands(const IslandsReply& reply) { cache::Dig().setData(reply); }
-    void onIsland(const IslandReply& reply) {
+    void onIsland(const IslandReply& reply, const IslandAsk& asked) {
         cache::Dig().setDaodetail(reply.island());
+        const ViewMgr& views = mgr::ViewMgr();
+        if (!asked.opens && !views.isOpen(view::DIG_SET) && !views.isOpen(view::DIG_PROGRESS)) return;
         if (reply.state == island::practising) mgr::ViewMgr().showView(view::DIG_PROGRESS, reply);
         else showIsland(view::DIG_SET, reply.islandId);
     }

@@ -56,7 +56,7 @@ LoginProxy::LoginProxy() {
 // Who has no role yet logs in anew; who was about to enter goes on with it.
 void LoginProxy::resume() {
     const std::string& sign = cache::Player().getLoginSign();
-    if (sign.empty()) return sendAndWait(account_);
+    if (sign.empty()) return request(account_);
     send(ReconnectAsk{Secret(sign)});
     if (entering_) resLoginRole();
 }
@@ -75,8 +75,8 @@ void LoginProxy::catchUp() {
 void LoginProxy::reqLogin(const AccountLoginAsk& account) {
     account_ = account;
     entering_ = false;
-    if (!isConnect()) return mgr::NetMgr().quickConnect();  // once connected, the login begins again
-    sendAndWait(account);
+    if (!mgr::NetMgr().isConnect()) return mgr::NetMgr().quickConnect();  // once connected, the login begins again
+    request(account);
 }
 
 bool LoginProxy::otherVersion(const AccountLoginReply& reply) const {
@@ -111,7 +111,7 @@ void LoginProxy::onAccountRefused(int status, const AccountLoginReply& reply) {
 
 void LoginProxy::reqCreateRole(const CreateRoleAsk& role) {
     printt(role);
-    sendAndWait(role);
+    request(role);
 }
 
 void LoginProxy::onCreated(const CreateRoleReply& reply) {
@@ -125,10 +125,10 @@ void LoginProxy::onCreationRefused(int status) {
     if (status == status::signLost) return mgr::NetMgr().errorMsg(status);  // only the login screen leads on
     const std::string problem = nameProblem(status);
     G_TipsOfstr(problem.empty() ? uiText("LOGIN_ACCCOUNT_FAIL") : problem);
-    if (status == status::noRole) sendAndWait(account_);  // the reply to an earlier try was lost: he goes on with it
+    if (status == status::noRole) request(account_);  // the reply to an earlier try was lost: he goes on with it
 }
 
-void LoginProxy::sendcheckName(const std::string& name) { sendAndWait(CheckNameAsk{name}); }
+void LoginProxy::sendcheckName(const std::string& name) { request(CheckNameAsk{name}); }
 
 void LoginProxy::onNameRefused(int status) {
     const std::string problem = nameProblem(status);
@@ -153,7 +153,7 @@ void LoginProxy::send_xml_http() {
 
 void LoginProxy::resLoginRole() {
     entering_ = true;
-    sendAndWait(RoleLoginAsk{});
+    request(RoleLoginAsk{});
 }
 
 void LoginProxy::onRole(const RoleLoginReply& reply) {
@@ -163,7 +163,7 @@ void LoginProxy::onRole(const RoleLoginReply& reply) {
     cache::Player().openFuncData(reply.roleInfo.roleLevel);
     mgr::Guide().initGuideId(reply.guideId);
     cache::Fortune().setGonggao(reply.notices);
-    sendAndWait(PackAsk{});
+    request(PackAsk{});
     send(MaterialAsk{1});
     announce(RoleEntering{reply});
     firstShow_ = true;

@@ -7,8 +7,8 @@ class FruitProxy : public BaseProxy {
 public:
     FruitProxy();
     void reqFruitinfo(std::int32_t place, std::int32_t page) { send(FruitInfoAsk{place, page}); }
-    void reqFluitCompose(std::int32_t hole, std::int32_t place) { sendAndWait(GrowFruitAsk{hole, place}); }
-    void reqSellPro(std::int32_t index, std::int32_t count) { sendAndWait(SellMaterialAsk{index, count}); }
+    void reqFluitCompose(std::int32_t hole, std::int32_t place) { request(GrowFruitAsk{hole, place}); }
+    void reqSellPro(std::int32_t index, std::int32_t count) { request(SellMaterialAsk{index, count}); }
 };
 
 namespace proxy {

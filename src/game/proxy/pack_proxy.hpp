@@ -15,8 +15,8 @@ public:
 
     void reqGetPack(const UseItemAsk& use);
     void reqDetailed(std::int32_t index) { send(CardDetailAsk{index}); }
-    void send_103005(const RenameAsk& rename) { sendAndWait(rename); }
-    void send_103101(const ActivateBondAsk& bond) { sendAndWait(bond); }
+    void send_103005(const RenameAsk& rename) { request(rename); }
+    void send_103101(const ActivateBondAsk& bond) { request(bond); }
 
 private:
     void onUsed(const UseItemReply& reply, const UseItemAsk& use);

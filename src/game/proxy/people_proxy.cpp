@@ -31,7 +31,10 @@ void FriendProxy::onStrangers(const RecommendReply& reply) {
     cache::Friend().setList(FriendCache::strangers, sortItems(reply.friendList));
 }
 
-void FriendProxy::onInvited(const BefriendReply&) { G_TipsOfstr(uiText("FRIEND_TIPS6")); }
+void FriendProxy::onInvited(const BefriendReply&, const BefriendAsk& asked) {
+    G_TipsOfstr(uiText("FRIEND_TIPS6"));
+    cache::Friend().asked(asked.roleId);
+}
 
 void FriendProxy::onParted(const UnfriendReply&, const UnfriendAsk& asked) {
     const bool showsFriends = mgr::ViewMgr().isOpen(view::FRIEND);

@@ -7,12 +7,12 @@ class FriendProxy : public BaseProxy {
 public:
     FriendProxy();
 
-    void reqFriendList() { sendAndWait(FriendListAsk{}); }
-    void reqSysRecommandFriend(const std::string& name = {}) { sendAndWait(RecommendAsk{name}); }
-    void reqGetMenualList() { sendAndWait(GiftListAsk{}); }
+    void reqFriendList() { request(FriendListAsk{}); }
+    void reqSysRecommandFriend(const std::string& name = {}) { request(RecommendAsk{name}); }
+    void reqGetMenualList() { request(GiftListAsk{}); }
     void reqGiveMenual(Id64 role) { send(GiveStaminaAsk{role}); }
     void reqInvitationFriend(Id64 role) { send(BefriendAsk{role}); }
-    void reqGetMenual(Id64 role = {}) { sendAndWait(TakeStaminaAsk{role}); }  // nobody: of all
+    void reqGetMenual(Id64 role = {}) { request(TakeStaminaAsk{role}); }  // nobody: of all
     void reqDelFriend(Id64 role, const std::string& name) { send(UnfriendAsk{role, name}); }
 
     void reqBlackList(bool fromStart);
@@ -24,7 +24,7 @@ private:
     void onStrangers(const RecommendReply& reply);
     void onGifts(const GiftListReply& reply);
     void onGiven(const GiveStaminaReply& reply);
-    void onInvited(const BefriendReply& reply);
+    void onInvited(const BefriendReply& reply, const BefriendAsk& asked);
     void onTaken(const TakeStaminaReply& reply);
     void onParted(const UnfriendReply& reply, const UnfriendAsk& asked);
     void onBlackList(const BlackListReply& reply);

@@ -11,7 +11,7 @@ public:
     void send101005(std::int32_t stype, std::int32_t count) { send(BuyCountAsk{stype, count}); }
     void send101006(std::int32_t stype) { send(BuyStaminaAsk{stype}); }  // how many can still be bought
     void send101009() { send(RoleInfoAsk{}); }
-    void reqMaterialInfo(std::int32_t pageType) { sendAndWait(MaterialAsk{pageType}); }
+    void reqMaterialInfo(std::int32_t pageType) { request(MaterialAsk{pageType}); }
 
     bool getLevelup() const { return levelup_; }  // a new level has come and was not shown yet
     void setLevelup() { levelup_ = false; }

@@ -71,7 +71,7 @@ void XiangFuProxy::offerToShare() {
     const RebelBoss* own = cache::XiangFu().getMyData();
     if (own && !own->share)
         showTips({.richtext = uiText("COPY_47"),
-                  .sure = [this, id = own->bossId] { sendAndWait(ShareRebelAsk{id}); },
+                  .sure = [this, id = own->bossId] { request(ShareRebelAsk{id}); },
                   .cancels = true});
 }
 

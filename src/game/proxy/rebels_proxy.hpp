@@ -7,7 +7,7 @@ class XiangFuProxy : public BaseProxy {
 public:
     XiangFuProxy();
 
-    void askState() { sendAndWait(RebelsAsk{}); }
+    void askState() { request(RebelsAsk{}); }
     void fight(const RebelBoss& boss, RebelFightAsk::Cost cost);
     void offerToShare();  // the player's own boss, while nobody else knows of it
 

@@ -24,7 +24,6 @@ RechargeProxy::RechargeProxy() {
 
 void RechargeProxy::onList(const RechargeListReply& reply) { cache::Recharge().keepRechargeList(reply); }
 void RechargeProxy::onListRefused(int) { debugprint("没有返回充值列表"); }
-void RechargeProxy::onFirstGifts(const FirstGiftsReply& reply) {
-    const bool isPageOfHub = mgr::ViewMgr().isOpen(view::FIRST_VIEW_R);  // which has asked, and hears it
-    if (!isPageOfHub) mgr::ViewMgr().showView(view::FIRST_CHARGE, reply);
+void RechargeProxy::onFirstGifts(const FirstGiftsReply& reply, const FirstGiftsAsk& asked) {
+    mgr::ViewMgr().showAnswer(view::FIRST_CHARGE, asked.opens, reply);
 }

@@ -8,12 +8,12 @@ public:
     RechargeProxy();
 
     void sendRechargeList() { send(RechargeListAsk{}); }
-    void takeFirstGift(std::int32_t gift) { sendAndWait(FirstGiftAsk{gift}); }
+    void takeFirstGift(std::int32_t gift) { request(FirstGiftAsk{gift}); }
 
 private:
     void onList(const RechargeListReply& reply);
     void onListRefused(int status);
-    void onFirstGifts(const FirstGiftsReply& reply);
+    void onFirstGifts(const FirstGiftsReply& reply, const FirstGiftsAsk& asked);
 };
 
 namespace proxy {

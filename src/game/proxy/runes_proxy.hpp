@@ -7,8 +7,8 @@ class RuneProxy : public BaseProxy {
 public:
     RuneProxy();
 
-    void send120201(const WearRuneAsk& ask) { sendAndWait(ask); }
-    void send120203(std::vector<std::int32_t> items) { sendAndWait(FeedRuneAsk{std::move(items)}); }
+    void send120201(const WearRuneAsk& ask) { request(ask); }
+    void send120203(std::vector<std::int32_t> items) { request(FeedRuneAsk{std::move(items)}); }
 
 private:
     void ChangeCallBack(const WearRuneReply& reply);

@@ -9,7 +9,7 @@ public:
 
     template <int page>
     void send_msg(const SoulShopAsk<page>& ask) {
-        sendAndWait(ask);
+        request(ask);
     }
 
     // Gifts for VIP levels, see `vip_gifts`.
@@ -17,11 +17,9 @@ public:
     void send105014(std::int32_t gift, std::int32_t page) { send(VipGiftAsk{gift, page}); }
 
     // General goods.
-    void sendMessage(GoodsAsk::Shop shop) { sendAndWait(GoodsAsk{shop}); }
-    void buySend(const GoodsPurchaseAsk& purchase) { sendAndWait(purchase); }
+    void sendMessage(GoodsAsk::Shop shop) { request(GoodsAsk{shop}); }
+    void buySend(const GoodsPurchaseAsk& purchase) { request(purchase); }
     void send105003(OtherGoodsAsk::Mode mode) { send(OtherGoodsAsk{mode}); }
-
-    // The shop that takes points.
 
 private:
     template <int page>

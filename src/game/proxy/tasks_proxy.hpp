@@ -9,7 +9,7 @@ public:
 
     void sendMessagetype(TaskListAsk::Kind kind) { send(TaskListAsk{kind}); }
     void sendMessageGet(std::int32_t taskId) { send(TaskClaimAsk{taskId}); }
-    void send_113004(std::int32_t chest) { sendAndWait(ActivityChestAsk{chest}); }
+    void send_113004(std::int32_t chest) { request(ActivityChestAsk{chest}); }
 
 private:
     void onList(const TaskListReply& reply, const TaskListAsk& asked);

@@ -50,7 +50,7 @@ bool LuckyProxy::canPay(DrawAsk::Way way, bool free) {
 
 void LuckyProxy::sendMessage(DrawAsk::Way way, bool free) {
     if (way != DrawAsk::state) last_ = way;
-    if (canPay(way, free)) sendAndWait(DrawAsk{way});
+    if (canPay(way, free)) request(DrawAsk{way});
 }
 
 void LuckyProxy::keepDataInfo(const DrawReply& reply, const DrawAsk& asked) {

@@ -13,8 +13,8 @@ public:
 
     // `free`: it is on the house, so nobody asks for tickets or diamonds.
     void sendMessage(DrawAsk::Way way, bool free = false);
-    void send_msg(const LuckyShopAsk& ask) { sendAndWait(ask); }
-    void send_msg(const LuckyCountAsk& ask) { sendAndWait(ask); }
+    void send_msg(const LuckyShopAsk& ask) { request(ask); }
+    void send_msg(const LuckyCountAsk& ask) { request(ask); }
 
 private:
     static bool canPay(DrawAsk::Way way, bool free);

@@ -9,7 +9,7 @@ public:
 
     void reqTitle1() { send(TitleListAsk{}); }
     void reqReplaceTitle(const WearTitleAsk& ask) { send(ask); }
-    void reqHeadIcon() { sendAndWait(HeadListAsk{}); }
+    void reqHeadIcon() { request(HeadListAsk{}); }
     void reqReplaceHead(std::int32_t headId) { send(ReplaceHeadAsk{headId}); }
 
 private:

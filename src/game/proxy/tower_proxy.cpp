@@ -68,8 +68,7 @@ TowerProxy::TowerProxy() {
 
 void TowerProxy::onRTowerInfo(const TowerState& reply, const TowerAsk& asked) {
     cache::Tower().state = reply;
-    mgr::Sound().playViewShenYuan();
-    mgr::ViewMgr().showView(view::CLIMB_TOWER);
+    if (mgr::ViewMgr().showAnswer(view::CLIMB_TOWER, asked.opens)) mgr::Sound().playViewShenYuan();
     if (asked.isRest) G_TipsOfstr(uiText("CLIMB_TIPS10"));
     announce(TowerChanged{});
     announce(BadgesChanged{});
@@ -84,14 +83,14 @@ void TowerProxy::onInfoRefused(int status) {
 void TowerProxy::onStars(const TowerStarsReply& reply, const TowerStarsAsk& asked) {
     if (asked.forReset)
         return request(TowerStarsClaimAsk{.type = 1, .forReset = awardsWaiting(reply.starAwardInfoList)});
-    mgr::ViewMgr().showView(view::TOWER_REWARDS);
+    mgr::ViewMgr().showAnswer(view::TOWER_REWARDS, asked.opens);
     if (asked.count) showGotItems({.items = times(towerBox().items, asked.count)});
 }
 
 void TowerProxy::onStarsClaimed(const TowerStarsClaimReply&, const TowerStarsClaimAsk& asked) {
     if (!asked.forReset) return;
     G_TipsOfstr(uiText("CLIMB_TIPS14"));
-    showGotItems({.items = *asked.forReset, .sure = [this] { send_115001(true); }});
+    showGotItems({.items = *asked.forReset, .sure = [] { request(TowerAsk{.isRest = true}); }});
 }
 
 // --- battles ---
@@ -143,7 +142,9 @@ void TowerProxy::onRTowerRankAward(const TowerRankReply&) { mgr::ViewMgr().showV
 
 // --- blessings ---
 
-void TowerProxy::onRTGetBuffInfo(const TowerOffersReply&) { mgr::ViewMgr().showView(view::TOWER_ADDITION); }
+void TowerProxy::onRTGetBuffInfo(const TowerOffersReply&) {
+    mgr::ViewMgr().showAnswer(view::TOWER_ADDITION, mgr::ViewMgr().isOpen(view::CLIMB_TOWER));
+}
 
 void TowerProxy::onRTChangeBuff(const TowerChoiceReply& reply) {
     cache::Tower().state.buffList = reply.buffList;
@@ -162,7 +163,8 @@ void TowerProxy::onChoiceRefused(int status) {
 void TowerProxy::onRTTreasuresInfo(const TowerTreasuresReply& reply, const TowerTreasuresAsk& asked) {
     TowerCache& tower = cache::Tower();
     tower.setTreasures(reply.treasureList);
-    if (tower.treasures().empty() || !(asked.opens || tower.isTreasures)) return;
+    const bool shows = tower.isTreasures && mgr::ViewMgr().isOpen(view::CLIMB_TOWER);
+    if (tower.treasures().empty() || !(asked.opens || shows)) return;
     tower.isTreasures = false;
     mgr::ViewMgr().showView(view::TOWER_TOWERTREASURES);
 }

@@ -7,16 +7,14 @@ class TowerProxy : public BaseProxy {
 public:
     TowerProxy();
 
-    void send_115001(bool anew) { sendAndWait(TowerAsk{anew}); }
     void fight(std::int32_t floor);
     void fightElite(std::int32_t floor);
-    void askRank() { send(TowerRankAsk{}); }
-    void sweep() { sendAndWait(TowerSweepAsk{}); }
+    void sweep() { request(TowerSweepAsk{}); }
     void askOffers() { send(TowerOffersAsk{}); }
     void choose(std::vector<std::int32_t> places) { send(TowerChoiceAsk{std::move(places)}); }  // none: {-1}
     void askTreasures(bool opens = false) { send(TowerTreasuresAsk{.opens = opens}); }
-    void buyTreasure(std::int32_t index) { sendAndWait(TowerTreasureAsk{index}); }
-    void send_115021(TowerEliteAsk::Type type) { sendAndWait(TowerEliteAsk{type}); }
+    void buyTreasure(std::int32_t index) { request(TowerTreasureAsk{index}); }
+    void send_115021(TowerEliteAsk::Type type) { request(TowerEliteAsk{type}); }
 
 private:
     void onRTowerInfo(const TowerState& reply, const TowerAsk& asked);

@@ -11,8 +11,8 @@ FenjieProxy::FenjieProxy() {
 
 void FenjieProxy::melt(craft::Kind kind, const std::vector<std::int32_t>& slots) {
     switch (kind) {
-        case craft::cards: return sendAndWait(MeltShardsAsk{slots});
-        case craft::gear: return sendAndWait(MeltGearAsk{slots});
-        case craft::spiritGear: return sendAndWait(MeltSpiritGearAsk{slots});
+        case craft::cards: return request(MeltShardsAsk{slots});
+        case craft::gear: return request(MeltGearAsk{slots});
+        case craft::spiritGear: return request(MeltSpiritGearAsk{slots});
     }
 }

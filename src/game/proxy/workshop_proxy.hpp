@@ -8,7 +8,7 @@ public:
     FenjieProxy();
 
     void melt(craft::Kind kind, const std::vector<std::int32_t>& slots);
-    void compose(const std::vector<std::int32_t>& slots) { sendAndWait(FuseAsk{slots}); }
+    void compose(const std::vector<std::int32_t>& slots) { request(FuseAsk{slots}); }
 };
 
 namespace proxy {

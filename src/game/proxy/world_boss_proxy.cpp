@@ -17,8 +17,8 @@ BossProxy::BossProxy() {
     add(&BossProxy::onBought);
     add(&BossProxy::onShop);
     add(&BossProxy::onFight);
-    const auto refresh = [this] {
-        if (mgr::ViewMgr().get(view::BOSS_MAIN)) askState();
+    const auto refresh = [] {
+        if (mgr::ViewMgr().get(view::BOSS_MAIN)) request(BossStateAsk{});
     };
     hear<SecondPassed>([this, refresh](const SecondPassed& time) {
         if (!cache::Boss().pass(time.elapsed)) return;
@@ -37,19 +37,19 @@ void BossProxy::setAttacks() {
     cache::Player().updateProperty(property_index::REAND_BOSS, cache::Boss().attacksLeft());
 }
 
-void BossProxy::onState(const BossStateReply& reply) {
+void BossProxy::onState(const BossStateReply& reply, const BossStateAsk& asked) {
     cache::Boss().setData(reply);
     setAttacks();
-    if (!mgr::ViewMgr().get(view::BOSS_MAIN)) mgr::ViewMgr().showView(view::BOSS_MAIN);
+    mgr::ViewMgr().showAnswer(view::BOSS_MAIN, asked.opens);
 }
 
 void BossProxy::onBought(const BuyBossAttackReply&) {
-    if (mgr::ViewMgr().get(view::BOSS_MAIN)) askState();
+    if (mgr::ViewMgr().get(view::BOSS_MAIN)) request(BossStateAsk{});
 }
 
 void BossProxy::onShop(const HonourShopReply& reply, const HonourShopAsk& asked) {
     if (asked.type == HonourShopAsk::buy) G_TipsOfstr(uiText("RES_TEAM_58"));
-    mgr::ViewMgr().showView(view::BOSS_SHOP, reply);
+    mgr::ViewMgr().showAnswer(view::BOSS_SHOP, asked.opens, reply);
 }
 
 void BossProxy::fight() {

@@ -7,14 +7,12 @@ class BossProxy : public BaseProxy {
 public:
     BossProxy();
 
-    void askState() { sendAndWait(BossStateAsk{}); }
-    void buyAttack() { sendAndWait(BuyBossAttackAsk{}); }
-    void askShop(HonourShopAsk wish = {}) { sendAndWait(wish); }
+    void buyAttack() { request(BuyBossAttackAsk{}); }
     void fight();
-    void fightAll() { sendAndWait(BossFightAsk{BossFightAsk::all}); }  // BOSS_ONEKEY hears what came of it
+    void fightAll() { request(BossFightAsk{BossFightAsk::all}); }  // BOSS_ONEKEY hears what came of it
 
 private:
-    void onState(const BossStateReply& reply);
+    void onState(const BossStateReply& reply, const BossStateAsk& asked);
     void onShop(const HonourShopReply& reply, const HonourShopAsk& asked);
     void onBought(const BuyBossAttackReply& reply);
     void onFight(const BossFightReply& reply, const BossFightAsk& asked);

@@ -13,6 +13,7 @@
 #include "game/views/guide/guide_view.hpp"
 #include "platform/engine.hpp"
 #include "platform/renderer.hpp"
+#include "platform/tones.hpp"
 
 SCENE(FIGHT, FightScene)
 
@@ -243,7 +244,7 @@ void FightScene::punch() {
 void FightScene::blackScene() {
     if (darkness_) return;
     constexpr float margin = 1.2F;  // for a camera that moves
-    auto* dark = playerLayer_->add<ColorLayer>(Color{0, 0, 0}, 0.0F);
+    auto* dark = playerLayer_->add<ColorLayer>(tone::black, 0.0F);
     dark->setDepth(darknessDepth);
     dark->setAnchor({0.5F, 0.5F});
     dark->setSize({size().width * margin, size().height * margin});

@@ -1,6 +1,13 @@
 #pragma once
 // What the screens of the activities are opened with.
 #include <cstdint>
+#include <map>
+
+struct HubOpened {            // ACTIVITY, RANKENTY
+    std::int32_t group{};     // see `ActivityRow`
+    std::int32_t activity{};  // whose tab is chosen; 0: the first
+    std::map<std::int32_t, std::int32_t> acts;
+};
 
 struct MonthCardsWon {     // ACTIVEMONTH_AWARD
     std::int32_t cards{};  // 1 the month card, 2 the extreme card, 3 both

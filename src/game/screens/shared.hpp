@@ -46,9 +46,5 @@ struct NextStep {  // COPY, FUNBENVIEW, SHOP_ENTRANCE, FENJIE_MAIN and LUCKYDRAW
 };
 
 struct FightEnd {  // COPY and ATHLETICS take it when the player comes back to them
-    enum Type : std::int32_t { stage = 1, arena = 2, artifact = 17 };
-    enum Result : std::int32_t { none, defeat, victory };
-    std::int32_t type{};
-    Result result{};
-    bool levelTask{};  // offers the task of the level that was reached
+    bool won{};
 };

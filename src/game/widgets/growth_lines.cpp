@@ -16,7 +16,6 @@
 
 namespace {
 
-constexpr Color plain{255, 255, 255};
 constexpr std::int32_t shownValues[] = {property_index::MAX_HP, property_index::ATK, property_index::DEF};
 
 void write(Node& in, std::string_view label, const std::string& text, Color color) {
@@ -72,12 +71,12 @@ void showMaterial(Node& slot, const Material& material) {
     write(slot, "Text_name", material.name.empty() ? own : material.name,
           nameColor(known ? items.getItemQuality(material.mId) : material.quality));
     write(slot, "Text_count", text(G_transFormMoney_w(material.held), "/", material.needed),
-          material.held < material.needed ? tone::bad : plain);
+          material.held < material.needed ? tone::bad : tone::white);
 }
 
 void showPrice(Node& panel, std::int64_t gold) {
     const bool enough = cache::Fortune().getMoneyByType(money::gold) >= gold;
-    write(panel, "Text_price", G_transFormMoney_w(gold), enough ? plain : tone::bad);
+    write(panel, "Text_price", G_transFormMoney_w(gold), enough ? tone::white : tone::bad);
     rearrangeAround(*panel.find("Text_price"));
     showIf(gold > 0, *panel.find("Text_price")->parent());
 }

@@ -18,8 +18,7 @@ struct GuildLevelRow {
     FIELDS(GuildLevelRow, id, exp, limit_count, qf_jindu, qf_awards);
 };
 namespace guild {
-inline constexpr ItemId contribution = 221051004;
-inline constexpr std::int32_t prayerLevel = 35;  // the player's
+inline constexpr ItemId contribution = item_id::GUILD_POINTS;
 inline constexpr std::int32_t dungeonLevel = 2;  // the guild's
 inline constexpr std::int64_t expOfFight = 10;   // likewise
 }  // namespace guild

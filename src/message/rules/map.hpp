@@ -63,9 +63,8 @@ struct MapPointRow {  // by model and level
     std::int32_t id{};
     std::string name;
     std::int64_t power{};         // of its guards
-    std::int32_t guard{};         // their level
     std::int64_t sum{}, speed{};  // all that there is; what is collected in a second, in ten-thousandths
-    FIELDS(MapPointRow, id, name, power, guard, sum, speed);
+    FIELDS(MapPointRow, id, name, power, sum, speed);
 };
 struct MachineRow {
     static constexpr std::int32_t family = 101, first = 1000 * family;

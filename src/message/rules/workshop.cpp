@@ -10,7 +10,6 @@
 
 namespace {
 
-constexpr ItemId souls = 221051010;
 constexpr std::int32_t bestShards = 7, bestComposed = 4;  // qualities
 
 struct MeltedMoney {
@@ -59,7 +58,7 @@ bool canMelt(craft::Kind kind, const PackItem& thing) {
 }
 
 ItemEntries meltedInto(craft::Kind kind, const PackItem& thing) {
-    if (kind == craft::cards) return moneyFor(tables().shards, souls, thing);
+    if (kind == craft::cards) return moneyFor(tables().shards, item_id::SOULS, thing);
     if (kind == craft::gear) return moneyFor(tables().gear, item_id::BLACK_STONES, thing);
     const MeltedThings* row = tables().spiritGear.find(thing.mId);
     ItemEntries all = row ? row->got_items : ItemEntries();

@@ -1,5 +1,5 @@
+#include "game/screens/activities.hpp"
 #include "game/conf/activities_conf.hpp"
-#include "game/proxy/activities_proxy.hpp"
 #include "message/race.hpp"
 #include "tools/draw/draw.hpp"
 

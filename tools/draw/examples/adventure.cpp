@@ -8,7 +8,7 @@ namespace {
 const Example examples[] = {
     {view::ENCOUNTER,
      [] {
-         request(EncounterListAsk{});
+         request(EncounterListAsk{.opens = true});
          return std::any();
      },
      Example::seasoned},

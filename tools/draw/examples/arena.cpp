@@ -15,7 +15,7 @@ std::any swept() {
 const Example examples[] = {
     {view::ATHLETICS,
      [] {
-         proxy::Arena().askLadder();
+         request(ArenaAsk{.opens = true});
          return std::any();
      }},
     {view::ATHLETICS_COMPARE,

@@ -9,7 +9,7 @@ namespace {
 const Example examples[] = {
     {view::BOSS_MAIN,
      [] {
-         proxy::Boss().askState();
+         request(BossStateAsk{.opens = true});
          return std::any();
      }},
     {view::BOSS_ONEKEY, [] { return std::any(); }, Example::seasoned},  // it fights, which takes a level

@@ -7,7 +7,7 @@ namespace {
 const Example examples[] = {
     {view::FUBEN_DAY,
      [] {
-         proxy::DayFuben().send121001();
+         request(DailyDungeonsAsk{.opens = true});
          return std::any();
      }},
     {view::FUBEN_DAY_REWARD, [] { return DungeonChosen{6003}; }},

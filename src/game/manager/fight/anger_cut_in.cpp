@@ -5,6 +5,7 @@
 #include "platform/engine.hpp"
 #include "platform/font.hpp"
 #include "platform/text.hpp"
+#include "platform/tones.hpp"
 
 namespace {
 
@@ -64,7 +65,7 @@ std::shared_ptr<Node> angerCutIn(std::int32_t model, std::int32_t slot, const st
     const float side = isOpponent(slot) ? 1 : -1;  // where the fighter comes from
     auto picture = std::make_shared<Node>();
     picture->setPosition({screen.width / 2, screen.height / 2});
-    auto* darkness = picture->add<ColorLayer>(Color{0, 0, 0}, 0.0F);
+    auto* darkness = picture->add<ColorLayer>(tone::black, 0.0F);
     darkness->setSize(screen);
     darkness->setAnchor({0.5F, 0.5F});
     darkness->run(fadeTo(0.1F, 200));

@@ -1,6 +1,7 @@
 // The goal of the day: five targets on the way to it.
 #include "game/views/activities/activity_page.hpp"
 #include "message/daily_goals.hpp"
+#include "message/tables.hpp"
 #include "platform/tones.hpp"
 
 namespace {
@@ -68,7 +69,7 @@ private:
     // Hit, there is an arrow in it.
     void showTarget(int number, std::int64_t needs, bool isHit) {
         Node* target = find(::text("target_", 20 * number));  // by its place on the bar
-        target->find<Image>("target")->setPicture(isHit ? "sign:target-arrows?size=54&color=ffd45e"
+        target->find<Image>("target")->setPicture(isHit ? "sign:target-arrows?size=54&color=star"
                                                         : "sign:archery-target?size=50");
         target->find<Label>("needs")->setText(toText(needs));
     }

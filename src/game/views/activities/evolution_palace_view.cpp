@@ -1,8 +1,8 @@
 // The evolution palaces: packs for diamonds, a few of each a day.
-#include "game/base/player_events.hpp"
 #include "game/common/spending.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "message/palace.hpp"
+#include "message/tables.hpp"
 
 namespace {
 
@@ -15,9 +15,7 @@ public:
     void init() override {
         open();
         hear(&PalaceView::setGiftInfo);
-        const auto askAgain = [](const auto&) { request(typename Palace::Ask{}); };
-        hear<typename Palace::BuyReply>(askAgain);
-        hear<DayChanged>(askAgain);
+        hear<typename Palace::BuyReply>([](const auto&) { request(typename Palace::Ask{}); });
         ask(typename Palace::Ask{});
     }
 

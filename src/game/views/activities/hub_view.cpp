@@ -1,12 +1,13 @@
 #include "game/views/activities/hub_view.hpp"
 
 #include "game/common/format.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/activities_conf.hpp"
-#include "game/manager/app.hpp"
+#include "game/manager/net_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/badge.hpp"
 #include "game/widgets/countdown.hpp"
@@ -19,12 +20,25 @@ using RichRankEntryView = HubView;
 
 constexpr std::int32_t hiddenInReview[] = {1004, 1009, 1013, 1028, 3016};
 
+void openAt(std::int32_t activity) {
+    const bool isLimited = conf::active().groupOf(activity) == ActivityRow::limited;
+    request(ActivitiesAsk{.actType = isLimited ? ActivitiesAsk::limitedHub : ActivitiesAsk::hub, .opens = activity});
+}
+
+// One that is open already stays as it is.
+void openGroup(std::int32_t group) {
+    const auto* hub = mgr::ViewMgr().get<HubView>(view::ACTIVITY);
+    if (hub && hub->group() == group) return;
+    for (const ActivityRow* row : conf::active().getallactive())
+        if (row->active_type == group) return openAt(row->id);
+}
+
 // The page is an activity, or a group of them. Without one, the money tree.
 void open(int page) {
     constexpr int moneyTree = 1001;
-    if (page > ActivityRow::limited) proxy::Active().reqSwitchState(page);
-    else if (page > 0) proxy::Active().openGroup(page);
-    else proxy::Active().reqSwitchState(moneyTree);
+    if (page > ActivityRow::limited) openAt(page);
+    else if (page > 0) openGroup(page);
+    else openAt(moneyTree);
 }
 
 }  // namespace
@@ -90,7 +104,7 @@ void HubView::nextStep(std::int32_t activity) {
 }
 
 void HubView::choose(const Tab& tab) {
-    if (tab.row->lv > cache::Player().getLevel()) return G_TipsOfstr(uiText("SYS_OPNE_LV", {tab.row->lv}));
+    if (closedUntil(tab.row->lv)) return;
     for (const Tab& one : tabs_) {
         one.node->find("chosen")->setVisible(&one == &tab);
         one.node->setTouchable(&one != &tab);

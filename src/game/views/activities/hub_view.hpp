@@ -2,13 +2,14 @@
 // The activity hubs: a strip of tabs, and below it the page of the one that is chosen.
 #include "game/common/activities.hpp"
 #include "game/manager/view.hpp"
-#include "game/proxy/activities_proxy.hpp"
+#include "game/screens/activities.hpp"
 
 class HubView : public BaseView {
 public:
     void init() override;
     void updateUi() override;
     void onCloseSelfView() override;
+    std::int32_t group() const { return group_; }
 
 private:
     struct Tab {

@@ -13,14 +13,13 @@
 #include "game/things/standing_figure.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/chests.hpp"
+#include "game/widgets/draw_button.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/page_button.hpp"
-#include "game/widgets/parts.hpp"
 #include "game/widgets/star_ring.hpp"
 #include "message/lucky_star.hpp"
 #include "message/rules/constants.hpp"
 #include "message/rules/lucky_star.hpp"
-#include "platform/tones.hpp"
 
 namespace {
 
@@ -117,14 +116,8 @@ private:
         const std::int64_t free =
             std::max<std::int64_t>(0, rule("free_time") + state_.praiseExFreeTime - state_.freeTime);
         find<Label>("free")->setText(uiText("ACTIVE_LUCK_STAR_5", {free}));
-        const auto show = [this](const char* button, std::int64_t price) {
-            auto* label = find(button)->find<Label>("price");
-            label->setText(price > 0 ? toText(price) : uiText("LUCKY_DEC_03"));
-            label->setColor(price > cache::Fortune().getMoneyByType(money::diamonds) ? tone::bad : tone::bright);
-            showIf(price > 0, *find(button)->find("diamond"));
-        };
-        show("draw_1", free > 0 ? 0 : rule("one_cost_diamond"));
-        show("draw_10", rule("ten_cost_diamond"));
+        showDrawPrice(*find("draw_1"), free > 0 ? 0 : rule("one_cost_diamond"));
+        showDrawPrice(*find("draw_10"), rule("ten_cost_diamond"));
     }
     bool isOpen() const {
         if (state_.remainTime == 0) return false;  // its word is still under way

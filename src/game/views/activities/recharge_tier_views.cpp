@@ -1,7 +1,7 @@
 // Rewards for recharging, in tiers: for what a day or an event comes to, and for single payments.
-#include "game/base/player_events.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "message/recharge_tiers.hpp"
+#include "message/tables.hpp"
 
 namespace {
 
@@ -22,7 +22,6 @@ public:
         open();
         hear(&TierView::setGiftInfo);
         hear<typename Activity::ClaimReply>([](const auto&) { askAgain(); });
-        hear<DayChanged>([](const auto&) { askAgain(); });
         ask(typename Activity::Ask{});
     }
 

@@ -76,7 +76,7 @@ void AdventureView::init() {
     showtype = view_show_type::UI;
     ShowAll = true;
     addSelfView();
-    find("encounters")->onTap([] { request(EncounterListAsk{}); });
+    find("encounters")->onTap([] { request(EncounterListAsk{.opens = true}); });
     find("boss")->onTap([this] { strike(); });
     find<CheckBox>("all")->onChange([this](bool wanted) { setAllAtOnce(wanted); });
     find("Image_4")->setVisible(!vars().banshu);

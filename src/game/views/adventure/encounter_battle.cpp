@@ -17,7 +17,7 @@ BattleResult encounter(const FightData& battle, bool won) {
 
 void backToTheOthers(const FightData&, bool won) {
     if (won) countEncounters(-1);
-    backTo(view::ADVENTUREVIEW, [](BaseView&) { request(EncounterListAsk{}); });
+    backTo(view::ADVENTUREVIEW, [](BaseView&) { request(EncounterListAsk{.opens = true}); });
 }
 
 BATTLE(encounter, {.land = "forest", .result = encounter, .leave = backToTheOthers})

@@ -14,7 +14,7 @@ public:
         if (BaseView* news = mgr::ViewMgr().get(view::OPEN_FUNC)) news->closeSelfView();
         takes(&EncounterEnterView::setData);
         find("met")->onTap([this] {
-            request(EncounterListAsk{});
+            request(EncounterListAsk{.opens = true});
             closeSelfView();
         });
         after(1, [this] { flyHome(); });
@@ -24,7 +24,7 @@ private:
     void setData(const Encounter& met) {
         const EncounterKindRow* kind = adventureTables().kinds.find(met.advenType);
         if (!kind) return;
-        find<Image>("icon")->setPicture(::text("sign:", kind->img_icon, "?size=84&color=ffd98e"));
+        find<Image>("icon")->setPicture(::text("sign:", kind->img_icon, "?size=84&color=gold"));
         find<Label>("kind")->setText(kind->name);
     }
     void flyHome() {

@@ -134,7 +134,7 @@ private:
         list.clear();
         for (const Encounter& met : cache::Adventure().encounters) {
             Node* cell = addCopy(*find("cell"), list);
-            cell->find<Image>("icon")->setPicture(::text("sign:", kindOf(met).img_icon, "?size=52&color=ffd98e"));
+            cell->find<Image>("icon")->setPicture(::text("sign:", kindOf(met).img_icon, "?size=52&color=gold"));
             cell->find<Label>("kind")->setText(kindOf(met).name);
             cell->onTap([this, id = met.advenId] { choose(id); });
             const bool waits = isPractised(met) && cache::Adventure().endingOf(met.advenId) == Ending::open;
@@ -219,4 +219,5 @@ private:
 };
 
 VIEW(ENCOUNTER, EncounterView)
-ENTRANCE(ENCOUNTER, {.below = main_page::adventure, .ask = [](int) { request(EncounterListAsk{}); }, .isOver = true})
+ENTRANCE(ENCOUNTER,
+         {.below = main_page::adventure, .ask = [](int) { request(EncounterListAsk{.opens = true}); }, .isOver = true})

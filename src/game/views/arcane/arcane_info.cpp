@@ -12,8 +12,6 @@
 
 namespace {
 
-constexpr ItemId arcanePoints = 221051013;
-
 struct Condition {
     std::string words;
     bool met{};
@@ -114,7 +112,7 @@ void ArcaneInfo::showPrice(std::string_view label, std::int64_t held, std::int64
 void ArcaneInfo::grow() {
     const ArcaneLevelRow* row = node_ ? arcaneLevel(node_->id, level()) : nullptr;
     if (!row) return;
-    if (cache::Fortune().getMoneyByType(money::charm) < row->cost_ml) return G_openItem(arcanePoints);
+    if (cache::Fortune().getMoneyByType(money::charm) < row->cost_ml) return G_openItem(item_id::CHARM);
     if (cache::Fortune().getMoneyByType(money::gold) < row->cost_jb) return G_TipsOfstr(uiText("DEC_ARCINFO_17"));
     request(ArcaneNodeAsk{node_->id});
 }

@@ -1,7 +1,11 @@
 // Battles of the arena.
 #include "game/cache/arena_cache.hpp"
 #include "game/common/battle_mode.hpp"
+#include "game/common/level_task.hpp"
 #include "game/common/navigation.hpp"
+#include "game/common/title_tips.hpp"
+#include "game/manager/guide_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/proxy/arena_proxy.hpp"
 
 namespace {
@@ -28,7 +32,13 @@ void backToLadder(const FightData& battle, bool won) {
     ArenaCache& arena = cache::Arena();
     const std::int32_t now = rankIn(replyOf<ArenaFightReply>(battle).arenaList);
     if (won && now < rankIn(arena.getJJCData())) arena.updateJJCFlag(cache::Fight().curFightIndex);
-    G_FightFromEnd({.type = FightEnd::arena, .result = won ? FightEnd::victory : FightEnd::defeat});
+    backToMain([won](BaseScene&) {
+        const bool isNewLevel = std::exchange(cache::Fight().fightLevelUp, 0) > 0;
+        if (BaseView* ladder = reopen(view::ATHLETICS)) ladder->setData(FightEnd{won});
+        if (isNewLevel) mgr::Guide().openFunc();
+        showTitleOfFight();
+        if (isNewLevel) showLevelTask();
+    });
 }
 
 void fightAgain(const FightData&) { proxy::Arena().fightAgain(); }

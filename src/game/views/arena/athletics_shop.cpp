@@ -4,6 +4,7 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/entrances.hpp"
+#include "game/common/shop_doors.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/proxy/arena_proxy.hpp"
@@ -147,4 +148,4 @@ private:
 }  // namespace
 
 VIEW(ALTHLETICS_SHOP, AthleticsShop)
-ENTRANCE(ALTHLETICS_SHOP, {.isOver = true})
+ENTRANCE(ALTHLETICS_SHOP, {.admits = isAdmitted<ShopDoor::arena>, .isOver = true})

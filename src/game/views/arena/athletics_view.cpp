@@ -50,7 +50,7 @@ const std::vector<std::string>& getJJCSpeak() {
 
 }  // namespace
 
-ENTRANCE(ATHLETICS, {.below = main_page::trials, .ask = [](int) { proxy::Arena().askLadder(); }})
+ENTRANCE(ATHLETICS, {.below = main_page::trials, .ask = [](int) { request(ArenaAsk{.opens = true}); }})
 TRIAL(arena, {view::ATHLETICS, [] { return property(ATHLETICS_COUT); }})
 
 void AthleticsView::init() {
@@ -61,7 +61,7 @@ void AthleticsView::init() {
     table_->setSource({.count = [this] { return ladder_.empty() ? 0 : std::max(floors, ladder_.size()) + 1; },
                        .fill = [this](Node& row, std::size_t index) { fill(row, index); }});
     buildHouse();
-    find("Button_shop")->onTap([] { mgr::ViewMgr().showView(view::ALTHLETICS_SHOP); });
+    find("Button_shop")->onTap([] { goTo(view::ALTHLETICS_SHOP); });
     find("Button_reward")->onTap([] { proxy::Arena().claimReward(); });
     takes(&AthleticsView::comeBack);
     hear<ArenaReply>([this](const auto&) { drawLadder(); });
@@ -70,7 +70,7 @@ void AthleticsView::init() {
     hear<PropertyChanged>([this](const PropertyChanged& change) {
         if (change.id == ATHLETICS_COUT || change.id == ATHLETICS_SHOP_RP) showAttempts();
     });
-    askAgain([] { proxy::Arena().askLadder(); });
+    askAgain([] { request(ArenaAsk{}); });
     find("info")->slideIn({300, 0});
     announce(HeadViewWanted{});
     every(3, [this] { speak(); });

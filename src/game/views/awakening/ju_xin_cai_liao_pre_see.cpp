@@ -48,14 +48,13 @@ void JuXinCaiLiaoPreSee::updateUi() {
 }
 
 void JuXinCaiLiaoPreSee::showMaterial(Node& place, const ItemEntry& material) {
-    constexpr Color grey{161, 161, 161}, green{0, 255, 18};
     const std::int64_t held = cache::Material().getAmount(material.mId);
     ItemLook look = conf::Item().look(material.mId);
     look.grey = held == 0;
     if (look.grey) look.quality = 1;
     showItem(*place.find("frame"), look,
              [id = material.mId] { mgr::ViewMgr().showView(view::JX_CL_HC, MaterialToMake{id}); });
-    place.find<Label>("caption")->setColor(held ? tone::plain : grey);
+    place.find<Label>("caption")->setColor(held ? tone::plain : tone::faint);
     place.find<Label>("count")->setText(toText(held));
-    place.find<Label>("count")->setColor(held ? green : grey);
+    place.find<Label>("count")->setColor(held ? tone::good : tone::faint);
 }

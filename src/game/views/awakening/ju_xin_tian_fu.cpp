@@ -2,6 +2,7 @@
 
 #include "game/views/awakening/gifts.hpp"
 #include "message/rules/awakening.hpp"
+#include "platform/tones.hpp"
 
 VIEW(JX_TF_OPEN, JuXinTianFu)
 
@@ -25,7 +26,6 @@ void JuXinTianFu::init() {
 }
 
 void JuXinTianFu::setData(const AwakeningLevel& reached) {
-    constexpr Color green{0, 255, 18}, grey{161, 161, 161};
     find<Label>("Text_level")->setText(toText(reached.level));
     rearrangeAround(*find("Text_level"));
     auto* list = find<ListView>("ListView");
@@ -37,6 +37,7 @@ void JuXinTianFu::setData(const AwakeningLevel& reached) {
         row->find("tick")->setVisible(awake);
         row->find<Label>("title")->setText(uiText("RES_TEAM_78", {talent.id}));
         row->find<Label>("gifts")->setText(written(talent.pro_add));
-        for (const char* label : {"title", "gifts"}) row->find<Label>(label)->setColor(awake ? green : grey);
+        for (const char* label : {"title", "gifts"})
+            row->find<Label>(label)->setColor(awake ? tone::good : tone::faint);
     }
 }

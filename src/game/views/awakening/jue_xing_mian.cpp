@@ -19,12 +19,11 @@
 #include "platform/tones.hpp"
 
 VIEW(JX_MAIN, JueXingMian)
-ENTRANCE(JX_MAIN, {.admits = [] { return !isClosed("huoban", "SYS_OPNE_LV"); }})
+ENTRANCE(JX_MAIN, {.admits = [] { return !isClosed("huoban"); }})
 
 namespace {
 
 constexpr std::int32_t shown[] = {property_index::MAX_HP, property_index::ATK, property_index::DEF};
-constexpr Color grey{190, 180, 205};
 
 }  // namespace
 
@@ -160,7 +159,7 @@ void JueXingMian::showHole(std::int32_t hole) {
     const bool makeable = state == HoleState::makeable;
     button.find("mark")->setVisible(makeable || state == HoleState::empty);
     button.find<Label>("state")->setText(uiTexts("JX_4HOLD")[makeable ? 0 : 1].text());
-    button.find<Label>("state")->setColor(makeable ? tone::good : grey);
+    button.find<Label>("state")->setColor(makeable ? tone::good : tone::soft);
 }
 
 void JueXingMian::openHole(std::int32_t hole) {
@@ -197,7 +196,7 @@ void JueXingMian::onFilled(const FillHoleReply& reply) {
 void JueXingMian::rise(const Property& gift) {
     using namespace action;
     const Node* total = find(text("total_", gift.type));
-    auto* label = add<Label>(giftText(gift), TextStyle{.size = 30, .color = {0, 255, 18}, .outline = 2});
+    auto* label = add<Label>(giftText(gift), TextStyle{.size = 30, .color = tone::good, .outline = 2});
     label->setPosition(toOwn(total->worldBox().centre()));
     label->run(sequence(moveBy(0.5F, {0, 100}), delay(0.4F), removeSelf()));
 }

@@ -6,13 +6,13 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/rank_place.hpp"
+#include "platform/tones.hpp"
 
 VIEW(COPY_RANK, CopyRankView)
 
 namespace {
 
 constexpr int ranking = 1, rewards = 2;
-constexpr Color plain{255, 255, 255}, honoured{246, 255, 0};
 
 std::string guildText(const std::string& guild) {
     return guild.empty() ? uiText("COPY_DESC_GHW") : uiText("COPY_DESC_GHMZ", {guild});
@@ -24,7 +24,7 @@ void showGazer(Node& row, std::int32_t rank, const std::string& name, const std:
     for (const auto& [label, words] :
          {std::pair("name", name), std::pair("guild", guildText(guild)), std::pair("stars", toText(stars))}) {
         row.find<Label>(label)->setText(words);
-        row.find<Label>(label)->setColor(isGreat ? honoured : plain);
+        row.find<Label>(label)->setColor(isGreat ? tone::marked : tone::white);
     }
 }
 
@@ -35,7 +35,7 @@ void CopyRankView::init() {
     addSelfView();
     takes(&CopyRankView::initData);
     hear(&CopyRankView::onR507005);
-    askAgain([] { mgr::NetMgr().send(StarRankAsk{}); });
+    askAgain([] { request(StarRankAsk{}); });
     hear<PropertyChanged>([this](const PropertyChanged& change) {
         if (change.id == property_index::RED_COPY_RANK) setRedPoint();
     });
@@ -118,10 +118,7 @@ void CopyRankView::fillReward(Node& row, std::size_t at) {
     auto* claim = row.find<Button>("claim");
     claim->setEnabled(reached && !claimed);
     claim->setTitle(uiText(claimed ? "COPY_DESC5" : "HSUI_DESC1"));
-    claim->onTap([claim, stars = reward.stars] {
-        claim->setEnabled(false);
-        mgr::NetMgr().send(StarAwardAsk{stars});
-    });
+    claim->onTap([stars = reward.stars] { request(StarAwardAsk{stars}); });
 }
 
 void CopyRankView::onR507005(const StarAwardReply& reply) {

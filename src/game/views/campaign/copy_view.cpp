@@ -4,6 +4,7 @@
 #include "game/cache/material_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/entrances.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/stages.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/campaign_conf.hpp"
@@ -17,7 +18,6 @@
 #include "game/views/campaign/stage_cell.hpp"
 #include "game/widgets/badge.hpp"
 #include "message/item_kinds.hpp"
-#include "message/rules/constants.hpp"
 
 VIEW(COPY, CopyView)
 
@@ -91,9 +91,7 @@ void CopyView::wireChapters() {
 }
 
 void CopyView::switchTo(std::int32_t difficulty) {
-    const std::int64_t level = gate("hardlevel").integer();
-    if (difficulty == difficulty::hard && cache::Player().getLevel() < level)
-        return G_TipsOfstr(uiText("SYS_OPNE_LV", {level}));
+    if (difficulty == difficulty::hard && isClosed("hardlevel")) return;
     if (cache::Copy().curHardLevel == difficulty) return;
     mgr::ViewMgr().showView(view::COPY_ANIMATION);
     cache::Copy().curHardLevel = difficulty;
@@ -208,8 +206,7 @@ void CopyView::scrollToCentre() {
 void CopyView::tellStory() {
     const std::optional<FightEnd> end = std::exchange(end_, {});
     const FightCache& fight = cache::Fight();
-    // Whoever comes from a new level brings no result: only a victory leads there.
-    const bool won = end && end->type == FightEnd::stage && end->result != FightEnd::defeat;
+    const bool won = end && end->won;
     const auto goOn = [view = Ref(this), isBack = end.has_value()] {
         if (view) view->introduceArtifact(isBack);
         if (!cache::Copy().cachecopy) mgr::Guide().startGuide();  // otherwise the artifact's guardian speaks

@@ -55,7 +55,7 @@ void CopyView::wireSides() {
     find("Button_zs")->onTap(G_GoReCharge);
     find("Button_gold")->onTap(buyGold);
     find("Button_tili")->onTap(buyStamina);
-    find("Button_rank")->onTap([] { mgr::NetMgr().send(StarRankAsk{}); });
+    find("Button_rank")->onTap([] { request(StarRankAsk{.opens = true}); });
     find("Button_rebels")->onTap([] { goTo(view::XF_MAIN); });
     find("Button_rebel")->onTap([] { proxy::XiangFu().askState(); });
     find("Button_arcane")->onTap([] { goTo(view::ARCANE_MAIN); });
@@ -162,7 +162,7 @@ void CopyView::introduceArtifact(bool afterBattle) {
 void CopyView::bringArtifact() {
     Node* place = find("Button_artifact");
     place->setVisible(false);
-    auto* flying = add<Image>("sign:sword-altar?size=160&color=9ff0ff");
+    auto* flying = add<Image>("sign:sword-altar?size=160&color=cool");
     flying->setPosition({size().width / 2, size().height / 2});
     flying->setDepth(10);
     flying->run(action::sequence(

@@ -2,8 +2,12 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/battle_mode.hpp"
 #include "game/common/got_items.hpp"
+#include "game/common/level_task.hpp"
 #include "game/common/navigation.hpp"
+#include "game/common/title_tips.hpp"
+#include "game/common/trips.hpp"
 #include "game/conf/campaign_conf.hpp"
+#include "game/manager/view.hpp"
 #include "message/campaign.hpp"
 #include "message/item_kinds.hpp"
 
@@ -28,9 +32,17 @@ void enterStage(BattleMode& mode, const FightData& battle) {
     mode.whyNoSkip = uiText(inReview() ? "FIGHT_TIPS1_IOS" : "FIGHT_TIPS1");
 }
 
-template <FightEnd::Type type>
-void backToTheRoad(const FightData&, bool won) {
-    G_FightFromEnd({.type = type, .result = won ? FightEnd::victory : FightEnd::defeat});
+// Or to what he was missing a material for.
+void backToTheRoad(const FightData& battle, bool won) {
+    const FightEnd end{.won = won && battle.type == fight_vs_type::copy};  // the artifact's tells no story
+    backToMain([end](BaseScene&) {
+        const bool isNewLevel = std::exchange(cache::Fight().fightLevelUp, 0) > 0;
+        if (G_BackToMaterial()) return;
+        if (BaseView* campaign = reopen(view::COPY)) campaign->setData(end);
+        showTitleOfFight();
+        welcomeLevel(isNewLevel);
+        if (isNewLevel) showLevelTask();
+    });
 }
 
 }  // namespace
@@ -38,6 +50,6 @@ void backToTheRoad(const FightData&, bool won) {
 BATTLE(copy, {.isLoadedWhole = true,
               .opening = BattleMode::banner,
               .result = stageWon,
-              .leave = backToTheRoad<FightEnd::stage>,
+              .leave = backToTheRoad,
               .adapt = enterStage})
-BATTLE(artifact, {.land = "abyss", .skips = false, .result = justOver, .leave = backToTheRoad<FightEnd::artifact>})
+BATTLE(artifact, {.land = "abyss", .skips = false, .result = justOver, .leave = backToTheRoad})

@@ -20,8 +20,6 @@
 
 namespace {
 
-constexpr Color closed{166, 154, 188};
-
 // Copies of the section's template, in place of those it showed.
 class Rows {
 public:
@@ -61,7 +59,7 @@ namespace {
 
 void showSkill(Node& row, const PackItem& card, const CardSkill& skill, std::int32_t level, bool known) {
     const bool learns = conf::Item().getItemQuality(card.mId) >= learnsFrom, waits = known && learns && level == 0;
-    const Color shade = waits && !skill.open ? closed : tone::plain;
+    const Color shade = waits && !skill.open ? tone::faint : tone::plain;
     const SkillRow* rule = conf::Skill().getInfoById(skill.id);
     row.find<Image>("icon")->setPicture(
         PathMgr::getItemImagePath(rule ? rule->pictogram : "", conf::Item().getItemQuality(card.mId), 64));
@@ -110,9 +108,9 @@ void showTalents(Node& section, const PackItem& card) {
         const bool isOpen = opensAt <= evolutionOf(card);
         row.find<Image>("light")->setPicture(isOpen ? "theme:star?size=24" : "theme:star-off?size=24");
         row.find<Label>("name")->setText(conf::CardGift().getGiftName(item->tianfu_ids[i]));
-        row.find<Label>("name")->setColor(isOpen ? tone::title : closed);
+        row.find<Label>("name")->setColor(isOpen ? tone::title : tone::faint);
         row.find<Label>("words")->setText(conf::CardGift().getDescription(item->tianfu_ids[i]));
-        row.find<Label>("words")->setColor(isOpen ? tone::good : closed);
+        row.find<Label>("words")->setColor(isOpen ? tone::good : tone::faint);
         row.find<Label>("when")->setText(isOpen ? "" : uiText("CARD_TALENT_AT", {momentOf(card, opensAt)}));
     }
     showIf(item && !item->tianfu_ids.empty(), section);
@@ -130,7 +128,7 @@ void showBonds(Node& section, const PackItem& card) {
         const bool isActive = G_isJiHuo(id, card.mId, slot);
         const bool friends = conf::Item().getType(bond->effect_ids[0]) == pack_type::SPRITE;
         const auto run = [&](std::string words, bool lit) {
-            return RichText::Run{.text = std::move(words), .color = lit ? tone::good : closed, .size = 19};
+            return RichText::Run{.text = std::move(words), .color = lit ? tone::good : tone::faint, .size = 19};
         };
         std::vector<RichText::Run> runs{run(text("【", bond->name, "】", bond->plus, "  "), isActive),
                                         run(uiText(friends ? "RES_TEAM_3" : "RES_TEAM_4"), isActive)};
@@ -154,7 +152,7 @@ void showSpirit(Node& row, const PackItem& card, const SpiritTalentRow& talent) 
     for (const ItemId piece : talent.need_ids) {
         const bool worn = G_isWear(card.mId, piece).has_value();
         complete = complete && worn;
-        if (names.size() > 1) names.push_back({.text = uiText("RES_TEAM_57"), .color = closed, .size = 19});
+        if (names.size() > 1) names.push_back({.text = uiText("RES_TEAM_57"), .color = tone::faint, .size = 19});
         names.push_back(
             {.text = conf::Item().getName(piece), .color = nameColor(conf::Item().getItemQuality(piece)), .size = 19});
         ItemLook look = conf::Item().look(piece);
@@ -163,7 +161,7 @@ void showSpirit(Node& row, const PackItem& card, const SpiritTalentRow& talent) 
     }
     row.find<RichText>("needs")->setRuns(std::move(names));
     row.find<Label>("effect")->setText(uiText("RES_TEAM_56_1") + talent.dec);
-    row.find<Label>("effect")->setColor(complete ? tone::good : closed);
+    row.find<Label>("effect")->setColor(complete ? tone::good : tone::faint);
 }
 
 }  // namespace

@@ -22,6 +22,7 @@
 #include "message/pack.hpp"
 #include "message/rules/growth.hpp"
 #include "platform/layout.hpp"
+#include "platform/tones.hpp"
 
 VIEW(PETDETAIL, PetDetailView)
 
@@ -39,12 +40,11 @@ void PetDetailView::init() {
     takes(&PetDetailView::setCards);
     takes(&PetDetailView::setSeen);
 
-    find("previous")->onTap([this] {
-        if (!asking_) turn(-1);
-    });
-    find("next")->onTap([this] {
-        if (!asking_) turn(1);
-    });
+    const auto leaf = [this](int by) {
+        if (!mgr::NetMgr().isAsked<CardDetailAsk>()) turn(by);
+    };
+    find("previous")->onTap([leaf] { leaf(-1); });
+    find("next")->onTap([leaf] { leaf(1); });
     swipe_ = add<ScollLayer>(
         Swipe{.area = find("Image_35")->worldBox(), .left = [this] { turn(-1); }, .right = [this] { turn(1); }});
     find("Button_change")->onTap([this] { replace(); });
@@ -58,7 +58,6 @@ void PetDetailView::init() {
     });
 
     hear(&PetDetailView::updateSecond);
-    hear<Refused<CardDetailReply>>([this](const auto&) { asking_ = false; });
     hear<ActivateBondReply>([this](const auto&) {
         if (card()) showBonds(*find("bonds"), *card());
     });
@@ -115,7 +114,6 @@ void PetDetailView::select(int place, bool asks) {
     place_ = place;
     const std::shared_ptr<PackItem> shown = card();
     if (!shown) return;
-    asking_ = asks;
     if (asks) proxy::pack().reqDetailed(shown->index);
     showFigure(*shown);
     showForms(*shown);
@@ -124,7 +122,6 @@ void PetDetailView::select(int place, bool asks) {
 
 // Also of a card that the player has left meanwhile: its own follows.
 void PetDetailView::updateSecond(const CardDetailReply& reply) {
-    asking_ = false;
     detail_ = reply.itemInfo;
     const std::shared_ptr<PackItem> shown = card();
     if (!shown || shown->index != detail_.index) return;
@@ -160,7 +157,7 @@ void PetDetailView::showForms(const PackItem& card) {
         form->setPosition({x, ground + 42});
         form->setOpacity(near ? 255 : 110);
         const std::string stageName = conf::Item().getJieName(card.mId, static_cast<int>(next) + 1);
-        const Color tone = near ? Color{255, 150, 255} : Color{225, 215, 235};
+        const Color tone = near ? Color{255, 150, 255} : tone::plain;
         auto* label = road->add<Label>(text(name, "\n(", stageName, ")"),
                                        TextStyle{.size = 19, .color = tone, .outline = 1, .align = Align::centre});
         label->setPosition({x, ground + 14});

@@ -34,7 +34,6 @@ private:
     int place_{1};
     bool own_{true};     // otherwise it is another player's
     bool grows_{true};   // here: otherwise it is only read about
-    bool asking_{};      // the detail of a card is on its way
     CardDetail detail_;  // the latest
     Ref<ScollLayer> swipe_;
 };

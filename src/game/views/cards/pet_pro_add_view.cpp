@@ -18,6 +18,7 @@
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "platform/engine.hpp"
+#include "platform/tones.hpp"
 
 VIEW(PET_ADD_VIEW, PetProAddView)
 
@@ -155,7 +156,7 @@ void PetProAddView::updateData(const ActivateBondReply& reply) {
 void PetProAddView::playAction(const BondRow& bond) {
     constexpr float apart = 200, wait = 0.4F, way = 0.2F, flash = 0.6F;
     cover();
-    auto* dusk = add<ColorLayer>(Color{0, 0, 0}, 199.0F);
+    auto* dusk = add<ColorLayer>(tone::black, 199.0F);
     dusk->setCascades(false);
     dusk->setSize(size());
     dusk->setDepth(1000);
@@ -193,7 +194,7 @@ void PetProAddView::showNews(Node& over, Point middle, const std::string& bonus)
     };
     slide("羁绊", 120, 224);
     slide("激活", 440, 336);
-    auto* words = banner->add<Label>(bonus, TextStyle{.size = 30, .color = {42, 255, 7}, .outline = 1});
+    auto* words = banner->add<Label>(bonus, TextStyle{.size = 30, .color = tone::good, .outline = 1});
     words->setPosition({280, 28});
     words->setVisible(false);
     words->run(sequence(delay(0.5F), show()));

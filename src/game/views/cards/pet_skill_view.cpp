@@ -26,8 +26,6 @@ VIEW(PETSKILL, PetSkillView)
 
 namespace {
 
-constexpr Color enough{0, 255, 18};
-
 struct Line {
     std::string caption;
     std::int64_t value{};
@@ -204,7 +202,7 @@ void PetSkillView::showPrice(const CardSkill& skill, std::int32_t level) {
     const bool affordable = price <= cache::Fortune().getMoneyByType(money::gold);
     showIf(level > 0 && level < Maxlevel, *find("Panel_2"));
     find<Label>("Text_71")->setText(toText(price));
-    find<Label>("Text_71")->setColor(affordable ? enough : tone::bad);
+    find<Label>("Text_71")->setColor(affordable ? tone::good : tone::bad);
     verdict_ = level == own && own < cache::Player().getLevel() ? Verdict::atCard
                : affordable                                     ? Verdict::may
                                                                 : Verdict::tooLittleGold;

@@ -51,8 +51,8 @@ void showPartners(Node& place) {
 }
 
 void showStar(Node& place) {
-    place.add<Image>("theme:halo?size=230&color=8fe0ff");
-    place.add<Image>("sign:star-swirl?size=130&color=8fe0ff");
+    place.add<Image>("theme:halo?size=230&color=cool");
+    place.add<Image>("sign:star-swirl?size=130&color=cool");
 }
 
 void showDevice(Node& place) { place.add<Image>("sign:orrery?size=170&color=gold"); }

@@ -19,7 +19,7 @@
 #include "message/steps.hpp"
 
 VIEW(FUBEN_DAY, DayFubenView)
-ENTRANCE(FUBEN_DAY, {.below = main_page::trials, .ask = [](int) { proxy::DayFuben().send121001(); }})
+ENTRANCE(FUBEN_DAY, {.below = main_page::trials, .ask = [](int) { request(DailyDungeonsAsk{.opens = true}); }})
 TRIAL(dailyDungeons, {view::FUBEN_DAY, [] { return cache::Player().getProperty(property_index::REAND_DAYFUBEN); }})
 
 namespace {
@@ -83,17 +83,13 @@ void DayFubenView::init() {
         if (cache::DayFuben().getData()->openFuben.empty()) return onCloseSelfView();
         setData();
     });
-    hear<SecondPassed>([this](const SecondPassed& time) {
-        if (cache::DayFuben().pass(time.elapsed) && !std::exchange(asked_, true)) proxy::DayFuben().send121001();
-    });
-    askAgain([] { proxy::DayFuben().send121001(); });
+    askAgain([] { request(DailyDungeonsAsk{}); });
     setData();
 }
 
 void DayFubenView::onCloseSelfView() { backToTrials(*this); }
 
 void DayFubenView::setData() {
-    asked_ = false;
     dungeons_.clear();
     for (const DungeonRow& dungeon : conf::DayFuben().getListAll()) dungeons_.push_back(&dungeon);
     std::ranges::sort(dungeons_, {}, [](const DungeonRow* dungeon) {

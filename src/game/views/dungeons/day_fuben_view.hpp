@@ -24,5 +24,4 @@ private:
     std::optional<std::size_t> selected_;
     Ref<SpeechBubble> bubble_;
     Timer speaking_, turning_;
-    bool asked_{};  // for the list of a new day
 };

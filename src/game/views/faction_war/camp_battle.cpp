@@ -3,6 +3,7 @@
 #include "game/manager/net_mgr.hpp"
 #include "message/faction_war.hpp"
 #include "message/player.hpp"
+#include "platform/tones.hpp"
 
 namespace {
 
@@ -16,8 +17,8 @@ BattleResult campReplay(const FightData& battle, bool won) {
         result.words.push_back({.text = toText(victories), .color = color});
         result.words.push_back({.text = uiText("DEC_ERR_68") + end});
     };
-    if (reply.endedStreak > 0) tell("DEC_ERR_69", reply.endedStreak, {255, 0, 0}, "\n");
-    tell("DEC_ERR_67", reply.ownStreak, {18, 255, 0}, "");
+    if (reply.endedStreak > 0) tell("DEC_ERR_69", reply.endedStreak, tone::bad, "\n");
+    tell("DEC_ERR_67", reply.ownStreak, tone::good, "");
     return result;
 }
 

@@ -10,6 +10,7 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/utils/user_default.hpp"
 #include "platform/engine.hpp"
+#include "platform/tones.hpp"
 
 VIEW(FIGHT, FightView)
 
@@ -85,7 +86,7 @@ void FightView::showNames(const BattleMode& mode) {
     targetName_->setText(inOneLabel                         ? text(battle->atkRoleName, " VS ", battle->defRoleName)
                          : mode.names != BattleMode::nobody ? fight.curFightName
                                                             : "");
-    targetName_->setColor(inOneLabel ? Color{0, 255, 18} : Color{255, 176, 154});
+    targetName_->setColor(inOneLabel ? tone::good : tone::foe);
     selfName_->setText(mode.names == BattleMode::both ? fight.self_name : "");
 }
 

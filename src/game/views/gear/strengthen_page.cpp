@@ -9,6 +9,7 @@
 #include "message/item_kinds.hpp"
 #include "message/property_index.hpp"
 #include "message/rules/growth.hpp"
+#include "platform/tones.hpp"
 
 namespace {
 
@@ -17,7 +18,6 @@ using namespace action;
 
 constexpr std::size_t stepsShown = 10;
 constexpr float stepTime = 1.05F, fast = 4.5F;
-constexpr Color gold{255, 192, 0}, green{0, 255, 0};
 
 std::int64_t capOf(const PackItem& piece) { return strengthenCap(piece, cache::Player().getLevel()); }
 
@@ -99,8 +99,8 @@ void StrengthenPage::sumUp(const PackItem& before, const PackItem& after) {
     std::vector<RichText::Run> runs;
     const auto add = [&runs](const std::string& name, std::int64_t gained) {
         if (gained <= 0) return;
-        runs.push_back({.text = text(runs.empty() ? "" : "\n", name), .color = gold, .outline = 2});
-        runs.push_back({.text = text("+", gained), .color = green, .outline = 2});
+        runs.push_back({.text = text(runs.empty() ? "" : "\n", name), .color = tone::gold, .outline = 2});
+        runs.push_back({.text = text("+", gained), .color = tone::good, .outline = 2});
     };
     add(uiText("EQUIPMENT_DEC1"), after.property(STRENGTHEN) - before.property(STRENGTHEN));
     const PropertyMap worth = worthOf(after, Milestones::leftOut), worthBefore = worthOf(before, Milestones::leftOut);

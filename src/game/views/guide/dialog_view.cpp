@@ -163,7 +163,7 @@ void DialogView::growBubble(const PlotDialogRow& line, const Node& speaker, floa
 
     auto* mood = find<Image>("mood");
     mood->setVisible(!line.mood.empty());
-    if (!line.mood.empty()) mood->setPicture(text("sign:", line.mood, "?size=52&color=ffd24a"));
+    if (!line.mood.empty()) mood->setPicture(text("sign:", line.mood, "?size=52&color=star"));
     mood->setPosition({speaker.position().x + (offset < 0 ? -1 : 1) * 110, at.y - 80});
 }
 

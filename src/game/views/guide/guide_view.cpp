@@ -49,7 +49,7 @@ Color colorOf(std::int32_t card) {
     for (const std::int32_t side : {10, 20})
         for (std::int32_t slot = side + 1; slot <= side + 6; ++slot)
             if (const BattleUnit* unit = mgr::Fight().getPlayer(slot); unit && unit->getCardId() == card)
-                return isOpponent(slot) ? Color{255, 176, 154} : Color{168, 240, 220};
+                return isOpponent(slot) ? tone::foe : tone::ally;
     return tone::title;
 }
 
@@ -265,7 +265,7 @@ void GuideView::playNewerEffect() {
 
 // The device flies in and shakes, and with its flash the step is over.
 void GuideView::playDeviceFlash() {
-    auto* device = add<Image>("sign:clockwork?size=180&color=ffd27a");
+    auto* device = add<Image>("sign:clockwork?size=180&color=gold");
     device->setDepth(inFront);
     device->setPosition({500, 400});
     const auto over = [this, device = Ref<Image>(device), step = step_] {

@@ -3,6 +3,7 @@
 
 #include "game/cache/guild_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "message/guild_dungeon.hpp"
@@ -17,11 +18,7 @@ bool isMember() {
     return false;
 }
 
-bool canPray() {
-    if (cache::Player().getLevel() >= guild::prayerLevel) return isMember();
-    G_TipsOfstr(uiText("SYS_OPNE_LV", {guild::prayerLevel}));
-    return false;
-}
+bool canPray() { return !isClosed("guild_prayer") && isMember(); }
 
 bool hasTasks() {
     if (!isMember()) return false;

@@ -1,5 +1,5 @@
 // A new guild.
-#include "game/cache/player_cache.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/trimmed.hpp"
@@ -15,12 +15,10 @@ namespace {
 // Whether it can be founded under this name; otherwise the player has been told why not.
 bool canFound(const std::string& name) {
     const std::size_t length = countCharacters(name);
-    const std::int64_t level = constant("guild_lv_limit").integer();
     if (length < guild::shortestName || length > guild::longestName) return G_TipsOfstr(uiText("GUILD_DEC2")), false;
     if (!G_BuyAnything(money::diamonds, guild::founding)) return false;
     if (name.find(' ') != name.npos) return G_TipsOfstr(uiText("LOGIN_ACCCOUNT_EXIT_NO")), false;
-    if (cache::Player().getLevel() < level) return G_TipsOfstr(uiText("GUILD_DEC72", {level})), false;
-    return true;
+    return !closedUntil(constant("guild_lv_limit").integer(), "GUILD_DEC72");
 }
 
 class GuildCreateView : public BaseView {

@@ -10,6 +10,7 @@
 #include "game/views/guild/member_row.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/rules/guild.hpp"
+#include "platform/tones.hpp"
 
 VIEW(GUILD_MEMBER, GuildMemberView)
 
@@ -42,7 +43,7 @@ struct Deed {
 
 void impeach(const GuildMemberEntry& leader) {
     if (leader.lastTime < guild::patience) return G_TipsOfstr(uiText("GUILD_DEC30"));
-    showTips({.pieces = {{uiText("GUILD_DEC13")}, {jobName(guild::leader), {255, 90, 72}}},
+    showTips({.pieces = {{uiText("GUILD_DEC13")}, {jobName(guild::leader), tone::bad}},
               .sure =
                   [who = leader.roleId] {
                       request(AppointAsk{who, AppointAsk::impeach});

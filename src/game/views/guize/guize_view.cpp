@@ -2,6 +2,7 @@
 
 #include "game/common/markup.hpp"
 #include "game/conf/rules_conf.hpp"
+#include "platform/tones.hpp"
 
 VIEW(GUIZE, GuizeView)
 
@@ -21,7 +22,7 @@ void GuizeView::showByName(const Rules& rules) {
     for (std::string line : conf::Guize().getTextById(rules.rule)) {
         std::ranges::replace(line, '=', ':');
         list->append(G_Split_Mail(::text(++number, "、", line),
-                                  {.width = list->size().width - 15, .size = 24, .color = {0, 222, 255}}));
+                                  {.width = list->size().width - 15, .size = 24, .color = tone::cool}));
     }
     // As high as the rules need, up to a limit.
     constexpr float highest = 720, least = 260;

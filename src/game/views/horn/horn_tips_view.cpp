@@ -10,6 +10,7 @@
 #include "game/utils/user_default.hpp"
 #include "game/widgets/floating.hpp"
 #include "message/rules/constants.hpp"
+#include "platform/tones.hpp"
 
 VIEW(HORNTIPS, HornTipsView)
 
@@ -51,7 +52,7 @@ void HornTipsView::showNext() {
     const Call call = queue.front();
     queue.pop_front();
 
-    std::vector<RichText::Run> runs{{.text = call.name + ":", .color = {252, 255, 0}, .size = 22, .outline = 1}};
+    std::vector<RichText::Run> runs{{.text = call.name + ":", .color = tone::marked, .size = 22, .outline = 1}};
     std::ranges::copy(messageRuns(call.words, {.size = 22, .outline = 1}), std::back_inserter(runs));
     Node* bar = find("bar");
     find<RichText>("words")->setRuns(std::move(runs));

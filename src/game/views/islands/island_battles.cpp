@@ -18,7 +18,7 @@ BattleResult islandTaken(const FightData& battle, bool won) {
 void backToTheIsland(const FightData& battle, bool won) {
     const std::int32_t number = replyOf<IslandFightReply>(battle).islandId;
     backTo(view::DIG_MIAN, [won, number](BaseView&) {
-        if (won) request(IslandAsk{cache::Player().getRoleId(), number});
+        if (won) request(IslandAsk{.roleId = cache::Player().getRoleId(), .daoId = number, .opens = true});
         else mgr::ViewMgr().showView(view::DIG_CHALLENGE, IslandChosen{number});
     });
 }

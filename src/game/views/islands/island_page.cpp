@@ -40,5 +40,5 @@ void visitIsland(std::int32_t number) {
         mgr::ViewMgr().showView(view::DIG_CHALLENGE, IslandChosen{number});
         return;
     }
-    request(IslandAsk{islands.getData().roleId, number});
+    request(IslandAsk{.roleId = islands.getData().roleId, .daoId = number, .opens = true});
 }

@@ -17,6 +17,7 @@
 #include "message/rules/constants.hpp"
 #include "message/rules/growth.hpp"
 #include "message/worn.hpp"
+#include "platform/tones.hpp"
 
 VIEW(CRADFRIEND, CardFriendView)
 
@@ -117,15 +118,15 @@ void CardFriendView::updateInfo(const HelperPlaced& placed) {
 void CardFriendView::addBanner(const std::string& friendsName, const std::string& tie, std::size_t place) {
     using namespace action;
     constexpr float heights[] = {0, 50, -50, 100, -100, 150};
-    constexpr Color gold{255, 192, 0}, white{255, 255, 255};
     constexpr float size = 30;
     auto* banner = add<Image>("theme:strip");
     banner->fit({500, 40});
     banner
-        ->add<RichText>(std::vector<RichText::Run>{{.text = text("[", friendsName, "]"), .color = gold, .size = size},
-                                                   {.text = uiText("RES_GG_14"), .color = white, .size = size},
-                                                   {.text = text("[", tie, "]"), .color = gold, .size = size},
-                                                   {.text = uiText("RES_GG_15"), .color = white, .size = size}})
+        ->add<RichText>(
+            std::vector<RichText::Run>{{.text = text("[", friendsName, "]"), .color = tone::gold, .size = size},
+                                       {.text = uiText("RES_GG_14"), .color = tone::white, .size = size},
+                                       {.text = text("[", tie, "]"), .color = tone::gold, .size = size},
+                                       {.text = uiText("RES_GG_15"), .color = tone::white, .size = size}})
         ->setPosition({250, 20});
     banner->setPosition(
         {this->size().width / 2, this->size().height / 2 + (place < std::size(heights) ? heights[place] : 0)});

@@ -61,8 +61,8 @@ void FormationView::showCard() {
 // A mark beside him says what he could become, in turn if there is more than one thing.
 void FormationView::showRaise() {
     enum Way : std::size_t { evolve, level, learn };
-    static constexpr const char* signs[] = {"star-swirl?size=44&color=ffd24a", "upgrade?size=44&color=good",
-                                            "spell-book?size=44&color=8fd8ff"};
+    static constexpr const char* signs[] = {"star-swirl?size=44&color=star", "upgrade?size=44&color=good",
+                                            "spell-book?size=44&color=cool"};
     Node* mark = find("raise");
     mark->stopActions();
     const CanUp can = G_isCanUp(*card());

@@ -10,8 +10,6 @@ VIEW(INHERITING, InheritingView)
 
 namespace {
 
-constexpr Color green{0, 255, 18};
-
 // In full up to ten thousand: "10000", "1.2万".
 std::string shortened(std::int64_t held) {
     constexpr std::int64_t unit = 10'000;
@@ -50,7 +48,7 @@ void InheritingView::addHeads() {
     for (const DeviceRow& device : devices) {
         Node* head = addCopy(*find("head"), *heads);
         head->setTag(device.id);
-        head->find<Image>("icon")->setPicture(text("sign:", device.src, "?size=70&color=ffd98e"));
+        head->find<Image>("icon")->setPicture(text("sign:", device.src, "?size=70&color=gold"));
         head->onTap([this, id = device.id] { choose(id); });
     }
     for (const char* arrow : {"Button_left", "Button_right"}) find(arrow)->setVisible(devices.size() > 1);
@@ -99,7 +97,7 @@ void InheritingView::showWheel(Node& row, std::int32_t property, std::int32_t le
     const std::string name = uiTexts("DEC_NEW_03")[toText(property)].text();
     row.find<Image>("icon")->setPicture(text("sign:", property, "?list=attributes&size=54"));
     row.find<Label>("name")->setText(name);
-    write(row, "level", toText(level), level == cap ? tone::bad : green);
+    write(row, "level", toText(level), level == cap ? tone::bad : tone::good);
     row.find<Label>("most")->setText(text("/", cap));
     row.find<Label>("gift")->setText(text("+", gift));
     row.find<Label>("power")->setText(text("+", power));
@@ -119,7 +117,7 @@ void InheritingView::showWheel(Node& row, std::int32_t property, std::int32_t le
 void InheritingView::showPrice(Node& row, const Cost& price) {
     const std::int64_t held = cache::Fortune().getMoneyByType(price.type);
     row.find<Image>("money")->setPicture(text("money:", price.type, "?size=24"));
-    write(row, "held", shortened(held), held < price.amount ? tone::bad : green);
+    write(row, "held", shortened(held), held < price.amount ? tone::bad : tone::good);
     row.find<Label>("price")->setText(text("/", price.amount));
     placeChildren(*row.find("line_price"));
 }

@@ -32,7 +32,7 @@ void PowerChangeView::showChange() {
     find<Image>("arrow")->setPicture(text("sign:upgrade?size=40&color=", tone));
     find<Image>("arrow")->setRotation(rises ? 0 : 180);
     find<Label>("sign")->setText(rises ? "+" : "-");
-    find<Label>("sign")->setColor(rises ? tone::good : Color{255, 122, 106});
+    find<Label>("sign")->setColor(rises ? tone::good : tone::bad);
     auto* amount = find<DigitLabel>("amount");
     amount->setStrip(text("digits:", rises ? "green" : "red", "?cell=22x36"), {22, 36}, '.');
     amount->setText(toText(std::abs(change_)));

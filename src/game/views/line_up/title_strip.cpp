@@ -1,6 +1,7 @@
 #include "game/views/line_up/title_strip.hpp"
 
 #include "game/conf/title_conf.hpp"
+#include "platform/tones.hpp"
 #include "platform/widgets.hpp"
 
 void showTitles(Node& strip, const std::vector<std::int32_t>& titles) {
@@ -20,7 +21,7 @@ void showTitles(Node& strip, const std::vector<std::int32_t>& titles) {
         auto* icon = row->add<Image>(conf::Title().getIcon(title));
         icon->fit({room.height, room.height});
         put(icon, room.height, gap);
-        auto* name = row->add<Label>(known->name, TextStyle{.size = 19, .color = {255, 226, 150}, .outline = 1});
+        auto* name = row->add<Label>(known->name, TextStyle{.size = 19, .color = tone::gold, .outline = 1});
         put(name, name->size().width, between);
     }
     width -= between;

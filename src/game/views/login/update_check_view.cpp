@@ -6,6 +6,7 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/views/login/dusk.hpp"
 #include "platform/engine.hpp"
+#include "platform/tones.hpp"
 
 VIEW(UPDATE_VIEW, UpdateCheckView)
 
@@ -64,7 +65,7 @@ void UpdateCheckView::ask(const std::string& text, const std::string& answer, st
 
 // Nothing else leads on: the new files want a client that starts from its beginning.
 void UpdateCheckView::restartCheck() {
-    auto* layer = mgr::SceneMgr().getNowShowScene()->add<ColorLayer>(Color{0, 0, 0}, 220.0F);
+    auto* layer = mgr::SceneMgr().getNowShowScene()->add<ColorLayer>(tone::black, 220.0F);
     layer->setSize(engine().screen());
     layer->setDepth(255);
     layer->onTap([] { engine().quit(); });

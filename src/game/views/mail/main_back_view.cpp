@@ -4,6 +4,7 @@
 #include "message/mail.hpp"
 #include "platform/layout.hpp"
 #include "platform/scrolling.hpp"
+#include "platform/tones.hpp"
 
 namespace {
 
@@ -30,7 +31,7 @@ private:
 
     static void write(ScrollArea& area, const std::string& words) {
         const Size room = area.size();
-        auto* letter = area.inner()->add<Label>(words, TextStyle{.size = 20, .color = {235, 225, 245}});
+        auto* letter = area.inner()->add<Label>(words, TextStyle{.size = 20, .color = tone::plain});
         letter->setWrapWidth(0.9F * room.width);
         const float height = std::max(room.height, letter->size().height);
         area.setInnerSize({room.width, height});

@@ -8,7 +8,7 @@
 #include "game/widgets/item_cell.hpp"
 
 VIEW(FIRST_CHARGE, FristRechargeUi)
-ENTRANCE(FIRST_CHARGE, {.ask = [](int) { request(FirstGiftsAsk{}); }})
+ENTRANCE(FIRST_CHARGE, {.ask = [](int) { request(FirstGiftsAsk{.opens = true}); }})
 
 void FristRechargeUi::init() {
     showtype = view_show_type::UI;

@@ -2,10 +2,12 @@
 
 #include "game/base/player_events.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/widgets/badge.hpp"
+#include "platform/tones.hpp"
 
 VIEW(FUNBENVIEW, FubenView)
 
@@ -53,7 +55,7 @@ void FubenView::addEntry(const FubenRow& row) {
     card->find<Image>("sign")->setPicture(text("sign:", row.id, "?list=trials&size=104"));
     card->find<Image>("title")->setPicture(text("word:", row.name, "?font=brush&size=56"));
     card->find<RichText>("words")->setRuns({{.text = row.desc1 + "\n", .size = 20, .outline = 1},
-                                            {.text = row.desc2, .color = {255, 214, 92}, .size = 20, .outline = 1}});
+                                            {.text = row.desc2, .color = tone::gold, .size = 20, .outline = 1}});
     card->find("lock")->setVisible(!isReached(row));
     card->find<Label>("level")->setText(uiText("FUEBN_SUO", {row.lv}));
     card->onTap([this, &row] { enter(row); });
@@ -70,8 +72,9 @@ void FubenView::updateUi() {
 
 void FubenView::enter(const FubenRow& row) {
     const Trial* mode = findTrial(row.id);
-    if (!isReached(row)) G_TipsOfstr(row.show_tips.empty() ? uiText("SYS_OPNE_LV", {row.lv}) : row.show_tips);
-    else if (mode) goTo(mode->screen);
+    if (!isReached(row) && !row.show_tips.empty()) return G_TipsOfstr(row.show_tips);
+    if (closedUntil(row.lv)) return;
+    if (mode) goTo(mode->screen);
     else G_TipsOfstr(uiText("FUNCTION_NOT_OPEN"));
 }
 

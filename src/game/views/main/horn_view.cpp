@@ -8,6 +8,7 @@
 #include "game/proxy/horn_proxy.hpp"
 #include "game/widgets/writing_view.hpp"
 #include "message/item_kinds.hpp"
+#include "platform/tones.hpp"
 
 namespace {
 
@@ -17,11 +18,10 @@ class HornView : public WritingView {
 public:
     void init() override {
         addWriting([](const std::string& words) { send(words); });
-        constexpr Color none{255, 110, 90};
         find<Label>("Text_title")->setText(uiText("HORN_TITLE"));
         find<RichText>("about")->setRuns(
             {{.text = uiText("HORN_TEXT1"), .size = 20},
-             {.text = ::text("1/", horns()), .color = horns() ? Color{255, 234, 0} : none, .size = 22},
+             {.text = ::text("1/", horns()), .color = horns() ? tone::marked : tone::bad, .size = 22},
              {.text = uiText("HORN_TEXT2"), .size = 20}});
         hear<HornReply>([this](const auto&) { closeSelfView(); });
     }
@@ -38,4 +38,4 @@ private:
 }  // namespace
 
 VIEW(HORN, HornView)
-ENTRANCE(HORN, {.admits = [] { return !isClosed("horn", "SYS_OPNE_LV"); }, .isOver = true})
+ENTRANCE(HORN, {.admits = [] { return !isClosed("horn"); }, .isOver = true})

@@ -5,6 +5,7 @@
 #include "game/proxy/private_email_proxy.hpp"
 #include "game/screens/main.hpp"
 #include "game/widgets/writing_view.hpp"
+#include "platform/tones.hpp"
 
 namespace {
 
@@ -29,7 +30,7 @@ private:
     void setTarget(const LetterTo& to) {
         to_ = to;
         find<RichText>("about")->setRuns(
-            {{.text = uiText("HSUI_DESC44"), .size = 20}, {.text = to.name, .color = {255, 234, 0}, .size = 22}});
+            {{.text = uiText("HSUI_DESC44"), .size = 20}, {.text = to.name, .color = tone::marked, .size = 22}});
     }
     // A letter is answered once the answer is on its way.
     void mark(mail::State state) const {

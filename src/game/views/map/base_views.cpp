@@ -3,6 +3,7 @@
 #include "game/cache/map_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/entrances.hpp"
+#include "game/common/format.hpp"
 #include "game/common/head_code.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/head_conf.hpp"
@@ -64,7 +65,9 @@ private:
                    .showName = other.roleName,
                    .imgId = other.imgId},
                   other.guildName, machineOf(other.planId), team);
-        setFact(*this, "tasks", "");
+        constexpr float withoutButtons = 616;
+        showIf(false, *find("tasks"));
+        find("frame")->setSize({find("frame")->size().width, withoutButtons});
         find("own")->setVisible(false);
         find("image")->setVisible(false);
     }
@@ -112,10 +115,7 @@ private:
         for (std::size_t i = 0; i < 2; ++i) {
             Node& place = *find(::text("price_", i + 1));
             showIf(i < prices.size(), place);
-            if (i >= prices.size()) continue;
-            place.find<Image>("sign")->setPicture(::text("money:", prices[i].type, "?size=32"));
-            place.find<Label>("amount")->setText(toText(prices[i].amount));
-            placeChildren(place);
+            if (i < prices.size()) showSum(place, prices[i].type, G_transFormMoney(prices[i].amount));
         }
         placeChildren(*find("prices"));
     }

@@ -178,11 +178,7 @@ private:
         for (std::size_t i = 0; i < most; ++i) {
             Node& place = *row.find(::text("prize_", i + 1));
             showIf(i < prizes.size(), place);
-            if (i >= prizes.size()) continue;
-            place.find<Image>("sign")->setPicture(
-                ::text("money:", std::max(1, moneyOfItem(prizes[i].mId)), "?size=28"));
-            place.find<Label>("amount")->setText(G_transFormMoney(prizes[i].amount));
-            placeChildren(place);
+            if (i < prizes.size()) showSum(place, moneyOfItem(prizes[i].mId), G_transFormMoney(prizes[i].amount));
         }
         placeChildren(*row.find("prizes"));
     }

@@ -10,6 +10,7 @@
 #include "game/views/map/standing.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/item_kinds.hpp"
+#include "platform/layout.hpp"
 #include "platform/widgets.hpp"
 
 void setFact(Node& dialog, std::string_view fact, const std::string& value) {
@@ -69,6 +70,12 @@ void showMachine(Node& place, const MachineRow& machine, float scale) {
     const auto standing = mgr::BoneLoad().loadArmature(effect, static_cast<std::size_t>(flightLook(machine, false)));
     standing->setScale(scale);
     art.addChild(standing);
+}
+
+void showSum(Node& place, std::int32_t moneyType, const std::string& amount) {
+    place.find<Image>("sign")->setPicture(text("money:", std::max(1, moneyType), "?size=30"));
+    place.find<Label>("amount")->setText(amount);
+    placeChildren(place);
 }
 
 bool isMachineReady(Tile target) {

@@ -20,5 +20,8 @@ std::vector<MapFighter> ownTeam();
 
 void showMachine(Node& place, const MachineRow& machine, float scale = 1.2F);  // in a <MapMachine>
 
+// An `Image` called sign, and a `Text` called amount.
+void showSum(Node& place, std::int32_t moneyType, const std::string& amount);
+
 // Whether the own machine can set out. Where it is out already, it is asked to come back, unless it flies to the tile.
 bool isMachineReady(Tile target);

@@ -53,7 +53,10 @@ public:
         });
         hear<MoneyChanged>([this](const auto&) { showMoney(); });
         every(1, [this] { tick(); });
-        askAgain([] { request(MapAsk{}); });
+        askAgain([this] {
+            isTravelling_ = true;
+            request(MapAsk{});
+        });
         showMoney();
         if (cache::BigWorld().isKnown()) fill();
         else request(MapAsk{});
@@ -86,7 +89,8 @@ private:
     void fill() {
         field_->flights().clear();
         restoreWanted();
-        field_->goTo(cache::BigWorld().getBirth());
+        if (std::exchange(isTravelling_, false)) look();
+        else field_->goTo(cache::BigWorld().getBirth());
         updateUi();
         showRulesButton();
         if (rulesRead() == 0) readRules();
@@ -273,6 +277,7 @@ private:
     std::array<std::optional<std::int32_t>, 2> wanted_;
     std::size_t axis_{};
     int seconds_{};
+    bool isTravelling_{};     // he stays where he is, whatever he asks for
     std::int32_t visited_{};  // the boss that the player wants to see
 };
 

@@ -50,11 +50,9 @@ private:
             showIf(i < prices.size(), place);
             if (i >= prices.size()) continue;
             const std::int64_t held = cache::Fortune().getMoneyByType(prices[i].type);
-            place.find<Image>("sign")->setPicture(::text("money:", prices[i].type, "?size=30"));
-            place.find<Label>("amount")->setText(::text(prices[i].amount, "/"));
             place.find<Label>("held")->setText(G_transFormMoney(held));
             place.find<Label>("held")->setColor(held < prices[i].amount ? tone::bad : tone::good);
-            placeChildren(place);
+            showSum(place, prices[i].type, ::text(prices[i].amount, "/"));
         }
         showIf(prices.size() > 1, *find("or"));
         placeChildren(*find("prices"));

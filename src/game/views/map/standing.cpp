@@ -47,7 +47,7 @@ Color nameColor(const MapGrid& grid) {
     return COLOR(grid.crossRoleId == cache::BigWorld().getSelfGrild().crossRoleId ? own : others);
 }
 
-std::shared_ptr<Node> baseOf(const MapGrid& grid) {
+std::shared_ptr<Node> baseOf(Tile tile, const MapGrid& grid) {
     auto place = std::make_shared<Node>();
     stand(*place, "map/base.png", "base");
     const HeadCode head = G_Split_Back(grid.imgId);
@@ -55,6 +55,7 @@ std::shared_ptr<Node> baseOf(const MapGrid& grid) {
         formatText("theme:hero?figure=%d%02d&list=portraits&size=58", {std::max(1, head.sex), head.icon}));
     owner->setAnchor({0.5F, 0});
     owner->setPosition({26, -22});
+    owner->setMirrored(lotOf(tile, 7) % 5 == 0);
     return place;
 }
 
@@ -125,7 +126,7 @@ std::shared_ptr<Node> sceneryOn(Tile tile) {
 
 std::shared_ptr<Node> standingOn(Tile tile, const MapGrid& grid) {
     if (worldGrid().groundAt(tile) == WorldGrid::boss) return bossOf(grid);
-    return grid.gridModelId == MapModelRow::base ? baseOf(grid) : fieldOf(grid);
+    return grid.gridModelId == MapModelRow::base ? baseOf(tile, grid) : fieldOf(grid);
 }
 
 std::shared_ptr<Node> namesOf(Tile tile, const MapGrid& grid) {

@@ -9,7 +9,6 @@
 #include "game/proxy/orchard_proxy.hpp"
 #include "game/views/orchard/fruit_picture.hpp"
 #include "game/widgets/item_cell.hpp"
-#include "message/login.hpp"
 #include "message/pack.hpp"
 #include "platform/tones.hpp"
 
@@ -20,7 +19,6 @@ namespace {
 // In the order in which FRUIT_ATTR_DESC names them; its last entry is power.
 constexpr std::int32_t attributes[] = {102, 105, 103, 116, 106, 108, 110, 109, 120, 119, 107, 125, 122, 123, 124, 121};
 constexpr std::size_t mostGifts = 3, mostParts = 4;
-constexpr Color enough{255, 255, 255};
 
 std::string giftLine(std::size_t name, std::int64_t value) {
     return text(uiTexts("FRUIT_ATTR_DESC")[static_cast<int>(name)].text(), "+", value);
@@ -35,7 +33,7 @@ void FruitComposeView::init() {
     takes(&FruitComposeView::setData);
     find("Button_grow")->onTap([this] { press(); });
     hear<GrowFruitReply>([this](const auto&) { closeSelfView(); });
-    hear<ReconnectReply>([this](const auto&) { closeSelfView(); });  // it may have grown meanwhile
+    endWithLine();
     hear<MaterialReply>([this](const auto&) { redrawSoon(); });
     hear<StoreChanged>([this](const auto&) { redrawSoon(); });
     hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
@@ -77,14 +75,14 @@ void FruitComposeView::updateUi() {
         showItem(*part->find("frame"), conf::Item().look(material.mId),
                  [id = material.mId] { G_OpenMaterial({.mId = id}); });
         part->find<Label>("held")->setText(G_transFormMoney_w(held));
-        part->find<Label>("held")->setColor(held < material.amount ? tone::bad : enough);
+        part->find<Label>("held")->setColor(held < material.amount ? tone::bad : tone::white);
         part->find<Label>("needed")->setText(text("/", material.amount));
         rearrangeAround(*part->find("held"));
     }
     placeChildren(*find("parts"));
     const bool paid = cache::Fortune().getMoneyByType(money::gold) >= fruit->cost_jb;
     find<Label>("Text_price")->setText(G_transFormMoney(fruit->cost_jb));
-    find<Label>("Text_price")->setColor(paid ? enough : tone::bad);
+    find<Label>("Text_price")->setColor(paid ? tone::white : tone::bad);
     rearrangeAround(*find("Text_price"));
 }
 

@@ -9,7 +9,6 @@
 #include "game/proxy/pack_proxy.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/steps.hpp"
-#include "message/login.hpp"
 
 VIEW(GET_REWARD_VIEW, GetRewardView)
 
@@ -29,7 +28,7 @@ void GetRewardView::init() {
     find("Button_get")->onTap([this] { take(); });
     takes(&GetRewardView::setData);
     hear<UseItemReply>([this](const auto&) { closeSelfView(); });
-    hear<ReconnectReply>([this](const auto&) { closeSelfView(); });  // it may be open already
+    endWithLine();
 }
 
 void GetRewardView::setData(const ChoiceBox& box) {

@@ -6,6 +6,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "message/worn.hpp"
 
 VIEW(PACK_MAP, mapView)
 
@@ -18,7 +19,7 @@ Page pageOf(const ItemRow& item) {
     switch (item.type) {
         case pack_type::PRO: return props;
         case pack_type::SPRITE: return cards;
-        case pack_type::EQUIPMENT: return item.part < 5 ? equipment : spiritGear;
+        case pack_type::EQUIPMENT: return item.part < firstSpiritPart ? equipment : spiritGear;
         default: return none;
     }
 }

@@ -16,6 +16,7 @@
 #include "game/widgets/gem_cell.hpp"
 #include "message/rules/constants.hpp"
 #include "message/rules/gear.hpp"
+#include "message/worn.hpp"
 
 namespace {
 

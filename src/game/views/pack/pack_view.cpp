@@ -11,6 +11,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/views/pack/pack_panle.hpp"
 #include "message/pack.hpp"
+#include "message/worn.hpp"
 
 VIEW(PACK, PackView)
 ENTRANCE(PACK, {.admits = G_CheckData})
@@ -23,7 +24,7 @@ constexpr int atlasPages[] = {1, 3, 2, 0, 0, 4, 0};  // by tab; 0: the atlas has
 
 int tabOf(const ItemRow& row) {
     switch (row.type) {
-        case pack_type::EQUIPMENT: return row.part < 5 ? equipment : spiritGear;
+        case pack_type::EQUIPMENT: return row.part < firstSpiritPart ? equipment : spiritGear;
         case pack_type::SPRITE: return cards;
         case pack_type::RUNE: return cardFragments;
         case pack_type::PRO: break;

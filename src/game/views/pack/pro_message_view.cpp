@@ -19,9 +19,7 @@
 
 VIEW(PRO_TIPS, ProMessageView)
 
-namespace {
-constexpr Color enough{0, 255, 18};
-}
+namespace {}
 
 void ProMessageView::init() {
     showtype = view_show_type::TOP;
@@ -118,7 +116,7 @@ void ProMessageView::showProgress(const ItemRow& row) {
     const std::int64_t held = cache::Pack().getItemAmountByMid(row.type, row.id);
     showText(*this, "Text_count", ::text(uiText("RES_RES_08"), ":", held));
     showText(*this, "Text_need", ::text("/", row.hc_cost_count));
-    find<Label>("Text_count")->setColor(held >= row.hc_cost_count ? enough : tone::bad);
+    find<Label>("Text_count")->setColor(held >= row.hc_cost_count ? tone::good : tone::bad);
 }
 
 void ProMessageView::showAttributes(const ItemRow& row) {

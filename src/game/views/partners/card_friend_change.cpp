@@ -100,7 +100,7 @@ void CardFriendChange::showPrice() {
     const std::int64_t price = handOverPrice(from->mId, from->feeling);
     auto* label = find<Label>("Text_price");
     label->setText(G_transFormMoney(price));
-    label->setColor(cache::Fortune().getMoneyByType(money::gold) < price ? tone::bad : Color{255, 255, 255});
+    label->setColor(cache::Fortune().getMoneyByType(money::gold) < price ? tone::bad : tone::white);
     rearrangeAround(*label);
 }
 
@@ -113,13 +113,12 @@ void CardFriendChange::press() {
     if (!G_BuyAnything(money::gold, handOverPrice(from->mId, from->feeling))) return;
     const auto send = [ask = HandOverAsk{from->mId, to->mId}] { proxy::CardFriend().send_msg(ask); };
     if (to->colorlv >= from->colorlv) return send();
-    const Color white{255, 255, 255};
     const auto quality = [](std::int32_t color) { return TipsPiece{uiText("CARD_20", {color}), COLOR(color)}; };
-    showTips({.pieces = {{uiText("CARD_06"), white},
+    showTips({.pieces = {{uiText("CARD_06"), tone::white},
                          quality(from->colorlv),
-                         {uiText("CARD_21"), white},
+                         {uiText("CARD_21"), tone::white},
                          quality(to->colorlv),
-                         {uiText("CARD_22"), white}},
+                         {uiText("CARD_22"), tone::white}},
               .sure = send,
               .cancels = true});
 }

@@ -8,6 +8,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/partners.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "platform/tones.hpp"
 
 VIEW(CARD_FEIEND_MAP, CardFriendMap)
 
@@ -22,17 +23,16 @@ void CardFriendMap::init() {
 }
 
 void CardFriendMap::fill(Node& cell, const PartnerCard& partner) {
-    constexpr Color pale{0, 222, 255}, white{255, 255, 255};
     const bool known = cache::Pack().gettjListItemByid(partner.mId);
     ItemLook look = conf::Item().look(partner.mId);
     look.still = true;
     look.grey = !known;
     showItem(*cell.find("frame"), look);
     cell.find<Label>("name")->setText(conf::Item().getName(partner.mId));
-    cell.find<Label>("name")->setColor(known ? nameColor(partner.colorlv) : pale);
+    cell.find<Label>("name")->setColor(known ? nameColor(partner.colorlv) : tone::cool);
     auto* feeling = cell.find<Label>("feeling");
     feeling->setText(known ? text(uiText("CARD_09"), partner.feeling.level) : uiText("CARD_23"));
-    feeling->setColor(known ? COLOR_TEXT(4) : white);
+    feeling->setColor(known ? COLOR_TEXT(4) : tone::white);
     cell.find("team")->setVisible(known && partner.card != nullptr);
 }
 

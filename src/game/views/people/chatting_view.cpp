@@ -2,6 +2,7 @@
 
 #include "game/cache/player_cache.hpp"
 #include "game/common/badges.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/markup.hpp"
 #include "game/common/navigation.hpp"
@@ -14,7 +15,6 @@
 #include "game/widgets/message_item.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/portrait.hpp"
-#include "message/rules/constants.hpp"
 #include "message/rules/words.hpp"
 #include "platform/layout.hpp"
 #include "platform/placement.hpp"
@@ -127,9 +127,9 @@ void ChattingView::addRow(const ChatRecord& record) {
     const bool own = said.roleName == cache::Player().getName();
     Node* row = addCopy(*find(own ? "own" : "theirs"), *list_);
     auto* bubble = row->add<MessageItem>(own);
-    bubble->setRuns(messageRuns(said.contentStr,
-                                {.color = record.msgType == ChatRecord::horn ? Color{255, 234, 140} : tone::bright}),
-                    widest);
+    bubble->setRuns(
+        messageRuns(said.contentStr, {.color = record.msgType == ChatRecord::horn ? tone::gold : tone::bright}),
+        widest);
     setHeight(*row, std::max(leastHeight, belowName + bubble->size().height + 6));
     bubble->setAnchor({own ? 1.0F : 0.0F, 1});
     bubble->setPosition({own ? row->size().width - besideHead : besideHead, row->size().height - belowName});
@@ -161,9 +161,8 @@ void ChattingView::followTheTalk() {
 
 void ChattingView::send() {
     mgr::ViewMgr().closeOpen({view::FACIALS});
-    const auto level = gate("chat_world").integer();
     const Id64 guild = cache::Player().getGuildId();
-    if (isWorld() && cache::Player().getLevel() < level) return G_TipsOfstr(uiText("FRIEND_TIPS15", {level}));
+    if (isWorld() && isClosed("chat_world", "FRIEND_TIPS15")) return;
     if (tab_ == ChatCache::guild && !guild) return G_TipsOfstr(uiText("CHAT_TIPS8"));
     const std::string to = tab_ == ChatCache::whisper ? addressee_->text() : "";
     if (countCharacters(to) > chat::longestName) return G_TipsOfstr(uiText("CHAT_TIPS9"));

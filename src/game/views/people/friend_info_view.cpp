@@ -29,6 +29,10 @@ void FriendInfoView::init() {
     find("Button_whisper")->onTap([this] { whisper(); });
     find("Button_block")->onTap([this] { block(); });
     find("Button_fight")->onTap([] { G_TipsOfstr(uiText("NOOPEN")); });
+    hear<BefriendReply>([this](const auto&) {
+        find<Button>("Button_friend")->setTitle(uiText("FRIEND_ASKED"));
+        find<Button>("Button_friend")->setEnabled(false);
+    });
 }
 
 void FriendInfoView::setData(const PlayerCardReply& card) {
@@ -51,8 +55,8 @@ bool FriendInfoView::isWelcome(const char* refusal) const {
 
 void FriendInfoView::makeOrPart() {
     if (!card_.isFriend) return proxy::Friend().reqInvitationFriend(card_.roleId);
-    constexpr Color name{255, 234, 0};
-    const std::vector<TipsPiece> question{{uiText("FRIEND_TEXT18")}, {card_.roleName, name}, {uiText("FRIEND_TEXT19")}};
+    const std::vector<TipsPiece> question{
+        {uiText("FRIEND_TEXT18")}, {card_.roleName, tone::marked}, {uiText("FRIEND_TEXT19")}};
     closeSelfView();
     showTips({.pieces = question,
               .sure = {[who = card_.roleId, called = card_.roleName] { proxy::Friend().reqDelFriend(who, called); }},

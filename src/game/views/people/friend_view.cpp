@@ -26,7 +26,7 @@ struct TabLook {
     const char *title, *act, *done, *empty;
 };
 constexpr TabLook looks[] = {{"FRIEND_TEXT11", "HSUI_DESC27", "FRIEND_GIVEN", "FRIEND_EMPTY_1"},
-                             {"FRIEND_TEXT12", "HSUI_DESC26", "", "FRIEND_EMPTY_2"},
+                             {"FRIEND_TEXT12", "HSUI_DESC26", "FRIEND_ASKED", "FRIEND_EMPTY_2"},
                              {"FRIEND_TEXT13", "HSUI_DESC27_1", "FRIEND_TAKEN", "FRIEND_EMPTY_3"},
                              {"FRIEND_TEXT20", "HSUI_DESC27_2", "", "FRIEND_EMPTY_4"}};
 

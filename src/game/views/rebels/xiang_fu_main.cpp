@@ -6,7 +6,6 @@
 #include "game/common/dialogs.hpp"
 #include "game/common/format.hpp"
 #include "game/common/navigation.hpp"
-#include "game/common/shop_doors.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/trials.hpp"
 #include "game/manager/scene.hpp"
@@ -28,7 +27,7 @@ public:
         list_ = find<TableView>("bosses");
         list_->setList(bosses_, [this](Node& row, const auto& one) { fill(row, one); });
         find("Button_refill")->onTap([] { G_Buy_byinex(Attempts::rebels); });
-        find("shop")->onTap([] { visitShop(ShopDoor::honour); });
+        find("shop")->onTap([] { goTo(view::BOSS_SHOP); });
         find("rules")->onTap([] { showRules(38); });
         find("ranks")->onTap([] { mgr::ViewMgr().showView(view::XF_RANK); });
         hear(&XiangFuMain::showScore);

@@ -7,6 +7,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/portrait.hpp"
+#include "platform/tones.hpp"
 
 void RedBagScreen::addRedBag() {
     showtype = view_show_type::TOP;
@@ -23,8 +24,7 @@ void RedBagScreen::showSender(const RedBagRecord& record) {
     greet(*find("head"), record.said.roleId);
     find<Label>("sender")->setText(record.said.roleName);
     constexpr float widest = 380;
-    find<RichText>("blessing")
-        ->setRuns(messageRuns(record.said.contentStr, {.color = {255, 226, 150}, .size = 24}), widest);
+    find<RichText>("blessing")->setRuns(messageRuns(record.said.contentStr, {.color = tone::gold, .size = 24}), widest);
 }
 
 void RedBagScreen::greet(Node& head, Id64 who) {

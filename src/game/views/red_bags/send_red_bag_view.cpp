@@ -45,4 +45,4 @@ private:
 }  // namespace
 
 VIEW(SEND_REDBAG, SendRedBagView)
-ENTRANCE(SEND_REDBAG, {.admits = [] { return !isClosed("redBag", "SYS_OPNE_LV"); }})
+ENTRANCE(SEND_REDBAG, {.admits = [] { return !isClosed("redBag"); }})

@@ -4,6 +4,7 @@
 
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/battle_mode.hpp"
 #include "game/common/level_task.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/show_effect.hpp"
@@ -83,7 +84,7 @@ void RoleLevelUpView::showOpening(Node& line, const RoleLvUpRow& row) {
     line.find<Label>("title")->setText(row.buy_tl);
     line.find<Label>("state")->setText(isOpen ? uiText("ROLE_OPEN_DONE") : uiText("ROLE_OPEN", {row.lv}));
     if (!isOpen) {
-        line.find<Image>("mark")->setPicture("sign:padlock?size=28&color=c9bcd9");
+        line.find<Image>("mark")->setPicture("sign:padlock?size=28&color=soft");
         line.find<Label>("state")->setColor(tone::soft);
     }
     if (cache::Fight().fightLevelUp > 0) return;  // he is still on his way back from a battle
@@ -164,8 +165,7 @@ void RoleLevelUpView::onCloseSelfView() {
 }
 
 void RoleLevelUpView::goOn() {
-    if (const std::int32_t fight = cache::Fight().fightLevelUp; fight > 0)
-        return G_FightFromEnd({.type = fight, .levelTask = true});
+    if (cache::Fight().fightLevelUp > 0) return leaveBattle();
     welcomeLevel();
     showLevelTask();
 }

@@ -4,6 +4,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/steps.hpp"
+#include "platform/tones.hpp"
 
 void AmountView::init() {
     showtype = view_show_type::TOP;
@@ -27,7 +28,7 @@ void AmountView::choose(std::int64_t count) {
     std::vector<RichText::Run> total;
     for (const Price& price : prices_) {
         total.push_back({.picture = price.picture});
-        total.push_back({.text = ::text(" ", price.amount * count, "  "), .color = {246, 255, 0}, .outline = 1});
+        total.push_back({.text = ::text(" ", price.amount * count, "  "), .color = tone::marked, .outline = 1});
     }
     find<RichText>("total")->setRuns(total);
 }

@@ -38,7 +38,7 @@ void RachargeView::init() {
     actionType = openWinAction::CENTER_TO_CENTER;
     addSelfView();
     find("Panel_test")->setVisible(vars().platform == "win32");
-    find("Button_vip")->onTap([] { mgr::ViewMgr().showView(view::VIP); });
+    find("Button_vip")->onTap([] { goTo(view::VIP); });
     find<TableView>("ListView")->setList(tiers_, [this](Node& cell, const auto& one) { fill(cell, one); });
     hear<RechargeListChanged>([this](const auto&) { showTiers(); });
     hear<PropertyChanged>([this](const PropertyChanged&) { redrawSoon(); });

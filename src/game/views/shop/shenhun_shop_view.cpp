@@ -8,6 +8,7 @@
 #include "game/common/item_details.hpp"
 #include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
+#include "game/common/shop_doors.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/shop_proxy.hpp"
@@ -15,9 +16,10 @@
 #include "game/widgets/item_cell.hpp"
 #include "message/item_kinds.hpp"
 #include "message/rules/constants.hpp"
+#include "platform/tones.hpp"
 
 VIEW(SHOP_SHENHUN, ShenhunShopView)
-ENTRANCE(SHOP_SHENHUN, {.isOver = true})
+ENTRANCE(SHOP_SHENHUN, {.admits = isAdmitted<ShopDoor::souls>, .isOver = true})
 
 namespace {
 
@@ -120,10 +122,9 @@ void ShenhunShopView::buy(const SoulGoodsRow& goods) {
         if (self) self->send(Ask::purchase, id);
     };
     if (goods.money_type == money::diamonds) {
-        const Color white{255, 255, 255};
-        showTips({.pieces = {{uiText("RES_TEAM_137"), white},
+        showTips({.pieces = {{uiText("RES_TEAM_137"), tone::white},
                              {.img = "money:2?size=30"},
-                             {::text(goods.price(), " ", uiText("RES_TEAM_138"), "\n"), white},
+                             {::text(goods.price(), " ", uiText("RES_TEAM_138"), "\n"), tone::white},
                              {::text(conf::Item().getName(goods.mid), "x", goods.amount),
                               nameColor(conf::Item().getItemQuality(goods.mid))}},
                   .sure = send,

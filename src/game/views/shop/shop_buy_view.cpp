@@ -2,7 +2,6 @@
 
 #include "game/cache/fortune_cache.hpp"
 #include "game/common/spending.hpp"
-#include "message/login.hpp"
 
 VIEW(SHOP_BUY, ShopBuyView)
 
@@ -12,7 +11,7 @@ void ShopBuyView::init() {
     find<Button>("Button_sure")->setTitle(uiText("SHOP_DEC_01"));
     find<Button>("Button_cancel")->setTitle(uiText("SHOP_DEC_02"));
     hear<GoodsBought>([this](const auto&) { closeSelfView(); });
-    hear<ReconnectReply>([this](const auto&) { closeSelfView(); });  // it may be bought already
+    endWithLine();
 }
 
 void ShopBuyView::setData(const GoodsChosen& goods) {

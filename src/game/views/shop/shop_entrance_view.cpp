@@ -17,6 +17,21 @@ std::vector<const ShopDoor*> doorsInOrder() {
     return doors;
 }
 
+void goThrough(const ShopDoor& door) {
+    switch (door.id) {
+        case ShopDoor::arena: goTo(view::ALTHLETICS_SHOP); break;
+        case ShopDoor::guild: goTo(view::GUILD_SHOP); break;
+        case ShopDoor::souls: goTo(view::SHOP_SHENHUN); break;
+        case ShopDoor::tower: goTo(view::TOWER_SHOP); break;
+        case ShopDoor::honour: goTo(view::BOSS_SHOP); break;
+        case ShopDoor::tavern: goTo(view::LUCKYDRAW, 2); break;
+        case ShopDoor::merit:  // whose screen is open to younger players, too
+            if (isAdmitted(ShopDoor::merit)) goTo(view::GUILD_TASK, 3);
+            break;
+        default: break;  // not in the street
+    }
+}
+
 }  // namespace
 
 void ShopEntranceView::init() {
@@ -42,7 +57,7 @@ void ShopEntranceView::addDoor(const ShopDoor& door) {
     tile.find<Image>("sign")->setPicture(text("sign:", door.id, "?list=shops&size=76"));
     tile.find<Image>("title")->setPicture(text("word:", door.font, "?font=brush&size=38"));
     tile.find<Label>("words")->setText(door.desc);
-    tile.onTap([&door] { visitShop(static_cast<ShopDoor::Id>(door.id)); });
+    tile.onTap([&door] { goThrough(door); });
     doors_.emplace_back(&door, &tile);
 }
 
@@ -58,7 +73,7 @@ void ShopEntranceView::updateUi() {
 void ShopEntranceView::nextStep(const NextStep& step) {
     const ShopDoor* door = conf::Shop().getEntranceConf().find(step.page);
     if (!door) return;
-    if (cache::Player().getLevel() < door->limit) return refuseEntry(*door);
+    if (cache::Player().getLevel() < door->limit) return refuseAt(*door);
     G_mainView();
-    enterShop(static_cast<ShopDoor::Id>(door->id));
+    goThrough(*door);
 }

@@ -108,34 +108,43 @@ void ShopView::refreshMystery() {
 
 // --- rows ---
 
+namespace {
+
+using Note = std::vector<RichText::Run>;
+
+Note pricesOf(const VipGiftRow& offer) {
+    return {{.text = uiText("SHOP_DEC_05"), .color = tone::faint, .size = 19},
+            {.text = text(offer.old_price, "   "), .color = tone::faint, .size = 19},
+            {.text = uiText("SHOP_DEC_06"), .size = 19},
+            {.picture = "money:2?size=24"},
+            {.text = toText(offer.money_price), .color = tone::title, .size = 21, .outline = 1}};
+}
+
+Note wayTo(const VipGiftRow& next) {
+    const std::int64_t needed = conf::Recharge().getNextExp(next.vip).value_or(0);
+    const std::int64_t missing = needed - cache::Player().getProperty(property_index::VIPEXP);
+    if (missing <= 0) return {{.text = uiText("SHOP_FIRST_LEVEL"), .size = 19}};
+    return {{.text = uiText("SHOP_DEC_28_1"), .size = 19},
+            {.picture = "money:2?size=24"},
+            {.text = toText(missing), .color = tone::title, .size = 20, .outline = 1},
+            {.text = uiText("SHOP_DEC_28_2"), .size = 19}};
+}
+
+}  // namespace
+
 void ShopView::fill(Node& row, int page, const ListedGift& gift) {
     const VipGiftRow& offer = *gift.row;
-    const bool reached = cache::Player().getVip() >= offer.vip;
-    const std::string level = ::text("VIP", offer.vip);
-    row.find<Label>("level")->setText(level);
+    row.find<Label>("level")->setText(::text("VIP", offer.vip));
     row.find<Label>("kind")->setText(uiText(page == daily ? "SHOP_DEC_24" : "SHOP_DEC_23"));
     showRewards(*row.find("items"), offer.items);
+    row.find<RichText>("note")->setRuns(page != daily ? pricesOf(offer) : gift.next ? wayTo(offer) : Note());
+    showButton(row, page, gift);
+}
 
-    std::vector<RichText::Run> note;
-    if (page != daily) {
-        note = {{.text = uiText("SHOP_DEC_05"), .color = {161, 150, 178}, .size = 19},
-                {.text = ::text(offer.old_price, "   "), .color = {161, 150, 178}, .size = 19},
-                {.text = uiText("SHOP_DEC_06"), .size = 19},
-                {.picture = "money:2?size=24"},
-                {.text = toText(offer.money_price), .color = tone::title, .size = 21, .outline = 1}};
-    } else if (gift.next) {
-        const std::int64_t missing =
-            conf::Recharge().getNextExp(offer.vip).value_or(0) - cache::Player().getProperty(property_index::VIPEXP);
-        note = {{.text = uiText("SHOP_DEC_28_1"), .size = 19},
-                {.picture = "money:2?size=24"},
-                {.text = toText(missing), .color = tone::title, .size = 20, .outline = 1},
-                {.text = uiText("SHOP_DEC_28_2"), .size = 19}};
-        if (missing <= 0) note = {{.text = uiText("SHOP_FIRST_LEVEL"), .size = 19}};
-    }
-    row.find<RichText>("note")->setRuns(note);
-
+void ShopView::showButton(Node& row, int page, const ListedGift& gift) {
+    const VipGiftRow& offer = *gift.row;
+    const bool reached = cache::Player().getVip() >= offer.vip, taken = gift.state == ListedGift::taken;
     auto* button = row.find<Button>("take");
-    const bool taken = gift.state == ListedGift::taken;
     button->setVisible(page != daily || !taken);
     button->setEnabled(gift.state == ListedGift::waits);
     row.find("claimed")->setVisible(page == daily && taken);
@@ -149,12 +158,11 @@ void ShopView::fill(Node& row, int page, const ListedGift& gift) {
 
 void ShopView::buy(int page, const VipGiftRow& gift) {
     if (!G_BuyAnything(gift.money_type, gift.money_price)) return;
-    const Color white{255, 255, 255};
-    showTips({.pieces = {{uiText("RES_BIG_35"), white},
+    showTips({.pieces = {{uiText("RES_BIG_35"), tone::white},
                          {.img = "money:2?size=30"},
-                         {::text(gift.money_price, " ", uiText("SHOP_DEC_33"), " "), white},
-                         {::text("VIP", gift.vip), {255, 214, 92}},
-                         {uiText("CARD_90"), white}},
+                         {::text(gift.money_price, " ", uiText("SHOP_DEC_33"), " "), tone::white},
+                         {::text("VIP", gift.vip), tone::gold},
+                         {uiText("CARD_90"), tone::white}},
               .sure = [page, id = gift.id] { proxy::shop().send105014(id, page); },
               .cancels = true,
               .zs = true});

@@ -22,6 +22,7 @@ private:
     void countWeekDown(std::int64_t seconds);
 
     void fill(Node& row, int page, const ListedGift& gift);
+    void showButton(Node& row, int page, const ListedGift& gift);
     void buy(int page, const VipGiftRow& gift);
     void claim(const VipGiftRow& gift);
     void updateMark();

@@ -16,6 +16,7 @@
 #include "message/player.hpp"
 #include "message/rules/sign_in.hpp"
 #include "platform/calendar.hpp"
+#include "platform/tones.hpp"
 
 class SignInView : public BaseView {
 public:
@@ -117,11 +118,10 @@ private:
     }
 
     static void tips(std::int32_t level) {
-        constexpr Color white{255, 255, 255}, yellow{252, 255, 0};
-        showTips({.pieces = {{uiText("SIGNIN_TEXT6"), white},
-                             {uiText("SIGNIN_TEXT7"), white},
-                             {::text("VIP", level), yellow},
-                             {uiText("SIGNIN_TEXT8"), white}},
+        showTips({.pieces = {{uiText("SIGNIN_TEXT6"), tone::white},
+                             {uiText("SIGNIN_TEXT7"), tone::white},
+                             {::text("VIP", level), tone::marked},
+                             {uiText("SIGNIN_TEXT8"), tone::white}},
                   .sure = G_GoReCharge,
                   .cancels = true});
     }

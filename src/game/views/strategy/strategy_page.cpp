@@ -1,6 +1,5 @@
 #include "game/views/strategy/strategy_page.hpp"
 
-#include "game/cache/player_cache.hpp"
 #include "game/common/gates.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/navigation.hpp"
@@ -11,12 +10,6 @@ VIEW(STRATEGY, StrategyView)
 ENTRANCE(STRATEGY, {.admits = [] { return !isClosed("strategy"); }})
 VIEW(STRATEGY_2, StrategyView_2)
 VIEW(STRATEGY_3, StrategyView_3)
-
-namespace {
-
-bool isReached(const StrategyRow& row) { return cache::Player().getLevel() >= row.limited_LV; }
-
-}  // namespace
 
 void StrategyPage::open() {
     showtype = view_show_type::UI;
@@ -30,7 +23,7 @@ void StrategyPage::show(int page, std::int32_t group) {
     for (const StrategyRow* row : conf::strategy().getPageData(page, group)) {
         if (!row->title.empty()) find<Label>("Text_title")->setText(row->title);
         Node* shown = addCopy(*find("row"), *list);
-        shown->find<Image>("icon")->setPicture(text("sign:", row->iconSrc, "?size=54&color=ffd98e"));
+        shown->find<Image>("icon")->setPicture(text("sign:", row->iconSrc, "?size=54&color=gold"));
         shown->find<Label>("content")->setText(row->content);
         const bool leadsOut = static_cast<bool>(row->viewid);
         shown->find("go")->setVisible(leadsOut);
@@ -68,8 +61,7 @@ void StrategyView_2::init() {
 
 void StrategyView_2::follow(const StrategyRow& row) {
     if (row.hasNext == 1) mgr::ViewMgr().showView(view::STRATEGY_3, row);
-    else if (!isReached(row)) G_TipsOfstr(uiText("SYS_DEC8"));
-    else G_GoToView(ViewWay::from(row.viewid));
+    else if (!closedUntil(row.limited_LV, "SYS_DEC8")) G_GoToView(ViewWay::from(row.viewid));
 }
 
 // --- answers ---
@@ -81,6 +73,5 @@ void StrategyView_3::init() {
 
 void StrategyView_3::follow(const StrategyRow& row) {
     if (!row.viewid) G_TipsOfstr(uiText("SYS_DEC8"));
-    else if (!isReached(row)) G_TipsOfstr(uiText("STRATEGY_TIPS1", {row.limited_LV}));
-    else G_GoToView(ViewWay::from(row.viewid));
+    else if (!closedUntil(row.limited_LV, "STRATEGY_TIPS1")) G_GoToView(ViewWay::from(row.viewid));
 }

@@ -10,6 +10,7 @@
 #include "game/screens/tavern.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+#include "platform/tones.hpp"
 
 namespace {
 
@@ -63,11 +64,10 @@ void BarPage::fill(Node& row, const LuckyShopRow& goods) {
 void BarPage::showLeft(Node& row, const LuckyShopRow& goods, std::int32_t left) {
     constexpr float size = 18;
     const bool open = cache::Player().getLevel() >= goods.level;
-    row.find<RichText>("left")->setRuns({{.text = uiText(open ? "COLLECT_28" : "COLLECT_29") + " ", .size = size},
-                                         {.text = toText(open ? left : goods.level),
-                                          .color = open && left > 0 ? Color{0, 255, 18} : Color{255, 0, 0},
-                                          .size = size},
-                                         {.text = " " + uiText(open ? "COLLECT_26" : "COLLECT_30"), .size = size}});
+    row.find<RichText>("left")->setRuns(
+        {{.text = uiText(open ? "COLLECT_28" : "COLLECT_29") + " ", .size = size},
+         {.text = toText(open ? left : goods.level), .color = open && left > 0 ? tone::good : tone::bad, .size = size},
+         {.text = " " + uiText(open ? "COLLECT_26" : "COLLECT_30"), .size = size}});
 }
 
 void BarPage::buy(const LuckyShopRow& goods) {

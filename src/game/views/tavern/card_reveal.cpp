@@ -7,6 +7,7 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/widgets/shake.hpp"
+#include "platform/tones.hpp"
 
 namespace {
 
@@ -41,7 +42,7 @@ void revealCards(ItemEntries guests) {
     night->setSize(scene->size());
     night->setTouchable(true);
     scene->addChild(night, aboveAll);
-    auto* light = night->add<ColorLayer>(Color{255, 255, 255}, 0.0F);
+    auto* light = night->add<ColorLayer>(tone::white, 0.0F);
     light->setSize(scene->size());
     light->setDepth(10);
 

@@ -19,12 +19,13 @@ constexpr Spot eight[] = {{{158, 322}, 1, 100},    {{482, 322}, 1, 100},    {{57
                           {{128, 520}, 0.45F, 80}, {{66, 420}, 0.65F, 90}};
 
 const Spot& spotOf(std::int32_t place, std::int32_t seats) {
-    const std::span<const Spot> spots = seats > 4 ? std::span<const Spot>(eight) : seats > 2 ? std::span<const Spot>(four) : two;
+    const std::span<const Spot> spots = seats > 4   ? std::span<const Spot>(eight)
+                                        : seats > 2 ? std::span<const Spot>(four)
+                                                    : two;
     return spots[static_cast<std::size_t>(place - 1)];
 }
 
 constexpr float stepTime = 0.3F;
-constexpr Color shade{38, 24, 58};
 
 // Whoever is not known yet is a shadow with a question.
 std::shared_ptr<StandingFigure> figureOf(const Contestant& who, std::int32_t seat) {

@@ -8,6 +8,7 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/widgets/rank_place.hpp"
+#include "platform/tones.hpp"
 
 namespace {
 
@@ -52,7 +53,7 @@ private:
         showRank(row, static_cast<std::int64_t>(at) + 1);
         auto* name = row.find<Label>("name");
         name->setText(member.roleName);
-        name->setColor(isOwn ? Color{255, 226, 140} : Color{255, 255, 255});
+        name->setColor(isOwn ? tone::gold : tone::white);
         row.find<Label>("power")->setText(::text(uiText("ATHLET_DESC8"), G_FormatPower(member.power)));
         row.find("compare")->onTap([isOwn, who = member.roleId] {
             if (isOwn) G_TipsOfstr(uiText("CONTEST_DEC27"));

@@ -10,6 +10,7 @@
 #include "game/widgets/page_button.hpp"
 #include "message/item_kinds.hpp"
 #include "message/tournament.hpp"
+#include "platform/tones.hpp"
 
 namespace {
 
@@ -46,7 +47,7 @@ private:
         countDown(*find<Label>("time"),
                   {.seconds = reply.refreshTime, .over = [this] { request(TournamentShopAsk{shop_}); }});
         const TournamentShopRow* shop = conf::Contest().getShoplist().find(shop_);
-        find<Image>("sign")->setPicture(shop ? ::text("sign:", shop->src, "?size=54&color=ffd27a") : "");
+        find<Image>("sign")->setPicture(shop ? ::text("sign:", shop->src, "?size=54&color=gold") : "");
         const bool isOwn = shop_ == leagueOf(reply.vqntRank);
         find<Label>("whose")->setText(isOwn ? uiText("CONTEST_OWN_SHOP") : ownersOf(shop_));
         layOut();
@@ -59,15 +60,14 @@ private:
         offers_.clear();
         for (const auto& [id, bought] : state_.shopList)
             if (const TournamentGoodsRow* goods = conf::Contest().getShopItemById(id))
-                offers_.push_back({.item = goods->itemid,
-                                   .amount = 1,
-                                   .costs = {{goods->type, goods->buyprice}},
-                                   .note = {{.text = uiText("CONTEST_TEXT2", {goods->oldprice}),
-                                             .color = {167, 151, 189},
-                                             .size = 19}},
-                                   .button = uiText(bought ? "CONTEST_BOUGHT" : "ATHLET_DESC20"),
-                                   .possible = bought == 0,
-                                   .buy = [this, id = id] { buy(id); }});
+                offers_.push_back(
+                    {.item = goods->itemid,
+                     .amount = 1,
+                     .costs = {{goods->type, goods->buyprice}},
+                     .note = {{.text = uiText("CONTEST_TEXT2", {goods->oldprice}), .color = tone::faint, .size = 19}},
+                     .button = uiText(bought ? "CONTEST_BOUGHT" : "ATHLET_DESC20"),
+                     .possible = bought == 0,
+                     .buy = [this, id = id] { buy(id); }});
         find<TableView>("offers")->reload(true);
     }
     void buy(std::int32_t id) {

@@ -25,6 +25,7 @@
 #include "game/widgets/speech_bubble.hpp"
 #include "message/rules/constants.hpp"
 #include "platform/layout.hpp"
+#include "platform/tones.hpp"
 
 ENTRANCE(CONTEST_MAIN,
          {.below = main_page::trials, .isOver = true, .entered = [] { mgr::Sound().playViewXunshoushidasai(); }})
@@ -177,7 +178,7 @@ private:
         Node* figure = place->find("figure");
         figure->removeChildren();
         auto standing = StandingFigure::ofPlayer(isThere ? state.users.front().roleIcon : 0, width);
-        if (!isThere) standing->setTint({38, 24, 58});
+        if (!isThere) standing->setTint(shade);
         standing->setPosition({figure->size().width / 2, 0});
         figure->addChild(standing);
         auto* bubble = figure->add<SpeechBubble>(210.0F);
@@ -199,7 +200,7 @@ private:
         float height = 0;
         const auto put = [&](const std::string& line) {
             auto* label = column->add<Label>(
-                line, TextStyle{.size = 20, .color = {255, 233, 184}, .wrapWidth = box->size().width * 0.95F});
+                line, TextStyle{.size = 20, .color = tone::title, .wrapWidth = box->size().width * 0.95F});
             label->setAnchor({0, 1});
             label->setPosition({box->size().width * 0.025F, -height});
             height += label->size().height + gap;

@@ -19,7 +19,7 @@
 #include "platform/layout.hpp"
 
 VIEW(CLIMB_TOWER, ClimbTowerView)
-ENTRANCE(CLIMB_TOWER, {.below = main_page::trials, .ask = [](int) { proxy::Tower().send_115001(false); }})
+ENTRANCE(CLIMB_TOWER, {.below = main_page::trials, .ask = [](int) { request(TowerAsk{.opens = true}); }})
 TRIAL(tower, {view::CLIMB_TOWER,
               []() -> std::int64_t { return cache::Player().getProperty(property_index::REAND_TOWER) == 1 ? -1 : 0; }})
 
@@ -41,23 +41,22 @@ void ClimbTowerView::init() {
     showEffect(*this, "404826", 4);
 
     const auto on = [this](std::string_view button, std::function<void()> tap) { find(button)->onTap(std::move(tap)); };
-    on("Button_rank", [] { proxy::Tower().askRank(); });
+    on("Button_rank", [] { request(TowerRankAsk{}); });
     on("Button_rules", [] { showRules(rulesOfTower); });
     on("Button_elite", [] { mgr::ViewMgr().showView(view::TOWER_ELITE, EliteChosen{}); });
-    on("Button_rewards", [] { request(TowerStarsAsk{}); });
-    on("Button_shop", [] { mgr::ViewMgr().showView(view::TOWER_SHOP); });
+    on("Button_rewards", [] { request(TowerStarsAsk{.opens = true}); });
+    on("Button_shop", [] { goTo(view::TOWER_SHOP); });
     on("Button_more", [] { mgr::ViewMgr().showView(view::TOWER_BUFFINFO); });
     on("Button_reset", [this] { onReset(); });
     on("Button_sweep", [] { askFirst({.type = TowerQuestion::sweep}); });
     on("Button_treasure", [] { proxy::Tower().askTreasures(true); });
     showEffect(*find("Button_treasure"), "404831", 1, -1)->setScale(0.55F);
     hear<TowerChanged>([this](const auto&) { redrawSoon(); });
-    hear<DayChanged>([](const auto&) { request(TowerAsk{}); });  // with fresh starts
     hear<TowerState>([this](const auto&) { askSoon(); });
     hear<PropertyChanged>([this](const PropertyChanged& change) {
         if (change.id == property_index::TOWER_SHOP_RP) updateMarks();
     });
-    askAgain([] { proxy::Tower().send_115001(false); });
+    askAgain([] { request(TowerAsk{}); });
     updateUi();
     askSoon();
 }
@@ -154,8 +153,7 @@ void ClimbTowerView::showTreasures() {
     if (treasures.empty()) return;
     button->find<Image>("treasure")->setPicture(conf::Item().getItemSrcbymid(treasures.front().item.mId, {}, 64));
     const auto last = std::ranges::max(treasures, {}, &TowerTreasure::endsAt);
-    countDown(*button->find<Label>("time"),
-              {.seconds = last.secondsLeft(), .over = [] { proxy::Tower().send_115001(false); }});
+    countDown(*button->find<Label>("time"), {.seconds = last.secondsLeft(), .over = [] { request(TowerAsk{}); }});
 }
 
 void ClimbTowerView::updateMarks() {

@@ -33,7 +33,7 @@ private:
         find("items")->setVisible(known);
         find("way_10")->setVisible(known);
         find<Image>("chest")->setPicture(
-            ::text("sign:", known ? "open-treasure-chest" : "locked-chest", "?size=150&color=ffd24a"));
+            ::text("sign:", known ? "open-treasure-chest" : "locked-chest", "?size=150&color=star"));
         find("way_1")->find<Button>("buy")->setTitle(known ? uiText("CLIMB_DESC26", {1}) : uiText("CLIMB_DESC27"));
         find("way_10")->find<Button>("buy")->setTitle(uiText("CLIMB_DESC26", {10}));
         showPrices();

@@ -27,6 +27,76 @@ std::vector<TipsPiece> between(std::size_t question, const std::vector<TipsPiece
 TipsPiece number(std::int64_t value) { return {toText(value), tone::gold}; }
 TipsPiece diamonds() { return {.img = "money:2?size=28"}; }
 
+// --- the questions ---
+
+void beginAnew() { request(TowerAsk{.isRest = true}); }
+bool canPay(std::int64_t diamonds) { return diamonds <= cache::Fortune().getMoneyByType(money::diamonds); }
+
+TipsData toBeginAnew(const TowerQuestion& question) {
+    return {.richtext = uiTexts("CLIMB_DLG_STR")[question.type - 1].text(), .sure = beginAnew};
+}
+
+TipsData toPayForThat(const TowerQuestion& question) {
+    const TowerState& state = cache::Tower().state;
+    const bool isAlive = question.type == TowerQuestion::paidResetAlive;
+    TipsData tips;
+    tips.pieces = between(question.type, {diamonds(), number(question.price), number(state.buyResetCount + 1),
+                                          number(state.maxBuyResetCount)});
+    tips.sure = [isAlive, price = question.price] {
+        if (canPay(price)) beginAnew();
+        else if (isAlive) askRecharge(uiText("NO_ENOUGH_ZS"));
+        else mgr::ViewMgr().showView(view::TOWER_RECHARGE);
+    };
+    return tips;
+}
+
+TipsData toTakeNoBlessing(const TowerQuestion& question) {
+    TipsData tips;
+    tips.pieces = between(question.type, {});
+    tips.checktext = uiText("NOT_AGAIN_TODAY");
+    tips.sure = [](bool ticked) {
+        proxy::Tower().choose({-1});
+        if (ticked) MyUserDefault::rememberToday(user_default_keys::TOWER_BUFF_REMIND);
+    };
+    tips.cancel = [] { proxy::Tower().askOffers(); };
+    return tips;
+}
+
+TipsData toPayForCourage(const TowerQuestion& question) {
+    return {.pieces = between(question.type, {diamonds(), number(question.price)}), .sure = [question] {
+                if (canPay(question.price + question.owed)) question.sure();
+                else askRecharge(uiText("NO_ENOUGH_ZS"));
+            }};
+}
+
+TipsData toSweep(const TowerQuestion& question) {
+    const int floor = TowerFloor::at(cache::Tower().state.maxSweepFbId).floor;
+    return {.pieces = between(question.type, {number(floor)}), .sure = [] { proxy::Tower().sweep(); }};
+}
+
+TipsData toBuyTreasure(const TowerQuestion& question) {
+    const ItemConf& items = conf::Item();
+    const ItemId thing = question.item.mId;
+    TipsData tips;
+    tips.pieces = between(question.type, {diamonds(), number(question.price)});
+    tips.pieces.push_back({"\n", tone::pale});
+    tips.pieces.push_back({.img = items.getItemSrcbymid(thing, {}, 84)});
+    tips.pieces.push_back(
+        {text(items.getName(thing), "x", question.item.amount), nameColor(items.getItemQuality(thing))});
+    tips.sure = [index = question.index] { proxy::Tower().buyTreasure(index); };
+    return tips;
+}
+
+TipsData toHaveMoreResets(const TowerQuestion&) {
+    constexpr std::size_t words = 11;
+    return {.pieces = between(words, {}), .sure = G_GoReCharge};
+}
+
+// By their types, from 1.
+constexpr TipsData (*questions[])(const TowerQuestion&) = {toBeginAnew,  toTakeNoBlessing, toPayForCourage,
+                                                           toSweep,      toPayForThat,     toBeginAnew,
+                                                           toPayForThat, toBuyTreasure,    toHaveMoreResets};
+
 class TowerCurrent : public TestTipsView {
 public:
     void init() override {
@@ -36,64 +106,8 @@ public:
 
 private:
     void ask(const TowerQuestion& question) {
-        const std::int64_t held = cache::Fortune().getMoneyByType(money::diamonds);
-        TipsData tips{.cancels = true, .title = true};
-        const TowerState& state = cache::Tower().state;
-        const auto reset = [] { proxy::Tower().send_115001(true); };
-        switch (question.type) {
-            case TowerQuestion::resetAlive:
-            case TowerQuestion::reset:
-                tips.richtext = uiTexts("CLIMB_DLG_STR")[question.type - 1].text();
-                tips.sure = reset;
-                break;
-            case TowerQuestion::noBlessing:
-                tips.pieces = between(2, {});
-                tips.checktext = uiText("NOT_AGAIN_TODAY");
-                tips.sure = [](bool ticked) {
-                    proxy::Tower().choose({-1});
-                    if (ticked) MyUserDefault::rememberToday(user_default_keys::TOWER_BUFF_REMIND);
-                };
-                tips.cancel = [] { proxy::Tower().askOffers(); };
-                break;
-            case TowerQuestion::payForCourage:
-                tips.pieces = between(3, {diamonds(), number(question.price)});
-                tips.sure = [question, enough = held >= question.price + question.owed] {
-                    if (enough) question.sure();
-                    else askRecharge(uiText("NO_ENOUGH_ZS"));
-                };
-                break;
-            case TowerQuestion::sweep:
-                tips.pieces = between(4, {number(TowerFloor::at(state.maxSweepFbId).floor)});
-                tips.sure = [] { proxy::Tower().sweep(); };
-                break;
-            case TowerQuestion::paidResetAlive:
-            case TowerQuestion::paidReset: {
-                const bool alive = question.type == TowerQuestion::paidResetAlive;
-                tips.pieces = between(static_cast<std::size_t>(question.type),
-                                      {diamonds(), number(question.price), number(state.buyResetCount + 1),
-                                       number(state.maxBuyResetCount)});
-                tips.sure = [reset, alive, enough = held >= question.price] {
-                    if (enough) reset();
-                    else if (alive) askRecharge(uiText("NO_ENOUGH_ZS"));
-                    else mgr::ViewMgr().showView(view::TOWER_RECHARGE);
-                };
-                break;
-            }
-            case TowerQuestion::treasure: {
-                const std::int32_t quality = conf::Item().getItemQuality(question.item.mId);
-                tips.pieces = between(8, {diamonds(), number(question.price)});
-                tips.pieces.push_back({"\n", tone::pale});
-                tips.pieces.push_back({.img = conf::Item().getItemSrcbymid(question.item.mId, {}, 84)});
-                tips.pieces.push_back(
-                    {::text(conf::Item().getName(question.item.mId), "x", question.item.amount), nameColor(quality)});
-                tips.sure = [index = question.index] { proxy::Tower().buyTreasure(index); };
-                break;
-            }
-            case TowerQuestion::moreResets:
-                tips.pieces = between(11, {});
-                tips.sure = [] { G_GoReCharge(); };
-                break;
-        }
+        TipsData tips = questions[question.type - 1](question);
+        tips.cancels = tips.title = true;
         setData(tips);
     }
 };

@@ -36,7 +36,7 @@ public:
     // The tower below counts the fights, too.
     void onCloseSelfView() override {
         closeSelfView();
-        proxy::Tower().send_115001(false);
+        request(TowerAsk{});
     }
 
 private:

@@ -3,6 +3,7 @@
 
 #include "game/cache/tower_cache.hpp"
 #include "game/common/entrances.hpp"
+#include "game/common/shop_doors.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/proxy/tower_proxy.hpp"
@@ -10,6 +11,7 @@
 #include "message/item_kinds.hpp"
 #include "message/player.hpp"
 #include "message/property_index.hpp"
+#include "platform/tones.hpp"
 
 namespace {
 
@@ -80,9 +82,8 @@ private:
                             .button = uiText(left > 0 ? "RES_TEAM_33" : "RES_TEAM_55"),
                             .possible = left > 0 && mostStars_ >= row.star_limit};
             if (!offer.possible && row.count < endless)
-                offer.note = {{.text = uiText("RES_TEAM_122", {left}),
-                               .color = left > 0 ? Color{255, 255, 255} : Color{255, 0, 0},
-                               .size = 19}};
+                offer.note = {
+                    {.text = uiText("RES_TEAM_122", {left}), .color = left > 0 ? tone::white : tone::bad, .size = 19}};
             offer.buy = [this, offer, &row, left] {
                 const auto buy = [id = row.id](std::int32_t times) { request(TowerExchangeAsk{id, times}); };
                 if (row.count > 1) askAmount(offer, row.price, left, uiText("SHOP_DEC_35"), uiText("SHOP_DEC_36"), buy);
@@ -126,4 +127,4 @@ private:
 }  // namespace
 
 VIEW(TOWER_SHOP, TowerShopView)
-ENTRANCE(TOWER_SHOP, {.isOver = true})
+ENTRANCE(TOWER_SHOP, {.admits = isAdmitted<ShopDoor::tower>, .isOver = true})

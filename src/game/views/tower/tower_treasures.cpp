@@ -61,7 +61,7 @@ private:
         const std::size_t left = cache::Tower().treasures().size();
         if (left == shown_.size()) return;
         showAll();
-        if (left == 0) proxy::Tower().send_115001(false);
+        if (left == 0) request(TowerAsk{});
     }
 
     std::vector<TowerTreasure> shown_;

@@ -64,6 +64,6 @@ void VipView::turn(int pages) {
 
 // The recharge screen may lie below.
 void VipView::recharge() {
-    if (!mgr::ViewMgr().isOpen(view::RECHARGEVIEW)) mgr::ViewMgr().showView(view::RECHARGEVIEW);
+    if (!mgr::ViewMgr().isOpen(view::RECHARGEVIEW)) goTo(view::RECHARGEVIEW);
     closeSelfView();
 }

@@ -100,7 +100,7 @@ void FenjieTuihui::showStates(const PropertyMap& worth, const std::optional<Pack
             uiTexts("DEC_NEW_03")[spirit && row == STRENGTHEN ? "303_1" : toText(row)].text());
         line.find<Label>("now")->setText(toText(now));
         line.find<Label>("then")->setText(toText(next));
-        line.find<Label>("then")->setColor(next < now ? Color{255, 138, 122} : tone::plain);
+        line.find<Label>("then")->setColor(next < now ? tone::bad : tone::plain);
     }
 }
 

@@ -4,10 +4,10 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/plunder_cache.hpp"
 #include "game/common/dialogs.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/format.hpp"
 #include "game/common/got_items.hpp"
 #include "game/common/name_color.hpp"
-#include "game/common/shop_doors.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
@@ -30,11 +30,11 @@ constexpr std::int32_t precious = 5;  // a quality
 struct Craft {
     std::int32_t money;
     int rules;
-    ShopDoor::Id shop;
+    const ViewName& shop;
 };
-constexpr Craft crafts[] = {{money::souls, 30, ShopDoor::souls},
-                            {money::blackStones, 31, ShopDoor::tower},
-                            {money::honour, 32, ShopDoor::honour}};
+constexpr Craft crafts[] = {{money::souls, 30, view::SHOP_SHENHUN},
+                            {money::blackStones, 31, view::TOWER_SHOP},
+                            {money::honour, 32, view::BOSS_SHOP}};
 const Craft& of(craft::Kind kind) { return crafts[kind - 1]; }
 
 // Gear comes before its fragments.
@@ -76,7 +76,7 @@ void FenjieView::init() {
     });
     find("all")->onTap([this] { askForAll(); });
     askAgain([this] { askFragments(); });
-    find("shop")->onTap([this] { visitShop(of(kind_).shop); });
+    find("shop")->onTap([this] { goTo(of(kind_).shop); });
     find("rules")->onTap([this] { showRules(of(kind_).rules); });
 
     hear<MoneyChanged>([this](const auto&) { showMoney(); });

@@ -9,7 +9,6 @@
 #include "game/common/entrances.hpp"
 #include "game/common/format.hpp"
 #include "game/common/main_pages.hpp"
-#include "game/common/shop_doors.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/trials.hpp"
 #include "game/manager/view.hpp"
@@ -32,11 +31,11 @@ BattleResult struck(const FightData& battle, bool) {
             .things = {{{{item_id::HONOUR, results.front().accRy}}}}};
 }
 void backToTheBoss(const FightData&, bool) {
-    backTo(view::BOSS_MAIN, [](auto&) { proxy::Boss().askState(); });
+    backTo(view::BOSS_MAIN, [](auto&) { request(BossStateAsk{}); });
 }
 
 BATTLE(boss, {.land = "volcano", .greatFigures = true, .won = true, .result = struck, .leave = backToTheBoss})
-ENTRANCE(BOSS_MAIN, {.below = main_page::trials, .ask = [](int) { proxy::Boss().askState(); }})
+ENTRANCE(BOSS_MAIN, {.below = main_page::trials, .ask = [](int) { request(BossStateAsk{.opens = true}); }})
 TRIAL(worldBoss, {view::BOSS_MAIN, []() -> std::int64_t {
                       return cache::Player().getProperty(property_index::REAND_BOSS) > 0 ? -1 : 0;
                   }})
@@ -57,14 +56,14 @@ public:
         find("buy")->onTap([] {
             if (cache::Boss().attacksLeft() < worldBossRules().attacks) G_Buy_BOSS();
         });
-        find("shop")->onTap([] { visitShop(ShopDoor::honour); });
+        find("shop")->onTap([] { goTo(view::BOSS_SHOP); });
         find("rules")->onTap([] { showRules(21); });
         hear<BossChanged>([this](const auto&) { setData(); });
         hear<SecondPassed>([this](const auto&) { showTimes(); });
         hear<MoneyChanged>([this](const auto&) { showHonour(); });
-        askAgain([] { proxy::Boss().askState(); });
+        askAgain([] { request(BossStateAsk{}); });
         every(10, [] {  // others strike, too
-            if (cache::Boss().getData().curHpPercent > 0) proxy::Boss().askState();
+            if (cache::Boss().getData().curHpPercent > 0) request(BossStateAsk{});
         });
         setData();
     }

@@ -2,6 +2,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/entrances.hpp"
 #include "game/common/gear_checks.hpp"
+#include "game/common/shop_doors.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/world_boss_proxy.hpp"
 #include "game/widgets/exchange_shop_view.hpp"
@@ -21,7 +22,7 @@ public:
               .goodsTab = uiText("RES_TEAM_120")});
         find("tab_awards")->setVisible(false);
         takes(&BossShopView::show);
-        askAgain([] { proxy::Boss().askShop(); });
+        askAgain([] { request(HonourShopAsk{}); });
     }
 
 private:
@@ -56,7 +57,7 @@ private:
         offer.buy = [this, offer, &thing, left] {
             askAmount(offer, thing.price, left, uiText("ATHLET_DESC20"), uiText("HONOUR_COST"),
                       [id = thing.id](std::int32_t times) {
-                          proxy::Boss().askShop({.amount = times, .index = id, .type = HonourShopAsk::buy});
+                          request(HonourShopAsk{.amount = times, .index = id, .type = HonourShopAsk::buy});
                       });
         };
         return offer;
@@ -68,4 +69,4 @@ private:
 }  // namespace
 
 VIEW(BOSS_SHOP, BossShopView)
-ENTRANCE(BOSS_SHOP, {.ask = [](int) { proxy::Boss().askShop(); }})
+ENTRANCE(BOSS_SHOP, {.admits = isAdmitted<ShopDoor::honour>, .ask = [](int) { request(HonourShopAsk{.opens = true}); }})
