@@ -53,7 +53,7 @@ bool isOpen(Player& player, std::int32_t stage) {
     if (!tables().stages.find(stage)) return false;
     if (placeOf(stage) > 1) return starsOf(player, stage - 1) > 0;
     if (numberOf(chapter) > 1) return starsOf(player, tables().chapters.find(chapter - 1)->levels.back()) > 0;
-    return difficultyOf(chapter) == difficulty::normal || player.level() >= gate("hardlevel").integer();
+    return difficultyOf(chapter) == difficulty::normal || hasOpened(player, "hardlevel");
 }
 
 std::int32_t furthest(Player& player, std::int32_t digit) {

@@ -91,7 +91,7 @@ int sayToGuild(Player& player, const std::string& words) {
 }
 
 int sayToAll(Player& player, const std::string& words) {
-    if (player.level() < gate("chat_world").integer()) return status::notYet;
+    if (!hasOpened(player, "chat_world")) return status::notYet;
     std::int64_t& last = player.state<LastCall>().at;
     if (isTooSoon(last, pause)) return chat::tooSoon;
     last = GameServer::now();
@@ -121,7 +121,7 @@ void blowHorn(Session& s, const HornAsk& ask) {
     Player& player = s.player();
     const std::string words = readable(ask.contentStr);
     int fault = flawOf(words, chat::hornCall);
-    if (player.level() < gate("horn").integer()) fault = tooLowForHorns;
+    if (!hasOpened(player, "horn")) fault = tooLowForHorns;
     else if (!fault && !player.take(item_id::HORN, 1) && !player.pay(money::diamonds, chat::hornPrice))
         fault = status::tooFewDiamonds;
     if (fault) return s.refuse<HornReply>(fault);

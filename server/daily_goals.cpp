@@ -36,7 +36,7 @@ std::string_view featureOf(std::int32_t kind) {
 
 // Attempts at sealing come back slowly: not everybody has enough of them in a day.
 bool isInReach(Player& player, const DailyGoalRow& step) {
-    if (player.level() < openingLevel(featureOf(step.type))) return false;
+    if (!hasOpened(player, featureOf(step.type))) return false;
     if (step.type != sealing) return true;
     const std::int64_t interval = std::max<std::int64_t>(1, player.property(ADVENT_TIMES_RESET));
     return player.property(ADVENT_MAXCOUNT) + aDay / interval >= step.cons;

@@ -4,6 +4,7 @@
 
 #include <ranges>
 
+#include "message/lines.hpp"
 #include "message/rules/duels.hpp"
 #include "platform/calendar.hpp"
 #include "platform/text.hpp"
@@ -49,8 +50,7 @@ struct Season {
 Season seasonNow() {
     const Phase phase = phaseAt({fought, pause}, GameServer::now());
     const bool isOn = phase.number == 1;
-    return {static_cast<std::int32_t>(phase.season), isOn, isOn ? phase.left : 0,
-            isOn ? 1 - static_cast<double>(phase.left) / static_cast<double>(fought) : 1};
+    return {static_cast<std::int32_t>(phase.season), isOn, isOn ? phase.left : 0, isOn ? phase.part : 1};
 }
 
 // --- who fights where, and how they stand ---
@@ -229,11 +229,7 @@ void refresh(Session& s, const DuelOpponentsAsk&) {
 
 void write(Duellist& into, const std::string& one, const std::string& other, bool won, std::int64_t score) {
     constexpr std::size_t remembered = 30;
-    const auto part = [](std::string name) {
-        std::ranges::replace(name, '#', ' ');
-        return name;
-    };
-    into.records.push_back(text(GameServer::now(), "#", part(one), "#", part(other), "#", won ? 1 : 0, "#", score));
+    into.records.push_back(lineOf({toText(GameServer::now()), one, other, won ? "1" : "0", toText(score)}));
     if (into.records.size() > remembered) into.records.erase(into.records.begin());
 }
 

@@ -27,16 +27,30 @@ std::int64_t doneBy(const TeamSide& inhabitant, const EventRace& race) {
     return day < race.days ? before + doneToday(inhabitant, bestDay) : before;
 }
 
+Tallied* find(GameServer& server, const EventTally& tally, Id64 who) {
+    for (const auto& one : server.world.of<Tallies>().all)
+        if (one->event == tally.event && one->what == tally.what && one->begun == tally.begun && one->who == who)
+            return one.get();
+    return nullptr;
+}
+
 }  // namespace
 
-// An earlier run's is forgotten when the next one has begun.
-std::int64_t& EventTally::of(GameServer& server, Id64 who) const {
-    auto& all = server.world.of<Tallies>().all;
-    auto own = std::ranges::find_if(
-        all, [&](const auto& one) { return one->event == event && one->what == what && one->who == who; });
-    if (own == all.end()) own = all.insert(all.end(), std::make_shared<Tallied>(Tallied{event, what, begun, who}));
-    if ((*own)->begun != begun) **own = {event, what, begun, who};
-    return (*own)->count;
+std::int64_t EventTally::of(GameServer& server, Id64 who) const {
+    const Tallied* own = find(server, *this, who);
+    return own ? own->count : 0;
+}
+
+// Runs of long ago are forgotten on this occasion.
+void EventTally::add(GameServer& server, Id64 who, std::int64_t more) const {
+    constexpr std::int64_t longAgo = 60;  // days
+    Tallied* own = find(server, *this, who);
+    if (!own) {
+        auto& all = server.world.of<Tallies>().all;
+        std::erase_if(all, [&](const auto& one) { return one->begun + longAgo < begun; });
+        own = all.emplace_back(std::make_shared<Tallied>(Tallied{event, what, begun, who})).get();
+    }
+    own->count += more;
 }
 
 Ranking leadersOf(GameServer& server, const EventRace& race) {

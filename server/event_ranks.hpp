@@ -8,7 +8,8 @@ struct EventTally {
     std::int64_t begun{};  // on which day, see `EventRun`
     std::int32_t what{};   // of several things that are counted
 
-    std::int64_t& of(GameServer& server, Id64 who) const;
+    std::int64_t of(GameServer& server, Id64 who) const;
+    void add(GameServer& server, Id64 who, std::int64_t more) const;
 };
 
 // Those who live here take part, too: the most diligent of them come to `bestDay` on each of the first `days`.

@@ -180,8 +180,6 @@ Soldier& soldierOf(Player& player) {
     return soldierOf(player);
 }
 
-bool canJoin(Player& player) { return player.level() >= fromLevel; }
-
 std::int32_t smallerCamp(GameServer& server, std::int32_t season) {
     std::int64_t difference = 0;
     for (const TeamSide& one : inhabitants(server)) difference += campOf(one, season) == sun ? 1 : -1;
@@ -230,7 +228,6 @@ void join(Session& s, const CampJoinAsk&) {
     Player& player = s.player();
     Soldier& soldier = soldierOf(player);
     const War war = warNow();
-    if (!canJoin(player)) return s.refuse<CampJoinReply>(status::notYet);
     if (!war.isOn || soldier.camp) return s.refuse<CampJoinReply>(status::notHere);
     soldier = {.season = war.season, .camp = smallerCamp(s.server, war.season), .next = GameServer::now()};
     s.reply(CampJoinReply{stateFor(player)});
@@ -264,11 +261,12 @@ void replay(Session& s, const CampReplayAsk& ask) {
 }
 
 const Updates horn{[](Player& player) {
-    if (!player.exists() || !canJoin(player)) return;
+    if (!player.exists() || !hasOpened(player, "faction_war")) return;
     const std::int64_t calls = soldierOf(player).camp == none && warNow().isOn;
     if (player.property(property_index::REAND_CAMP) != calls) player.setProperty(property_index::REAND_CAMP, calls);
 }};
 
+const OpensWithLevel later{"faction_war", {CampJoinAsk::id}};
 const Handlers camps{on<CampAsk>([](Session& s, const CampAsk&) { s.reply(CampReply{stateFor(s.player())}); }),
                      on<CampJoinAsk>(join), on<CampRankAsk>(rank), on<CampReplayAsk>(replay)};
 

@@ -132,7 +132,7 @@ void refine(Session& s, const RefineAsk& ask) {
     const bool spirit = ask.type != RefineAsk::spare;
     const PackItem* piece = worn(player, ask.sourceIndex, spirit);
     if (!piece || !isWorthRefining(*piece)) return s.refuse<RefineReply>(status::notUsable);
-    if (player.level() < gate(spirit ? "hunling_level" : "zbjingli").integer())
+    if (!hasOpened(player, spirit ? "hunling_level" : "zbjingli"))
         return s.refuse<RefineReply>(status::notYet);
     const int fault = (spirit ? refineWithPolish : refineWithSpare)(player, ask.sourceIndex, ask);
     if (fault) return s.refuse<RefineReply>(fault);
@@ -145,7 +145,7 @@ void refine(Session& s, const RefineAsk& ask) {
 
 int breakThroughFault(Player& player, const PackItem* piece, const std::set<std::int32_t>& spares) {
     if (!piece || !isWorthRefining(*piece) || isBrokenThrough(*piece)) return status::notUsable;
-    if (player.level() < gate("hunling_tupu").integer()) return status::notYet;
+    if (!hasOpened(player, "hunling_tupu")) return status::notYet;
     const BreakthroughRow* row = breakthrough(*piece);
     if (!row) return status::notUsable;
     const auto fits = [&](std::int32_t index) {

@@ -25,8 +25,7 @@ std::int64_t Guesses::staked(std::int32_t match, Id64 on) const {
     return sum;
 }
 
-void Guesses::pay(GameServer& server, std::int32_t match, Id64 winner, double odds) {
-    constexpr std::int32_t right = 100101, wrong = 100102;
+void Guesses::pay(GameServer& server, std::int32_t match, Id64 winner, double odds, Letters letters) {
     std::vector<Guess> settled;
     std::erase_if(open, [&](const Guess& one) {
         if (one.match == match) settled.push_back(one);
@@ -36,7 +35,7 @@ void Guesses::pay(GameServer& server, std::int32_t match, Id64 winner, double od
         Player* player = playerOf(server, one.who);
         if (!player) continue;
         const auto won = static_cast<std::int64_t>(std::llround(static_cast<double>(one.gold) * odds));
-        if (one.on == winner) sendMail(*player, right, {}, {}, {{item_id::GOLD, won}});
-        else sendMail(*player, wrong);
+        if (one.on == winner) sendMail(*player, letters.right, {}, {}, {{item_id::GOLD, won}});
+        else sendMail(*player, letters.wrong);
     }
 }

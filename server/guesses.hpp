@@ -17,6 +17,10 @@ struct Guesses {
     const Guess* of(Player& player, std::int32_t match) const;                // none: he has not bet on it
     std::int64_t staked(std::int32_t match, Id64 on) const;                   // by all together
 
+    struct Letters {
+        std::int32_t right{100101}, wrong{100102};
+    };
     // Everybody who has bet on it hears of it by mail. Those who were right have their stake times the odds in it.
-    void pay(GameServer& server, std::int32_t match, Id64 winner, double odds);
+    void pay(GameServer& server, std::int32_t match, Id64 winner, double odds, Letters letters);
+    void pay(GameServer& server, std::int32_t match, Id64 winner, double odds) { pay(server, match, winner, odds, {}); }
 };

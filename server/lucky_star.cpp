@@ -51,7 +51,7 @@ struct LuckyStars {
 
     static bool isOver(Player& player) { return secondsLeft(player, Star::event) <= starShowTime; }
     static std::int64_t begun(Player& player) { return pageOf(player, Star::event).begun; }
-    static std::int64_t& luckOf(Player& player) {
+    static std::int64_t luckOf(Player& player) {
         return tally(begun(player), luck).of(player.server(), player.role().roleId);
     }
     static std::int32_t drawsByPraise(Player& player) {
@@ -124,7 +124,8 @@ struct LuckyStars {
                                  : claim(player, {Star::event, paidDraws, anyNumber, won, {{money::diamonds, price}}});
         if (fault) return s.refuse<Reply>(fault);
         page.done[comesTwice] = twice;
-        luckOf(player) += rule(draws == 1 ? "one_lucky_value" : "ten_lucky_value");
+        tally(begun(player), luck)
+            .add(s.server, player.role().roleId, rule(draws == 1 ? "one_lucky_value" : "ten_lucky_value"));
         s.reply(reply);
     }
 
@@ -152,7 +153,7 @@ struct LuckyStars {
             return s.refuse<Reply>(status::notHere);
         if (const int fault = claim(player, {Star::event, praises, rule("praise_limit_time"), {}}))
             return s.refuse<Reply>(fault);
-        ++tally(begun(player), praised).of(s.server, ask.roleId);
+        tally(begun(player), praised).add(s.server, ask.roleId, 1);
         s.reply(Reply{podium(s.server, begun(player)), secondsLeft(player, Star::event)});
     }
 

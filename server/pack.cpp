@@ -2,11 +2,13 @@
 #include <span>
 
 #include "message/cards.hpp"
+#include "message/duel_ladder.hpp"
 #include "message/pack.hpp"
 #include "platform/console.hpp"
 #include "server/bag.hpp"
 #include "server/chance.hpp"
 #include "server/deeds.hpp"
+#include "server/papers.hpp"
 
 namespace {
 
@@ -39,7 +41,8 @@ const Restoring restoring[] = {{PRO_USE_TL, property_index::TILI},
                                {PRO_USE_ATHELETICS, property_index::ATHLETICS_COUT},
                                {PRO_USE_TM, property_index::ADVENT_COUNT},
                                {PRO_USE_BOSS, 0},
-                               {PRO_USE_XF, 0}};
+                               {PRO_USE_XF, 0},
+                               {duel_ladder::invitations, property_index::READND_CROSS_COUNT}};
 
 // Nothing for a choice that the box does not offer.
 std::optional<Gain> openBox(const ItemArgs& box, const UseItemAsk& ask) {
@@ -78,11 +81,22 @@ int useFault(Player& player, PackItem* item, const ItemRow* rule, const UseItemA
     return rule->use_time > GameServer::now() || player.secondsToWait(*item) > 0 ? status::notYet : 0;
 }
 
+std::map<ItemId, int (*)(Player&)>& papers() {
+    static std::map<ItemId, int (*)(Player&)> all;
+    return all;
+}
+
 void useItem(Session& s, const UseItemAsk& ask) {
     Player& player = s.player();
     PackItem* item = player.item(ask.index);
     const ItemRow* rule = s.server.items.find(ask.mId);
     if (const int fault = useFault(player, item, rule, ask)) return s.refuse<UseItemReply>(fault);
+    if (const auto paper = papers().find(ask.mId); paper != papers().end()) {
+        if (ask.amount != 1) return s.refuse<UseItemReply>(status::wrongAmount);
+        player.takeFrom(*item, 1);
+        if (const int outcome = paper->second(player)) return s.refuse<UseItemReply>(outcome);
+        return happened(player, Deed::itemUsed, 1, ask.mId);
+    }
     const std::optional<Gain> gain = gainOf(*rule, ask);
     if (!gain) return s.refuse<UseItemReply>(status::notUsable);
     if (!gain->items.empty() && !hasRoom(player)) return s.refuse<UseItemReply>(status::bagFull);
@@ -157,3 +171,5 @@ bool hasRoom(Player& player, const ItemEntries& items) {
     const auto things = std::ranges::count_if(items, [](const ItemEntry& one) { return !moneyOfItem(one.mId); });
     return things == 0 || hasRoom(player, static_cast<int>(things));
 }
+
+ItemUse::ItemUse(ItemId paper, int (*use)(Player&)) { papers()[paper] = use; }

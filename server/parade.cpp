@@ -38,7 +38,10 @@ EventRace race(std::int64_t begun) {
     return {{parade, begun}, days, bestDay, rule("limit_min_rankscore")};
 }
 std::int64_t begun(Player& player) { return pageOf(player, parade).begun; }
-std::int64_t& scoreOf(Player& player) { return race(begun(player)).tally.of(player.server(), player.role().roleId); }
+std::int64_t scoreOf(Player& player) { return race(begun(player)).tally.of(player.server(), player.role().roleId); }
+void addScore(Player& player, std::int64_t more) {
+    race(begun(player)).tally.add(player.server(), player.role().roleId, more);
+}
 
 // --- the way ---
 
@@ -157,7 +160,7 @@ void go(Session& s, Row row, const std::vector<std::int32_t>& points, std::int64
         return s.refuse<Reply>(fault);
     pageOf(player, parade).done = std::move(kept);
     if (row == diceRolls) player.take(oneMoreRoll, 1);
-    scoreOf(player) += times * rule("dice_score");
+    addScore(player, times * rule("dice_score"));
     s.reply(stateOf<Reply>(player, std::move(way)));
 }
 
@@ -206,7 +209,7 @@ void trade(Session& s, const ParadeShopAsk& ask) {
                 claim(player, {parade, row->id, more, bought, {{money::diamonds, row->price}}, ask.amount}))
             return s.refuse<ParadeShopReply>(fault);
         kept[row->id] -= ask.amount;
-        scoreOf(player) += std::int64_t{row->score} * ask.amount;
+        addScore(player, std::int64_t{row->score} * ask.amount);
     }
     ParadeShopReply reply;
     if (isShopOpen(kept))

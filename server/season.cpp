@@ -14,6 +14,7 @@ Phase phaseAt(const std::vector<std::int64_t>& lengths, std::int64_t now) {
     for (const std::int64_t length : lengths) {
         ++phase.number;
         phase.left = length - passed;
+        phase.part = static_cast<double>(passed) / static_cast<double>(length);
         if (phase.left > 0) break;
         passed -= length;
     }

@@ -26,35 +26,9 @@ std::vector<std::int64_t> lengths() {
     return seconds;
 }
 
-// --- who takes part ---
-
-Entrant entrant(const TeamSide& side) { return {side.roleId, side.tarName, side.vipIcon, side.tarPower}; }
-
-// Nobody comes to beat beginners: the strongest of the town that turn up are not much stronger than the strongest
-// player.
-std::vector<Entrant> contenders(GameServer& server, const Tournament& all) {
-    constexpr std::ptrdiff_t least = 48, most = 80;  // of the town
-    constexpr std::size_t oneStaysHome = 5;
-    constexpr double stronger = 1.15;
-    std::vector<Entrant> coming;
-    for (const Id64 who : all.signedUp)
-        if (const auto side = sideOf(server, who)) coming.push_back(entrant(*side));
-    double strongest = 0;
-    for (const Entrant& one : coming) strongest = std::max(strongest, static_cast<double>(one.power));
-
-    const std::vector<TeamSide>& town = inhabitants(server);
-    const auto suits = std::ranges::find_if(town, [&](const TeamSide& one) {
-        return strongest == 0 || static_cast<double>(one.tarPower) <= strongest * stronger;
-    });
-    const auto first = std::min(suits, town.end() - std::min(least, std::ssize(town)));
-    for (auto one = first; one != town.end() && one - first < most; ++one)
-        if (fated(oneStaysHome, {all.season, one->roleId.low}) > 0) coming.push_back(entrant(*one));
-    std::ranges::stable_sort(coming, std::greater(), &Entrant::power);
-    return coming;
-}
-
 void drawGroups(GameServer& server, Tournament& all) {
-    all.entrants = contenders(server, all);
+    constexpr std::ptrdiff_t least = 48, most = 80;
+    all.entrants = contenders(server, all.signedUp, all.season, least, most);
     all.left.assign(all.entrants.begin(),
                     all.entrants.begin() + static_cast<std::ptrdiff_t>(std::min(qualified, all.entrants.size())));
 }
@@ -73,15 +47,6 @@ void report(Tournament& all, std::int32_t number, const Entrant& winner, const E
     if (!row || row->lines.empty()) return;
     const std::string& line = row->lines[fated(row->lines.size(), {all.season, number})];
     all.news.insert(all.news.begin(), filled(line, {{"winner", winner.name}, {"loser", loser.name}}));
-}
-
-// What a coin on him brings, in tenths.
-std::int32_t oddsOn(const Entrant& one, const Entrant& other) {
-    constexpr double least = 1.1, most = 9.5, keptByTheHouse = 0.05;
-    const double own = std::pow(std::max<double>(1, static_cast<double>(one.power)), 2),
-                 his = std::pow(std::max<double>(1, static_cast<double>(other.power)), 2);
-    return static_cast<std::int32_t>(
-        std::lround(10 * std::clamp((1 - keptByTheHouse) * (own + his) / own, least, most)));
 }
 
 void fightStage(GameServer& server, Tournament& all) {
@@ -139,14 +104,6 @@ void enter(GameServer& server, Tournament& all) {
         case betsOnTwo: return fightStage(server, all);
         case decided: return fightStage(server, all), crown(server, all);
         default: return;
-    }
-}
-
-void goOnTo(GameServer& server, Tournament& all, std::int32_t phase) {
-    while (all.phase < phase) {
-        ++all.phase;
-        enter(server, all);
-        server.changed();
     }
 }
 
@@ -221,7 +178,7 @@ void tellGroup(Session& s, const TournamentGroupAsk& ask) {
 
 void tellVideos(Session& s, const TournamentVideosAsk& ask) {
     TournamentVideosReply reply;
-    for (const Tournament::Fought& one : tournamentOf(s.server).fought) {
+    for (const Fought& one : tournamentOf(s.server).fought) {
         const TournamentMatch match{.videoId = one.match.id,
                                     .frIndex = one.number,
                                     .win = one.match.won ? TournamentMatch::won : TournamentMatch::lost,
@@ -231,7 +188,7 @@ void tellVideos(Session& s, const TournamentVideosAsk& ask) {
                                     .bPower = one.other.power,
                                     .aSex = one.one.sex(),
                                     .bSex = one.other.sex()};
-        if (ask.roleId == one.one.who || ask.roleId == one.other.who) reply.selfVideo.push_back(match);
+        if (one.isOf(ask.roleId)) reply.selfVideo.push_back(match);
         if (leftIn(one.number) <= static_cast<std::int32_t>(best)) reply.videoArrays.push_back(match);
     }
     s.reply(reply);
@@ -259,27 +216,16 @@ std::optional<Pair> pairOf(const Tournament& all, std::int32_t place) {
                 &all.left[static_cast<std::size_t>(size - low)]};
 }
 
-// The town bets, too: more from hour to hour, and rather on the stronger one.
-std::int64_t stakedByTheTown(const Tournament& all, const Pair& pair, const Entrant& on) {
-    constexpr double purse = 24'000;
-    const std::vector<std::int64_t> phases = lengths();
-    const Phase now = all.now();
-    const auto length = static_cast<double>(phases[static_cast<std::size_t>(now.number - 1)]);
-    constexpr double early = 0.1;  // who never waits
-    const double part = all.state() % 2 ? 1 : 1 - (1 - early) * static_cast<double>(now.left) / length;
-    const Entrant& other = &on == pair.one ? *pair.other : *pair.one;
-    const auto mood = static_cast<double>(80 + fated(41, {all.season, pair.number, on.who.low})) / 100;
-    return static_cast<std::int64_t>(purse * part * mood * oddsOn(other, on)) * 10;
-}
-
 void tellOdds(Session& s, const TournamentOddsAsk& ask) {
     const Tournament& all = tournamentOf(s.server);
     const auto pair = pairOf(all, ask.indexA);
     if (!pair || ask.indexA + ask.indexB != static_cast<std::int32_t>(all.left.size()) + 1)
         return s.refuse<TournamentOddsReply>(status::notHere);
     TournamentOddsReply reply{.aPl = oddsOn(*pair->one, *pair->other), .bPl = oddsOn(*pair->other, *pair->one)};
-    for (const auto& [sum, on] : {std::pair(&reply.aMoney, pair->one), std::pair(&reply.bMoney, pair->other)})
-        *sum = all.guesses.staked(pair->number, on->who) + stakedByTheTown(all, *pair, *on);
+    const double part = all.state() % 2 ? 1 : all.now().part;
+    for (const auto& [sum, on, other] :
+         {std::tuple(&reply.aMoney, pair->one, pair->other), std::tuple(&reply.bMoney, pair->other, pair->one)})
+        *sum = all.guesses.staked(pair->number, on->who) + stakedByTheTown(*on, *other, part, all.season);
     if (const TournamentStakesRow* stakes = Table<TournamentStakesRow>().find(leftIn(pair->number)))
         for (const std::int64_t gold : stakes->money_jbs)
             reply.awards[static_cast<std::int32_t>(reply.awards.size()) + 1] = gold;
@@ -347,16 +293,12 @@ std::int64_t Tournament::untilCrowned() const {
 }
 State Tournament::state() const { return states[std::clamp(phase, 1, lastPhase) - 1]; }
 
-// Those that nobody has asked about are still fought out: the one that had begun, and the last one before today's.
-// With other lengths of the phases the number may fall.
 Tournament& tournamentOf(GameServer& server) {
     Tournament& all = server.world.of<Tournament>();
-    const Phase now = all.now();
-    while (all.season != now.season) {
-        if (all.phase > 0) goOnTo(server, all, lastPhase);
-        begin(all, all.season < now.season - 1 ? now.season - 1 : now.season);
-    }
-    goOnTo(server, all, now.number);
+    catchUp(all, all.now(), lastPhase, begin, [&](Tournament&) {
+        enter(server, all);
+        server.changed();
+    });
     return all;
 }
 

@@ -1,18 +1,9 @@
 #pragma once
 // The tournament, as the server keeps it.
 #include "message/tournament.hpp"
+#include "server/entrants.hpp"
 #include "server/guesses.hpp"
-#include "server/matches.hpp"
 #include "server/season.hpp"
-
-struct Entrant {  // as he was when the groups were drawn
-    Id64 who;
-    std::string name;
-    std::int64_t head{}, power{};
-    FIELDS(Entrant, who, name, head, power);
-
-    std::int32_t sex() const { return static_cast<std::int32_t>(head / 100'000'000); }
-};
 
 struct Reign {                    // of a champion
     std::vector<Entrant> places;  // the best first
@@ -26,12 +17,6 @@ struct Reign {                    // of a champion
 };
 
 struct Tournament {
-    struct Fought {
-        std::int32_t number{};
-        Match match;
-        Entrant one, other;
-        FIELDS(Fought, number, match, one, other);
-    };
     std::int64_t season{}, ahead{};  // `ahead`: seconds by which somebody moved it on, to see how it ends
     std::int32_t phase{};            // that has begun
     std::vector<Id64> signedUp;      // players; who else lives here comes unasked

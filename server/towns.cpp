@@ -2,13 +2,20 @@
 
 #include "message/compare.hpp"
 #include "platform/text.hpp"
+#include "server/championship.hpp"
 #include "server/chance.hpp"
 #include "server/inhabitants.hpp"
 
 namespace {
 
+std::optional<TeamSide> sideMeant(GameServer& server, std::int32_t type, Id64 who) {
+    if (type != CompareAcrossAsk::championship) return sideOf(server, who);
+    const auto finalist = finalistAt(server, static_cast<std::int32_t>(who.low));
+    return finalist ? sideOf(server, *finalist) : std::nullopt;
+}
+
 void compare(Session& s, const CompareAcrossAsk& ask) {
-    auto one = sideOf(s.server, ask.tarAId), other = sideOf(s.server, ask.tarBId);
+    auto one = sideMeant(s.server, ask.tarType, ask.tarAId), other = sideMeant(s.server, ask.tarType, ask.tarBId);
     if (!one || !other) return s.refuse<CompareAcrossReply>(status::notHere);
     for (TeamSide* side : {&*one, &*other}) side->tarName = nameAbroad(s.server, *side);
     s.reply(CompareAcrossReply{*one, *other});

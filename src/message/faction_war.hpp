@@ -5,7 +5,6 @@
 namespace faction_war {
 enum Camp : std::int32_t { none, sun, moon };
 constexpr std::int32_t other(std::int32_t camp) { return camp == sun ? moon : sun; }
-inline constexpr std::int32_t fromLevel = 35;  // as in fuben_active
 inline constexpr int forgotten = 21210001;     // a match that nobody can watch any more
 }  // namespace faction_war
 

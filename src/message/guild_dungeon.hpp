@@ -88,6 +88,8 @@ struct GuildBoxesAsk {
     static constexpr int id = 117602;
     std::int32_t fbId{};
     FIELDS(GuildBoxesAsk, fbId);
+
+    bool opens{};  // the screen, with the answer. The client's own
 };
 struct GuildBoxesReply {
     static constexpr int id = 517602;

@@ -61,6 +61,8 @@ struct MapBoss {
 struct MapAsk {
     static constexpr int id = 128001;
     FIELDS(MapAsk);
+
+    bool opens{};  // the screen, with the answer. The client's own
 };
 struct MapReply {
     static constexpr int id = 528001;

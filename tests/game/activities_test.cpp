@@ -10,6 +10,7 @@
 #include "platform/scrolling.hpp"
 #include "server/events.hpp"
 #include "server/recharge.hpp"
+#include "support/celebrations.hpp"
 #include "support/play.hpp"
 
 namespace {
@@ -44,7 +45,7 @@ protected:
     void recharge(std::int32_t yuan) {
         credit(me(), text(yuan, " yuan"), yuan);
         run(2);
-        while (isOpen(view::VIP_TIPS)) mgr::ViewMgr().closeView(view::VIP_TIPS), run(0.5);
+        endCelebrations();
     }
     void press(std::string_view table, std::string_view button, std::size_t row = 0) {
         Node* cell = the<TableView>(table).cell(row);
@@ -128,7 +129,7 @@ TEST_F(Activities, ThankForMoneyEachInItsWay) {
         me().earn(money::diamonds, 2000);
         me().pay(money::diamonds, 2000);
         run(2);
-        mgr::ViewMgr().closeOpen({view::VIP_TIPS});
+        endCelebrations();
         run(0.5);
         G_mainView();
         run(0.5);

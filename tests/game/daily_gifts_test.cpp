@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "game/cache/fortune_cache.hpp"
+#include "support/celebrations.hpp"
 #include "support/activity_pages.hpp"
 
 namespace {
@@ -49,7 +50,7 @@ TEST_F(DailyGiftPages, KeepASecondHelping) {
     run(0.5);
     ann().setProperty(VIPLV, 2);
     run(1);
-    mgr::ViewMgr().closeOpen({view::VIP_TIPS});
+    endCelebrations();
     take();
     EXPECT_EQ(ann().money(money::diamonds), 500 + 200);
 }
@@ -82,7 +83,7 @@ TEST_F(DailyGiftPages, HaveThreeRibbons) {
     waitFor(uiText("NET_MGR_DESC2"));
     tapOn(uiText("NET_MGR_DESC2"));
     run(1);
-    mgr::ViewMgr().closeOpen({view::VIP_TIPS});
+    endCelebrations();
     EXPECT_EQ(badge("tab_2"), "dot");
     tapOn("tab_2");
     run(0.5);

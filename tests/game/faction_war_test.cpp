@@ -5,6 +5,7 @@
 #include "game/common/entrances.hpp"
 #include "game/common/trials.hpp"
 #include "game/screens/shared.hpp"
+#include "message/rules/constants.hpp"
 #include "support/play.hpp"
 
 namespace {
@@ -12,7 +13,7 @@ namespace {
 class BetweenTheCamps : public Play {
 protected:
     Player& me() { return server.player("ann"); }
-    void goThere(std::int32_t level = faction_war::fromLevel) {
+    void goThere(std::int64_t level = openingLevel("faction_war")) {
         createRole();
         me().setProperty(property_index::LV, level);
         enterGame();

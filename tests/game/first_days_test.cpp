@@ -10,6 +10,7 @@
 #include "platform/calendar.hpp"
 #include "server/bag.hpp"
 #include "server/recharge.hpp"
+#include "support/celebrations.hpp"
 #include "support/play.hpp"
 
 namespace {
@@ -50,7 +51,7 @@ protected:
         waitFor(uiText("NET_MGR_DESC2"));
         tapOn(uiText("NET_MGR_DESC2"));
         run(1);
-        mgr::ViewMgr().closeOpen({view::VIP_TIPS});
+        endCelebrations();
     }
     std::string addressee() { return the<DigitLabel>("Text_level").text(); }
     void fillBag() {
@@ -159,7 +160,7 @@ TEST_F(FirstDays, ASecondHelpingLeadsToItsLevel) {
     run(0.5);
     ann().setProperty(VIPLV, 2);
     run(0.5);
-    mgr::ViewMgr().closeOpen({view::VIP_TIPS});
+    endCelebrations();
     tapOn("day_2");
     takeRewards();
     EXPECT_EQ(ann().held(221033002), 100);

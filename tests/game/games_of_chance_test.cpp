@@ -67,6 +67,9 @@ TEST_F(GamesOfChance, TheStarStopsWhereTheServerSays) {
     tapOn("tab_2");
     run(0.5);
     look("page_1032_ring");
+    tapOn("cell_8");
+    waitUntil([] { return isOpen(view::PRO_TIPS); }, "what a double card is");
+    mgr::ViewMgr().closeOpen({view::PRO_TIPS});
     const auto diamonds = [this] { return ann().money(money::diamonds); };
     fillBag();
     tapOn("draw_1");
@@ -146,6 +149,14 @@ TEST_F(GamesOfChance, TheParadeGoesAsFarAsTheDieSays) {
     openOn(8, 1044, view::ACT_MONOPOLY_VIEW);
     look("page_1044");
     const auto steps = [this] { return pageOf(ann(), 1044).done[0]; };
+    fillBag();
+    tapOn("roll_1");
+    waitFor(uiText("CANCEL"));
+    EXPECT_EQ(steps(), 0) << "he couldn't carry what he finds";
+    tapOn(uiText("CANCEL"));
+    while (!hasRoom(ann(), 20)) ann().take(112023001, 1);
+    run(0.5);
+
     tapTwice("roll_1");
     run(0.4);
     look("page_1044_die");
@@ -213,6 +224,10 @@ TEST_F(GamesOfChance, TheParadeGoesAsFarAsTheDieSays) {
     tapOn("Button_rank");
     run(1);
     look("page_1044_ranks");
+    tapOn("Button_close");
+    engine().setWallTime(static_cast<double>(nextMidnight(GameServer::now())));
+    run(3);
+    EXPECT_GE(the<Label>("free").text(), uiText("MONO_FREE", {5})) << "a new day, while he looks";
 }
 
 TEST_F(GamesOfChance, AShopStandsBesideTheWayForAnEvening) {
@@ -237,6 +252,80 @@ TEST_F(GamesOfChance, AShopStandsBesideTheWayForAnEvening) {
     run(1);
     EXPECT_EQ(ann().money(money::diamonds), 10'000 - 200 - 400);
     EXPECT_FALSE(the<TableView>("goods").cell(1)->find("buy")->touchable());
+}
+
+TEST_F(GamesOfChance, DigitsRollUntilTheyTellHowManyTimes) {
+    enterAs(20, 20 + 30 - 19);
+    openOn(1, 1038, view::ACTIVE_LUCKY_VIEW);
+    fillBag();
+    tapTwice("draw");
+    run(0.5);
+    look("page_1038_asks");
+    tapTwice(uiText("SURE"));
+    run(1.5);
+    look("page_1038_rolls");
+    EXPECT_FALSE(isOpen(view::PACKGETITEM));
+    const std::int64_t held = ann().money(money::diamonds);
+    EXPECT_GE(held, 11 + 102) << "the server has drawn";
+    takeGifts();
+    EXPECT_EQ(ann().money(money::diamonds), held);
+    look("page_1038_waits");
+    EXPECT_FALSE(the("draw").touchable());
+    EXPECT_EQ(value(property_index::ATT_40791), 0);
+
+    engine().setWallTime(engine().wallTime() + 7200);
+    run(2);
+    tapOn("draw");
+    run(0.5);
+    loseAnswer([this] { tapOn(uiText("SURE")); });
+    run(1);
+    EXPECT_FALSE(the("draw").touchable()) << "it is drawn, and the next one takes its time";
+    ann().role().vip = 2;
+    tapOn("Button_record");
+    run(1);
+    look("page_1038_records");
+    take();
+    EXPECT_FALSE(first("rows").title().empty());
+
+    ann().pay(money::diamonds, ann().money(money::diamonds));
+    engine().setWallTime(engine().wallTime() + 14'400);
+    goTo(view::ACTIVITY, 1038);
+    run(2);
+    tapOn("draw");
+    waitFor(uiText("NO_ENOUGH_ZS"));
+}
+
+TEST_F(GamesOfChance, SomebodyWinsEachEvening) {
+    enterAs(20, 500);
+    engine().setWallTime(static_cast<double>(nextMidnight(GameServer::now())) +
+                         static_cast<double>(8 * aDay + 21 * anHour - 40));
+    run(11);
+    openPage(3011, view::AWARDRANK);
+    look("page_3011");
+    EXPECT_TRUE(sees("unknown"));
+    run(6);
+    tapOn("own");
+    run(0.7);
+    look("page_3011_own");
+    EXPECT_EQ(textOf("page"), "1/1");
+    tapOn("on");
+    tapOn("Button_close");
+    waitUntil([this] { return sees("digits"); }, "the drawing");
+    run(1);
+    look("page_3011_draws");
+    engine().tap({300, 500});
+    run(1);
+    look("page_3011_drawn");
+    EXPECT_NE(textOf("winner"), uiText("ACT2_AWARD_RANK_NONE"));
+    tapOn("winners");
+    run(0.7);
+    look("page_3011_winners");
+    tapOn("Button_close");
+    run(0.5);
+    tapOn("before");
+    run(0.7);
+    look("page_3011_before");
+    EXPECT_EQ(textOf("count"), uiText("ACT2_AWARD_RANK_DESC19", {17}));
 }
 
 }  // namespace

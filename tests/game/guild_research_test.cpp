@@ -45,7 +45,8 @@ TEST_F(AtTheCups, TheCupsComeDownAndGoUpOneByOne) {
     // The first is free, and the answer to it gets lost.
     loseAnswer([&] { tapOn("cup_5"); });
     waitUntil([&] { return !isCovered(5) && sees("slot_5"); }, "a prize, after the line was lost");
-    run(1);
+    run(1.5);
+    mgr::ViewMgr().closeOpen({view::PACKGETITEM});  // it may be the great one
     const std::int64_t held = me().money(money::diamonds);
     EXPECT_EQ(textOf("price"), "30");
     const Point next = the("cup_6").worldBox().centre();

@@ -114,8 +114,9 @@ TEST_F(Navigation, ALateAnswerOpensNothing) {
     server.player("ann").setProperty(property_index::LV, 60);
     waitFor("RoleLevelUpView");
     mgr::ViewMgr().closeView(view::LEVEL_UP);
-    for (const ViewName* screen : {&view::ATHLETICS, &view::CLIMB_TOWER, &view::FUBEN_DAY, &view::BOSS_MAIN,
-                                   &view::BOSS_SHOP, &view::FIRST_CHARGE, &view::SINGNIN, &view::GUILD_LIST}) {
+    for (const ViewName* screen :
+         {&view::ATHLETICS, &view::CLIMB_TOWER, &view::FUBEN_DAY, &view::BOSS_MAIN, &view::BOSS_SHOP,
+          &view::FIRST_CHARGE, &view::SINGNIN, &view::GUILD_LIST, &view::DWORLD_MAIN}) {
         SCOPED_TRACE(screen->constant);
         goTo(*screen);
         waitUntil([&] { return isOpen(*screen); }, "the screen");

@@ -16,6 +16,7 @@
 #include "message/rules/vip.hpp"
 #include "server/campaign.hpp"
 #include "server/purchases.hpp"
+#include "support/celebrations.hpp"
 #include "support/play.hpp"
 
 namespace {
@@ -52,6 +53,7 @@ protected:
         run(1.5);
         tapOn("outside");
         waitUntil([] { return !isOpen(view::VIP_TIPS); }, "its end");
+        endCelebrations();
     }
     // Whether the tier still brings twice as much.
     static bool isDoubled(int yuan) {
@@ -80,7 +82,7 @@ TEST_F(Recharging, ATestPurchaseGoesTheWholeWay) {
         const std::int64_t before = diamonds();
         buy(yuan);
         EXPECT_EQ(diamonds() - before, 10 * yuan * (yuan == 30 ? 1 : 2));
-        if (isOpen(view::VIP_TIPS)) endCelebration();
+        endCelebrations();
     }
     waitUntil([] { return value(REAND_DOUBLE_RECHARGE) == 0; }, "the last doubled tier");
 }

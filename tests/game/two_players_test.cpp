@@ -2,6 +2,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include "game/cache/chat_cache.hpp"
 #include "game/cache/guild_cache.hpp"
 #include "game/cache/guild_dungeon_cache.hpp"
 #include "game/manager/fight_mgr.hpp"
@@ -92,7 +93,8 @@ public:
         waitUntil([&] { return !the<TableView>("guilds").cell(1); }, "the one that he looks for");
         tapOn("apply");
         waitUntil([] { return isOpen(view::GUILD_VIEW); }, "ann to let him in");
-        waitFor("下去看看吧");
+        const auto isHers = [](const ChatRecord& one) { return one.said.contentStr == "下去看看吧"; };
+        waitUntil([&] { return std::ranges::any_of(cache::Chat().take(chat::guild), isHers); }, "ann's words");
 
         tapOn("dungeon");
         engine().tap(the("boss_light").worldBox().centre());

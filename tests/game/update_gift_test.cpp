@@ -6,6 +6,7 @@
 #include "platform/scrolling.hpp"
 #include "server/events.hpp"
 #include "server/recharge.hpp"
+#include "support/celebrations.hpp"
 #include "support/play.hpp"
 
 namespace {
@@ -41,7 +42,7 @@ TEST_F(UpdateGifts, ARechargeOpensThemAndEachIsTakenOnce) {
 
     credit(me(), "first", 6);  // enough for one of them
     run(2);
-    mgr::ViewMgr().closeOpen({view::VIP_TIPS});
+    endCelebrations();
     EXPECT_EQ(cache::Player().getProperty(property_index::UPDATE_GIFT_RP), 1);
     enterPage();
     loseAnswer([this] { take(0); });

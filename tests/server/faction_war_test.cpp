@@ -3,6 +3,7 @@
 
 #include "message/mail.hpp"
 #include "message/player.hpp"
+#include "message/rules/constants.hpp"
 #include "platform/calendar.hpp"
 #include "support/on_server.hpp"
 
@@ -11,7 +12,7 @@ namespace {
 class FactionWars : public OnServer {
 protected:
     FactionWars() {
-        player.role().roleLevel = faction_war::fromLevel;
+        player.role().roleLevel = openingLevel("faction_war");
         player.role().power = 10'000;
         goTo(21);
     }
@@ -77,7 +78,7 @@ TEST_F(FactionWars, PayWhenTheHornIsBlown) {
 }
 
 TEST_F(FactionWars, WaitForThoseWhoAreOldEnough) {
-    player.role().roleLevel = faction_war::fromLevel - 1;
+    player.role().roleLevel = openingLevel("faction_war") - 1;
     EXPECT_EQ(status(CampJoinAsk{}), status::notYet);
     EXPECT_EQ(player.property(property_index::REAND_CAMP), 0);
 }

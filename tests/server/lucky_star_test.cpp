@@ -4,6 +4,7 @@
 #include "message/mail.hpp"
 #include "message/rules/lucky_star.hpp"
 #include "platform/text.hpp"
+#include "server/events.hpp"
 #include "support/chances.hpp"
 #include "support/on_event_days.hpp"
 
@@ -42,6 +43,18 @@ TEST_F(LuckyStars, GiveWhatTheirTablePromisesAndDoublesComeTwice) {
     EXPECT_EQ(state().rank, 1);
 }
 
+TEST_F(LuckyStars, CountForEachWhoseDaysAreOthers) {
+    told<Star::DrawReply>(Star::DrawAsk{1});
+    pass(1);
+    Caller other(server);
+    other.ask(AccountLoginAsk{.accountId = "ben", .serverId = 1});
+    Player& ben = server.player("ben");
+    ben.role().roleId = Id64(8);
+    begin(ben, Star::event);
+    EXPECT_EQ(other.replyTo<Star::Reply>(Star::Ask{}).as<Star::Reply>().luckyValue, 0);
+    EXPECT_EQ(state().luckyValue, 10);
+}
+
 TEST_F(LuckyStars, StandStillOnTheLastDayAndPayWhenItIsOver) {
     told<Star::DrawReply>(Star::DrawAsk{});
     told<Star::DrawReply>(Star::DrawAsk{});
@@ -70,7 +83,8 @@ TEST_F(LuckyStars, StandStillOnTheLastDayAndPayWhenItIsOver) {
     EXPECT_EQ(fault<Star::DrawReply>(Star::DrawAsk{}), status::notHere);
     const std::size_t before = told<MailListReply>(MailListAsk{.stype = mail::news}).mailInfos.size();
     pass(1);
-    EXPECT_EQ(told<MailListReply>(MailListAsk{.stype = mail::news}).mailInfos.size(), before + 6) << "his place, his fame, and four chests";
+    EXPECT_EQ(told<MailListReply>(MailListAsk{.stype = mail::news}).mailInfos.size(), before + 6)
+        << "his place, his fame, and four chests";
     EXPECT_EQ(fault<Star::DrawReply>(Star::DrawAsk{}), status::notHere);
 }
 

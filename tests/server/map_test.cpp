@@ -135,6 +135,57 @@ TEST_F(OnTheMap, WhoeverIsStrongerTakesAFieldAndAPartOfWhatWasThere) {
     EXPECT_NE(status(FightReplayAsk{Id64(99)}), 0);
 }
 
+// What somebody has collected is divided: the one who is robbed keeps the greater part.
+TEST_F(OnTheMap, PlayersRobEachOther) {
+    const std::int32_t field = fieldNearby();
+    const MapFlight out = fly(field).as<DispatchReply>().mineEvents.front();
+    pass(static_cast<double>(secondsLeft(out) + 1));
+    const std::vector<MapTask> begun = tasks();
+    ASSERT_EQ(begun.size(), 1U);
+
+    Caller other(server);
+    other.ask(AccountLoginAsk{.accountId = "ben", .serverId = 1});
+    Player& ben = server.player("ben");
+    ben.role().roleId = Id64(8);
+    arm(ben, 100'000'000, 100'000'000'000);
+    ben.role().roleName = "ben";
+    other.replyTo<MapReply>(MapAsk{});
+    ben.state<Home>().grid = homeOf(player).grid;  // next door
+    const Tile tile = worldGrid().tileOf(field);
+    pass(static_cast<double>(collectTime(begun.front()) / 2));
+    ASSERT_EQ(other.replyTo<DispatchReply>(DispatchAsk{tile.x, tile.y, DispatchAsk::go}).status, 0);
+    pass(static_cast<double>(secondsLeft(out) + 1));
+
+    EXPECT_THAT(tasks(), IsEmpty());
+    EXPECT_THAT(news().front(), ::testing::AllOf(StartsWith("60105#"), ::testing::HasSubstr("#8#")));
+    EXPECT_EQ(other.replyTo<MapTasksReply>(MapTasksAsk{}).as<MapTasksReply>().mineTask.size(), 1U);
+    const auto goodsOf = [](Caller& who) {
+        const auto letters = who.replyTo<MailListReply>(MailListAsk{.stype = mail::news, .pageIndex = 1});
+        std::int64_t sum = 0;
+        for (const MailRecord& letter : letters.as<MailListReply>().mailInfos)
+            for (const ItemEntry& item : letter.items) sum += item.amount;
+        return sum;
+    };
+    const std::int64_t kept = goodsOf(caller), taken = goodsOf(other);
+    EXPECT_GT(taken, 0);
+    EXPECT_EQ(taken, seizedFrom(kept + taken));
+    EXPECT_EQ(status(FightReplayAsk{Id64(0, 2)}), 0) << "the loser can watch it, too";
+}
+
+TEST_F(OnTheMap, FlightsComeBackAndAreForSale) {
+    const std::int32_t field = fieldNearby();
+    player.state<Hangar>().flights = {.spent = mapRules().flights, .since = GameServer::now()};
+    EXPECT_EQ(fly(field).status, map_status::noFlights);
+    EXPECT_EQ(status(BuyFlightAsk{}), status::tooFewDiamonds);
+    player.earn(money::diamonds, 1000);
+    const auto bought = caller.replyTo<BuyFlightReply>(BuyFlightAsk{}).as<BuyFlightReply>();
+    EXPECT_EQ(bought.planCount, 1);
+    EXPECT_EQ(bought.todayBuyCount, 1);
+    EXPECT_EQ(fly(field).as<DispatchReply>().planCount, 0);
+    pass(static_cast<double>(mapRules().flightTime));
+    EXPECT_EQ(enter().planCount, 1);
+}
+
 TEST_F(OnTheMap, ABaseMovesToFreeGroundForTools) {
     const std::int32_t before = enter().mineGridId;
     const Tile home = worldGrid().tileOf(before);

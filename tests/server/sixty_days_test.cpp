@@ -8,10 +8,12 @@
 #include "message/festival.hpp"
 #include "message/god_cards.hpp"
 #include "message/homecoming.hpp"
+#include "message/lucky_bags.hpp"
 #include "message/meals.hpp"
 #include "message/opening_week.hpp"
 #include "message/red_packet.hpp"
 #include "message/rules/daily_gifts.hpp"
+#include "message/rules/lucky_bags.hpp"
 #include "message/rules/prize_days.hpp"
 #include "platform/calendar.hpp"
 #include "platform/console.hpp"
@@ -148,6 +150,12 @@ std::optional<ItemEntries> redPacket(Visitor& visitor) {
     if (!opened) return {};
     return ItemEntries{{.mId = item_id::DIAMONDS, .amount = opened->diamond}};
 }
+std::optional<ItemEntries> luckyBag(Visitor& visitor) {
+    const auto bags = visitor.told<LuckyBagsReply>(LuckyBagsAsk{});
+    if (!bags || bags->freeLotteryTimes >= freeBags()) return {};
+    const auto closed = std::ranges::find(bags->gotStatus, 0, [](const auto& bag) { return bag.second; });
+    return visitor.told<LuckyBagOpenReply>(LuckyBagOpenAsk{closed->first})->items;
+}
 template <class Page>
 std::optional<ItemEntries> back(Visitor& visitor) {
     for (const HomecomingRow& row : Table<HomecomingRow>(Page::table))
@@ -186,6 +194,7 @@ constexpr Door doors[] = {
     {"lunch", REAND_CHIJI, meal, {{60, 25, 30}}},
     {"seven prizes", RICHRANKNUM, prize<LimitedPrizeDays>, {{28, 12, 12}}},
     {"a red packet", RICHRANKNUM, redPacket, {{5, 5, 3}}},
+    {"a lucky bag", RICHRANKNUM, luckyBag, {{12, 7, 5}}},
     {"tasks after coming back", OLDMAN_TASK, back<HomecomingTasks>, {{0, 0, 14}}},
     {"gifts after coming back", OLDMAN_WELFARE, back<HomecomingGifts>, {{0, 0, 7}}},
     {"an old friend", OLDPLAYER, oldFriend, {{0, 0, 7}}},

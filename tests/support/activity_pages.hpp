@@ -4,6 +4,7 @@
 #include "game/common/entrances.hpp"
 #include "platform/calendar.hpp"
 #include "server/recharge.hpp"
+#include "support/celebrations.hpp"
 #include "support/play.hpp"
 
 class ActivityPages : public Play {
@@ -43,6 +44,6 @@ protected:
     void recharge(std::int32_t yuan, const std::string& order = "one") {
         credit(ann(), order, yuan);
         run(1);
-        mgr::ViewMgr().closeOpen({view::VIP_TIPS});
+        endCelebrations();
     }
 };

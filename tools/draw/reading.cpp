@@ -2,6 +2,7 @@
 
 #include "game/manager/view.hpp"
 #include "platform/engine.hpp"
+#include "platform/scrolling.hpp"
 #include "platform/skin.hpp"
 
 namespace {
@@ -29,6 +30,8 @@ private:
 
     void read(Node& node, Around around) {
         if (!node.visible() || node.opacity() < 1 || node.name() == "badge") return;
+        const auto* area = dynamic_cast<const ScrollArea*>(&node);
+        if (area && area->direction() == Direction::both) return;  // who travels over a map meets somebody everywhere
         const Rect box = around.window ? node.worldBox().common(*around.window) : node.worldBox();
         if (const auto* view = dynamic_cast<const BaseView*>(&node)) around.isScreen = view->viewName() == screen_;
         const auto add = [&](const std::string& words, const TextStyle& style, Label* label = nullptr) {

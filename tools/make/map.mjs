@@ -20,7 +20,7 @@ const finds = {
 // How likely each of them is, by region.
 const shares = { 1: [8, 3, 4, 3, 1, 1], 2: [3, 2, 3, 8, 1, 3], 3: [5, 3, 3, 2, 4, 3], 4: [2, 4, 7, 3, 2, 2], 5: [3, 8, 3, 4, 2, 1], 6: [3, 3, 3, 3, 3, 7], 7: [5, 3, 3, 2, 7, 2] };
 
-const models = [...Object.entries(finds).map(([id, { src, item }]) => ({ id: Number(id), src, item })), { id: base, src: 'base' }];
+const models = [...Object.entries(finds).map(([id, { src, item }]) => ({ id: Number(id), src, item })), { id: base, src: 'base-1' }];
 const wholeTime = (level) => 6000 + 900 * level; // seconds until nothing is left
 const powers = [80000, 200000, 330000, 430000, 550000, 720000, 1000000, 1400000];
 const points = Object.entries(finds).flatMap(([model, { sums, names }]) => names.map((name, at) => ({
@@ -50,8 +50,8 @@ export function make(folder) {
     mkdirSync(`${folder}/conf`, { recursive: true });
     const layers = [{ name: 'tiles', data: tiles }, { name: 'regions', data: owner }];
     writeFileSync(`${folder}/conf/bigworldmap.json`, JSON.stringify({ width: size, height: size, tilewidth: tile.width, tileheight: tile.height, layers }));
-    writeTable(folder, 'map_region', regions.map(({ id, name, level, tier, ground, land, rocks, plants, sights }) => ({
-        id, name, level, tier, ground, land, rocks, plants, sights, camps: camps[id], finds: Object.keys(finds).map((model, at) => [Number(model), shares[id][at]]),
+    writeTable(folder, 'map_region', regions.map(({ id, name, level, tier, ground, land, life, rocks, plants, sights }) => ({
+        id, name, level, tier, ground, land, life, rocks, plants, sights, camps: camps[id], finds: Object.keys(finds).map((model, at) => [Number(model), shares[id][at]]),
     })));
     writeTable(folder, 'grid_conf', models);
     writeTable(folder, 'grid_res_conf', points);

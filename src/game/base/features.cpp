@@ -82,11 +82,12 @@ constexpr std::string_view proxies[] = {"Login",
                                         "Recharge",
                                         "guide"};
 constexpr std::string_view caches[] = {
-    "Player",  "Pack",      "Material",  "Fortune",  "Shop",        "Lucky",      "LuckyLottery", "Copy",    "Fight",
-    "Mail",    "Equipment", "Adventure", "Taskinfo", "Zhaocai",     "Guild",      "Chat",         "Friend",  "Horn",
-    "Contest", "Redbag",    "Dig",       "Active",   "Camp",        "Rune",       "DayFuben",     "Cross",   "Science",
-    "Boss",    "BigWorld",  "Arcane",    "QiangDuo", "stoneSystem", "CardFriend", "FubenCache",   "XiangFu", "WuQi",
-    "Title",   "Arena",     "Tower",     "Recharge", "GuildDungeon"};
+    "Player",   "Pack",   "Material", "Fortune",     "Shop",       "Lucky",        "LuckyLottery",
+    "Copy",     "Fight",  "Mail",     "Equipment",   "Adventure",  "Taskinfo",     "Zhaocai",
+    "Guild",    "Chat",   "Friend",   "Horn",        "Contest",    "Redbag",       "Dig",
+    "Active",   "Camp",   "Rune",     "DayFuben",    "Cross",      "Science",      "Boss",
+    "BigWorld", "Arcane", "QiangDuo", "stoneSystem", "CardFriend", "FubenCache",   "XiangFu",
+    "WuQi",     "Title",  "Arena",    "Tower",       "Recharge",   "GuildDungeon", "Championship"};
 constexpr std::string_view accessors[] = {"Role",
                                           "Item",
                                           "Card",

@@ -38,6 +38,7 @@ void showEquip(const PackItem& item, bool own) {
 }  // namespace
 
 void G_openItem(ItemId id) {
+    if (id == ItemTips::doubleCard) return G_OpenMaterial({.mId = id});
     const ItemRow* item = conf::Item().getItemConf(id);
     if (!item) return;
     switch (item->type) {

@@ -2,6 +2,7 @@
 
 #include "game/conf/cards_conf.hpp"
 #include "game/conf/path_mgr.hpp"
+#include "message/rules/lucky_star.hpp"
 #include "message/worn.hpp"
 #include "platform/console.hpp"
 
@@ -79,6 +80,7 @@ std::string ItemConf::getItemSrcbymid(ItemId id, const PropertyMap& propertys, f
 }
 
 ItemLook ItemConf::look(ItemId id, std::int64_t amount, const PropertyMap& propertys) const {
+    if (id == StarPrize::doubleCard) return {.id = id, .quality = 7, .icon = "card-joker"};
     const ItemRow* item = get(items_, id);
     if (!item) return {};
     return {.id = id,

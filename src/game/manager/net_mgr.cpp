@@ -287,50 +287,58 @@ void NetMgr::backToLogin() {
     announce(LogoutWanted{});
 }
 
+namespace {
+
+// What is said about a loss, and on the button that leads to the login.
+struct Words {
+    const char *message, *sure;
+};
+Words wordsOf(net_state lost) {
+    switch (lost) {
+        case net_state::break_line: return {"NET_MGR_DESC1", "NET_MGR_DESC9"};
+        case net_state::failure: return {"NET_MGR_DESC3", "NET_MGR_DESC9"};
+        case net_state::mult_line: return {"NET_MGR_DESC4", "NET_MGR_DESC5"};
+        case net_state::close: return {"NET_MGR_DESC6", "NET_MGR_DESC5"};
+        case net_state::jump_say_fenhao: return {"ERROR_DEC1", "NET_MGR_DESC9"};
+        case net_state::jump_say_fenIp: return {"ERROR_DEC2", "NET_MGR_DESC9"};
+        case net_state::md5_lose: return {"NET_MGR_DESC8", "NET_MGR_DESC5"};
+        case net_state::version_lose: return {"DEC_ERR_28", "SURE"};
+        default: return {"NET_MGR_DESC7", "NET_MGR_DESC5"};
+    }
+}
+
+// At the login it matters only whether the server can be reached.
+net_state seenFromLogin(net_state lost) {
+    constexpr net_state plain[] = {net_state::break_line, net_state::close, net_state::mult_line, net_state::jump,
+                                   net_state::failure};
+    return std::ranges::count(plain, lost) ? net_state::login : lost;
+}
+
+}  // namespace
+
 void NetMgr::showNetTips(bool isAwaited) {
     debugprint(text("_________________________________[断线]", static_cast<int>(netState_)));
     const std::string scene = mgr::SceneMgr().checkCurScene();
     if (scene == scene::FIGHT && !isAwaited) return;
     const bool isUnreachable = netState_ == net_state::failure;
-    if (scene == scene::LOGIN) switch (netState_) {
-            case net_state::break_line:
-            case net_state::close:
-            case net_state::mult_line:
-            case net_state::jump:
-            case net_state::failure: netState_ = net_state::login; break;
-            default: break;
-        }
+    if (scene == scene::LOGIN) netState_ = seenFromLogin(netState_);
     announce(ConnectionTrouble{netState_ == net_state::failure});
+    if (netState_ == net_state::none) return;
+    if (netState_ == net_state::connect) return closeTips();
+    if (netState_ == net_state::jump) return backToLogin();
 
+    const bool isInterrupted = netState_ == net_state::break_line || netState_ == net_state::failure;
+    const bool isLed = scene == scene::MAIN && mgr::Guide().isGuide();  // his step must begin anew
+    const Words words = wordsOf(isInterrupted && isLed ? net_state::login
+                                : isUnreachable        ? net_state::failure
+                                                       : netState_);
     NetTips tips{.sure = [this] { backToLogin(); }};
-    const auto say = [&tips](const char* message, const char* sure) {
-        tips.richtext = uiText(message);
-        tips.surestr = uiText(sure);
-    };
-    const auto offerRetry = [&](const char* message) {
-        if (scene == scene::MAIN && mgr::Guide().isGuide())  // its step must begin anew
-            return say("NET_MGR_DESC7", "NET_MGR_DESC5");
-        say(message, "NET_MGR_DESC2");
-        tips.sure = [this] { restConnect(); };
+    tips.richtext = uiText(words.message);
+    tips.surestr = uiText(words.sure);
+    if (isInterrupted && !isLed) {
+        tips.cancel = std::exchange(tips.sure, [this] { restConnect(); });
+        tips.surestr = uiText("NET_MGR_DESC2");
         tips.cancelstr = uiText("CANCEL");
-        tips.cancel = [this] { backToLogin(); };
-    };
-    switch (netState_) {
-        case net_state::none: return;
-        case net_state::connect: return closeTips();
-        case net_state::jump: return backToLogin();
-        case net_state::break_line: offerRetry("NET_MGR_DESC1"); break;
-        case net_state::failure: offerRetry("NET_MGR_DESC3"); break;
-        case net_state::mult_line: say("NET_MGR_DESC4", "NET_MGR_DESC5"); break;
-        case net_state::close: say("NET_MGR_DESC6", "NET_MGR_DESC5"); break;
-        case net_state::login:
-            if (isUnreachable) say("NET_MGR_DESC3", "NET_MGR_DESC9");
-            else say("NET_MGR_DESC7", "NET_MGR_DESC5");
-            break;
-        case net_state::jump_say_fenhao: say("ERROR_DEC1", "NET_MGR_DESC9"); break;
-        case net_state::jump_say_fenIp: say("ERROR_DEC2", "NET_MGR_DESC9"); break;
-        case net_state::md5_lose: say("NET_MGR_DESC8", "NET_MGR_DESC5"); break;
-        case net_state::version_lose: say("DEC_ERR_28", "SURE"); break;
     }
     G_LoadingEnd();
     // The update check ends with a new client: its login screen says it.

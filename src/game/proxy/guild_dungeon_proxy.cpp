@@ -65,8 +65,8 @@ private:
 
     // --- boxes ---
 
-    void onBoxes(const GuildBoxesReply& reply) {
-        if (!mgr::ViewMgr().isOpen(view::GUILD_FB_AWARD)) mgr::ViewMgr().showView(view::GUILD_FB_AWARD, reply.boxes);
+    void onBoxes(const GuildBoxesReply& reply, const GuildBoxesAsk& asked) {
+        if (asked.opens) mgr::ViewMgr().showView(view::GUILD_FB_AWARD, reply.boxes);
     }
     void onNoBox(int status) {
         if (status == guild::refused) G_TipsOfstr(uiText("GUILD_DEC_56"));

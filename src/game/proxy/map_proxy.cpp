@@ -42,10 +42,10 @@ private:
         map.landOnTime();
     }
 
-    void onMap(const MapReply& reply) {
+    void onMap(const MapReply& reply, const MapAsk& asked) {
         cache::BigWorld().setData(reply);
         BaseScene* main = mgr::SceneMgr().getMainScene();
-        if (main && !mgr::ViewMgr().get(view::DWORLD_MAIN)) main->changeView(0, &view::DWORLD_MAIN);
+        if (main && asked.opens && !mgr::ViewMgr().get(view::DWORLD_MAIN)) main->changeView(0, &view::DWORLD_MAIN);
     }
     void onNoMap(int status) {
         if (status == map_status::tidying) G_TipsOfstr(uiText("RES_BIG_90"));

@@ -3,10 +3,11 @@
 #include <functional>
 
 #include "game/screens/shared.hpp"
+#include "message/rules/lucky_star.hpp"
 
 // PRO_TIPS: props, materials, gems, fragments.
 struct ItemTips {
-    static constexpr ItemId doubleCard = -2;  // of the lucky star
+    static constexpr ItemId doubleCard = StarPrize::doubleCard;
     ItemId mId{};
     PropertyMap propertys{};  // of a thing that the player owns
     bool suipian{};           // its fragment in place of the item

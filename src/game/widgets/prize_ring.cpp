@@ -51,19 +51,24 @@ void PrizeRing::light(std::int32_t prize) {
     light_ = shine(place(prize));
 }
 
-void PrizeRing::run(const std::vector<std::int32_t>& won, std::function<void()> stopped) {
-    if (won.empty() || left_.empty()) return stopped();
+float PrizeRing::run(const std::vector<std::int32_t>& won) {
+    if (won.empty() || std::ranges::count(left_, won.back()) == 0) return 0;
     const int steps = left_.size() == 1 ? 1 : 20;
+    float seconds = 0;
     std::vector<Action> way;
     for (int step = 1; step <= steps; ++step) {
         const std::int32_t next = step == steps ? won.back() : left_[static_cast<std::size_t>(step - 1) % left_.size()];
         way.push_back(action::call([this, next] { light(next); }));
         way.push_back(action::delay(pauseAfter(step)));
+        seconds += pauseAfter(step);
     }
-    way.push_back(action::call([this, won, stopped = std::move(stopped)] {
-        show(won);
-        light_ = shine(place(won.back()));
-        stopped();
-    }));
     ring_->run(action::inOrder(std::move(way)));
+    return seconds;
+}
+
+void PrizeRing::stopAt(const std::vector<std::int32_t>& won) {
+    ring_->stopActions();
+    const bool isNew = !won.empty() && std::ranges::count(left_, won.back()) > 0;
+    show(won);
+    if (isNew) light_ = shine(place(won.back()));
 }

@@ -60,15 +60,15 @@ void TokenWheel::press() {
 
 // Five times round, and on to the field; slower and slower.
 void TokenWheel::stopAt(std::int32_t field, const ItemEntries& won) {
-    constexpr float fast = 2, slow = 1.4F, all = 2 * fast + slow + 0.2F;
+    constexpr float fast = 2, slow = 1.4F;
     const float total = 1800 + 360 - 60 * static_cast<float>(field);
     const float first = std::floor(0.75F * total), second = std::floor(0.875F * (total - first));
     showTokens();
-    screen_->cover(all);
     screen_->find("wheel")->run(action::sequence(action::rotateBy(fast, first), action::rotateBy(fast, second),
-                                                 action::rotateBy(slow, total - first - second),
-                                                 action::call([this, won] {
-                                                     screen_->uncover();
-                                                     received(won);
-                                                 })));
+                                                 action::rotateBy(slow, total - first - second)));
+    screen_->watch(2 * fast + slow + 0.1F, [this, total, won] {
+        screen_->find("wheel")->stopActions();
+        screen_->find("wheel")->setRotation(total);
+        received(won);
+    });
 }

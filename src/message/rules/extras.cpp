@@ -34,7 +34,8 @@ constexpr Rule rules[] = {{Extra::stamina, &PriceRow::buy_tl},
                           {Extra::duel, nullptr, 40366},
                           {Extra::guildDungeon, &PriceRow::buy_guild_fb_count, 40367},
                           {Extra::worldMap, &PriceRow::buy_dsj, 40362},
-                          {Extra::moneyTree, &PriceRow::buy_zhaocai, 40323}};
+                          {Extra::moneyTree, &PriceRow::buy_zhaocai, 40323},
+                          {Extra::ladder, &PriceRow::buy_cross, 40366}};
 
 const Rule& ruleOf(Extra extra) { return *std::ranges::find(rules, extra, &Rule::extra); }
 

@@ -15,6 +15,7 @@ enum class Extra : std::int32_t {
     guildDungeon,
     worldMap,
     moneyTree,
+    ladder,  // fights on the stairs beyond the sea
 };
 
 // Of the day's first, second, ...; of several, from that one on.

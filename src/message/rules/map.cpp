@@ -127,7 +127,7 @@ Point placeOf(const MapFlight& flight) {
     const WorldGrid& grid = worldGrid();
     const Point from = grid.centreOf(grid.tileOf(flight.srcGridId)), to = grid.centreOf(grid.tileOf(flight.tarGridId));
     const double angle = std::atan2(to.y - from.y, to.x - from.x);
-    const double flown = static_cast<double>(flight.moveDistance) / fine;
+    const double flown = std::clamp<double>(static_cast<double>(flight.moveDistance) / fine, 0, distance(from, to));
     return from + Point{static_cast<float>(std::ceil(flown * std::cos(angle))),
                         static_cast<float>(std::ceil(flown * std::sin(angle)))};
 }

@@ -43,6 +43,7 @@ struct MapRegionRow {
     std::string name;
     std::int32_t level{}, tier{};                    // of those who live there; of what is found there
     std::string ground, land;                        // from above; from where one stands
+    std::string life;                                // what moves in its air: an effect
     std::vector<std::string> rocks, plants, sights;  // things that stand in the way, or don't, or are worth a look
     std::vector<Tile> camps;                         // where people settle
     struct Share {
@@ -50,7 +51,7 @@ struct MapRegionRow {
         FIELDS(Share, model, weight);
     };
     std::vector<Share> finds;
-    FIELDS(MapRegionRow, id, name, level, tier, ground, land, rocks, plants, sights, camps, finds);
+    FIELDS(MapRegionRow, id, name, level, tier, ground, land, life, rocks, plants, sights, camps, finds);
 };
 struct MapModelRow {
     static constexpr std::int32_t base = 3;

@@ -1,4 +1,5 @@
 export const references = [
+    ['map_region', 'life', 'effect'],
     ['map_region', 'land', 'landscape'],
     ['map_region', 'finds[][0]', 'grid_conf'],
     ['grid_conf', 'item', 'item'],

@@ -1,5 +1,6 @@
 #include "game/screens/activities.hpp"
 #include "game/conf/activities_conf.hpp"
+#include "game/screens/hatching.hpp"
 #include "message/race.hpp"
 #include "tools/draw/draw.hpp"
 
@@ -21,6 +22,14 @@ std::any race() {
 
 const Example examples[] = {{view::ACTIVITY, allOf<ActivityRow::daily>},
                             {view::RANKENTY, allOf<ActivityRow::limited>, Example::seasoned},
-                            {view::ACTIVE_LEVEL_AWARD, race}};
+                            {view::ACTIVE_LEVEL_AWARD, race},
+                            {view::ACTIVEMONTH_AWARD, [] { return MonthCardsWon{3}; }},
+                            {view::ACTIVITYHATCHSTART,
+                             [] {
+                                 return HatchEgg{3, {}};
+                             }},
+                            {view::ACTIVITYHATCHAWARD, [] {
+                                 return HatchClaimReply{{"221051001_120000", "221064001_3", "221015072_1"}, 1};
+                             }}};
 
 }  // namespace

@@ -13,6 +13,15 @@ const heap = (s, x, z, size, material, seed) => {
 const stones = (s, radius, count, material = 'rock') => ring(count, radius, (x, z, _, i) => s.lump(x, 0.2, z, 0.42 + 0.1 * (i % 3), material, i + 2));
 const flag = (s, x, z, h, cloth) => { s.beam([x, 0, z], [x, h, z], 0.14, 'trim'); s.quad([x, h - 1.5, z], [x + 1.7, h - 1.3, z], [x + 1.7, h - 0.2, z], [x, h, z], cloth); };
 
+// One for each region.
+const homes = [['canvas', 'red', 'gold'], ['wood', 'leaf', 'gold'], ['rose', 'teal', 'pennant'], ['marble', 'crystal', 'blue'], ['warm', 'iron', 'banner'], ['plaster', 'violet', 'gold'], ['dark', 'amber', 'banner']];
+const home = (wall, roof, cloth) => scaled(1.15, (s) => {
+    s.round(0, 0, 0, 2.7, 2.5, 0.35, 12, 'paving');
+    s.round(-0.3, 0.35, -0.4, 1.6, 1.5, 1.7, 10, wall); s.round(-0.3, 2, -0.4, 2, 0, 1.9, 10, roof, { top: null }); s.box(-0.3, 0.35, 1.1, 0.8, 1.3, 0.1, 'window');
+    flag(s, 1.7, -0.5, 4.4, cloth); s.round(-2.2, 0.3, 0.9, 0.4, 0.4, 0.8, 9, 'wood');
+    s.lamp(0, 1.3, 2.6, warm, 11, 7);
+});
+
 export const fields = {
     gold: scaled(1.25, (s) => {
         heap(s, 0, 0, 1.7, 'gold', 5); heap(s, 2, 0.8, 0.9, 'gold', 8);
@@ -57,10 +66,5 @@ export const fields = {
         for (const [x, z] of [[-5, 3], [5.4, 2], [3, -5]]) heap(s, x, z, 0.9, 'gold', Math.round(x * 3 + 40));
         s.lamp(-4, 1.4, 5, warm, 8, 8); s.lamp(5, 1.4, 4, warm, 8, 8);
     },
-    base: scaled(1.15, (s) => {
-        s.round(0, 0, 0, 2.7, 2.5, 0.35, 12, 'paving');
-        s.round(-0.3, 0.35, -0.4, 1.6, 1.5, 1.7, 10, 'canvas'); s.round(-0.3, 2, -0.4, 2, 0, 1.9, 10, 'red', { top: null }); s.box(-0.3, 0.35, 1.1, 0.8, 1.3, 0.1, 'window');
-        flag(s, 1.7, -0.5, 4.4, 'gold'); s.round(-2.2, 0.3, 0.9, 0.4, 0.4, 0.8, 9, 'wood');
-        s.lamp(0, 1.3, 2.6, warm, 11, 7);
-    }),
+    ...Object.fromEntries(homes.map(([wall, roof, cloth], at) => [`base-${at + 1}`, home(wall, roof, cloth)])),
 };

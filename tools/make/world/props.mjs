@@ -57,6 +57,9 @@ const papers = [
     [221015026, '打盹的匣子', 'sleepy', 5, '有鼾声。等它睡醒，脾气会好很多。', { sp_type: 2, args: { arg1: 221023055, arg2: 1 } }, [events]],
     [221015027, '发酵的木桶', 'barrel', 6, '酿的是好运。提前开桶，就只是运。', { sp_type: 2, args: { arg1: 221023056, arg2: 1 } }, [events]],
     [221015065, '邻居的回礼', 'present', 4, '你搬来时送过他一盏灯。他说，等两个时辰，有好东西。', { sp_type: 2, args: { arg1: 221023055, arg2: 1 } }, [events]],
+    [221015071, '苔壳蛋', 'easter-egg', 3, '壳上长了苔，里面的住户不着急。暖一暖，它会改主意。', { viewid: ['ACTIVITY', 1020] }, [events]],
+    [221015072, '潮壳蛋', 'nest-eggs', 4, '贴着耳朵听，里面有海，还有谁在划船。', { viewid: ['ACTIVITY', 1020] }, [events]],
+    [221015073, '焰壳蛋', 'dinosaur-egg', 5, '请勿放进口袋。上一位的口袋至今没有找到。', { viewid: ['ACTIVITY', 1020] }, [events]],
     [221015101, '换货令', 'card-exchange', 3, '对店家晃一晃，货架立刻换一批。', { viewid: ['SHOP_ENTRANCE', 1] }, [arena, tavernShop]],
     [221015102, '白旗', 'tattered-banner', 3, '插一个时辰，谁也不好意思来抢你的残片。', { viewid: ['FUNBENVIEW', 8] }, [plunder, tavernShop]],
     [221016101, '很大的白旗', 'truce', 4, '布料多了八倍，面子少了一点，能清静八个时辰。', { viewid: ['FUNBENVIEW', 8] }, [plunder, tavernShop]],
@@ -157,7 +160,7 @@ const money = [
     [221051014, '晶石', 'crystal-bars', 5, '透明，凉，里面冻着一句“多谢惠顾”。', {}, [recharge]],
     [221051017, '功绩', 'achievement', 4, '教团的差事做完一件，墙上多画一道。', {}, [guild.home]],
     [221051078, '七日灯芯', 'candle-flame', 4, '连着来七天，就能接成一根完整的。', {}, [events]],
-    [221051092, '长明卡', 'ace', 6, '不过期的善意。每天来领一次，老板会假装刚认识你。', {}, [recharge]],
+    [221051092, '至尊月卡', 'ace', 6, '三十天，每天一大份。每天来领一次，老板会假装刚认识你。', {}, [recharge]],
     [221051093, '月卡', 'calendar', 5, '三十天，每天一份。月亮不动，所以掌柜自己数日子。', {}, [recharge]],
     [221051094, '投资计划书', 'profit', 5, '图表的箭头画到了纸外面。', {}, [recharge]],
 ];

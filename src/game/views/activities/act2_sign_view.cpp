@@ -19,7 +19,7 @@ public:
             lasts(reply.leftTime);
             prizes_.show(reply);
         });
-        hear<Days::DrawReply>([this](const auto& reply) { prizes_.draw(reply); });
+        hear<Days::DrawReply>([this](const auto& reply) { prizes_.draw(*this, reply); });
         ask(Days::Ask{});
     }
 

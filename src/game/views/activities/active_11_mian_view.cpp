@@ -41,7 +41,7 @@ public:
             lasts(reply.leftTime);
             prizes_.show(reply);
         });
-        hear<Days::DrawReply>([this](const auto& reply) { prizes_.draw(reply); });
+        hear<Days::DrawReply>([this](const auto& reply) { prizes_.draw(*this, reply); });
         hear<Wheel::Reply>([this](const auto& reply) {
             lasts(reply.leftTime);
             wheel_.showTokens();

@@ -1,6 +1,7 @@
 #include "game/views/activities/day_prizes.hpp"
 
 #include "game/common/activities.hpp"
+#include "game/manager/view.hpp"
 #include "message/rules/prize_days.hpp"
 
 void DayPrizes::showIn(Node& place, std::int32_t event, std::function<void()> draw) {
@@ -16,9 +17,10 @@ void DayPrizes::show(const std::vector<std::int32_t>& won, bool isDone) {
     showButton(isDone);
 }
 
-void DayPrizes::draw(const std::vector<std::int32_t>& won, bool isDone, const ItemEntries& items) {
+void DayPrizes::draw(BaseView& screen, const std::vector<std::int32_t>& won, bool isDone, const ItemEntries& items) {
     place_->find<Button>("draw")->setEnabled(false);
-    ring_.run(won, [this, isDone, items] {
+    screen.watch(ring_.run(won), [this, won, isDone, items] {
+        ring_.stopAt(won);
         showButton(isDone);
         received(items);
     });

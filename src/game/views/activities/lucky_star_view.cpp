@@ -1,13 +1,14 @@
 // Lucky stars: what they give away, the ring, and the luckiest.
 #include "game/cache/fortune_cache.hpp"
 #include "game/common/dialogs.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/item_details.hpp"
+#include "game/common/navigation.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/activities_conf.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/pack.hpp"
 #include "game/screens/shared.hpp"
 #include "game/things/spotlight.hpp"
 #include "game/things/standing_figure.hpp"
@@ -16,6 +17,7 @@
 #include "game/widgets/draw_button.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/page_button.hpp"
+#include "game/widgets/parts.hpp"
 #include "game/widgets/star_ring.hpp"
 #include "message/lucky_star.hpp"
 #include "message/rules/constants.hpp"
@@ -28,11 +30,6 @@ ACTIVITY(1040, {view::LUCKY_STAR_VIEW2, dotFor<LuckyStar2::mark>})
 ACTIVITY(1043, {view::LUCKY_STAR_VIEW3, dotFor<LuckyStar3::mark>})
 
 enum Page { about = 1, ring, ranks };
-
-ItemLook lookOf(const StarPrize& prize) {
-    if (prize.isDoubleCard()) return {.id = ItemTips::doubleCard, .quality = 7, .icon = "card-joker"};
-    return conf::Item().look(prize.item.mId, prize.item.amount);
-}
 
 template <class Star>
 class StarView : public ActivityPage {
@@ -49,6 +46,11 @@ public:
         find("draw_1")->onTap([this] { press(false); });
         find("draw_10")->onTap([this] { press(true); });
         find("king")->onTap([this] { showKing(); });
+        find("refresh")->onTap([this] {
+            if (isOpen()) refresh();
+        });
+        find("recharge")->onTap([] { G_GoReCharge(); });
+        showIf(!inReview() && !vars().banshu, *find("recharge"));
         tabs_.initClick(about);
         hear<typename Star::Reply>([this](const auto& reply) { keepData(reply); });
         hear<typename Star::DrawReply>([this](const auto& reply) { callback(reply); });
@@ -62,15 +64,16 @@ public:
             request(typename Star::Ask{});
         });
         hear<MoneyChanged>([this](const auto&) { showPrices(); });
-        ask([this] {
-            request(typename Star::Ask{});
-            if (tabs_.getSelectedIndex() == ranks) request(typename Star::RanksAsk{});
-        });
+        ask([this] { refresh(); });
     }
 
 private:
     static std::int64_t rule(std::string_view name) { return setting(Star::table, name).integer(); }
 
+    void refresh() {
+        request(typename Star::Ask{});
+        if (tabs_.getSelectedIndex() == ranks) request(typename Star::RanksAsk{});
+    }
     void choose(int page) {
         for (int one = about; one <= ranks; ++one) find(::text("page_", one))->setVisible(one == page);
         if (page == ranks) request(typename Star::RanksAsk{});
@@ -103,7 +106,8 @@ private:
         find<Label>("praising")->setText(uiText("ACTIVE_LUCK_STAR_13", {rule("praise_free_count")}));
         find<Label>("least")->setText(uiText("ACTIVE_LUCK_STAR_25", {rule("rank_min_lucky_value")}));
         int place = 0;
-        for (const StarPrize& prize : starPrizes(Star::table)) showItem(*find(::text("cell_", ++place)), lookOf(prize));
+        for (const StarPrize& prize : starPrizes(Star::table))
+            showItem(*find(::text("cell_", ++place)), conf::Item().look(prize.item.mId, prize.item.amount));
         ring_.showIn(*find("ring"));
         place = 0;
         for (const ItemEntries& award : starAwards(Star::table))
@@ -127,8 +131,7 @@ private:
     }
     void press(bool many) {
         if (!isOpen()) return;
-        const std::int64_t level = rule("lucky_star_level_limit");
-        if (cache::Player().getLevel() < level) return G_TipsOfstr(uiText("ACTIVE_LUCK_STAR_27", {level}));
+        if (closedUntil(rule("lucky_star_level_limit"), "ACTIVE_LUCK_STAR_27")) return;
         request(typename Star::DrawAsk{many});
     }
     void callback(const typename Star::DrawReply& reply) {

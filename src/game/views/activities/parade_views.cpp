@@ -35,7 +35,8 @@ public:
     void init() override {
         showtype = view_show_type::OTHER;
         actionType = openWinAction::CLICK_TO_CENTER;
-        addSelfView();
+        addSelfView("RewardsDialog");
+        find<Label>("Text_title")->setText(uiText("NONO_TOUR_DESC1"));
         rows_.showIn(*find<TableView>("rows"));
         takes(&TourAwardsView::showWay);
         hear(&TourAwardsView::setData);

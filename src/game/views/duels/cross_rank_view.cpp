@@ -1,8 +1,8 @@
 // The first ten of the player's group, and what their places bring when the season is over.
 #include "game/cache/player_cache.hpp"
+#include "game/common/abroad.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
-#include "game/views/duels/abroad.hpp"
 #include "game/widgets/rank_row.hpp"
 #include "message/duels.hpp"
 #include "message/rules/duels.hpp"

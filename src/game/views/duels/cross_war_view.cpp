@@ -1,6 +1,7 @@
 // The deck beyond the sea: four from other towns who can be challenged, and who leads the groups.
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/abroad.hpp"
 #include "game/common/battles.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/common/entrances.hpp"
@@ -13,7 +14,6 @@
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/things/standing_figure.hpp"
-#include "game/views/duels/abroad.hpp"
 #include "game/widgets/badge.hpp"
 #include "game/widgets/countdown.hpp"
 #include "game/widgets/page_button.hpp"

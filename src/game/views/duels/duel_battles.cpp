@@ -12,7 +12,7 @@ BattleResult duel(const FightData& battle, bool won) {
     return result;
 }
 
-BATTLE(cross, {.land = "plains",
+BATTLE(cross, {.land = "duel-deck",
                .opening = BattleMode::versus,
                .names = BattleMode::opponent,
                .result = duel,

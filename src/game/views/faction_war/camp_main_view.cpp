@@ -22,7 +22,7 @@ namespace {
 
 using namespace faction_war;
 
-ENTRANCE(CAMP_MIAN, {.admits = [] { return !closedUntil(fromLevel); },
+ENTRANCE(CAMP_MIAN, {.admits = [] { return !isClosed("faction_war"); },
                      .below = main_page::trials,
                      .ask = [](int) { request(CampAsk{.opens = true}); }})
 TRIAL(factionWar, {view::CAMP_MIAN, []() -> std::int64_t {

@@ -118,7 +118,7 @@ private:
         const bool waits = state.gkAwards.contains(stage), isOpen = stage < state.fbId && !waits;
         box.find<Image>("chest")->setPicture(isOpen ? "room/cellar-opened.png" : "room/cellar-chest.png");
         if (waits) showEffect(*box.find("glow"), "404831", 2)->setScale(0.7F);
-        box.onTap([stage] { request(GuildBoxesAsk{stage}); });
+        box.onTap([stage] { request(GuildBoxesAsk{.fbId = stage, .opens = true}); });
     }
 
     void lookAt(const GuildDungeonReply& state) {

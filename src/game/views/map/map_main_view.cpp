@@ -47,7 +47,7 @@ public:
         hear<MapChanged>([this](const auto&) { redrawSoon(); });
         hear<MapPlaceWanted>([this](const MapPlaceWanted& wanted) { travelTo(wanted.tile); });
         hear<MapLookWanted>([this](const MapLookWanted& wanted) { after(wanted.delay, [this] { look(); }); });
-        hear<MachineLanded>([this](const MachineLanded& landed) { landed_(landed); });
+        hear<MachineLanded>([this](const MachineLanded& landed) { onLanded(landed); });
         hear<FieldBossReply>([this](const FieldBossReply& boss) {  // others ask how it is, too
             if (std::exchange(visited_, 0) == boss.gridId) showOver(view::DWORLD_BOSS, {});
         });
@@ -111,10 +111,19 @@ private:
         const Tile middle = field_->middle();
         const MapRegionRow* region = mapTables().regions.find(worldGrid().regionAt(middle));
         find<Label>("region")->setText(region ? region->name : "");
+        breathe(region ? region->life : "");
         find<Label>("centre")->setText(::text(middle.x, ",", middle.y));
         find("where")->setVisible(true);
         find("where")->stopActions();
         find("where")->run(action::sequence(action::delay(1), action::hide()));
+    }
+
+    // Each region has an air of its own.
+    void breathe(const std::string& life) {
+        if (std::exchange(life_, life) == life) return;
+        Node& air = *find("air");
+        for (const auto& old : air.children()) old->run(action::sequence(action::fadeOut(1), action::removeSelf()));
+        if (!life.empty()) showEffect(air, life)->run(action::fadeIn(1));
     }
 
     // --- what stands there ---
@@ -203,7 +212,7 @@ private:
         find("clock")->setVisible(isOut);
         placeChildren(*find("status"));
     }
-    void landed_(const MachineLanded& landed) {
+    void onLanded(const MachineLanded& landed) {
         constexpr double untilSettled = 3.5;
         if (!landed.isHome)
             after(untilSettled, [tile = landed.tile] { mgr::NetMgr().send(MapTasksAsk{tile.x, tile.y}); });
@@ -276,11 +285,12 @@ private:
     Ref<> mark_;  // where a touch is being answered
     std::array<std::optional<std::int32_t>, 2> wanted_;
     std::size_t axis_{};
+    std::string life_;
     int seconds_{};
     bool isTravelling_{};     // he stays where he is, whatever he asks for
     std::int32_t visited_{};  // the boss that the player wants to see
 };
 
 VIEW(DWORLD_MAIN, DWorldMainView)
-ENTRANCE(DWORLD_MAIN, {.ask = [](int) { request(MapAsk{}); }})
+ENTRANCE(DWORLD_MAIN, {.ask = [](int) { request(MapAsk{.opens = true}); }})
 TRIAL(worldMap, {view::DWORLD_MAIN})

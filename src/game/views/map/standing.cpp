@@ -49,7 +49,8 @@ Color nameColor(const MapGrid& grid) {
 
 std::shared_ptr<Node> baseOf(Tile tile, const MapGrid& grid) {
     auto place = std::make_shared<Node>();
-    stand(*place, "map/base.png", "base");
+    const std::string home = text("base-", std::max(1, worldGrid().regionAt(tile)));
+    stand(*place, text("map/", home, ".png"), home);
     const HeadCode head = G_Split_Back(grid.imgId);
     auto* owner = place->add<Image>(
         formatText("theme:hero?figure=%d%02d&list=portraits&size=58", {std::max(1, head.sex), head.icon}));

@@ -98,8 +98,7 @@ void GetItemView::fill(Node& cell, std::size_t index) {
     const std::int32_t quality = isDoubleCard ? 7 : items.getItemQuality(entry.mId);
     const std::int32_t kind = isDoubleCard ? 0 : items.getType(entry.mId);
 
-    ItemLook look = isDoubleCard ? ItemLook{.id = ItemTips::doubleCard, .quality = quality, .icon = "card-joker"}
-                                 : items.look(entry.mId, entry.amount, entry.propertys);
+    ItemLook look = items.look(isDoubleCard ? ItemTips::doubleCard : entry.mId, entry.amount, entry.propertys);
     if (got_.hideCount || kind != pack_type::EQUIPMENT) look.amount = 0;
     showItem(*cell.find("Button_frame"), look);
     showFighter(cell, entry, kind == pack_type::SPRITE);  // comes in person

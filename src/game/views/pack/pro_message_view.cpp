@@ -60,12 +60,12 @@ void ProMessageView::clear() {
 }
 
 void ProMessageView::showDoubleCard() {
-    constexpr std::int32_t quality = 7;
-    showItem(*find("Button_frame"), {.id = ItemTips::doubleCard, .quality = quality, .icon = "card-joker"}, [] {});
-    showText(*this, "Text_name", uiText("ACTIVE_LUCK_STAR_23"));
-    find<Label>("Text_name")->setColor(nameColor(quality));
-    showText(*this, "Text_describe", uiText("ACTIVE_LUCK_STAR_21"));
-    showStars(*find("Panel_star"), quality);
+    const ItemLook card = conf::Item().look(ItemTips::doubleCard);
+    showItem(*find("Button_frame"), card, [] {});
+    showText(*this, "Text_name", uiText("ACTIVE_LUCK_STAR_21"));
+    find<Label>("Text_name")->setColor(nameColor(card.quality));
+    showText(*this, "Text_describe", uiText("ACTIVE_LUCK_STAR_23"));
+    showStars(*find("Panel_star"), card.quality);
 }
 
 void ProMessageView::showItemOf(const ItemRow& row, const ItemTips& tips) {

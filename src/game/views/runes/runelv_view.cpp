@@ -71,6 +71,22 @@ void RunelvView::updateUi() {
     updateinfo(*rune);
 }
 
+namespace {
+
+std::vector<GrowthLine> growthOf(const PackItem& rune, const PackItem& grown) {
+    const std::int64_t level = rune.property(RUNE_LEVEL), then = grown.property(RUNE_LEVEL);
+    std::vector<GrowthLine> lines{levelLine("RUNE_LEVEL", level, then, topRuneLevel(rune.mId))};
+    const auto now = runeLines(rune, 2), later = runeLines(grown, 2);
+    for (std::size_t at = 0; at < now.size() && at < later.size(); ++at)
+        lines.push_back({text("sign:", now[at].icon, "?list=attributes&size=22"), now[at].name, now[at].value,
+                         then > level ? later[at].value : ""});
+    lines.push_back({"sign:305?list=attributes&size=22", uiText("RUNE_POWER"), toText(conf::Item().getPower(rune)),
+                     then > level ? toText(conf::Item().getPower(grown)) : ""});
+    return lines;
+}
+
+}  // namespace
+
 void RunelvView::updateinfo(const PackItem& rune) {
     showRune(*find("target"), rune, true);
     showItemName(*find<Label>("Text_name"), rune);
@@ -97,16 +113,7 @@ void RunelvView::updateinfo(const PackItem& rune) {
     showText(*this, "Text_added", added > 0 ? ::text("+", added) : "");
     showPrice(*find("price"), runePrice(added));
 
-    const PackItem grown = added > 0 ? runeFedWith(rune, added) : rune;
-    const std::int64_t level = rune.property(RUNE_LEVEL), then = grown.property(RUNE_LEVEL);
-    std::vector<GrowthLine> lines{levelLine("RUNE_LEVEL", level, then, topRuneLevel(rune.mId))};
-    const auto now = runeLines(rune, 2), later = runeLines(grown, 2);
-    for (std::size_t at = 0; at < now.size() && at < later.size(); ++at)
-        lines.push_back({::text("sign:", now[at].icon, "?list=attributes&size=22"), now[at].name, now[at].value,
-                         then > level ? later[at].value : ""});
-    lines.push_back({"sign:305?list=attributes&size=22", uiText("RUNE_POWER"), toText(conf::Item().getPower(rune)),
-                     then > level ? toText(conf::Item().getPower(grown)) : ""});
-    showGrowth(*find("lines"), lines);
+    showGrowth(*find("lines"), growthOf(rune, added > 0 ? runeFedWith(rune, added) : rune));
 }
 
 // --- what it devours ---

@@ -104,22 +104,22 @@ private:
     }
 
     void onAddTimesCallBack() {
-        const std::int64_t purchase = cache::Tower().state.bossVipCount + 1,
-                           price = priceOf(Extra::towerElite, purchase),
-                           limit = vipLimit(cache::Player().getVip(), eliteAttempts);
-        if (purchase > limit) {
-            if (limit >= highestVipLimit(eliteAttempts)) return G_TipsOfstr(uiText("CLIMB_DESC61"));
-            const Value& texts = uiTexts("CLIMB_DESC62");
-            return showTips({.pieces = {{texts[0].text(), tone::pale},
-                                        {texts[1].text(), tone::gold},
-                                        {texts[2].text(), tone::pale}},
-                             .cancels = true,
-                             .surestr = uiText("CLIMB_DESC50"),
-                             .cz = true,
-                             .title = true});
-        }
+        const std::int64_t purchase = cache::Tower().state.bossVipCount + 1;
+        const std::int64_t limit = mostOf(Extra::towerElite, cache::Player().getVip());
+        if (purchase <= limit) return offerAttempt(purchase, limit);
+        if (limit >= highestVipLimit(eliteAttempts)) return G_TipsOfstr(uiText("CLIMB_DESC61"));
+        const Value& texts = uiTexts("CLIMB_DESC62");
+        showTips(
+            {.pieces = {{texts[0].text(), tone::pale}, {texts[1].text(), tone::gold}, {texts[2].text(), tone::pale}},
+             .cancels = true,
+             .surestr = uiText("CLIMB_DESC50"),
+             .cz = true,
+             .title = true});
+    }
+
+    static void offerAttempt(std::int64_t purchase, std::int64_t limit) {
+        const std::int64_t price = priceOf(Extra::towerElite, purchase);
         const Value& texts = uiTexts("CLIMB_DLG_STR")[11];
-        const bool enough = cache::Fortune().getMoneyByType(money::diamonds) >= price;
         showTips({.pieces = {{texts[0].text(), tone::pale},
                              {.img = "money:2?size=28"},
                              {toText(price), tone::gold},
@@ -131,7 +131,8 @@ private:
                              {toText(limit), tone::gold},
                              {texts[6].text(), tone::pale}},
                   .sure =
-                      [enough] {
+                      [price] {
+                          const bool enough = cache::Fortune().getMoneyByType(money::diamonds) >= price;
                           if (enough) proxy::Tower().send_115021(TowerEliteAsk::buyAttempt);
                           else askRecharge(uiText("CLIMB_DESC63"));
                       },

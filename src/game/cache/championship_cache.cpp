@@ -1,0 +1,3 @@
+#include "game/cache/championship_cache.hpp"
+
+FEATURE(cache, Championship, ChampionshipCache)

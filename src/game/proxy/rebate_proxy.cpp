@@ -1,0 +1,21 @@
+// What comes back for earlier recharges.
+#include "game/common/activities.hpp"
+#include "game/manager/proxy.hpp"
+#include "message/rebate.hpp"
+
+namespace {
+
+class RebateProxy : public BaseProxy {
+public:
+    RebateProxy() {
+        add<RebateReply>();
+        add(&RebateProxy::onClaimed);
+    }
+
+private:
+    void onClaimed(const RebateClaimReply& reply) { received(merged(reply.items)); }
+};
+
+LISTENER(ComeBack, RebateProxy)
+
+}  // namespace

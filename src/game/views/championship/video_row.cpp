@@ -1,0 +1,14 @@
+#include "game/views/championship/video_row.hpp"
+
+#include "game/common/abroad.hpp"
+#include "game/common/battles.hpp"
+#include "game/widgets/match_row.hpp"
+
+void showVideo(Node& row, const ChampionshipVideo& video, const std::string& title, std::function<void()> before) {
+    const NameAbroad one = partsOf(video.preRoleNameA), other = partsOf(video.preRoleNameB);
+    row.find<Label>("title")->setText(::text(title, "  ", uiText("ABROAD_TOWNS", {one.town, other.town})));
+    showMatch(row, one.name, other.name, video.hasWonA(), [id = video.frId, before = std::move(before)] {
+        before();
+        startBattle(ChampionshipReplayAsk{id});
+    });
+}

@@ -1,0 +1,160 @@
+// The stairs out of the sea: five fights decide whether the player goes a step up or down.
+#include "game/cache/fortune_cache.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/common/format.hpp"
+#include "game/common/show_effect.hpp"
+#include "game/common/spending.hpp"
+#include "game/common/tips.hpp"
+#include "game/common/unopened.hpp"
+#include "game/conf/item_conf.hpp"
+#include "game/manager/net_mgr.hpp"
+#include "game/manager/view.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/things/standing_figure.hpp"
+#include "game/widgets/countdown.hpp"
+#include "message/duel_ladder.hpp"
+
+namespace {
+
+using namespace duel_ladder;
+
+const Unopened listed{view::CROSS_WAR_MAIN};
+
+// On room/duel-stairs.png, see `spots` of its maker.
+struct Spot {
+    Point at;
+    float scale;
+};
+constexpr Spot landings[steps] = {{{186, 63}, 0.93F},  {{440, 152}, 0.88F}, {{212, 231}, 0.83F}, {{418, 301}, 0.79F},
+                                  {{232, 365}, 0.75F}, {{399, 422}, 0.71F}, {{249, 474}, 0.68F}, {{384, 522}, 0.65F},
+                                  {{263, 566}, 0.62F}, {{371, 606}, 0.6F}};
+
+const Spot& spotOf(std::int32_t step) { return landings[std::clamp(step, 1, steps) - 1]; }
+std::string nameOf(std::int32_t step) {
+    return uiTexts("LADDER_STEPS")[static_cast<std::size_t>(std::clamp(step, 1, steps) - 1)].text();
+}
+
+class CrossWarMainView : public BaseView {
+public:
+    void init() override {
+        constexpr int width = 150;
+        showtype = view_show_type::UI;
+        ShowAll = true;
+        addSelfView();
+        showEffect(*find("air"), "404826", 4);
+        climber_ = find("climber");
+        climber_->addChild(StandingFigure::ofPlayer(cache::Player().getHead(), width));
+        find("fight")->onTap([this] { fight(); });
+        find("buy")->onTap([this] { buy(); });
+        find("altar")->onTap([] { mgr::ViewMgr().showView(view::CROSS_WAR_XIN); });
+        find("shop")->onTap([] { mgr::ViewMgr().showView(view::CROSS_SHOP_SH); });
+        find("season")->onTap([this] { mgr::ViewMgr().showView(view::CROSS_WIN_WAR, ladder_); });
+        hear(&CrossWarMainView::setData);
+        hear(&CrossWarMainView::serverCallBack);
+        hear<BuyCountReply>([](const auto&) { request(DuelLadderAsk{}); });
+        hear<MoneyChanged>([this](const auto&) { updateSh(); });
+        updateSh();
+        ask(DuelLadderAsk{});
+    }
+
+private:
+    void setData(const DuelLadderReply& ladder) {
+        if (!ladder_.roleDw) stand(ladder.roleDw, 0);
+        ladder_ = ladder;
+        show();
+    }
+    void updateSh() { find<Label>("souls")->setText(toText(cache::Fortune().getMoneyByType(money::warCoins))); }
+
+    void show() {
+        find<Label>("step")->setText(uiText("LADDER_STEP", {ladder_.roleDw, nameOf(ladder_.roleDw)}));
+        countDown(*find<Label>("time"),
+                  {.seconds = ladder_.nextTime, .over = [] { request(DuelLadderAsk{}); }, .write = G_getLeftTimeStr});
+        find<Label>("points")->setText(toText(ladder_.pointShu));
+        find<Label>("rate")->setText(::text(ladder_.winRate, "%"));
+        find<Label>("fights")->setText(toText(ladder_.figthCount));
+        for (const auto& [slot, result] : ladder_.djs)
+            if (Node* pip = seekPip(slot))
+                pip->find<Image>("result")->setPicture(result == won    ? "word:胜?look=gold&size=32"
+                                                       : result == lost ? "word:负?look=grey&size=32"
+                                                                        : "");
+        auto* next = find<Label>("next");
+        next->setVisible(ladder_.nextFightCountTime > 0);
+        if (next->visible())
+            countDown(
+                *next,
+                {.seconds = ladder_.nextFightCountTime,
+                 .over = [] { request(DuelLadderAsk{}); },
+                 .write = [](std::int64_t left) { return uiText("DUEL_NEXT", {formatNumberToTimeString(left)}); }});
+    }
+    Node* seekPip(std::int32_t slot) { return slot >= 1 && slot <= series ? find(::text("pip_", slot)) : nullptr; }
+
+    // He walks to where he belongs now.
+    void stand(std::int32_t step, float seconds) {
+        const Spot& spot = spotOf(step);
+        climber_->stopActions();
+        if (seconds == 0) {
+            climber_->setPosition(spot.at);
+            climber_->setScale(spot.scale);
+        } else {
+            climber_->run(action::spawn(action::moveTo(seconds, spot.at), action::scaleTo(seconds, spot.scale)));
+        }
+    }
+
+    // --- fights ---
+
+    void fight() {
+        if (!ladder_.roleDw) return;
+        if (ladder_.figthCount < 1) return buy();
+        request(DuelLadderFightAsk{});
+    }
+    void buy() {
+        if (!ladder_.roleDw) return;
+        if (inReview()) return G_TipsOfstr(uiText("NO_ENOUGH_COUT"));
+        const ItemRow* invitation = conf::Item().getItemConf(invitations[0]);
+        const std::int32_t each = invitation ? std::max(1, invitation->exp) : 1;
+        const std::int64_t bought = mostOf(Extra::ladder, cache::Player().getVip()) - ladder_.canBuyCount / each;
+        offerAttempt(
+            Extra::ladder, bought,
+            [each] {
+                request(BuyCountAsk{property_index::READND_CROSS_COUNT, each});
+            },
+            each, "COPY_5_0");
+    }
+
+    void serverCallBack(const DuelLadderFightReply& fought) {
+        const bool hasWon = fought.fightReport.start > 0;
+        G_TipsOfstr(uiText(hasWon ? "LADDER_WON" : "LADDER_LOST", {fought.name, fought.shVal}));
+        const auto slot = std::ranges::find_if(ladder_.djs, [](const auto& one) { return one.second == open; });
+        if (slot != ladder_.djs.end()) slot->second = hasWon ? won : lost;
+        const std::int32_t before = std::exchange(ladder_.roleDw, fought.roleDw);
+        ladder_.shenhuen += fought.shVal;
+        ladder_.figthCount = fought.pwCount;
+        ladder_.pointShu = fought.pointShu;
+        ladder_.winRate = fought.winRate;
+        show();
+        const bool isOver = std::ranges::none_of(ladder_.djs, [](const auto& one) { return one.second == open; });
+        if (isOver) endSeries(before);
+    }
+    void endSeries(std::int32_t before) {
+        constexpr float walk = 0.9F;
+        constexpr double toRead = 1.6;
+        const std::int32_t now = ladder_.roleDw;
+        stand(now, walk);
+        if (now > before) showEffect(*climber_, "404837");
+        later_ = after(toRead, [before, now] {
+            G_TipsOfstr(uiText(now > before   ? "LADDER_UP"
+                               : now < before ? "LADDER_DOWN"
+                                              : "LADDER_SAME",
+                               {nameOf(now)}));
+            request(DuelLadderAsk{});
+        });
+    }
+
+    DuelLadderReply ladder_;
+    Node* climber_{};
+    Timer later_;
+};
+
+VIEW(CROSS_WAR_MAIN, CrossWarMainView)
+
+}  // namespace

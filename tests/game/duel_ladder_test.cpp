@@ -1,0 +1,75 @@
+// A player on the stairs out of the sea. Nothing leads there but the debug view.
+#include "message/duel_ladder.hpp"
+
+#include "game/cache/fortune_cache.hpp"
+#include "support/play.hpp"
+
+namespace {
+
+class OnTheStairs : public Play {
+protected:
+    Player& me() { return server.player("ann"); }
+};
+
+TEST_F(OnTheStairs, HeFightsBuysAndSpendsHisSouls) {
+    createRole();
+    me().setProperty(property_index::LV, 60);
+    me().earn(money::diamonds, 1000);
+    enterGame();
+    mgr::ViewMgr().showView(view::CROSS_WAR_MAIN);
+    waitFor("5");
+    run(1);
+    look("stairs");
+    for (int left = 4; left >= 0; --left) {
+        tapOn("fight");
+        waitUntil([&] { return textOf("fights") == toText(left); }, "a fight");
+        run(0.5);
+    }
+    run(3);  // he walks
+    look("stairs-later");
+    tapOn("fight");
+    waitFor("Button_buy");
+    run(0.5);
+    tapTwice("Button_buy");
+    waitUntil([&] { return textOf("fights") == "5"; }, "more fights");
+    loseAnswer([&] { tapOn("fight"); });
+    waitUntil([&] { return textOf("fights") == "4"; }, "the fight counts");
+    run(1);
+
+    me().earn(money::warCoins, 500);
+    tapOn("altar");
+    waitFor("draw");
+    run(0.5);
+    tapOn("convert");
+    EXPECT_EQ(toast(), uiText("ALTAR_PICK"));
+    tapOn("raise");
+    run(0.5);
+    tapTwice("draw");
+    waitFor("thing");
+    run(0.5);
+    look("altar");
+    tapOn("thing");
+    waitFor("picked");
+    tapOn("break");
+    waitUntil([this] { return textOf("shards") != "0"; }, "shards");
+    tapOn("exchange");
+    waitFor("goods");
+    run(0.5);
+    look("altar-goods");
+    tapOn("Button_close");
+    run(0.5);
+    tapOn("Button_close");
+    run(0.5);
+    tapOn("shop");
+    waitFor("go");
+    run(0.5);
+    look("stairs-shop");
+    tapOn("Button_close");
+    run(0.5);
+    tapOn("season");
+    waitFor("videos");
+    run(0.5);
+    look("stairs-season");
+}
+
+}  // namespace
