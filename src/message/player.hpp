@@ -88,6 +88,7 @@ enum Money : std::int32_t {
     CHARM,
     CRYSTALS,
     MERIT = 221051017,
+    WAR_JADE,
 };
 }
 constexpr std::int32_t moneyOfItem(std::int32_t item) {  // its type; 0 for other items
@@ -105,6 +106,7 @@ constexpr std::int32_t moneyOfItem(std::int32_t item) {  // its type; 0 for othe
         case item_id::CHARM: return money::charm;
         case item_id::CRYSTALS: return money::crystals;
         case item_id::MERIT: return money::merit;
+        case item_id::WAR_JADE: return money::warJade;
         default: return 0;
     }
 }

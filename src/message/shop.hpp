@@ -7,7 +7,7 @@
 
 // All shops: the doors of the street by their numbers, then what stands elsewhere.
 namespace shop_id {
-enum Id : std::int32_t { arena = 1, guild, souls, tower, honour, tavern, merit, goods = 101, vipGifts, events };
+enum Id : std::int32_t { arena = 1, guild, souls, tower, honour, tavern, merit, cities, goods = 101, vipGifts, events };
 }
 
 // --- the soul shop ---

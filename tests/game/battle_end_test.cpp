@@ -8,7 +8,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/fight_mgr.hpp"
 #include "message/adventure.hpp"
-#include "message/battle_replies.hpp"
+#include "message/city_war.hpp"
 #include "message/campaign.hpp"
 #include "message/duels.hpp"
 #include "message/faction_war.hpp"
@@ -108,8 +108,8 @@ TEST_F(BattleEnd, EachModeHasItsOwnResult) {
     shows("boss", BossFightReply{.fightResultList = {{won, 1234567, 88}}}, Type::boss, {"gains", "things"});
     shows("plunder", PlunderFight{won, {{221913001, 1}}, {things[0], things[1], things[2]}}, Type::plunder,
           {"things", "cards"});
-    shows("city", CityFight{won, 300, 120, 0}, Type::cityWar, {"gains"});
-    shows("city-lost", CityFight{lost, 300, 10, 900}, Type::cityWar, {"gains"});
+    shows("city", CityFightReply{won, 0, 300, 120, 0}, Type::cityWar, {"gains"});
+    shows("city-lost", CityFightReply{lost, 0, 300, 10, 900}, Type::cityWar, {"gains"});
     ItemEntries found{{221051001, 5000}, {221051012, 12}};
     found.insert(found.end(), things.begin(), things.end());
     shows("encounter", EncounterFightReply{won, found}, Type::encounter, {"gains", "things"});

@@ -14,7 +14,7 @@
 #include "game/scenes/fight_scene.hpp"
 #include "game/things/battle_figure.hpp"
 #include "game/views/fight/fight_view.hpp"
-#include "message/battle_replies.hpp"
+#include "message/city_war.hpp"
 #include "message/dungeons.hpp"
 #include "support/running.hpp"
 #include "support/stand_in.hpp"
@@ -461,8 +461,8 @@ TEST_F(Hud, TheModeDecidesWhatFollows) {
     ends(Reply{defeat}, Type::boss, true);
     ends(DungeonFightReply{.fightReport = defeat, .sId = 600101}, Type::dayFuben, true);
     ends(DungeonFightReply{.fightReport = defeat, .sId = 600201}, Type::dayFuben, false);
-    ends(CityFight{.fightReport = defeat, .tarLeftLl = 0}, Type::cityWar, true);
-    ends(CityFight{.fightReport = defeat, .tarLeftLl = 5}, Type::cityWar, false);
+    ends(CityFightReply{.fightReport = defeat, .tarLeftLl = 0}, Type::cityWar, true);
+    ends(CityFightReply{.fightReport = defeat, .tarLeftLl = 5}, Type::cityWar, false);
 }
 
 TEST_F(Hud, GraveBattlesHaveMusicOfTheirOwn) {

@@ -5,6 +5,7 @@
 #include "game/common/trials.hpp"
 #include "game/screens/shared.hpp"
 #include "platform/calendar.hpp"
+#include "support/mighty.hpp"
 #include "support/play.hpp"
 
 namespace {
@@ -23,15 +24,6 @@ protected:
         waitFor("opponent_4");
         run(1);
     }
-    void becomeMighty() {
-        constexpr std::int64_t strength = 9'000'000;
-        for (PackItem& item : me().state<Pack>().items)
-            if (item.property(item_property::TEAM_SLOT) > 0) {
-                item.propertys[property_index::ATK] = strength;
-                item.propertys[property_index::MAX_HP] = 100 * strength;
-                me().changed(item);
-            }
-    }
     void challenge(const char* whom) { engine().tap(the(whom).find("fight")->worldBox().centre()); }
 };
 
@@ -45,7 +37,7 @@ TEST_F(BeyondTheSea, HeLosesWinsBuysAndIsPaid) {
     waitFor("9/10");
     run(1);
 
-    becomeMighty();
+    becomeMighty(me());
     for (int left = 8; left >= 0; --left) {
         challenge("opponent_2");
         watchBattle();

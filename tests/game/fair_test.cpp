@@ -18,20 +18,10 @@ protected:
         enterGame();
     }
     std::int64_t diamonds() { return ann().money(money::diamonds); }
-    void fillBag() {
-        while (hasRoom(ann())) ann().give(112023001, 1);
-        run(0.5);
-    }
     void emptyBag() {
         ann().take(112023001, ann().held(112023001));
         run(0.5);
         mgr::ViewMgr().closeOpen({view::TIPS});
-    }
-    void takeGifts() {
-        waitUntil([] { return isOpen(view::PACKGETITEM); }, "what was won");
-        run(1);
-        tapOn("Button_sure");
-        run(0.5);
     }
     void comeBack() {
         waitFor(uiText("NET_MGR_DESC2"));

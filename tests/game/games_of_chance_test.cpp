@@ -17,16 +17,6 @@ protected:
         ann().earn(money::diamonds, diamonds);
         enterGame();
     }
-    void fillBag() {
-        while (hasRoom(ann())) ann().give(112023001, 1);
-        run(0.5);
-    }
-    void takeGifts() {
-        waitUntil([] { return isOpen(view::PACKGETITEM); }, "what was won");
-        run(1);
-        tapOn("Button_sure");
-        run(0.5);
-    }
 };
 
 TEST_F(GamesOfChance, TheMoneyTreeIsShakenWhileItCostsLittle) {

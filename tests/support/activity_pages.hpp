@@ -3,6 +3,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/entrances.hpp"
 #include "platform/calendar.hpp"
+#include "server/bag.hpp"
 #include "server/recharge.hpp"
 #include "support/celebrations.hpp"
 #include "support/play.hpp"
@@ -41,6 +42,17 @@ protected:
         run(1);
     }
     void take() { take(first()); }
+    // Of a popup that comes by itself, once a show is over.
+    void takeGifts() {
+        waitUntil([] { return isOpen(view::PACKGETITEM); }, "what was won");
+        run(1);
+        tapOn("Button_sure");
+        run(0.5);
+    }
+    void fillBag() {
+        while (hasRoom(ann())) ann().give(112023001, 1);
+        run(0.5);
+    }
     void recharge(std::int32_t yuan, const std::string& order = "one") {
         credit(ann(), order, yuan);
         run(1);

@@ -1,6 +1,5 @@
 #include "game/cache/fight_cache.hpp"
 #include "message/adventure.hpp"
-#include "message/battle_replies.hpp"
 #include "message/duels.hpp"
 #include "tools/draw/draw.hpp"
 

@@ -38,6 +38,7 @@ export const dailyRuins = screen('FUNBENVIEW', 7);
 export const plunder = screen('FUNBENVIEW', 8);
 export const worldMap = screen('FUNBENVIEW', 10);
 export const worldBoss = screen('FUNBENVIEW', 11);
+export const cityWar = screen('FUNBENVIEW', 13);
 export const melting = {
     card: screen('FENJIE_MAIN', 1),
     gear: screen('FENJIE_MAIN', 2),

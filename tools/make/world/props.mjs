@@ -1,6 +1,6 @@
 // Everything else that fits into a bag. Each row: id, name, pictogram, stars, a line about it, and what it does.
 import { cardItem, cardShard, gear } from './ids.mjs';
-import { arena, contest, dailyRuins, events, guild, islands, melting, plunder, rebels, recharge, road, sealing, shop, tavern, tavernShop, tower, worldBoss, worldMap } from './places.mjs';
+import { arena, cityWar, contest, dailyRuins, events, guild, islands, melting, plunder, rebels, recharge, road, sealing, shop, tavern, tavernShop, tower, worldBoss, worldMap } from './places.mjs';
 import { range } from './table.mjs';
 
 const gold = 221051001;
@@ -159,6 +159,7 @@ const money = [
     [221051013, '秘法点', 'magic-swirl', 5, '弄懂一句咒语，多一点；弄懂一整本，少一半头发。夜路上捡得到。', {}, [road]],
     [221051014, '晶石', 'crystal-bars', 5, '透明，凉，里面冻着一句“多谢惠顾”。', {}, [recharge]],
     [221051017, '功绩', 'achievement', 4, '教团的差事做完一件，墙上多画一道。', {}, [guild.home]],
+    [221051018, '战玉', 'emerald', 4, '城墙震下来的，还温着。守得越久，口袋越沉。', {}, [cityWar]],
     [221051078, '七日灯芯', 'candle-flame', 4, '连着来七天，就能接成一根完整的。', {}, [events]],
     [221051092, '至尊月卡', 'ace', 6, '三十天，每天一大份。每天来领一次，老板会假装刚认识你。', {}, [recharge]],
     [221051093, '月卡', 'calendar', 5, '三十天，每天一份。月亮不动，所以掌柜自己数日子。', {}, [recharge]],

@@ -27,7 +27,7 @@ public:
         open("HatchView");
         find<Label>("fact")->setText(uiText("ACT_HATCH_DESC6"));
         for (const HatchRow& egg : eggs_) {
-            slot(egg).find<Label>("time")->setText(G_getTimeStr(egg.hatch_time));
+            slot(egg).find<Label>("time")->setText(formatNumberToTimeString(egg.hatch_time));
             slot(egg).onTap([this, id = egg.id] { look(id); });
         }
         find("nest")->onTap([this] {
@@ -76,7 +76,7 @@ private:
     void showNest(const HatchRow& egg) {
         const bool isHatched = state_->state == HatchingReply::hatched;
         auto* inside = find<Image>("inside");
-        inside->setPicture(::text("theme:egg?quality=", egg.id + 1, "&size=190"));
+        inside->setPicture(::text("theme:egg?quality=", egg.id + 1, "&size=170"));
         inside->stopActions();
         inside->setRotation(0);
         const float beat = isHatched ? 0.09F : 0.8F, angle = isHatched ? 9.0F : 5.0F;
