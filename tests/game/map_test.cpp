@@ -305,6 +305,25 @@ TEST_F(OnMap, TheRulesAreReadOnTheFirstVisit) {
     EXPECT_FALSE(sees("Button_rules")) << "he knows them";
 }
 
+TEST_F(OnMap, WhoeverHasLandedStaysOnTheGround) {
+    travel();
+    const std::int32_t from = worldGrid().idOf(field().middle()), to = worldGrid().idOf(freeTile());
+    const MapWindowReply window{.viewEvents = {{.eventId = Id64(99),
+                                                .srcGridId = from,
+                                                .tarGridId = to,
+                                                .sumDistance = 200,
+                                                .speed = 1'000'000,
+                                                .roleName = "gull"}}};
+    cache::BigWorld().setWindow(window);
+    announce(window);
+    EXPECT_TRUE(sees("gull"));
+    run(3);
+    EXPECT_FALSE(sees("gull"));
+    announce(MapChanged{});
+    run(0.3);
+    EXPECT_FALSE(sees("gull")) << "nobody has said that it flies again";
+}
+
 // The machine flies, is called back by a touch on it, and comes home. Whoever loses the line finds it where it is.
 TEST_F(OnMap, TheMachineIsCalledBack) {
     travel();
