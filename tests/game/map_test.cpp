@@ -174,6 +174,7 @@ TEST_F(OnMap, ThePlayerGathersAndGivesUp) {
     tapOn("Button_close");
     land();
     ASSERT_EQ(cache::BigWorld().getMineTasks().size(), 1U) << "it asks after the landing";
+    EXPECT_EQ(cache::BigWorld().gridAt(target)->crossRoleId, cache::Player().getRoleId()) << "all can see whose it is";
 
     tapOn("machine");
     waitFor("DWorldTasks");
@@ -353,6 +354,16 @@ TEST_F(OnMap, TheMachineIsCalledBack) {
     waitUntil([] { return !cache::BigWorld().getFly(); }, "its landing");
     run(1.1);
     EXPECT_EQ(textOf("doing"), uiText("MAP_AT_HOME"));
+}
+
+TEST_F(OnMap, NobodyIsLeftForOnePlaceMore) {
+    travel();
+    const MapTask busy{1, 1, 1, 100'000, 0, 10'000, cache::Player().getSeverTime()};
+    cache::BigWorld().updateTaskData({std::vector<MapTask>(mapRules().forces.size(), busy), {}});
+    mgr::ViewMgr().showView(view::DWORLD_SELF_TOWAR, MapTarget(MapPoint{.modelId = 1, .resLev = 1, .leftNum = 9}));
+    tapOn("go");
+    EXPECT_EQ(toast(), uiText("MAP_ALL_OUT"));
+    EXPECT_TRUE(isOpen(view::DWORLD_SELF_TOWAR));
 }
 
 }  // namespace
