@@ -290,6 +290,38 @@ TEST_F(OnMap, WhoeverCameToRobIsFound) {
     EXPECT_FALSE(sees("upgrade"));
 }
 
+// He looks weak, and is not.
+TEST_F(OnMap, WhoeverAttacksHimIsAvenged) {
+    travel();
+    arm();
+    player().role().power = 40'000;
+    for (const auto& [id, grid] : std::map(cache::BigWorld().getGrids())) {
+        if (grid.gridModelId == MapModelRow::base || grid.bossModel || grid.leftNum <= 0 || grid.crossRoleId) continue;
+        const Tile tile = worldGrid().tileOf(id);
+        request(DispatchAsk{tile.x, tile.y, DispatchAsk::go});
+        run(0.3);
+        land();
+    }
+    ASSERT_FALSE(cache::BigWorld().getMineTasks().empty());
+    const auto isAttack = [](const std::string& line) { return line.starts_with("60102#"); };
+    for (int visit = 0; std::ranges::none_of(player().state<MapNews>().lines, isAttack); ++visit) {
+        ASSERT_LT(visit, 40) << "nobody comes";
+        engine().setWallTime(engine().wallTime() + 600);
+        request(MapTasksAsk{});
+        run(0.3);
+    }
+    tapOn("Button_notices");
+    waitFor("DWorldNotice");
+    tapOn("tab_1");
+    tapTwice("revenge");
+    run(0.7);
+    const Settler* robber = settlerAt(server, worldGrid().idOf(field().middle()));
+    ASSERT_TRUE(robber);
+    touch(field().middle());
+    waitFor("DWorldPosView");
+    EXPECT_EQ(the("who").find<Label>("value")->text(), robber->side->tarName);
+}
+
 TEST_F(OnMap, TheRulesAreReadOnTheFirstVisit) {
     readsRules = true;
     travel();
