@@ -134,6 +134,15 @@ TEST_F(Fair, SixBagsAreOpenedUntilThereAreNewOnes) {
     EXPECT_EQ(toast(), uiText("ACT_DEC_8"));
 }
 
+TEST_F(Fair, ABagIsToldOfAfterALineLostBetweenTwoAnswers) {
+    enterWith(0);
+    openOn(12, 3012, view::ACTIVENEWABAG);
+    const Hearing opened = hear<LuckyBagOpenReply>([this](const auto&) { server.dropLine(); });
+    tapOn("bag_2");
+    comeBack();
+    takeGifts();
+}
+
 TEST_F(Fair, AnEggHatchesWhileHeWaits) {
     enterWith(0);
     openOn(22, 1020, view::ACTIVITYHATCH);
