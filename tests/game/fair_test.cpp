@@ -1,5 +1,6 @@
 // Eggs, bags, the chessboard and the pot, played to their ends by touch.
 #include "message/eggs.hpp"
+#include "message/lucky_bags.hpp"
 #include "server/bag.hpp"
 #include "server/events.hpp"
 #include "support/activity_pages.hpp"
@@ -137,7 +138,7 @@ TEST_F(Fair, SixBagsAreOpenedUntilThereAreNewOnes) {
 TEST_F(Fair, ABagIsToldOfAfterALineLostBetweenTwoAnswers) {
     enterWith(0);
     openOn(12, 3012, view::ACTIVENEWABAG);
-    const Hearing opened = hear<LuckyBagOpenReply>([this](const auto&) { server.dropLine(); });
+    const Hearing opened = ::hear<LuckyBagOpenReply>([this](const auto&) { server.dropLine(); });
     tapOn("bag_2");
     comeBack();
     takeGifts();

@@ -183,6 +183,8 @@ TEST_F(GamesOfChance, TheParadeGoesAsFarAsTheDieSays) {
     done[0] = 30;  // where nothing but gifts lie
     done[1] = 1;   // a lucky die
     tapOn("roll_1");
+    run(1);
+    engine().tap({300, 500});  // it is a long way there
     arrive();
     tapOn("Button_luckdice");
     run(0.5);
@@ -230,7 +232,7 @@ TEST_F(GamesOfChance, TheParadeGoesAsFarAsTheDieSays) {
     tapOn("Button_close");
     engine().setWallTime(static_cast<double>(nextMidnight(GameServer::now())));
     run(3);
-    EXPECT_GE(the<Label>("free").text(), uiText("MONO_FREE", {5})) << "a new day, while he looks";
+    EXPECT_EQ(textOf("free"), uiText("MONO_FREE", {5 + ann().held(221011021)})) << "a new day, while he looks";
 }
 
 TEST_F(GamesOfChance, AShopStandsBesideTheWayForAnEvening) {
