@@ -95,12 +95,10 @@ TEST_F(Fair, SixBagsAreOpenedUntilThereAreNewOnes) {
     fillBag();
     tapTwice("bag_3");
     run(2);
-    if (!isOpen(view::PACKGETITEM)) {  // there was no room, whatever came
-        emptyBag();
-        tapOn("bag_3");
-    }
-    takeGifts();
+    EXPECT_FALSE(isOpen(view::PACKGETITEM)) << "there is no room, whatever comes";
     emptyBag();
+    tapOn("bag_3");
+    takeGifts();
     ann().pay(money::diamonds, diamonds());
     ann().earn(money::diamonds, 30);
     run(0.5);
