@@ -103,6 +103,20 @@ TEST_F(OnIslands, SomebodyPractisesAndComesBack) {
     EXPECT_FALSE(cache::Dig().isMid(bear));
 }
 
+TEST_F(OnIslands, WhoLeftWhileTheLineWasDownIsSeenThere) {
+    sail();
+    visit(1);
+    waitFor("DigSetView");
+    tapOn("who");
+    waitFor("DigOneCardView");
+    run(0.5);
+    engine().tap(the<TableView>("cards").cell(0)->find("choose")->worldBox().centre());
+    run(0.5);
+    tapOn("start");
+    loseAnswer([this] { tapOn(uiText("SURE")); });
+    waitFor("DigProgressView");
+}
+
 TEST_F(OnIslands, TheNextOneIsWonFromItsGuard) {
     sail("veteran");
     visit(2);
