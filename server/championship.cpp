@@ -80,33 +80,14 @@ void drawGroups(GameServer& server, Championship& all) {
     all.entrants = contenders(server, players, all.season, least, most);
 }
 
-const Entrant& fight(GameServer& server, Championship& all, std::int32_t number, const Entrant& one,
-                     const Entrant& other) {
-    const Match match = all.matches.fight(server, one.who, other.who);
-    all.fought.push_back({number, match, one, other});
-    return match.won ? one : other;
-}
-
-// The weaker one of two goes home, the other one meets the next. Players always have a try; of the others only the
-// strongest two are seen to fight.
-Entrant winnerOf(GameServer& server, Championship& all, std::int32_t group) {
-    std::vector<Entrant> members;
-    for (std::size_t place = 0; place < all.entrants.size(); ++place) {
-        const Entrant& one = all.entrants[place];
-        if (place % groupCount == static_cast<std::size_t>(group - 1) &&
-            (members.size() < 2 || playerOf(server, one.who)))
-            members.push_back(one);
-    }
-    Entrant best = members.back();
-    for (const Entrant& next : members | std::views::reverse | std::views::drop(1))
-        best = fight(server, all, numberOf(groupsLeft, group), best, next);
-    return best;
-}
-
 // The first groups meet the last ones, and the first two each other in the end.
 void seatWinners(GameServer& server, Championship& all) {
     constexpr std::int32_t groupsBySeat[] = {1, 16, 8, 9, 5, 12, 4, 13, 2, 15, 7, 10, 6, 11, 3, 14};
-    for (const std::int32_t group : groupsBySeat) all.finalists.push_back({winnerOf(server, all, group)});
+    for (const std::int32_t group : groupsBySeat)
+        all.finalists.push_back({winnerOf(server, all.entrants, groupCount, group,
+                                          [&](const Entrant& one, const Entrant& other) -> const Fought& {
+                                              return fight(server, all, numberOf(groupsLeft, group), one, other);
+                                          })});
 }
 
 // --- the knockout ---
@@ -128,7 +109,7 @@ void fightRound(GameServer& server, Championship& all, std::int32_t left) {
         const std::int32_t number = numberOf(left, match);
         int wins[2]{};
         while (std::max(wins[0], wins[1]) < 2)
-            ++wins[fight(server, all, number, pair[0]->one, pair[1]->one).who == pair[0]->one.who ? 0 : 1];
+            ++wins[fight(server, all, number, pair[0]->one, pair[1]->one).winner().who == pair[0]->one.who ? 0 : 1];
         Seat& winner = *pair[wins[0] == 2 ? 0 : 1];
         winner.reached = left / 2;
         all.guesses.pay(server, number, winner.one.who, ChampionshipStakesRow::odds, letters);

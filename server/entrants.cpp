@@ -1,5 +1,7 @@
 #include "server/entrants.hpp"
 
+#include <ranges>
+
 #include "server/chance.hpp"
 
 namespace {
@@ -27,6 +29,16 @@ std::vector<Entrant> contenders(GameServer& server, const std::vector<Id64>& pla
         if (fated(oneStaysHome, {season, one->roleId.low}) > 0) coming.push_back(entrant(*one));
     std::ranges::stable_sort(coming, std::greater(), &Entrant::power);
     return coming;
+}
+
+Entrant winnerOf(GameServer& server, const std::vector<Entrant>& entrants, std::int32_t groups, std::int32_t group,
+                 const std::function<const Fought&(const Entrant& one, const Entrant& other)>& fight) {
+    std::vector<Entrant> fighters;
+    for (auto at = static_cast<std::size_t>(group - 1); at < entrants.size(); at += static_cast<std::size_t>(groups))
+        if (fighters.size() < 2 || playerOf(server, entrants[at].who)) fighters.push_back(entrants[at]);
+    Entrant best = fighters.back();
+    for (const Entrant& next : fighters | std::views::reverse | std::views::drop(1)) best = fight(best, next).winner();
+    return best;
 }
 
 std::int32_t oddsOn(const Entrant& one, const Entrant& other) {

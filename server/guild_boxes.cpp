@@ -59,10 +59,9 @@ Stage* findStage(GameServer& server, const Guild& guild, std::int32_t id) {
     return &*found;
 }
 
-BoxesOfStage seen(std::int32_t id, const Stage* stage) {
-    BoxesOfStage boxes{.fbId = id};
+BoxesOfStage seen(const Guild& guild, std::int32_t id, const Stage* stage) {
+    BoxesOfStage boxes{.fbId = id, .isPass = id < guild.stage};
     if (!stage) return boxes;
-    boxes.isPass = 1;
     boxes.leftRestTime = boxesStayUntil(*stage) - GameServer::now();
     for (const Descent::Box& box : stage->opened) {
         boxes.gotInfoList.push_back({box.number, box.name, box.prize});
@@ -75,7 +74,7 @@ void show(Session& s, const GuildBoxesAsk& ask) {
     const Guild* guild = guildOf(s.player());
     if (!guild) return s.refuse<GuildBoxesReply>(guild::noGuild);
     if (!getGuildFb(ask.fbId)) return s.refuse<GuildBoxesReply>(guild::refused);
-    s.reply(GuildBoxesReply{seen(ask.fbId, findStage(s.server, *guild, ask.fbId))});
+    s.reply(GuildBoxesReply{seen(*guild, ask.fbId, findStage(s.server, *guild, ask.fbId))});
 }
 
 int openingFault(Player& player, const Guild& guild, const Stage* stage, std::int32_t number) {
@@ -95,7 +94,7 @@ void openOne(Session& s, const OpenGuildBoxAsk& ask) {
     const GuildLoot& loot = open(s.server, *stage, player.role().roleId, ask.showIndex);
     player.give(loot.item, loot.amount);
     markDungeon(player, guild);
-    s.reply(OpenGuildBoxReply{seen(stage->id, stage), {{loot.item, loot.amount}}});
+    s.reply(OpenGuildBoxReply{seen(*guild, stage->id, stage), {{loot.item, loot.amount}}});
 }
 
 // --- chapters: whoever was there when the guild got through ---

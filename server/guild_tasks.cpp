@@ -145,7 +145,10 @@ MeritWeek& weekOf(GameServer& server, const Guild& guild) {
     auto& weeks = server.world.of<MeritWeeks>().weeks;
     const auto found = std::ranges::find(weeks, guild.id, &MeritWeek::guild);
     const std::int64_t now = GameServer::now(), given = contributedByOthers(server, guild);
-    if (found == weeks.end()) return weeks.emplace_back(MeritWeek{guild.id, now, given - given / lately});
+    if (found == weeks.end()) {  // nobody has looked yet, but they have worked
+        const MeritWeek past{guild.id, now - 7 * aDay, given - given / lately};
+        return weeks.emplace_back(MeritWeek{guild.id, now, past.before, meritIn(server, guild, past)});
+    }
     if (nextMonday(found->at) != nextMonday(now)) *found = {guild.id, now, given, meritIn(server, guild, *found)};
     return *found;
 }

@@ -1,7 +1,7 @@
 #include "server/titles.hpp"
 
 #include "platform/calendar.hpp"
-#include "server/server.hpp"
+#include "server/mails.hpp"
 
 namespace {
 
@@ -119,6 +119,14 @@ void winTitle(Player& player, std::int32_t title, TitlePush::Change change) {
     player.state<Titles>().titles.push_back({title, 0, GameServer::now()});
     count(player);
     player.push(TitlePush{change, title, 0});
+}
+
+void awardTitle(Player& player, std::int32_t title) {
+    winTitle(player, title);
+    player.push(TitleListReply{titlesOf(player)});
+    const TitleRow* row = Table<TitleRow>().find(title);
+    if (!row || !row->send_mail) return;
+    for (const std::int32_t letter : row->mail_ids) sendMail(player, letter, {{"title", row->name}});
 }
 
 std::vector<Title> titlesAt(Player& player, std::int32_t place) {

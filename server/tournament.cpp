@@ -18,7 +18,7 @@ using namespace tournament;
 constexpr State states[] = {open,       drawing,   groupsFight, betsOnEight, eightFight,
                             betsOnFour, fourFight, betsOnTwo,   twoFight,    decided};
 constexpr std::int32_t lastPhase = std::size(states);
-constexpr std::size_t groups = 8, qualified = 16, best = 8;
+constexpr std::int32_t groups = 8, best = groups;
 
 std::vector<std::int64_t> lengths() {
     std::vector<std::int64_t> seconds;
@@ -29,8 +29,6 @@ std::vector<std::int64_t> lengths() {
 void drawGroups(GameServer& server, Tournament& all) {
     constexpr std::ptrdiff_t least = 48, most = 80;
     all.entrants = contenders(server, all.signedUp, all.season, least, most);
-    all.left.assign(all.entrants.begin(),
-                    all.entrants.begin() + static_cast<std::ptrdiff_t>(std::min(qualified, all.entrants.size())));
 }
 
 // --- matches ---
@@ -42,27 +40,40 @@ struct NewsRow {  // by how many were left
     FIELDS(NewsRow, id, lines);
 };
 
-void report(Tournament& all, std::int32_t number, const Entrant& winner, const Entrant& loser) {
-    const NewsRow* row = Table<NewsRow>().find(leftIn(number));
+void report(Tournament& all, const Fought& match) {
+    const NewsRow* row = Table<NewsRow>().find(leftIn(match.number));
     if (!row || row->lines.empty()) return;
-    const std::string& line = row->lines[fated(row->lines.size(), {all.season, number})];
-    all.news.insert(all.news.begin(), filled(line, {{"winner", winner.name}, {"loser", loser.name}}));
+    const std::string& line = row->lines[fated(row->lines.size(), {all.season, match.number})];
+    all.news.insert(all.news.begin(), filled(line, {{"winner", match.winner().name}, {"loser", match.loser().name}}));
+}
+
+// One of each group goes on.
+void fightInGroups(GameServer& server, Tournament& all) {
+    constexpr std::int32_t stage = 2 * groups;
+    std::vector<Entrant> winners;
+    for (std::int32_t group = 1; group <= groups; ++group) {
+        winners.push_back(winnerOf(server, all.entrants, groups, group,
+                                   [&](const Entrant& one, const Entrant& other) -> const Fought& {
+                                       const auto number = static_cast<std::int32_t>(all.fought.size()) + 1;
+                                       return fight(server, all, numberOf(stage, number), one, other);
+                                   }));
+        report(all, all.fought.back());
+    }
+    std::ranges::stable_sort(winners, std::greater(), &Entrant::power);
+    all.left = winners;
 }
 
 void fightStage(GameServer& server, Tournament& all) {
     const std::vector<Entrant> before = std::exchange(all.left, {});
     std::vector<Entrant> losers;
     for (std::size_t place = 0; place < before.size() / 2; ++place) {
-        const Entrant &one = before[place], &other = before[before.size() - 1 - place];
         const std::int32_t number =
             numberOf(static_cast<std::int32_t>(before.size()), static_cast<std::int32_t>(place) + 1);
-        const Match match = all.matches.fight(server, one.who, other.who);
-        const Entrant &winner = match.won ? one : other, &loser = match.won ? other : one;
-        all.fought.push_back({number, match, one, other});
-        all.guesses.pay(server, number, winner.who, oddsOn(winner, loser) / 10.0);
-        report(all, number, winner, loser);
-        all.left.push_back(winner);
-        losers.push_back(loser);
+        const Fought& match = fight(server, all, number, before[place], before[before.size() - 1 - place]);
+        all.guesses.pay(server, number, match.winner().who, oddsOn(match.winner(), match.loser()) / 10.0);
+        report(all, match);
+        all.left.push_back(match.winner());
+        losers.push_back(match.loser());
     }
     all.out.insert(all.out.begin(), losers.begin(), losers.end());
 }
@@ -77,7 +88,7 @@ void award(GameServer& server, const Tournament& all) {
     for (const Id64 who : all.signedUp) {
         Player* player = playerOf(server, who);
         if (!player) continue;
-        if (const std::int32_t title = tournamentTitle(leagueOf(placeOf(all.reign, who)))) winTitle(*player, title);
+        if (const std::int32_t title = tournamentTitle(leagueOf(placeOf(all.reign, who)))) awardTitle(*player, title);
         else if (consolation) sendMail(*player, thanks, {}, {}, consolation->items);
     }
 }
@@ -88,7 +99,7 @@ void crown(GameServer& server, Tournament& all) {
     const bool isHistory = all.reign.places.empty();  // it was over before the first player came
     all.reign = {.places = all.left, .season = all.season, .since = GameServer::now()};
     std::ranges::copy(all.out, std::back_inserter(all.reign.places));
-    all.reign.places.resize(std::min(best, all.reign.places.size()));
+    all.reign.places.resize(std::min<std::size_t>(best, all.reign.places.size()));
     if (isHistory) return;
     award(server, all);
     callOut(server, proclamation, {{"role_name", all.left.front().name}});
@@ -99,7 +110,7 @@ void crown(GameServer& server, Tournament& all) {
 void enter(GameServer& server, Tournament& all) {
     switch (all.state()) {
         case groupsFight: return drawGroups(server, all);
-        case betsOnEight:
+        case betsOnEight: return fightInGroups(server, all);
         case betsOnFour:
         case betsOnTwo: return fightStage(server, all);
         case decided: return fightStage(server, all), crown(server, all);
@@ -130,7 +141,6 @@ bool canSignUp(const Tournament& all, Player& player) {
 std::vector<Contestant> contestants(const Tournament& all) {
     std::vector<Entrant> shown = all.left;
     const State state = all.state();
-    if (state == drawing || state == groupsFight) shown.clear();
     if (state == open && !all.reign.places.empty()) shown = {all.reign.places.front()};
     std::vector<Contestant> seats;
     for (const Entrant& one : shown)
@@ -189,7 +199,7 @@ void tellVideos(Session& s, const TournamentVideosAsk& ask) {
                                     .aSex = one.one.sex(),
                                     .bSex = one.other.sex()};
         if (one.isOf(ask.roleId)) reply.selfVideo.push_back(match);
-        if (leftIn(one.number) <= static_cast<std::int32_t>(best)) reply.videoArrays.push_back(match);
+        if (leftIn(one.number) <= best) reply.videoArrays.push_back(match);
     }
     s.reply(reply);
 }
@@ -250,7 +260,7 @@ int bet(Player& player, const TournamentBetAsk& ask) {
     return all.guesses.bet(player, pair->number, ask.tarId, stakes->money_jbs[static_cast<std::size_t>(ask.atype - 1)]);
 }
 
-const OpensWithLevel later{"contest.ContestView", {SignUpAsk::id}};
+const OpensWithLevel later{"contest.ContestView", {SignUpAsk::id, TournamentBetAsk::id, 1192}};
 const Handlers handlers{
     on<TournamentAsk>(tellState),
     on<SignUpAsk>(signUp),

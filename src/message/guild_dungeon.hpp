@@ -79,7 +79,7 @@ struct OpenedBox {
 struct BoxesOfStage {
     std::int32_t fbId{};
     std::int32_t isPass{};        // 0: nobody has got past it yet
-    std::int64_t leftRestTime{};  // seconds for which they still stand there
+    std::int64_t leftRestTime{};  // seconds for which they still stand there; 0: they have gone
     std::vector<OpenedBox> gotInfoList;
     std::map<std::int32_t, std::int32_t> gotCountMap;  // how many are open, by what was in them, from 1
     FIELDS(BoxesOfStage, fbId, isPass, leftRestTime, gotInfoList, gotCountMap);

@@ -27,10 +27,10 @@ protected:
     }
     void goOnTo(State wanted, std::int32_t left) {
         while (state().state != wanted || state().left() != left) {
-            const std::int64_t before = state().nextTime;
-            engine().setWallTime(engine().wallTime() + static_cast<double>(before) + 1);
-            const auto now = std::pair(state().state, state().left());
-            waitUntil([=] { return std::pair(state().state, state().left()) != now; }, "what follows");
+            const auto before = std::pair(state().state, state().left());
+            Commands::run(*me().session, "championship");
+            request(ChampionshipAsk{});
+            waitUntil([=] { return std::pair(state().state, state().left()) != before; }, "what follows");
         }
         run(0.5);
     }
@@ -39,7 +39,6 @@ protected:
 TEST_F(AmongTheStars, HeBetsWatchesAndWorships) {
     goThere();
     goOnTo(groups, seats);
-    run(4);  // a new day is celebrated
     look("star-groups");
     tapOn("groups");
     waitFor("look");

@@ -32,6 +32,7 @@ TEST_F(OnTheStairs, HeFightsBuysAndSpendsHisSouls) {
     run(0.5);
     tapTwice("Button_buy");
     waitUntil([&] { return textOf("fights") == "5"; }, "more fights");
+    run(0.5);
     loseAnswer([&] { tapOn("fight"); });
     waitUntil([&] { return textOf("fights") == "4"; }, "the fight counts");
     run(1);

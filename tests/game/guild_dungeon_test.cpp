@@ -3,6 +3,7 @@
 #include "game/cache/guild_dungeon_cache.hpp"
 #include "game/common/entrances.hpp"
 #include "game/manager/fight_mgr.hpp"
+#include "platform/calendar.hpp"
 #include "server/growth.hpp"
 #include "server/inhabitants.hpp"
 #include "support/guilds.hpp"
@@ -127,6 +128,8 @@ TEST_F(InTheCellar, ABoxIsOpenedOnce) {
     waitUntil([&] { return engine().scene()->child("tips"); }, "a word");
     EXPECT_EQ(toast(), uiText("GUILD_DEC_56"));
     EXPECT_TRUE(below().gkAwards.empty());
+    engine().setWallTime(engine().wallTime() + 3.0 * aDay);
+    waitFor(uiText("GUILD_BOXES_GONE"));
 }
 
 TEST_F(InTheCellar, AWholeChapterIsRewarded) {

@@ -92,6 +92,25 @@ TEST_F(AtTheCups, HeComesBackToTheSameCups) {
     EXPECT_TRUE(sees("slot_1"));
 }
 
+TEST_F(AtTheCups, ATouchEndsTheShuffle) {
+    goToTheTable(0);
+    const Point home = the("slot_9").worldBox().centre();
+    for (const double seconds : {0.3, 1.5, 2.5}) {
+        tapOn("start");
+        run(seconds);
+        engine().tap({screenSize.width / 2, 20});
+        run(0.1);
+        for (int cup = 1; cup <= 9; ++cup) EXPECT_TRUE(isCovered(cup)) << cup;
+        run(4);  // and nothing moves on
+        EXPECT_LT(distance(the("cup_9").worldBox().centre(), home), 30);
+        tapOn("cup_9");
+        waitUntil([&] { return !isCovered(9); }, "a prize");
+        run(1.5);
+        mgr::ViewMgr().closeOpen({view::PACKGETITEM});
+        tapOn("reset");
+    }
+}
+
 TEST_F(AtTheCups, ALostLineEndsNoShuffle) {
     goToTheTable(0);
     tapOn("start");

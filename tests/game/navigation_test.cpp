@@ -254,7 +254,7 @@ TEST_F(Navigation, ANewLevelWaitsForTheEndOfTheSweep) {
 TEST_F(Navigation, NewTitlesAreShownOnce) {
     const StandIn<view::HONORVIEWTIP, Title> tip;
     constexpr std::int32_t tower = 302001, arena = 303001, stars = 304001,
-                           champion = 301001;  // that one: after a battle
+                           forest = 305004;  // that one: after a battle
     const auto login = [&](std::initializer_list<std::int32_t> owned) {
         std::vector<Title> titles;
         for (const std::int32_t id : owned) titles.push_back({id});
@@ -264,17 +264,17 @@ TEST_F(Navigation, NewTitlesAreShownOnce) {
         mgr::ViewMgr().closeOpen({view::HONORVIEWTIP});
         return shown ? shown->titleId : 0;
     };
-    EXPECT_EQ(login({champion, tower, arena}), tower);
-    EXPECT_EQ(login({champion, tower, arena}), 0);
-    EXPECT_EQ(login({champion, tower, stars}), stars);
-    EXPECT_EQ(login({arena, champion}), arena);  // won anew
+    EXPECT_EQ(login({forest, tower, arena}), tower);
+    EXPECT_EQ(login({forest, tower, arena}), 0);
+    EXPECT_EQ(login({forest, tower, stars}), stars);
+    EXPECT_EQ(login({arena, forest}), arena);  // won anew
 
     keepTitleOfFight({tower});
     showTitleOfFight();
     EXPECT_EQ(tip.given(), std::nullopt);
-    keepTitleOfFight({champion});
+    keepTitleOfFight({forest});
     showTitleOfFight();
-    EXPECT_EQ(tip.given()->titleId, champion);
+    EXPECT_EQ(tip.given()->titleId, forest);
     EXPECT_EQ(cache::Player().roleTitleFlag, std::nullopt);
 }
 

@@ -62,9 +62,16 @@ protected:
         waitUntil([=] { return cache::Contest().getContest().dsState != before; }, "the next phase");
         run(0.3);
     }
-    void tapTwice(const char* what) {
-        const Point place = the(what).worldBox().centre();
-        for (int times = 0; times < 2; ++times) engine().tap(place);
+    void swipe(float way) {
+        engine().touch(TouchPhase::began, {320, 600});
+        engine().touch(TouchPhase::moved, {320 + way, 600});
+        engine().touch(TouchPhase::ended, {320 + way, 600});
+    }
+    void closeTheTitle() {  // that he has just won
+        waitFor("HonorTipView");
+        run(0.5);
+        mgr::ViewMgr().closeView(view::HONORVIEWTIP);
+        run(0.5);
     }
     void becomeMighty() {
         constexpr ItemId card = 231006001;
@@ -154,6 +161,9 @@ TEST_F(TournamentPlay, WhoSignsUpCanWatchBetAndWin) {
     goOn(2);
     look("contest-two");
     goOn(2);
+    waitFor("破晓第一人");
+    look("contest-title");
+    closeTheTitle();
     look("contest-champion");
     EXPECT_EQ(textOf("champion_name"), "ann");
     tapOn("champion");
@@ -171,12 +181,6 @@ TEST_F(TournamentPlay, TheRingTurnsByAMatch) {
         return std::pair(the("left").find<Label>("name")->text(), the("right").find<Label>("name")->text());
     };
     const auto first = pair();
-    const auto swipe = [this](float way) {
-        engine().touch(TouchPhase::began, {320, 600});
-        engine().touch(TouchPhase::moved, {320 + way, 600});
-        engine().touch(TouchPhase::ended, {320 + way, 600});
-        run(1);
-    };
     swipe(150);
     const auto second = pair();
     EXPECT_NE(first, second);
@@ -185,6 +189,63 @@ TEST_F(TournamentPlay, TheRingTurnsByAMatch) {
     EXPECT_EQ(pair(), first);
     swipe(-60);
     EXPECT_EQ(pair(), first) << "too short";
+
+    swipe(150);
+    tapOn("btnCai");
+    waitFor("ContestCompareView");
+    waitFor(uiText("CONTEST_PICK"));
+    EXPECT_EQ(std::pair(the("left").find<Label>("name")->text(), the("right").find<Label>("name")->text()), second)
+        << "they are still walking";
+}
+
+TEST_F(TournamentPlay, ALostLineBetsOnce) {
+    open();
+    goOn(3);
+    tapOn("btnCai");
+    waitFor("ContestCompareView");
+    tapOn(uiText("CONTEST_PICK"));
+    tapOn("stake_1");
+    const std::int64_t before = me().money(money::gold);
+    loseAnswer([this] { tapOn("bet"); });
+    waitFor(uiText("CONTEST_BET_ALREADY"));
+    tapOn("bet");
+    run(0.5);
+    EXPECT_EQ(me().money(money::gold), before - 3000);
+
+    me().pay(money::gold, me().money(money::gold));
+    swipe(150);
+    tapOn("btnCai");
+    waitFor("ContestCompareView");
+    tapOn(uiText("CONTEST_PICK"));
+    tapOn("stake_1");
+    toast();
+    tapOn("bet");
+    waitUntil([this] { return toast() == uiText("NO_ENOUGH_JB"); }, "that he is too poor");
+    EXPECT_TRUE(sees("ContestCompareView"));
+}
+
+TEST_F(TournamentPlay, TheNextPhaseComesWhileOneLooks) {
+    open();
+    all().ahead += all().now().left - 2;
+    request(TournamentAsk{});
+    waitUntil([] { return cache::Contest().getContest().lastTime <= 2; });
+    EXPECT_TRUE(sees(uiText("CONTEST_SIGN_UP")));
+    waitFor(uiText("CONTEST_DEC16"));
+    EXPECT_FALSE(sees(uiText("CONTEST_SIGN_UP")));
+}
+
+TEST_F(TournamentPlay, TheMatchesOfWhoIsOutBearHisName) {
+    open();
+    goOn(5);
+    const Contestant fighter = cache::Contest().getContest().users.front();
+    engine().tap({158, 300});
+    waitFor("ContestVideoView");
+    waitFor(uiText("CONTEST_DEC31", {fighter.roleName}));
+    for (int phases = 0; phases < 5; ++phases) all().ahead += all().now().left;
+    tapOn(uiText("MATCH_PLAY"));
+    watchBattle();
+    waitFor("ContestVideoView");
+    waitFor(uiText("CONTEST_DEC31", {fighter.roleName}));
 }
 
 TEST_F(TournamentPlay, BeginsWithAShow) {
@@ -223,6 +284,7 @@ TEST_F(TournamentPlay, TheChampionSaysThanks) {
     tapOn("btnBaoming");
     waitFor(uiText("CONTEST_SIGNED_UP"));
     goOn(9);
+    closeTheTitle();
     goTo(view::CONTEST_WIN_MIAN);
     waitFor("Contest_WinnerMain");
     waitFor("ann");
@@ -243,26 +305,41 @@ TEST_F(TournamentPlay, TheChampionSaysThanks) {
     waitFor("Contest_WinnerSet");
     waitFor(uiText("CONTEST_DEC41", {1}));
     look("champion-thanks");
-    engine().tap(the("kind_1").find("choose")->worldBox().centre());
-    waitFor("Contest_WinnerSetSecond");
-    run(0.5);
-    look("champion-sure");
-    tapOn("sure");
-    waitFor("GetItemView");
-    run(1);
-    tapOn("Button_sure");
+    const auto touch = [this](const char* kind) {
+        engine().tap(the(kind).find("choose")->worldBox().centre());
+        waitFor("Contest_WinnerSetSecond");
+        run(0.5);
+    };
+    const auto choose = [&](const char* kind) {
+        touch(kind);
+        look("champion-sure");
+        tapOn("sure");
+        waitFor("GetItemView");
+        run(1);
+        tapOn("Button_sure");
+    };
+    choose("kind_1");
     waitFor(uiText("CONTEST_DEC41", {2}));
     EXPECT_EQ(all().reign.thanks.at(1), 1);
 
-    engine().tap(the("kind_1").find("choose")->worldBox().centre());
-    waitFor("Contest_WinnerSetSecond");
-    run(0.5);
+    touch("kind_1");
     all().reign.thanks[2] = 1;  // the answer was lost
     request(ChampionDaysAsk{});
     waitFor(uiText("CONTEST_DEC41", {3}));
     tapOn("sure");
     run(1);
     EXPECT_FALSE(all().reign.thanks.contains(3)) << "he was asked about the second day";
+    mgr::ViewMgr().closeView(view::CONTEST_WIN_SET_SECOND);
+
+    me().earn(money::diamonds, 200);
+    choose("kind_2");
+    waitFor(uiText("CONTEST_DEC41", {4}));
+    choose("kind_1");
+    waitFor(uiText("CONTEST_DEC41", {5}));
+    EXPECT_EQ(badge("settings"), "dot");
+    choose("kind_1");
+    waitFor(uiText("CONTEST_ALL_CHOSEN"));
+    EXPECT_EQ(badge("settings"), "");
 }
 
 TEST_F(TournamentPlay, EachPlaceHasItsShopAndItsTitle) {

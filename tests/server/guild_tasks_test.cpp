@@ -100,4 +100,13 @@ TEST_F(GuildTasks, PayADividendWhenTheWeekIsOver) {
     EXPECT_EQ(letters(), 1);
 }
 
+TEST_F(GuildTasks, CountAWeekAlsoWhenNobodyHasLookedAtIt) {
+    happened(player, Deed::stageWon, 30);
+    ASSERT_EQ(claim(100001), 0);
+    pass(7);
+    const auto mails = caller.replyTo<MailListReply>(MailListAsk{.stype = mail::news}).as<MailListReply>().mailInfos;
+    ASSERT_FALSE(mails.empty());
+    EXPECT_EQ(mails.front().contentStr.find(",0点功绩"), std::string::npos) << mails.front().contentStr;
+}
+
 }  // namespace

@@ -3,15 +3,20 @@
 
 #include <gmock/gmock.h>
 
+#include "message/mail.hpp"
 #include "message/rules/tournament.hpp"
+#include "message/title.hpp"
 #include "platform/calendar.hpp"
+#include "server/bag.hpp"
 #include "server/inhabitants.hpp"
 #include "support/on_server.hpp"
 
 namespace {
 
 using namespace tournament;
+using ::testing::Contains;
 using ::testing::IsSupersetOf;
+using ::testing::Not;
 using ::testing::SizeIs;
 
 class TournamentWeek : public OnServer {
@@ -29,6 +34,19 @@ protected:
         return player.property(property) > 0;
     }
     TournamentReply state() { return answer<TournamentReply>(TournamentAsk{}); }
+    void win() {
+        becomeMighty();
+        status(SignUpAsk{});
+        goOn(9);
+        state();
+    }
+    static std::int32_t stageOf(const TournamentMatch& match) { return leftIn(match.frIndex); }
+    std::vector<std::string> letters() {
+        std::vector<std::string> titles;
+        for (const MailRecord& mail : answer<MailListReply>(MailListAsk{.stype = mail::news}).mailInfos)
+            titles.push_back(mail.titleStr);
+        return titles;
+    }
     // Nobody stands a chance against him.
     void becomeMighty() {
         player.give(231006001, 1);
@@ -75,13 +93,41 @@ TEST_F(TournamentWeek, GoesFromTheCallForFightersToTheChampion) {
     EXPECT_EQ(champion.roleName, "ann");
     EXPECT_EQ(champion.flag, 1);
     const auto videos = answer<TournamentVideosReply>(TournamentVideosAsk{player.role().roleId});
-    EXPECT_THAT(videos.selfVideo, SizeIs(4));
+    EXPECT_EQ(std::ranges::count(videos.selfVideo, 16, stageOf), std::ssize(videos.selfVideo) - 3) << "in his group";
+    EXPECT_GT(videos.selfVideo.size(), 3);
     EXPECT_THAT(videos.videoArrays, SizeIs(7));
     const auto battle = answer<TournamentReplayReply>(TournamentReplayAsk{videos.selfVideo.back().videoId});
     EXPECT_FALSE(battle.fightReport.bouts.empty());
     goOn();
     EXPECT_EQ(state().dsState, open);
     EXPECT_EQ(state().users.front().roleName, "ann");
+}
+
+TEST_F(TournamentWeek, WhoeverSignsUpFightsInHisGroup) {
+    status(SignUpAsk{});
+    goOn(3);
+    EXPECT_THAT(state().users, SizeIs(8));
+    EXPECT_TRUE(std::ranges::is_sorted(server.world.of<Tournament>().left, std::greater(), &Entrant::power));
+    const auto own = answer<TournamentVideosReply>(TournamentVideosAsk{player.role().roleId}).selfVideo;
+    ASSERT_FALSE(own.empty()) << "the weakest, too, has a try";
+    EXPECT_EQ(stageOf(own.front()), 16);
+    goOn(6);
+    state();
+    EXPECT_THAT(letters(), IsSupersetOf({"谢谢你来打架", "大会结束了"}));
+    EXPECT_EQ(player.money(money::gold), 0) << "it is in the letter";
+}
+
+TEST_F(TournamentWeek, TheWinnerHasATitleAndALetter) {
+    win();
+    EXPECT_THAT(letters(), IsSupersetOf({"钟响了，站着的是你", "大会结束了"}));
+    EXPECT_THAT(letters(), Not(Contains("谢谢你来打架")));
+    EXPECT_EQ(answer<TitleListReply>(TitleListAsk{}).titles.front().titleId, title_id::champion);
+    const auto first = std::ranges::count(letters(), "钟响了，站着的是你");
+    goOn();
+    status(SignUpAsk{});
+    goOn(9);
+    state();
+    EXPECT_EQ(std::ranges::count(letters(), "钟响了，站着的是你"), first + 1) << "once more";
 }
 
 TEST_F(TournamentWeek, IsFoughtOutWhereNobodyHasAsked) {
@@ -165,6 +211,37 @@ TEST_F(TournamentWeek, EachPlaceHasItsShop) {
     EXPECT_THAT(shop.shopList, SizeIs(8));
     EXPECT_EQ(shop.shopList.at(38), 1);
     EXPECT_EQ(shop.vqntRank, 0);
+}
+
+TEST_F(TournamentWeek, TheChampionBuysForHalf) {
+    win();
+    EXPECT_EQ(answer<TournamentShopReply>(TournamentShopAsk{1}).vqntRank, 1);
+    EXPECT_EQ(status(TournamentBuyAsk{38}), forOthers);
+    EXPECT_EQ(status(TournamentBuyAsk{6}), status::tooFewBadges);
+    player.earn(money::badges, 300);
+    player.earn(money::diamonds, 200);
+    while (hasRoom(player)) player.give(112023001, 1);
+    EXPECT_EQ(status(TournamentBuyAsk{6}), status::bagFull);
+    EXPECT_EQ(status(ChooseThanksAsk{2, 1}), status::bagFull);
+    EXPECT_EQ(player.money(money::badges) + player.money(money::diamonds), 500);
+    player.take(112023001, 5);
+    EXPECT_EQ(status(TournamentBuyAsk{6}), 0);
+    EXPECT_EQ(player.money(money::badges), 100);
+    goOn(10);
+    state();
+    player.earn(money::badges, 300);
+    EXPECT_EQ(status(TournamentBuyAsk{38}), 0) << "a new champion, and new goods";
+}
+
+TEST_F(TournamentWeek, BeginnersNeitherBetNorBuy) {
+    player.earn(money::gold, 100'000);
+    player.earn(money::badges, 100'000);
+    player.setProperty(property_index::LV, 10);
+    goOn(3);
+    const std::vector<Contestant> seats = state().users;
+    EXPECT_NE(status(TournamentBetAsk{1, seats[0].roleId}), 0);
+    EXPECT_NE(status(TournamentBuyAsk{38}), 0);
+    EXPECT_EQ(player.money(money::gold), 100'000);
 }
 
 }  // namespace

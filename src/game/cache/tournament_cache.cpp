@@ -6,8 +6,7 @@ void ContestCache::init() {
     state_ = {};
     group_ = {};
     page_ = videoPage = 1;
-    videos_ = {};
-    videosOf_ = {};
+    videosOf = {};
     champion_ = {};
     noChampion_ = false;
     days_ = {};

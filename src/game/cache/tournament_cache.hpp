@@ -5,6 +5,11 @@
 
 struct ContestChanged {};  // how it stands
 
+struct VideosOf {  // a fighter: he may be out of the tournament already
+    Id64 who;
+    std::string name{};
+};
+
 class ContestCache : public BaseCache {
 public:
     void init() override;
@@ -19,10 +24,7 @@ public:
     std::int32_t getCurpage() const { return page_; }
     std::int32_t getMaxPage() const { return group_.maxPage; }
 
-    // Of whom they are: the player himself, or one of the others.
-    void keepVideo(const TournamentVideosReply& videos, Id64 of) { videos_ = videos, videosOf_ = of; }
-    const TournamentVideosReply& getVideo() const { return videos_; }
-    Id64 videosOf() const { return videosOf_; }
+    VideosOf videosOf;          // whose matches were watched last
     std::int32_t videoPage{1};  // from which one of them is played
 
     void keepWinnerMsg(const ChampionReply& champion);
@@ -40,8 +42,6 @@ private:
     TournamentReply state_;
     TournamentGroupReply group_;
     std::int32_t page_{1};
-    TournamentVideosReply videos_;
-    Id64 videosOf_;
     ChampionReply champion_;
     bool noChampion_{};
     ChampionDaysReply days_;

@@ -1,5 +1,6 @@
 #pragma once
-// Two line-ups side by side: the server is asked for both, then they are shown.
+// Two line-ups side by side: the server is asked for both, then they are shown. Nobody is compared with himself: the
+// player is told so.
 #include "message/record.hpp"
 
 void compareLineUps(Id64 left, Id64 right);

@@ -34,6 +34,12 @@ TeamSide ownSide() {
     return side;
 }
 
+bool isAnother(Id64 who) {
+    const bool isOwn = who == cache::Player().getRoleId();
+    if (isOwn) G_TipsOfstr(uiText("CONTEST_DEC27"));
+    return !isOwn;
+}
+
 }  // namespace
 
 ArenaProxy::ArenaProxy() {
@@ -129,8 +135,12 @@ void ArenaProxy::onCompareAcross(const CompareAcrossReply& reply) {
 }
 
 void compareLineUps(Id64 left, Id64 right) { proxy::Arena().compare(left, right); }
-void compareWith(Id64 other) { compareLineUps(cache::Player().getRoleId(), other); }
-void compareAcross(Id64 other) { request(CompareAcrossAsk{.tarAId = cache::Player().getRoleId(), .tarBId = other}); }
+void compareWith(Id64 other) {
+    if (isAnother(other)) compareLineUps(cache::Player().getRoleId(), other);
+}
+void compareAcross(Id64 other) {
+    if (isAnother(other)) request(CompareAcrossAsk{.tarAId = cache::Player().getRoleId(), .tarBId = other});
+}
 
 // --- the shop ---
 

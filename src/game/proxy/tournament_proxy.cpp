@@ -18,7 +18,7 @@ public:
         add(&TournamentProxy::onState);
         add(&TournamentProxy::onSignedUp);
         add(&TournamentProxy::onGroup);
-        add(&TournamentProxy::onVideos);
+        add<TournamentVideosReply>();
         add(&TournamentProxy::onReplay, &TournamentProxy::onReplayRefused);
         add<TournamentOddsReply>();
         add(&TournamentProxy::onBet);
@@ -40,9 +40,6 @@ private:
     }
     void onGroup(const TournamentGroupReply& reply, const TournamentGroupAsk& asked) {
         cache::Contest().keepGroup(reply, asked.pageIndex);
-    }
-    void onVideos(const TournamentVideosReply& reply, const TournamentVideosAsk& asked) {
-        cache::Contest().keepVideo(reply, asked.roleId);
     }
     void onReplay(const TournamentReplayReply& reply) { battleCame(reply, fight_vs_type::contestVideo); }
     void onReplayRefused(int status) {

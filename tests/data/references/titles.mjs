@@ -1,1 +1,4 @@
-export const references = [['title_config', 'icon', 'pictogram']];
+export const references = [
+    ['title_config', 'icon', 'pictogram'],
+    ['title_config', 'mail_ids', 'mail_template'],
+];

@@ -29,9 +29,7 @@ public:
         hear<Refused<EggsReply>>([this](const auto& refused) {
             if (refused.status == EggsReply::isOver) lasts(0);
         });
-        hear<PropertyChanged>([this](const PropertyChanged& changed) {
-            if (changed.id == VIPEXP) askAgain();
-        });
+        onRecharge([this] { askAgain(); });
         ask([this] {
             struck_ = 0;
             askAgain();

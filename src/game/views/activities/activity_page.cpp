@@ -45,6 +45,12 @@ void ActivityPage::lasts(std::int64_t seconds, std::function<void()> over, const
     announce(ActivityLasts{seconds, whileOpen, note});
 }
 
+void ActivityPage::onRecharge(std::function<void()> askAgain) {
+    hear<PropertyChanged>([askAgain = std::move(askAgain)](const PropertyChanged& changed) {
+        if (changed.id == property_index::VIPEXP) askAgain();
+    });
+}
+
 void ActivityPage::showRows(std::vector<RewardRow> rows, RewardRows::Order order) {
     constexpr float row = 170, gap = 6, pageBar = 102;
     Node* frame = find("frame");  // as high as it has to be

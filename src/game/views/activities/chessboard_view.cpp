@@ -26,9 +26,7 @@ public:
         find("goto_charge")->onTap(G_GoReCharge);
         find("rules")->onTap([] { showRules(rules); });
         hear(&ChessboardView::setData);
-        hear<PropertyChanged>([](const PropertyChanged& changed) {
-            if (changed.id == property_index::VIPEXP) request(ChessAsk{});
-        });
+        onRecharge([] { request(ChessAsk{}); });
         ask(ChessAsk{});
     }
 

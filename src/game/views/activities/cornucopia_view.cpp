@@ -35,9 +35,7 @@ public:
             showSteps(reply.stateIndexs);
         });
         hear(&CornucopiaView::turn);
-        hear<PropertyChanged>([](const PropertyChanged& changed) {
-            if (changed.id == property_index::VIPEXP) request(CornucopiaAsk{});
-        });
+        onRecharge([] { request(CornucopiaAsk{}); });
         ask(CornucopiaAsk{});
     }
 

@@ -35,9 +35,7 @@ public:
         find("rules")->onTap([] { showRules(rules); });
         hear(&HitEggView::setData);
         hear(&HitEggView::hitEggSucc);
-        hear<PropertyChanged>([](const PropertyChanged& changed) {
-            if (changed.id == property_index::VIPEXP) request(GoldenEggAsk{});
-        });
+        onRecharge([] { request(GoldenEggAsk{}); });
         showEgg(true);
         ask(GoldenEggAsk{});
     }

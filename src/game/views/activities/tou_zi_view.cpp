@@ -32,7 +32,6 @@ public:
         for (const InvestmentRow& row : growth_) returns += row.itemList.front().amount;
         find<Label>("price")->setText(toText(price()));
         find<Label>("returns")->setText(toText(returns));
-        find<Label>("vip")->setText(uiText("ACT_INVEST_VIP", {vipNeeded(), cache::Player().getVip()}));
         find("buy")->onTap([this] { buy(); });
         find("recharge")->onTap(G_GoReCharge);
         hear(&TouZiView::keep);
@@ -44,6 +43,7 @@ public:
         ask(InvestmentAsk{});
     }
     void updateUi() override {
+        find<Label>("vip")->setText(uiText("ACT_INVEST_VIP", {vipNeeded(), cache::Player().getVip()}));
         const auto mark = [this](int page, std::int64_t waiting) {
             tabs_.setNumber(page, waiting == 1 ? -1 : waiting);
         };

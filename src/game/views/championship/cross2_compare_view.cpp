@@ -50,6 +50,8 @@ private:
             offer.stake = static_cast<int>(std::ranges::find(offer.stakes, reply.moneyJb) - offer.stakes.begin()) + 1;
         }
         showOffer(offer);
+        if (reply.selfAb)
+            for (const char* side : {"left", "right"}) find(side)->find("pick")->setVisible(false);
     }
 
     // --- bets ---

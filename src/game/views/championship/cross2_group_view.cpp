@@ -1,11 +1,9 @@
 // Who fights in which group of the championship, the strongest first.
 #include "game/base/pages.hpp"
 #include "game/cache/championship_cache.hpp"
-#include "game/cache/player_cache.hpp"
 #include "game/common/abroad.hpp"
 #include "game/common/compare.hpp"
 #include "game/common/format.hpp"
-#include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/widgets/page_button.hpp"
@@ -58,10 +56,7 @@ private:
                           .name = name.name,
                           .below = ::text(name.town, "  ", uiText("STAR_GROUP", {one.arrayId})),
                           .value = G_FormatPower(one.power)});
-        row.find("look")->onTap([who = one.roleId] {
-            if (who == cache::Player().getRoleId()) G_TipsOfstr(uiText("CONTEST_DEC27"));
-            else compareAcross(who);
-        });
+        row.find("look")->onTap([who = one.roleId] { compareAcross(who); });
         if (at + 1 == members().size()) askForMore();
     }
 

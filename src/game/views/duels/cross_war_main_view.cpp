@@ -53,6 +53,11 @@ public:
         hear(&CrossWarMainView::serverCallBack);
         hear<BuyCountReply>([](const auto&) { request(DuelLadderAsk{}); });
         hear<MoneyChanged>([this](const auto&) { updateSh(); });
+        hear<PropertyChanged>([this](const PropertyChanged& change) {
+            if (change.id != property_index::READND_CROSS_COUNT) return;
+            ladder_.figthCount = static_cast<std::int32_t>(change.now);
+            find<Label>("fights")->setText(toText(change.now));
+        });
         updateSh();
         ask(DuelLadderAsk{});
     }

@@ -1,7 +1,5 @@
 // Who has won most for his camp.
-#include "game/cache/player_cache.hpp"
 #include "game/common/compare.hpp"
-#include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/views/faction_war/camps.hpp"
@@ -15,10 +13,7 @@ void fill(Node& row, const CampRank& one) {
                       .name = one.roleName,
                       .below = one.camp ? campName(one.camp) : "",
                       .value = toText(one.score)});
-    row.find("look")->onTap([who = one.roleId] {
-        if (who == cache::Player().getRoleId()) G_TipsOfstr(uiText("CONTEST_DEC27"));
-        else compareWith(who);
-    });
+    row.find("look")->onTap([who = one.roleId] { compareWith(who); });
 }
 
 class CampRankView : public BaseView {

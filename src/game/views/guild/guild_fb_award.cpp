@@ -39,10 +39,19 @@ private:
             if (opened.showIndex > 0 && opened.showIndex <= number)
                 boxes_[static_cast<std::size_t>(opened.showIndex) - 1] = opened;
         for (std::size_t at = 0; at < loot_.size(); ++at) showLoot(*find(::text("loot_", at + 1)), boxes, at);
-        showIf(boxes.isPass != 0, *find("left"));
-        if (boxes.isPass) countDown(*find<Label>("time"), {.seconds = boxes.leftRestTime, .write = leftInWords});
-        find("early")->setVisible(boxes.isPass == 0);
+        showTime(boxes);
         table_->reload(!isNew);
+    }
+
+    void showTime(const BoxesOfStage& boxes) {
+        const bool stands = boxes.isPass && boxes.leftRestTime > 0;
+        showIf(stands, *find("left"));
+        find("closed")->setVisible(!stands);
+        find<Label>("closed")->setText(uiText(boxes.isPass ? "GUILD_BOXES_GONE" : "GUILD_BOXES_EARLY"));
+        if (stands)
+            countDown(*find<Label>("time"),
+                      {boxes.leftRestTime, [this] { request(GuildBoxesAsk{stage_}); }, leftInWords});
+        else stopCountDown(*find<Label>("time"));
     }
 
     // What there was, and how much of it is left.

@@ -136,7 +136,7 @@ private:
 
     void start() {
         constexpr float longest = 8;
-        cover(longest);
+        watch(longest, [this] { settle(); });
         isMoving_ = true;
         find("start")->setVisible(false);
         find("stack")->setVisible(false);
@@ -191,11 +191,18 @@ private:
                                        })));
     }
 
+    // Also before its time: the player has seen enough.
     void settle() {
+        uncover();
         isMoving_ = false;
+        find("stackPlace")->removeChildren();
+        for (int number = 1; number <= cups; ++number) {
+            cupAt(number).stopActions();
+            cupAt(number).setPosition(homeOf(number));
+            cupAt(number).find("flight")->removeChildren();
+        }
         setShuffled(true);
         layOut();
-        uncover();
     }
     Point homeOf(int number) const { return homes_[static_cast<std::size_t>(number - 1)]; }
 

@@ -2,7 +2,6 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/compare.hpp"
 #include "game/common/format.hpp"
-#include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/widgets/rank_row.hpp"
@@ -44,10 +43,7 @@ private:
                           .name = hunter.roleName,
                           .below = uiText("XF_SCORE_OF", {G_transFormMoney_w(hunter.score)}),
                           .items = prizeAt(place)});
-        row.find("look")->onTap([who = hunter.roleId] {
-            if (who == cache::Player().getRoleId()) G_TipsOfstr(uiText("CONTEST_DEC27"));
-            else compareWith(who);
-        });
+        row.find("look")->onTap([who = hunter.roleId] { compareWith(who); });
     }
 
     std::vector<RebelRankReply::Hunter> ranking_;

@@ -1,7 +1,5 @@
 // The best eight of the last tournament.
-#include "game/cache/player_cache.hpp"
 #include "game/common/compare.hpp"
-#include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/widgets/rank_row.hpp"
@@ -27,10 +25,7 @@ private:
                               .head = one.sex,
                               .name = one.roleName,
                               .below = one.guildName.empty() ? uiText("COPY_DESC_GHW") : one.guildName});
-            row.find("look")->onTap([who = one.roleId] {
-                if (who == cache::Player().getRoleId()) G_TipsOfstr(uiText("CONTEST_DEC27"));
-                else compareWith(who);
-            });
+            row.find("look")->onTap([who = one.roleId] { compareWith(who); });
         });
     }
 

@@ -97,10 +97,8 @@ private:
     }
 
     static void compare() {
-        if (!isThere()) return;
         const Id64 champion = cache::Contest().getWinnerMsg().roleId;
-        if (champion == cache::Player().getRoleId()) G_TipsOfstr(uiText("CONTEST_DEC27"));
-        else if (champion) compareWith(champion);
+        if (isThere() && champion) compareWith(champion);
     }
 };
 

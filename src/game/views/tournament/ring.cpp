@@ -25,8 +25,6 @@ const Spot& spotOf(std::int32_t place, std::int32_t seats) {
     return spots[static_cast<std::size_t>(place - 1)];
 }
 
-constexpr float stepTime = 0.3F;
-
 // Whoever is not known yet is a shadow with a question.
 std::shared_ptr<StandingFigure> figureOf(const Contestant& who, std::int32_t seat) {
     constexpr std::int64_t man = 100'000'000, woman = 200'000'000;
@@ -53,7 +51,6 @@ std::vector<Contestant> seated(std::vector<Contestant> users, std::int32_t seats
 void Ring::fill(const std::vector<Contestant>& users, std::int32_t seats) {
     removeChildren();
     fighters_.clear();
-    stopActions();
     for (const Contestant& who : seated(users, seats)) {
         const std::int32_t seat = static_cast<std::int32_t>(fighters_.size()) + 1;
         Node* node = add<Node>();
@@ -66,7 +63,12 @@ void Ring::fill(const std::vector<Contestant>& users, std::int32_t seats) {
             });
         fighters_.push_back({seat, seat, who, node});
     }
-    for (Fighter& fighter : fighters_) stand(fighter, 0);
+    for (const Fighter& fighter : fighters_) {
+        const Spot& spot = spotOf(fighter.place, seats);
+        fighter.node->setPosition(spot.at);
+        fighter.node->setScale(spot.scale);
+        face(*fighter.node, fighter.place);
+    }
 }
 
 const Ring::Fighter* Ring::at(std::int32_t place) const {
@@ -75,33 +77,27 @@ const Ring::Fighter* Ring::at(std::int32_t place) const {
 }
 
 // Everybody looks at the middle.
-void Ring::stand(Fighter& fighter, float seconds) {
-    const Spot& spot = spotOf(fighter.place, seats());
-    fighter.node->setDepth(spot.depth);
-    fighter.node->children().back()->setScale(fighter.place == 1 || fighter.place > seats() / 2 + 1 ? 1.0F : -1.0F, 1);
-    fighter.node->stopActions();
-    if (seconds == 0) {
-        fighter.node->setPosition(spot.at);
-        fighter.node->setScale(spot.scale);
-        return;
-    }
-    fighter.node->run(action::spawn(action::moveTo(seconds, spot.at), action::scaleTo(seconds, spot.scale)));
+void Ring::face(Node& node, std::int32_t place) const {
+    node.setDepth(spotOf(place, seats()).depth);
+    node.children().back()->setScale(place == 1 || place > seats() / 2 + 1 ? 1.0F : -1.0F, 1);
 }
 
-void Ring::step(int way) {
-    for (Fighter& fighter : fighters_) {
-        stand(fighter, 0);
-        fighter.place = (fighter.place - 1 + way + seats()) % seats() + 1;
-        stand(fighter, stepTime);
-    }
+Action Ring::walk(Node& node, std::int32_t place) const {
+    constexpr float stepTime = 0.3F;
+    const Spot& spot = spotOf(place, seats());
+    return action::sequence(action::call([this, &node, place] { face(node, place); }),
+                            action::spawn(action::moveTo(stepTime, spot.at), action::scaleTo(stepTime, spot.scale)));
 }
 
-// Step by step, so that nobody walks across the middle.
+// Who stands in front is settled at once. They walk there step by step, so that nobody crosses the middle.
 void Ring::turn(int way) {
-    if (seats() <= 2 || acting()) return;
-    step(way);
-    run(action::sequence(action::delay(stepTime), action::call([this, way] {
-                             step(way);
-                             if (onTurned) onTurned();
-                         })));
+    if (seats() <= 2) return;
+    const auto next = [&](std::int32_t place) { return (place - 1 + way + seats()) % seats() + 1; };
+    for (Fighter& fighter : fighters_) {
+        const std::int32_t between = next(fighter.place);
+        fighter.place = next(between);
+        fighter.node->stopActions();
+        fighter.node->run(action::sequence(walk(*fighter.node, between), walk(*fighter.node, fighter.place)));
+    }
+    if (onTurned) onTurned();
 }

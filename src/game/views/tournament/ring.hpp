@@ -32,8 +32,8 @@ public:
     const Fighter* at(std::int32_t place) const;
 
 private:
-    void step(int way);
-    void stand(Fighter& fighter, float seconds);
+    void face(Node& node, std::int32_t place) const;
+    Action walk(Node& node, std::int32_t place) const;
 
     std::vector<Fighter> fighters_;
 };

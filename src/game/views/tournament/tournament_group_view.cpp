@@ -4,7 +4,6 @@
 #include "game/cache/tournament_cache.hpp"
 #include "game/common/compare.hpp"
 #include "game/common/format.hpp"
-#include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/widgets/rank_place.hpp"
@@ -55,10 +54,7 @@ private:
         name->setText(member.roleName);
         name->setColor(isOwn ? tone::gold : tone::white);
         row.find<Label>("power")->setText(::text(uiText("ATHLET_DESC8"), G_FormatPower(member.power)));
-        row.find("compare")->onTap([isOwn, who = member.roleId] {
-            if (isOwn) G_TipsOfstr(uiText("CONTEST_DEC27"));
-            else compareWith(who);
-        });
+        row.find("compare")->onTap([who = member.roleId] { compareWith(who); });
     }
 
     std::vector<Member> members_;

@@ -18,7 +18,7 @@ using namespace tournament;
 
 void backToTheVideos(const FightData&, bool) {
     backTo(view::CONTEST_MAIN,
-           [](BaseView&) { mgr::ViewMgr().showView(view::CONTEST_VIDEO, VideosOf{cache::Contest().videosOf()}); });
+           [](BaseView&) { mgr::ViewMgr().showView(view::CONTEST_VIDEO, cache::Contest().videosOf); });
 }
 BattleResult introduction(const FightData&, bool) { return {.words = {{.text = uiText("RES_RES_95"), .size = 22}}}; }
 
@@ -65,8 +65,8 @@ private:
     enum Page { ofOne = 1, ofAll };
 
     void showOf(const VideosOf& wanted) {
-        who_ = wanted.who;
-        ask(TournamentVideosAsk{who_});
+        cache::Contest().videosOf = wanted;
+        ask(TournamentVideosAsk{wanted.who});
     }
     // The final comes first among those of one; the knockout goes from its first match to its last.
     void setData(const TournamentVideosReply& videos) {
@@ -76,18 +76,13 @@ private:
             own_, {}, [](const TournamentMatch& one) { return std::pair(leftIn(one.frIndex), -matchOf(one.frIndex)); });
         std::ranges::sort(all_, {}, &TournamentMatch::frIndex);
 
-        const bool isOwn = who_ == cache::Player().getRoleId();
+        const VideosOf& fighter = cache::Contest().videosOf;
+        const bool isOwn = fighter.who == cache::Player().getRoleId();
         find("tab_1")->setVisible(isOwn);
         find("tab_2")->setVisible(isOwn && !all_.empty());
-        find<Label>("other")->setText(isOwn ? "" : uiText("CONTEST_DEC31", {nameOfTheOther()}));
+        find<Label>("other")->setText(isOwn ? "" : uiText("CONTEST_DEC31", {fighter.name}));
         const int page = std::exchange(cache::Contest().videoPage, ofOne);
         tabs_.initClick(isOwn && !all_.empty() ? page : ofOne);
-    }
-    // He is in each of his matches.
-    std::string nameOfTheOther() const {
-        for (const Contestant& who : cache::Contest().getContest().users)
-            if (who.roleId == who_) return who.roleName;
-        return "";
     }
 
     void show(int page) {
@@ -105,7 +100,6 @@ private:
         });
     }
 
-    Id64 who_;
     std::vector<TournamentMatch> own_, all_, shown_;
     PageButton tabs_;
 };

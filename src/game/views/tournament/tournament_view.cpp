@@ -89,7 +89,7 @@ public:
         showEffect(*stage, "404826", 4);
         ring_ = find("ring")->add<Ring>();
         ring_->onTurned = [this] { showPair(); };
-        ring_->onChosen = [](const Contestant& who) { showVideos(who.roleId); };
+        ring_->onChosen = [](const Contestant& who) { showVideos({who.roleId, who.roleName}); };
         constexpr float part = 0.125F, longEnough = 80;
         const Size room = size();
         add<ScollLayer>(Swipe{.area = {0, room.height * part, room.width, room.height * (1 - 2 * part)},
@@ -115,8 +115,8 @@ public:
     void onCloseSelfView() override { backToTrials(*this); }
 
 private:
-    static void showVideos(Id64 of) {
-        if (isQuiet()) goTo(view::CONTEST_VIDEO, VideosOf{of});
+    static void showVideos(const VideosOf& fighter) {
+        if (isQuiet()) goTo(view::CONTEST_VIDEO, fighter);
     }
 
     void build() {
@@ -149,7 +149,7 @@ private:
         button->setVisible(state.dsState != open && state.dsState != signedUp);
         button->setTitle(uiText(inGroups ? "CONTEST_DEC13" : "CONTEST_DEC12"));
         button->onTap([inGroups, ready = state.isReady == 1] {
-            if (!inGroups) showVideos(cache::Player().getRoleId());
+            if (!inGroups) showVideos({cache::Player().getRoleId(), cache::Player().getName()});
             else if (ready) mgr::ViewMgr().showView(view::CONTEST_GROUP);
             else G_TipsOfstr(uiText("CONTEST_DEC26"));
         });

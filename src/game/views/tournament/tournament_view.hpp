@@ -1,10 +1,7 @@
 #pragma once
 // What the screens of the tournament give each other.
-#include "message/tournament.hpp"
+#include "game/cache/tournament_cache.hpp"  // CONTEST_VIDEO takes a VideosOf
 
-struct VideosOf {  // CONTEST_VIDEO: whose matches
-    Id64 who;
-};
 struct TournamentPair {  // CONTEST_COMPARE: who meets whom
     Contestant one, other;
 };
