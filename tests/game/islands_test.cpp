@@ -41,7 +41,7 @@ protected:
         engine().setWallTime(engine().wallTime() + seconds);
         run(1.5);
     }
-    void sendSomebody() {
+    void chooseSomebody() {
         visit(1);
         waitFor("DigSetView");
         tapOn("who");
@@ -50,6 +50,9 @@ protected:
         engine().tap(the<TableView>("cards").cell(0)->find("choose")->worldBox().centre());
         run(0.5);
         tapOn("start");
+    }
+    void sendSomebody() {
+        chooseSomebody();
         tapOn(uiText("SURE"));
         waitFor("DigProgressView");
         run(0.5);
@@ -105,14 +108,7 @@ TEST_F(OnIslands, SomebodyPractisesAndComesBack) {
 
 TEST_F(OnIslands, WhoLeftWhileTheLineWasDownIsSeenThere) {
     sail();
-    visit(1);
-    waitFor("DigSetView");
-    tapOn("who");
-    waitFor("DigOneCardView");
-    run(0.5);
-    engine().tap(the<TableView>("cards").cell(0)->find("choose")->worldBox().centre());
-    run(0.5);
-    tapOn("start");
+    chooseSomebody();
     loseAnswer([this] { tapOn(uiText("SURE")); });
     waitFor("DigProgressView");
 }
