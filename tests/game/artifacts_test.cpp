@@ -49,6 +49,15 @@ TEST_F(Artifacts, OneIsWornAndMakesTheLineUpStronger) {
     EXPECT_EQ(way(), uiText("COPY_65"));
 }
 
+TEST_F(Artifacts, AreChangedThoughTheAnswerIsLost) {
+    open(20, 2);
+    turnTo(bell);
+    loseAnswer([this] { tapOn("Button_use"); });
+    waitUntil([&] { return way() == uiText("COPY_63"); }, "the bell");
+    turnTo(lamp);
+    EXPECT_EQ(way(), uiText("COPY_65"));
+}
+
 TEST_F(Artifacts, WaitForTheirDayAndForCards) {
     open(1, 1);
     EXPECT_EQ(way(), uiText("COPY_56"));

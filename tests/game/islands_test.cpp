@@ -179,4 +179,17 @@ TEST_F(OnIslands, FriendsHelpEachOther) {
     EXPECT_FALSE(cache::Dig().find(island)->riotState);
 }
 
+TEST_F(OnIslands, OnesOwnCallAgainAfterAVisit) {
+    sail("veteran");
+    tapOn("friends");
+    waitFor("DigFriend");
+    run(0.5);
+    engine().tap(the<TableView>("people").cell(0)->find("visit")->worldBox().centre());
+    waitUntil([] { return !cache::Dig().getIsSelf(); }, "a friend's islands");
+    run(0.5);
+    tapOn("主页");
+    waitUntil([] { return cache::Dig().getIsSelf(); }, "the own islands");
+    EXPECT_GT(cache::Dig().waiting(), 0);
+}
+
 }  // namespace
