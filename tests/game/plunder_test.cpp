@@ -200,6 +200,17 @@ TEST_F(Plunder, PeaceIsPaidOnceThoughItsAnswerIsLost) {
     EXPECT_EQ(me().money(money::diamonds), diamonds - 50);
 }
 
+TEST_F(Plunder, WhoLooksForOthersTooSoonIsToldSo) {
+    open();
+    tapBeside("1", "item");
+    waitFor("Button_rob");
+    run(0.5);
+    tapOn("Button_others");
+    run(0.3);
+    EXPECT_EQ(toast(), uiText("QD_SAME_PEOPLE"));
+    EXPECT_TRUE(sees("Button_rob"));
+}
+
 TEST_F(Plunder, TheHonourShopIsNextDoor) {
     open(0, 33);
     tapOn("Button_shop");
