@@ -142,6 +142,31 @@ TEST_F(Fair, ABagIsToldOfAfterALineLostBetweenTwoAnswers) {
     takeGifts();
 }
 
+TEST_F(Fair, TheWheelAndTheRedPacketTellWhatCameWhenTheLineIsLost) {
+    constexpr ItemId tokens[] = {221015021, 221015022, 221015023, 221015024};
+    enterWith(0);
+    for (const ItemId token : tokens) ann().give(token, 1);
+    openOn(2, 3007, view::ACT2LUCKY);
+    tapTwice("turn");
+    run(1);
+    EXPECT_FALSE(isOpen(view::PACKGETITEM)) << "it still turns";
+    server.dropLine();
+    comeBack();
+    takeGifts();
+    for (const ItemId token : tokens) EXPECT_EQ(ann().held(token), 0);
+
+    openPage(3014, view::ACTIVENEWARED);
+    const std::int64_t before = diamonds();
+    tapTwice("Button_open");
+    run(1);
+    EXPECT_FALSE(isOpen(view::PACKGETITEM)) << "its digits still roll";
+    server.dropLine();
+    comeBack();
+    takeGifts();
+    EXPECT_GE(diamonds(), before + 66);
+    EXPECT_FALSE(the("Button_open").touchable());
+}
+
 TEST_F(Fair, AnEggHatchesWhileHeWaits) {
     enterWith(0);
     openOn(22, 1020, view::ACTIVITYHATCH);
