@@ -63,6 +63,17 @@ TEST_F(Calendars, SevenLanternsAreLitOneByOne) {
     waitUntil([] { return isOpen(view::COPY); }, "the campaign");
 }
 
+TEST_F(Calendars, AGiftMayBringTheDiamondsForWhatIsSold) {
+    createRole();
+    ann().reachLevel(16);
+    ann().pay(money::diamonds, ann().money(money::diamonds) - 199);
+    enterGame();
+    openOn(1, 1031, view::STARTSERVERVIEW);
+    EXPECT_EQ(value(NEWBIE_RED), 2) << "two levels";
+    take();
+    EXPECT_EQ(value(NEWBIE_RED), 2) << "a level, and what he can pay for now";
+}
+
 TEST_F(Calendars, AGodCardTakesCoupons) {
     enterGame();
     openOn(1, 1045, view::OPEN_GODCARD_VIEW);
@@ -212,6 +223,8 @@ TEST_F(Calendars, TheFestivalHasFourSteps) {
     take();
     EXPECT_FALSE(first().touchable());
 
+    tapOn("tab_2");
+    run(0.5);
     for (int day = 0; day < 3; ++day) {
         engine().setWallTime(engine().wallTime() + static_cast<double>(aDay));
         run(3);
