@@ -90,8 +90,7 @@ TEST_F(Calendars, AGodCardTakesCoupons) {
     look("page_1045_details");
     tapOn("close_details");
     recharge(500);
-    goTo(view::ACTIVITY, 1045);
-    run(1.5);
+    EXPECT_EQ(textOf("held"), "×100");
     loseAnswer([this] { tapOn("get_1"); });
     run(1);
     EXPECT_EQ(textOf("held"), "×0");
@@ -215,11 +214,7 @@ TEST_F(Calendars, TheFestivalHasFourSteps) {
     look("page_3018_shop");
     tapOn("tab_1");
     run(0.5);
-    recharge(6);
-    engine().tap(the("tab_2").worldBox().centre());
-    run(0.5);
-    tapOn("tab_1");
-    run(0.5);
+    recharge(6);  // while he looks
     take();
     EXPECT_FALSE(first().touchable());
 

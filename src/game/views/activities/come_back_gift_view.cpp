@@ -38,6 +38,7 @@ public:
             UpdateRP();
         });
         askAgain([this] { askForPage(); });
+        onRecharge([this] { askForPage(); });
         UpdateRP();
         tabs_.initClick(tasks);
     }

@@ -38,6 +38,7 @@ public:
             request(FestivalDays::Ask{FestivalDays::state});  // not every page tells that the next step has begun
             askForPage();
         });
+        onRecharge([this] { askForPage(); });
         showStep();
         tabs_.initClick(days);
     }
