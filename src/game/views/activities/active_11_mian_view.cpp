@@ -49,6 +49,7 @@ public:
         hear<Wheel::DrawReply>([this](const auto& reply) { wheel_.stopAt(reply.gotIndex, reply.items); });
         addTabs();
         askAgain([this] { askForPage(); });
+        onRecharge([this] { askForPage(); });
         tabs_.initClick(wanted >= 1 && wanted <= std::ssize(events_) ? wanted : 1);
     }
     void onCloseSelfView() override { G_mainView(); }
