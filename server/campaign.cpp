@@ -249,6 +249,9 @@ std::int32_t starsOf(const TeamSide& inhabitant) {
         if (stage.match_level <= inhabitant.tarLvl) stars += 3;
     return stars * 9 / 10 - static_cast<std::int32_t>(inhabitant.roleId.low % 7);
 }
+const Measure gazed{"stars",
+                    {[](const TeamSide& one) -> std::int64_t { return starsOf(one); },
+                     [](Player& player) -> std::int64_t { return allStars(player); }}};
 
 std::vector<StarGazer> starGazers(GameServer& server) {
     constexpr std::size_t shown = 50;

@@ -10,7 +10,8 @@ namespace {
 // --- allotment ---
 
 int assign(Player& player, Warrior& own, Besieged* city, std::int64_t amount) {
-    if (!warHours().isOn || !city || city->who != player.role().roleId) return city_war::changedHands;
+    if (!warHours().isOn) return status::notYet;
+    if (!city || city->who != player.role().roleId) return city_war::changedHands;
     if (amount < 1 || amount > own.power / fine) return status::wrongAmount;
     own.power -= amount * fine;
     city->power += amount;

@@ -61,17 +61,31 @@ EventPage& keptPage(Player& player, std::int32_t event) {
 struct End {
     std::int32_t event;
     void (*settle)(Player&, const EventPage& was);
+    void (*settleAll)(GameServer&){};
 };
 std::vector<End>& ends() {
     static std::vector<End> all;
     return all;
 }
 
+struct SettledRuns {
+    std::map<std::int32_t, std::int64_t> begun;  // the last one that was settled for everybody, by activity
+    FIELDS(SettledRuns, begun);
+};
+bool isFirst(GameServer& server, const EventPage& was) {
+    std::int64_t& last = server.world.of<SettledRuns>().begun[was.event];
+    return last < was.begun && (last = was.begun);
+}
+
 void turn(Player& player, EventPage& page, std::int64_t begun) {
     const EventPage was = std::exchange(page, EventPage{page.event, begun});
     if (was.begun == 0) return;
-    for (const End& end : ends())
-        if (end.event == page.event) end.settle(player, was), player.server().changed();
+    for (const End& end : ends()) {
+        if (end.event != page.event) continue;
+        if (end.settle) end.settle(player, was);
+        else if (isFirst(player.server(), was)) end.settleAll(player.server());
+        player.server().changed();
+    }
 }
 
 const Deeds counting{[](Player& player, Deed deed, std::int64_t count, std::int32_t which) {
@@ -189,6 +203,8 @@ std::int64_t progressIn(Player& player, std::int32_t event, std::int32_t type, s
 
 int claim(Player& player, const Claim& one) {
     if (!runOf(player, one.event)) return status::notHere;
+    if (const ActivityRow* row = tables().activities.find(one.event); row && std::max(1, player.level()) < row->lv)
+        return status::notUsable;
     std::int32_t& taken = pageOf(player, one.event).taken[one.row];
     if (one.times < 1 || one.times > one.earned - taken) return taken > 0 ? status::usedUp : status::notUsable;
     if (!hasRoom(player, one.items)) return status::bagFull;
@@ -205,3 +221,4 @@ EventMark::EventMark(std::int32_t event, std::int32_t property, std::int64_t (*w
     marks().push_back({event, property, waiting});
 }
 EventEnd::EventEnd(std::int32_t event, void (*settle)(Player&, const EventPage&)) { ends().push_back({event, settle}); }
+EventEnd::EventEnd(std::int32_t event, void (*settleAll)(GameServer&)) { ends().push_back({event, {}, settleAll}); }

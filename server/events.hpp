@@ -59,4 +59,5 @@ struct EventMark {
 // What is settled once when a run is over, as by mail: the next time that the player asks for anything.
 struct EventEnd {
     EventEnd(std::int32_t event, void (*settle)(Player&, const EventPage& was));
+    EventEnd(std::int32_t event, void (*settleAll)(GameServer&));  // by whoever asks first, for everybody
 };

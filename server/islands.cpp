@@ -182,7 +182,7 @@ private:
     }
     void save(std::int64_t at, std::int32_t kind, Id64 who) {
         const auto helper = seen(player_.server(), who);
-        const bool won = isRescued(player_.role().roleId, at);
+        const bool won = isRescued(player_.role().roleId, at + practice_.skipped);
         const ItemEntry thanks{item_id::FRIENDSHIP_FRUIT, islandSetting("help_other", won ? 0 : 1)};
         story_.found.push_back(thanks);
         tell(at, won ? IslandEventRow::saved : IslandEventRow::scared,

@@ -5,6 +5,7 @@
 #include "message/tables.hpp"
 #include "platform/calendar.hpp"
 #include "platform/engine.hpp"
+#include "server/bag.hpp"
 #include "server/chance.hpp"
 #include "server/events.hpp"
 
@@ -70,6 +71,7 @@ void open(Session& s, const LuckyBagOpenAsk& ask) {
     EventPage& page = bagsOf(player);
     std::int64_t& bag = page.done[firstBag + ask.index - 1];
     if (bag != 0) return s.refuse<LuckyBagOpenReply>(status::usedUp);
+    if (!hasRoom(player)) return s.refuse<LuckyBagOpenReply>(status::bagFull);  // whatever comes
     std::vector<LuckyPrize> left = prizesIn(page);
     const auto bags = openedIn(page);
     std::erase_if(left, [&](const LuckyPrize& prize) {

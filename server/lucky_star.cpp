@@ -13,7 +13,7 @@
 namespace {
 
 enum Row : std::int32_t { freeDraws, paidDraws, praises, firstChest = 10 };  // `taken` of its page
-enum Done : std::int32_t { comesTwice };                                     // `done`
+enum Done : std::int32_t { doubleCards };                                    // `done`: so many prizes will come twice
 enum Counted : std::int32_t { luck, praised };
 
 template <class Star>
@@ -90,9 +90,9 @@ struct LuckyStars {
         for (const StarPrize& prize : starPrizes(Star::table)) weights.push_back(prize.weight);
         return chance(weights);
     }
-    static StarPrizeDrawn drawn(const StarPrize& prize, std::int64_t& twice) {
-        const bool isDoubleCard = prize.isDoubleCard(), comesDouble = !isDoubleCard && twice;
-        twice = isDoubleCard || (twice && !comesDouble);
+    static StarPrizeDrawn drawn(const StarPrize& prize, std::int64_t& cards) {
+        const bool isDoubleCard = prize.isDoubleCard(), comesDouble = !isDoubleCard && cards > 0;
+        cards += isDoubleCard - comesDouble;
         return {prize.item, isDoubleCard ? 2 : comesDouble ? 1 : 0};
     }
 
@@ -106,13 +106,13 @@ struct LuckyStars {
 
         const std::vector<StarPrize> prizes = starPrizes(Star::table);
         EventPage& page = pageOf(player, Star::event);
-        std::int64_t twice = page.done[comesTwice];
+        std::int64_t cards = page.done[doubleCards];
         Reply reply;
         ItemEntries won;
         for (std::int32_t i = 0; i < draws; ++i) {
             const std::size_t place = somePlace();
             reply.randIndex = static_cast<std::int32_t>(place);
-            const StarPrizeDrawn& prize = reply.itemList.emplace_back(drawn(prizes[place], twice));
+            const StarPrizeDrawn& prize = reply.itemList.emplace_back(drawn(prizes[place], cards));
             if (!prizes[place].isDoubleCard())
                 won.push_back({.mId = prize.item.mId, .amount = prize.item.amount * (1 + prize.isDoubleFlag)});
         }
@@ -123,7 +123,7 @@ struct LuckyStars {
         const int fault = isFree ? claim(player, {Star::event, freeDraws, free, won})
                                  : claim(player, {Star::event, paidDraws, anyNumber, won, {{money::diamonds, price}}});
         if (fault) return s.refuse<Reply>(fault);
-        page.done[comesTwice] = twice;
+        page.done[doubleCards] = cards;
         tally(begun(player), luck)
             .add(s.server, player.role().roleId, rule(draws == 1 ? "one_lucky_value" : "ten_lucky_value"));
         s.reply(reply);

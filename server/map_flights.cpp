@@ -44,7 +44,7 @@ int payOne(Player& player, const std::vector<Cost>& prices, int fault) {
 int fieldFault(Player& player, const RichField& field) {
     const Id64 holder = field.holder.who, own = player.role().roleId;
     const Guild* guild = guildOf(player);
-    if (holder == own || (holder && guild && guild == guildOf(player.server(), holder))) return status::notUsable;
+    if (holder == own || (holder && guild && guild == guildOf(player.server(), holder))) return map_status::spared;
     if (std::ssize(fieldsOf(player)) >= std::ssize(mapRules().forces)) return status::usedUp;
     return 0;
 }
@@ -58,8 +58,9 @@ int dispatchFault(Player& player, std::int32_t target) {
     if (seconds > longest) return map_status::tooFar;
     const auto boss = findFieldBoss(player.server(), target, GameServer::now());
     const auto field = boss ? std::nullopt : findField(player.server(), target);
+    const bool isLair = worldGrid().groundAt(worldGrid().tileOf(target)) == WorldGrid::boss;
+    if (isLair && (!boss || boss->isDead())) return map_status::bossDead;
     if (!boss && !field) return status::notUsable;
-    if (boss && boss->isDead()) return map_status::bossDead;
     if (const int fault = field ? fieldFault(player, *field) : 0) return fault;
     if (flightsLeft(player) < 1) return map_status::noFlights;
     return field ? payOne(player, mapRules().dispatch, map_status::tooFewNodes) : 0;
@@ -83,7 +84,8 @@ int setOut(Player& player, Tile tile) {
 // It turns where it is.
 int callBack(Player& player) {
     Flight& flight = hangarOf(player).flight;
-    if (!flight.to || flight.isBack) return status::notUsable;
+    if (!flight.to) return status::notHere;
+    if (flight.isBack) return map_status::stillOut;
     const std::int64_t now = GameServer::now();
     std::vector<std::string> words = clockOf(now);
     std::ranges::move(placeWords(flight.to), std::back_inserter(words));

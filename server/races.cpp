@@ -4,6 +4,7 @@
 #include "message/rules/constants.hpp"
 #include "platform/engine.hpp"
 #include "server/events.hpp"
+#include "server/inhabitants.hpp"
 #include "server/mails.hpp"
 #include "server/ranking.hpp"
 #include "server/titles.hpp"
@@ -19,12 +20,8 @@ constexpr std::int32_t eventOf(std::int32_t race) { return race == RaceAsk::leve
 std::int64_t praisesADay() { return constant("act_level_rank_praise_count").integer(); }
 
 Ranking leaders(GameServer& server, std::int32_t race) {
-    Ranking all = race == RaceAsk::level ? ranking(
-                                               server, [](const TeamSide& one) -> std::int64_t { return one.tarLvl; },
-                                               [](Player& player) -> std::int64_t { return player.level(); })
-                                         : ranking(
-                                               server, [](const TeamSide& one) { return one.tarPower; },
-                                               [](Player& player) { return player.role().power; });
+    const Measured& by = measured(race == RaceAsk::level ? "level" : "power");
+    Ranking all = ranking(server, by.ofInhabitant, by.ofPlayer);
     all.resize(std::min(all.size(), static_cast<std::size_t>(constant("act_level_rank_limit_count").integer())));
     return all;
 }
@@ -64,13 +61,17 @@ struct Tables {
 };
 
 template <std::int32_t race>
-void settle(Player& player, const EventPage&) {
+void settle(GameServer& server) {
     constexpr std::int32_t letter = 100040;
-    const std::int32_t place = placeIn(leaders(player.server(), race), player.role().roleId);
-    const auto* award = engine().files().kept<Tables>().awards.find(RaceAwardRow::idOf(race, place));
-    if (!place || !award) return;
-    sendMail(player, letter, {{"rank", toText(place)}}, {}, award->awardList);
-    if (award->titleId) winTitle(player, award->titleId);
+    const Ranking last = leaders(server, race);
+    for (const Ranked& one : last) {
+        const std::int32_t place = placeIn(last, one.who);
+        const auto* award = engine().files().kept<Tables>().awards.find(RaceAwardRow::idOf(race, place));
+        Player* racer = playerOf(server, one.who);
+        if (!racer || !award) continue;
+        sendMail(*racer, letter, {{"rank", toText(place)}}, {}, award->awardList);
+        if (award->titleId) winTitle(*racer, award->titleId);
+    }
 }
 const EventEnd levelEnds{eventOf(RaceAsk::level), settle<RaceAsk::level>},
     powerEnds{eventOf(RaceAsk::power), settle<RaceAsk::power>};

@@ -3,6 +3,19 @@
 #include "server/guild.hpp"
 #include "server/inhabitants.hpp"
 
+static std::map<std::string_view, Measured>& measures() {
+    static std::map<std::string_view, Measured> all;
+    return all;
+}
+Measure::Measure(std::string_view name, Measured measured) { measures()[name] = measured; }
+const Measured& measured(std::string_view name) { return measures()[name]; }
+
+static const Measure level{"level",
+                           {[](const TeamSide& one) -> std::int64_t { return one.tarLvl; },
+                            [](Player& player) -> std::int64_t { return player.level(); }}};
+static const Measure power{
+    "power", {[](const TeamSide& one) { return one.tarPower; }, [](Player& player) { return player.role().power; }}};
+
 Ranking ranking(GameServer& server, const std::function<std::int64_t(const TeamSide&)>& ofInhabitant,
                 const std::function<std::int64_t(Player&)>& ofPlayer) {
     Ranking all;

@@ -15,3 +15,15 @@ using Ranking = std::vector<Ranked>;
 Ranking ranking(GameServer& server, const std::function<std::int64_t(const TeamSide&)>& ofInhabitant,
                 const std::function<std::int64_t(Player&)>& ofPlayer);
 std::int32_t placeIn(const Ranking& ranking, Id64 who);  // from 1; 0: he does not take part
+
+// What people are compared by elsewhere, told by the feature that counts it:
+//     const Measure gazed{"stars", {starsOf, allStars}};
+struct Measured {
+    std::int64_t (*ofInhabitant)(const TeamSide&){};
+    std::int64_t (*ofPlayer)(Player&){};
+    bool isDaily{};  // counted anew each day; an inhabitant comes to his by night
+};
+struct Measure {
+    Measure(std::string_view name, Measured measured);
+};
+const Measured& measured(std::string_view name);

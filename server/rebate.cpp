@@ -4,10 +4,12 @@
 #include "message/recharge_gifts.hpp"
 #include "message/rules/constants.hpp"
 #include "server/events.hpp"
+#include "server/mails.hpp"
 
 namespace {
 
 constexpr std::int32_t rebate = 1008;
+enum Done : std::int32_t { known, sum };  // `done` of its page
 
 struct Repaid {
     std::int64_t diamonds{};  // of all that he ever recharged
@@ -16,7 +18,6 @@ struct Repaid {
 
 // Told the first time that he looks, and the same until the fire is out. Today's recharges count the next time.
 std::int64_t rechargedBefore(Player& player) {
-    constexpr std::int32_t known = 0, sum = 1;  // `done` of its page
     EventPage& page = pageOf(player, rebate);
     if (std::exchange(page.done[known], 1) == 0) {
         std::int64_t& repaid = player.state<Repaid>().diamonds;
@@ -31,6 +32,11 @@ ItemEntries awardsFor(std::int64_t diamonds) {
     for (const GiftTierRow& tier : Table<GiftTierRow>("act_rebate"))
         if (tier.quota <= diamonds) awards = tier.gifts;
     return awards;
+}
+
+bool isClosed() { return constant("fdhk_kg") == Value(0); }
+ItemEntries returnsFor(std::int64_t diamonds, bool isAward) {
+    return isAward ? awardsFor(diamonds) : ItemEntries{{.mId = item_id::DIAMONDS, .amount = rebateTimes * diamonds}};
 }
 
 void look(Session& s, const RebateAsk&) {
@@ -49,15 +55,27 @@ void look(Session& s, const RebateAsk&) {
 
 void take(Session& s, const RebateClaimAsk& ask) {
     Player& player = s.player();
-    if (constant("fdhk_kg") == Value(0) || !runOf(player, rebate)) return s.refuse<RebateClaimReply>(status::notHere);
+    if (isClosed() || !runOf(player, rebate)) return s.refuse<RebateClaimReply>(status::notHere);
     const std::int64_t recharged = rechargedBefore(player);
     const bool isAward = ask.gotType == RebateClaimAsk::award;
-    const ItemEntries items =
-        isAward ? awardsFor(recharged) : ItemEntries{{.mId = item_id::DIAMONDS, .amount = rebateTimes * recharged}};
+    const ItemEntries items = returnsFor(recharged, isAward);
     if (const int fault = claim(player, {rebate, isAward, recharged > 0 && !items.empty(), items}))
         return s.refuse<RebateClaimReply>(fault);
     s.reply(RebateClaimReply{ask.gotType, items});
 }
+
+// What he was told of doesn't count the next time. So it is his, also when he forgets it.
+const EventEnd out{rebate, [](Player& player, const EventPage& was) {
+                       constexpr std::int32_t forgotten = 100055;
+                       EventPage page = was;
+                       if (isClosed() || page.done[sum] == 0) return;
+                       ItemEntries left;
+                       for (const auto type : {RebateClaimAsk::diamonds, RebateClaimAsk::award})
+                           if (page.taken[type] == 0)
+                               std::ranges::copy(returnsFor(page.done[sum], type == RebateClaimAsk::award),
+                                                 std::back_inserter(left));
+                       if (!left.empty()) sendMail(player, forgotten, {}, {}, left);
+                   }};
 
 const Handlers fire{on<RebateAsk>(look), on<RebateClaimAsk>(take)};
 

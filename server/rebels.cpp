@@ -132,6 +132,7 @@ Ranking hunters(GameServer& server) {
         server, [](const TeamSide& one) { return doneToday(one, wholeDay(one)); },
         [](Player& player) { return dayOf(player).score; });
 }
+const Measure hunted{"rebels", {wholeDay, [](Player& player) { return dayOf(player).score; }, true}};
 
 void tellChests(Player& player) {
     const HuntersDay& day = dayOf(player);

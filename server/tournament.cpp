@@ -260,7 +260,7 @@ int bet(Player& player, const TournamentBetAsk& ask) {
     return all.guesses.bet(player, pair->number, ask.tarId, stakes->money_jbs[static_cast<std::size_t>(ask.atype - 1)]);
 }
 
-const OpensWithLevel later{"contest.ContestView", {SignUpAsk::id, TournamentBetAsk::id, 1192}};
+const OpensWithLevel later{"contest.ContestView", {SignUpAsk::id, TournamentBetAsk::id, TournamentBuyAsk::id}};
 const Handlers handlers{
     on<TournamentAsk>(tellState),
     on<SignUpAsk>(signUp),

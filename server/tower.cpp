@@ -131,6 +131,9 @@ std::int32_t starsOf(const TeamSide& side) {
 Ranking climbers(GameServer& server) {
     return ranking(server, starsOf, [](Player& player) { return towerOf(player).mostStars; });
 }
+const Measure climbed{"tower",
+                      {[](const TeamSide& one) -> std::int64_t { return starsOf(one); },
+                       [](Player& player) -> std::int64_t { return towerOf(player).mostStars; }}};
 
 struct PlaceAward {
     std::int32_t id{}, title{};

@@ -43,6 +43,7 @@ Ranking strikers(GameServer& server) {
     return ranking(
         server, [](const TeamSide& one) { return doneToday(one, dayOf(one.tarLvl)); }, hurtBy);
 }
+const Measure struck{"boss", {[](const TeamSide& one) { return dayOf(one.tarLvl); }, hurtBy, true}};
 
 std::int64_t wholeLife(GameServer& server) {
     std::int64_t life = 0;

@@ -9,7 +9,8 @@ enum Code : int {
     tidying = -1,  // nobody can enter
     tooFewNodes = 20010010,
     tooFewTools = 20010011,
-    taken = 20010232,  // somebody lives there
+    spared = 20010231,  // nobody attacks him
+    taken = 20010232,   // somebody lives there
     flyingThere = 21700002,
     stillOut = 21700003,
     occupied = 21700004,

@@ -1,4 +1,4 @@
-// Names what nothing reads any more: texts, and elements of the shared layouts.
+// Names what nothing reads any more: texts, and elements of the shared layouts. Also texts that are read and missing.
 import { readFileSync, readdirSync } from 'node:fs';
 
 const root = new URL('../../', import.meta.url).pathname;
@@ -18,9 +18,15 @@ const isRead = (key) => {
 
 const texts = filesIn('res/text').flatMap((json) => Object.keys(JSON.parse(json)));
 const styles = filesIn('res/views/styles').flatMap((xml) => [...xml.matchAll(/<(\w+) is="/g)].map(([, name]) => name));
+// Every name in the brackets of `uiText`, which may choose one of several or begin a series.
+const wanted = [...readers.matchAll(/\buiTexts?(\((?:[^()"]|"[^"]*"|\((?:[^()"]|"[^"]*"|\([^()]*\))*\))*\))/g)]
+    .flatMap(([, brackets]) => [...brackets.matchAll(/"([A-Z][A-Z_0-9]+)"/g)].map(([, key]) => key));
+const isThere = (key) => texts.some((text) => text === key || (text.startsWith(key) && /^\d/.test(text.slice(key.length))));
+
 const faults = [
-    ...texts.filter((key) => !isRead(key)).map((key) => `text ${key}`),
-    ...styles.filter((name) => !new RegExp(`<${name}\\b(?! is=)|is="${name}"`).test(readers)).map((name) => `style ${name}`),
+    ...new Set(wanted.filter((key) => !isThere(key)).map((key) => `text ${key} is read and missing`)),
+    ...texts.filter((key) => !isRead(key)).map((key) => `nothing reads the text ${key}`),
+    ...styles.filter((name) => !new RegExp(`<${name}\\b(?! is=)|is="${name}"`).test(readers)).map((name) => `nothing reads the style ${name}`),
 ];
-for (const fault of faults) console.log(`nothing reads the ${fault}`);
+for (const fault of faults) console.log(fault);
 process.exit(faults.length ? 1 : 0);

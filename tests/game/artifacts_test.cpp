@@ -7,6 +7,7 @@
 #include "game/screens/artifacts.hpp"
 #include "message/rules/artifacts.hpp"
 #include "platform/calendar.hpp"
+#include "server/deeds.hpp"
 #include "support/play.hpp"
 
 namespace {
@@ -49,6 +50,15 @@ TEST_F(Artifacts, OneIsWornAndMakesTheLineUpStronger) {
     EXPECT_EQ(way(), uiText("COPY_65"));
 }
 
+TEST_F(Artifacts, AreChangedThoughTheAnswerIsLost) {
+    open(20, 2);
+    turnTo(bell);
+    loseAnswer([this] { tapOn("Button_use"); });
+    waitUntil([&] { return way() == uiText("COPY_63"); }, "the bell");
+    turnTo(lamp);
+    EXPECT_EQ(way(), uiText("COPY_65"));
+}
+
 TEST_F(Artifacts, WaitForTheirDayAndForCards) {
     open(1, 1);
     EXPECT_EQ(way(), uiText("COPY_56"));
@@ -58,6 +68,18 @@ TEST_F(Artifacts, WaitForTheirDayAndForCards) {
     me().setProperty(property_index::LV, 20);
     turnTo(lamp);
     waitUntil([&] { return way() == uiText("COPY_63"); }, "the lamp");
+}
+
+TEST_F(Artifacts, ComeAndGoWithTheirCard) {
+    open(1, 1);
+    turnTo(mirror);
+    happened(me(), Deed::recharged, 300);
+    waitUntil([&] { return way() == uiText("COPY_63"); }, "the mirror");
+    const std::int64_t power = me().property(property_index::POWER);
+    engine().setWallTime(engine().wallTime() + 31.0 * aDay);
+    waitUntil([&] { return way() == uiText("COPY_69"); }, "its end");
+    run(1);
+    EXPECT_LT(me().property(property_index::POWER), power);
 }
 
 TEST_F(Artifacts, OfCardsLastThirtyDaysWithTheFirst) {

@@ -134,6 +134,10 @@ TEST_F(BeforeTheGates, HeLosesAndWinsAndTheLineBreaks) {
     me().state<Warrior>().power = 9'000 * fine;
     kept(glacier) = {glacier, inhabitants(server).back().roleId, 100, GameServer::now() - anHour};
     visit(glacier);
+    kept(glacier).who = inhabitants(server).front().roleId;
+    tapOn("attack");
+    run(1);
+    EXPECT_EQ(me().state<Warrior>().power / fine, 9'000) << "against somebody else he thinks again";
     server.trouble.refuse[CityFightAsk::id] = city_war::changedHands;
     tapOn("attack");
     run(1);

@@ -59,7 +59,7 @@ TEST_F(DailyGiftPages, SellForCrystals) {
     createRole();
     ann().reachLevel(12);
     enterGame();
-    openOn(15, 1039, view::CRYSTALS_SHOP);
+    openOn(8, 1039, view::CRYSTALS_SHOP);
     recharge(50);
     tapOn("tab_2");
     run(0.5);
@@ -77,7 +77,7 @@ TEST_F(DailyGiftPages, SellForCrystals) {
 
 TEST_F(DailyGiftPages, HaveThreeRibbons) {
     enterGame();
-    openOn(8, 1041, view::EVERYDAYGIFT_NEW);
+    openOn(15, 1041, view::EVERYDAYGIFT_NEW);
     credit(ann(), "one", 30);
     server.dropLine();  // the page asks again
     waitFor(uiText("NET_MGR_DESC2"));

@@ -73,4 +73,23 @@ TEST_F(OnTheStairs, HeFightsBuysAndSpendsHisSouls) {
     look("stairs-season");
 }
 
+TEST_F(OnTheStairs, WhoHurriesBeginsTheNextSeries) {
+    createRole();
+    me().setProperty(property_index::LV, 60);
+    enterGame();
+    me().setProperty(property_index::READND_CROSS_COUNT, 20);
+    mgr::ViewMgr().showView(view::CROSS_WAR_MAIN);
+    waitFor("25");
+    run(1);
+    const auto isFought = [this](const char* pip) { return the(pip).find<Image>("result")->picture() != nullptr; };
+    for (int left = 24; left >= 19; --left) {
+        tapOn("fight");
+        waitUntil([&] { return textOf("fights") == toText(left); }, "a fight");
+    }
+    EXPECT_TRUE(isFought("pip_1"));
+    EXPECT_FALSE(isFought("pip_2"));
+    run(3);
+    EXPECT_TRUE(isFought("pip_1")) << "the first series is over, the second one goes on";
+}
+
 }  // namespace

@@ -101,6 +101,12 @@ TEST_F(BeyondTheSea, NobodyFightsBetweenTheSeasons) {
     run(1);
     challenge("opponent_1");
     EXPECT_EQ(toast(), uiText("DEC_ERR_73"));
+    engine().setWallTime(static_cast<double>(nextMonday(GameServer::now())));
+    waitFor(uiText("DUEL_ENDS"));
+    run(2);  // a new day asks for much
+    challenge("opponent_1");
+    watchBattle();
+    waitFor("9/10");
 }
 
 }  // namespace

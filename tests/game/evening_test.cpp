@@ -311,7 +311,7 @@ TEST_F(Led, ANewFunctionLeadsToItsScreen) {
 }
 
 TEST_F(Led, TheTrialHubShowsWhereItsEntriesAre) {
-    settings.set("open_modes", *parseJson("[]"));
+    settings.set("open_modes", *parseJson("[10]"));
     enterAt(9999);
     server.player("ann").setProperty(property_index::LV, 40);
     run(0.5);
@@ -358,7 +358,7 @@ TEST_F(Led, TheTrialHubKnowsWhatIsOpen) {
     std::vector<std::string> locked;
     for (const auto& row : the<ListView>("list").inner()->children())
         if (row->seek("lock")->visible()) locked.push_back(row->seek<Label>("level")->text());
-    EXPECT_THAT(locked, ElementsAre("27级开放", "29级开放", "32级开放", "33级开放", "34级开放"));
+    EXPECT_THAT(locked, ElementsAre("27级开放", "29级开放", "32级开放", "33级开放"));
     hub.setData(NextStep{trial::tower});
     EXPECT_EQ(toast(), uiText("SYS_OPNE_LV", {27}));
     hub.setData(NextStep{trial::factionWar});

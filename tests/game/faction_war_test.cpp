@@ -53,6 +53,27 @@ TEST_F(BetweenTheCamps, HeJoinsOneAndWatchesWhatItBrought) {
     waitUntil([] { return isOpen(view::FUNBENVIEW) && !isOpen(view::CAMP_MIAN); }, "the modes");
 }
 
+TEST_F(BetweenTheCamps, HeIsPaidWhileTheFlagsRest) {
+    goThere();
+    waitFor("join");
+    run(0.5);
+    tapTwice("join");
+    waitUntil([] { return isOpen(view::CAMP_MIAN); }, "the field");
+    const auto pass = [](std::int64_t seconds) {
+        engine().setWallTime(engine().wallTime() + static_cast<double>(seconds));
+    };
+    pass(cache::Camp().getData().leftTime + 1);
+    waitUntil([] { return isOpen(view::CAMP_FIRSTR); }, "the flags at rest");
+    run(0.5);
+    EXPECT_FALSE(isOpen(view::CAMP_MIAN));
+    EXPECT_FALSE(sees("join"));
+    look("camp-rest");
+    pass(cache::Camp().getData().leftTime + 1);
+    waitFor("join");
+    goTo(view::MAILVIEW);
+    waitFor("收兵了:");
+}
+
 TEST_F(BetweenTheCamps, TheSettingsKeepItClosed) {
     settings.set("open_modes", *parseJson("[]"));
     goThere();

@@ -1,5 +1,6 @@
 // Eggs, bags, the chessboard and the pot, played to their ends by touch.
 #include "message/eggs.hpp"
+#include "message/lucky_bags.hpp"
 #include "server/bag.hpp"
 #include "server/events.hpp"
 #include "support/activity_pages.hpp"
@@ -94,12 +95,10 @@ TEST_F(Fair, SixBagsAreOpenedUntilThereAreNewOnes) {
     fillBag();
     tapTwice("bag_3");
     run(2);
-    if (!isOpen(view::PACKGETITEM)) {  // there was no room, whatever came
-        emptyBag();
-        tapOn("bag_3");
-    }
-    takeGifts();
+    EXPECT_FALSE(isOpen(view::PACKGETITEM)) << "there is no room, whatever comes";
     emptyBag();
+    tapOn("bag_3");
+    takeGifts();
     ann().pay(money::diamonds, diamonds());
     ann().earn(money::diamonds, 30);
     run(0.5);
@@ -132,6 +131,15 @@ TEST_F(Fair, SixBagsAreOpenedUntilThereAreNewOnes) {
     EXPECT_EQ(diamonds(), 0);
     tapOn("refresh");
     EXPECT_EQ(toast(), uiText("ACT_DEC_8"));
+}
+
+TEST_F(Fair, ABagIsToldOfAfterALineLostBetweenTwoAnswers) {
+    enterWith(0);
+    openOn(12, 3012, view::ACTIVENEWABAG);
+    const Hearing opened = ::hear<LuckyBagOpenReply>([this](const auto&) { server.dropLine(); });
+    tapOn("bag_2");
+    comeBack();
+    takeGifts();
 }
 
 TEST_F(Fair, AnEggHatchesWhileHeWaits) {

@@ -179,6 +179,22 @@ TEST_F(GamesOfChance, TheParadeGoesAsFarAsTheDieSays) {
     EXPECT_EQ(textOf("score"), "30");
     arrive();
 
+    auto& done = pageOf(ann(), 1044).done;
+    done[0] = 30;  // where nothing but gifts lie
+    done[1] = 1;   // a lucky die
+    tapOn("roll_1");
+    run(1);
+    engine().tap({300, 500});  // it is a long way there
+    arrive();
+    tapOn("Button_luckdice");
+    run(0.5);
+    tapOn("dice_1");
+    run(1);
+    engine().tap({300, 500});
+    run(0.1);
+    EXPECT_FALSE(sees(uiText("MONO_SPEAK_FREE", {1}))) << "nobody gave him a roll";
+    arrive();
+
     tapOn("roll_10");
     run(0.5);
     look("page_1044_asks");
@@ -186,9 +202,8 @@ TEST_F(GamesOfChance, TheParadeGoesAsFarAsTheDieSays) {
     run(3);
     look("page_1044_ten");
     arrive();
-    EXPECT_EQ(textOf("score"), "130");
+    EXPECT_EQ(textOf("score"), "150");
 
-    auto& done = pageOf(ann(), 1044).done;
     done[0] = 58;
     done[1] = 1;  // a lucky die
     run(11);      // until the next heartbeat
@@ -217,7 +232,7 @@ TEST_F(GamesOfChance, TheParadeGoesAsFarAsTheDieSays) {
     tapOn("Button_close");
     engine().setWallTime(static_cast<double>(nextMidnight(GameServer::now())));
     run(3);
-    EXPECT_GE(the<Label>("free").text(), uiText("MONO_FREE", {5})) << "a new day, while he looks";
+    EXPECT_EQ(textOf("free"), uiText("MONO_FREE", {5 + ann().held(221011021)})) << "a new day, while he looks";
 }
 
 TEST_F(GamesOfChance, AShopStandsBesideTheWayForAnEvening) {

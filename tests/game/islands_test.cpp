@@ -41,7 +41,7 @@ protected:
         engine().setWallTime(engine().wallTime() + seconds);
         run(1.5);
     }
-    void sendSomebody() {
+    void chooseSomebody() {
         visit(1);
         waitFor("DigSetView");
         tapOn("who");
@@ -50,6 +50,9 @@ protected:
         engine().tap(the<TableView>("cards").cell(0)->find("choose")->worldBox().centre());
         run(0.5);
         tapOn("start");
+    }
+    void sendSomebody() {
+        chooseSomebody();
         tapOn(uiText("SURE"));
         waitFor("DigProgressView");
         run(0.5);
@@ -101,6 +104,13 @@ TEST_F(OnIslands, SomebodyPractisesAndComesBack) {
     tapOn(uiText("HSUI_DESC12"));
     waitFor("DigSetView");
     EXPECT_FALSE(cache::Dig().isMid(bear));
+}
+
+TEST_F(OnIslands, WhoLeftWhileTheLineWasDownIsSeenThere) {
+    sail();
+    chooseSomebody();
+    loseAnswer([this] { tapOn(uiText("SURE")); });
+    waitFor("DigProgressView");
 }
 
 TEST_F(OnIslands, TheNextOneIsWonFromItsGuard) {
@@ -167,6 +177,19 @@ TEST_F(OnIslands, FriendsHelpEachOther) {
     tapOn("outside");
     run(0.5);
     EXPECT_FALSE(cache::Dig().find(island)->riotState);
+}
+
+TEST_F(OnIslands, OnesOwnCallAgainAfterAVisit) {
+    sail("veteran");
+    tapOn("friends");
+    waitFor("DigFriend");
+    run(0.5);
+    engine().tap(the<TableView>("people").cell(0)->find("visit")->worldBox().centre());
+    waitUntil([] { return !cache::Dig().getIsSelf(); }, "a friend's islands");
+    run(0.5);
+    tapOn("主页");
+    waitUntil([] { return cache::Dig().getIsSelf(); }, "the own islands");
+    EXPECT_GT(cache::Dig().waiting(), 0);
 }
 
 }  // namespace

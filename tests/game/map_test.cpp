@@ -174,6 +174,7 @@ TEST_F(OnMap, ThePlayerGathersAndGivesUp) {
     tapOn("Button_close");
     land();
     ASSERT_EQ(cache::BigWorld().getMineTasks().size(), 1U) << "it asks after the landing";
+    EXPECT_EQ(cache::BigWorld().gridAt(target)->crossRoleId, cache::Player().getRoleId()) << "all can see whose it is";
 
     tapOn("machine");
     waitFor("DWorldTasks");
@@ -289,6 +290,38 @@ TEST_F(OnMap, WhoeverCameToRobIsFound) {
     EXPECT_FALSE(sees("upgrade"));
 }
 
+// He looks weak, and is not.
+TEST_F(OnMap, WhoeverAttacksHimIsAvenged) {
+    travel();
+    arm();
+    player().role().power = 40'000;
+    for (const auto& [id, grid] : std::map(cache::BigWorld().getGrids())) {
+        if (grid.gridModelId == MapModelRow::base || grid.bossModel || grid.leftNum <= 0 || grid.crossRoleId) continue;
+        const Tile tile = worldGrid().tileOf(id);
+        request(DispatchAsk{tile.x, tile.y, DispatchAsk::go});
+        run(0.3);
+        land();
+    }
+    ASSERT_FALSE(cache::BigWorld().getMineTasks().empty());
+    const auto isAttack = [](const std::string& line) { return line.starts_with("60102#"); };
+    for (int visit = 0; std::ranges::none_of(player().state<MapNews>().lines, isAttack); ++visit) {
+        ASSERT_LT(visit, 40) << "nobody comes";
+        engine().setWallTime(engine().wallTime() + 600);
+        request(MapTasksAsk{});
+        run(0.3);
+    }
+    tapOn("Button_notices");
+    waitFor("DWorldNotice");
+    tapOn("tab_1");
+    tapTwice("revenge");
+    run(0.7);
+    const Settler* robber = settlerAt(server, worldGrid().idOf(field().middle()));
+    ASSERT_TRUE(robber);
+    touch(field().middle());
+    waitFor("DWorldPosView");
+    EXPECT_EQ(the("who").find<Label>("value")->text(), robber->side->tarName);
+}
+
 TEST_F(OnMap, TheRulesAreReadOnTheFirstVisit) {
     readsRules = true;
     travel();
@@ -303,6 +336,25 @@ TEST_F(OnMap, TheRulesAreReadOnTheFirstVisit) {
         run(0.3);
     }
     EXPECT_FALSE(sees("Button_rules")) << "he knows them";
+}
+
+TEST_F(OnMap, WhoeverHasLandedStaysOnTheGround) {
+    travel();
+    const std::int32_t from = worldGrid().idOf(field().middle()), to = worldGrid().idOf(freeTile());
+    const MapWindowReply window{.viewEvents = {{.eventId = Id64(99),
+                                                .srcGridId = from,
+                                                .tarGridId = to,
+                                                .sumDistance = 200,
+                                                .speed = 1'000'000,
+                                                .roleName = "gull"}}};
+    cache::BigWorld().setWindow(window);
+    announce(window);
+    EXPECT_TRUE(sees("gull"));
+    run(3);
+    EXPECT_FALSE(sees("gull"));
+    announce(MapChanged{});
+    run(0.3);
+    EXPECT_FALSE(sees("gull")) << "nobody has said that it flies again";
 }
 
 // The machine flies, is called back by a touch on it, and comes home. Whoever loses the line finds it where it is.
@@ -334,6 +386,16 @@ TEST_F(OnMap, TheMachineIsCalledBack) {
     waitUntil([] { return !cache::BigWorld().getFly(); }, "its landing");
     run(1.1);
     EXPECT_EQ(textOf("doing"), uiText("MAP_AT_HOME"));
+}
+
+TEST_F(OnMap, NobodyIsLeftForOnePlaceMore) {
+    travel();
+    const MapTask busy{1, 1, 1, 100'000, 0, 10'000, cache::Player().getSeverTime()};
+    cache::BigWorld().updateTaskData({std::vector<MapTask>(mapRules().forces.size(), busy), {}});
+    mgr::ViewMgr().showView(view::DWORLD_SELF_TOWAR, MapTarget(MapPoint{.modelId = 1, .resLev = 1, .leftNum = 9}));
+    tapOn("go");
+    EXPECT_EQ(toast(), uiText("MAP_ALL_OUT"));
+    EXPECT_TRUE(isOpen(view::DWORLD_SELF_TOWAR));
 }
 
 }  // namespace

@@ -15,10 +15,10 @@ constexpr ItemId bell = 112053001, petal = 810103011;
 
 class Plunder : public Play {
 protected:
-    void open(int vip = 0) {
+    void open(int vip = 0, std::int64_t level = 30) {
         dice().seed(5);
         if (!server.hasRole("ann", 1)) createRole();
-        me().setProperties({{property_index::LV, 30}, {property_index::ATHLETICS_COUT, 20}});
+        me().setProperties({{property_index::LV, level}, {property_index::ATHLETICS_COUT, 20}});
         me().role().vip = vip;
         enterGame();
         goTo(view::QD_TOP_LIST);
@@ -182,6 +182,44 @@ TEST_F(Plunder, OneKeyGoesOnUntilNothingIsMissingAndEndsThePeace) {
     tapOn("Button_onekey");
     run(0.2);
     EXPECT_EQ(toast(), uiText("RES_TEAM_95"));
+}
+
+TEST_F(Plunder, PeaceIsPaidOnceThoughItsAnswerIsLost) {
+    open();
+    me().earn(money::diamonds, 500);
+    const std::int64_t diamonds = me().money(money::diamonds);
+    tapOn("Button_peace");
+    run(0.5);
+    tapOn("option_1");
+    tapOn("Button_sure");
+    run(0.5);
+    loseAnswer([this] { tapOn(uiText("SURE")); });
+    waitUntil([] { return cache::QiangDuo().peaceLeft() > 0; }, "peace");
+    run(0.5);
+    EXPECT_FALSE(isOpen(view::QD_MIANZHAN)) << "nothing is left to be paid";
+    EXPECT_EQ(me().money(money::diamonds), diamonds - 50);
+}
+
+TEST_F(Plunder, WhoLooksForOthersTooSoonIsToldSo) {
+    open();
+    tapBeside("1", "item");
+    waitFor("Button_rob");
+    run(0.5);
+    tapOn("Button_others");
+    run(0.3);
+    EXPECT_EQ(toast(), uiText("QD_SAME_PEOPLE"));
+    EXPECT_TRUE(sees("Button_rob"));
+}
+
+TEST_F(Plunder, TheHonourShopIsNextDoor) {
+    open(0, 33);
+    tapOn("Button_shop");
+    tapOn("Button_shop");
+    waitFor("BossShopView");
+    run(0.5);
+    tapOn("Button_close");
+    run(0.5);
+    EXPECT_EQ(textOf("name"), "守门人的钥匙") << "back at the same table";
 }
 
 TEST_F(Plunder, TiredThievesAreToldSo) {

@@ -186,12 +186,12 @@ TEST_F(Promote, StonesAreChosenAndEaten) {
     waitFor("DevourMaterialListView");
     EXPECT_EQ(textOf("Text_sum"), "2500");
     look("promote_stones");
-    tapIn("ListView", 5, "CheckBox");
+    tapIn("ListView", 0, "Text_name");
     EXPECT_TRUE(sees(uiText("DEVOUR_DEC5")));
     EXPECT_EQ(textOf("Text_sum"), "2500");
     tapIn("ListView", 0, "CheckBox");
-    the<TableView>("ListView").scrollTo(100);
-    tapIn("ListView", 14, "CheckBox");
+    EXPECT_EQ(textOf("Text_sum"), "2000");
+    tapIn("ListView", 1, "CheckBox");
     EXPECT_EQ(textOf("Text_sum"), "130000");
     tapOn("Button_sure");
     run(0.4);
@@ -447,7 +447,10 @@ TEST_F(LastForms, ABeginningForWhoHasSeenTheRoad) {
     createRole();
     me().setProperty(LV, 90);
     enterWith(dragon, {{LV, 90}, {STAGE, 3}, {EVOLUTION, 10}});
-    mgr::ViewMgr().showView(view::SPRITE7SCAD, LastForm{*card(dragon)});
+    mgr::ViewMgr().showView(view::PROMOTE_LV, GrowingItem{card(dragon), 2});
+    run(0.5);
+    tapOn("Button_last");
+    waitUntil([] { return isOpen(view::SPRITE7SCAD) && !isOpen(view::PROMOTE_LV); }, "what he can still become");
     run(0.5);
     look("promote_last_form");
     tapOn("Button_preview");

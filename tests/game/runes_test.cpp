@@ -212,7 +212,7 @@ TEST_F(RunePlay, AreAddedUpInTheOverview) {
     open(view::RUNE_PRO);
     look("rune_all");
     EXPECT_EQ(textOf("value_102"), text("+", at(first)->property(102)));
-    EXPECT_EQ(textOf("value_202"), text("+", at(second)->property(202)));
+    EXPECT_EQ(textOf("value_202"), text("+", at(second)->property(202), "%"));
     mgr::ViewMgr().showView(view::RUNE_PRO, PackItems());
     EXPECT_EQ(textOf("value_102"), "+0");
     mgr::ViewMgr().closeView(view::RUNE_PRO);

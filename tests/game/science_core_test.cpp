@@ -12,7 +12,7 @@ constexpr ItemId gadgeteer = 231004001;
 class ScienceCore : public Play {
 protected:
     void open() {
-        createRole();
+        if (!server.hasRole("ann", 1)) createRole();
         me().setProperty(property_index::LV, 30);
         enterGame();
         goTo(view::CORPSVIEW);
@@ -77,6 +77,25 @@ TEST_F(ScienceCore, ACopyIsSentUpComesBackAndStaysThere) {
     waitUntil([&] { return step() == core::opened || me().money(money::diamonds) > 500; }, "the box");
     run(1);
     EXPECT_EQ(me().state<CoresReply>().allStep.at(gadgeteer), core::opened);
+}
+
+TEST_F(ScienceCore, AStarThatShinesThanksThePlayerOnce) {
+    createRole();
+    me().state<CoresReply>().starExp[1] = coreTables().stars.find(1)->total_exp;
+    open();
+    const std::int64_t diamonds = me().money(money::diamonds);
+    const auto thanks = [&] { return me().money(money::diamonds) - diamonds; };
+    tapOn("chest");
+    tapTwice("Button_get");
+    closeGot();
+    EXPECT_EQ(thanks(), 200);
+    tapOn("chest");
+    waitFor("Button_get");
+    run(0.5);
+    look("science_thanked");
+    tapOn("Button_get");
+    run(0.5);
+    EXPECT_EQ(thanks(), 200);
 }
 
 }  // namespace

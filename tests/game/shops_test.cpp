@@ -41,7 +41,7 @@ struct Shops : Play {
     }
     void enter(ShopDoor::Id shop) {
         if (!isOpen(view::SHOP_ENTRANCE)) mgr::ViewMgr().showView(view::SHOP_ENTRANCE);
-        tapOn(conf::Shop().getEntranceConf().find(shop)->desc);
+        tapOn(text("door_", static_cast<int>(shop)));
         run(0.3);
     }
 };

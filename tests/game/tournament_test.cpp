@@ -166,6 +166,18 @@ TEST_F(TournamentPlay, WhoSignsUpCanWatchBetAndWin) {
     closeTheTitle();
     look("contest-champion");
     EXPECT_EQ(textOf("champion_name"), "ann");
+
+    me().earn(money::badges, 1000);
+    const std::int64_t badges = me().money(money::badges);
+    tapOn("shop");
+    waitFor("Contest_shopView");
+    waitFor(uiText("CONTEST_OWN_SHOP"));
+    run(0.5);
+    loseAnswer([this] { engine().tap(the<TableView>("offers").cell(2)->find("buy")->worldBox().centre()); });
+    waitFor(uiText("CONTEST_BOUGHT"));
+    EXPECT_EQ(me().money(money::badges), badges - 860) << "for half, and once";
+    tapOn("Button_close");
+    run(0.5);
     tapOn("champion");
     waitFor("Contest_WinnerMain");
     waitFor("ann");

@@ -131,6 +131,7 @@ TEST_F(CityWars, VeinsFillTheStoreAndTheCitiesThatAreToHaveSome) {
     EXPECT_EQ(status(AllotmentAsk{capital, AllotmentAsk::assign, {200}}), city_war::changedHands);
     goTo(23 * anHour);
     EXPECT_EQ(state().curLl, 18'000);
+    EXPECT_EQ(status(AllotmentAsk{fort, AllotmentAsk::assign, {200}}), status::notYet) << "the gates are closed";
 }
 
 TEST_F(CityWars, PlacesArePaidOnceWhenTheGatesClose) {

@@ -51,7 +51,7 @@ TEST_F(DailyGiftsOf, TheLadderWaitsForWhoStaysAway) {
 }
 
 TEST_F(DailyGiftsOf, ThreeLaddersOpenWithRecharges) {
-    pass(7);
+    pass(14);
     const auto signs = [&] { return told<LaddersReply>(LaddersAsk{}).signMap; };
     EXPECT_THAT(signs(), ElementsAre(Pair(1, 0), Pair(2, 0), Pair(3, 0)));
     EXPECT_EQ(fault<LadderClaimReply>(LadderClaimAsk{1}), status::notUsable);
@@ -120,7 +120,7 @@ TEST_F(DailyGiftsOf, CrystalsBuyWhatTheyAreWorth) {
     const auto tier = [&](std::int32_t id) {
         return fault<CrystalTiersReply>(CrystalTiersAsk{CrystalTiersAsk::claim, id});
     };
-    pass(14);
+    pass(7);
     player.reachLevel(12);
     EXPECT_EQ(tier(1), status::notUsable);
     credit(player, "one", 50);

@@ -78,6 +78,7 @@ TEST_F(Events, GiveOnceWhatWasEarnedAndAreBlankTheNextTime) {
 TEST_F(Events, GiveMoneyIntoAFullBagAndKeepThingsUntilThereIsRoom) {
     constexpr std::int32_t updateGift = 1042;
     constexpr ItemId sword = 112023001;
+    player.reachLevel(30);
     begin(player, updateGift);
     credit(player, "one", 6);
     while (hasRoom(player)) player.give(sword, 1);

@@ -131,8 +131,8 @@ TEST_F(Fair, SixBagsHoldSixPrizesAndThenThereAreNewOnes) {
     EXPECT_EQ(open(1), status::tooFewDiamonds);
     pass(1);
     fillBag();
-    for (int bag = 1; bag <= 6; ++bag) player.pay(money::diamonds, diamonds()), open(bag);
-    EXPECT_LE(told<LuckyBagsReply>(LuckyBagsAsk{}).freeLotteryTimes, 1);
+    for (int bag = 1; bag <= 6; ++bag) EXPECT_EQ(open(bag), status::bagFull) << "nobody tries until diamonds come";
+    EXPECT_EQ(told<LuckyBagsReply>(LuckyBagsAsk{}).freeLotteryTimes, 0);
 }
 
 // --- hatching ---

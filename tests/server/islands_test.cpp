@@ -183,4 +183,27 @@ TEST_F(Riots, EndWhenAFriendComesWhoIsFasterThanTheOneWhoWasCalled) {
               status::notHere);
 }
 
+TEST_F(Riots, AreRememberedAsTheyEndedByThoseWhoHurry) {
+    Player& ben = server.player("ben");
+    ben.role() = {.roleId = Id64(8), .roleName = "ben", .roleLevel = 40};
+    ben.setProperty(LV, 40);
+    Caller friendly(server);
+    friendly.ask(AccountLoginAsk{.accountId = "ben", .serverId = 1});
+    for (int visit = 0; visit < 30; ++visit, pass(1200))
+        for (const std::int32_t island : troubled(player))
+            friendly.replyTo<IslandRescueReply>(IslandRescueAsk{player.role().roleId, island});
+    const auto endings = [this] {  // without their time
+        std::vector<std::string> all;
+        for (std::int32_t island = 1; island <= island::count; ++island)
+            for (const std::string& line : look(island).eventStrs)
+                if (line.find("#ben#") != line.npos) all.push_back(line.substr(0, line.find('#')));
+        return all;
+    };
+    const auto before = endings();
+    ASSERT_EQ(before.size(), 5U);
+    for (std::int32_t island = 1; island <= island::count; ++island)
+        EXPECT_EQ(caller.replyTo<IslandHasteReply>(IslandHasteAsk{island}).status, 0);
+    EXPECT_EQ(endings(), before);
+}
+
 }  // namespace

@@ -25,16 +25,17 @@ TEST_F(LuckyStars, GiveWhatTheirTablePromisesAndDoublesComeTwice) {
     const std::vector<StarPrize> prizes = starPrizes(Star::table);
     std::map<std::string, std::int32_t> weights, came;
     for (const StarPrize& prize : prizes) weights[text(prize.item.mId, "x", prize.item.amount)] += prize.weight;
-    bool twice = false;
+    std::int32_t cards = 0;  // two in a row double two prizes
     std::int64_t stones = player.held(221033002);
     for (int times = 0; times < 10'000; times += 10) {
         std::erase_if(player.state<Pack>().items, [](const PackItem& item) { return item.mId != 221033002; });
         for (const StarPrizeDrawn& drawn : told<Star::DrawReply>(Star::DrawAsk{1}).itemList) {
             ++came[text(drawn.item.mId, "x", drawn.item.amount)];
             const bool isDoubleCard = drawn.item.mId == StarPrize::doubleCard;
-            ASSERT_EQ(drawn.isDoubleFlag, isDoubleCard ? 2 : twice);
-            if (drawn.item.mId == 221033002) stones += drawn.item.amount * (1 + twice);
-            twice = isDoubleCard;
+            const bool comesDouble = !isDoubleCard && cards > 0;
+            ASSERT_EQ(drawn.isDoubleFlag, isDoubleCard ? 2 : comesDouble);
+            if (drawn.item.mId == 221033002) stones += drawn.item.amount * (1 + comesDouble);
+            cards += isDoubleCard - comesDouble;
         }
     }
     EXPECT_EQ(player.held(221033002), stones);

@@ -88,7 +88,7 @@ TEST_F(OnTheMap, TheMachineTakesAForceToAFieldAndWhatItFindsComesByMail) {
     ASSERT_EQ(begun.size(), 1U);
     EXPECT_EQ(begun.front().gridId, field);
     EXPECT_THAT(news().front(), StartsWith("60103#"));
-    EXPECT_EQ(fly(field).status, status::notUsable) << "it is his already";
+    EXPECT_EQ(fly(field).status, map_status::spared) << "it is his already";
 
     pass(static_cast<double>(collectTime(begun.front()) / 2));
     const Tile tile = worldGrid().tileOf(field);
@@ -115,7 +115,8 @@ TEST_F(OnTheMap, AMachineThatIsCalledBackTurnsWhereItIs) {
     EXPECT_EQ(back.tarGridId, out.srcGridId);
     EXPECT_EQ(back.isBack, 1);
     EXPECT_NEAR(static_cast<double>(secondsLeft(back)), static_cast<double>(flightTime(out) / 3), 2);
-    EXPECT_NE(status(DispatchAsk{.opType = DispatchAsk::recall, .eventId = out.eventId}), 0) << "it is coming already";
+    EXPECT_EQ(status(DispatchAsk{.opType = DispatchAsk::recall, .eventId = out.eventId}), map_status::stillOut)
+        << "it is coming already";
     EXPECT_EQ(status(MoveBaseAsk{1, 1}), map_status::stillOut);
     pass(static_cast<double>(flightTime(out)));
     EXPECT_THAT(tasks(), IsEmpty());

@@ -1,5 +1,6 @@
 // What recharging brings later: month cards, the investment plan, and the fire that gives back.
 #include "message/investment.hpp"
+#include "message/mail.hpp"
 #include "message/month_cards.hpp"
 #include "message/pack.hpp"
 #include "message/rebate.hpp"
@@ -110,8 +111,14 @@ TEST_F(RechargeReturns, TheFireGivesBackWhatWasPaidBefore) {
     EXPECT_EQ(told<RebateReply>(RebateAsk{}).gotSign, RebateReply::diamonds + RebateReply::award);
     pass(28);
     EXPECT_EQ(told<RebateReply>(RebateAsk{}).czZs, 1000) << "what came since then";
+    EXPECT_EQ(take(RebateClaimAsk::award), 0);
     pass(28);
     EXPECT_EQ(told<RebateReply>(RebateAsk{}).czZs, 0);
+    const auto mails = told<MailListReply>(MailListAsk{.stype = mail::news}).mailInfos;
+    const auto forgotten = [](const MailRecord& one) {
+        return one.items.size() == 1 && one.items[0].mId == item_id::DIAMONDS && one.items[0].amount == 2000;
+    };
+    EXPECT_EQ(std::ranges::count_if(mails, forgotten), 1) << "he took the gifts and forgot the diamonds";
     EXPECT_EQ(take(RebateClaimAsk::diamonds), status::notUsable);
 }
 

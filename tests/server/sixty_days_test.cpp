@@ -2,6 +2,7 @@
 // badge leads each of them to whatever waits, and it is what the tables promise.
 #include <gmock/gmock.h>
 
+#include "message/collections.hpp"
 #include "message/daily_gifts.hpp"
 #include "message/daily_goals.hpp"
 #include "message/double_eleven.hpp"
@@ -12,6 +13,7 @@
 #include "message/meals.hpp"
 #include "message/opening_week.hpp"
 #include "message/red_packet.hpp"
+#include "message/rich_ranks.hpp"
 #include "message/rules/daily_gifts.hpp"
 #include "message/rules/lucky_bags.hpp"
 #include "message/rules/prize_days.hpp"
@@ -177,6 +179,20 @@ std::optional<ItemEntries> festivity(Visitor& visitor) {
     return {};
 }
 
+template <class Ranks>
+std::optional<ItemEntries> applause(Visitor& visitor) {
+    for (std::int32_t place = 1; place <= 6; ++place)
+        if (const auto thanks = visitor.told<typename Ranks::PraiseReply>(typename Ranks::PraiseAsk{place}))
+            return ItemEntries{{.mId = item_id::DIAMONDS, .amount = thanks->awardZs}};
+    return {};
+}
+std::optional<ItemEntries> dolls(Visitor& visitor) {
+    for (const CollectionGiftRow& row : Table<CollectionGiftRow>())
+        if (const auto got = promised<CollectionGiftReply>(visitor, CollectionGiftAsk{row.id}, row.itemList))
+            return got;
+    return {};
+}
+
 struct Door {
     const char* name;
     std::int32_t badge;
@@ -192,6 +208,9 @@ constexpr Door doors[] = {
     {"the opening week", NEWBIE_RED, openingWeek},
     {"coupons", OPEN_CARD_1, coupon, {{60, 25, 30}}},
     {"lunch", REAND_CHIJI, meal, {{60, 25, 30}}},
+    {"gifts for dolls", RED_SJ_GET, dolls},
+    {"applause in the first week", OPEN_ACT_PRAISE, applause<OpeningRichRank>},
+    {"applause for the rich", RICHRANKNUM, applause<LimitedRichRank>},
     {"seven prizes", RICHRANKNUM, prize<LimitedPrizeDays>, {{28, 12, 12}}},
     {"a red packet", RICHRANKNUM, redPacket, {{5, 5, 3}}},
     {"a lucky bag", RICHRANKNUM, luckyBag, {{12, 7, 5}}},

@@ -1,5 +1,6 @@
 #pragma once
 // A player of the bare game server, over the days of its activities.
+#include "message/mail.hpp"
 #include "platform/calendar.hpp"
 #include "support/on_server.hpp"
 
@@ -23,6 +24,12 @@ protected:
     template <class Reply, class Ask>
     int fault(const Ask& ask) {
         return caller.replyTo<Reply>(ask).status;
+    }
+    // What he was sent under this title.
+    std::vector<MailRecord> letters(std::string_view title) {
+        auto all = told<MailListReply>(MailListAsk{.pateCount = 100, .stype = mail::news, .pageIndex = 1}).mailInfos;
+        std::erase_if(all, [=](const MailRecord& one) { return one.titleStr != title; });
+        return all;
     }
     // As the client sees it, once the last answer is through.
     std::int64_t mark(std::int32_t property) {

@@ -8,6 +8,7 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/activities.hpp"
+#include "platform/widgets.hpp"
 
 namespace {
 
@@ -49,13 +50,21 @@ static void openActivity(std::int32_t activity, const ViewName& screen) {
     if (BaseView* opened = mgr::SceneMgr().getMainScene()->changeView(0, &hub)) opened->setData(wish);
 }
 
+// It stands over another screen, and dims it.
+static bool isDialog(const BaseView& view) {
+    constexpr float opaque = 255;
+    if (view.showtype != view_show_type::UI || view.actionType != openWinAction::NONE) return true;
+    if (view.children().empty() || view.children().front()->children().empty()) return false;
+    const auto* veil = dynamic_cast<const ColorLayer*>(view.children().front()->children().front().get());
+    return veil && veil->opacity() < opaque;
+}
+
 void openExample(const ViewName& screen) {
     if (const std::int32_t activity = activityOf(screen)) return openActivity(activity, screen);
     BaseView* view = mgr::ViewMgr().createView(screen);
     if (!view) fail(screen.constant, " is not built");
     if (view->parent()) return;
-    const bool isPage = view->showtype == view_show_type::UI && view->actionType == openWinAction::NONE;
-    if (isPage) mgr::SceneMgr().getMainScene()->changeView(0, &screen);  // a dialog stands over another one
+    if (!isDialog(*view)) mgr::SceneMgr().getMainScene()->changeView(0, &screen);
     if (leadsAway(screen)) mgr::ViewMgr().closeOpen({view::MAIN_TOP_LAYER, view::HEAD});
     mgr::ViewMgr().showView(screen, Example::of(screen));
 }

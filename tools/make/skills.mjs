@@ -99,7 +99,7 @@ function passiveLevels({ id, skill }) {
         att_105: life * level,
         money_jb: price(level, 1.5),
         pro_value: `${attack * level}#${life * level}`,
-        ...(!level && { condi: '（突破后领悟）' }),
+        ...(!level && { condi: '（继续突破就能领悟）' }),
     }));
 }
 

@@ -20,6 +20,9 @@ public:
 
     // --- of a lifetime ---
     const std::vector<TaskEntry>& getAchievement() const { return achievement_; }
+    std::int64_t achievementsToClaim() const {
+        return std::ranges::count(achievement_, +TaskEntry::done, &TaskEntry::is_get);
+    }
     void keeptaskAchievement(const TaskListReply& reply);
     void updateAchi(const TaskEntry& entry);
 

@@ -1,5 +1,6 @@
 // Banners for the achievements that were just finished.
 #include "game/cache/tasks_cache.hpp"
+#include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/achievements_conf.hpp"
 #include "game/manager/scene.hpp"
@@ -9,7 +10,7 @@
 namespace {
 
 constexpr const char *newest = "imgtaskinfo", *older = "old";
-constexpr Size bannerSize{600, 120};
+constexpr Size bannerSize{600, 92};
 constexpr float stampTime = 0.3F, shownFor = 2;
 
 // Won in battles: a banner would be lost behind the battle's own screens.
@@ -18,23 +19,25 @@ bool waitsForEndOfFight(const TaskHonorRow& achievement) {
     return std::ranges::count(types, achievement.type) > 0;
 }
 
-void showBanner(BaseScene& scene, const TaskHonorRow& achievement, std::size_t ofHowMany) {
+void showBanner(BaseScene& scene, const TaskHonorRow& achievement) {
     const std::shared_ptr<Node> banner = loadLayout("AchievementBanner", bannerSize);
     banner->find<Label>("des")->setText(achievement.des);
-    banner->find<Image>("sign")->setPicture(text("money:", moneyOfItem(achievement.award.mId), "?size=58"));
-    banner->find<Label>("award")->setText(text(uiText("ACHI_DEC4"), ":", achievement.award.amount));
+    banner->find<Image>("sign")->setPicture(text("money:", moneyOfItem(achievement.award.mId), "?size=34"));
+    banner->find<Label>("award")->setText(toText(achievement.award.amount));
+    banner->find("go")->onTap([] { goTo(view::ACHIEVEMENTVIEW); });
 
-    // A column of them stands in the middle of the screen.
+    // A column of them hangs from the upper edge, where they hide nothing that has to be decided.
     const Size screen = engine().screen();
-    float y = screen.height / 2 - static_cast<float>(ofHowMany - 1) * bannerSize.height / 2;
-    if (Node* below = scene.child(newest)) {
-        y = below->position().y + bannerSize.height;
-        below->setName(older);
+    float y = screen.height - bannerSize.height / 2 - 6;
+    if (Node* above = scene.child(newest)) {
+        y = above->position().y - bannerSize.height;
+        above->setName(older);
     }
     banner->setName(newest);
     banner->setAnchor({0.5F, 0.5F});
     banner->setPosition({screen.width / 2, y});
     scene.addChild(banner);
+    banner->slideIn({0, 2 * bannerSize.height}, 0.25F);
 
     Node* stamp = banner->find("stamp");
     stamp->setScale(5);
@@ -52,6 +55,6 @@ void G_TaskShow(bool forced) {
         const TaskHonorRow* achievement = conf::achieve().getItem(entry.taskId);
         if (achievement && !forced && waitsForEndOfFight(*achievement)) return;
         cache::Taskinfo().clearTask(entry.taskId);
-        if (achievement) showBanner(*mgr::SceneMgr().getNowShowScene(), *achievement, done.size());
+        if (achievement) showBanner(*mgr::SceneMgr().getNowShowScene(), *achievement);
     }
 }

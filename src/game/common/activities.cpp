@@ -1,7 +1,9 @@
 #include "game/common/activities.hpp"
 
+#include "game/cache/activities_cache.hpp"
 #include "game/common/got_items.hpp"
 #include "game/conf/activities_conf.hpp"
+#include "platform/calendar.hpp"
 #include "platform/console.hpp"
 
 namespace {
@@ -34,6 +36,13 @@ std::int32_t activityOf(const ViewName& screen) {
     for (const auto& [id, page] : activities())
         if (page.screen == screen || (page.limited && *page.limited == screen)) return id;
     return 0;
+}
+
+std::optional<EventSpan> spanOf(std::int32_t activity) {
+    const EventDaysRow* event = conf::active().daysOf(activity);
+    if (!event || event->days == 0 || event->days == event->every) return {};
+    const std::int64_t first = dayNumber(cache::Active().openedAt()) + event->day - 1;
+    return eventSpan(first, event->days, event->every, dayNumber(cache::Player().getSeverTime()));
 }
 
 std::int64_t G_getActiveRedNum(std::int32_t group) {

@@ -6,6 +6,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/badges.hpp"
 #include "message/activities.hpp"
+#include "message/rules/event_days.hpp"
 
 struct Activity {
     const ViewName& screen;     // opened with the id as its argument
@@ -29,6 +30,8 @@ template <std::int32_t... ids>
 std::int64_t dotFor() {
     return countOf<ids...>() > 0 ? -1 : 0;
 }
+// Its run that is on, or the next one, by its table; none: it is always open, or there is no other.
+std::optional<EventSpan> spanOf(std::int32_t activity);
 std::int64_t G_getActiveRedNum(std::int32_t group = 0);  // of one `ActivityRow::Group`; 0: of all
 
 std::string yuan(std::int64_t diamonds);  // as much as they cost: "30", "0.6"

@@ -6,6 +6,7 @@
 #include "game/common/in_town.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "message/item_kinds.hpp"
+#include "message/property_index.hpp"
 
 void showLevelUp(const LevelUp& change) {
     constexpr int topmost = 1000;
@@ -21,7 +22,9 @@ void showPowerChange(PowerChange change) {
 void showVip(VipReached reached) { whenInTown(view::VIP_TIPS, reached); }
 void showMonthCards(MonthCardsWon won) { whenInTown(view::ACTIVEMONTH_AWARD, won); }
 
+// Not while he loses by what he has changed.
 void showMasters(const PackItem& before, const PackItem& now) {
+    if (now.property(property_index::POWER) < before.property(property_index::POWER)) return;
     for (std::int32_t type = item_property::FIRST_MASTER; type <= item_property::LAST_MASTER; ++type)
         if (now.property(type) > before.property(type))
             whenInTown(view::FORMATIONTIP, MasterReached{type, now.property(type), now.mId});

@@ -17,10 +17,12 @@ public:
     std::vector<const FubenRow*> getallFuben() const;
     std::vector<const ActivityRow*> getallactive() const;  // in the order of their tabs
     const ActivityRow* getConfItem(std::int32_t activity) const { return activities_.find(activity); }
+    const EventDaysRow* daysOf(std::int32_t activity) const { return days_.find(activity); }
     std::int32_t groupOf(std::int32_t activity) const;  // see `ActivityRow`
 
 private:
     Table<ActivityRow> activities_;
+    Table<EventDaysRow> days_;
     Table<FubenRow> trials_{"fuben_active"};
 };
 

@@ -1,11 +1,13 @@
 // The war for the six cities. What its screens show they hear themselves; here its battles begin.
 #include "game/base/player_events.hpp"
+#include "game/common/badges.hpp"
 #include "game/common/battles.hpp"
+#include "game/common/format.hpp"
 #include "game/common/loading.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/proxy.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "message/city_war.hpp"
+#include "message/rules/city_war.hpp"
 
 namespace {
 
@@ -20,9 +22,18 @@ public:
         add<CityRanksReply>();
         add<CityShopReply>();
         add(&KingProxy::onFight, &KingProxy::onFightRefused);
+        hear(&KingProxy::watchTheGates);
     }
 
 private:
+    // They open and close while the player looks at their mark.
+    void watchTheGates(const SecondPassed& clock) {
+        const CityWarHours hours = cityWarHours();
+        const std::int64_t now = G_severTime(clock.serverTime);
+        const bool areOpen = now >= hours.start && now <= hours.end;
+        if (std::exchange(areOpen_, areOpen) != areOpen) announce(BadgesChanged{});
+    }
+
     // Where nobody stood on the walls, the victory is shown at once.
     void onFight(const CityFightReply& reply) {
         if (reply.emptyCity != 1) return battleCame(reply, fight_vs_type::cityWar);
@@ -34,6 +45,8 @@ private:
     void onFightRefused(int status) {
         if (status != city_war::changedHands) G_TipsError(status);
     }
+
+    bool areOpen_{};
 };
 
 LISTENER(King, KingProxy)

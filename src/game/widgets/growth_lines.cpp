@@ -7,6 +7,7 @@
 #include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
 #include "message/property_index.hpp"
 #include "message/rules/growth.hpp"
 #include "platform/layout.hpp"
@@ -77,4 +78,5 @@ void showPrice(Node& panel, std::int64_t gold) {
     const bool enough = cache::Fortune().getMoneyByType(money::gold) >= gold;
     write(panel, "Text_price", G_transFormMoney_w(gold), enough ? tone::white : tone::bad);
     rearrangeAround(*panel.find("Text_price"));
+    showIf(gold > 0, *panel.find("Text_price")->parent());
 }

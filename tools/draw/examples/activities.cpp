@@ -1,7 +1,9 @@
 #include "game/screens/activities.hpp"
 #include "game/conf/activities_conf.hpp"
 #include "game/screens/hatching.hpp"
+#include "message/collections.hpp"
 #include "message/race.hpp"
+#include "message/rich_ranks.hpp"
 #include "tools/draw/draw.hpp"
 
 namespace {
@@ -20,9 +22,29 @@ std::any race() {
     return race;
 }
 
+std::any yesterday() {
+    YesterdayReply reply;
+    for (const char* name : {"半勺糖", "三更面馆", "不系舟", "旧雨伞", "阿满", "跑调的猎户"}) {
+        const auto place = static_cast<std::int32_t>(reply.preList.size()) + 1;
+        reply.preList.push_back({place, name, 40 / place, 6480 / place, 2});
+    }
+    return reply;
+}
+
+std::any collectors() {
+    CollectorsReply state{.myCollectNum = 30, .myRank = 40};
+    for (const char* name : {"半勺糖", "三更面馆", "不系舟", "旧雨伞"}) {
+        const auto place = static_cast<std::int32_t>(state.ranking.size()) + 1;
+        state.ranking.push_back({name, 180 - 10 * place, place});
+    }
+    return state;
+}
+
 const Example examples[] = {{view::ACTIVITY, allOf<ActivityRow::daily>},
                             {view::RANKENTY, allOf<ActivityRow::limited>, Example::seasoned},
                             {view::ACTIVE_LEVEL_AWARD, race},
+                            {view::OPEN_YESTERDAY_RANK, yesterday},
+                            {view::COLLECTAWARDVIEW, collectors},
                             {view::ACTIVEMONTH_AWARD, [] { return MonthCardsWon{3}; }},
                             {view::ACTIVITYHATCHSTART,
                              [] {

@@ -1,5 +1,3 @@
-#include "message/duel_ladder.hpp"
-
 #include "tools/draw/draw.hpp"
 
 namespace {
@@ -8,7 +6,7 @@ const Example examples[] = {
     {view::CROSS_WAR_MAIN, [] { return std::any(); }, Example::seasoned},  // from level 40 on
     {view::CROSS_WAR_XIN, [] { return std::any(); }, Example::seasoned},
     {view::CROSS_XIN_DUIHUAN, [] { return std::any(); }, Example::seasoned},
-    {view::CROSS_WIN_WAR, [] { return DuelLadderReply{.roleDw = 1, .nextTime = 1'000'000}; }},
+    {view::CROSS_WIN_WAR, [] { return std::any(); }, Example::seasoned},
 };
 
 }  // namespace

@@ -25,6 +25,15 @@ const Example examples[] = {
          return WayChosen{1, 1, 2};
      }},
     {view::DIG_SET_CARD, [] { return CardForIsland{}; }},
+    {view::DIG_FRIEND,
+     [] {
+         return IslandFriendsReply{{{.roleId = cache::Player().getRoleId(),
+                                     .roleIcon = 100'000'000,
+                                     .level = 42,
+                                     .roleName = "守渡口的信差",
+                                     .helpCount = 2,
+                                     .lastTime = 5000}}};
+     }},
     {view::DIG_PROGRESS,
      [] {
          return IslandReply{.islandId = 1,

@@ -60,6 +60,8 @@ const papers = [
     [221015071, '苔壳蛋', 'easter-egg', 3, '壳上长了苔，里面的住户不着急。暖一暖，它会改主意。', { viewid: ['ACTIVITY', 1020] }, [events]],
     [221015072, '潮壳蛋', 'nest-eggs', 4, '贴着耳朵听，里面有海，还有谁在划船。', { viewid: ['ACTIVITY', 1020] }, [events]],
     [221015073, '焰壳蛋', 'dinosaur-egg', 5, '请勿放进口袋。上一位的口袋至今没有找到。', { viewid: ['ACTIVITY', 1020] }, [events]],
+    [221015081, '夜光蝶', 'butterfly', 3, '夹在书里还在发光，书都睡不着。攒多了可以上榜，也可以换东西。', { viewid: ['ACTIVITY', 3016] }, [events]],
+    [221015082, '小套娃', 'matryoshka-dolls', 4, '她说里面没有人了。摇一摇，有人笑。攒够了就去广场领礼物。', { viewid: ['ACTIVITY', 1033] }, [events]],
     [221015101, '换货令', 'card-exchange', 3, '对店家晃一晃，货架立刻换一批。', { viewid: ['SHOP_ENTRANCE', 1] }, [arena, tavernShop]],
     [221015102, '白旗', 'tattered-banner', 3, '插一个时辰，谁也不好意思来抢你的残片。', { viewid: ['FUNBENVIEW', 8] }, [plunder, tavernShop]],
     [221016101, '很大的白旗', 'truce', 4, '布料多了八倍，面子少了一点，能清静八个时辰。', { viewid: ['FUNBENVIEW', 8] }, [plunder, tavernShop]],

@@ -23,6 +23,7 @@ public:
 private:
     void setData(const OpeningDaysReply& reply) {
         state_ = reply;
+        lastsAsPlanned();
         updateUi();
     }
 

@@ -52,7 +52,10 @@ public:
         find("Button_gz")->onTap([] { showRules(44); });
         hear<ParadeReply>([this](const auto& reply) { settle(reply); });
         hear<RollReply>([this](const auto& reply) { play(reply, times_ > 1); });
-        hear<LuckyDieReply>([this](const auto& reply) { play(reply, false); });
+        hear<LuckyDieReply>([this](const auto& reply) {
+            times_ = 0;
+            play(reply, false);
+        });
         hear<ViewGone>([](const ViewGone& gone) {  // there he may have taken something
             if (*gone.name == view::TOURAWARDSVIEW || *gone.name == view::MYSTERIUOUSSHOP) request(ParadeAsk{});
         });

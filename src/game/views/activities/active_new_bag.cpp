@@ -35,10 +35,7 @@ public:
         hear(&ActiveNewBag::setData);
         hear(&ActiveNewBag::setChouData);
         hear<LuckyBagsRenewReply>([](const auto&) { request(LuckyBagsAsk{}); });
-        ask([this] {
-            opened_ = {};
-            request(LuckyBagsAsk{});
-        });
+        ask(LuckyBagsAsk{});
     }
 
 private:

@@ -33,7 +33,7 @@ private:
     static std::int32_t own() { return cache::Player().getVip(); }
 
     void setData(const VipPackReply& reply) {
-        day_ = reply.vipDay;
+        day_ = std::clamp(reply.vipDay, 0, 99);
         isBought_ = reply.buySign > 0;
         lasts(reply.todayLeftTime, [] { request(VipPackAsk{}); });
         if (find<ListView>("levels")->count() == 0) listLevels();

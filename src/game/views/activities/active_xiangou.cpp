@@ -2,6 +2,7 @@
 #include "game/common/spending.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "message/event_shops.hpp"
+#include "message/steps.hpp"
 
 namespace {
 
@@ -42,13 +43,13 @@ private:
         lasts(remainTime, [this] { askForPacks(); });
         std::vector<RewardRow> rows;
         for (const LimitedPack& pack : packs_) {
-            const std::int32_t left = std::max(0, pack.maxBuyCount - pack.buyCount);
+            const std::int32_t left = leftOf(pack.maxBuyCount, pack.buyCount);
             rows.push_back({.caption = pack.title,
                             .note = ::text(uiText("RICH_RANK_DESC19"), left, "/", pack.maxBuyCount),
                             .items = pack.itemList,
                             .state = left > 0 ? RewardRow::ready : RewardRow::taken,
                             .price = pack.price,
-                            .before = pack.discount > 0 ? pack.price * 10 / pack.discount : 0,
+                            .before = pack.discount > 0 ? std::int64_t{pack.price} * 10 / pack.discount : 0,
                             .button = uiText(left > 0 ? "BUY" : "JUST_BUY"),
                             .take = [this, id = pack.itemGroupId, price = pack.price] {
                                 if (!G_BuyAnything(money::diamonds, price)) return;

@@ -3,6 +3,7 @@
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/activities_conf.hpp"
+#include "platform/calendar.hpp"
 
 static const std::string& lookOf(std::int32_t color) {
     static const std::string looks[] = {"white", "green", "blue", "red", "gold", "violet", "orange"};
@@ -43,6 +44,12 @@ void ActivityPage::lasts(std::int64_t seconds, std::function<void()> over, const
         if (page) over();
     };
     announce(ActivityLasts{seconds, whileOpen, note});
+}
+
+void ActivityPage::lastsAsPlanned() {
+    const std::int64_t now = cache::Player().getSeverTime();
+    const auto span = spanOf(activity());
+    if (span && span->first <= dayNumber(now)) lasts((span->end - dayNumber(now)) * aDay - secondOfDay(now));
 }
 
 void ActivityPage::onRecharge(std::function<void()> askAgain) {

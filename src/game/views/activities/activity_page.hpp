@@ -16,6 +16,7 @@ protected:
     // From each reply that says how long. At its end the page asks what follows, or says that it is over and leads back
     // to the town.
     void lasts(std::int64_t seconds, std::function<void()> over = {}, const std::string& note = "");
+    void lastsAsPlanned();  // where no reply says it
     void onRecharge(std::function<void()> askAgain);  // what it shows has changed with it
     void showRows(std::vector<RewardRow> rows, RewardRows::Order order = RewardRows::readyFirst);  // in its <Rewards>
     void toFirstRow() { find<TableView>("rows")->scrollTo(0); }                                    // of another tab

@@ -3,7 +3,6 @@
 #include "game/cache/activities_cache.hpp"
 #include "game/conf/activities_conf.hpp"
 #include "game/views/activities/activity_page.hpp"
-#include "message/rules/event_days.hpp"
 #include "platform/calendar.hpp"
 #include "platform/tones.hpp"
 
@@ -37,13 +36,6 @@ private:
         });
         find<TableView>("entries")->reload(true);
     }
-    std::optional<EventSpan> spanOf(std::int32_t id) const {
-        const EventDaysRow* event = days_.find(id);
-        if (!event || event->days == 0 || event->days == event->every) return {};
-        const std::int64_t first = dayNumber(cache::Active().openedAt()) + event->day - 1;
-        return eventSpan(first, event->days, event->every, dayNumber(cache::Player().getSeverTime()));
-    }
-
     static void showEntry(Node& node, const Entry& entry) {
         node.find<Image>("icon")->setPicture(pictureOf(*entry.row, 66));
         node.find<Label>("name")->setText(entry.row->name);
@@ -64,7 +56,6 @@ private:
     }
 
     std::vector<Entry> entries_;
-    Table<EventDaysRow> days_;
 };
 
 }  // namespace

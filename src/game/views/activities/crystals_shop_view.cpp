@@ -36,7 +36,8 @@ private:
         askForPage();
         return true;
     }
-    void askForPage() const {
+    void askForPage() {
+        lastsAsPlanned();
         if (page_ == tiers) request(CrystalTiersAsk{});
         else request(CrystalPacksAsk{});
     }

@@ -1,4 +1,6 @@
 // Three gifts a day, for different recharges, and what crystals buy.
+#include "game/cache/fortune_cache.hpp"
+#include "game/common/format.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/views/activities/crystal_packs.hpp"
 #include "game/views/activities/ladder_rows.hpp"
@@ -21,6 +23,7 @@ public:
             showState();
         });
         hear<CrystalPacksReply>([this](const CrystalPacksReply& reply) { packs_.show(reply); });
+        hear<MoneyChanged>([this](const auto&) { showFact(); });
         ask(LaddersAsk{});
         ask(CrystalPacksAsk{});
         tabs_.initClick(1);
@@ -39,9 +42,14 @@ private:
         toFirstRow();
         find("frame")->setVisible(page != packs);
         find("shelf")->setVisible(page == packs);
-        find<Label>("fact")->setText(uiTexts("ACTIVE_EVERYDAY_INFO")[page - 1].text());
+        showFact();
         showState();
         return true;
+    }
+    void showFact() {
+        const std::int64_t held = cache::Fortune().getMoneyByType(money::crystals);
+        find<Label>("fact")->setText(page_ == packs ? uiText("ACTIVE_CRYSTALS_HELD", {G_transFormMoney_w(held)})
+                                                    : uiTexts("ACTIVE_EVERYDAY_INFO")[page_ - 1].text());
     }
     void showState() {
         for (const auto& [ladder, sign] : state_.signMap)

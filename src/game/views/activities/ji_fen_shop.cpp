@@ -48,7 +48,7 @@ private:
             const std::string note = goods.isNoLimit ? uiText("RICH_RANK_DESC29") : toText(left);
             offers_.push_back({.item = goods.itemId,
                                .amount = 1,
-                               .costs = {{money::points, stepAt(goods.price, bought + 1)}},
+                               .costs = {{money::points, stepAt(goods.price, std::min(bought, 1000) + 1)}},
                                .need = uiText("RICH_RANK_DESC19") + note,
                                .button = uiText("BUY"),
                                .possible = true,

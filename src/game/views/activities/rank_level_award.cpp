@@ -4,6 +4,7 @@
 #include "game/conf/activities_conf.hpp"
 #include "game/conf/title_conf.hpp"
 #include "game/manager/view.hpp"
+#include "game/widgets/parts.hpp"
 #include "game/widgets/rank_row.hpp"
 #include "message/race.hpp"
 #include "platform/calendar.hpp"
@@ -23,6 +24,7 @@ private:
         const PlayerCache& player = cache::Player();
         RankRow own{.head = player.getHead(),
                     .name = player.getName(),
+                    .below = player.getguildName(),
                     .value = G_transFormMoney_w(race.type == RaceAsk::level ? player.getLevel() : player.getPower())};
         for (std::int32_t place = 1; const RaceAwardRow* award = awards_.find(RaceAwardRow::idOf(race.type, place));
              ++place) {
@@ -30,7 +32,8 @@ private:
             if (place > std::ssize(race.rankList)) continue;
             const Racer& racer = race.rankList[static_cast<std::size_t>(place) - 1];
             row.name = racer.playerName;
-            row.below = G_transFormMoney_w(racer.value);
+            const std::string& guild = racer.guildName;
+            row.below = text(G_transFormMoney_w(racer.value), "  ", guild.empty() ? uiText("HSUI_DESC38") : guild);
             if (racer.playerName == own.name) own.place = place;
         }
         find<TableView>("ranks")->setList(rows_, showRankRow);
@@ -39,6 +42,7 @@ private:
         const std::int32_t title = awards_.find(RaceAwardRow::idOf(race.type, 1))->titleId;
         find<Image>("title")->setPicture(conf::Title().getIcon(title));
         find<Label>("title_name")->setText(conf::Title().getDataById(title)->name);
+        showAttributes(*find("gifts"), attributeLines(conf::Title().getDataById(title)->att), true);
         const ActivityRow* activity = conf::active().getConfItem(race.type == RaceAsk::level ? 1029 : 1030);
         const std::tm end = calendarTime(race.openServerTime + 86'400 * (activity->clearingDay - 1));
         find<Label>("ends")->setText(uiText("ACTIVE_TEXT64", {end.tm_year + 1900, end.tm_mon + 1, end.tm_mday}));

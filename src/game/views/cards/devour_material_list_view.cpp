@@ -47,12 +47,11 @@ void DevourMaterialListView::setData(const FoodWanted& wanted) {
     });
     for (const std::int32_t request : wanted.chosen)
         for (std::size_t index = 0; index < foods_.size(); ++index)
-            if (foods_[index].request == request && !isChosen(index)) {
+            if (foods_[index].request == request && timesChosen(index) < foods_[index].held) {
                 chosen_.push_back(index);
                 break;
             }
     find("Panel_empty")->setVisible(foods_.empty());
-    find<TableView>("ListView")->reload();
     find<Label>("Text_needed")
         ->setText(toText(std::max<std::int64_t>(1, experienceFor(wanted.card, levelOf(wanted.card) + 1))));
     showSum();
@@ -60,21 +59,23 @@ void DevourMaterialListView::setData(const FoodWanted& wanted) {
 
 void DevourMaterialListView::addStones() {
     for (const ItemId stone : EXP_STONE_ID)
-        for (std::int64_t left = cache::Pack().getItemAmountByMid(pack_type::PRO, stone); left > 0; --left)
-            foods_.push_back({{.mId = stone}, stone});
+        if (const std::int64_t held = cache::Pack().getItemAmountByMid(pack_type::PRO, stone); held > 0)
+            foods_.push_back({{.mId = stone}, stone, held});
 }
 
 void DevourMaterialListView::fill(Node& row, std::size_t index) {
     const PackItem& thing = foods_[index].thing;
     ItemLook look = conf::Item().look(thing);
     look.still = true;
+    look.amount = foods_[index].held;
     showItem(*row.find("item"), look);
     showItemName(*row.find<Label>("Text_name"), thing);
-    row.find<Label>("Text_exp")->setText(::text("+", experienceIn(thing)));
+    const std::int64_t times = timesChosen(index);
+    row.find<Label>("Text_exp")->setText(::text("+", experienceIn(thing), times > 1 ? ::text(" ×", times) : ""));
     auto* box = row.find<CheckBox>("CheckBox");
-    box->setChecked(isChosen(index));
-    box->onChange([this, box, index](bool) { press(*box, index); });
-    row.onTap([this, box, index] { press(*box, index); });
+    box->setChecked(times > 0);
+    box->onChange([this, index, times](bool) { press(index, times > 0); });
+    row.onTap([this, index, times, single = foods_[index].held == 1] { press(index, single && times > 0); });
 }
 
 // --- choosing ---
@@ -87,34 +88,38 @@ bool DevourMaterialListView::isFull() const {
     return chosen_.size() >= wanted_.most || (!chosen_.empty() && levelOf(fed(wanted_.card, sum, top)) >= top);
 }
 
-void DevourMaterialListView::press(CheckBox& box, std::size_t index) {
+// A touch on its row takes one more of a kind, its tick gives one back.
+void DevourMaterialListView::press(std::size_t index, bool takesBack) {
     const PackItem& thing = foods_[index].thing;
-    box.setChecked(isChosen(index));
-    if (isChosen(index) || !isCard(thing) || conf::Item().getItemQuality(thing.mId) <= lastPlain) choose(box, index);
-    else if (hasGrown(thing) || G_is7sCard(thing.mId)) offerRebirth(*this, thing, view::TUIVIEW);
-    else confirm(box, index);
+    if (takesBack) takeBack(index);
+    else if (!isCard(thing) || conf::Item().getItemQuality(thing.mId) <= lastPlain) choose(index);
+    else if (!hasGrown(thing) && !G_is7sCard(thing.mId)) confirm(index);
+    else offerRebirth(*this, thing, view::TUIVIEW);
+    showSum();
 }
 
-void DevourMaterialListView::confirm(CheckBox& box, std::size_t index) {
+void DevourMaterialListView::confirm(std::size_t index) {
     showTips({.pieces = {{uiText("DEVOUR_DEC1")}, {uiText("DEVOUR_DEC2"), tone::bad}, {uiText("DEVOUR_DEC3")}},
-              .sure = {[this, open = Ref<CheckBox>(&box), index] {
-                  if (open) choose(*open, index);
+              .sure = {[open = Ref<DevourMaterialListView>(this), index] {
+                  if (!open) return;
+                  open->choose(index);
+                  open->showSum();
               }},
               .cancels = true});
 }
 
-void DevourMaterialListView::choose(CheckBox& box, std::size_t index) {
-    if (isChosen(index)) std::erase(chosen_, index);
-    else if (isFull()) G_TipsMoveUpStr(uiText("DEVOUR_DEC5"));
+void DevourMaterialListView::choose(std::size_t index) {
+    if (isFull() || timesChosen(index) == foods_[index].held) G_TipsMoveUpStr(uiText("DEVOUR_DEC5"));
     else chosen_.push_back(index);
-    box.setChecked(isChosen(index));
-    showSum();
 }
+
+void DevourMaterialListView::takeBack(std::size_t index) { chosen_.erase(std::ranges::find(chosen_, index)); }
 
 void DevourMaterialListView::showSum() {
     std::int64_t sum = 0;
     for (const std::size_t index : chosen_) sum += experienceIn(foods_[index].thing);
     find<Label>("Text_sum")->setText(toText(sum));
+    find<TableView>("ListView")->reload(true);
 }
 
 // --- away ---

@@ -4,6 +4,7 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
 #include "game/common/dialogs.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/evolution.hpp"
 #include "game/common/got_items.hpp"
 #include "game/common/item_details.hpp"
@@ -43,6 +44,10 @@ EvolutionPage::EvolutionPage(SpirteLvUpView& screen) : CardPage(screen) {
     constexpr std::int32_t rules = 10;
     at("Button_rules").onTap([] { showRules(rules); });
     at("Button_evolve").onTap([this] { press(); });
+    at("Button_last").onTap([this] {
+        const auto card = screen_.card();
+        if (card && goTo(view::SPRITE7SCAD, LastForm{*card})) screen_.closeSelfView();
+    });
 }
 
 void EvolutionPage::show(const PackItem& card) {
@@ -59,6 +64,7 @@ void EvolutionPage::showPerfect(const PackItem& card) const {
     std::vector<GrowthLine> lines;
     addWorth(lines, card, card);
     showGrowth(at("lines_complete"), lines);
+    showIf(G_isNextCard(card), at("Button_last"));
 }
 
 void EvolutionPage::showStep(const PackItem& card, const StepCost& cost) {

@@ -5,7 +5,6 @@
 #include "game/common/dialogs.hpp"
 #include "game/common/evolution.hpp"
 #include "game/common/item_details.hpp"
-#include "game/common/unopened.hpp"
 #include "game/conf/campaign_conf.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/scene.hpp"
@@ -19,12 +18,6 @@
 #include "game/widgets/parts.hpp"
 
 VIEW(SPRITE7SCAD, Sprite7sView)
-
-namespace {
-
-const Unopened listed{view::SPRITE7SCAD};
-
-}  // namespace
 
 void Sprite7sView::init() {
     constexpr std::int32_t rules = 17;

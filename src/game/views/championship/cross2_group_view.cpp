@@ -60,7 +60,7 @@ private:
         if (at + 1 == members().size()) askForMore();
     }
 
-    bool isOwn_{true};
+    bool isOwn_{cache::Championship().state.arrId > 0};
     Pages pages_;
     PageButton tabs_;
 };

@@ -69,7 +69,8 @@ private:
         slider_.setRange(least(), std::min(state_.curLl, cityWarRule("max_cost_ll").integer()));
         if (isNewHolder) slider_.setValue(2 * city_.leftLl);  // so that it falls in any case
         showForecast();
-        if (std::exchange(attacks_, false) && why.empty()) attack();
+        // Against somebody else he thinks again.
+        if (std::exchange(attacks_, false) && why.empty() && !isNewHolder) attack();
     }
 
     void showHolder() {

@@ -48,7 +48,7 @@ public:
         find("buy")->onTap([this] { buy(); });
         find("altar")->onTap([] { mgr::ViewMgr().showView(view::CROSS_WAR_XIN); });
         find("shop")->onTap([] { mgr::ViewMgr().showView(view::CROSS_SHOP_SH); });
-        find("season")->onTap([this] { mgr::ViewMgr().showView(view::CROSS_WIN_WAR, ladder_); });
+        find("season")->onTap([] { mgr::ViewMgr().showView(view::CROSS_WIN_WAR); });
         hear(&CrossWarMainView::setData);
         hear(&CrossWarMainView::serverCallBack);
         hear<BuyCountReply>([](const auto&) { request(DuelLadderAsk{}); });
@@ -64,16 +64,15 @@ public:
 
 private:
     void setData(const DuelLadderReply& ladder) {
-        if (!ladder_.roleDw) stand(ladder.roleDw, 0);
+        if (ladder_.roleDw != ladder.roleDw) stand(ladder.roleDw, 0);
         ladder_ = ladder;
         show();
+        showTimes();
     }
     void updateSh() { find<Label>("souls")->setText(toText(cache::Fortune().getMoneyByType(money::warCoins))); }
 
     void show() {
         find<Label>("step")->setText(uiText("LADDER_STEP", {ladder_.roleDw, nameOf(ladder_.roleDw)}));
-        countDown(*find<Label>("time"),
-                  {.seconds = ladder_.nextTime, .over = [] { request(DuelLadderAsk{}); }, .write = G_getLeftTimeStr});
         find<Label>("points")->setText(toText(ladder_.pointShu));
         find<Label>("rate")->setText(::text(ladder_.winRate, "%"));
         find<Label>("fights")->setText(toText(ladder_.figthCount));
@@ -82,6 +81,10 @@ private:
                 pip->find<Image>("result")->setPicture(result == won    ? "word:胜?look=gold&size=32"
                                                        : result == lost ? "word:负?look=grey&size=32"
                                                                         : "");
+    }
+    void showTimes() {
+        countDown(*find<Label>("time"),
+                  {.seconds = ladder_.nextTime, .over = [] { request(DuelLadderAsk{}); }, .write = G_getLeftTimeStr});
         auto* next = find<Label>("next");
         next->setVisible(ladder_.nextFightCountTime > 0);
         if (next->visible())
@@ -90,6 +93,7 @@ private:
                 {.seconds = ladder_.nextFightCountTime,
                  .over = [] { request(DuelLadderAsk{}); },
                  .write = [](std::int64_t left) { return uiText("DUEL_NEXT", {formatNumberToTimeString(left)}); }});
+        else stopCountDown(*next);
     }
     Node* seekPip(std::int32_t slot) { return slot >= 1 && slot <= series ? find(::text("pip_", slot)) : nullptr; }
 
@@ -129,7 +133,9 @@ private:
     void serverCallBack(const DuelLadderFightReply& fought) {
         const bool hasWon = fought.fightReport.start > 0;
         G_TipsOfstr(uiText(hasWon ? "LADDER_WON" : "LADDER_LOST", {fought.name, fought.shVal}));
-        const auto slot = std::ranges::find_if(ladder_.djs, [](const auto& one) { return one.second == open; });
+        if (isSeriesOver())  // he goes on before the last one was cleared away
+            for (auto& [slot, result] : ladder_.djs) result = open;
+        const auto slot = std::ranges::find(ladder_.djs, open, [](const auto& one) { return one.second; });
         if (slot != ladder_.djs.end()) slot->second = hasWon ? won : lost;
         const std::int32_t before = std::exchange(ladder_.roleDw, fought.roleDw);
         ladder_.shenhuen += fought.shVal;
@@ -137,8 +143,11 @@ private:
         ladder_.pointShu = fought.pointShu;
         ladder_.winRate = fought.winRate;
         show();
-        const bool isOver = std::ranges::none_of(ladder_.djs, [](const auto& one) { return one.second == open; });
-        if (isOver) endSeries(before);
+        if (isSeriesOver()) endSeries(before);
+        else mgr::NetMgr().send(DuelLadderAsk{});  // when the next fight comes back
+    }
+    bool isSeriesOver() const {
+        return std::ranges::none_of(ladder_.djs, [](const auto& one) { return one.second == open; });
     }
     void endSeries(std::int32_t before) {
         constexpr float walk = 0.9F;

@@ -1,6 +1,7 @@
 // How long the season of the stairs still lasts, and the way to what others fight meanwhile.
 #include "game/common/entrances.hpp"
 #include "game/common/format.hpp"
+#include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/countdown.hpp"
@@ -17,7 +18,8 @@ public:
             closeSelfView();
             mgr::ViewMgr().showView(view::CROSS_2_VIEDO);
         });
-        takes(&CrossWinWarView::setData);
+        hear(&CrossWinWarView::setData);
+        ask(DuelLadderAsk{});
     }
 
 private:

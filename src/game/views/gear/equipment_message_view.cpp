@@ -51,8 +51,9 @@ void EquipmentMessageView::addStrengthening(const PackItem& piece) {
 void EquipmentMessageView::addRefinement(const PackItem& piece) {
     GearSection section{.title = uiText("RES_TEAM_63"), .button = uiText("RES_TEAM_63"), .tap = [this] { refine(); }};
     if (!isWorthRefining(piece)) section.note = uiText("EQUIPMENT_LOWER3JL");
-    section.lines = {
-        {uiText("EQUIPMENT_DEC6"), ::text(piece.property(REFINE), "/", conf::Item().getMaxJhLv(piece.mId))}};
+    else
+        section.lines = {
+            {uiText("EQUIPMENT_DEC6"), ::text(piece.property(REFINE), "/", conf::Item().getMaxJhLv(piece.mId))}};
     if (const RefineRow* row = refinement(piece)) {
         PropertyMap values = row->att;
         for (const auto& [id, value] : milestonesOf(piece)) values[id] += value;

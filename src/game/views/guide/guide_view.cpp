@@ -203,6 +203,8 @@ void GuideView::point(std::optional<Point> at) {
         finger_ = showEffect(*this, pointing, finger, inFront);
         finger_->setName("finger");
     }
+    constexpr float reach = 110;  // it comes from where there is room
+    finger_->setScale(middle_->x > size().width - reach ? -1 : 1, middle_->y < reach ? -1 : 1);
     finger_->setPosition(*middle_);
     lost_ = 0;
     watch(0);

@@ -33,6 +33,10 @@ public:
         updateUi();
     }
     void onCloseSelfView() override { backToTrials(*this); }
+    // Whoever leaves from a friend's islands is at home again: his own ones go on calling him.
+    void onCloseHandler() override {
+        if (!cache::Dig().getIsSelf()) mgr::NetMgr().send(IslandsAsk{cache::Player().getRoleId()});
+    }
 
     void updateUi() override {
         const DigCache& islands = cache::Dig();

@@ -77,7 +77,7 @@ private:
         Node &card = *find("card"), &riot = *find("riot");
         for (Node* place : {&card, &riot}) {
             place->removeChildren();
-            place->stopActions();
+            rest(*place);
         }
         const auto figure = StandingFigure::ofModel(island_.styleId, 170);
         figure->setPosition({card.size().width / 2, 0});
@@ -96,6 +96,10 @@ private:
             });
         };
         who.run(action::forever(action::sequence(to(45, 10), to(90, 0), to(45, -6), to(0, 0))));
+    }
+    static void rest(Node& who) {
+        who.stopActions();
+        who.setShift({});
     }
 
     void showLog() {
@@ -133,6 +137,7 @@ private:
         find<Label>("roll")->setText(formatNumberToTimeString(toNext));
         showIf(!isOver, *find("next"));
         find<Button>("collect")->setEnabled(isOver);
+        if (isOver) rest(*find("card"));
         if (toNext == 0 && left != row->seconds() && (!isOver || std::exchange(wasRunning_, false))) look(left);
         if (!isOver) wasRunning_ = true;
     }

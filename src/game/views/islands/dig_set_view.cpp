@@ -32,6 +32,8 @@ public:
             });
         find("start")->onTap([this] { start(); });
         hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
+        // Somebody may be there already, and only the answer was lost.
+        askAgain([this] { request(IslandAsk{cache::Player().getRoleId(), number()}); });
     }
     std::any asSeen() const override { return IslandChosen{number()}; }
     void updateUi() override {

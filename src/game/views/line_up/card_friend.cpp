@@ -3,8 +3,10 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/card_checks.hpp"
+#include "game/common/entrances.hpp"
 #include "game/common/format.hpp"
-#include "game/common/unopened.hpp"
+#include "game/common/gates.hpp"
+#include "game/common/main_pages.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/cards.hpp"
@@ -21,11 +23,11 @@ VIEW(CRADFRIEND, CardFriendView)
 
 namespace {
 
-const Unopened listed{view::CRADFRIEND};
-
 std::int64_t opensAt(std::int32_t slot) { return constant("xhb_hole_lev")[slot - 1].integer(); }
 
 }  // namespace
+
+ENTRANCE(CRADFRIEND, {.admits = [] { return !closedUntil(opensAt(1)); }, .below = main_page::lineUp, .isOver = true})
 
 void CardFriendView::init() {
     showtype = view_show_type::UI;

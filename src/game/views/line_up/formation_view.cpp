@@ -15,11 +15,13 @@
 #include "game/proxy/title_proxy.hpp"
 #include "game/screens/cards.hpp"
 #include "game/screens/gear.hpp"
+#include "game/screens/orchard.hpp"
 #include "game/screens/pack.hpp"
 #include "game/widgets/fighter.hpp"
 #include "game/widgets/slot_head.hpp"
 #include "message/awakening.hpp"
 #include "message/pack.hpp"
+#include "message/rules/constants.hpp"
 #include "message/worn.hpp"
 
 VIEW(FORMATION, FormationView)
@@ -53,6 +55,9 @@ void FormationView::init() {
     for (const char* button : {"values", "Button_values"})
         opens(button, [this] { mgr::ViewMgr().showView(view::PET_PEO_VALUE, ItemSeen{*card(), true}); });
     opens("Button_awaken", [this] { awaken(); });
+    opens("Button_runes", [this] { goTo(view::WORN, LineUpSlot{slot()}); });
+    opens("Button_orchard", [this] { goTo(view::FRUIT_COMPOSE_PAGE, Orchard{slot()}); });
+    opens("Button_helpers", [] { goTo(view::CRADFRIEND); });
     opens("Button_wear", [this] { wearBest(); });
     opens("Button_strengthen", [this] { strengthening_.start(slot()); });
     opens("Button_learn", [this] { learnAll(); });
@@ -129,6 +134,9 @@ void FormationView::updateUi() {
         showHead(*find(text("head_", slot)), slot,
                  page > 0 ? cards_[static_cast<std::size_t>(page - 1)].get() : nullptr);
     }
+    const std::int64_t level = cache::Player().getLevel();
+    find("Button_runes")->setVisible(level >= gate("runes").integer());
+    find("Button_orchard")->setVisible(level >= gate("orchard").integer());
     showPages();
     turnTo(page_);
 }

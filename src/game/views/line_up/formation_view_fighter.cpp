@@ -130,7 +130,8 @@ void FormationView::showMarks() {
         return canStrengthen(*worn.second, held);
     }));
     dot(*find("Button_learn"), G_isCanSkillUp(detail_));
-    const std::int64_t count = toMaster_ == 1 ? -1 : toMaster_;
+    const bool mastersOpen = cache::Player().getLevel() >= gate("dashi").integer();
+    const std::int64_t count = !mastersOpen ? 0 : toMaster_ == 1 ? -1 : toMaster_;
     setBadge(*find("Button_master"), count);
     setBadge(*find("Button_masters"), find("masters")->visible() ? 0 : count);
 }

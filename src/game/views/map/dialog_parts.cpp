@@ -85,3 +85,9 @@ bool isMachineReady(Tile target) {
     else askToCallBack();
     return false;
 }
+
+bool isTeamFree() {
+    const bool isFree = cache::BigWorld().getMineTasks().size() < mapRules().forces.size();
+    if (!isFree) G_TipsOfstr(uiText("MAP_ALL_OUT"));
+    return isFree;
+}

@@ -25,3 +25,4 @@ void showSum(Node& place, std::int32_t moneyType, const std::string& amount);
 
 // Whether the own machine can set out. Where it is out already, it is asked to come back, unless it flies to the tile.
 bool isMachineReady(Tile target);
+bool isTeamFree();  // to collect something. Else the player is told

@@ -68,6 +68,7 @@ private:
         if (!target_) return;
         if (target_->isBoss) return setOut();
         if (target_->left <= 0) return G_TipsOfstr(uiText("RES_BIG_85"));
+        if (!isTeamFree()) return;
         if (force() >= target_->power) return setOut();
         showTips({.richtext = uiText("RES_BIG_100", {G_FormatPower(target_->power)}),
                   .sure =

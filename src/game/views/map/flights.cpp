@@ -42,12 +42,17 @@ void MapFlights::show() {
     if (const MapFlight* own = map.getFly()) seen[own->eventId] = own;
 
     std::vector<Id64> gone;
-    for (const auto& [who, flying] : flying_) {
+    for (auto& [who, flying] : flying_) {
         const auto still = seen.find(who);
         const bool isSame = still != seen.end() && still->second->srcGridId == flying.from &&
-                            still->second->tarGridId == flying.to && flying.machine;
-        if (isSame) seen.erase(still);
-        else gone.push_back(who);
+                            still->second->tarGridId == flying.to &&
+                            (flying.machine || still->second->moveDistance == flying.flown);
+        if (!isSame) {
+            gone.push_back(who);
+            continue;
+        }
+        flying.flown = still->second->moveDistance;
+        seen.erase(still);
     }
     for (const Id64 who : gone) end(who);
     for (const auto& [who, flight] : seen) start(*flight, flight == map.getFly());
@@ -57,11 +62,16 @@ void MapFlights::clear() {
     while (!flying_.empty()) end(flying_.begin()->first);
 }
 
+// It stays known until the server says something newer, or it would set out again.
+void MapFlights::land(Id64 who) {
+    const Flying landed = flying_[who];
+    if (landed.machine) landed.machine->remove();
+    if (landed.line) landed.line->remove();
+}
+
 void MapFlights::end(Id64 who) {
-    const Flying gone = flying_[who];
+    land(who);
     flying_.erase(who);
-    if (gone.machine) gone.machine->remove();
-    if (gone.line) gone.line->remove();
 }
 
 void MapFlights::start(const MapFlight& flight, bool isOwn) {
@@ -85,6 +95,6 @@ void MapFlights::start(const MapFlight& flight, bool isOwn) {
     }
     const auto seconds = static_cast<float>(secondsLeft(flight));
     machine->run(
-        action::sequence(action::moveTo(seconds, to), action::call([this, who = flight.eventId] { end(who); })));
-    flying_[flight.eventId] = {flight.srcGridId, flight.tarGridId, machine, line};
+        action::sequence(action::moveTo(seconds, to), action::call([this, who = flight.eventId] { land(who); })));
+    flying_[flight.eventId] = {flight.srcGridId, flight.tarGridId, flight.moveDistance, machine, line};
 }

@@ -16,9 +16,11 @@ public:
 private:
     struct Flying {
         std::int32_t from{}, to{};
-        Ref<> machine, line;
+        std::int64_t flown{};  // as last heard
+        Ref<> machine, line;   // gone, once it has landed
     };
     void start(const MapFlight& flight, bool isOwn);
+    void land(Id64 who);
     void end(Id64 who);
 
     Ref<> lines_, machines_;

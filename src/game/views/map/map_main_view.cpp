@@ -183,8 +183,10 @@ private:
         if (++seconds_ % period == 0) mgr::NetMgr().send(MapTasksAsk{});
         if (!cache::BigWorld().isKnown()) return;
         if (!cache::BigWorld().getFly())
-            if (const std::size_t done = cache::BigWorld().removeDone())
+            if (const std::size_t done = cache::BigWorld().removeDone()) {
                 G_TipsOfstr(uiText("RES_BIG_95", {static_cast<std::int64_t>(done)}));
+                look();
+            }
         showStatus();
     }
     // In the air, how long it takes; else how many places are worked at.
@@ -215,7 +217,10 @@ private:
     void onLanded(const MachineLanded& landed) {
         constexpr double untilSettled = 3.5;
         if (!landed.isHome)
-            after(untilSettled, [tile = landed.tile] { mgr::NetMgr().send(MapTasksAsk{tile.x, tile.y}); });
+            after(untilSettled, [this, tile = landed.tile] {
+                mgr::NetMgr().send(MapTasksAsk{tile.x, tile.y});
+                look();  // his flag stands there now
+            });
     }
 
     // --- rules ---

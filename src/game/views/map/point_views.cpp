@@ -104,6 +104,7 @@ private:
         return G_FormatPower(point.power) + (point.weekCoef > 0 ? uiText("RES_BIG_107", {point.weekCoef}) : "");
     }
     void attack(const MapPoint& point) {
+        if (!isTeamFree()) return;
         request(DispatchAsk{point.x, point.y, DispatchAsk::go});
         closeSelfView();
     }

@@ -1,18 +1,14 @@
 #include "game/views/orchard/fruit_page_view.hpp"
 
+#include "game/common/entrances.hpp"
+#include "game/common/gates.hpp"
 #include "game/common/tips.hpp"
-#include "game/common/unopened.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/orchard_proxy.hpp"
 #include "game/views/orchard/fruit_picture.hpp"
 
 VIEW(FRUIT_COMPOSE_PAGE, FruitPageView)
-
-namespace {
-
-const Unopened listed{view::FRUIT_COMPOSE_PAGE};
-
-}  // namespace
+ENTRANCE(FRUIT_COMPOSE_PAGE, {.admits = [] { return !isClosed("orchard"); }})
 
 void FruitPageView::init() {
     showtype = view_show_type::TIPS;

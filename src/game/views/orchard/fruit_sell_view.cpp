@@ -2,7 +2,6 @@
 
 #include "game/cache/material_cache.hpp"
 #include "game/common/tips.hpp"
-#include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/orchard_proxy.hpp"
 #include "game/widgets/item_cell.hpp"
@@ -12,8 +11,6 @@
 VIEW(FRUIT_COMPOSE_SELL, FruitSellView)
 
 namespace {
-
-const Unopened listed{view::FRUIT_COMPOSE_SELL};
 
 constexpr std::int64_t most = 99;
 

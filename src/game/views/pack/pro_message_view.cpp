@@ -2,14 +2,18 @@
 
 #include "game/base/colors.hpp"
 #include "game/cache/fortune_cache.hpp"
+#include "game/cache/material_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/common/format.hpp"
 #include "game/common/item_rules.hpp"
 #include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/net_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/orchard.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+#include "message/pack.hpp"
 #include "message/property_index.hpp"
 #include "platform/tones.hpp"
 
@@ -22,6 +26,7 @@ void ProMessageView::init() {
     actionType = openWinAction::CLICK_TO_CENTER;
     addSelfView();
     takes(&ProMessageView::setData);
+    hear<MaterialReply>([this](const auto&) { showStock(); });
 }
 
 // --- the item ---
@@ -44,9 +49,11 @@ void ProMessageView::setData(const ItemTips& tips) {
 }
 
 void ProMessageView::clear() {
+    material_ = 0;
     find<ListView>("ListView_way")->clear();
     for (const char* name : {"Text_name", "Text_count", "Text_need", "Text_describe"}) showText(*this, name, "");
-    for (const char* name : {"Panel_Attribute", "Button_xaingxi", "Panel_way"}) find(name)->setVisible(false);
+    for (const char* name : {"Panel_Attribute", "Button_xaingxi", "Button_sell", "Panel_way"})
+        find(name)->setVisible(false);
     rearrangeAround(*find("Panel_way"));
     showItem(*find("Button_frame"), {});
     showStars(*find("Panel_star"), 0);
@@ -73,6 +80,11 @@ void ProMessageView::showItemOf(const ItemRow& row, const ItemTips& tips) {
     find("Button_xaingxi")->onTap(tap);
 
     const bool described = row.type == pack_type::MATERIAL || row.type == pack_type::BAOSHI;
+    if (row.type == pack_type::MATERIAL) {
+        material_ = row.id;
+        showStock();
+        if (cache::Material().getMaterialData().empty()) request(MaterialAsk{1});
+    }
     if (fragment) showProgress(row);
     else if (!described) showHeld(row);
     if (row.type != pack_type::PRO && !fragment && !described && !tips.formation) showAttributes(row);
@@ -84,6 +96,20 @@ void ProMessageView::showHeld(const ItemRow& row) {
     const std::int64_t held =
         money ? cache::Fortune().getMoneyByType(money) : cache::Pack().getItemAmountByMid(row.type, row.id);
     showText(*this, "Text_count", ::text(uiText("RES_RES_08"), ":", G_transFormMoney_w(held)));
+}
+
+// Of the materials, which the bag doesn't show. What is left over can be sold.
+void ProMessageView::showStock() {
+    const MaterialCache& materials = cache::Material();
+    if (!material_) return;
+    showText(*this, "Text_count", ::text(uiText("RES_RES_08"), ":", materials.getAmount(material_)));
+    const auto heap = materials.getMaterialData().find(materials.getItemIdx(material_));
+    if (heap == materials.getMaterialData().end()) return;
+    showIf(true, *find("Button_sell"));
+    find("Button_sell")->onTap([this, item = *heap->second] {
+        closeSelfView();
+        mgr::ViewMgr().showView(view::FRUIT_COMPOSE_SELL, MaterialForSale{item});
+    });
 }
 
 void ProMessageView::showProgress(const ItemRow& row) {

@@ -16,10 +16,12 @@ private:
     void showDoubleCard();
     void showItemOf(const ItemRow& row, const ItemTips& tips);
     void showHeld(const ItemRow& row);
+    void showStock();
     void showProgress(const ItemRow& row);
     void showAttributes(const ItemRow& row);
     void showWhole(ItemId id);
     void findWays(ItemId id);
 
     WayRows ways_;
+    ItemId material_{};  // that is shown
 };

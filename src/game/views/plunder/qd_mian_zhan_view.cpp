@@ -36,6 +36,7 @@ public:
         find("Button_sure")->onTap([this] { confirm(); });
         hear<PeaceReply>([this](const auto&) { closeSelfView(); });
         hear<BagChanged>([this](const auto&) { redrawSoon(); });
+        endWithLine();
         updateUi();
     }
     void updateUi() override {

@@ -24,6 +24,7 @@ public:
         hear<Refused<QuickPlunderReply>>([this](const auto&) {
             if (houses_ == 0) closeSelfView();
         });
+        endWithLine();
     }
 
 private:

@@ -4,6 +4,7 @@
 #include "game/common/battles.hpp"
 #include "game/common/format.hpp"
 #include "game/common/head_code.hpp"
+#include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view.hpp"
 #include "game/screens/plunder.hpp"
@@ -52,7 +53,9 @@ private:
         placeChildren(*find("energy"));
     }
 
+    // Whoever asks for others at once finds the same.
     void showPeople(const PlunderTargetsReply& reply) {
+        if (reply.playerList == people_) return G_TipsOfstr(uiText("QD_SAME_PEOPLE"));
         people_ = reply.playerList;
         auto* house = find<ListView>("people");
         house->clear();

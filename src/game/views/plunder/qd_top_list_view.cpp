@@ -87,6 +87,7 @@ void QdTopListView::init() {
     find("Button_list_2")->onTap(buyGold);
     find("Button_list_3")->onTap(G_GoReCharge);
     find("Button_list_4")->onTap(buyArenaAttempts);
+    for (int slot = 1; slot <= std::ssize(purse); ++slot) find(::text("Button_list_", slot))->setVisible(!inReview());
 
     takes(&QdTopListView::choose);
     hear<PlunderReply>([this](const auto&) { redrawSoon(); });

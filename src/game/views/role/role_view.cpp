@@ -4,6 +4,7 @@
 #include "game/base/player_events.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/cache/tasks_cache.hpp"
 #include "game/cache/title_cache.hpp"
 #include "game/common/format.hpp"
 #include "game/common/head_code.hpp"
@@ -14,7 +15,9 @@
 #include "game/manager/game_clock.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/radio_proxy.hpp"
+#include "game/proxy/tasks_proxy.hpp"
 #include "game/proxy/title_proxy.hpp"
+#include "game/widgets/badge.hpp"
 #include "game/widgets/hero.hpp"
 #include "message/item_kinds.hpp"
 
@@ -82,6 +85,9 @@ void RoleView::init() {
     hear<MoneyChanged>([this](const MoneyChanged&) { updateMoney(); });
     hear<TitlesChanged>([this](const TitlesChanged&) { updateTitle(); });
     hear<SecondPassed>([this](const SecondPassed&) { updateCounters(); });
+    hear<AchievementsChanged>(
+        [this](const auto&) { setBadge(*find("Button_achievements"), cache::Taskinfo().achievementsToClaim()); });
+    ask([] { proxy::task().sendMessagetype(TaskListAsk::achievements); });
     proxy::Radio().send101009();
     announce(RedBagWish{true});
 }
@@ -94,6 +100,11 @@ void RoleView::wireButtons() {
         onCloseSelfView();
         G_GoReCharge();
     });
+    for (const auto& [button, screen] :
+         {std::pair{"Button_achievements", &view::ACHIEVEMENTVIEW}, {"Button_strategy", &view::STRATEGY}})
+        find(button)->onTap([this, screen] {
+            if (goTo(*screen)) closeSelfView();
+        });
     find("Button_recharge")->setVisible(!vars().banshu);
     find("Image_vip")->setVisible(!inReview());
 }

@@ -1,7 +1,6 @@
 #include "game/views/runes/rune_list_view.hpp"
 
 #include "game/cache/runes_cache.hpp"
-#include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/runes_proxy.hpp"
@@ -12,8 +11,6 @@
 VIEW(RUNE_LIST_VIEW, RuneListView)
 
 namespace {
-
-const Unopened listed{view::RUNE_LIST_VIEW};
 
 bool isWorn(const PackItem& rune) { return itemBand(rune.index) == ItemBand::wornRunes; }
 

@@ -3,7 +3,6 @@
 #include "game/base/colors.hpp"
 #include "game/cache/runes_cache.hpp"
 #include "game/common/tips.hpp"
-#include "game/common/unopened.hpp"
 #include "game/conf/gear_conf.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -17,12 +16,6 @@
 #include "message/pack.hpp"
 
 VIEW(RUNE_MSG, RuneMsgView)
-
-namespace {
-
-const Unopened listed{view::RUNE_MSG};
-
-}  // namespace
 
 // Whoever opens it without a rune sees the first one that is worn.
 void RuneMsgView::init() {

@@ -1,14 +1,12 @@
 #include "game/views/runes/rune_pro_view.hpp"
 
 #include "game/cache/runes_cache.hpp"
-#include "game/common/unopened.hpp"
+#include "game/common/attributes.hpp"
 #include "message/rules/runes.hpp"
 
 VIEW(RUNE_PRO, RuneProView)
 
 namespace {
-
-const Unopened listed{view::RUNE_PRO};
 
 std::string valueName(const Value& row) { return text("value_", row["pro"].integer()); }
 
@@ -34,8 +32,7 @@ void RuneProView::addValues() {
         cell->find<Image>("icon")->setPicture(
             ::text("sign:", row["pro"].integer() % 100 + 100, "?list=attributes&size=24"));
         const auto property = static_cast<std::int32_t>(row["pro"].integer());
-        cell->find<Label>("name")->setText(
-            ::text(uiTexts("DEC_NEW_03")[toText(property)].text(), isWholePercent(property) ? "%" : ""));
+        cell->find<Label>("name")->setText(uiTexts("DEC_NEW_03")[toText(property)].text());
         cell->find<Label>("value")->setName(valueName(row));
     }
 }
@@ -54,6 +51,8 @@ void RuneProView::setData(const PackItems& runes) {
     for (const Value& row : uiTexts("DUI_DEC_65").list()) {
         std::int64_t sum = 0;
         for (const auto& rune : runes) sum += rune->property(static_cast<std::int32_t>(row["pro"].integer()));
-        find<Label>(valueName(row))->setText(::text("+", sum));
+        const auto property = static_cast<std::int32_t>(row["pro"].integer());
+        const std::int64_t worth = isWholePercent(property) ? 100 * sum : sum;
+        find<Label>(valueName(row))->setText(::text("+", attributeLine(property, worth).value));
     }
 }

@@ -52,6 +52,7 @@ void ShopEntranceView::onCloseSelfView() { G_mainView(); }
 
 void ShopEntranceView::addDoor(const ShopDoor& door) {
     Node& tile = *addCopy(*find("door"), *find("street"));
+    tile.setName(text("door_", door.id));
     tile.find<Image>("place")->setPicture(text("background:", door.src, "?size=290x182&seed=", door.id));
     tile.find<Image>("sign")->setPicture(text("sign:", door.id, "?list=shops&size=76"));
     tile.find<Image>("title")->setPicture(text("word:", door.font, "?font=brush&size=38"));
@@ -63,6 +64,7 @@ void ShopEntranceView::addDoor(const ShopDoor& door) {
 void ShopEntranceView::updateUi() {
     for (const auto& [door, tile] : doors_) {
         tile->find("lock")->setVisible(!isOpen(*door));
+        tile->find("words")->setVisible(isOpen(*door));
         tile->find<Label>("level")->setText(uiText("FUEBN_SUO", {door->limit}));
     }
 }

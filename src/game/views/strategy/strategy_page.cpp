@@ -4,18 +4,12 @@
 #include "game/common/main_events.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
-#include "game/common/unopened.hpp"
 #include "game/manager/view_mgr.hpp"
 
 VIEW(STRATEGY, StrategyView)
+ENTRANCE(STRATEGY, {.admits = [] { return !isClosed("strategy"); }})
 VIEW(STRATEGY_2, StrategyView_2)
 VIEW(STRATEGY_3, StrategyView_3)
-
-namespace {
-
-const Unopened listed{view::STRATEGY};
-
-}  // namespace
 
 void StrategyPage::open() {
     showtype = view_show_type::UI;

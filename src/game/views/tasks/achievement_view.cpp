@@ -44,7 +44,7 @@ void AchievementView::setData() {
         pages_[entry.is_get == TaskEntry::underWay ? 0 : 1].push_back(entry);
     std::ranges::sort(pages_[0], {}, [](const TaskEntry& entry) { return std::pair(-share(entry), entry.taskId); });
     std::ranges::sort(pages_[1], {}, [](const TaskEntry& entry) { return std::pair(entry.is_get, entry.taskId); });
-    tabs_.setNumber(reached, std::ranges::count(pages_[1], +TaskEntry::done, &TaskEntry::is_get));
+    tabs_.setNumber(reached, cache::Taskinfo().achievementsToClaim());
     find("nothing")->setVisible(shown().empty());
     list_->reload(true);
 }

@@ -41,6 +41,7 @@ struct Scene {
     const char* heading;
     std::int32_t seats{};  // none: the champion stands there alone
     bool isBetOn{};        // the pair in front fights soon, or right now
+    const char* round{};   // its name, when few are left
 };
 Scene sceneOf(std::int32_t state) {
     switch (state) {
@@ -48,10 +49,10 @@ Scene sceneOf(std::int32_t state) {
         case groupsFight: return {"CONTEST_DEC29", 8};
         case betsOnEight: return {"CONTEST_DEC18", 8, true};
         case eightFight: return {"CONTEST_DEC19", 8, true};
-        case betsOnFour: return {"CONTEST_DEC18", 4, true};
-        case fourFight: return {"CONTEST_DEC20", 4, true};
-        case betsOnTwo: return {"CONTEST_DEC18", 2, true};
-        case twoFight: return {"CONTEST_DEC21", 2, true};
+        case betsOnFour: return {"CONTEST_DEC18", 4, true, "CONTEST_DEC8"};
+        case fourFight: return {"CONTEST_DEC20", 4, true, "CONTEST_DEC8"};
+        case betsOnTwo: return {"CONTEST_DEC18", 2, true, "CONTEST_DEC9"};
+        case twoFight: return {"CONTEST_DEC21", 2, true, "CONTEST_DEC9"};
         case decided: return {"CONTEST_DEC22"};
         default: return {"CONTEST_DEC17"};
     }
@@ -138,6 +139,7 @@ private:
         signUp->setEnabled(isOpen);
         signUp->setTitle(uiText(isIn ? "CONTEST_SIGNED_UP" : "CONTEST_SIGN_UP"));
         find("versus")->setVisible(scene.isBetOn);
+        find<Image>("round")->setPicture(scene.round ? ::text("word:", uiText(scene.round), "?look=gold&size=36") : "");
         find("btnCai")->setVisible(scene.isBetOn);
         showVideoButton(state);
         pointAtWhatCanBeDone();

@@ -99,10 +99,11 @@ void ClimbTowerView::updateUi() {
     updateMarks();
 }
 
-// The three among which the next one is. Above the last floor there is only sky.
+// The three among which the next one is. Above the last floor there is only sky, and a word for who has come there.
 void ClimbTowerView::showFloors() {
     const int below = (cache::Tower().currentFloor() - 1) / floorsAtOnce * floorsAtOnce;
     for (int step = 1; step <= floorsAtOnce; ++step) showFloor(*find(::text("floor_", step)), below + step);
+    find("summit")->setVisible(!find("floor_1")->visible());
 }
 
 void ClimbTowerView::showFloor(Node& place, int floor) {

@@ -11,9 +11,9 @@ namespace {
 BattleResult foughtForFloor(const FightData& battle, bool won) {
     const auto& reply = replyOf<TowerFightReply>(battle);
     BattleResult result;
-    if (const TowerFloorRow* row = towerFloorRow(reply.passFbId))
-        result.gains = {{.caption = uiText("COPY_DESC19"), .amount = won ? row->guts : row->lose_guts},
-                        {.sign = "theme:star", .amount = won ? row->star : 0}};
+    const TowerFloorRow* row = towerFloorRow(reply.passFbId);
+    if (row) result.gains = {{.caption = uiText("COPY_DESC19"), .amount = won ? row->guts : row->lose_guts}};
+    if (row && won) result.gains.push_back({.sign = "theme:star", .amount = row->star});
     if (won) result.things = {{reply.items}};
     return result;
 }

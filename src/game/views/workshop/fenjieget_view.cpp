@@ -15,6 +15,7 @@ void FenjiegetView::init() {
 
 void FenjiegetView::setData(const Melting& melting) {
     melting_ = melting;
+    melting_.gains = merged(melting.gains);
     find("nothing")->setVisible(melting.gains.empty());
     showGains();
 }

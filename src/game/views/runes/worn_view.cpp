@@ -1,9 +1,10 @@
-#include "game/views/debug/worn_view.hpp"
+#include "game/views/runes/worn_view.hpp"
 
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/runes_cache.hpp"
 #include "game/cache/worn.hpp"
-#include "game/common/unopened.hpp"
+#include "game/common/entrances.hpp"
+#include "game/common/gates.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/fighter.hpp"
@@ -14,21 +15,26 @@
 #include "message/worn.hpp"
 
 VIEW(WORN, WornView)
-
-namespace {
-
-const Unopened listed{view::WORN};
-
-}  // namespace
+ENTRANCE(WORN, {.admits = [] { return !isClosed("runes"); }})
 
 void WornView::init() {
     showtype = view_show_type::TOP;
     addSelfView();
     find("Button_left")->onTap([this] { leaf(cache::Pack().getEquipCards().size() - 1); });
     find("Button_right")->onTap([this] { leaf(1); });
+    find("Button_all")->onTap([] { mgr::ViewMgr().showView(view::RUNE_PRO); });
+    takes(&WornView::showSlot);
     hear<StoreChanged>([this](const auto&) { redrawSoon(); });
     hear<ItemsPushed>([this](const auto&) { redrawSoon(); });
     hear<PackReply>([this](const auto&) { redrawSoon(); });
+    updateUi();
+}
+
+void WornView::showSlot(const LineUpSlot& wish) {
+    const PackItems cards = cache::Pack().getEquipCards();
+    const auto wearer =
+        std::ranges::find(cards, wish.slot, [](const auto& card) { return card->property(item_property::TEAM_SLOT); });
+    if (wearer != cards.end()) page_ = static_cast<std::size_t>(wearer - cards.begin());
     updateUi();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
-// All that a fighter wears, his runes, too, in frames that no other screen has a place for.
+// All that a fighter wears, his runes, too.
 #include "game/manager/view.hpp"
+#include "game/screens/line_up.hpp"
 #include "message/item.hpp"
 
 class WornView : public BaseView {
@@ -9,6 +10,7 @@ public:
     void updateUi() override;
 
 private:
+    void showSlot(const LineUpSlot& wish);
     void leaf(std::size_t by);
     void showRunes(const std::shared_ptr<PackItem>& card, std::int32_t slot);
 

@@ -1,0 +1,204 @@
+// What is found in battles while an activity lasts: the collectors are ranked by it and exchange it, and others have
+// gifts for so many.
+#include "message/collections.hpp"
+
+#include "message/stage_row.hpp"
+#include "platform/calendar.hpp"
+#include "platform/engine.hpp"
+#include "platform/text.hpp"
+#include "server/bag.hpp"
+#include "server/chance.hpp"
+#include "server/deeds.hpp"
+#include "server/event_ranks.hpp"
+#include "server/mails.hpp"
+
+namespace {
+
+constexpr std::int32_t gifts = 1033;
+
+struct Tables {
+    Table<EventDropRow> drops;
+    Table<CollectorsExchangeRow> exchanges;
+    Table<CollectorsPrizeRow> prizes;
+    Table<CollectionGiftRow> gifts;
+};
+const Tables& tables() { return engine().files().kept<Tables>(); }
+
+// --- what is found ---
+
+std::int64_t& foundBy(EventPage& page) { return page.done[1]; }
+std::int64_t& triesOf(EventPage& page) { return page.done[2]; }
+
+EventRace collectorsOf(std::int64_t begun) { return {.tally = {collectors::event, begun}, .days = 5, .bestDay = 36}; }
+std::int64_t collected(Player& player, std::int64_t begun) {
+    return collectorsOf(begun).tally.of(player.server(), player.role().roleId);
+}
+std::int64_t searchLeft(Player& player) {  // seconds
+    return std::max<std::int64_t>(0, secondsLeft(player, collectors::event) - collectors::lastDays * aDay);
+}
+
+const std::vector<EventDropRow::Drop>* dropsOf(const EventDropRow& row, Deed deed, std::int32_t which) {
+    if (deed == Deed::towerFought) return &row.tm_drop;
+    if (deed == Deed::dailyDungeonFought) return &row.wj_drop;
+    if (deed != Deed::stageWon && deed != Deed::stageSwept) return nullptr;
+    switch (difficultyOf(chapterOf(which))) {
+        case difficulty::hard: return &row.jy_drop;
+        case difficulty::nightmare: return &row.em_drop;
+        default: return &row.pt_drop;
+    }
+}
+void find(Player& player, const EventDropRow& row, const EventDropRow::Drop& drop) {
+    constexpr std::size_t whole = 10'000;
+    const std::int64_t luck = fated(whole, {++triesOf(pageOf(player, row.id)), player.role().roleId.low, row.id});
+    if (luck >= drop.chance || !hasRoom(player, {{drop.item, drop.amount}})) return;
+    player.give(drop.item, drop.amount);
+    if (row.id == collectors::event)
+        collectorsOf(runOf(player, row.id)->begun).tally.add(player.server(), player.role().roleId, drop.amount);
+    else foundBy(pageOf(player, row.id)) += drop.amount;
+}
+bool canFind(Player& player, std::int32_t event) {
+    return event == collectors::event ? searchLeft(player) > 0 : runOf(player, event).has_value();
+}
+const Deeds searching{[](Player& player, Deed deed, std::int64_t count, std::int32_t which) {
+    for (const EventDropRow& row : tables().drops) {
+        const auto* drops = dropsOf(row, deed, which);
+        if (!drops || !canFind(player, row.id)) continue;
+        for (std::int64_t time = 0; time < count; ++time)
+            for (const EventDropRow::Drop& drop : *drops) find(player, row, drop);
+    }
+}};
+
+// --- the collectors ---
+
+constexpr std::int32_t prizeRow = 100;  // on the same page as the exchanges
+
+struct Standing {
+    Ranking all;
+    std::int32_t place{};
+    const CollectorsPrizeRow* prize{};  // none: he has found nothing
+};
+Standing standingOf(Player& player, std::int64_t begun) {
+    Standing own{leadersOf(player.server(), collectorsOf(begun))};
+    own.place = placeIn(own.all, player.role().roleId);
+    const CollectorsPrizeRow* prize = tables().prizes.find(own.place);
+    if (collected(player, begun) > 0) own.prize = prize ? prize : tables().prizes.find(0);
+    return own;
+}
+
+std::map<std::int32_t, std::int32_t> exchangesLeft(Player& player) {
+    std::map<std::int32_t, std::int32_t> left;
+    for (const CollectorsExchangeRow& row : tables().exchanges)
+        left[row.id] = row.limit_num - pageOf(player, collectors::event).taken[row.id];
+    return left;
+}
+
+void showCollectors(Session& s, const CollectorsAsk&) {
+    constexpr std::size_t places = 10;
+    Player& player = s.player();
+    const auto run = runOf(player, collectors::event);
+    if (!run) return s.refuse<CollectorsReply>(status::notHere);
+    const std::int32_t drop = tables().drops.find(collectors::event)->dropId;
+    const Standing own = standingOf(player, run->begun);
+    CollectorsReply reply{.leftTime = run->secondsLeft,
+                          .dropLeftTime = searchLeft(player),
+                          .dropId = drop,
+                          .curPackNum = player.held(drop),
+                          .myCollectNum = collected(player, run->begun),
+                          .myRank = own.place,
+                          .myRankAwardSign = pageOf(player, collectors::event).taken[prizeRow],
+                          .exchMap = exchangesLeft(player)};
+    for (std::size_t at = 0; at < std::min(places, own.all.size()); ++at)
+        reply.ranking.push_back({own.all[at].name, own.all[at].value, static_cast<std::int32_t>(at) + 1});
+    s.reply(reply);
+}
+
+int exchange(Player& player, const CollectorsClaimAsk& ask, ItemEntries& got) {
+    const CollectorsExchangeRow* row = tables().exchanges.find(ask.awardId);
+    if (!row || ask.exchgNum < 1 || ask.exchgNum > row->limit_num) return status::notHere;
+    const std::int64_t cost = row->need_con.amount * ask.exchgNum;
+    if (player.held(row->need_con.mId) < cost) return status::tooFewItems;
+    const Claim one{.event = collectors::event,
+                    .row = row->id,
+                    .earned = row->limit_num,
+                    .items = row->itemList,
+                    .times = ask.exchgNum};
+    if (const int fault = claim(player, one)) return fault;
+    player.take(row->need_con.mId, cost);
+    got = row->itemList;
+    for (ItemEntry& item : got) item.amount *= ask.exchgNum;
+    return 0;
+}
+int takePrize(Player& player, const CollectorsClaimAsk& ask, ItemEntries& got) {
+    const CollectorsPrizeRow* prize = standingOf(player, runOf(player, collectors::event)->begun).prize;
+    if (!prize || prize->id != ask.awardId) return status::notUsable;
+    got = prize->itemList;
+    return claim(player, {collectors::event, prizeRow, 1, prize->itemList});
+}
+
+void claimCollected(Session& s, const CollectorsClaimAsk& ask) {
+    Player& player = s.player();
+    if (!runOf(player, collectors::event)) return s.refuse<CollectorsClaimReply>(status::notHere);
+    if (searchLeft(player) > 0) return s.refuse<CollectorsClaimReply>(status::notYet);
+    CollectorsClaimReply reply{.reqType = ask.reqType};
+    const bool isPrize = ask.reqType == CollectorsClaimAsk::prize;
+    if (const int fault = (isPrize ? takePrize : exchange)(player, ask, reply.gotItems))
+        return s.refuse<CollectorsClaimReply>(fault);
+    reply.curPackNum = player.held(tables().drops.find(collectors::event)->dropId);
+    reply.exchMap = exchangesLeft(player);
+    s.reply(reply);
+}
+
+const EventMark prizeWaits{collectors::event, property_index::RED_COLLECT, [](Player& player) -> std::int64_t {
+                               const std::int64_t begun = runOf(player, collectors::event)->begun;
+                               return searchLeft(player) == 0 && collected(player, begun) > 0 &&
+                                      pageOf(player, collectors::event).taken[prizeRow] == 0;
+                           }};
+const EventEnd collectorsEnd{
+    collectors::event, [](Player& player, const EventPage& was) {
+        constexpr std::int32_t letter = 100063;
+        const Standing own = standingOf(player, was.begun);
+        const auto taken = was.taken.find(prizeRow);
+        if (!own.prize || (taken != was.taken.end() && taken->second > 0)) return;
+        sendMail(player, letter, {{"count", toText(collected(player, was.begun))}}, {}, own.prize->itemList);
+    }};
+
+// --- gifts for so many ---
+
+bool isReached(const CollectionGiftRow& row, std::int64_t found) { return found >= row.need_con.amount; }
+
+void showGifts(Session& s, const CollectionGiftsAsk&) {
+    EventPage& page = pageOf(s.player(), gifts);
+    CollectionGiftsReply reply{.leftTime = secondsLeft(s.player(), gifts),
+                               .spMap = {{tables().drops.find(gifts)->dropId, foundBy(page)}}};
+    for (const auto& [row, times] : page.taken)
+        if (times > 0) reply.signMap[row] = times;
+    s.reply(reply);
+}
+void takeGift(Session& s, const CollectionGiftAsk& ask) {
+    Player& player = s.player();
+    const CollectionGiftRow* row = tables().gifts.find(ask.reqType);
+    if (!row) return s.refuse<CollectionGiftReply>(status::notHere);
+    const bool earned = isReached(*row, foundBy(pageOf(player, gifts)));
+    if (const int fault = claim(player, {gifts, row->id, earned, row->itemList}))
+        return s.refuse<CollectionGiftReply>(fault);
+    s.reply(CollectionGiftReply{row->itemList});
+}
+ItemEntries giftsLeft(EventPage page) {
+    ItemEntries left;
+    for (const CollectionGiftRow& row : tables().gifts)
+        if (isReached(row, foundBy(page)) && page.taken[row.id] == 0)
+            left.insert(left.end(), row.itemList.begin(), row.itemList.end());
+    return left;
+}
+const EventMark giftsWait{gifts, property_index::RED_SJ_GET,
+                          [](Player& player) { return std::int64_t{std::ssize(giftsLeft(pageOf(player, gifts)))}; }};
+const EventEnd giftsEnd{gifts, [](Player& player, const EventPage& was) {
+                            constexpr std::int32_t letter = 100064;
+                            if (const ItemEntries left = giftsLeft(was); !left.empty())
+                                sendMail(player, letter, {}, {}, left);
+                        }};
+
+const Handlers collections{on<CollectorsAsk>(showCollectors), on<CollectorsClaimAsk>(claimCollected),
+                           on<CollectionGiftsAsk>(showGifts), on<CollectionGiftAsk>(takeGift)};
+
+}  // namespace

@@ -1,0 +1,140 @@
+// The first seven days of a server: six rankings one after the other. The first three of each are paid when it is over,
+// and whoever comes to its target has a gift, too.
+#include "message/opening_ranks.hpp"
+
+#include <ranges>
+
+#include "message/rules/constants.hpp"
+#include "platform/calendar.hpp"
+#include "platform/engine.hpp"
+#include "platform/text.hpp"
+#include "server/events.hpp"
+#include "server/inhabitants.hpp"
+#include "server/mails.hpp"
+#include "server/ranking.hpp"
+#include "server/titles.hpp"
+
+namespace {
+
+constexpr std::int32_t event = 3020;
+constexpr std::size_t steps = 3;
+
+struct Tables {
+    Table<OpeningRankRow> pages;
+    Table<OpeningAwardRow> awards;
+};
+const Tables& tables() { return engine().files().kept<Tables>(); }
+
+// --- what counts ---
+
+struct OpeningBests {
+    std::map<std::int32_t, std::int64_t> best;  // by page
+    FIELDS(OpeningBests, best);
+};
+void measure(Player& player, std::int32_t upTo) {
+    for (const OpeningRankRow& page : tables().pages)
+        if (std::int64_t& best = player.state<OpeningBests>().best[page.id]; page.id <= upTo)
+            best = std::max(best, measured(page.by).ofPlayer(player));
+}
+
+Ranking ranksOf(GameServer& server, const OpeningRankRow& page, bool isOver) {
+    const Measured& by = measured(page.by);
+    return ranking(
+        server,
+        [&](const TeamSide& one) {
+            const std::int64_t value = by.ofInhabitant(one);
+            return !by.isDaily ? value : isOver ? doneByNight(one, value) : doneToday(one, value);
+        },
+        [&](Player& player) { return player.state<OpeningBests>().best[page.id]; });
+}
+
+// --- the end of each ---
+
+struct Winner {
+    std::int32_t page{};
+    OpeningPlace place;
+    FIELDS(Winner, page, place);
+};
+struct OpeningWinners {
+    std::vector<Winner> all;
+    std::int32_t settled{};  // the last page that is over
+    FIELDS(OpeningWinners, all, settled);
+};
+
+void pay(GameServer& server, const OpeningRankRow& page) {
+    constexpr std::int32_t letter = 100061;
+    const Ranking all = ranksOf(server, page, true);
+    for (std::size_t at = 0; at < std::min(steps, all.size()); ++at) {
+        const Ranked& one = all[at];
+        const auto place = static_cast<std::int32_t>(at) + 1;
+        server.world.of<OpeningWinners>().all.push_back({page.id, {one.name, one.value, one.head / 100'000'000}});
+        Player* player = playerOf(server, one.who);
+        const OpeningAwardRow* award = tables().awards.find(OpeningAwardRow::idOf(page.id, place));
+        if (!player || !award) continue;
+        sendMail(*player, letter, {{"what", page.desc}, {"rank", toText(place)}}, {}, award->awards);
+        if (place == 1 && page.titleId) winTitle(*player, page.titleId);
+    }
+}
+
+// Once for each, by whoever comes first on the next day.
+void settle(GameServer& server) {
+    std::int32_t& settled = server.world.of<OpeningWinners>().settled;
+    const std::int64_t day = dayNumber(GameServer::now()) - dayNumber(openedAt(server)) + 1;
+    while (settled < openingPages && settled + 1 < openingPageOn(day)) {
+        pay(server, *tables().pages.find(++settled));
+        server.changed();
+    }
+}
+const NewDays nextRanking{[](Player& player) { settle(player.server()); }};
+
+// --- what the player sees ---
+
+bool isReached(Player& player, const OpeningRankRow& page) {
+    return player.state<OpeningBests>().best[page.id] >= page.target;
+}
+std::int64_t waiting(Player& player) {
+    if (player.level() < constant("open_rank_level").integer()) return 0;
+    measure(player, openingPageOn(runOf(player, event)->day()));
+    std::int64_t count = 0;
+    for (const OpeningRankRow& page : tables().pages)
+        count += isReached(player, page) && pageOf(player, event).taken[page.id] == 0;
+    return count;
+}
+const EventMark mark{event, property_index::KAIFURANK_RED, waiting};
+
+void show(Session& s, const OpeningRanksAsk& ask) {
+    Player& player = s.player();
+    const auto run = runOf(player, event);
+    const std::int32_t now = run ? openingPageOn(run->day()) : 0;
+    const OpeningRankRow* page = tables().pages.find(ask.reqType == 0 ? now : ask.reqType);
+    if (!page || page->id > now) return s.refuse<OpeningRanksReply>(status::notHere);
+    settle(s.server);
+    measure(player, now);
+
+    const std::int64_t daysAfter = now == 1 ? 2 - run->day() : 0, time = GameServer::now();
+    OpeningRanksReply reply{.reqType = page->id,
+                            .curDay = run->day(),
+                            .leftTime = nextMidnight(time) - time + daysAfter * aDay,
+                            .targetSign = pageOf(player, event).taken[page->id]};
+    const Ranking all = ranksOf(s.server, *page, page->id < now);
+    for (const Winner& winner : s.server.world.of<OpeningWinners>().all)
+        if (winner.page == page->id) reply.rankList.push_back(winner.place);
+    if (reply.rankList.empty())
+        for (const Ranked& one : all | std::views::take(steps))
+            reply.rankList.push_back({one.name, one.value, one.head / 100'000'000});
+    reply.myRankVo = {placeIn(all, player.role().roleId), player.state<OpeningBests>().best[page->id]};
+    s.reply(reply);
+}
+
+void takeTarget(Session& s, const OpeningTargetAsk& ask) {
+    Player& player = s.player();
+    const OpeningRankRow* page = tables().pages.find(ask.index);
+    if (!page) return s.refuse<OpeningTargetReply>(status::notHere);
+    if (const int fault = claim(player, {event, page->id, isReached(player, *page), page->target_award}))
+        return s.refuse<OpeningTargetReply>(fault);
+    s.reply(OpeningTargetReply{1, page->target_award});
+}
+
+const Handlers ranks{on<OpeningRanksAsk>(show), on<OpeningTargetAsk>(takeTarget)};
+
+}  // namespace

@@ -1,0 +1,23 @@
+// The rankings of a server's first days, and that of the guilds.
+#include "game/common/activities.hpp"
+#include "game/manager/proxy.hpp"
+#include "message/guild_race.hpp"
+#include "message/opening_ranks.hpp"
+
+namespace {
+
+class OpeningRanksProxy : public BaseProxy {
+public:
+    OpeningRanksProxy() {
+        add<OpeningRanksReply>();
+        add(&OpeningRanksProxy::onTarget);
+        add<GuildRaceReply>();
+    }
+
+private:
+    void onTarget(const OpeningTargetReply& reply) { received(reply.items); }
+};
+
+LISTENER(RichRank, OpeningRanksProxy)
+
+}  // namespace

@@ -1,0 +1,86 @@
+// The rankings of a server's first week, and others that are settled for everybody at once.
+#include "message/opening_ranks.hpp"
+
+#include "message/guild_race.hpp"
+#include "message/race.hpp"
+#include "message/title.hpp"
+#include "server/guild.hpp"
+#include "support/on_event_days.hpp"
+
+namespace {
+
+struct OpeningRanks : OnEventDays {
+    void SetUp() override {
+        player.role().roleName = "ann";
+        player.reachLevel(20);
+    }
+    OpeningRanksReply seen(std::int32_t page = 0) { return told<OpeningRanksReply>(OpeningRanksAsk{page}); }
+};
+
+TEST_F(OpeningRanks, FollowOneAnotherAndPayTheirFirstThreeOnce) {
+    waitForClock(12);
+    const OpeningRanksReply first = seen();
+    EXPECT_EQ(first.reqType, 1);
+    ASSERT_EQ(first.rankList.size(), 3U);
+    EXPECT_GT(first.leftTime, aDay);
+    EXPECT_EQ(fault<OpeningRanksReply>(OpeningRanksAsk{2}), status::notHere) << "not yet";
+    EXPECT_EQ(fault<OpeningTargetReply>(OpeningTargetAsk{1}), status::notUsable);
+    player.reachLevel(150);
+    EXPECT_EQ(mark(property_index::KAIFURANK_RED), 1);
+    EXPECT_EQ(fault<OpeningTargetReply>(OpeningTargetAsk{1}), 0);
+    EXPECT_EQ(fault<OpeningTargetReply>(OpeningTargetAsk{1}), status::usedUp);
+    EXPECT_EQ(mark(property_index::KAIFURANK_RED), 0);
+    EXPECT_EQ(seen().rankList.front().roleName, "ann");
+
+    constexpr const char* letter = "开服榜上有名";
+    pass(1);
+    EXPECT_TRUE(letters(letter).empty()) << "the first lasts for two days";
+    pass(1);
+    EXPECT_EQ(letters(letter).size(), 1U);
+    EXPECT_EQ(seen().reqType, 2);
+    player.setProperty(property_index::LV, 20);
+    EXPECT_EQ(seen(1).rankList.front().roleName, "ann") << "what is over stays as it was";
+    for (int day = 4; day <= 9; ++day) pass(1);
+    EXPECT_EQ(letters(letter).size(), 1U);
+    EXPECT_EQ(fault<OpeningRanksReply>(OpeningRanksAsk{}), status::notHere);
+}
+
+TEST_F(OpeningRanks, ARaceHasOneWinnerWhoeverComesFirst) {
+    Caller other(server);
+    other.ask(AccountLoginAsk{.accountId = "bob", .serverId = 1});
+    Player& bob = server.player("bob");
+    bob.role().roleId = Id64(8);
+    bob.role().roleName = "bob";
+    other.replyTo<RoleLoginReply>(RoleLoginAsk{});
+    player.reachLevel(150);
+    bob.reachLevel(149);
+    EXPECT_EQ(fault<PraiseReply>(PraiseAsk{RaceAsk::level, 1}), 0);
+    player.setProperty(property_index::LV, 29);
+    EXPECT_EQ(fault<PraiseReply>(PraiseAsk{RaceAsk::level, 1}), status::notUsable) << "nobody praises below level 30";
+    player.setProperty(property_index::LV, 150);
+
+    pass(7);
+    ASSERT_EQ(letters("榜上有名").size(), 1U);
+    const ItemEntries first = letters("榜上有名").front().items;
+    bob.reachLevel(160);
+    other.replyTo<HeartbeatReply>(HeartbeatAsk{});
+    const auto his = other.replyTo<MailListReply>(MailListAsk{100, mail::news, 1}).as<MailListReply>().mailInfos;
+    const auto prize = std::ranges::find(his, "榜上有名", &MailRecord::titleStr);
+    ASSERT_NE(prize, his.end());
+    EXPECT_NE(prize->items.front().mId, first.front().mId) << "he was the second when it ended";
+}
+
+TEST_F(OpeningRanks, TheHighestFlagPaysAllItsMembers) {
+    player.role().power = 1'000'000'000;
+    foundGuild(player, "新旗", 1);
+    const auto guilds = told<GuildRaceReply>(GuildRaceAsk{}).actGuildzbList;
+    ASSERT_EQ(guilds.size(), 10U);
+    EXPECT_EQ(guilds.front().gName, "新旗");
+    EXPECT_EQ(guilds.front().roleName, "ann");
+    pass(7);
+    EXPECT_EQ(letters("最高的那面旗").size(), 1U);
+    pass(1);
+    EXPECT_EQ(letters("最高的那面旗").size(), 1U);
+}
+
+}  // namespace
