@@ -63,6 +63,17 @@ TEST_F(Calendars, SevenLanternsAreLitOneByOne) {
     waitUntil([] { return isOpen(view::COPY); }, "the campaign");
 }
 
+TEST_F(Calendars, AGiftMayBringTheDiamondsForWhatIsSold) {
+    createRole();
+    ann().reachLevel(16);
+    ann().pay(money::diamonds, ann().money(money::diamonds) - 199);
+    enterGame();
+    openOn(1, 1031, view::STARTSERVERVIEW);
+    EXPECT_EQ(value(NEWBIE_RED), 2) << "two levels";
+    take();
+    EXPECT_EQ(value(NEWBIE_RED), 2) << "a level, and what he can pay for now";
+}
+
 TEST_F(Calendars, AGodCardTakesCoupons) {
     enterGame();
     openOn(1, 1045, view::OPEN_GODCARD_VIEW);
@@ -79,8 +90,7 @@ TEST_F(Calendars, AGodCardTakesCoupons) {
     look("page_1045_details");
     tapOn("close_details");
     recharge(500);
-    goTo(view::ACTIVITY, 1045);
-    run(1.5);
+    EXPECT_EQ(textOf("held"), "×100");
     loseAnswer([this] { tapOn("get_1"); });
     run(1);
     EXPECT_EQ(textOf("held"), "×0");
@@ -204,14 +214,12 @@ TEST_F(Calendars, TheFestivalHasFourSteps) {
     look("page_3018_shop");
     tapOn("tab_1");
     run(0.5);
-    recharge(6);
-    engine().tap(the("tab_2").worldBox().centre());
-    run(0.5);
-    tapOn("tab_1");
-    run(0.5);
+    recharge(6);  // while he looks
     take();
     EXPECT_FALSE(first().touchable());
 
+    tapOn("tab_2");
+    run(0.5);
     for (int day = 0; day < 3; ++day) {
         engine().setWallTime(engine().wallTime() + static_cast<double>(aDay));
         run(3);

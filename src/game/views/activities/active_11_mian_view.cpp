@@ -50,6 +50,7 @@ public:
         addTabs();
         if (events_.empty()) showClosed();
         askAgain([this] { askForPage(); });
+        onRecharge([this] { askForPage(); });
         tabs_.initClick(wanted >= 1 && wanted <= std::ssize(events_) ? wanted : 1);
     }
     void onCloseSelfView() override { G_mainView(); }

@@ -38,6 +38,7 @@ public:
             UpdateRP();
         });
         askAgain([this] { askForPage(); });
+        onRecharge([this] { askForPage(); });
         UpdateRP();
         tabs_.initClick(tasks);
     }
@@ -78,9 +79,10 @@ private:
         if (page_ == tasks) return;
         static constexpr const char* pictures[] = {"present", "swap-bag", "gold-stack"};
         const int poster = page_ - gifts;
-        const std::int64_t left = std::max<std::int64_t>(0, eventValue("oldman_count_day").integer() - loginDay_);
+        const std::int64_t all = eventValue("oldman_count_day").integer();
+        const std::int64_t days = page_ == gifts ? std::max<std::int64_t>(0, all - loginDay_) : all;
         find<Image>("picture")->setPicture(::text("sign:", pictures[poster], "?size=88"));
-        find<Label>("words")->setText(formatText(uiTexts("ACTIVE_OLD_BACK_5")[poster].text(), {left}));
+        find<Label>("words")->setText(formatText(uiTexts("ACTIVE_OLD_BACK_5")[poster].text(), {days}));
     }
 
     // --- lists of rewards ---

@@ -24,6 +24,7 @@ public:
         });
         hear<CrystalPacksReply>([this](const CrystalPacksReply& reply) { packs_.show(reply); });
         hear<MoneyChanged>([this](const auto&) { showFact(); });
+        onRecharge([] { request(LaddersAsk{}); });
         ask(LaddersAsk{});
         ask(CrystalPacksAsk{});
         tabs_.initClick(1);

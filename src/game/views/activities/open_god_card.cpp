@@ -36,6 +36,7 @@ public:
         find("close_details")->onTap([this] { find("details")->setVisible(false); });
         hear(&OpenGodCard::setData);
         hear<GodCardTakeReply>([this](const auto&) { updateData(); });
+        onRecharge([this] { updateData(); });
         ask([this] { updateData(); });
     }
 

@@ -12,6 +12,7 @@ public:
     void init() override {
         open();
         hear(&UpdateGift::showGifts);
+        onRecharge([] { request(UpdateGiftAsk{}); });
         ask(UpdateGiftAsk{});
     }
 

@@ -34,7 +34,11 @@ public:
         hear(&YearCelebrateView::listGoods);
         hear(&YearCelebrateView::listDays);
         hear<PropertyChanged>([this](const auto&) { updateRP(); });
-        askAgain([this] { askForPage(); });
+        askAgain([this] {
+            request(FestivalDays::Ask{FestivalDays::state});  // not every page tells that the next step has begun
+            askForPage();
+        });
+        onRecharge([this] { askForPage(); });
         showStep();
         tabs_.initClick(days);
     }
@@ -164,8 +168,8 @@ private:
         });
     }
     void listDays(const FestivalDays::Reply& reply) {
-        if (page_ != days) return;
         takeStep(reply.step, reply.remainTime);
+        if (page_ != days) return;
         list<FestivalDays>([&](const FestivalRow& row) -> RewardRow {
             const std::int32_t sign = valueOf(reply.signMap, row.id);
             const bool isMissed = sign == FestivalDays::missed;
