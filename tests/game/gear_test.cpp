@@ -9,6 +9,7 @@
 #include "game/screens/gear.hpp"
 #include "message/gear.hpp"
 #include "message/rules/gear.hpp"
+#include "message/rules/growth.hpp"
 #include "platform/scrolling.hpp"
 #include "server/bag.hpp"
 #include "support/play.hpp"
@@ -127,6 +128,16 @@ TEST_F(Equipment, IsStrengthenedToItsLimit) {
     look("forge_top");
     tapOn("Button_once");
     EXPECT_EQ(toast(), uiText("EQUIPMENT_MAXLV"));
+}
+
+TEST_F(Equipment, IsWorthTheSameOnEachPage) {
+    enter({{head, {.mId = helmet, .propertys = {{STRENGTHEN, 20}, {REFINE, 5}}}}});
+    const std::string worth = toText(valueIn(worthOf(*worn(head)), property_index::MAX_HP));
+    for (const int page : {1, 2}) {
+        openForge(head, page);
+        EXPECT_EQ(lineOf(2, "now"), worth) << page;
+        mgr::ViewMgr().closeOpen({view::EQUIPMENT_QH});
+    }
 }
 
 TEST_F(Equipment, IsRefinedToItsLimit) {

@@ -43,8 +43,10 @@ TEST_F(Gear, HasGiftsFromCertainLevelsOn) {
     for (const Milestone& one : breakthroughMilestones(letter)) levels.push_back(one.level);
     EXPECT_THAT(levels, ::testing::ElementsAre(3, 6, 9, 12, 15, 18, 20));
     EXPECT_EQ(reached(piece(letter, {{STRENGTHEN, 19}})), reached(piece(letter, {{STRENGTHEN, 18}})));
-    EXPECT_GT(valueIn(worthOf(piece(letter, {{STRENGTHEN, 3}})), property_index::MAX_HP),
-              valueIn(worthOf(piece(letter, {{STRENGTHEN, 3}}), Milestones::leftOut), property_index::MAX_HP));
+    const auto worth = [](std::int64_t level) {
+        return valueIn(worthOf(piece(letter, {{STRENGTHEN, level}})), property_index::MAX_HP);
+    };
+    EXPECT_GT(worth(3) - worth(2), reached(piece(letter, {{STRENGTHEN, 3}}))) << "the step and the gift";
 }
 
 TEST_F(Gear, TurnsExperienceIntoLevels) {

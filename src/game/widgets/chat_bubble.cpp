@@ -3,6 +3,7 @@
 #include "game/base/colors.hpp"
 #include "game/common/markup.hpp"
 #include "platform/engine.hpp"
+#include "platform/tones.hpp"
 
 namespace {
 
@@ -13,7 +14,7 @@ constexpr Color cyan = COLOR(3);
 
 std::vector<RichText::Run> runsOf(const WorldChat& message) {
     constexpr float size = 20;
-    std::vector<RichText::Run> runs{{.text = message.sender + ":", .color = cyan, .size = size}};
+    std::vector<RichText::Run> runs{{.text = message.sender + "：", .color = tone::gold, .size = size}};
     std::ranges::copy(messageRuns(message.text, {.color = cyan, .size = size}), std::back_inserter(runs));
     return runs;
 }

@@ -31,7 +31,7 @@ GrowthLine levelLine(const char* name, std::int64_t level, std::int64_t next, st
 }
 
 void addWorth(std::vector<GrowthLine>& lines, const PackItem& now, const PackItem& next) {
-    const PropertyMap before = worthOf(now, Milestones::leftOut), after = worthOf(next, Milestones::leftOut);
+    const PropertyMap before = worthOf(now), after = worthOf(next);
     for (const std::int32_t property : shownValues) {
         if (valueIn(after, property) <= 0) continue;
         const AttributeLine written = attributeLine(property, valueIn(before, property));

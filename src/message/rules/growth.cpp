@@ -109,14 +109,14 @@ PropertyMap worthOfFighter(std::int32_t card) {
     return worth;
 }
 
-PropertyMap worthOf(const PackItem& thing, Milestones milestones) {
+PropertyMap worthOf(const PackItem& thing) {
     const ItemRow* row = growthTables().items.find(thing.mId);
     PropertyMap worth = row ? bare(*row, thing) : PropertyMap();
     if (worth.empty() || (row->type != pack_type::SPRITE && row->type != pack_type::EQUIPMENT)) return worth;
     for (const Gathered& one : growthOf(*row, thing))
         for (const std::int32_t id : growing)
             if (one.gifts && one.gifts->contains(id)) worth[id] += one.gifts->at(id) * one.times;
-    if (row->type == pack_type::EQUIPMENT && milestones == Milestones::counted)
+    if (row->type == pack_type::EQUIPMENT)
         for (const auto& [id, value] : milestonesOf(thing)) worth[id] += value;
     return worth;
 }

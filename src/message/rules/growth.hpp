@@ -10,8 +10,7 @@ struct BondRow;
 
 // Of the thing alone, as its tables have it: attributes by property id, and the power that it came with. For a step
 // that is only thought of, write the new level on a copy.
-enum class Milestones { counted, leftOut };
-PropertyMap worthOf(const PackItem& thing, Milestones milestones = Milestones::counted);
+PropertyMap worthOf(const PackItem& thing);
 std::int64_t powerOf(const PackItem& thing);  // with all its growth
 
 // The side that has more of it begins a battle.

@@ -18,7 +18,7 @@ ItemEntries gains() {
     ItemEntries all;
     for (const auto& thing : shards())
         for (const ItemEntry& gain : meltedInto(craft::cards, *thing)) all.push_back(gain);
-    return all;
+    return merged(all);
 }
 
 const Example examples[] = {

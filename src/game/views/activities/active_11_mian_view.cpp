@@ -48,6 +48,7 @@ public:
         });
         hear<Wheel::DrawReply>([this](const auto& reply) { wheel_.stopAt(reply.gotIndex, reply.items); });
         addTabs();
+        if (events_.empty()) showClosed();
         askAgain([this] { askForPage(); });
         onRecharge([this] { askForPage(); });
         tabs_.initClick(wanted >= 1 && wanted <= std::ssize(events_) ? wanted : 1);
@@ -69,6 +70,10 @@ private:
             events_.push_back(event);
         }
         tabs_.setBtnCallBack([this](int page, bool) { return choose(events_[static_cast<std::size_t>(page - 1)]); });
+    }
+    void showClosed() {
+        for (const char* part : {"lasting", "title", "frame"}) find(part)->setVisible(false);
+        find<Label>("says")->setText(uiText("FESTIVAL_CLOSED"));
     }
     bool choose(std::int32_t event) {
         event_ = event;

@@ -39,7 +39,7 @@ void BreakthroughPage::show(const PackItem& piece) {
     const BreakthroughRow* row = breakthrough(piece);
     const bool done = isBrokenThrough(piece);
     std::vector<GrowthLine> lines{levelLine("EQUITMENT_STR_29", level, top)};
-    addWorth(lines, grown(piece, level, 0), grown(piece, done ? level : level + 1, 0));
+    addWorth(lines, piece, grown(piece, STRENGTHEN, done ? level : level + 1));
     showLines(lines, !done && bringsGift(piece) ? uiText("EQUIPMENT_DEC30") : "");
     showRefinement(piece);
     if (!row) return showPanel("");
@@ -81,8 +81,7 @@ void BreakthroughPage::press() {
 // What it has gained rises from the anvil.
 void BreakthroughPage::celebrate(const PackItem& piece) const {
     const std::int64_t level = piece.property(STRENGTHEN);
-    const PropertyMap before = worthOf(grown(piece, level - 1, 0), Milestones::leftOut),
-                      now = worthOf(grown(piece, level, 0), Milestones::leftOut);
+    const PropertyMap before = worthOf(grown(piece, STRENGTHEN, level - 1)), now = worthOf(piece);
     std::vector<std::string> gains;
     for (const std::int32_t property : {property_index::DEF, property_index::ATK, property_index::MAX_HP})
         if (const std::int64_t gained = valueIn(now, property) - valueIn(before, property); gained > 0)

@@ -13,10 +13,9 @@ GrowthLine GrowthPage::levelLine(const char* name, std::int64_t level, std::int6
     return ::levelLine(name, level, std::min(level + 1, most), most);
 }
 
-PackItem GrowthPage::grown(const PackItem& piece, std::int64_t trained, std::int64_t refined) {
+PackItem GrowthPage::grown(const PackItem& piece, std::int32_t property, std::int64_t level) {
     PackItem other = piece;
-    other.propertys[item_property::STRENGTHEN] = trained;
-    other.propertys[item_property::REFINE] = refined;
+    other.propertys[property] = level;
     return other;
 }
 

@@ -19,7 +19,7 @@ public:
 
 protected:
     static GrowthLine levelLine(const char* name, std::int64_t level, std::int64_t most);
-    static PackItem grown(const PackItem& piece, std::int64_t trained, std::int64_t refined);  // to these levels
+    static PackItem grown(const PackItem& piece, std::int32_t property, std::int64_t level);  // to this level
     void showLines(const std::vector<GrowthLine>& lines, const std::string& notice = "") const;
     void showRefinement(const PackItem& piece) const;  // its level, and how much is missing to the next one
     void flashRefinement() const;

@@ -19,10 +19,11 @@ void RefinePage::show(const PackItem& piece) {
     const std::int64_t level = piece.property(REFINE), top = conf::Item().getMaxJhLv(piece.mId);
     const RefineRow* row = refinement(piece);
     std::vector<GrowthLine> lines{levelLine("EQUIPMENT_DEC6", level, top)};
-    addWorth(lines, grown(piece, 0, level), grown(piece, 0, isRefined(piece) ? level : level + 1));
+    addWorth(lines, piece, grown(piece, REFINE, isRefined(piece) ? level : level + 1));
     showLines(lines);
     showRefinement(piece);
     if (isRefined(piece)) return showPerfect(row ? row->att : PropertyMap());
+    screen_.find<Label>("Text_exp")->setText(uiText("GEAR_ONE_FILLS"));  // it gathers no experience
 
     spares_.forgetGone();
     const PackItems& chosen = spares_.chosen();

@@ -44,7 +44,7 @@ void SpiritRefinePage::show(const PackItem& piece) {
     const PackItem shown = feeding().shown(piece);
     const std::int64_t level = shown.property(REFINE);
     std::vector<GrowthLine> lines{levelLine("EQUIPMENT_DEC6", level, conf::Item().getMaxJhLv(piece.mId))};
-    addWorth(lines, grown(piece, 0, level), grown(piece, 0, isRefined(shown) ? level : level + 1));
+    addWorth(lines, shown, grown(shown, REFINE, isRefined(shown) ? level : level + 1));
     showLines(lines);
     showRefinement(shown);
     showPanel("Panel_feed");

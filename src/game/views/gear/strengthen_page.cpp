@@ -44,7 +44,7 @@ void StrengthenPage::show(const PackItem& piece) {
 void StrengthenPage::reach(const PackItem& piece, std::int64_t level) const {
     const std::int64_t cap = capOf(piece);
     std::vector<GrowthLine> lines{levelLine("EQUIPMENT_DEC2", level, cap)};
-    addWorth(lines, grown(piece, level, 0), grown(piece, level < cap ? level + 1 : level, 0));
+    addWorth(lines, grown(piece, STRENGTHEN, level), grown(piece, STRENGTHEN, level < cap ? level + 1 : level));
     showLines(lines);
 }
 
@@ -85,8 +85,8 @@ void StrengthenPage::play(const StrengthenReply& reply) {
         if (!isLast) show.push_back(call([this, piece, level = reached[step]] { reach(*piece, level); }));
     }
     const std::int64_t before = reached.size() > 1 ? reached[reached.size() - 2] : reply.lvl;
-    show.push_back(
-        call([this, before = grown(*piece, before, 0), after = grown(*piece, reply.lvl, 0)] { sumUp(before, after); }));
+    show.push_back(call([this, before = grown(*piece, STRENGTHEN, before),
+                         after = grown(*piece, STRENGTHEN, reply.lvl)] { sumUp(before, after); }));
     show.push_back(delay(0.7F));
     show.push_back(call([this] { end(); }));
     screen_.forge().shows().run(inOrder(std::move(show)));
@@ -103,7 +103,7 @@ void StrengthenPage::sumUp(const PackItem& before, const PackItem& after) {
         runs.push_back({.text = text("+", gained), .color = tone::good, .outline = 2});
     };
     add(uiText("EQUIPMENT_DEC1"), after.property(STRENGTHEN) - before.property(STRENGTHEN));
-    const PropertyMap worth = worthOf(after, Milestones::leftOut), worthBefore = worthOf(before, Milestones::leftOut);
+    const PropertyMap worth = worthOf(after), worthBefore = worthOf(before);
     for (const std::int32_t property : {property_index::ATK, property_index::MAX_HP})
         add(attributeLine(property, 0).name, valueIn(worth, property) - valueIn(worthBefore, property));
     words->setRuns(std::move(runs));

@@ -83,7 +83,7 @@ void CardFriendChange::showSide(Side side) {
     place.find("team")->setVisible(partner && partner->card);
     place.find("plate")->setVisible(partner.has_value());
     place.find("feeling")->setVisible(partner.has_value());
-    showGifts(*place.find("gifts"), partner ? levelGifts(partner->mId, feelingOf(side).level) : PropertyMap());
+    showGifts(*place.find("gifts"), partner ? worthOfFeeling(partner->mId, feelingOf(side).level) : PropertyMap());
     if (!partner) {
         showEffect(*place.find("waiting"), waiting);
         return;

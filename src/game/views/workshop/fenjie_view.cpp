@@ -216,6 +216,7 @@ void FenjieView::offer(const PackItems& things) {
         slots.push_back(thing->index);
         doubtful = doubtful || conf::Item().getItemQuality(thing->mId) >= precious;
     }
+    gains = merged(gains);
     const auto melt = [alive = Ref<FenjieView>(this), slots, gains] {
         if (!alive) return;
         alive->gains_ = gains;

@@ -9,9 +9,6 @@ void FenjiegetView::init() {
     showtype = view_show_type::TOP;
     addSelfView();
     takes(&FenjiegetView::setData);
-    find<TableView>("gains")->setSource(
-        {.count = [this] { return melting_.gains.size(); },
-         .fill = [this](Node& cell, std::size_t index) { showReward(*cell.find("thing"), melting_.gains[index]); }});
     find("cancel")->onTap([this] { closeSelfView(); });
     find("sure")->onTap([this] { melt(); });
 }
@@ -20,7 +17,22 @@ void FenjiegetView::setData(const Melting& melting) {
     melting_ = melting;
     melting_.gains = merged(melting.gains);
     find("nothing")->setVisible(melting.gains.empty());
-    find<TableView>("gains")->reload();
+    showGains();
+}
+
+// In the middle of a dialog that is as high as they need.
+void FenjiegetView::showGains() {
+    constexpr Size cell{136, 142};
+    constexpr float gap = 4, around = 160;
+    constexpr std::size_t most = 4, leastLines = 1, mostLines = 3;
+    const std::size_t count = melting_.gains.size(), columns = std::clamp(count, std::size_t{1}, most);
+    const std::size_t lines = std::clamp((count + columns - 1) / columns, leastLines, mostLines);
+    Node* dialog = find("dialog");
+    dialog->setSize({dialog->size().width, around + static_cast<float>(lines) * (cell.height + gap)});
+    find<TableView>("gains")->setSource(
+        {.count = [this] { return melting_.gains.size(); },
+         .fill = [this](Node& thing, std::size_t index) { showReward(*thing.find("thing"), melting_.gains[index]); }},
+        cell, static_cast<int>(columns), gap);
 }
 
 void FenjiegetView::melt() {

@@ -9,6 +9,7 @@ public:
 
 private:
     void setData(const Melting& melting);
+    void showGains();
     void melt();
 
     Melting melting_;
