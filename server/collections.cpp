@@ -50,7 +50,7 @@ const std::vector<EventDropRow::Drop>* dropsOf(const EventDropRow& row, Deed dee
 void find(Player& player, const EventDropRow& row, const EventDropRow::Drop& drop) {
     constexpr std::size_t whole = 10'000;
     const std::int64_t luck = fated(whole, {++triesOf(pageOf(player, row.id)), player.role().roleId.low, row.id});
-    if (luck >= drop.chance || !hasRoom(player, {{drop.item, drop.amount}})) return;
+    if (luck >= drop.chance || (player.held(drop.item) == 0 && !hasRoom(player))) return;
     player.give(drop.item, drop.amount);
     if (row.id == collectors::event)
         collectorsOf(runOf(player, row.id)->begun).tally.add(player.server(), player.role().roleId, drop.amount);

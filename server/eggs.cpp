@@ -163,6 +163,7 @@ void hitGolden(Session& s, const GoldenEggHitAsk& ask) {
     std::int64_t& left = goldenPage(player).done[mallets];
     const std::int64_t hits = std::min<std::int64_t>(left, ask.dztype == 10 ? 10 : 1);
     if (hits < 1) return s.refuse<GoldenEggHitReply>(GoldenEggHitReply::noMallets);
+    if (!hasRoom(player)) return s.refuse<GoldenEggHitReply>(status::bagFull);  // whatever comes
     ItemEntries won;
     for (std::int64_t one = 0; one < hits; ++one) won.push_back(prize());
     won = merged(won);

@@ -41,9 +41,9 @@ std::int64_t EventTally::of(GameServer& server, Id64 who) const {
     return own ? own->count : 0;
 }
 
-// Runs of long ago are forgotten on this occasion.
+// Runs of long ago are forgotten on this occasion; until then whoever was away has his prize.
 void EventTally::add(GameServer& server, Id64 who, std::int64_t more) const {
-    constexpr std::int64_t longAgo = 60;  // days
+    constexpr std::int64_t longAgo = 366;  // days
     Tallied* own = find(server, *this, who);
     if (!own) {
         auto& all = server.world.of<Tallies>().all;

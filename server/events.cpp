@@ -61,7 +61,7 @@ EventPage& keptPage(Player& player, std::int32_t event) {
 struct End {
     std::int32_t event;
     void (*settle)(Player&, const EventPage& was);
-    void (*settleAll)(GameServer&){};
+    void (*settleAll)(GameServer&, const Player* only){};
 };
 std::vector<End>& ends() {
     static std::vector<End> all;
@@ -76,6 +76,12 @@ bool isFirst(GameServer& server, const EventPage& was) {
     std::int64_t& last = server.world.of<SettledRuns>().begun[was.event];
     return last < was.begun && (last = was.begun);
 }
+bool wasForAll(GameServer& server, const EventPage& was) {
+    const EventDaysRow* row = tables().days.find(was.event);
+    if (!row || row->day == 0) return false;
+    const auto span = eventSpan(dayNumber(openedAt(server)) + row->day - 1, row->days, row->every, was.begun);
+    return span && span->first == was.begun;
+}
 
 void turn(Player& player, EventPage& page, std::int64_t begun) {
     const EventPage was = std::exchange(page, EventPage{page.event, begun});
@@ -83,7 +89,8 @@ void turn(Player& player, EventPage& page, std::int64_t begun) {
     for (const End& end : ends()) {
         if (end.event != page.event) continue;
         if (end.settle) end.settle(player, was);
-        else if (isFirst(player.server(), was)) end.settleAll(player.server());
+        else if (!wasForAll(player.server(), was)) end.settleAll(player.server(), &player);
+        else if (isFirst(player.server(), was)) end.settleAll(player.server(), nullptr);
         player.server().changed();
     }
 }
@@ -229,4 +236,6 @@ EventMark::EventMark(std::int32_t event, std::int32_t property, std::int64_t (*w
     marks().push_back({event, property, waiting});
 }
 EventEnd::EventEnd(std::int32_t event, void (*settle)(Player&, const EventPage&)) { ends().push_back({event, settle}); }
-EventEnd::EventEnd(std::int32_t event, void (*settleAll)(GameServer&)) { ends().push_back({event, {}, settleAll}); }
+EventEnd::EventEnd(std::int32_t event, void (*settleAll)(GameServer&, const Player*)) {
+    ends().push_back({event, {}, settleAll});
+}

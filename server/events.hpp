@@ -59,5 +59,6 @@ struct EventMark {
 // What is settled once when a run is over, as by mail: the next time that the player asks for anything.
 struct EventEnd {
     EventEnd(std::int32_t event, void (*settle)(Player&, const EventPage& was));
-    EventEnd(std::int32_t event, void (*settleAll)(GameServer&));  // by whoever asks first, for everybody
+    // By whoever asks first, for everybody. `only`: the run was his alone, and nobody else has a part in it.
+    EventEnd(std::int32_t event, void (*settleAll)(GameServer&, const Player* only));
 };

@@ -27,13 +27,14 @@ void show(Session& s, const GuildRaceAsk&) {
     s.reply(reply);
 }
 
-void settle(GameServer& server) {
+void settle(GameServer& server, const Player* only) {
     constexpr std::int32_t letter = 100062;
     std::int32_t place = 0;
     for (const auto& [guild, power] : rankedGuilds(server))
         if (const GuildRaceRow* row = places().find(++place))
             for (Player* member : playersIn(server, *guild))
-                sendMail(*member, letter, {{"guild", guild->name}, {"rank", toText(place)}}, {}, row->gifts);
+                if (!only || member == only)
+                    sendMail(*member, letter, {{"guild", guild->name}, {"rank", toText(place)}}, {}, row->gifts);
 }
 const EventEnd end{event, settle};
 

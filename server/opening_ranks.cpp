@@ -92,6 +92,16 @@ const NewDays nextRanking{[](Player& player) { settle(player.server()); }};
 bool isReached(Player& player, const OpeningRankRow& page) {
     return player.state<OpeningBests>().best[page.id] >= page.target;
 }
+const EventEnd giftsLeft{event, [](Player& player, const EventPage& was) {
+                             constexpr std::int32_t letter = 100065;
+                             ItemEntries left;
+                             for (const OpeningRankRow& page : tables().pages) {
+                                 const auto taken = was.taken.find(page.id);
+                                 if (isReached(player, page) && (taken == was.taken.end() || taken->second == 0))
+                                     left.insert(left.end(), page.target_award.begin(), page.target_award.end());
+                             }
+                             if (!left.empty()) sendMail(player, letter, {}, {}, left);
+                         }};
 std::int64_t waiting(Player& player) {
     if (player.level() < constant("open_rank_level").integer()) return 0;
     measure(player, openingPageOn(runOf(player, event)->day()));

@@ -61,14 +61,14 @@ struct Tables {
 };
 
 template <std::int32_t race>
-void settle(GameServer& server) {
+void settle(GameServer& server, const Player* only) {
     constexpr std::int32_t letter = 100040;
     const Ranking last = leaders(server, race);
     for (const Ranked& one : last) {
         const std::int32_t place = placeIn(last, one.who);
         const auto* award = engine().files().kept<Tables>().awards.find(RaceAwardRow::idOf(race, place));
         Player* racer = playerOf(server, one.who);
-        if (!racer || !award) continue;
+        if (!racer || !award || (only && racer != only)) continue;
         sendMail(*racer, letter, {{"rank", toText(place)}}, {}, award->awardList);
         if (award->titleId) winTitle(*racer, award->titleId);
     }

@@ -20,6 +20,7 @@ void turn(Session& s, const typename Wheel::DrawAsk& ask) {
     if (!runOf(player, Wheel::event)) return s.refuse<Reply>(status::notHere);
     const std::int64_t turns = std::min<std::int64_t>(turnsFor(player), ask.playType == 1 ? turnsAtOnce : 1);
     if (turns < 1) return s.refuse<Reply>(status::tooFewItems);
+    if (!hasRoom(player)) return s.refuse<Reply>(status::bagFull);  // whatever comes
     const std::vector<WheelField> fields = wheelFields(Wheel::event);
     std::vector<std::int32_t> weights;
     for (const WheelField& field : fields) weights.push_back(field.weight);

@@ -1,6 +1,6 @@
 // What the festival square sells, by touch.
-#include "game/common/navigation.hpp"
 #include "message/event_shops.hpp"
+#include "game/common/navigation.hpp"
 #include "message/shop.hpp"
 #include "support/activity_pages.hpp"
 
@@ -39,7 +39,11 @@ TEST_F(EventShops, AGuestBuysHisPackOnceADay) {
     loseAnswer([this] { tapOn("buy"); });
     run(1);
     EXPECT_FALSE(the("buy").touchable()) << "it is his, though nobody told him";
-    EXPECT_EQ(ann().money(money::diamonds), std::stoll(textOf("now")));
+    const std::string paid = textOf("now");
+    EXPECT_EQ(ann().money(money::diamonds), std::stoll(paid));
+    ann().setProperties({{property_index::VIPLV, 9}, {property_index::VIPEXP, 50'000}});
+    run(1);
+    EXPECT_NE(textOf("now"), paid) << "with a recharge he sees the pack of his new level";
 }
 
 TEST_F(EventShops, AStallSellsUntilItsShelfIsEmpty) {

@@ -75,6 +75,11 @@ TEST_F(Fair, TheGoldenEggIsHitWhileThereAreMallets) {
     EXPECT_EQ(toast(), uiText("RICH_RANK_DESC31"));
     recharge(100);
     waitFor(uiText("RICH_RANK_DESC18", {20}));
+    fillBag();
+    tapOn("hit_1");
+    run(1);
+    EXPECT_EQ(textOf("held"), uiText("RICH_RANK_DESC18", {20})) << "there is no room, whatever comes";
+    emptyBag();
     tapTwice("hit_1");
     run(0.7);
     look("page_3002_strike");
@@ -140,6 +145,36 @@ TEST_F(Fair, ABagIsToldOfAfterALineLostBetweenTwoAnswers) {
     tapOn("bag_2");
     comeBack();
     takeGifts();
+}
+
+TEST_F(Fair, TheWheelAndTheRedPacketTellWhatCameWhenTheLineIsLost) {
+    constexpr ItemId tokens[] = {221015021, 221015022, 221015023, 221015024};
+    enterWith(0);
+    for (const ItemId token : tokens) ann().give(token, 1);
+    openOn(2, 3007, view::ACT2LUCKY);
+    fillBag();
+    tapOn("turn");
+    run(1);
+    for (const ItemId token : tokens) EXPECT_EQ(ann().held(token), 1) << "there is no room, whatever comes";
+    emptyBag();
+    tapTwice("turn");
+    run(1);
+    EXPECT_FALSE(isOpen(view::PACKGETITEM)) << "it still turns";
+    server.dropLine();
+    comeBack();
+    takeGifts();
+    for (const ItemId token : tokens) EXPECT_EQ(ann().held(token), 0);
+
+    openPage(3014, view::ACTIVENEWARED);
+    const std::int64_t before = diamonds();
+    tapTwice("Button_open");
+    run(1);
+    EXPECT_FALSE(isOpen(view::PACKGETITEM)) << "its digits still roll";
+    server.dropLine();
+    comeBack();
+    takeGifts();
+    EXPECT_GE(diamonds(), before + 66);
+    EXPECT_FALSE(the("Button_open").touchable());
 }
 
 TEST_F(Fair, AnEggHatchesWhileHeWaits) {

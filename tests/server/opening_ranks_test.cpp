@@ -4,6 +4,7 @@
 #include "message/guild_race.hpp"
 #include "message/race.hpp"
 #include "message/title.hpp"
+#include "server/events.hpp"
 #include "server/guild.hpp"
 #include "support/on_event_days.hpp"
 
@@ -68,6 +69,22 @@ TEST_F(OpeningRanks, ARaceHasOneWinnerWhoeverComesFirst) {
     const auto prize = std::ranges::find(his, "榜上有名", &MailRecord::titleStr);
     ASSERT_NE(prize, his.end());
     EXPECT_NE(prize->items.front().mId, first.front().mId) << "he was the second when it ended";
+
+    begin(bob, 1029);
+    pass(8);
+    other.replyTo<HeartbeatReply>(HeartbeatAsk{});
+    EXPECT_EQ(letters("榜上有名").size(), 1U) << "those days were his alone";
+}
+
+TEST_F(OpeningRanks, TargetsThatNobodyTookComeByMail) {
+    player.reachLevel(40);
+    EXPECT_EQ(mark(property_index::KAIFURANK_RED), 1);
+    EXPECT_EQ(seen().targetSign, 0);
+    pass(6);
+    EXPECT_TRUE(letters("留在台阶上的礼物").empty());
+    pass(3);
+    ASSERT_EQ(letters("留在台阶上的礼物").size(), 1U);
+    EXPECT_EQ(letters("留在台阶上的礼物").front().items.size(), 2U);
 }
 
 TEST_F(OpeningRanks, TheHighestFlagPaysAllItsMembers) {

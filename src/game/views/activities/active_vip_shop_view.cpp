@@ -17,9 +17,7 @@ class ActiveVipShopView : public ActivityPage {
 public:
     void init() override {
         open("ActiveVipShopView");
-        const VipProgress vip = vipProgress();
-        find<Label>("fact")->setText(vip.isTop ? uiText("ACTIVE_TEXT47")
-                                               : uiText("ACTIVE_TEXT46", {vip.missing(), vip.next}));
+        showProgress();
         find("Button_recharge")->onTap(G_GoReCharge);
         find("buy")->onTap([this] { buy(); });
         find("price")->setVisible(false);
@@ -27,12 +25,19 @@ public:
         hear(&ActiveVipShopView::setData);
         hear<VipPackPurchaseReply>([this](const VipPackPurchaseReply& reply) { setBuyState(reply.buySign); });
         ask(VipPackAsk{});
+        onRecharge([] { request(VipPackAsk{}); });  // his level may have another pack now
     }
 
 private:
     static std::int32_t own() { return cache::Player().getVip(); }
 
+    void showProgress() {
+        const VipProgress vip = vipProgress();
+        find<Label>("fact")->setText(vip.isTop ? uiText("ACTIVE_TEXT47")
+                                               : uiText("ACTIVE_TEXT46", {vip.missing(), vip.next}));
+    }
     void setData(const VipPackReply& reply) {
+        showProgress();
         day_ = std::clamp(reply.vipDay, 0, 99);
         isBought_ = reply.buySign > 0;
         lasts(reply.todayLeftTime, [] { request(VipPackAsk{}); });
