@@ -98,6 +98,15 @@ TEST_F(Activities, PayOnceWhateverIsTouched) {
     EXPECT_EQ(me().money(money::gold), gold + 150'000) << "what the page does not know of cannot be taken";
 }
 
+TEST_F(Activities, CountOnlyWhatCanBeLookedAt) {
+    enter();
+    const std::int64_t before = G_getActiveRedNum(ActivityRow::events);
+    cache::Player().addToProperty(OLDMAN_TASK, 3);
+    EXPECT_EQ(G_getActiveRedNum(ActivityRow::events), before) << "nobody has come home";
+    cache::Player().addToProperty(OLDMAN_OPEN, 1);
+    EXPECT_EQ(G_getActiveRedNum(ActivityRow::events), before + 3);
+}
+
 TEST_F(Activities, ThankForMoneyEachInItsWay) {
     enter("ann", 20);
     engine().setWallTime(engine().wallTime() + 86'400);  // the limited hub opens

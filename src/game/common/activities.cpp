@@ -51,6 +51,7 @@ std::int64_t G_getActiveRedNum(std::int32_t group) {
         const Activity* page = findActivity(row->id);
         if (!page || !page->mark || row->lv > cache::Player().getLevel()) continue;
         if (group && row->active_type != group) continue;
+        if (page->listed && !page->listed()) continue;  // nobody could look there
         const std::int64_t count = page->mark();
         sum += count < 0 ? 1 : count;
     }

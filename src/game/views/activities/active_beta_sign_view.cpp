@@ -7,7 +7,7 @@
 
 namespace {
 
-ACTIVITY(1036, {view::ACTIVE_BETA_SIGN, countOf<property_index::ACTIVE_SIGN>})
+ACTIVITY(1036, {view::ACTIVE_BETA_SIGN, dotOrCountOf<property_index::ACTIVE_SIGN>})
 
 class ActiveBetaSignView : public ActivityPage {
 public:

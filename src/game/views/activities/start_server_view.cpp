@@ -14,11 +14,7 @@ namespace {
 
 using namespace property_index;
 
-std::int64_t waiting() {
-    const std::int64_t count = countOf<NEWBIE_RED>();
-    return count == 1 ? -1 : count;
-}
-ACTIVITY(1031, {view::STARTSERVERVIEW, waiting, [] { return countOf<NEWBIE_OPEN>() == 1; }})
+ACTIVITY(1031, {view::STARTSERVERVIEW, dotOrCountOf<NEWBIE_RED>, [] { return countOf<NEWBIE_OPEN>() == 1; }})
 
 class StartServerView : public ActivityPage {
 public:

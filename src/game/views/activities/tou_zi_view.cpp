@@ -13,7 +13,7 @@ namespace {
 
 using namespace property_index;
 
-ACTIVITY(1028, {view::ACTIVE_TOUZI, countOf<GROWTH_DAY, WELARE_DAY, TOUZI_BUY>})
+ACTIVITY(1028, {view::ACTIVE_TOUZI, dotOrCountOf<GROWTH_DAY, WELARE_DAY, TOUZI_BUY>})
 
 std::int64_t price() { return constant("invest_plan_cost").integer(); }
 std::int64_t vipNeeded() { return constant("invest_vip_lev").integer(); }
@@ -44,11 +44,8 @@ public:
     }
     void updateUi() override {
         find<Label>("vip")->setText(uiText("ACT_INVEST_VIP", {vipNeeded(), cache::Player().getVip()}));
-        const auto mark = [this](int page, std::int64_t waiting) {
-            tabs_.setNumber(page, waiting == 1 ? -1 : waiting);
-        };
-        mark(growth, countOf<GROWTH_DAY>());
-        mark(welfare, countOf<WELARE_DAY>());
+        tabs_.setNumber(growth, dotOrCountOf<GROWTH_DAY>());
+        tabs_.setNumber(welfare, dotOrCountOf<WELARE_DAY>());
         setBadge(*find("buy"), dotFor<TOUZI_BUY>());
     }
 
