@@ -247,6 +247,18 @@ TEST_F(Activities, EndForThoseWhoLookAtThem) {
     EXPECT_TRUE(sees(uiText("ACTIVITY_OVER")) || isOpen(view::MAIN));
 }
 
+TEST_F(Activities, LeadNowhereOnceTheyAreOver) {
+    enter();
+    openHub("Panel_activity", "每日活动");
+    const std::vector<std::string> offered = tabs();
+    engine().setWallTime(engine().wallTime() + 7 * 86'400);
+    run(12);
+    EXPECT_TRUE(isOpen(view::ACTIVITY));
+    choose(static_cast<std::size_t>(std::ranges::find(offered, "公测签到") - offered.begin()));
+    EXPECT_FALSE(isOpen(view::ACTIVE_BETA_SIGN));
+    EXPECT_FALSE(isOpen(view::ACTIVITY));
+}
+
 // Whatever comes within two months, for somebody who looks at everything.
 TEST_F(Activities, HaveSomethingToSay) {
     enter("ann", 110);

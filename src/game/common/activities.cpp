@@ -2,6 +2,8 @@
 
 #include "game/cache/activities_cache.hpp"
 #include "game/common/got_items.hpp"
+#include "game/common/navigation.hpp"
+#include "game/common/tips.hpp"
 #include "game/conf/activities_conf.hpp"
 #include "platform/calendar.hpp"
 #include "platform/console.hpp"
@@ -59,6 +61,11 @@ std::int64_t G_getActiveRedNum(std::int32_t group) {
 }
 
 std::string yuan(std::int64_t diamonds) { return toText(static_cast<double>(diamonds) / 10); }
+
+void leaveEnded() {
+    G_mainView();
+    G_TipsOfstr(uiText("ACTIVITY_OVER"));
+}
 
 void received(const ItemEntries& items, std::int32_t mark) {
     if (mark) cache::Player().addToProperty(mark, -1);

@@ -41,6 +41,8 @@ std::int64_t G_getActiveRedNum(std::int32_t group = 0);  // of one `ActivityRow:
 
 std::string yuan(std::int64_t diamonds);  // as much as they cost: "30", "0.6"
 
+void leaveEnded();  // back to the town, with a word
+
 // What a claim has brought, in a popup, and one less that waits.
 void received(const ItemEntries& items, std::int32_t mark = 0);
 

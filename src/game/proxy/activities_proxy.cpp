@@ -18,7 +18,8 @@ public:
 
 private:
     void onSwitch(const ActivitiesReply& reply, const ActivitiesAsk& asked) {
-        if (asked.actType == ActivitiesAsk::login) return cache::Active().keepData(reply);
+        cache::Active().keepData(reply);
+        if (asked.actType == ActivitiesAsk::login) return;
         const ViewName& hub = asked.actType == ActivitiesAsk::limitedHub ? view::RANKENTY : view::ACTIVITY;
         BaseScene* main = mgr::SceneMgr().getMainScene();
         BaseView* opened = main ? main->changeView(0, &hub) : nullptr;

@@ -1,7 +1,5 @@
 #include "game/views/activities/activity_page.hpp"
 
-#include "game/common/navigation.hpp"
-#include "game/common/tips.hpp"
 #include "game/conf/activities_conf.hpp"
 #include "platform/calendar.hpp"
 
@@ -35,11 +33,7 @@ void ActivityPage::showHost(std::int32_t activity) {
 }
 
 void ActivityPage::lasts(std::int64_t seconds, std::function<void()> over, const std::string& note) {
-    if (!over || seconds <= 0)
-        over = [] {
-            G_mainView();
-            G_TipsOfstr(uiText("ACTIVITY_OVER"));
-        };
+    if (!over || seconds <= 0) over = leaveEnded;
     const auto whileOpen = [page = Ref<BaseView>(this), over = std::move(over)] {
         if (page) over();
     };

@@ -1,5 +1,6 @@
 #include "game/views/activities/hub_view.hpp"
 
+#include "game/cache/activities_cache.hpp"
 #include "game/common/format.hpp"
 #include "game/common/gates.hpp"
 #include "game/common/main_events.hpp"
@@ -105,6 +106,7 @@ void HubView::nextStep(std::int32_t activity) {
 
 void HubView::choose(const Tab& tab) {
     if (closedUntil(tab.row->lv)) return;
+    if (!cache::Active().isKey(tab.row->id)) return leaveEnded();  // at midnight, while the hub was open
     for (const Tab& one : tabs_) {
         one.node->find("chosen")->setVisible(&one == &tab);
         one.node->setTouchable(&one != &tab);
