@@ -123,7 +123,7 @@ protected:
         player.earn(money::diamonds, 100'000);
         for (std::int32_t island = 2; island <= island::count; ++island) {
             player.item(card)->propertys[item_property::TEAM_SLOT] = 1;
-            player.item(card)->propertys[ATK] = player.item(card)->propertys[MAX_HP] = 1'000'000'000;
+            player.item(card)->propertys[ATK] = player.item(card)->propertys[MAX_HP] = 100'000'000;
             EXPECT_EQ(caller.replyTo<IslandFightReply>(IslandFightAsk{guardOf(island)}).status, 0);
         }
         for (std::int32_t island = 1; island <= island::count; ++island)

@@ -55,6 +55,8 @@ static bool isDialog(const BaseView& view) {
     constexpr float opaque = 255;
     if (view.showtype != view_show_type::UI || view.actionType != openWinAction::NONE) return true;
     if (view.children().empty() || view.children().front()->children().empty()) return false;
+    const auto* land = dynamic_cast<const Image*>(view.children().front().get());
+    if (land && land->picture()) return false;
     const auto* veil = dynamic_cast<const ColorLayer*>(view.children().front()->children().front().get());
     return veil && veil->opacity() < opaque;
 }

@@ -96,7 +96,6 @@ void showDeed(Button& button, const Deed& deed, const GuildMemberEntry& one) {
 void GuildMemberView::init() {
     showtype = view_show_type::UI;
     ShowAll = true;
-    ShowBottom = true;
     bottomType = 1;
     addSelfView();
     table_ = find<TableView>("people");
