@@ -184,6 +184,11 @@ std::int64_t secondsLeft(Player& player, std::int32_t event) {
     return run ? run->secondsLeft : 0;
 }
 
+bool isOldEnough(Player& player, std::int32_t event) {
+    const ActivityRow* row = tables().activities.find(event);
+    return !row || std::max(1, player.level()) >= row->lv;
+}
+
 void begin(Player& player, std::int32_t event) {
     player.state<OwnRuns>().begun[event] = today();
     turn(player, keptPage(player, event), today());
@@ -217,8 +222,7 @@ std::int64_t progressIn(Player& player, std::int32_t event, std::int32_t type, s
 
 int claim(Player& player, const Claim& one) {
     if (!runOf(player, one.event)) return status::notHere;
-    if (const ActivityRow* row = tables().activities.find(one.event); row && std::max(1, player.level()) < row->lv)
-        return status::notUsable;
+    if (!isOldEnough(player, one.event)) return status::notUsable;
     std::int32_t& taken = pageOf(player, one.event).taken[one.row];
     if (one.times < 1 || one.times > one.earned - taken) return taken > 0 ? status::usedUp : status::notUsable;
     if (!hasRoom(player, one.items)) return status::bagFull;
