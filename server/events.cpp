@@ -76,11 +76,18 @@ bool isFirst(GameServer& server, const EventPage& was) {
     std::int64_t& last = server.world.of<SettledRuns>().begun[was.event];
     return last < was.begun && (last = was.begun);
 }
-bool wasForAll(GameServer& server, const EventPage& was) {
+// The run of the server itself, if this was his part in it.
+std::optional<EventSpan> runForAll(GameServer& server, const EventPage& was) {
     const EventDaysRow* row = tables().days.find(was.event);
-    if (!row || row->day == 0) return false;
+    if (!row || row->day == 0) return {};
     const auto span = eventSpan(dayNumber(openedAt(server)) + row->day - 1, row->days, row->every, was.begun);
-    return span && span->first == was.begun;
+    return span && span->first == was.begun ? span : std::nullopt;
+}
+void settleAll(GameServer& server, const End& end, const EventPage& was, const Player& player) {
+    const auto run = runForAll(server, was);
+    if (!run) return end.settleAll(server, &player);
+    const bool isOver = run->end <= today();  // not when only he has begun anew
+    if (isOver && isFirst(server, was)) end.settleAll(server, nullptr);
 }
 
 void turn(Player& player, EventPage& page, std::int64_t begun) {
@@ -89,8 +96,7 @@ void turn(Player& player, EventPage& page, std::int64_t begun) {
     for (const End& end : ends()) {
         if (end.event != page.event) continue;
         if (end.settle) end.settle(player, was);
-        else if (!wasForAll(player.server(), was)) end.settleAll(player.server(), &player);
-        else if (isFirst(player.server(), was)) end.settleAll(player.server(), nullptr);
+        else settleAll(player.server(), end, was, player);
         player.server().changed();
     }
 }
