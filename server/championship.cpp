@@ -213,11 +213,13 @@ ChampionshipVideo shown(GameServer& server, const Fought& one) {
             .aWin = 10 * left + (one.match.won ? 1 : 0)};
 }
 
-// The newest first.
+// Those that can still be watched, the newest first.
 void tellVideos(Session& s, const ChampionshipVideosAsk& ask) {
+    const Championship& all = championshipOf(s.server);
     std::vector<ChampionshipVideo> videos;
-    for (const Fought& one : championshipOf(s.server).fought | std::views::reverse)
-        if (!ask.isSelf || one.isOf(s.player().role().roleId)) videos.push_back(shown(s.server, one));
+    for (const Fought& one : all.fought | std::views::reverse)
+        if (all.matches.keeps(one.match.id) && (!ask.isSelf || one.isOf(s.player().role().roleId)))
+            videos.push_back(shown(s.server, one));
     ChampionshipVideosReply reply;
     const auto page = pageOf(videos, ask.page, reply.maxPage);
     if (!page) return s.refuse<ChampionshipVideosReply>(status::notHere);

@@ -131,10 +131,22 @@ std::int32_t most() { return static_cast<std::int32_t>(duelRule("chalenge_count_
 std::int64_t recovery() { return duelRule("recovery_cd").integer(); }
 std::int32_t challengesLeft(Duellist& own) { return own.challenges.left(most(), GameServer::now(), recovery()); }
 
+bool canClaim(const Duellist& own, const DuelTargetRow& target) {
+    return own.wins >= target.winTimes && std::ranges::count(own.claimed, target.id) == 0;
+}
+void sendUnclaimed(Player& player, const Duellist& before) {
+    constexpr std::int32_t letter = 100066;
+    ItemEntries awards;
+    for (const DuelTargetRow& target : Table<DuelTargetRow>())
+        if (canClaim(before, target)) awards.insert(awards.end(), target.awards.begin(), target.awards.end());
+    if (!awards.empty()) sendMail(player, letter, {{"wins", toText(before.wins)}}, {}, merged(awards));
+}
+
 Duellist& duellistOf(Player& player) {
     payPlaces(player.server());
     auto& own = player.state<Duellist>();
-    if (const std::int32_t season = seasonNow().number; own.season != season) own = {.season = season};
+    if (const std::int32_t season = seasonNow().number; own.season != season)
+        sendUnclaimed(player, std::exchange(own, {.season = season}));
     return own;
 }
 Duellist& cameBy(Player& player) {
@@ -276,10 +288,6 @@ void buyChallenge(Session& s, const BuyChallengeAsk&) {
 }
 
 // --- what victories bring ---
-
-bool canClaim(const Duellist& own, const DuelTargetRow& target) {
-    return own.wins >= target.winTimes && std::ranges::count(own.claimed, target.id) == 0;
-}
 
 void awards(Session& s, const DuelAwardsAsk& ask) {
     Duellist& own = duellistOf(s.player());

@@ -76,11 +76,18 @@ bool isFirst(GameServer& server, const EventPage& was) {
     std::int64_t& last = server.world.of<SettledRuns>().begun[was.event];
     return last < was.begun && (last = was.begun);
 }
-bool wasForAll(GameServer& server, const EventPage& was) {
+// The run of the server itself, if this was his part in it.
+std::optional<EventSpan> runForAll(GameServer& server, const EventPage& was) {
     const EventDaysRow* row = tables().days.find(was.event);
-    if (!row || row->day == 0) return false;
+    if (!row || row->day == 0) return {};
     const auto span = eventSpan(dayNumber(openedAt(server)) + row->day - 1, row->days, row->every, was.begun);
-    return span && span->first == was.begun;
+    return span && span->first == was.begun ? span : std::nullopt;
+}
+void settleAll(GameServer& server, const End& end, const EventPage& was, const Player& player) {
+    const auto run = runForAll(server, was);
+    if (!run) return end.settleAll(server, &player);
+    const bool isOver = run->end <= today();  // not when only he has begun anew
+    if (isOver && isFirst(server, was)) end.settleAll(server, nullptr);
 }
 
 void turn(Player& player, EventPage& page, std::int64_t begun) {
@@ -89,8 +96,7 @@ void turn(Player& player, EventPage& page, std::int64_t begun) {
     for (const End& end : ends()) {
         if (end.event != page.event) continue;
         if (end.settle) end.settle(player, was);
-        else if (!wasForAll(player.server(), was)) end.settleAll(player.server(), &player);
-        else if (isFirst(player.server(), was)) end.settleAll(player.server(), nullptr);
+        else settleAll(player.server(), end, was, player);
         player.server().changed();
     }
 }
@@ -184,6 +190,11 @@ std::int64_t secondsLeft(Player& player, std::int32_t event) {
     return run ? run->secondsLeft : 0;
 }
 
+bool isOldEnough(Player& player, std::int32_t event) {
+    const ActivityRow* row = tables().activities.find(event);
+    return !row || std::max(1, player.level()) >= row->lv;
+}
+
 void begin(Player& player, std::int32_t event) {
     player.state<OwnRuns>().begun[event] = today();
     turn(player, keptPage(player, event), today());
@@ -217,8 +228,7 @@ std::int64_t progressIn(Player& player, std::int32_t event, std::int32_t type, s
 
 int claim(Player& player, const Claim& one) {
     if (!runOf(player, one.event)) return status::notHere;
-    if (const ActivityRow* row = tables().activities.find(one.event); row && std::max(1, player.level()) < row->lv)
-        return status::notUsable;
+    if (!isOldEnough(player, one.event)) return status::notUsable;
     std::int32_t& taken = pageOf(player, one.event).taken[one.row];
     if (one.times < 1 || one.times > one.earned - taken) return taken > 0 ? status::usedUp : status::notUsable;
     if (!hasRoom(player, one.items)) return status::bagFull;

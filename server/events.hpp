@@ -21,6 +21,7 @@ struct EventRun {
 };
 std::optional<EventRun> runOf(Player& player, std::int32_t event);  // none: it is closed
 std::int64_t secondsLeft(Player& player, std::int32_t event);       // 0: likewise
+bool isOldEnough(Player& player, std::int32_t event);               // for its level
 std::int64_t openedAt(GameServer& server);
 // Today, a run of his own, whatever the table says: for new roles and for those who return.
 void begin(Player& player, std::int32_t event);

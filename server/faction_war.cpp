@@ -201,6 +201,8 @@ CampMatch shown(GameServer& server, const Fought& fought, Id64 viewer) {
             .moonName = other ? other->tarName : "",
             .sunSex = one ? one->vipIcon / 100'000'000 : 1,
             .moonSex = other ? other->vipIcon / 100'000'000 : 1,
+            .sunPower = one ? one->tarPower : 0,
+            .moonPower = other ? other->tarPower : 0,
             .winner = fought.winner(),
             .isOwn = isOwn,
             .badges = isOwn ? fought.badges : 0};

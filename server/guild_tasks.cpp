@@ -18,10 +18,19 @@ struct Merit {
     std::int32_t ofToday{};
     std::int64_t ofWeek{}, total{}, at{};         // when the last one was earned
     std::map<std::int32_t, std::int32_t> bought;  // today, by row of the shop
-    FIELDS(Merit, today, claimed, opened, ofToday, ofWeek, total, at, bought);
+    Id64 guild;                                   // for which he works this week. Older records don't say
+    FIELDS(Merit, today, claimed, opened, ofToday, ofWeek, total, at, bought, guild);
 
     std::int64_t inWeekOf(std::int64_t moment) const { return nextMonday(at) == nextMonday(moment) ? ofWeek : 0; }
 };
+
+Id64 workplace(Player& player) {
+    const Id64 guild = player.state<Merit>().guild;
+    return guild ? guild : player.role().guildId;
+}
+std::int64_t earnedFor(Player& player, Id64 guild, std::int64_t moment) {
+    return workplace(player) == guild ? player.state<Merit>().inWeekOf(moment) : 0;
+}
 
 // --- the tasks ---
 
@@ -75,7 +84,8 @@ const Updates marks{[](Player& player) {
 
 void earn(Player& player, std::int32_t points) {
     Merit& merit = player.state<Merit>();
-    merit.ofWeek = merit.inWeekOf(GameServer::now()) + points;
+    merit.ofWeek = earnedFor(player, player.role().guildId, GameServer::now()) + points;
+    merit.guild = player.role().guildId;
     merit.ofToday += points;
     merit.total += points;
     merit.at = GameServer::now();
@@ -136,7 +146,7 @@ std::int64_t contributedByOthers(GameServer& server, const Guild& guild) {
 
 std::int64_t meritIn(GameServer& server, const Guild& guild, const MeritWeek& week) {
     std::int64_t merit = meritOf(std::max<std::int64_t>(0, contributedByOthers(server, guild) - week.before));
-    for (Player* player : playersIn(server, guild)) merit += player->state<Merit>().inWeekOf(week.at);
+    for (auto& [account, player] : server.players()) merit += earnedFor(player, guild.id, week.at);
     return merit;
 }
 
@@ -168,14 +178,16 @@ void showDividend(Session& s, const DividendAsk&) {
     const Guild* guild = guildOf(s.player());
     if (!guild) return s.refuse<DividendReply>(guild::noGuild);
     const std::int64_t ofGuild = meritIn(s.server, *guild, weekOf(s.server, *guild));
-    const std::int64_t own = s.player().state<Merit>().inWeekOf(GameServer::now());
+    const std::int64_t own = earnedFor(s.player(), guild->id, GameServer::now());
     s.reply(DividendReply{ofGuild, own, dividend(ofGuild, own)});
 }
 
+// By the guild that he has worked for, wherever he is now.
 void payLastWeek(Player& player) {
     constexpr std::int32_t letter = 100014;
     Merit& merit = player.state<Merit>();
-    const Guild* guild = player.role().guildId ? guildOf(player) : nullptr;
+    const Id64 where = workplace(player);
+    const Guild* guild = where ? findGuild(player.server(), where) : nullptr;
     if (!guild || merit.inWeekOf(GameServer::now()) == merit.ofWeek) return;
     const std::int64_t ofGuild = weekOf(player.server(), *guild).last;
     const std::int64_t amount = dividend(ofGuild, std::exchange(merit.ofWeek, 0));

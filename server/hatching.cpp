@@ -52,8 +52,10 @@ void start(Session& s, const HatchStartAsk& ask) {
     if (!row || !runOf(player, event)) return s.refuse<HatchStartReply>(status::notHere);
     EventPage& page = pageOf(player, event);
     if (page.done[egg] != 0) return s.refuse<HatchStartReply>(status::notUsable);
-    for (const ItemEntry& cost : row->cost_item)
-        if (!player.take(cost.mId, cost.amount)) return s.refuse<HatchStartReply>(status::tooFewItems);
+    const ItemEntries costs = merged(row->cost_item);
+    const auto isHeld = [&](const ItemEntry& cost) { return player.held(cost.mId) >= cost.amount; };
+    if (!std::ranges::all_of(costs, isHeld)) return s.refuse<HatchStartReply>(status::tooFewItems);
+    for (const ItemEntry& cost : costs) player.take(cost.mId, cost.amount);
     page.done[egg] = row->id;
     page.done[readyAt] = GameServer::now() + row->hatch_time;
     const HatchingReply now = stateOf(player);

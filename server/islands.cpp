@@ -1,6 +1,8 @@
 // The practice islands. Nothing happens there by the clock: what somebody has found by now follows from when he came.
 #include "message/islands.hpp"
 
+#include <set>
+
 #include "message/item_kinds.hpp"
 #include "message/lines.hpp"
 #include "message/rules/constants.hpp"
@@ -435,16 +437,18 @@ void leave(Player& player, std::int32_t island) {
 void collect(Session& s, const IslandCollectAsk& ask) {
     Player& player = s.player();
     IslandCollectReply reply{.opType = ask.opType};
-    if (!hasRoom(player)) return s.refuse<IslandCollectReply>(status::bagFull);
+    std::set<std::int32_t> over;
     for (const std::int32_t number : ask.islandList) {
         const Practice* practice = practiceOn(player, number);
         if (!practice || !isPracticeOver(islandOf(player, number), GameServer::now())) continue;
+        if (!over.insert(number).second) continue;
         const ItemEntries found = storyOf(player, *practice).found;
         reply.items.insert(reply.items.end(), found.begin(), found.end());
-        leave(player, number);
     }
     if (reply.items.empty()) return s.refuse<IslandCollectReply>(status::notYet);
     reply.items = merged(reply.items);
+    if (!hasRoom(player, reply.items)) return s.refuse<IslandCollectReply>(status::bagFull);
+    for (const std::int32_t number : over) leave(player, number);
     player.give(reply.items);
     s.reply(reply);
 }

@@ -27,6 +27,10 @@ const Matches::Kept& Matches::fight(const GameServer& server, MatchSide one, Mat
     return kept.emplace_back(std::move(battle));
 }
 
+bool Matches::keeps(Id64 match) const {
+    return std::ranges::count(kept, match, [](const Kept& one) { return one.match.id; }) > 0;
+}
+
 std::optional<FightReplay> Matches::replay(const GameServer& server, Id64 match) const {
     const auto found = std::ranges::find(kept, match, [](const Kept& one) { return one.match.id; });
     if (found == kept.end()) return {};

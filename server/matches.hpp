@@ -31,5 +31,6 @@ struct Matches {
 
     Match fight(GameServer& server, Id64 one, Id64 other);  // players or others; nobody loses to anybody
     const Kept& fight(const GameServer& server, MatchSide one, MatchSide other, std::int64_t luck);
+    bool keeps(Id64 match) const;
     std::optional<FightReplay> replay(const GameServer& server, Id64 match) const;  // nothing: it is forgotten
 };

@@ -72,7 +72,7 @@ void pay(GameServer& server, const OpeningRankRow& page) {
         const OpeningAwardRow* award = tables().awards.find(OpeningAwardRow::idOf(page.id, place));
         if (!player || !award) continue;
         sendMail(*player, letter, {{"what", page.desc}, {"rank", toText(place)}}, {}, award->awards);
-        if (place == 1 && page.titleId) winTitle(*player, page.titleId);
+        if (place == 1 && page.titleId) awardTitle(*player, page.titleId);
     }
 }
 

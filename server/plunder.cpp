@@ -282,13 +282,15 @@ void makePeace(Session& s, const PeaceAsk& ask) {
     const Value& prices = setting(table, peacePrices);
     if (ask.opType < 0 || ask.opType >= std::ssize(prices.list())) return s.refuse<PeaceReply>(status::notUsable);
     const auto option = static_cast<std::size_t>(ask.opType);
+    std::int64_t& ends = plunderOf(player).peaceEnds;
+    const std::int64_t longer =
+        (isAtPeace(player) ? ends : GameServer::now()) + setting(table, peaceTimes)[option].integer();
+    if (longer > GameServer::now() + longestPeace) return s.refuse<PeaceReply>(plunder_status::peaceIsLong);
     const Value &flag = prices[option][0], &pay = prices[option][1];
     if (!player.take(static_cast<ItemId>(flag[0].integer()), flag[1].integer()))
         if (const int fault = charge(player, {{static_cast<std::int32_t>(pay[0].integer()), pay[1].integer()}}))
             return s.refuse<PeaceReply>(fault);
-    std::int64_t& ends = plunderOf(player).peaceEnds;
-    ends = (isAtPeace(player) ? ends : GameServer::now()) + setting(table, peaceTimes)[option].integer();
-    ends = std::min(ends, GameServer::now() + longestPeace);
+    ends = longer;
     s.reply(PeaceReply{ends});
 }
 

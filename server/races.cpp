@@ -70,7 +70,7 @@ void settle(GameServer& server, const Player* only) {
         Player* racer = playerOf(server, one.who);
         if (!racer || !award || (only && racer != only)) continue;
         sendMail(*racer, letter, {{"rank", toText(place)}}, {}, award->awardList);
-        if (award->titleId) winTitle(*racer, award->titleId);
+        if (award->titleId) awardTitle(*racer, award->titleId);
     }
 }
 const EventEnd levelEnds{eventOf(RaceAsk::level), settle<RaceAsk::level>},

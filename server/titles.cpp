@@ -122,9 +122,10 @@ void winTitle(Player& player, std::int32_t title, TitlePush::Change change) {
 }
 
 void awardTitle(Player& player, std::int32_t title) {
-    winTitle(player, title);
+    const Table<TitleRow> rows;
+    const TitleRow* row = rows.find(title);
+    winTitle(player, title, row && row->tip_window == TitleRow::atOnce ? TitlePush::wonAndShown : TitlePush::won);
     player.push(TitleListReply{titlesOf(player)});
-    const TitleRow* row = Table<TitleRow>().find(title);
     if (!row || !row->send_mail) return;
     for (const std::int32_t letter : row->mail_ids) sendMail(player, letter, {{"title", row->name}});
 }

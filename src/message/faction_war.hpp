@@ -5,7 +5,7 @@
 namespace faction_war {
 enum Camp : std::int32_t { none, sun, moon };
 constexpr std::int32_t other(std::int32_t camp) { return camp == sun ? moon : sun; }
-inline constexpr int forgotten = 21210001;     // a match that nobody can watch any more
+inline constexpr int forgotten = 21210001;  // a match that nobody can watch any more
 }  // namespace faction_war
 
 struct CampMatch {
@@ -13,10 +13,11 @@ struct CampMatch {
     std::int64_t time{};  // of the server
     std::string sunName, moonName;
     std::int32_t sunSex{}, moonSex{};
+    std::int64_t sunPower{}, moonPower{};
     std::int32_t winner{};  // a camp
     std::int32_t isOwn{};   // 1: the player's
     std::int64_t badges{};  // that it brought him
-    FIELDS(CampMatch, rId, time, sunName, moonName, sunSex, moonSex, winner, isOwn, badges);
+    FIELDS(CampMatch, rId, time, sunName, moonName, sunSex, moonSex, sunPower, moonPower, winner, isOwn, badges);
 };
 struct CampState {
     struct Self {

@@ -84,5 +84,6 @@ struct PlunderFight {
 };
 
 namespace plunder_status {
-inline constexpr int tired = 20010003, robbedJustNow = 21920001, atPeace = 21920002, gone = 21920003;
+inline constexpr int tired = 20010003, robbedJustNow = 21920001, atPeace = 21920002, gone = 21920003,
+                     peaceIsLong = 21920004;
 }

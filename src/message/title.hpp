@@ -13,6 +13,7 @@ struct TitleRow {
     std::string icon;
     std::int32_t show{}, sort{};
     std::optional<std::int64_t> time;  // seconds it lasts; 0: for good; absent: for good, and nothing is said of it
+    enum TipWindow : std::int32_t { afterFight = 1, atLogin, atOnce };
     std::int32_t tip_window{}, send_mail{};
     std::vector<std::int32_t> mail_ids;
     std::map<std::int32_t, std::int64_t> att;  // what it adds to the role

@@ -222,7 +222,8 @@ TEST_F(Activities, WhoLeadsIsPraisedAndPaid) {
     run(12);
     EXPECT_FALSE(isOpen(view::ACTIVITY)) << "its page ended, and said so";
     EXPECT_TRUE(titles.contains(305002));
-    mgr::ViewMgr().closeOpen({view::HONORVIEWTIP});
+    EXPECT_TRUE(isOpen(view::HONORVIEWTIP));
+    mgr::ViewMgr().closeOpen({view::HONORVIEWTIP, view::HONORVIEW});
     tapOn("Panel_mail");
     waitFor("榜上有名:");
 }

@@ -39,6 +39,8 @@ TEST_F(BetweenTheCamps, HeJoinsOneAndWatchesWhatItBrought) {
 
     const CampMatch own = cache::Camp().getData().matches.front();
     ASSERT_EQ(own.isOwn, 1);
+    for (const std::int64_t power : {own.sunPower, own.moonPower})
+        EXPECT_TRUE(sees(uiText("ATHLET_DESC8") + toText(power))) << power;
     tapTwice("play");
     watchBattle();
     waitUntil([] { return isOpen(view::CAMP_MIAN); }, "the field again");

@@ -1,4 +1,5 @@
 // Eggs, bags, the chessboard and the pot, played to their ends by touch.
+#include "game/common/navigation.hpp"
 #include "message/eggs.hpp"
 #include "message/lucky_bags.hpp"
 #include "server/bag.hpp"
@@ -92,6 +93,19 @@ TEST_F(Fair, TheGoldenEggIsHitWhileThereAreMallets) {
     takeGifts();
     EXPECT_EQ(textOf("held"), uiText("RICH_RANK_DESC18", {9}));
     look("page_3002");
+}
+
+TEST_F(Fair, APrizeIsToldThoughItsPageCloses) {
+    enterWith(0);
+    openOn(7, 3002, view::HITEGG);
+    recharge(100);
+    waitFor(uiText("RICH_RANK_DESC18", {20}));
+    tapOn("hit_1");
+    run(0.7);
+    G_mainView();
+    EXPECT_FALSE(isOpen(view::HITEGG));
+    takeGifts();
+    EXPECT_TRUE(isOpen(view::MAIN));
 }
 
 TEST_F(Fair, SixBagsAreOpenedUntilThereAreNewOnes) {

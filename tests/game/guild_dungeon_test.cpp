@@ -130,6 +130,12 @@ TEST_F(InTheCellar, ABoxIsOpenedOnce) {
     EXPECT_TRUE(below().gkAwards.empty());
     engine().setWallTime(engine().wallTime() + 3.0 * aDay);
     waitFor(uiText("GUILD_BOXES_GONE"));
+    run(0.5);
+    look("cellarBoxesGone");
+    toast();
+    engine().tap(box(0));
+    run(0.5);
+    EXPECT_EQ(toast(), "") << "there is nothing to open";
 }
 
 TEST_F(InTheCellar, AWholeChapterIsRewarded) {

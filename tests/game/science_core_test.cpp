@@ -3,6 +3,7 @@
 
 #include "game/cache/science_core_cache.hpp"
 #include "game/common/entrances.hpp"
+#include "game/manager/net_mgr.hpp"
 #include "support/play.hpp"
 
 namespace {
@@ -96,6 +97,25 @@ TEST_F(ScienceCore, AStarThatShinesThanksThePlayerOnce) {
     tapOn("Button_get");
     run(0.5);
     EXPECT_EQ(thanks(), 200);
+}
+
+TEST_F(ScienceCore, TheCorpsSaysThatAStarHasSomething) {
+    createRole();
+    me().setProperty(property_index::LV, 30);
+    const auto isMarked = [] {
+        for (const auto& tile : mgr::ViewMgr().get(view::CORPSVIEW)->find("entries")->children())
+            if (seek(*tile, "把多余的同名伙伴送上天，全队跟着沾光")) return tile->child("badge") != nullptr;
+        return false;
+    };
+    enterGame();
+    goTo(view::CORPSVIEW);
+    waitFor("CorpsView");
+    run(1);
+    EXPECT_FALSE(isMarked());
+    me().state<CoresReply>().starExp[1] = coreTables().stars.find(1)->total_exp;
+    request(CoresAsk{});
+    waitUntil(isMarked, "a mark");
+    look("corps_star");
 }
 
 }  // namespace

@@ -76,6 +76,10 @@ TEST_F(ChampionshipWeek, AGroupIsLeftByItsBestAndSixteenByOne) {
     ASSERT_GE(videos.size(), 9U) << "in the group, and twice in each round";
     EXPECT_GT(answer<ChampionshipReplayReply>(ChampionshipReplayAsk{videos[0].frId}).fightReport.bouts.size(), 0U);
     EXPECT_EQ(status(ChampionshipReplayAsk{Id64(9, 9)}), forgotten);
+    const std::int32_t pages = answer<ChampionshipVideosReply>(ChampionshipVideosAsk{0, 1}).maxPage;
+    for (std::int32_t page = 1; page <= pages; ++page)
+        for (const auto& video : answer<ChampionshipVideosReply>(ChampionshipVideosAsk{0, page}).videoArrays)
+            EXPECT_EQ(status(ChampionshipReplayAsk{video.frId}), 0) << "what is listed can be watched";
 }
 
 TEST_F(ChampionshipWeek, WhoBetsRightHasTwiceAsMuch) {

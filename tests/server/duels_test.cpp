@@ -93,13 +93,16 @@ TEST_F(DuelSeason, TheFirstOfAGroupIsPaidHoweverLateHeComesBack) {
         pass(10 * anHour);
     }
     ASSERT_EQ(season().myInfo.rank, 1);
+    ASSERT_EQ(status(DuelAwardsAsk{DuelAwardsAsk::claim, 1}), 0);
     pass(30 * aDay);
     season();
     const auto letters = answer<MailListReply>(MailListAsk{.stype = mail::news}).mailInfos;
-    ASSERT_THAT(letters, SizeIs(1));
-    EXPECT_EQ(letters[0].items.at(0).amount, 15000);
+    ASSERT_THAT(letters, SizeIs(2));
+    EXPECT_EQ(letters[1].items.at(0).amount, 15000);
+    ASSERT_THAT(letters[0].items, SizeIs(1));
+    EXPECT_EQ(letters[0].items[0].amount, 5 * 2000) << "for sixty victories, without what he has claimed";
     season();
-    EXPECT_THAT(answer<MailListReply>(MailListAsk{.stype = mail::news}).mailInfos, SizeIs(1));
+    EXPECT_THAT(answer<MailListReply>(MailListAsk{.stype = mail::news}).mailInfos, SizeIs(2));
 }
 
 TEST_F(DuelSeason, ChallengesComeBackAndAreSold) {

@@ -45,6 +45,7 @@ TEST_F(FactionWars, SendEverybodyOutOnceAnHour) {
 
     // Each can be watched by everybody, and ends as it did.
     for (const CampMatch& match : later.matches) {
+        EXPECT_GT(std::max(match.sunPower, match.moonPower), 0);
         const auto seen = caller.replyTo<CampReplayReply>(CampReplayAsk{match.rId}).as<CampReplayReply>();
         EXPECT_EQ(seen.selfWin == 1, match.winner == later.selfUserInfo.camp);
         EXPECT_EQ(seen.fightReport.start > 0, match.winner == faction_war::sun);

@@ -185,6 +185,18 @@ TEST_F(Fair, TheBoardPaysWhatLiesOnItsSquares) {
     expectChances(came, {{1, 1}, {2, 1}, {3, 1}, {4, 1}, {5, 1}, {6, 1}});
 }
 
+TEST_F(Fair, ThrowsThatWerePaidForAreThrownForHim) {
+    constexpr const char* letter = "替你走完的棋";
+    pass(21);
+    for (const char* order : {"one", "two", "three"}) credit(player, order, 100);
+    pass(4);
+    ASSERT_EQ(letters(letter).size(), 1U);
+    EXPECT_EQ(letters(letter).front().items.size(), 1U) << "all the diamonds together";
+    pass(24);
+    pass(4);
+    EXPECT_EQ(letters(letter).size(), 1U) << "he has paid for none";
+}
+
 // --- the pot ---
 
 TEST_F(Fair, ThePotGivesBackMoreThreeTimes) {

@@ -5,6 +5,7 @@
 #include "platform/calendar.hpp"
 #include "server/deeds.hpp"
 #include "server/guild.hpp"
+#include "server/inhabitants.hpp"
 #include "server/mails.hpp"
 #include "support/on_server.hpp"
 
@@ -98,6 +99,32 @@ TEST_F(GuildTasks, PayADividendWhenTheWeekIsOver) {
     EXPECT_EQ(letters(), 1);
     pass(7);  // in which he has done nothing
     EXPECT_EQ(letters(), 1);
+}
+
+TEST_F(GuildTasks, ArePaidByTheGuildTheyWereDoneFor) {
+    Guild& own = *guildOf(player);
+    const auto isFree = [&](const TeamSide& one) { return !guildOf(server, one.roleId); };
+    const auto friendly = std::ranges::find_if(inhabitants(server), isFree);
+    ASSERT_NE(friendly, inhabitants(server).end());
+    ASSERT_EQ(admit(server, own, friendly->roleId, GameServer::now()), 0);
+    happened(player, Deed::stageWon, 30);
+    ASSERT_EQ(claim(100001), 0);
+    const auto dividend = [&] { return caller.replyTo<DividendReply>(DividendAsk{}).as<DividendReply>(); };
+    const std::int64_t done = dividend().myAchieve;
+    ASSERT_GT(done, 0);
+    release(server, own, player.role().roleId);
+    Guild& other =
+        *std::ranges::find_if(guilds(server), [&](const Guild& one) { return &one != &own && !one.isFull(); });
+    ASSERT_EQ(admit(server, other, player.role().roleId, GameServer::now()), 0);
+    const DividendReply here = dividend();
+    EXPECT_EQ(here.myAchieve, 0) << "he has done nothing here";
+    pass(7);
+    const auto mails = caller.replyTo<MailListReply>(MailListAsk{.stype = mail::news}).as<MailListReply>().mailInfos;
+    ASSERT_FALSE(mails.empty());
+    const std::string& words = mails.front().contentStr;
+    const std::int64_t paidFor = std::stoll(words.substr(words.find("<font>2,") + 8));
+    EXPECT_GE(paidFor, done) << "his own work counts there, too";
+    EXPECT_LT(paidFor, here.guildAchieve) << words;
 }
 
 TEST_F(GuildTasks, CountAWeekAlsoWhenNobodyHasLookedAtIt) {

@@ -7,6 +7,7 @@
 #include "message/mail.hpp"
 #include "message/people.hpp"
 #include "message/rules/islands.hpp"
+#include "server/bag.hpp"
 #include "server/inhabitants.hpp"
 #include "server/people.hpp"
 #include "support/on_server.hpp"
@@ -94,6 +95,21 @@ TEST_F(Islands, AskForTheirPriceAndForRoom) {
     EXPECT_EQ(collect().status, status::notYet) << "at the last second";
     pass(1);
     EXPECT_EQ(collect().status, 0);
+}
+
+TEST_F(Islands, KeepWhatTheBagHasNoRoomFor) {
+    constexpr ItemId sword = 112023001;
+    ASSERT_EQ(practise(1, 1, 3, card), 0);
+    pass(13 * 3600);
+    const auto found = merged(look().randItems);
+    ASSERT_GT(std::ranges::count_if(found, [](const ItemEntry& one) { return !moneyOfItem(one.mId); }), 1);
+    while (hasRoom(player)) player.give(sword, 1);
+    player.take(sword, 1);
+    EXPECT_EQ(collect().status, status::bagFull) << "one slot isn't enough";
+    while (!hasRoom(player, found)) player.take(sword, 1);
+    EXPECT_EQ(amounts(caller.replyTo<IslandCollectReply>(IslandCollectAsk{0, {1, 1}}).as<IslandCollectReply>().items),
+              amounts(found))
+        << "once, however often he names it";
 }
 
 TEST_F(Islands, BelongToThoseWhoAreOldEnough) {

@@ -60,8 +60,12 @@ TEST_F(OpeningRanks, ARaceHasOneWinnerWhoeverComesFirst) {
     EXPECT_EQ(fault<PraiseReply>(PraiseAsk{RaceAsk::level, 1}), status::notUsable) << "nobody praises below level 30";
     player.setProperty(property_index::LV, 150);
 
-    pass(7);
+    pass(1);
+    begin(bob, 1029);
+    EXPECT_TRUE(letters("榜上有名").empty()) << "he begins anew, the others still race";
+    pass(6);
     ASSERT_EQ(letters("榜上有名").size(), 1U);
+    EXPECT_FALSE(letters("第一名的称号").empty());
     const ItemEntries first = letters("榜上有名").front().items;
     bob.reachLevel(160);
     other.replyTo<HeartbeatReply>(HeartbeatAsk{});

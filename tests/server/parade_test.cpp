@@ -46,6 +46,16 @@ TEST_F(Parade, GoesOnFromWhereItStoodAndIsFreeFiveTimesADay) {
     EXPECT_EQ(player.money(money::diamonds) % 10, 0) << "and what lay there";
 }
 
+TEST_F(Parade, IsForThoseOfItsLevel) {
+    player.setProperty(property_index::LV, 39);
+    EXPECT_EQ(mark(property_index::ATT_40915), 0);
+    EXPECT_EQ(fault<ParadeReply>(ParadeAsk{}), status::notUsable);
+    EXPECT_EQ(fault<ParadeShopReply>(ParadeShopAsk{}), status::notUsable);
+    player.setProperty(property_index::LV, 40);
+    EXPECT_EQ(fault<ParadeReply>(ParadeAsk{}), 0);
+    EXPECT_GT(mark(property_index::ATT_40915), 0);
+}
+
 TEST_F(Parade, TakesALuckyDieAtItsWordAndThanksForRounds) {
     EXPECT_EQ(fault<LuckyDieReply>(LuckyDieAsk{3}), status::tooFewItems);
     done() = {{0, 58}, {1, 2}};

@@ -2,6 +2,7 @@
 #include "message/plunder.hpp"
 
 #include "message/gear_tables.hpp"
+#include "platform/calendar.hpp"
 #include "server/chance.hpp"
 #include "server/inhabitants.hpp"
 #include "support/on_server.hpp"
@@ -93,6 +94,20 @@ TEST_F(PlunderOnServer, PeaceIsBoughtAndEndsWithOnesOwnDeeds) {
     EXPECT_EQ(player.money(money::diamonds), 0);
     caller.replyTo<QuickPlunderReply>(QuickPlunderAsk{petal});
     EXPECT_EQ(caller.replyTo<PlunderReply>(PlunderAsk{}).as<PlunderReply>().peaceEndTime, 0);
+}
+
+TEST_F(PlunderOnServer, NobodyPaysForMorePeaceThanThereIs) {
+    player.earn(money::diamonds, 100'000);
+    const std::int64_t latest = GameServer::now() + 30 * aDay;
+    int outcome = 0;
+    std::int64_t left = 0;
+    for (int bought = 0; bought < 1000 && outcome == 0; ++bought) {
+        left = player.money(money::diamonds);
+        outcome = status(PeaceAsk{0});
+    }
+    EXPECT_EQ(outcome, plunder_status::peaceIsLong);
+    EXPECT_EQ(player.money(money::diamonds), left);
+    EXPECT_EQ(caller.replyTo<PlunderReply>(PlunderAsk{}).as<PlunderReply>().peaceEndTime, latest);
 }
 
 TEST_F(PlunderOnServer, InhabitantsMissWhatTheyLostUntilTheNextDay) {

@@ -39,3 +39,9 @@ bool ScienceCoreCache::waits(const CoreRow& core) const {
     return isUsable(data_, starOf(core), cache::Player().getLevel()) &&
            (isFull(core, stepOf(data_, core.id)) || !copiesFor(core).empty());
 }
+
+bool ScienceCoreCache::hasReward() const {
+    for (const StarRow& star : coreTables().stars)
+        if (rewardOf(data_, star) == StarReward::ready) return true;
+    return false;
+}

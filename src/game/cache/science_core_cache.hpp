@@ -14,6 +14,7 @@ public:
     std::int32_t getallStepOneByMid(ItemId card) const { return stepOf(data_, card); }
     PackItems copiesFor(const CoreRow& core) const;  // in the bag, for its next slot
     bool waits(const CoreRow& core) const;           // for the player: to be fed, or to be opened
+    bool hasReward() const;                          // of a star, not taken yet
 
 private:
     void set(ItemId card, std::int32_t step);

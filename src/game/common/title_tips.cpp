@@ -7,8 +7,6 @@
 
 namespace {
 
-enum TipWindow { afterFight = 1, atLogin = 2 };
-
 // The titles of the last login, as they are stored.
 struct KnownTitles {
     std::vector<Title> titles;
@@ -21,7 +19,7 @@ std::vector<Title> knownTitles() {
     return fromValue<KnownTitles>(parseJson(stored, "known titles").value_or(Value())).titles;
 }
 
-bool isTippedAt(const Title& title, TipWindow moment) {
+bool isTippedAt(const Title& title, TitleRow::TipWindow moment) {
     const TitleRow* row = conf::Title().getDataById(title.titleId);
     return row && row->tip_window == moment;
 }
@@ -33,7 +31,7 @@ void G_is_Tips(const std::vector<Title>& titles) {
     std::vector<Title>& waiting = cache::Player().honorData;
     waiting.clear();
     std::ranges::copy_if(titles, std::back_inserter(waiting), [&](const Title& title) {
-        return isTippedAt(title, atLogin) && !std::ranges::count(known, title.titleId, &Title::titleId);
+        return isTippedAt(title, TitleRow::atLogin) && !std::ranges::count(known, title.titleId, &Title::titleId);
     });
     MyUserDefault::setStringForKey(user_default_keys::LOGIN_HONORTIPS, writeJson(toValue(KnownTitles{titles})));
 }
@@ -45,7 +43,7 @@ void G_setHonorTipView() {
 }
 
 void keepTitleOfFight(const Title& title) {
-    if (isTippedAt(title, afterFight)) cache::Player().roleTitleFlag = title;
+    if (isTippedAt(title, TitleRow::afterFight)) cache::Player().roleTitleFlag = title;
 }
 
 void showTitleOfFight() {

@@ -5,6 +5,45 @@
 #include "platform/engine.hpp"
 #include "platform/tones.hpp"
 
+namespace {
+
+class Cover : public Node {
+public:
+    explicit Cover(float atMost, std::function<void()> end = {}) : end_(std::move(end)) {
+        constexpr int aboveAll = 1'000'000;
+        setSize(engine().screen());
+        setDepth(aboveAll);
+        setTouchable(true);
+        if (end_) onTap([this] { finish(); });
+        run(action::sequence(action::delay(atMost), action::call([this] { finish(); })));
+    }
+
+    // Its screen goes. What it was about to tell comes all the same, over the page that follows.
+    void outlive(std::shared_ptr<Node> screen) {
+        if (!end_) return remove();
+        end_ = [end = std::move(end_), screen = std::move(screen)] { end(); };
+        stopActions();
+        run(action::call([this] { finish(); }));
+    }
+
+private:
+    void finish() {
+        const auto end = std::exchange(end_, {});
+        remove();
+        if (end) end();
+    }
+
+    std::function<void()> end_;
+    Hearing trouble_{::hear<ConnectionTrouble>([this](const auto&) { finish(); })};
+};
+
+void endShow(Ref<>& cover, Node& screen) {
+    const Ref<> shown = std::exchange(cover, {});
+    if (auto* show = dynamic_cast<Cover*>(shown.get())) show->outlive(screen.shared_from_this());
+}
+
+}  // namespace
+
 BaseView::BaseView() = default;
 BaseView::~BaseView() = default;
 
@@ -23,7 +62,7 @@ void BaseView::closeSelfView() {
 void BaseView::close() {
     guarded("closing a view", [this] { onCloseHandler(); });
     tellGone();
-    uncover();
+    endShow(cover_, *this);
     stopActions();
     hearNoMore();
     if (closeAction_) run(action::sequence(std::move(closeAction_), action::removeSelf()));
@@ -31,6 +70,7 @@ void BaseView::close() {
 }
 
 void BaseView::onHide() {
+    endShow(cover_, *this);
     stopActions();
     detach();
     tellGone();
@@ -57,32 +97,6 @@ void BaseView::askAgain(std::function<void()> question) {
 void BaseView::endWithLine() {
     hear<ReconnectReply>([this](const auto&) { closeSelfView(); });
 }
-
-namespace {
-
-class Cover : public Node {
-public:
-    explicit Cover(float atMost, std::function<void()> end = {}) : end_(std::move(end)) {
-        constexpr int aboveAll = 1'000'000;
-        setSize(engine().screen());
-        setDepth(aboveAll);
-        setTouchable(true);
-        if (end_) onTap([this] { finish(); });
-        run(action::sequence(action::delay(atMost), action::call([this] { finish(); })));
-    }
-
-private:
-    void finish() {
-        const auto end = std::exchange(end_, {});
-        remove();
-        if (end) end();
-    }
-
-    std::function<void()> end_;
-    Hearing trouble_{::hear<ConnectionTrouble>([this](const auto&) { finish(); })};
-};
-
-}  // namespace
 
 void BaseView::cover(float atMost) {
     uncover();

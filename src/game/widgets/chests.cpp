@@ -8,8 +8,6 @@
 
 namespace {
 
-constexpr const char* glowing = "404831";
-
 ChestSeen::State stateOf(const Chest& chest, const ChestBar& all) {
     if (chest.opened) return ChestSeen::opened;
     return chest.needed <= all.reached ? ChestSeen::waiting : ChestSeen::closed;
@@ -21,9 +19,7 @@ void showChest(Node& place, const Chest& chest, ChestSeen::State state, int numb
         text("road/", state == ChestSeen::opened ? "opened" : "chest", figure, ".png"));
     place.find<Label>("needed")->setText(toText(chest.needed));
     place.find<Label>("needed")->setColor(state == ChestSeen::closed ? tone::soft : tone::title);
-    Node* glow = place.find("glow");
-    glow->removeChildren();
-    if (state == ChestSeen::waiting) showEffect(*glow, glowing, 2)->setScale(0.5F);
+    shineBehind(*place.find("glow"), state == ChestSeen::waiting);
 }
 
 // How far along the bar that is.
@@ -44,6 +40,11 @@ float partOf(const ChestBar& all, std::int64_t value) {
 }
 
 }  // namespace
+
+void shineBehind(Node& glow, bool waits, float scale) {
+    glow.removeChildren();
+    if (waits) showEffect(glow, "404831", 2)->setScale(scale);
+}
 
 void showChests(Node& bar, const ChestBar& all) {
     bar.find<ProgressBar>("progress")->setPercent(100 * partOf(all, all.reached));

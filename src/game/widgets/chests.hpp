@@ -19,5 +19,6 @@ struct ChestBar {
     std::function<void(int number)> claim;
     bool evenly{};  // they stand at the same distances, however much more the last ones need
 };
-void showChests(Node& bar, const ChestBar& all);      // in a <ChestBar>
-void lookIntoChest(const ChestBar& all, int number);  // as a touch on it does; from 1
+void showChests(Node& bar, const ChestBar& all);               // in a <ChestBar>
+void shineBehind(Node& glow, bool waits, float scale = 0.5F);  // a chest that waits to be opened
+void lookIntoChest(const ChestBar& all, int number);           // as a touch on it does; from 1

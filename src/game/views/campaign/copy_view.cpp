@@ -17,6 +17,7 @@
 #include "game/views/campaign/land.hpp"
 #include "game/views/campaign/stage_cell.hpp"
 #include "game/widgets/badge.hpp"
+#include "game/widgets/chests.hpp"
 #include "message/item_kinds.hpp"
 
 VIEW(COPY, CopyView)
@@ -260,11 +261,7 @@ void CopyView::showBox(int number, std::int32_t stars, const ChapterInfo& info) 
     box->find<Image>("chest")->setPicture(
         ::text("road/", state == ChapterBox::opened ? "opened" : "chest", number, ".png"));
     box->find<Label>("stars")->setText(toText(stars));
-    Node* glow = box->find("glow");
-    glow->setVisible(state == ChapterBox::waiting);
-    glow->stopActions();
-    if (state == ChapterBox::waiting)
-        glow->run(action::forever(action::sequence(action::fadeTo(0.6F, 120), action::fadeTo(0.6F, 255))));
+    shineBehind(*box->find("glow"), state == ChapterBox::waiting);
 }
 
 // Somebody who can be won with the last box looks over the edge.

@@ -2,6 +2,7 @@
 #include "game/cache/arcane_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/cache/science_core_cache.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/partners.hpp"
 #include "game/manager/net_mgr.hpp"
@@ -71,7 +72,7 @@ constexpr Entry entries[] = {
     {10001, showTree, [] { goTo(view::ARCANE_MAIN); },
      [] { return cache::Player().getProperty(property_index::MIFA_RESET) > 0 || cache::Arcane().isDoorReady(); }},
     {10002, showPartners, goToPartners, G_IsQmRedPoint},
-    {10003, showStar, [] { goTo(view::SCIENCECORE); }, [] { return false; }},
+    {10003, showStar, [] { goTo(view::SCIENCECORE); }, [] { return cache::Science().hasReward(); }},
     {10004, showDevice, [] { mgr::ViewMgr().showView(view::INHERITING); }, [] { return false; }},
 };
 
@@ -87,8 +88,10 @@ void CorpsView::init() {
     std::ranges::stable_sort(rows, {}, &CorpsRow::sort);
     for (const CorpsRow* row : rows) addEntry(*row);
     hear<ArcaneChanged>([this](const auto&) { redrawSoon(); });
+    hear<CoresChanged>([this](const auto&) { redrawSoon(); });
     hear<PropertyChanged>([this](const auto&) { redrawSoon(); });
     ask(ArcaneAsk{});
+    ask(CoresAsk{});
     updateUi();
 }
 

@@ -6,6 +6,7 @@
 #include "game/common/dialogs.hpp"
 #include "game/common/entrances.hpp"
 #include "game/common/gates.hpp"
+#include "game/common/head_code.hpp"
 #include "game/common/main_pages.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/trials.hpp"
@@ -14,6 +15,7 @@
 #include "game/views/faction_war/camps.hpp"
 #include "game/widgets/countdown.hpp"
 #include "game/widgets/match_row.hpp"
+#include "game/widgets/portrait.hpp"
 #include "message/rules/constants.hpp"
 #include "platform/calendar.hpp"
 #include "platform/tones.hpp"
@@ -38,6 +40,11 @@ void play(const CampMatch& match) {
     startBattle(CampReplayAsk{match.rId});
 }
 
+void showFighter(Node& place, std::int32_t sex, std::int64_t power) {
+    showPortrait(*place.find("face"), packHead({.sex = sex}), 0, power);
+    place.find<Label>("power")->setText(uiText("ATHLET_DESC8") + toText(power));
+}
+
 void fillMatch(Node& row, const CampMatch& match) {
     const std::tm when = calendarTime(match.time);
     const std::string time = formatText("%02d:%02d", {when.tm_hour, when.tm_min});
@@ -45,6 +52,8 @@ void fillMatch(Node& row, const CampMatch& match) {
     title->setText(match.isOwn ? uiText("CAMP_OWN_MATCH", {time, match.badges}) : time);
     title->setColor(match.isOwn ? tone::gold : tone::faint);
     showMatch(row, match.sunName, match.moonName, match.winner == sun, [match] { play(match); });
+    showFighter(*row.find("one"), match.sunSex, match.sunPower);
+    showFighter(*row.find("other"), match.moonSex, match.moonPower);
 }
 
 class CampMainView : public BaseView {

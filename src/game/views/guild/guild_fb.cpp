@@ -14,6 +14,7 @@
 #include "game/screens/guild.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/guild/guild_dungeon.hpp"
+#include "game/widgets/chests.hpp"
 #include "game/widgets/speech_bubble.hpp"
 #include "platform/layout.hpp"
 
@@ -117,7 +118,7 @@ private:
     void showBoxes(const GuildDungeonReply& state, std::int32_t stage, Node& box) {
         const bool waits = state.gkAwards.contains(stage), isOpen = stage < state.fbId && !waits;
         box.find<Image>("chest")->setPicture(isOpen ? "room/cellar-opened.png" : "room/cellar-chest.png");
-        if (waits) showEffect(*box.find("glow"), "404831", 2)->setScale(0.7F);
+        shineBehind(*box.find("glow"), waits, 0.7F);
         box.onTap([stage] { request(GuildBoxesAsk{.fbId = stage, .opens = true}); });
     }
 

@@ -24,7 +24,6 @@ VIEW(HONORVIEW, HonorView)
 namespace {
 
 constexpr const char* newRowLight = "404084";
-constexpr int shownAtOnce = 3;  // of `tip_window`
 constexpr int bonusPlaces = 3;
 
 std::int64_t secondsLeft(const TitleRow& title, const Title& own) {
@@ -79,7 +78,7 @@ void HonorView::keepNewHonor(const TitleWon& won) {
         arrange();
     }
     const TitleRow* row = conf::Title().getDataById(newTitle_);
-    if (row && row->tip_window == shownAtOnce) mgr::ViewMgr().showView(view::HONORVIEWTIP, won.title);
+    if (row && row->tip_window == TitleRow::atOnce) mgr::ViewMgr().showView(view::HONORVIEWTIP, won.title);
 }
 
 // A title that came by itself leads to the line-up, where it can be worn.

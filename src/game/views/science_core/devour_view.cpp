@@ -3,7 +3,6 @@
 #include "game/cache/player_cache.hpp"
 #include "game/cache/science_core_cache.hpp"
 #include "game/common/attributes.hpp"
-#include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/net_mgr.hpp"
@@ -14,6 +13,7 @@
 #include "game/things/standing_figure.hpp"
 #include "game/views/science_core/stars.hpp"
 #include "game/widgets/badge.hpp"
+#include "game/widgets/chests.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "platform/layout.hpp"
@@ -46,7 +46,6 @@ private:
 
 VIEW(DEVOUR, DevourView)
 
-constexpr const char* glowing = "404831";
 constexpr int slots = 4;
 
 void DevourView::init() {
@@ -168,9 +167,7 @@ void DevourView::showSlot(Node& slot, int number) {
 void DevourView::showBox() {
     const bool isOpened = step() >= core::opened;
     find<Image>("box")->setPicture(isOpened ? "road/opened2.png" : "road/chest2.png");
-    Node& glow = *find("glow");
-    glow.removeChildren();
-    if (isFull(*chosen_, step())) showEffect(glow, glowing, 2)->setScale(0.55F);
+    shineBehind(*find("glow"), isFull(*chosen_, step()), 0.55F);
     find<Label>("owner")->setText(uiText("RES_GG_24", {conf::Item().getName(chosen_->id)}));
 }
 

@@ -11,6 +11,7 @@
 #include "game/screens/shared.hpp"
 #include "game/views/science_core/stars.hpp"
 #include "game/widgets/badge.hpp"
+#include "game/widgets/chests.hpp"
 #include "game/widgets/parts.hpp"
 #include "platform/layout.hpp"
 
@@ -35,7 +36,7 @@ private:
 VIEW(SCIENCECORE, ScienceCoreView)
 
 constexpr std::int32_t rulesOfCores = 20;
-constexpr const char *core = "404860", *glowing = "404831";
+constexpr const char* core = "404860";
 
 std::int32_t reached() { return openStar(cache::Science().getData(), cache::Player().getLevel()); }
 
@@ -109,9 +110,7 @@ void ScienceCoreView::showTabs() {
 void ScienceCoreView::showChest(const StarRow& star) {
     const StarReward reward = rewardOf(cache::Science().getData(), star);
     find<Image>("box")->setPicture(reward == StarReward::taken ? "road/opened3.png" : "road/chest3.png");
-    Node& glow = *find("glow");
-    glow.removeChildren();
-    if (reward == StarReward::ready) showEffect(glow, glowing, 2)->setScale(0.6F);
+    shineBehind(*find("glow"), reward == StarReward::ready, 0.6F);
 }
 
 void ScienceCoreView::seeReward() const {
