@@ -10,7 +10,7 @@ std::int32_t levelIn(const ArcaneLevels& levels, std::int32_t id) {
 }
 
 const ArcaneLevelRow* arcaneLevel(std::int32_t node, std::int32_t level) {
-    return arcaneTables().levels.find(node * 100 + level);
+    return arcaneTables().levels.find(std::int64_t{node} * 100 + level);
 }
 
 bool canGrow(const ArcaneNodeRow& node, const ArcaneLevels& nodes, std::int64_t playerLevel) {
@@ -19,7 +19,7 @@ bool canGrow(const ArcaneNodeRow& node, const ArcaneLevels& nodes, std::int64_t 
            });
 }
 
-const ArcaneGrowthRow* doorAt(std::int32_t growth) { return arcaneTables().door.find(growth + 100); }
+const ArcaneGrowthRow* doorAt(std::int32_t growth) { return arcaneTables().door.find(std::int64_t{growth} + 100); }
 
 const ArcaneGrowthRow* doorAfter(std::int32_t growth) {
     const ArcaneGrowthRow* now = doorAt(growth);
