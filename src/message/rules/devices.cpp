@@ -5,7 +5,7 @@
 const DeviceTables& deviceTables() { return engine().files().kept<DeviceTables>(); }
 
 const WheelRow* wheelAt(std::int32_t wheel, std::int32_t level) {
-    return deviceTables().wheels.find(wheel * 1000 + level);
+    return deviceTables().wheels.find(std::int64_t{wheel} * 1000 + level);
 }
 
 std::int64_t wheelCap(std::int32_t wheel, std::int64_t playerLevel) {

@@ -25,5 +25,7 @@ const Tables& tables() { return engine().files().kept<Tables>(); }
 
 const TaskRow* taskRow(std::int32_t id) { return tables().tasks.find(id); }
 const Table<TaskRow>& taskRows() { return tables().tasks; }
-const TaskAwardRow* taskAward(std::int32_t id, std::int32_t level) { return tables().awards.find(id * 1000 + level); }
+const TaskAwardRow* taskAward(std::int32_t id, std::int32_t level) {
+    return tables().awards.find(std::int64_t{id} * 1000 + level);
+}
 const std::vector<ActivityChest>& activityChests() { return tables().chests; }

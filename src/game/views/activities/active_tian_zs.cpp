@@ -27,7 +27,7 @@ public:
 private:
     void setData(const DiamondIceReply& reply) {
         if (reply.type == DiamondIceReply::exchanged) G_TipsOfstr(uiText("RES_RES_91", {yield_}));
-        const DiamondIceRow *today = days_.find(reply.day), *tomorrow = days_.find(reply.day + 1);
+        const DiamondIceRow *today = days_.find(reply.day), *tomorrow = days_.find(std::int64_t{reply.day} + 1);
         if (!today) return;
         find<Label>("today")->setText(toText(today->sum()));
         find("tomorrowLine")->setVisible(tomorrow != nullptr);
