@@ -10,7 +10,6 @@ namespace {
 
 using namespace property_index;
 
-std::int64_t today() { return dayNumber(GameServer::now()); }
 std::int64_t leftOfToday() { return nextMidnight(GameServer::now()) - GameServer::now(); }
 bool isTaken(Player& player, std::int32_t event, std::int32_t row) { return pageOf(player, event).taken[row] > 0; }
 

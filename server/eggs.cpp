@@ -20,7 +20,6 @@ struct Tables {
 };
 const Tables& tables() { return engine().files().kept<Tables>(); }
 
-std::int64_t today() { return dayNumber(GameServer::now()); }
 ItemEntries diamonds(std::int64_t amount) { return {{.mId = item_id::DIAMONDS, .amount = amount}}; }
 
 // --- four in a row: `taken` of their page tells which are broken, `done` what was in them ---

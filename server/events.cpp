@@ -22,8 +22,6 @@ struct Tables {
 };
 const Tables& tables() { return engine().files().kept<Tables>(); }
 
-std::int64_t today() { return dayNumber(GameServer::now()); }
-
 // --- when ---
 
 struct Opening {
@@ -167,6 +165,7 @@ const SeasonedPlayers seesAll{[](Player& player) {
 
 }  // namespace
 
+std::int64_t today() { return dayNumber(GameServer::now()); }
 std::int32_t EventRun::day() const { return static_cast<std::int32_t>(today() - begun) + 1; }
 
 std::int64_t openedAt(GameServer& server) {

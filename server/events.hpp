@@ -19,6 +19,7 @@ struct EventRun {
 
     std::int32_t day() const;  // the first is 1
 };
+std::int64_t today();                                               // see `dayNumber`
 std::optional<EventRun> runOf(Player& player, std::int32_t event);  // none: it is closed
 std::int64_t secondsLeft(Player& player, std::int32_t event);       // 0: likewise
 bool isOldEnough(Player& player, std::int32_t event);               // for its level

@@ -39,8 +39,7 @@ struct LuckyStars {
         std::vector<StarLeader> leaders;
         for (const Ranked& one : luckiest(server, begun)) {
             if (std::ssize(leaders) == rule("rank_limit_count")) break;
-            leaders.push_back(
-                {one.who, one.name, one.head / 100'000'000, one.value, popularity(server, begun, one.who, one.value)});
+            leaders.push_back({one.who, one.name, one.sex(), one.value, popularity(server, begun, one.who, one.value)});
         }
         const auto king = std::ranges::max_element(leaders, {}, &StarLeader::popValue);
         if (king != leaders.end()) king->isPopKing = 1;

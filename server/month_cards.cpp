@@ -14,8 +14,6 @@ using namespace property_index;
 
 constexpr std::int32_t monthCards = 1013;
 
-std::int64_t today() { return dayNumber(GameServer::now()); }
-
 struct HeldCard {
     std::int64_t quota{};             // diamonds recharged towards it
     std::int64_t begun{}, takenOn{};  // days, see `dayNumber`; 0: never

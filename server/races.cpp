@@ -37,7 +37,7 @@ void show(Session& s, const RaceAsk& ask) {
     const std::int32_t event = eventOf(ask.type);
     RaceReply reply{.type = ask.type, .remainTime = secondsLeft(s.player(), event)};
     for (const Ranked& one : leaders(s.server, ask.type))
-        reply.rankList.push_back({one.name, one.value, one.head / 100'000'000, one.guild});
+        reply.rankList.push_back({one.name, one.value, one.sex(), one.guild});
     reply.praiseCount = pageOf(s.player(), event).taken[0];
     reply.totalPraiseMap = praisesIn(s.server, ask.type);
     reply.openServerTime = openedAt(s.server);

@@ -8,6 +8,8 @@ struct Ranked {
     std::string name, guild;
     std::int32_t head{};
     std::int64_t value{};
+
+    std::int32_t sex() const { return head / 100'000'000; }
 };
 using Ranking = std::vector<Ranked>;
 

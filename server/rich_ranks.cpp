@@ -43,8 +43,6 @@ struct RichDays {
     FIELDS(RichDays, all);
 };
 
-std::int64_t today() { return dayNumber(GameServer::now()); }
-
 RichDay& dayOf(GameServer& server, std::int32_t event, std::int64_t day) {
     auto& all = server.world.of<RichDays>().all;
     const auto found =
@@ -84,7 +82,7 @@ std::vector<Rich> richest(GameServer& server, const RichDay& of) {
         const std::int64_t praises = of.of(one.who).praises + (side ? praisesFor(*side, of) : 0);
         six.push_back({one.who,
                        {static_cast<std::int32_t>(six.size()) + 1, one.name, static_cast<std::int32_t>(praises),
-                        one.value, one.head / 100'000'000}});
+                        one.value, one.sex()}});
     }
     return six;
 }
