@@ -46,9 +46,8 @@ private:
         if (!reply.islandList.empty() && mgr::ViewMgr().get(view::DIG_PROGRESS))
             showIsland(view::DIG_SET, reply.islandList.front());
         const std::size_t left = asked.islandList.size() - reply.islandList.size();
-        showGotItems({.items = merged(reply.items),
-                      .note = left ? uiText("ISLANDS_REST", {left}) : "",
-                      .onlyOne = true});
+        showGotItems(
+            {.items = merged(reply.items), .note = left ? uiText("ISLANDS_REST", {left}) : "", .onlyOne = true});
     }
 
     void onHastened(const IslandHasteReply&, const IslandHasteAsk& asked) {
