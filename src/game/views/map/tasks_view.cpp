@@ -8,7 +8,6 @@
 #include "game/manager/view.hpp"
 #include "game/screens/map.hpp"
 #include "game/views/map/standing.hpp"
-#include "game/widgets/parts.hpp"
 #include "platform/layout.hpp"
 #include "platform/scrolling.hpp"
 
@@ -47,7 +46,6 @@ public:
             row.find("place")->addChild(art);
         }
         find("nothing")->setVisible(rows()->count() == 0);
-        fitDialog(*find("dialog"), *rows());
         showTimes();
     }
 
