@@ -1,3 +1,5 @@
+#include <ranges>
+
 #include "platform/placement.hpp"
 #include "platform/scrolling.hpp"
 
