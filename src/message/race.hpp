@@ -13,7 +13,8 @@ struct Racer {
     std::int64_t value{};
     std::int32_t sex{};
     std::string guildName;
-    FIELDS(Racer, playerName, value, sex, guildName);
+    std::int32_t roleIcon{};  // the head code
+    FIELDS(Racer, playerName, value, sex, guildName, roleIcon);
 };
 struct RaceReply {
     static constexpr int id = 516173;

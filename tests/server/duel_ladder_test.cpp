@@ -55,6 +55,18 @@ TEST_F(Stairs, FiveFightsLeadUpOrDown) {
     EXPECT_EQ(state().roleDw, 1);
 }
 
+TEST_F(Stairs, ASeriesComesBackToEverybody) {
+    state();
+    for (int number = 0; number < series; ++number) fight();
+    EXPECT_EQ(status(DuelLadderFightAsk{}), status::usedUp);
+    EXPECT_EQ(state().nextFightCountTime, anHour);
+    engine.setWallTime(engine.wallTime() + 2 * anHour);
+    EXPECT_EQ(state().figthCount, 2);
+    engine.setWallTime(engine.wallTime() + aDay);
+    EXPECT_EQ(state().figthCount, series);
+    EXPECT_EQ(state().nextFightCountTime, 0);
+}
+
 TEST_F(Stairs, FightsComeBackAndAreSold) {
     player.role().vip = 2;
     player.earn(money::diamonds, 100);
