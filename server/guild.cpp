@@ -294,19 +294,6 @@ std::int64_t powerOf(GameServer& server, const Guild& guild) {
     return power;
 }
 
-GuildRow rowOf(GameServer& server, const RankedGuild& ranked) {
-    const auto& [guild, power] = ranked;
-    return {.guildId = guild->id,
-            .guildIcon = guild->icon,
-            .guildLevel = guild->level,
-            .guildName = guild->name,
-            .adminName = sideOf(server, guild->leader().who)->tarName,
-            .fbId = guild->stage,
-            .guildPower = power,
-            .count = static_cast<std::int32_t>(guild->members.size()),
-            .minPower = guild->minPower};
-}
-
 std::vector<Player*> playersIn(GameServer& server, const Guild& guild) {
     std::vector<Player*> players;
     for (const GuildMember& member : guild.members)

@@ -63,7 +63,6 @@ struct RankedGuild {
 };
 std::vector<RankedGuild> rankedGuilds(GameServer& server, std::int64_t at = GameServer::now());  // the strongest first
 std::int64_t powerOf(GameServer& server, const Guild& guild);
-GuildRow rowOf(GameServer& server, const RankedGuild& guild);            // in lists
 GuildMemberEntry entryOf(GameServer& server, Id64 who);                  // without job and points
 std::vector<Player*> playersIn(GameServer& server, const Guild& guild);  // also those who are away
 std::unordered_map<Id64, std::string> guildNames(GameServer& server);    // by member

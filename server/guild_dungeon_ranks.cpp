@@ -52,26 +52,9 @@ void rankBlows(Session& s, const ChapterHurtsAsk& ask) {
     s.reply(reply);
 }
 
-// In the same stage those lead who came into its chapter first.
-ChapterTimesReply furthest(GameServer& server, const Guild& own) {
-    constexpr std::int32_t shown = 10;
-    std::vector<RankedGuild> all = rankedGuilds(server);
-    std::ranges::stable_sort(all, {}, [&](const RankedGuild& one) {
-        return std::pair(-one.guild->stage, descentOf(server, *one.guild).chapters.back().begun);
-    });
-    ChapterTimesReply reply{.chapterId = ChapterTimesAsk::all};
-    for (std::int32_t place = 1; const RankedGuild& one : all) {
-        if (place <= shown) reply.guilds.push_back(rowOf(server, one));
-        if (one.guild == &own) reply.selfRank = place;
-        ++place;
-    }
-    return reply;
-}
-
 void rankTimes(Session& s, const ChapterTimesAsk& ask) {
     const Guild* own = guildOf(s.player());
     if (!own) return s.refuse<ChapterTimesReply>(guild::noGuild);
-    if (ask.chapterId == ChapterTimesAsk::all) return s.reply(furthest(s.server, *own));
     std::vector<std::pair<std::int64_t, const Guild*>> all;
     for (const Guild& guild : guilds(s.server))
         if (const Descent::Chapter* chapter = findChapter(s.server, guild, ask.chapterId); chapter && chapter->done)

@@ -30,8 +30,16 @@ void search(Session& s, const GuildSearchAsk& ask) {
     std::int32_t found = 0;
     for (const auto& [guild, power] : guildsFor(player)) {
         if (guild->name.find(ask.guildName) == std::string::npos || found++ / perPage != page - 1) continue;
-        reply.guildList.push_back(rowOf(s.server, {guild, power}));
-        reply.guildList.back().isShenqing = hasApplied(*guild, player.role().roleId);
+        reply.guildList.push_back({.guildId = guild->id,
+                                   .guildIcon = guild->icon,
+                                   .guildLevel = guild->level,
+                                   .guildName = guild->name,
+                                   .adminName = sideOf(s.server, guild->leader().who)->tarName,
+                                   .fbId = guild->stage,
+                                   .guildPower = power,
+                                   .count = static_cast<std::int32_t>(guild->members.size()),
+                                   .isShenqing = hasApplied(*guild, player.role().roleId),
+                                   .minPower = guild->minPower});
     }
     reply.maxPage = pagesFor(found);
     s.reply(reply);

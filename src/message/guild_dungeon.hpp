@@ -2,7 +2,6 @@
 // The dungeon below the guild's house: its members fight their way down together, stage after stage. What they do to
 // somebody stays done; whoever falls leaves boxes for each of them.
 #include "message/fight.hpp"
-#include "message/guild.hpp"
 #include "message/item.hpp"
 
 namespace guild {
@@ -179,7 +178,6 @@ struct ChapterTime {
 };
 struct ChapterTimesAsk {  // which guild got through it first
     static constexpr int id = 117306;
-    static constexpr std::int32_t all = 1;  // in place of a chapter: who has come furthest
     std::int32_t chapterId{};
     FIELDS(ChapterTimesAsk, chapterId);
 };
@@ -188,7 +186,6 @@ struct ChapterTimesReply {
     std::int32_t chapterId{};
     std::vector<ChapterTime> rankInfos;
     std::int32_t selfRank{};
-    std::int64_t useTime{};         // 0: it is still in there
-    std::vector<GuildRow> guilds;  // of `all`, in place of the others
-    FIELDS(ChapterTimesReply, chapterId, rankInfos, selfRank, useTime, guilds);
+    std::int64_t useTime{};  // 0: it is still in there
+    FIELDS(ChapterTimesReply, chapterId, rankInfos, selfRank, useTime);
 };

@@ -89,21 +89,6 @@ TEST_F(InTheCellar, EachBlowStaysAndMoreAreBought) {
     look("cellarStrikers");
 }
 
-TEST_F(InTheCellar, WhoHasComeFurthestLeadsAllGuilds) {
-    goDown();
-    fallBySomebody(2);
-    engine().tap(mgr::ViewMgr().get(view::GUILD_FB_ENTER)->find("ranks")->worldBox().centre());  // not the guild's bar
-    const auto furthest = std::ranges::max_element(guilds(server), {}, &Guild::stage);
-    waitFor(guildProgress(furthest->stage));
-    EXPECT_TRUE(sees(uiText("GUILD_DEC49"))) << "twenty guilds are ahead of a new one";
-    look("guildsBelow");
-    own().stage = furthest->stage + 1;
-    tapOn("tab_1");
-    waitUntil([&] { return the<DigitLabel>("own").text() == "21"; }, "our place by strength");
-    tapOn("tab_2");
-    waitUntil([&] { return the<DigitLabel>("own").text() == "1"; }, "our place below");
-}
-
 TEST_F(InTheCellar, SomebodyElseMayBeQuicker) {
     goDown();
     enterRoom();

@@ -8,15 +8,6 @@
 #include "message/rules/guild.hpp"
 #include "platform/widgets.hpp"
 
-GuildCard cardOf(const GuildRow& guild) {
-    return {.icon = guild.guildIcon,
-            .level = guild.guildLevel,
-            .name = guild.guildName,
-            .leader = guild.adminName,
-            .fact = guildProgress(guild.fbId),
-            .power = guild.guildPower};
-}
-
 void showGuildCard(Node& row, const GuildCard& guild) {
     row.find<Image>("emblem")->setPicture(emblemOf(guild.icon));
     row.find<Label>("name")->setText(guild.name);

@@ -2,7 +2,6 @@
 // A guild in a list.
 #include <string>
 
-#include "message/guild.hpp"
 #include "platform/node.hpp"
 
 struct GuildCard {
@@ -10,7 +9,6 @@ struct GuildCard {
     std::string name, leader, fact;  // the fact is that of the list
     std::int64_t power{};
 };
-GuildCard cardOf(const GuildRow& guild);                // with how far it has come in its dungeon
 void showGuildCard(Node& row, const GuildCard& guild);  // fills its <GuildCard>
 
 // The player's own: its level, and how far it is on the way to the next.

@@ -23,7 +23,12 @@ void apply(const GuildRow& guild) {
 }
 
 void showGuild(Node& row, const GuildRow& guild) {
-    showGuildCard(row, cardOf(guild));
+    showGuildCard(row, {.icon = guild.guildIcon,
+                        .level = guild.guildLevel,
+                        .name = guild.guildName,
+                        .leader = guild.adminName,
+                        .fact = guildProgress(guild.fbId),
+                        .power = guild.guildPower});
     row.find<Label>("count")->setText(text(guild.count, "/", membersAllowed(guild.guildLevel)));
     showText(row, "needs", guild.minPower > 0 ? uiText("GUILD_DEC54", {G_FormatPower(guild.minPower)}) : "");
     auto* button = row.find<Button>("apply");
