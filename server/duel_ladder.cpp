@@ -1,4 +1,4 @@
-// The stairs beyond the sea. Fights come back with time, by invitations or for diamonds.
+// The stairs beyond the sea. Fights come back with the VIP level, by invitations or for diamonds.
 #include "message/duel_ladder.hpp"
 
 #include "message/rules/constants.hpp"
@@ -14,7 +14,7 @@ namespace {
 
 using namespace duel_ladder;
 
-constexpr std::int32_t fightsProperty = property_index::READND_CROSS_COUNT;
+constexpr std::int32_t fightsProperty = property_index::READND_CROSS_COUNT, aWelcome = 5;
 
 struct Climber {
     std::int32_t season{}, step{1};
@@ -32,13 +32,12 @@ Phase seasonNow() { return phaseAt({28 * aDay}, GameServer::now()); }
 Climber& climberOf(Player& player) {
     auto& own = player.state<Climber>();
     const auto season = static_cast<std::int32_t>(seasonNow().season);
-    if (!own.season) player.setProperty(fightsProperty, player.property(fightsProperty) + series);
+    if (!own.season) player.setProperty(fightsProperty, player.property(fightsProperty) + aWelcome);
     if (own.season != season) own = {.season = season, .step = (own.step + 1) / 2, .since = GameServer::now()};
     return own;
 }
 
-// As many as make a series come back to everybody, and more with the VIP level.
-std::int64_t mostFights(Player& player) { return std::max<std::int64_t>(series, vipLimit(player.role().vip, 40358)); }
+std::int64_t mostFights(Player& player) { return vipLimit(player.role().vip, 40358); }
 std::int64_t interval() { return constant("cross_time_back").integer(); }
 
 // Those that have come back meanwhile count. Gives how many there are.

@@ -39,12 +39,7 @@ struct LuckyStars {
         std::vector<StarLeader> leaders;
         for (const Ranked& one : luckiest(server, begun)) {
             if (std::ssize(leaders) == rule("rank_limit_count")) break;
-            leaders.push_back({.roleId = one.who,
-                               .playerName = one.name,
-                               .sex = one.sex(),
-                               .luckValue = one.value,
-                               .popValue = popularity(server, begun, one.who, one.value),
-                               .roleIcon = one.head});
+            leaders.push_back({one.who, one.name, one.sex(), one.value, popularity(server, begun, one.who, one.value)});
         }
         const auto king = std::ranges::max_element(leaders, {}, &StarLeader::popValue);
         if (king != leaders.end()) king->isPopKing = 1;

@@ -67,7 +67,7 @@ void pay(GameServer& server, const OpeningRankRow& page) {
     for (std::size_t at = 0; at < std::min(steps, all.size()); ++at) {
         const Ranked& one = all[at];
         const auto place = static_cast<std::int32_t>(at) + 1;
-        server.world.of<OpeningWinners>().all.push_back({page.id, {one.name, one.value, one.sex(), one.head}});
+        server.world.of<OpeningWinners>().all.push_back({page.id, {one.name, one.value, one.sex()}});
         Player* player = playerOf(server, one.who);
         const OpeningAwardRow* award = tables().awards.find(OpeningAwardRow::idOf(page.id, place));
         if (!player || !award) continue;
@@ -125,7 +125,7 @@ void show(Session& s, const OpeningRanksAsk& ask) {
         if (winner.page == page->id) reply.rankList.push_back(winner.place);
     if (reply.rankList.empty())
         for (const Ranked& one : all | std::views::take(steps))
-            reply.rankList.push_back({one.name, one.value, one.sex(), one.head});
+            reply.rankList.push_back({one.name, one.value, one.sex()});
     reply.myRankVo = {placeIn(all, player.role().roleId), player.state<OpeningBests>().best[page->id]};
     s.reply(reply);
 }

@@ -41,7 +41,7 @@ struct LastRaces {
 };
 std::vector<Racer> racers(const Ranking& leaders) {
     std::vector<Racer> all;
-    for (const Ranked& one : leaders) all.push_back({one.name, one.value, one.sex(), one.guild, one.head});
+    for (const Ranked& one : leaders) all.push_back({one.name, one.value, one.sex(), one.guild});
     return all;
 }
 

@@ -82,7 +82,7 @@ std::vector<Rich> richest(GameServer& server, const RichDay& of) {
         const std::int64_t praises = of.of(one.who).praises + (side ? praisesFor(*side, of) : 0);
         six.push_back({one.who,
                        {static_cast<std::int32_t>(six.size()) + 1, one.name, static_cast<std::int32_t>(praises),
-                        one.value, one.sex(), one.head}});
+                        one.value, one.sex()}});
     }
     return six;
 }

@@ -14,8 +14,8 @@ struct StarLeader {
     std::string playerName;
     std::int32_t sex{};
     std::int64_t luckValue{}, popValue{};  // draws, and praises
-    std::int32_t isPopKing{}, roleIcon{};  // the head code
-    FIELDS(StarLeader, roleId, playerName, sex, luckValue, popValue, isPopKing, roleIcon);
+    std::int32_t isPopKing{};
+    FIELDS(StarLeader, roleId, playerName, sex, luckValue, popValue, isPopKing);
 };
 
 template <int first>

@@ -31,8 +31,8 @@ struct OpeningRanksAsk {
 struct OpeningPlace {
     std::string roleName;
     std::int64_t value{};
-    std::int32_t sex{}, roleIcon{};  // the head code
-    FIELDS(OpeningPlace, roleName, value, sex, roleIcon);
+    std::int32_t sex{};
+    FIELDS(OpeningPlace, roleName, value, sex);
 };
 struct OwnOpeningPlace {
     std::int32_t ranking{};  // 0: none

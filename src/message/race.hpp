@@ -13,8 +13,7 @@ struct Racer {
     std::int64_t value{};
     std::int32_t sex{};
     std::string guildName;
-    std::int32_t roleIcon{};  // the head code
-    FIELDS(Racer, playerName, value, sex, guildName, roleIcon);
+    FIELDS(Racer, playerName, value, sex, guildName);
 };
 struct RaceReply {
     static constexpr int id = 516173;

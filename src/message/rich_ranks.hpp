@@ -8,8 +8,8 @@ struct RichPlace {
     std::string roleName;
     std::int32_t dianZan{};  // praises
     std::int64_t czZs{};     // diamonds recharged
-    std::int32_t roleSex{}, roleIcon{};  // the head code
-    FIELDS(RichPlace, index, roleName, dianZan, czZs, roleSex, roleIcon);
+    std::int32_t roleSex{};
+    FIELDS(RichPlace, index, roleName, dianZan, czZs, roleSex);
 };
 
 template <int first>

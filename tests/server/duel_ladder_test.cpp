@@ -55,16 +55,15 @@ TEST_F(Stairs, FiveFightsLeadUpOrDown) {
     EXPECT_EQ(state().roleDw, 1);
 }
 
-TEST_F(Stairs, ASeriesComesBackToEverybody) {
+TEST_F(Stairs, FightsComeBackFromTheSecondVipLevelOn) {
     state();
     for (int number = 0; number < series; ++number) fight();
-    EXPECT_EQ(status(DuelLadderFightAsk{}), status::usedUp);
-    EXPECT_EQ(state().nextFightCountTime, anHour);
+    engine.setWallTime(engine.wallTime() + aDay);
+    EXPECT_EQ(state().figthCount, 0);
+    EXPECT_EQ(state().nextFightCountTime, 0);
+    player.role().vip = 2;
     engine.setWallTime(engine.wallTime() + 2 * anHour);
     EXPECT_EQ(state().figthCount, 2);
-    engine.setWallTime(engine.wallTime() + aDay);
-    EXPECT_EQ(state().figthCount, series);
-    EXPECT_EQ(state().nextFightCountTime, 0);
 }
 
 TEST_F(Stairs, FightsComeBackAndAreSold) {

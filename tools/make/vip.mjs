@@ -35,7 +35,7 @@ const limits = {
 const limitAt = ([first, tenth], vip) => Math.round(between([[1, first], [10, tenth]], vip));
 const limitsAt = (vip) => ({
     ...Object.fromEntries(Object.entries(limits).map(([key, ends]) => [key, limitAt(ends, vip)])),
-    ...(vip > 1 && { 40358: 8 + vip }), // duels with other servers come back up to here; without it, one series
+    ...(vip > 1 && { 40358: 8 + vip }), // duels with other servers come back up to here; the first level waits for them
 });
 
 // --- what is written about a level ---

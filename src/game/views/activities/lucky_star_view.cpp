@@ -2,6 +2,7 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/common/gates.hpp"
+#include "game/common/head_code.hpp"
 #include "game/common/item_details.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/show_effect.hpp"
@@ -180,7 +181,7 @@ private:
             place.find("figure")->removeChildren();
             const StarLeader leader = at < leaders.size() ? leaders[at] : StarLeader{};
             const bool isThere = !leader.playerName.empty();
-            if (isThere) place.find("figure")->addChild(StandingFigure::ofPlayer(leader.roleIcon, 190));
+            if (isThere) place.find("figure")->addChild(StandingFigure::ofPlayer(packHead({.sex = leader.sex}), 190));
             place.find<Label>("name")->setText(isThere ? leader.playerName : uiText("ACTIVE_LUCK_STAR_24"));
             place.find<Label>("value")->setText(toText(leader.luckValue));
             place.find<Label>("praises")->setText(toText(leader.popValue));

@@ -1,5 +1,6 @@
 // Races for the highest level and the greatest power.
 #include "game/common/format.hpp"
+#include "game/common/head_code.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/activities_conf.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -60,7 +61,7 @@ private:
     void fill(Node& row, const Racer& racer) {
         const auto place = static_cast<std::int32_t>(&racer - state_.rankList.data()) + 1;
         showRankRow(row, {.place = place,
-                          .head = racer.roleIcon,
+                          .head = packHead({.sex = racer.sex}),
                           .name = racer.playerName,
                           .below = racer.guildName,
                           .value = G_transFormMoney_w(racer.value)});

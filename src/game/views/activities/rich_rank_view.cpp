@@ -1,6 +1,7 @@
 // Six places on a stage, for those who have recharged most today. Everybody else claps.
 #include "game/common/dialogs.hpp"
 #include "game/common/format.hpp"
+#include "game/common/head_code.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
@@ -77,7 +78,7 @@ private:
         if (!rich) return;
         Node& figure = *slot.find("figure");
         figure.removeChildren();
-        auto person = StandingFigure::ofPlayer(rich->roleIcon, static_cast<int>(figure.size().width));
+        auto person = StandingFigure::ofPlayer(packHead({.sex = rich->roleSex}), static_cast<int>(figure.size().width));
         person->setPosition({figure.size().width / 2, 0});
         figure.addChild(person);
         slot.find<Label>("diamonds")->setText(G_transFormMoney_w(rich->czZs));

@@ -1,6 +1,7 @@
 // The first seven days of a server: who stands on the steps, ranking by ranking, and a target in each.
 #include "game/common/dialogs.hpp"
 #include "game/common/format.hpp"
+#include "game/common/head_code.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/conf/title_conf.hpp"
@@ -86,7 +87,7 @@ private:
         Node& figure = *step.find("figure");
         figure.removeChildren();
         if (isHeld) {
-            auto person = StandingFigure::ofPlayer(who.roleIcon, static_cast<int>(figure.size().width));
+            auto person = StandingFigure::ofPlayer(packHead({.sex = who.sex}), static_cast<int>(figure.size().width));
             person->setPosition({figure.size().width / 2, 0});
             figure.addChild(person);
         }
