@@ -88,7 +88,7 @@ TEST_F(ChampionshipWeek, WhatAMatchOffersToWatchCanBeWatched) {
         const auto battles = answer<MatchVideosReply>(MatchVideosAsk{seat, seat + 1}).videoArrays;
         EXPECT_GE(battles.size(), 2U) << "also those that are forgotten";
         for (const ChampionshipVideo& battle : battles)
-            if (battle.frId) EXPECT_EQ(status(ChampionshipReplayAsk{battle.frId}), 0);
+            EXPECT_TRUE(!battle.frId || status(ChampionshipReplayAsk{battle.frId}) == 0);
     }
 }
 
