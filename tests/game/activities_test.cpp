@@ -62,6 +62,12 @@ protected:
             names.push_back(tab->find<Label>("caption")->text());
         return names;
     }
+    bool isAnyMarked() {
+        return std::ranges::any_of(the<ListView>("tabs").inner()->children(), [](const auto& tab) {
+            const Node* mark = tab->child("badge");
+            return mark && mark->visible();
+        });
+    }
 
 private:
     std::string me_;
@@ -266,7 +272,9 @@ TEST_F(Activities, HaveSomethingToSay) {
     std::set<std::string> seen;
     const auto walkThrough = [&](const char* door) {
         if (!sees(door)) return;
+        const bool calls = !badge(door).empty();
         openHub(door);
+        EXPECT_EQ(calls, isAnyMarked()) << door;
         for (std::size_t tab = 0; tab < tabs().size(); ++tab) {
             const std::string name = tabs()[tab];
             if (!seen.insert(name).second) continue;

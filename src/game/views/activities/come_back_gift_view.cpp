@@ -33,6 +33,7 @@ public:
         hear(&ComeBackGiftView::setWelfare);
         hear(&ComeBackGiftView::setShop);
         hear(&ComeBackGiftView::setCZ);
+        tellEnd<HomecomingTasks, HomecomingGifts, HomecomingShop, HomecomingRecharge>();
         hear<PropertyChanged>([this](const PropertyChanged& change) {
             if (change.id == OLDMAN_OPEN && change.now != 1) return leave();
             UpdateRP();
@@ -46,6 +47,10 @@ public:
 private:
     enum Page { tasks = 1, gifts, shop, recharge };
 
+    template <class... Pages>
+    void tellEnd() {
+        (hear<typename Pages::Reply>([this](const auto& reply) { lasts(reply.leftTime); }), ...);
+    }
     static void leave() {
         G_mainView();
         G_TipsOfstr(uiText("ACTIVE_OLD_BACK_16"));

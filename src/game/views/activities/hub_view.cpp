@@ -59,6 +59,7 @@ void HubView::init() {
     hear<BadgesChanged>([this](const auto&) { redrawSoon(); });
     hear<PropertyChanged>([this](const PropertyChanged& changed) {
         redrawSoon();
+        if (changed.id == property_index::RICHRANKNUM) mgr::NetMgr().send(ActivitiesAsk{ActivitiesAsk::login});
         const bool isOver = changed.id == property_index::RICHRANK && changed.now < 1;
         if (isOver && group_ == ActivityRow::limited) onCloseSelfView();
     });
@@ -127,5 +128,7 @@ void HubView::showTime(const ActivityLasts& page) {
 }
 
 void HubView::updateUi() {
-    for (const Tab& tab : tabs_) setBadge(*tab.node, tab.page->mark ? tab.page->mark() : 0);
+    constexpr int dot = -1;
+    for (const Tab& tab : tabs_)
+        setBadge(*tab.node, tab.page->mark ? tab.page->mark() : cache::Active().waits(tab.row->id) ? dot : 0);
 }
