@@ -120,7 +120,7 @@ std::vector<Mark>& marks() {
 }
 
 std::int64_t waitingAt(Player& player, const Mark& mark) {
-    return runOf(player, mark.event) && isOldEnough(player, mark.event) ? mark.waiting(player) : 0;
+    return runOf(player, mark.event) ? mark.waiting(player) : 0;
 }
 
 bool limitedHubIsOpen(Player& player) {
