@@ -161,7 +161,7 @@ private:
     }
     void find(std::int64_t at, std::int32_t type, const ItemEntry& thing) {
         story_.found.push_back(thing);
-        tell(at, type, {name(practice_.card), name(thing.mId), toText(thing.amount)});
+        tell(at, type, {toText(practice_.figure), name(thing.mId), toText(thing.amount)});
     }
 
     void search(std::int64_t at) {
