@@ -1,6 +1,7 @@
 // The activity hubs and their pages, by touch.
 #include "game/common/activities.hpp"
 
+#include "game/cache/activities_cache.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/activities_conf.hpp"
 #include "message/recharge_tiers.hpp"
@@ -270,6 +271,11 @@ TEST_F(Activities, LeadNowhereOnceTheyAreOver) {
 TEST_F(Activities, HaveSomethingToSay) {
     enter("ann", 110);
     std::set<std::string> seen;
+    const auto ends = [](const std::string& name) {
+        return std::ranges::any_of(conf::active().getallactive(), [&](const ActivityRow* row) {
+            return row->name == name && cache::Active().isKey(row->id) && spanOf(row->id);
+        });
+    };
     const auto walkThrough = [&](const char* door) {
         if (!sees(door)) return;
         const bool calls = !badge(door).empty();
@@ -281,6 +287,7 @@ TEST_F(Activities, HaveSomethingToSay) {
             choose(tab);
             ASSERT_TRUE(the<ListView>("tabs").row(tab)->find("chosen")->visible()) << name;
             EXPECT_NE(textOf("says"), "") << name;
+            EXPECT_TRUE(sees("lasts") || !ends(name)) << name << " doesn't say how long it is open";
             EXPECT_TRUE(!sees("rows") || the<TableView>("rows").cell(0)) << name << " is empty";
         }
         G_mainView();

@@ -97,7 +97,7 @@ void HubView::setSwitch(const HubOpened& opened) {
 void HubView::nextStep(std::int32_t activity) {
     if (tabs_.empty()) {
         G_mainView();
-        return G_TipsOfstr(uiText("ACTIVITY_NONE"));
+        return G_TipsOfstr(uiText(group_ == ActivityRow::daily ? "ACTIVE_RC" : "ACTIVE_XS"));
     }
     const auto wanted = std::ranges::find(tabs_, activity, [](const Tab& tab) { return tab.row->id; });
     const Tab& tab = wanted == tabs_.end() ? tabs_.front() : *wanted;
