@@ -160,6 +160,27 @@ TEST_F(Activities, ThankForMoneyEachInItsWay) {
     }
 }
 
+TEST_F(Activities, GiveAPartnerOfTheSummerOnce) {
+    constexpr ItemId partner = 231006002;
+    enter();
+    const auto look = [this] {
+        G_mainView();
+        mgr::ViewMgr().showView(view::ACTIVE_SUMMER);
+        run(0.5);
+        tapOn("take");
+        run(0.5);
+    };
+    look();
+    EXPECT_TRUE(isOpen(view::RECHARGEVIEW));
+    recharge(6);
+    look();
+    EXPECT_TRUE(isOpen(view::PACKGETITEM));
+    mgr::ViewMgr().closeOpen({view::PACKGETITEM});
+    tapOn("take");
+    look();
+    EXPECT_EQ(me().held(partner), 1);
+}
+
 TEST_F(Activities, SellOnlyWhatIsPaidFor) {
     enter();
     me().pay(money::diamonds, me().money(money::diamonds));

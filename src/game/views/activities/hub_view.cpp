@@ -59,9 +59,9 @@ void HubView::init() {
     hear<BadgesChanged>([this](const auto&) { redrawSoon(); });
     hear<PropertyChanged>([this](const PropertyChanged& changed) {
         redrawSoon();
+        if (group_ != ActivityRow::limited) return;
         if (changed.id == property_index::RICHRANKNUM) mgr::NetMgr().send(ActivitiesAsk{ActivitiesAsk::login});
-        const bool isOver = changed.id == property_index::RICHRANK && changed.now < 1;
-        if (isOver && group_ == ActivityRow::limited) onCloseSelfView();
+        if (changed.id == property_index::RICHRANK && changed.now < 1) onCloseSelfView();
     });
 }
 
@@ -92,6 +92,9 @@ void HubView::setSwitch(const HubOpened& opened) {
     }
     updateUi();
     nextStep(opened.activity);
+    constexpr std::int32_t secondStar = 1040;  // links lead to it before its time has come
+    if (opened.activity == secondStar && !opened.acts.contains(secondStar))
+        G_TipsOfstr(uiText("RICH_RANK_DESC43", {conf::active().getConfItem(secondStar)->name}));
 }
 
 void HubView::nextStep(std::int32_t activity) {
