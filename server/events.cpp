@@ -119,10 +119,6 @@ std::vector<Mark>& marks() {
     return all;
 }
 
-std::int64_t waitingAt(Player& player, const Mark& mark) {
-    return runOf(player, mark.event) ? mark.waiting(player) : 0;
-}
-
 bool limitedHubIsOpen(Player& player) {
     for (const ActivityRow& row : tables().activities)
         if (row.active_type == ActivityRow::limited && runOf(player, row.id)) return true;
@@ -139,7 +135,7 @@ void tellAgain(Player& player, std::int32_t event) {
 const Updates telling{[](Player& player) {
     for (const End& end : ends()) pageOf(player, end.event);
     std::map<std::int32_t, std::int64_t> now{{property_index::RICHRANK, limitedHubIsOpen(player)}};
-    for (const Mark& mark : marks()) now[mark.property] += waitingAt(player, mark);
+    for (const Mark& mark : marks()) now[mark.property] += runOf(player, mark.event) ? mark.waiting(player) : 0;
     std::vector<Property> changes;
     for (const auto& [property, value] : now)
         if (player.property(property) != value) changes.push_back({property, value});
@@ -150,8 +146,6 @@ const Handlers switches{on<ActivitiesAsk>([](Session& s, const ActivitiesAsk&) {
     ActivitiesReply reply{.openServerTime = openedAt(s.server)};
     for (const EventDaysRow& event : tables().days)
         reply.acts[event.id] = runOf(s.player(), event.id) ? ActivitiesReply::open : ActivitiesReply::closed;
-    for (const Mark& mark : marks())
-        if (mark.property == property_index::RICHRANKNUM) reply.waiting[mark.event] = waitingAt(s.player(), mark);
     s.reply(reply);
 })};
 

@@ -74,12 +74,10 @@ template <class Page>
 void answer(Session& s, const typename Page::Ask& ask) {
     using Reply = typename Page::Reply;
     Player& player = s.player();
-    const auto run = runOf(player, homecoming);
-    if (!run) return s.refuse<Reply>(status::notHere);
+    if (!runOf(player, homecoming)) return s.refuse<Reply>(status::notHere);
     Reply reply{.loginDay = daysHere(player, homecoming),
                 .offLineDay = static_cast<std::int32_t>(player.state<Absence>().days),
-                .czZs = pageOf(player, homecoming).recharged(),
-                .leftTime = run->secondsLeft};
+                .czZs = pageOf(player, homecoming).recharged()};
     if (ask.reqType == Page::Ask::claim) {
         const HomecomingRow* row = rows<Page>().find(ask.index);
         if (!row) return s.refuse<Reply>(status::notHere);

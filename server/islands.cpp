@@ -447,10 +447,9 @@ void collect(Session& s, const IslandCollectAsk& ask) {
             continue;
         }
         reply.items = std::move(all);
-        reply.islandList.push_back(number);
         leave(player, number);
     }
-    if (reply.islandList.empty()) return s.refuse<IslandCollectReply>(fault);
+    if (reply.items.empty()) return s.refuse<IslandCollectReply>(fault);
     player.give(reply.items);
     s.reply(reply);
 }

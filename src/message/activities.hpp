@@ -36,7 +36,6 @@ struct ActivitiesReply {
     static constexpr int id = 516071;
     enum State : std::int32_t { asListed, open, closed };
     std::map<std::int32_t, std::int32_t> acts;
-    std::int64_t openServerTime{};                 // the days of activities count from there
-    std::map<std::int32_t, std::int64_t> waiting;  // of the limited hub, whose one property counts for all of them
-    FIELDS(ActivitiesReply, acts, openServerTime, waiting);
+    std::int64_t openServerTime{};  // the days of activities count from there
+    FIELDS(ActivitiesReply, acts, openServerTime);
 };

@@ -25,9 +25,8 @@ struct HomecomingPage {
         std::map<std::int32_t, std::int32_t> signMap;  // by row; see the pages
         std::int32_t loginDay{}, offLineDay{};         // days on which he was here since, and before
         std::int64_t czZs{};                           // diamonds that he has recharged
-        std::int64_t leftTime{};                       // seconds until it ends
         ItemEntries items;
-        FIELDS(Reply, signMap, loginDay, offLineDay, czZs, leftTime, items);
+        FIELDS(Reply, signMap, loginDay, offLineDay, czZs, items);
     };
 };
 struct HomecomingTasks : HomecomingPage<116219> {

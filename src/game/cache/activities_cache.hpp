@@ -9,7 +9,6 @@ public:
 
     void keepData(const ActivitiesReply& reply) { data_ = reply; }
     bool isKey(std::int32_t activity) const;  // it is not closed
-    bool waits(std::int32_t activity) const;  // something there, for the player
     std::int64_t openedAt() const { return data_.openServerTime; }
 
 private:

@@ -1,7 +1,6 @@
 // Which activities are open. Their hubs open with the server's word.
 #include "game/base/player_events.hpp"
 #include "game/cache/activities_cache.hpp"
-#include "game/common/badges.hpp"
 #include "game/conf/activities_conf.hpp"
 #include "game/manager/proxy.hpp"
 #include "game/manager/scene.hpp"
@@ -20,7 +19,6 @@ public:
 private:
     void onSwitch(const ActivitiesReply& reply, const ActivitiesAsk& asked) {
         cache::Active().keepData(reply);
-        announce(BadgesChanged{});
         if (asked.actType == ActivitiesAsk::login) return;
         const ViewName& hub = asked.actType == ActivitiesAsk::limitedHub ? view::RANKENTY : view::ACTIVITY;
         BaseScene* main = mgr::SceneMgr().getMainScene();

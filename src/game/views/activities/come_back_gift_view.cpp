@@ -13,6 +13,7 @@
 #include "message/homecoming.hpp"
 #include "message/rules/constants.hpp"
 #include "message/rules/skills.hpp"
+#include "platform/calendar.hpp"
 
 namespace {
 
@@ -33,7 +34,6 @@ public:
         hear(&ComeBackGiftView::setWelfare);
         hear(&ComeBackGiftView::setShop);
         hear(&ComeBackGiftView::setCZ);
-        tellEnd<HomecomingTasks, HomecomingGifts, HomecomingShop, HomecomingRecharge>();
         hear<PropertyChanged>([this](const PropertyChanged& change) {
             if (change.id == OLDMAN_OPEN && change.now != 1) return leave();
             UpdateRP();
@@ -47,10 +47,6 @@ public:
 private:
     enum Page { tasks = 1, gifts, shop, recharge };
 
-    template <class... Pages>
-    void tellEnd() {
-        (hear<typename Pages::Reply>([this](const auto& reply) { lasts(reply.leftTime); }), ...);
-    }
     static void leave() {
         G_mainView();
         G_TipsOfstr(uiText("ACTIVE_OLD_BACK_16"));
@@ -111,6 +107,8 @@ private:
         showRows(std::move(rows));
     }
     void setTask(const HomecomingTasks::Reply& reply) {
+        const std::int64_t daysLeft = eventValue("oldman_count_day").integer() + 1 - reply.loginDay;
+        lasts(daysLeft * aDay - secondOfDay(cache::Player().getSeverTime()));
         const auto signOf = [&](const HomecomingRow& row) {
             const auto sign = reply.signMap.find(row.id);
             return sign == reply.signMap.end() ? std::int32_t{HomecomingTasks::open} : sign->second;

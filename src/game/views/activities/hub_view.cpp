@@ -59,9 +59,8 @@ void HubView::init() {
     hear<BadgesChanged>([this](const auto&) { redrawSoon(); });
     hear<PropertyChanged>([this](const PropertyChanged& changed) {
         redrawSoon();
-        if (group_ != ActivityRow::limited) return;
-        if (changed.id == property_index::RICHRANKNUM) mgr::NetMgr().send(ActivitiesAsk{ActivitiesAsk::login});
-        if (changed.id == property_index::RICHRANK && changed.now < 1) onCloseSelfView();
+        const bool isOver = changed.id == property_index::RICHRANK && changed.now < 1;
+        if (isOver && group_ == ActivityRow::limited) onCloseSelfView();
     });
 }
 
@@ -131,7 +130,5 @@ void HubView::showTime(const ActivityLasts& page) {
 }
 
 void HubView::updateUi() {
-    constexpr int dot = -1;
-    for (const Tab& tab : tabs_)
-        setBadge(*tab.node, tab.page->mark ? tab.page->mark() : cache::Active().waits(tab.row->id) ? dot : 0);
+    for (const Tab& tab : tabs_) setBadge(*tab.node, tab.page->mark ? tab.page->mark() : 0);
 }
