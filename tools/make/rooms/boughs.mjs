@@ -8,7 +8,7 @@ const warm = [1, 0.8, 0.5], cool = [0.55, 0.6, 1];
 
 materials.bark = { ...materials.trim, color: [0.2, 0.1, 0.08] };
 // Of each tree: what lies in the dark, and its leaves.
-const foliage = { ripe: [[0.36, 0.04, 0.07], [0.72, 0.2, 0.07], [0.58, 0.09, 0.07], [0.85, 0.4, 0.1]], young: [[0.03, 0.15, 0.1], [0.14, 0.38, 0.13], [0.07, 0.26, 0.14], [0.34, 0.54, 0.15]] };
+const foliage = { rosy: [[0.34, 0.05, 0.16], [0.78, 0.26, 0.42], [0.62, 0.14, 0.32], [0.9, 0.5, 0.6]], young: [[0.03, 0.15, 0.1], [0.14, 0.38, 0.13], [0.07, 0.26, 0.14], [0.34, 0.54, 0.15]] };
 for (const [kind, colors] of Object.entries(foliage)) colors.forEach((color, shade) => (materials[kind + shade] = { ...materials.leaf, color, second: color }));
 
 const high = 3, trunk = -4.2; // in metres, of 60 points
@@ -38,7 +38,7 @@ function bough(kind, seed) {
     const at = (t) => [trunk + 8.5 * t, 0.35 + 0.9 * t - 0.75 * t * t, 0.1 * t];
     for (let i = 0; i < 12; ++i) s.beam(at(i / 12), at((i + 1.05) / 12), 0.5 - 0.032 * i, 'bark');
     // Masses in the dark, before them those in the light; all get smaller towards both ends.
-    const wide = (t) => 1.3 * Math.sqrt(Math.max(0, 1 - Math.abs(2 * t - 1.14) ** 3.4));
+    const wide = (t) => 1.42 * Math.sqrt(Math.max(0, 1 - Math.abs(2 * t - 1.14) ** 3)) * (0.58 + 0.42 * Math.abs(sin(2.6 * PI * t - 0.5)));
     const grow = (count, size, depth, shades) => {
         for (let i = 0; i < count; ++i) {
             const t = 0.16 + (0.82 * (i + random())) / count, [x, y] = at(t), r = random(...size) * (0.55 + 0.45 * Math.min(1, wide(t))), room = Math.max(0, wide(t) - r), up = random(-1, 1);
@@ -46,7 +46,7 @@ function bough(kind, seed) {
         }
     };
     grow(22, [0.56, 0.68], [-1.7, -1.4], [2, 0]);
-    grow(40, [0.42, 0.62], [-1.15, -0.75], [1, 1, 2, 3, 1]);
+    grow(44, [0.36, 0.6], [-1.15, -0.75], [1, 3, 2, 3, 1]);
     grow(6, [0.34, 0.46], [0.1, 0.3], [1, 3, 1, 2]);
     // From afar, so that boughs above each other are lit alike.
     for (const [x, y, color, power] of [[-30, 60, warm, 1750], [40, 10, cool, 800]]) s.lamp(x, y, 60, color, power, 240);
@@ -59,4 +59,4 @@ const picture = (kind, seed) => ({
     build: () => bough(kind, seed),
 });
 
-export const rooms = { 'bough-1': picture('ripe', 3), 'bough-2': picture('young', 8) };
+export const rooms = { 'bough-1': picture('rosy', 3), 'bough-2': picture('young', 8) };
