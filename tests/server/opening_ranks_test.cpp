@@ -43,7 +43,7 @@ TEST_F(OpeningRanks, FollowOneAnotherAndPayTheirFirstThreeOnce) {
     EXPECT_EQ(seen(1).rankList.front().roleName, "ann") << "what is over stays as it was";
     for (int day = 4; day <= 9; ++day) pass(1);
     EXPECT_EQ(letters(letter).size(), 1U);
-    EXPECT_EQ(fault<OpeningRanksReply>(OpeningRanksAsk{}), status::notHere);
+    EXPECT_EQ(fault<OpeningRanksReply>(OpeningRanksAsk{}), OpeningRanksReply::isOver);
 }
 
 TEST_F(OpeningRanks, ARaceHasOneWinnerWhoeverComesFirst) {
