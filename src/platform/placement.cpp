@@ -68,12 +68,16 @@ struct Asked {
 };
 Size needs(const Node& node, Asked asked);
 
-void fit(Node& node, const Axis& x, const Axis& y) {
+float upTo(const std::optional<Length>& most, float length, float room) {
+    return most ? std::min(length, std::max(0.0F, most->of(room))) : length;
+}
+
+void fit(Node& node, const Axis& x, const Axis& y, const Rect& room) {
     if (!x.fits && !y.fits) return;
     if (node.size() == Size{}) placeChildren(node);  // otherwise they have their place already
     Size size = node.size(), need = needs(node, {x.fits, y.fits});
-    if (x.fits) size.width = need.width;
-    if (y.fits) size.height = need.height;
+    if (x.fits) size.width = upTo(x.most, need.width, room.width);
+    if (y.fits) size.height = upTo(y.most, need.height, room.height);
     node.setSize(size);
 }
 
@@ -82,7 +86,7 @@ Size place(Node& node, const Axis& x, const Axis& y, const Rect& room) {
     if (auto* text = dynamic_cast<TextNode*>(&node)) return placeText(*text, rule, x, y, room);
     node.setSize({lengthOn(x, rule.fills, node.size().width, room.width),
                   lengthOn(y, rule.fills, node.size().height, room.height)});
-    fit(node, x, y);
+    fit(node, x, y, room);
     Size size = node.size();
     Point anchor = node.anchor();
     if (!rule.staysPut)
@@ -253,10 +257,14 @@ void rearrangeAround(Node& node) {
     if (!parent || !parent->placement()) return;
     const Placement& rule = *parent->placement();
     if (rule.children.kind != Kind::none) placeChildren(*parent);
-    if (!rule.x.fits && !rule.y.fits) return;
+    if (!rule.x.fits && !rule.y.fits) {
+        const Node* outer = parent->parent();  // as large as what this one needs?
+        if (outer && (ruleOf(*outer).x.fits || ruleOf(*outer).y.fits)) rearrangeAround(*parent);
+        return;
+    }
 
     Size before = parent->size();
-    fit(*parent, rule.x, rule.y);
+    fit(*parent, rule.x, rule.y, parent->parent() ? roomInside(*parent->parent()) : Rect());
     Size now = parent->size();
     if (now == before) return;
     if (!rule.staysPut) {

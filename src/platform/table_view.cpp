@@ -45,7 +45,9 @@ void TableView::reload(bool keepOffset) {
     shown_.clear();
     const bool down = direction() != Direction::horizontal;
     const bool updating = std::exchange(updating_, true);  // cells are filled where the table comes to rest
+    measuring_ = true;
     setInnerSize(down ? Size{size().width, length(cellSize_.height)} : Size{length(cellSize_.width), size().height});
+    measuring_ = false;
     if (!keepOffset) scrollTo(0);
     updating_ = updating;
     update();
@@ -145,7 +147,7 @@ void TableView::tapped(Point world) {
 
 void TableView::resized() {
     ScrollArea::resized();
-    reload(true);
+    if (!measuring_) reload(true);
 }
 
 void TableView::cloned() {

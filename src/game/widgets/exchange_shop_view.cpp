@@ -84,13 +84,8 @@ void ExchangeShopView::askForPage() {
 
 void ExchangeShopView::refresh() { layOut(offersOn(page_)); }
 
-// The shelf is as high as it has to be. Below a low one the keeper is seen.
 void ExchangeShopView::layOut(std::vector<ShopOffer> offers, bool keepsPlace) {
-    constexpr float row = 134, edges = 20, around = 160;
     offers_ = std::move(offers);
-    Node* shelf = find("shelf");
-    shelf->setSize(
-        {shelf->size().width, std::min(size().height - around, row * static_cast<float>(offers_.size()) + edges)});
     table_->reload(keepsPlace);
 }
 

@@ -14,7 +14,7 @@ class GuildCmpRankView : public ActivityPage {
 public:
     void init() override {
         open("GuildCmpRankView");
-        find<Label>("fact")->setText(uiText("RICH_RANK_DESC25"));
+        tell(uiText("RICH_RANK_DESC25"));
         find<TableView>("guilds")->setList(guilds_, [this](Node& row, const RacingGuild& one) { fill(row, one); });
         hear(&GuildCmpRankView::setGiftInfo);
         ask(GuildRaceAsk{});
