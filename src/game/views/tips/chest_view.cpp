@@ -18,7 +18,7 @@ public:
 private:
     void show(const ChestSeen& seen) {
         showRewards(*find("items"), seen.items);
-        find<Label>("Text_needed")->setText(seen.needs);
+        showText(*this, "Text_needed", seen.needs);
         auto* claim = find<Button>("Button_get");
         showIf(static_cast<bool>(seen.claim), *claim);
         claim->setEnabled(seen.state == ChestSeen::waiting);
