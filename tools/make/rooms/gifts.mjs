@@ -1,5 +1,5 @@
-// What lies about on the festival square where few gifts are listed: sacks from a ship, and a smith's corner in the snow.
-import { barrel, crate } from '../town/buildings.mjs';
+// What stands about where few gifts are listed, or none: sacks from a ship, a smith's corner in the snow, closed stalls.
+import { barrel, crate, lantern } from '../town/buildings.mjs';
 import { materials } from '../town/materials.mjs';
 import { Solids, chance } from '../town/solids.mjs';
 import { chest } from './harbour.mjs';
@@ -69,8 +69,38 @@ function smithy() {
     return s;
 }
 
+// --- the market by the water, on a day without one ---
+
+function stall(s, x, z, roof, turn) {
+    s.at(x, 0, z, { turn }, () => {
+        const wide = 2.5, deep = 1.5, high = 2.15;
+        for (const k of [-1, 1]) for (const d of [-1, 1]) s.box((k * wide) / 2, 0, (d * deep) / 2, 0.13, high, 0.13, 'trim');
+        s.box(0, 0, deep / 2, wide, 0.95, 0.12, 'wood'); s.box(0, 0.95, deep / 2 + 0.08, wide + 0.2, 0.09, 0.42, 'pale');
+        s.box(0, 1.04, deep / 2 - 0.04, wide - 0.1, high - 1.05, 0.07, 'pale'); // its shutter
+        for (const k of [-0.7, 0, 0.7]) s.box(k, 1.04, deep / 2, 0.08, high - 1.05, 0.08, 'trim');
+        s.beam([-wide / 2, 1.5, deep / 2 + 0.06], [wide / 2, 1.5, deep / 2 + 0.06], 0.09, 'iron');
+        const front = [high - 0.18, deep / 2 + 0.62], back = [high + 0.72, -deep / 2 - 0.1], w = wide / 2 + 0.28;
+        s.quad([-w, front[0], front[1]], [w, front[0], front[1]], [w, back[0], back[1]], [-w, back[0], back[1]], roof);
+        s.quad([-w, front[0] - 0.3, front[1] + 0.02], [w, front[0] - 0.3, front[1] + 0.02], [w, front[0], front[1]], [-w, front[0], front[1]], roof);
+    });
+}
+function stalls() {
+    const s = new Solids();
+    s.box(0, -0.3, 0.6, 13, 0.3, 5, 'pale'); s.box(0, -0.55, 3.1, 13, 0.5, 0.2, 'trim');
+    for (let x = -5; x <= 5; x += 2.5) s.round(x, -2, 3, 0.2, 0.18, 2.5, 8, 'trim');
+    stall(s, -3, 0, 'tent', 0.14); stall(s, 0, -0.4, 'canvas', 0); stall(s, 3, 0, 'awning', -0.14);
+    lantern(s, -1.5, 1.5, 1.9, 6); lantern(s, 1.55, 1.5, 1.9, 6);
+    barrel(s, -4.35, 1.5); barrel(s, 4.3, 1.4); crate(s, 3.6, 1.7, 0.55); crate(s, 0.15, 1.6, 0.6);
+    // somebody sleeps on it
+    s.lump(0.15, 0.74, 1.6, 0.27, 'iron', 5, { flat: 0.62, rough: 0.08 }); s.lump(0.38, 0.78, 1.74, 0.15, 'iron', 2, { rough: 0.05 });
+    for (const k of [-1, 1]) s.round(0.4 + 0.07 * k, 0.88, 1.76, 0.045, 0, 0.1, 4, 'iron');
+    s.lamp(-7, 8, 9, [0.5, 0.56, 1], 42, 28); s.lamp(8, 6, 8, [0.45, 0.6, 0.9], 26, 24);
+    return s;
+}
+
 const mood = { lamps: 1.2, bright: 0.95 };
 export const rooms = {
     'gift-sacks': { size: [640, 270], rays: 8, air: [0.2, 0.16, 0.18], view: seen(70, 0.36, [320, 82]), mood, build: sacks },
+    'closed-stalls': { size: [640, 430], rays: 8, air: [0.16, 0.2, 0.32], view: seen(62, 0.28, [320, 150]), mood, build: stalls },
     'gift-smithy': { size: [640, 250], rays: 8, air: [0.2, 0.22, 0.32], view: seen(55, 0.3, [320, 64]), mood, build: smithy },
 };

@@ -73,6 +73,8 @@ private:
     }
     void showClosed() {
         for (const char* part : {"lasting", "title", "frame"}) find(part)->setVisible(false);
+        showIf(false, *find("tabs"));
+        find("stalls")->setVisible(true);
         find<Label>("says")->setText(uiText("FESTIVAL_CLOSED"));
     }
     bool choose(std::int32_t event) {

@@ -8,6 +8,7 @@
 #include "game/views/championship/bracket.hpp"
 #include "game/views/championship/video_row.hpp"
 #include "game/widgets/page_button.hpp"
+#include "game/widgets/parts.hpp"
 
 namespace {
 
@@ -40,7 +41,7 @@ private:
         const auto& [list, asked] = cache::Championship().videos;
         if (asked.isSelf != isOwn()) return;  // he looks at the others by now
         pages_.arrived(asked.page, list.maxPage);
-        find("nothing")->setVisible(videos().empty());
+        showIf(videos().empty(), *find("nothing"));
         find<TableView>("matches")->reload(asked.page > 1);
     }
     static const std::vector<ChampionshipVideo>& videos() { return cache::Championship().videos.all.videoArrays; }
