@@ -35,7 +35,7 @@ private:
         showRank(row, one.rank);
         row.find<Label>("name")->setText(one.gName);
         row.find<Label>("level")->setText(::text("Lv.", one.gLevel));
-        row.find<Label>("leader")->setText(uiText("CMP_RANK_HOLDS", {one.roleName}));
+        row.find<Label>("leader")->setText(one.roleName);
         row.find<Label>("power")->setText(uiText("CMP_RANK_POWER", {G_transFormMoney_w(one.gPower)}));
         row.find<Label>("way")->setText(uiText("CMP_RANK_WAY", {guildProgress(one.fbJindu)}));
         const GuildRaceRow* prize = prizes_.find(one.rank);
