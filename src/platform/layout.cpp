@@ -378,10 +378,8 @@ void readAxis(Element& element, Axis& axis, std::string_view low, std::string_vi
     axis.low = element.length(low);
     axis.high = element.length(high);
     axis.at = element.length(at);
-    if (const std::string* given = element.take(size); given && *given == "fit") {
-        axis.fits = true;
-        axis.most = element.length("most");
-    } else axis.size = element.length(size);
+    if (const std::string* given = element.take(size); given && *given == "fit") axis.fits = true;
+    else axis.size = element.length(size);
 }
 
 Placement readPlacement(Element& element, const Kind& kind) {
@@ -389,6 +387,7 @@ Placement readPlacement(Element& element, const Kind& kind) {
     rule.fills = kind.fills;
     readAxis(element, rule.x, "left", "right", "width", "x");
     readAxis(element, rule.y, "bottom", "top", "height", "y");
+    rule.y.most = element.length("most");
     rule.grow = element.number("grow");
     rule.shrinks = element.yes("shrinks");
     rule.anchored = element.take("anchor") != nullptr;

@@ -68,16 +68,17 @@ struct Asked {
 };
 Size needs(const Node& node, Asked asked);
 
-float upTo(const std::optional<Length>& most, float length, float room) {
-    return most ? std::min(length, std::max(0.0F, most->of(room))) : length;
+float atMost(const Axis& axis, float need, float room) {
+    return axis.most && room > 0 ? std::min(need, axis.most->of(room)) : need;
 }
 
-void fit(Node& node, const Axis& x, const Axis& y, const Rect& room) {
+void fit(Node& node, const Axis& x, const Axis& y) {
     if (!x.fits && !y.fits) return;
     if (node.size() == Size{}) placeChildren(node);  // otherwise they have their place already
     Size size = node.size(), need = needs(node, {x.fits, y.fits});
-    if (x.fits) size.width = upTo(x.most, need.width, room.width);
-    if (y.fits) size.height = upTo(y.most, need.height, room.height);
+    const Size room = node.parent() ? node.parent()->size() : Size();
+    if (x.fits) size.width = atMost(x, need.width, room.width);
+    if (y.fits) size.height = atMost(y, need.height, room.height);
     node.setSize(size);
 }
 
@@ -86,7 +87,7 @@ Size place(Node& node, const Axis& x, const Axis& y, const Rect& room) {
     if (auto* text = dynamic_cast<TextNode*>(&node)) return placeText(*text, rule, x, y, room);
     node.setSize({lengthOn(x, rule.fills, node.size().width, room.width),
                   lengthOn(y, rule.fills, node.size().height, room.height)});
-    fit(node, x, y, room);
+    fit(node, x, y);
     Size size = node.size();
     Point anchor = node.anchor();
     if (!rule.staysPut)
@@ -252,19 +253,27 @@ void placeChildren(Node& parent) {
         if (child->placement()) placeIn(*child, roomInside(parent));
 }
 
+// Panels that fill what is around them pass on what they need.
+void refitAround(Node& node) {
+    Node* inside = &node;
+    bool wide = true, high = true;
+    for (Node* around = node.parent(); around && (wide || high); inside = std::exchange(around, around->parent())) {
+        const Placement& rule = ruleOf(*around);
+        if ((wide && rule.x.fits) || (high && rule.y.fits)) return rearrangeAround(*inside);
+        wide &= isStretched(rule.x, rule.fills);
+        high &= isStretched(rule.y, rule.fills);
+    }
+}
+
 void rearrangeAround(Node& node) {
     Node* parent = node.parent();
     if (!parent || !parent->placement()) return;
     const Placement& rule = *parent->placement();
     if (rule.children.kind != Kind::none) placeChildren(*parent);
-    if (!rule.x.fits && !rule.y.fits) {
-        const Node* outer = parent->parent();  // as large as what this one needs?
-        if (outer && (ruleOf(*outer).x.fits || ruleOf(*outer).y.fits)) rearrangeAround(*parent);
-        return;
-    }
+    if (!rule.x.fits && !rule.y.fits) return refitAround(*parent);
 
     Size before = parent->size();
-    fit(*parent, rule.x, rule.y, parent->parent() ? roomInside(*parent->parent()) : Rect());
+    fit(*parent, rule.x, rule.y);
     Size now = parent->size();
     if (now == before) return;
     if (!rule.staysPut) {

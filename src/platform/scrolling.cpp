@@ -1,7 +1,6 @@
 #include "platform/scrolling.hpp"
 
 #include "platform/engine.hpp"
-#include "platform/layout.hpp"
 
 namespace {
 
@@ -35,17 +34,14 @@ float slideAxis(float at, float& speed, Limits limits, bool bounces, float secon
 
 }  // namespace
 
-// Tells the area when it gets another size, whoever sets it; and a frame that is as large as its list.
+// Tells the area when it gets another size, whoever sets it.
 class ScrollArea::Content : public Node {
 public:
     CLONES(Content)
 
 private:
     void resized() override {
-        auto* area = dynamic_cast<ScrollArea*>(parent());
-        if (!area) return;
-        area->keepPlace();
-        rearrangeAround(*area);
+        if (auto* area = dynamic_cast<ScrollArea*>(parent())) area->keepPlace();
     }
 };
 

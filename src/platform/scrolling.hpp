@@ -159,7 +159,6 @@ private:
     std::vector<Shown> shown_;
     std::vector<Ref<Node>> spare_;
     bool updating_{};
-    bool measuring_{};  // its frame may get another size with it
 };
 
 class PageView : public ScrollArea {

@@ -45,12 +45,11 @@ void TableView::reload(bool keepOffset) {
     shown_.clear();
     const bool down = direction() != Direction::horizontal;
     const bool updating = std::exchange(updating_, true);  // cells are filled where the table comes to rest
-    measuring_ = true;
     setInnerSize(down ? Size{size().width, length(cellSize_.height)} : Size{length(cellSize_.width), size().height});
-    measuring_ = false;
     if (!keepOffset) scrollTo(0);
     updating_ = updating;
     update();
+    refitAround(*this);
 }
 
 Rect TableView::slot(std::size_t index) const {
@@ -147,7 +146,7 @@ void TableView::tapped(Point world) {
 
 void TableView::resized() {
     ScrollArea::resized();
-    if (!measuring_) reload(true);
+    reload(true);
 }
 
 void TableView::cloned() {
