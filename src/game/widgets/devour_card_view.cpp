@@ -22,7 +22,6 @@ void DevourCardView::setData(const SparesToGive& wanted) {
     wanted_ = wanted;
     find("Panel_empty")->setVisible(wanted.candidates.empty());
     find<TableView>("ListView")->reload();
-    fitFrame(*find("frame"), *find<TableView>("ListView"));
     showCount();
 }
 
