@@ -45,11 +45,12 @@ private:
             look.badge = rangeOf(reward.at(1), reward.at(2));
             showItem(*place, look);
         }
+        rearrangeAround(*find("rewards")->children().front());
         const bool isFree = egg_->cost_item.empty();
         showText(*this, "cost",
                  isFree ? ""
-                        : uiText("ACT_HATCH_DESC8", {conf::Item().getName(egg_->cost_item.front().mId),
-                                                     egg_->cost_item.front().amount}));
+                        : uiText("ACT_HATCH_DESC8",
+                                 {conf::Item().getName(egg_->cost_item.front().mId), egg_->cost_item.front().amount}));
         showButton();
     }
 
