@@ -2,6 +2,7 @@
 
 #include "game/base/ui_text.hpp"
 #include "game/common/card_checks.hpp"
+#include "game/common/item_details.hpp"
 #include "game/common/name_color.hpp"
 #include "game/common/rune_checks.hpp"
 #include "game/common/show_effect.hpp"
@@ -102,6 +103,9 @@ void showGearFrame(Node& frame, const WornLook& look) {
 void showRoleEquipmentFrame(Node& frame, const PackItem* piece) {
     const std::int64_t level = piece ? piece->property(item_property::STRENGTHEN) : 0;
     showFrame(frame, {.piece = piece, .badge = level > 0 ? text("+", level) : "", .caption = uiText("RES_BIG_18")});
+    Node& part = *frame.find("part");
+    part.setTouchable(piece != nullptr);
+    if (piece) part.onTap([own = *piece] { G_OpenEquip(own); });
 }
 
 void showRuneFrame(Node& frame, const RuneLook& look, std::function<void()> tap) {
