@@ -49,13 +49,6 @@ void G_MainGuild() {
 
 void G_setMaintopinit() { announce(PageWanted{0}); }
 
-void leaveGear() {
-    const ViewMgr& views = mgr::ViewMgr();
-    for (const ViewName* withHead : {&view::EQUITMENT, &view::SPRITE7SCAD, &view::FENJIE_TOP})
-        if (views.isOpen(*withHead)) return;
-    if (views.isOpen(view::FORMATION) || views.isOpen(view::PACK)) announce(HeadViewUnwanted{});
-}
-
 void G_GoTuihua(Rebirth thing) { goTo(view::FENJIE_TOP, thing); }
 
 void G_GoTuihua(const PackItem& thing) {

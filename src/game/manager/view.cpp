@@ -61,7 +61,7 @@ void BaseView::closeSelfView() {
 
 void BaseView::close() {
     guarded("closing a view", [this] { onCloseHandler(); });
-    tellGone();
+    announce(ViewGone{viewName_});
     endShow(cover_, *this);
     stopActions();
     hearNoMore();
@@ -73,12 +73,7 @@ void BaseView::onHide() {
     endShow(cover_, *this);
     stopActions();
     detach();
-    tellGone();
-}
-
-void BaseView::tellGone() {
     announce(ViewGone{viewName_});
-    if (ShowAll) announce(HeadViewUncovered{});
 }
 
 void BaseView::ask(std::function<void()> question) {

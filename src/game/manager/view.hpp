@@ -60,6 +60,7 @@ public:
     view_close_type ColseType{view_close_type::CLOSE};
     bool viewSave{};        // outlives its scene
     bool ShowAll{};         // without the head view and the notice that runs below it
+    bool withHead{};        // brings the head view along, also over a page that does without
     bool ShowBottom{};      // without the page bar
     int bottomType{};       // 2: with the guild bar in place of the page buttons; 1: with neither
     bool mustBeAnswered{};  // a dialog whose place no other takes: the next one stands before it
@@ -94,7 +95,6 @@ protected:
 private:
     friend class ViewMgr;
     void addWinAction(Node& layout);
-    void tellGone();
 
     const ViewName* viewName_{};
     std::string key_;

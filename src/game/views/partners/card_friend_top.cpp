@@ -16,9 +16,9 @@ void closePages() { mgr::ViewMgr().closeOpen({view::CARD_FRIEND_FEEL, view::CARD
 
 void CardFriendTop::init() {
     showtype = view_show_type::TIPS;
+    withHead = true;
     addSelfView();
     setTouchable(false);  // the page below it
-    announce(HeadViewWanted{});
     takes(&CardFriendTop::setData);
     takes(&CardFriendTop::updateMID);
     for (const char* tab : {"Button_feel", "Button_change"}) tabs_.addButton(find<Button>(tab));
