@@ -80,7 +80,8 @@ struct IslandCollectReply {
     static constexpr int id = 529306;
     std::int32_t opType{};
     ItemEntries items;
-    FIELDS(IslandCollectReply, opType, items);
+    std::vector<std::int32_t> islandList;  // that are empty now; what doesn't fit into the bag stays on its island
+    FIELDS(IslandCollectReply, opType, items, islandList);
 };
 
 struct IslandHasteAsk {  // the practice ends at once

@@ -42,10 +42,12 @@ private:
         request(IslandAsk{cache::Player().getRoleId(), asked.islandId});
     }
     void onCollected(const IslandCollectReply& reply, const IslandCollectAsk& asked) {
-        cache::Dig().setDaoZero(asked.islandList);
-        if (!asked.islandList.empty() && mgr::ViewMgr().get(view::DIG_PROGRESS))
-            showIsland(view::DIG_SET, asked.islandList.front());
-        showGotItems({.items = merged(reply.items), .onlyOne = true});
+        cache::Dig().setDaoZero(reply.islandList);
+        if (!reply.islandList.empty() && mgr::ViewMgr().get(view::DIG_PROGRESS))
+            showIsland(view::DIG_SET, reply.islandList.front());
+        const std::size_t left = asked.islandList.size() - reply.islandList.size();
+        showGotItems(
+            {.items = merged(reply.items), .note = left ? uiText("ISLANDS_REST", {left}) : "", .onlyOne = true});
     }
 
     void onHastened(const IslandHasteReply&, const IslandHasteAsk& asked) {

@@ -14,6 +14,17 @@ void showText(Node& in, std::string_view label, const std::string& text) {
     rearrangeAround(*found);
 }
 
+void fitFrame(Node& frame, const ScrollArea& list) {
+    constexpr float whenEmpty = 440;  // below, with room for somebody who says why
+    placeChildren(*frame.parent());   // it was as high as another list
+    const Size full = frame.size();
+    const float held = list.innerSize().height;
+    const float needed = held > 0 ? full.height - list.size().height + held : whenEmpty;
+    const float spare = std::max(0.0F, full.height - needed);
+    frame.setSize({full.width, full.height - spare});
+    if (held > 0) frame.setPosition(frame.position() + Point{0, spare * (1 - frame.anchor().y)});  // its top stays
+}
+
 void showStars(Node& panel, int count) {
     int star = 0;
     for (const auto& child : panel.children()) child->setVisible(star++ < count);

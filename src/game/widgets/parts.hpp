@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "game/common/attributes.hpp"
+#include "platform/scrolling.hpp"
 #include "platform/widgets.hpp"
 
 // Hidden, it takes no room.
@@ -12,6 +13,8 @@ void showIf(bool shown, Node& part);
 void showText(Node& in, std::string_view label, const std::string& text);
 // As many of the panel's children as there are lines: an icon and a value in each. `named`: "攻击+20" in place of "20".
 void showAttributes(Node& panel, const std::vector<AttributeLine>& lines, bool named = false);
+// A frame is no higher than what its list holds: below a short one the landscape is seen.
+void fitFrame(Node& frame, const ScrollArea& list);
 // As many of the panel's stars as an item's quality.
 void showStars(Node& panel, int count);
 

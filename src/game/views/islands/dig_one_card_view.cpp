@@ -7,6 +7,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/islands.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
 #include "platform/scrolling.hpp"
 
 class DigOneCardView : public BaseView {
@@ -32,6 +33,7 @@ private:
         std::ranges::stable_sort(cards_, std::greater(), [](const auto& card) { return conf::Item().getPower(*card); });
         find("nobody")->setVisible(cards_.empty());
         find<TableView>("cards")->reload();
+        fitFrame(*find("frame"), *find<TableView>("cards"));
     }
     void fill(Node& row, const PackItem& card) {
         const ItemRow* kind = conf::Item().getItemConf(card.mId);

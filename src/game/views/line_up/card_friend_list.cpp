@@ -2,9 +2,11 @@
 
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
+#include "game/common/entrances.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/cards_proxy.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
 #include "message/rules/growth.hpp"
 
 VIEW(CRADFRIEND_LIAS, CardFriendList)
@@ -13,6 +15,10 @@ void CardFriendList::init() {
     showtype = view_show_type::TOP;
     addSelfView();
     takes(&CardFriendList::setPos);
+    find("tavern")->onTap([this] {
+        closeSelfView();
+        goTo(view::LUCKYDRAW);
+    });
     find<TableView>("table")->setList(candidates_, [this](Node& row, const auto& one) { fill(row, one); });
 }
 
@@ -35,6 +41,7 @@ void CardFriendList::setPos(const HelperWanted& wanted) {
     });
     find("nobody")->setVisible(candidates_.empty());
     find<TableView>("table")->reload();
+    fitFrame(*find("frame"), *find<TableView>("table"));
 }
 
 void CardFriendList::fill(Node& row, const Candidate& candidate) {

@@ -4,6 +4,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
 
 VIEW(CARD_FEIEND_CHOOSE, CardFriendChoose)
 
@@ -37,6 +38,7 @@ void CardFriendChoose::setData(const PartnerWanted& wanted) {
     });
     find("nobody")->setVisible(partners_.empty());
     find<TableView>("table")->reload();
+    fitFrame(*find("frame"), *find<TableView>("table"));
 }
 
 void CardFriendChoose::fill(Node& row, const PartnerCard& partner) {
