@@ -215,8 +215,9 @@ TEST_F(Pages, SayWhichBarsTheyWant) {
 }
 
 TEST_F(Pages, TheTopmostScreenThatSaysSoDecidesOnTheHeadView) {
-    const Screen growth(view::PROMOTE_LV, [](Probe&view) { view.withHead = true; }), dialog(view::TIPS),
-        comparison(view::ATHLETICS_COMPARE, [](Probe&view) { view.ShowAll = true; });
+    const Screen growth(view::PROMOTE_LV, [](Probe& view) { view.withHead = true; });
+    const Screen comparison(view::ATHLETICS_COMPARE, [](Probe& view) { view.ShowAll = true; });
+    const Screen dialog(view::TIPS);
     main().changeView(0, &view::GUILD_VIEW);
     mgr::ViewMgr().showView(view::PROMOTE_LV);
     mgr::ViewMgr().showView(view::TIPS);

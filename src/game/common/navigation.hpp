@@ -19,7 +19,7 @@ struct ViewWay {
 void G_GoToView(const ViewWay& way);
 void G_mainView();
 void G_GoReCharge();
-void G_MainGuild();
+void G_MainGuild(int page = 0);
 void G_setMaintopinit();  // no page is selected on the page bar
 
 // To the place where something grown is taken back.

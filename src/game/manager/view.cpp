@@ -89,6 +89,15 @@ void BaseView::askAgain(std::function<void()> question) {
     hear<DayChanged>([ask](const auto&) { ask(); });
 }
 
+void BaseView::hideWhile(const ViewName& other) {
+    hear<ViewShown>([this, &other](const ViewShown& shown) {
+        if (*shown.name == other) setVisible(false);
+    });
+    hear<ViewGone>([this, &other](const ViewGone& gone) {
+        if (*gone.name == other) setVisible(true);
+    });
+}
+
 void BaseView::endWithLine() {
     hear<ReconnectReply>([this](const auto&) { closeSelfView(); });
 }

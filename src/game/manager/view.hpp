@@ -89,6 +89,7 @@ protected:
     }
     void ask(std::function<void()> question);
     void askAgain(std::function<void()> question);  // not at once: the answer has opened this screen
+    void hideWhile(const ViewName& other);          // is open, which would lie below
     // For a dialog: what it offers may have been taken already when the line was lost. It closes when the line is back.
     void endWithLine();
 

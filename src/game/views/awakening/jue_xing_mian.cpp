@@ -32,7 +32,6 @@ void JueXingMian::init() {
     withHead = true;
     addSelfView();
     takes(&JueXingMian::setData);
-    takes(&JueXingMian::checkAndOpenByMid);
     find("Button_awaken")->onTap([this] { awaken(); });
     find<Button>("Button_awaken")->setEnabled(false);
     find("Button_materials")->onTap([this] {
@@ -42,6 +41,7 @@ void JueXingMian::init() {
         if (state_) mgr::ViewMgr().showView(view::JX_TF_OPEN, AwakeningLevel{state_->awakenLev});
     });
 
+    hear(&JueXingMian::checkAndOpenByMid);
     hear(&JueXingMian::setSvrData);
     hear(&JueXingMian::onFilled);
     hear(&JueXingMian::onAwake);

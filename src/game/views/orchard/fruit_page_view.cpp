@@ -14,6 +14,7 @@ void FruitPageView::init() {
     showtype = view_show_type::TIPS;
     withHead = true;
     addSelfView();
+    hideWhile(view::SETTINGS);
     takes(&FruitPageView::setFidx);
     for (const char* tab : {"Button_tree_1", "Button_tree_2"}) tabs_.addButton(find<Button>(tab));
     tabs_.setBtnCallBack([this](int page, bool) { return openPage(page); });

@@ -20,7 +20,7 @@ void CardFriendTop::init() {
     addSelfView();
     setTouchable(false);  // the page below it
     takes(&CardFriendTop::setData);
-    takes(&CardFriendTop::updateMID);
+    hear(&CardFriendTop::updateMID);
     for (const char* tab : {"Button_feel", "Button_change"}) tabs_.addButton(find<Button>(tab));
     tabs_.setBtnCallBack([this](int page, bool) { return openPage(page); });
     after(0, [this] {

@@ -13,6 +13,7 @@ void FenjieTopView::init() {
     withHead = true;
     addSelfView();
     setTouchable(false);  // the page beneath takes the touches
+    hideWhile(view::STONE_SYSTEM);
     takes(&FenjieTopView::setCraft);
     takes(&FenjieTopView::setRebirth);
     for (const Page page : {melting, rebirth}) tabs_.addButton(find<Button>(::text("tab_", static_cast<int>(page))));
