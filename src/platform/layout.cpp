@@ -386,6 +386,7 @@ Placement readPlacement(Element& element, const Kind& kind) {
     rule.fills = kind.fills;
     readAxis(element, rule.x, "left", "right", "width", "x");
     readAxis(element, rule.y, "bottom", "top", "height", "y");
+    rule.y.most = element.length("most");
     rule.grow = element.number("grow");
     rule.shrinks = element.yes("shrinks");
     rule.anchored = element.take("anchor") != nullptr;

@@ -49,6 +49,7 @@ void TableView::reload(bool keepOffset) {
     if (!keepOffset) scrollTo(0);
     updating_ = updating;
     update();
+    refitAround(*this);
 }
 
 Rect TableView::slot(std::size_t index) const {

@@ -118,6 +118,32 @@ TEST_F(LayoutTest, FitsAroundTextsThatWrap) {
     EXPECT_EQ(root->find("title")->box().y + line, letter->size().height - 10);
 }
 
+TEST_F(LayoutTest, ADialogIsAsHighAsItsListUntilTheListScrolls) {
+    const auto root = build(
+        "<Panel name='dialog' width='100' height='fit' most='80%'>"
+        "<Panel name='frame' margin='4' top='20'><List name='rows' margin='1' gap='2'>"
+        "<Panel name='row' template='true' height='10'/></List></Panel></Panel>"
+        "<Panel name='shelf' top='0' height='fit'><Table name='cells' gap='2'><Panel height='10'/></Table></Panel>");
+    Node* dialog = root->find("dialog");
+    EXPECT_EQ(dialog->box(), (Rect{50, 37, 100, 26}));
+    for (const float height : {36.0F, 48.0F, 60.0F, 72.0F, 80.0F, 80.0F}) {
+        addCopy(*root->find("row"), *root->find("rows"));
+        EXPECT_EQ(dialog->box(), (Rect{50, 50 - height / 2, 100, height}));
+        EXPECT_EQ(root->find("rows")->size().height, height - 26);
+    }
+    root->find<ListView>("rows")->clear();
+    EXPECT_EQ(dialog->size().height, 26);
+
+    std::vector<int> cells{1, 2, 3};
+    auto* table = root->find<TableView>("cells");
+    table->setList(cells, [](Node&, int) {});
+    EXPECT_EQ(root->find("shelf")->box(), (Rect{0, 66, 200, 34}));
+    EXPECT_TRUE(table->cell(2));
+    cells = {1};
+    table->reload();
+    EXPECT_EQ(root->find("shelf")->box(), (Rect{0, 90, 200, 10}));
+}
+
 TEST_F(LayoutTest, CopiesTemplatesWithAllTheyHold) {
     const auto root = build(
         "<Row name='cells' gap='10'><Button name='cell' tag='7' template='true' size='50x40'>"

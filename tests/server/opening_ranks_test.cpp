@@ -80,6 +80,31 @@ TEST_F(OpeningRanks, ARaceHasOneWinnerWhoeverComesFirst) {
     EXPECT_EQ(letters("榜上有名").size(), 1U) << "those days were his alone";
 }
 
+// The first who is heard afterwards has grown by then.
+TEST_F(OpeningRanks, StandAsTheyWereWhenTheyEnded) {
+    Caller other(server);
+    other.ask(AccountLoginAsk{.accountId = "bob", .serverId = 1});
+    Player& bob = server.player("bob");
+    bob.role().roleId = Id64(8);
+    bob.role().roleName = "bob";
+    other.replyTo<RoleLoginReply>(RoleLoginAsk{});
+    player.reachLevel(150);
+    bob.reachLevel(149);
+    mark(property_index::KAIFURANK_RED);
+    engine.setWallTime(engine.wallTime() + 9 * aDay);
+    other.replyTo<CommandReply>(CommandAsk{"level 160"});
+    ASSERT_EQ(bob.level(), 160);
+
+    const auto last = told<RaceReply>(RaceAsk{RaceAsk::level});
+    EXPECT_EQ(last.remainTime, 0);
+    EXPECT_EQ(last.rankList.at(0).playerName, "ann");
+    EXPECT_EQ(last.rankList.at(1).value, 149);
+    ASSERT_EQ(letters("榜上有名").size(), 1U);
+    EXPECT_EQ(letters("榜上有名")[0].items, Table<RaceAwardRow>().find(RaceAwardRow::idOf(RaceAsk::level, 1))->awardList);
+    EXPECT_EQ(letters("开服榜上有名").size(), 1U);
+    EXPECT_EQ(letters("第一名的称号").size(), 1U) << "both rankings give the same";
+}
+
 TEST_F(OpeningRanks, TargetsThatNobodyTookComeByMail) {
     player.reachLevel(40);
     EXPECT_EQ(mark(property_index::KAIFURANK_RED), 1);

@@ -3,6 +3,7 @@
 #include "game/common/rebirth_offer.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/widgets/parts.hpp"
 #include "game/widgets/thing_row.hpp"
 #include "message/rules/gear.hpp"
 #include "message/rules/growth.hpp"
@@ -21,6 +22,7 @@ void DevourCardView::setData(const SparesToGive& wanted) {
     wanted_ = wanted;
     find("Panel_empty")->setVisible(wanted.candidates.empty());
     find<TableView>("ListView")->reload();
+    fitFrame(*find("frame"), *find<TableView>("ListView"));
     showCount();
 }
 

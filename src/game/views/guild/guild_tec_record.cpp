@@ -37,6 +37,7 @@ private:
         list->clear();
         for (const ResearchRecord& record : records) fill(*addCopy(*find("round"), *list), record);
         list->arrange();
+        fitDialog(*find("dialog"), *list);
     }
 
     static void fill(Node& row, const ResearchRecord& record) {
