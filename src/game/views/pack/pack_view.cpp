@@ -19,7 +19,7 @@ ENTRANCE(PACK, {.admits = G_CheckData})
 
 namespace {
 
-enum Tab { props = 1, equipment, cards, cardFragments, gems, spiritGear, equipmentFragments };
+using namespace bag_tab;
 
 constexpr int atlasPages[] = {1, 3, 2, 0, 0, 4, 0};  // by tab; 0: the atlas has none
 

@@ -109,7 +109,7 @@ public:
         find("rewards")->onTap([] { mgr::ViewMgr().showView(view::CONTEST_REWARD); });
         find("shop")->onTap([] { mgr::ViewMgr().showView(view::CONTEST_SHOP); });
         find("rules")->onTap([] { showRules(3); });
-        takes(&ContestView::introduce);
+        hear(&ContestView::introduce);
         hear<ContestChanged>([this](const auto&) { build(); });
         ask(TournamentAsk{});
     }
