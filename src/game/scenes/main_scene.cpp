@@ -28,6 +28,7 @@ void welcome() {
 void MainScene::loading(const std::function<void()>& done) {
     buildLayers();
     addNew(view::HORNTIPS, layers + 1);
+    mgr::Sound().enterPlace("");
     mgr::Sound().playMainMusic();
     hear<HeadViewUnwanted>([this](const auto&) { closeHeadView(); });
     hear<HeadViewUncovered>([this](const auto&) { uncoverHeadView(); });
