@@ -100,7 +100,8 @@ TEST_F(OpeningRanks, StandAsTheyWereWhenTheyEnded) {
     EXPECT_EQ(last.rankList.at(0).playerName, "ann");
     EXPECT_EQ(last.rankList.at(1).value, 149);
     ASSERT_EQ(letters("榜上有名").size(), 1U);
-    EXPECT_EQ(letters("榜上有名")[0].items, Table<RaceAwardRow>().find(RaceAwardRow::idOf(RaceAsk::level, 1))->awardList);
+    EXPECT_EQ(letters("榜上有名")[0].items,
+              Table<RaceAwardRow>().find(RaceAwardRow::idOf(RaceAsk::level, 1))->awardList);
     EXPECT_EQ(letters("开服榜上有名").size(), 1U);
     EXPECT_EQ(letters("第一名的称号").size(), 1U) << "both rankings give the same";
 }

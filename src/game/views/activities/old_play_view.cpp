@@ -11,7 +11,7 @@ class OldPlayView : public ActivityPage {
 public:
     void init() override {
         open("OldPlayView");
-        find<Label>("fact")->setText(uiText("ACT_OLDPLAY_DESC1"));
+        tell(uiText("ACT_OLDPLAY_DESC1"));
         hear<OldFriendReply>([this](const auto& reply) { showDays(reply); });
         hear<OldFriendClaimReply>([this](const auto& reply) { showDays(reply); });
         ask(OldFriendAsk{});

@@ -52,7 +52,7 @@ public:
 private:
     void setGiftInfo(const DaysSumReply& reply) {
         lasts(reply.leftTime);
-        find<Label>("fact")->setText(uiText("RECHARGED", {yuan(reply.sumZs)}));
+        tell(uiText("RECHARGED", {yuan(reply.sumZs)}));
         std::vector<RewardRow> rows;
         for (const GiftTierRow& tier : tiers_)
             rows.push_back({.caption = uiText("HSUI_DESC3", {yuan(tier.quota)}),
@@ -83,7 +83,7 @@ public:
 private:
     void setGiftInfo(const SpendingReply& reply) {
         lasts(reply.leftTime);
-        find<Label>("fact")->setText(uiText("DIAMONDS_SPENT", {reply.dayCostZs}));
+        tell(uiText("DIAMONDS_SPENT", {reply.dayCostZs}));
         std::vector<RewardRow> rows;
         for (const GiftTierRow& tier : tiers_) {
             const auto state = reply.awardSigns.find(tier.quota);
