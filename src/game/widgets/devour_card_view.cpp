@@ -20,7 +20,7 @@ void DevourCardView::init() {
 
 void DevourCardView::setData(const SparesToGive& wanted) {
     wanted_ = wanted;
-    find("Panel_empty")->setVisible(wanted.candidates.empty());
+    showIf(wanted.candidates.empty(), *find("Panel_empty"));
     find<TableView>("ListView")->reload();
     showCount();
 }
