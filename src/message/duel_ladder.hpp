@@ -40,3 +40,9 @@ struct DuelLadderFightReply {
     std::string name;  // of the opponent
     FIELDS(DuelLadderFightReply, fightReport, roleDw, shVal, pwCount, pointShu, winRate, name);
 };
+struct DuelLadderReplay {  // one of the fights, seen again
+    static constexpr int id = 523013;
+    FightReport fightReport;
+    std::string atkRoleName, defRoleName;
+    FIELDS(DuelLadderReplay, fightReport, atkRoleName, defRoleName);
+};
