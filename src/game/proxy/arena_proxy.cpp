@@ -123,9 +123,7 @@ void ArenaProxy::onRAthleticsWipe(const ArenaSweepReply& reply) {
 
 bool ArenaProxy::rewardWaits() const { return !MyUserDefault::isToday(user_default_keys::ARENA_REWARD); }
 
-void ArenaProxy::claimReward() {
-    request(ArenaRewardAsk{.held = cache::Fortune().getMoneyByType(money::badges)});
-}
+void ArenaProxy::claimReward() { request(ArenaRewardAsk{.held = cache::Fortune().getMoneyByType(money::badges)}); }
 
 void ArenaProxy::onReward(const ArenaRewardReply&, const ArenaRewardAsk& asked) {
     MyUserDefault::rememberToday(user_default_keys::ARENA_REWARD);

@@ -11,7 +11,7 @@ public:
     void fight(const LadderEntry& opponent);
     void fightAgain();          // against the same
     void sweep(Id64 opponent);  // by his rank
-    bool rewardWaits() const;  // as far as this device knows
+    bool rewardWaits() const;   // as far as this device knows
     void claimReward();
     void compareWith(Id64 opponent) { request(ArenaCompareAsk{opponent}); }
     void compare(Id64 left, Id64 right) { request(CompareAsk{left, right}); }
