@@ -32,6 +32,11 @@ void TableView::measure() {
 }
 
 void TableView::reload(bool keepOffset) {
+    layOut(keepOffset);
+    refitAround(*this);
+}
+
+void TableView::layOut(bool keepOffset) {
     if (!source_.count) return;
     if (updating_) {  // asked for by a cell that is being filled
         after(0, [this, keepOffset] { reload(keepOffset); });
@@ -49,7 +54,6 @@ void TableView::reload(bool keepOffset) {
     if (!keepOffset) scrollTo(0);
     updating_ = updating;
     update();
-    refitAround(*this);
 }
 
 Rect TableView::slot(std::size_t index) const {
@@ -146,7 +150,7 @@ void TableView::tapped(Point world) {
 
 void TableView::resized() {
     ScrollArea::resized();
-    reload(true);
+    layOut(true);  // what is around it is being placed, and must not change now
 }
 
 void TableView::cloned() {

@@ -15,7 +15,10 @@ const Example examples[] = {
      }},
     {view::CROSS_VIDEO_TRUE,
      [] {
-         return MatchVideosAsk{1, 2};
+         const MatchVideosReply fought{
+             {{.preRoleNameA = "盐镇.守灯人老穆", .preRoleNameB = "听潮阁.睡不着的磨坊主", .aWin = 161},
+              {.preRoleNameA = "盐镇.守灯人老穆", .preRoleNameB = "听潮阁.睡不着的磨坊主", .aWin = 160}}};
+         return answered(fought, MatchVideosAsk{1, 2});
      }},
 };
 
