@@ -139,12 +139,12 @@ TEST_F(LayoutTest, FitsAroundAListUpToItsLimit) {
     EXPECT_EQ(heightFor(1), 30);
     auto* note = root->find<Label>("note");
     note->setVisible(true);
-    rearrangeAround(*note);
+    refitAround(*note);
     EXPECT_EQ(root->find("frame")->size().height, 30 + 4 + note->size().height);
 
     // The list has grown already when something higher beside it goes.
     note->setVisible(false);
-    rearrangeAround(*note);
+    refitAround(*note);
     auto* nothing = root->find("nothing");
     for (const bool isThere : {true, false}) {
         nothing->setVisible(isThere);

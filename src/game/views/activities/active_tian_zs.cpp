@@ -22,6 +22,7 @@ public:
             if (refused.status == status::notHere) lasts(0);  // it is over
         });
         ask(DiamondIceAsk{});
+        lastsAsPlanned();
     }
 
 private:

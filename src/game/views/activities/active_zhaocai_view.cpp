@@ -16,7 +16,7 @@
 
 namespace {
 
-ACTIVITY(1001, {view::ACTIVITYZHAOCAI, dotFor<property_index::ZHAOCAI_NEW_RP>})
+ACTIVITY(1001, {view::ACTIVITYZHAOCAI, countOf<property_index::ZHAOCAI_NEW_RP>})
 
 constexpr const char *tree = "404828", *burst = "404818";
 enum Lights : std::size_t { coins, lucky, buttonLight };  // of the tree

@@ -45,6 +45,7 @@ public:
             if (refused.status == status::notHere) lasts(0);  // it is over
         });
         ask(HatchingAsk{});
+        lastsAsPlanned();
     }
 
 private:
