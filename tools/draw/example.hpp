@@ -2,10 +2,7 @@
 #include <any>
 #include <functional>
 
-#include "game/base/client.hpp"
 #include "game/base/view_names.hpp"
-#include "game/manager/scene.hpp"
-#include "game/manager/scene_mgr.hpp"
 
 // What a screen is opened with that shows nothing without it. In a file of the feature's own, below `examples`:
 //     const Example tips{view::PRO_TIPS, [] { return ItemTips{.mId = 221011001}; }};
@@ -17,12 +14,8 @@ struct Example {
     static Viewer viewerOf(const ViewName& screen);
 };
 
-// What the server would say at another time; it comes when the screen has opened with `data`.
-template <class Reply>
-std::any answered(Reply reply, std::any data = {}) {
-    mgr::SceneMgr().getMainScene()->after(0.4, [reply = std::move(reply)] { announce(reply); });
-    return data;
-}
+// For an example whose screen waits for an answer.
+void soon(std::function<void()> answer);
 
 // In the main scene, with its example.
 void openExample(const ViewName& screen);

@@ -1,4 +1,5 @@
 #include "game/screens/activities.hpp"
+#include "game/base/client.hpp"
 #include "game/conf/activities_conf.hpp"
 #include "game/screens/hatching.hpp"
 #include "message/collections.hpp"
@@ -41,7 +42,10 @@ std::any collectors() {
     return state;
 }
 
-std::any stall() { return answered(ParadeShopReply{{{1001, 20}, {2001, 1}, {2003, 0}}}); }
+std::any stall() {
+    soon([] { announce(ParadeShopReply{{{1001, 20}, {2001, 1}, {2003, 0}}}); });
+    return {};
+}
 
 const Example examples[] = {{view::ACTIVITY, allOf<ActivityRow::daily>},
                             {view::MYSTERIUOUSSHOP, stall},
