@@ -181,7 +181,7 @@ void AthleticsView::fill(Node& row, const LadderEntry& entry) {
 
     Node& ground = *side.find("figure");
     ground.removeChildren();
-    auto figure = StandingFigure::ofPlayer(own ? cache::Player().getHead() : packHead({.sex = entry.uSex}), 128);
+    auto figure = StandingFigure::ofPlayer(headByName(entry.uName, entry.uSex), 128);
     figure->setPosition({ground.size().width / 2, 0});
     // Everybody looks at the middle of the stairs.
     figure->setScale(left ? 1.0F : -1.0F, 1);
