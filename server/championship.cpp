@@ -204,10 +204,10 @@ void tellGroups(Session& s, const ChampionshipGroupAsk& ask) {
     s.reply(reply);
 }
 
-ChampionshipVideo shown(GameServer& server, const Fought& one) {
+ChampionshipVideo shown(GameServer& server, const Championship& all, const Fought& one) {
     const std::int32_t left = leftIn(one.number);
     return {.arrayId = left == groupsLeft ? one.number % 100 : 0,
-            .frId = one.match.id,
+            .frId = all.matches.keeps(one.match.id) ? one.match.id : Id64(),
             .preRoleNameA = nameOf(server, one.one),
             .preRoleNameB = nameOf(server, one.other),
             .aWin = 10 * left + (one.match.won ? 1 : 0)};
@@ -219,7 +219,7 @@ void tellVideos(Session& s, const ChampionshipVideosAsk& ask) {
     std::vector<ChampionshipVideo> videos;
     for (const Fought& one : all.fought | std::views::reverse)
         if (all.matches.keeps(one.match.id) && (!ask.isSelf || one.isOf(s.player().role().roleId)))
-            videos.push_back(shown(s.server, one));
+            videos.push_back(shown(s.server, all, one));
     ChampionshipVideosReply reply;
     const auto page = pageOf(videos, ask.page, reply.maxPage);
     if (!page) return s.refuse<ChampionshipVideosReply>(status::notHere);
@@ -230,10 +230,11 @@ void tellVideos(Session& s, const ChampionshipVideosAsk& ask) {
 void tellMatch(Session& s, const MatchVideosAsk& ask) {
     const auto one = finalistAt(s.server, ask.tarA), other = finalistAt(s.server, ask.tarB);
     if (!one || !other) return s.refuse<MatchVideosReply>(status::notHere);
+    const Championship& all = championshipOf(s.server);
     MatchVideosReply reply;
-    for (const Fought& match : championshipOf(s.server).fought)
+    for (const Fought& match : all.fought)
         if (leftIn(match.number) <= seats && match.isOf(*one) && match.isOf(*other))
-            reply.videoArrays.push_back(shown(s.server, match));
+            reply.videoArrays.push_back(shown(s.server, all, match));
     s.reply(reply);
 }
 

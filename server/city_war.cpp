@@ -1,5 +1,6 @@
 #include "server/city_war.hpp"
 
+#include "message/texts.hpp"
 #include "platform/calendar.hpp"
 #include "platform/text.hpp"
 #include "server/chance.hpp"
@@ -78,6 +79,15 @@ struct Attack {
     bool won{};
 };
 
+void tellOfTheFall(Player& holder, const std::string& name, const Besieged& city, std::int64_t at) {
+    constexpr std::int32_t letter = 100019;
+    const std::tm when = calendarTime(at);
+    sendMail(holder, letter,
+             {{"time", formatText("%d月%d日%02d:%02d", {when.tm_mon + 1, when.tm_mday, when.tm_hour, when.tm_min})},
+              {"name", name},
+              {"city", cityWarTables().cities.find(city.cityId)->name}});
+}
+
 // Takes power out of the city, less after a defeat. With the last of it the city is his, and what he has left lies in
 // it. Gives how much it was.
 std::int64_t strike(GameServer& server, CityWar& war, Besieged& city, const Attack& attack, std::int64_t at) {
@@ -93,6 +103,8 @@ std::int64_t strike(GameServer& server, CityWar& war, Besieged& city, const Atta
                             .won = attack.won || falls};
     war.fought.insert(war.fought.begin(), {city.cityId, attack.by.roleId, city.who, battle.written()});
     if (war.fought.size() > remembered) war.fought.resize(remembered);
+    Player* holder = playerOf(server, city.who);
+    if (falls && holder) tellOfTheFall(*holder, battle.attacker.name, city, at);
     if (falls) city = {city.cityId, attack.by.roleId, left, at};
     else city.power -= taken;
     return taken;
@@ -304,6 +316,12 @@ void showLog(Session& s, const CityLogAsk& ask) {
             reply.events.push_back(one.event);
     s.reply(reply);
 }
+
+// Whoever has a part in it hears what happens there, wherever he is.
+const Updates heralds{[](Player& player) {
+    const auto& war = player.server().world.of<CityWar>();
+    if (!war.cities.empty() && !war.isPaid && player.state<Warrior>().season == war.season) cityWar(player.server());
+}};
 
 const Handlers war{on<CitiesAsk>(showAll), on<CityAsk>(showOne), on<CityFightAsk>(attack), on<CityLogAsk>(showLog)};
 

@@ -59,7 +59,7 @@ EventPage& keptPage(Player& player, std::int32_t event) {
 struct End {
     std::int32_t event;
     void (*settle)(Player&, const EventPage& was);
-    void (*settleAll)(GameServer&, const Player* only){};
+    void (*settleAll)(GameServer&, const Player* only, std::int64_t at){};
 };
 std::vector<End>& ends() {
     static std::vector<End> all;
@@ -81,23 +81,40 @@ std::optional<EventSpan> runForAll(GameServer& server, const EventPage& was) {
     const auto span = eventSpan(dayNumber(openedAt(server)) + row->day - 1, row->days, row->every, was.begun);
     return span && span->first == was.begun ? span : std::nullopt;
 }
-void settleAll(GameServer& server, const End& end, const EventPage& was, const Player& player) {
+void settleAll(GameServer& server, const End& end, const EventPage& was, const Player& player, std::int64_t at) {
     const auto run = runForAll(server, was);
-    if (!run) return end.settleAll(server, &player);
+    if (!run) return end.settleAll(server, &player, at);
     const bool isOver = run->end <= today();  // not when only he has begun anew
-    if (isOver && isFirst(server, was)) end.settleAll(server, nullptr);
+    if (isOver && isFirst(server, was)) end.settleAll(server, nullptr, at);
 }
 
-void turn(Player& player, EventPage& page, std::int64_t begun) {
+std::int64_t endOf(const EventPage& page) {  // the first day without it; 0: there is none
+    const EventDaysRow* row = tables().days.find(page.event);
+    return row && row->days > 0 ? page.begun + row->days : 0;
+}
+
+void turn(Player& player, EventPage& page, std::int64_t begun, std::int64_t at = GameServer::now()) {
     const EventPage was = std::exchange(page, EventPage{page.event, begun});
     if (was.begun == 0) return;
     for (const End& end : ends()) {
         if (end.event != page.event) continue;
-        if (end.settle) end.settle(player, was);
-        else settleAll(player.server(), end, was, player);
+        guarded("the end of an activity", [&] {
+            if (end.settle) end.settle(player, was);
+            else settleAll(player.server(), end, was, player, at);
+        });
         player.server().changed();
     }
 }
+
+// Whoever comes back later finds it settled as it stood.
+const Midnights over{[](GameServer& server, std::int64_t midnight) {
+    for (auto& [account, player] : server.players()) {
+        const auto pages = player.state<EventPages>().all;
+        for (const auto& page : pages)
+            if (const std::int64_t end = endOf(*page); page->begun > 0 && end > 0 && end <= dayNumber(midnight))
+                turn(player, *page, 0, midnight);
+    }
+}};
 
 const Deeds counting{[](Player& player, Deed deed, std::int64_t count, std::int32_t which) {
     for (const TaskKindRow* kind : kindsOf(deed, which, tables().kinds))
@@ -245,6 +262,6 @@ EventMark::EventMark(std::int32_t event, std::int32_t property, std::int64_t (*w
     marks().push_back({event, property, waiting});
 }
 EventEnd::EventEnd(std::int32_t event, void (*settle)(Player&, const EventPage&)) { ends().push_back({event, settle}); }
-EventEnd::EventEnd(std::int32_t event, void (*settleAll)(GameServer&, const Player*)) {
+EventEnd::EventEnd(std::int32_t event, void (*settleAll)(GameServer&, const Player*, std::int64_t)) {
     ends().push_back({event, {}, settleAll});
 }

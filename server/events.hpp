@@ -58,9 +58,9 @@ struct EventMark {
     EventMark(std::int32_t event, std::int32_t property, std::int64_t (*waiting)(Player&));
 };
 
-// What is settled once when a run is over, as by mail: the next time that the player asks for anything.
+// What is settled once when a run is over, as by mail: before anybody does anything on the day after it.
 struct EventEnd {
     EventEnd(std::int32_t event, void (*settle)(Player&, const EventPage& was));
-    // By whoever asks first, for everybody. `only`: the run was his alone, and nobody else has a part in it.
-    EventEnd(std::int32_t event, void (*settleAll)(GameServer&, const Player* only));
+    // For everybody at once. `only`: the run was his alone, and nobody else has a part in it. `at`: when it was over.
+    EventEnd(std::int32_t event, void (*settleAll)(GameServer&, const Player* only, std::int64_t at));
 };

@@ -67,6 +67,7 @@ void letSomebodyPray(GameServer& server, Guild& guild, std::int64_t at) {
     GuildMember& member = guild.members[who];
     if (inSameWatch(member.at, at)) return;
     give(member, at, prayer.add_gongxian);
+    guild.givenByOthers += prayer.add_gongxian;
     lightLamp(server, guild, sideOf(server, member.who)->tarName, prayer, at);
     gain(server, guild, at, prayer.add_exp);
 }
@@ -95,10 +96,10 @@ void letSomebodyKnock(GameServer& server, Guild& guild, std::int64_t at) {
     else guild.applicants.push_back({who, at}), countApplicants(server, guild);
 }
 
-void live(GameServer& server, Guild& guild) {
+void live(GameServer& server, Guild& guild, std::int64_t to) {
     constexpr std::int64_t moment = 1200, longest = 30 * aDay;
     if (passedSince(guild.livedTo, GameServer::now()) > longest) guild.livedTo = GameServer::now() - longest;
-    while (guild.livedTo + moment <= GameServer::now()) {
+    while (guild.livedTo + moment <= to) {
         guild.livedTo += moment;
         letSomebodyPray(server, guild, guild.livedTo);
         letSomebodyKnock(server, guild, guild.livedTo);
@@ -119,6 +120,7 @@ void reward(GameServer& server, Guild& guild, GuildMember& diligent) {
 // --- the town's own guilds ---
 
 Guild settled(const TownGuild& row) {
+    constexpr std::int64_t lately = 20;  // such a part of all that they have ever given
     Guild guild{.id = Id64(4, static_cast<std::uint32_t>(row.id)),
                 .name = row.name,
                 .icon = row.icon,
@@ -134,6 +136,7 @@ Guild settled(const TownGuild& row) {
         const Id64 who = roleOfInhabitant(number);
         const auto days = static_cast<std::int64_t>(10 * row.level + fated(30, {who.low}));
         guild.members.push_back({.who = who, .total = days * guildTables().prayers.find(1)->add_gongxian});
+        guild.givenByOthers += guild.members.back().total / lately;
     }
     guild.members.at(0).job = guild::leader;
     guild.members.at(1).job = guild::vice;
@@ -257,9 +260,9 @@ GuildMember* Guild::memberOf(Id64 who) {
 GuildMember& Guild::leader() { return *std::ranges::find(members, guild::leader, &GuildMember::job); }
 bool Guild::isFull() const { return std::ssize(members) >= membersAllowed(level); }
 
-std::vector<Guild>& guilds(GameServer& server) {
+std::vector<Guild>& guilds(GameServer& server, std::int64_t at) {
     std::vector<Guild>& all = houses(server).all;
-    for (Guild& guild : all) live(server, guild);
+    for (Guild& guild : all) live(server, guild, at);
     return all;
 }
 
@@ -270,14 +273,14 @@ Guild* guildOf(GameServer& server, Id64 who) {
 }
 
 Guild* findGuild(GameServer& server, Id64 id) {
-    std::vector<Guild>& all = guilds(server);
+    std::vector<Guild>& all = houses(server).all;
     const auto found = std::ranges::find(all, id, &Guild::id);
     return found == all.end() ? nullptr : &*found;
 }
 
-std::vector<RankedGuild> rankedGuilds(GameServer& server) {
+std::vector<RankedGuild> rankedGuilds(GameServer& server, std::int64_t at) {
     std::vector<RankedGuild> all;
-    for (Guild& guild : guilds(server)) all.push_back({&guild, powerOf(server, guild)});
+    for (Guild& guild : guilds(server, at)) all.push_back({&guild, powerOf(server, guild)});
     std::ranges::stable_sort(all, std::greater(), &RankedGuild::power);
     return all;
 }
@@ -396,7 +399,10 @@ void release(GameServer& server, Guild& guild, Id64 who) {
         markDungeon(*player, nullptr);
     }
     note(guild, told(GuildNews::left, {sideOf(server, who)->tarName}));
-    if (guild.members.empty()) std::erase_if(houses(server).all, [&](const Guild& one) { return &one == &guild; });
+    if (!guild.members.empty()) return;
+    const Id64 gone = guild.id;
+    std::erase_if(houses(server).all, [gone](const Guild& one) { return one.id == gone; });
+    GuildsGone::run(server, gone);
 }
 
 void countApplicants(GameServer& server, Guild& guild) {

@@ -36,25 +36,32 @@ struct Guild {
     std::vector<Applicant> applicants;
     std::vector<std::string> log;  // "time#words", the newest first
     std::int64_t livedTo{};
+    std::int64_t givenByOthers{};  // this week, by those who live here without a player
     FIELDS(Guild, id, name, icon, level, exp, notice, stage, isOpen, minPower, renamings, wasVisited, members,
-           applicants, log, livedTo);
+           applicants, log, livedTo, givenByOthers);
 
     GuildMember* memberOf(Id64 who);  // none: he is not in it
     GuildMember& leader();
     bool isFull() const;
 };
 
-// They stay where they are until somebody founds one, joins or leaves.
-std::vector<Guild>& guilds(GameServer& server);
+// They stay where they are until somebody founds one, joins or leaves. `at`: as they were then, when nobody has asked
+// since.
+std::vector<Guild>& guilds(GameServer& server, std::int64_t at = GameServer::now());
 Guild* guildOf(GameServer& server, Id64 who);  // none: he is in no guild
 inline Guild* guildOf(Player& player) { return guildOf(player.server(), player.role().roleId); }
 Guild* findGuild(GameServer& server, Id64 id);
+
+// The last member has left. Whoever keeps records of guilds forgets this one.
+struct GuildsGone : Hook<GuildsGone, GameServer&, Id64> {
+    using Hook::Hook;
+};
 
 struct RankedGuild {
     Guild* guild{};
     std::int64_t power{};  // of all members together
 };
-std::vector<RankedGuild> rankedGuilds(GameServer& server);  // the strongest first
+std::vector<RankedGuild> rankedGuilds(GameServer& server, std::int64_t at = GameServer::now());  // the strongest first
 std::int64_t powerOf(GameServer& server, const Guild& guild);
 GuildMemberEntry entryOf(GameServer& server, Id64 who);                  // without job and points
 std::vector<Player*> playersIn(GameServer& server, const Guild& guild);  // also those who are away

@@ -20,6 +20,10 @@ struct Descents {
     std::vector<Descent> all;
     FIELDS(Descents, all);
 };
+const GuildsGone sealed{[](GameServer& server, Id64 guild) {
+    std::erase_if(server.world.of<Descents>().all, [guild](const Descent& one) { return one.guild == guild; });
+}};
+
 struct OwnFights {
     std::int32_t today{};
     FIELDS(OwnFights, today);

@@ -20,6 +20,10 @@ struct AllPrayers {
     std::vector<DayOfPrayers> days;
     FIELDS(AllPrayers, days);
 };
+const GuildsGone lampsOut{[](GameServer& server, Id64 guild) {
+    std::erase_if(server.world.of<AllPrayers>().days, [guild](const DayOfPrayers& one) { return one.guild == guild; });
+}};
+
 struct OwnPrayers {
     std::int64_t at{};
     std::int32_t lamp{};

@@ -18,19 +18,32 @@ struct Tables {
 };
 const Table<GuildRaceRow>& places() { return engine().files().kept<Tables>().places; }
 
-void show(Session& s, const GuildRaceAsk&) {
-    GuildRaceReply reply{.lastTime = secondsLeft(s.player(), event)};
-    for (const auto& [guild, power] : rankedGuilds(s.server) | std::views::take(places().size()))
-        reply.actGuildzbList.push_back({static_cast<std::int32_t>(reply.actGuildzbList.size()) + 1, guild->name,
-                                        guild->level, entryOf(s.server, guild->leader().who).roleName, guild->stage,
-                                        power});
-    s.reply(reply);
+struct LastGuildRace {
+    std::vector<RacingGuild> places;
+    FIELDS(LastGuildRace, places);
+};
+
+std::vector<RacingGuild> placesOf(GameServer& server, const std::vector<RankedGuild>& all) {
+    std::vector<RacingGuild> best;
+    for (const auto& [guild, power] : all | std::views::take(places().size()))
+        best.push_back({static_cast<std::int32_t>(best.size()) + 1, guild->name, guild->level,
+                        entryOf(server, guild->leader().who).roleName, guild->stage, power});
+    return best;
 }
 
-void settle(GameServer& server, const Player* only) {
+void show(Session& s, const GuildRaceAsk&) {
+    const std::int64_t left = secondsLeft(s.player(), event);
+    const auto& last = s.server.world.of<LastGuildRace>().places;
+    const bool isOver = left == 0 && !last.empty();
+    s.reply(GuildRaceReply{isOver ? last : placesOf(s.server, rankedGuilds(s.server)), left});
+}
+
+void settle(GameServer& server, const Player* only, std::int64_t at) {
     constexpr std::int32_t letter = 100062;
+    const std::vector<RankedGuild> all = rankedGuilds(server, at);
+    if (!only) server.world.of<LastGuildRace>().places = placesOf(server, all);
     std::int32_t place = 0;
-    for (const auto& [guild, power] : rankedGuilds(server))
+    for (const auto& [guild, power] : all)
         if (const GuildRaceRow* row = places().find(++place))
             for (Player* member : playersIn(server, *guild))
                 if (!only || member == only)

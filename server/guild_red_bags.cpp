@@ -40,6 +40,11 @@ struct AllGuildBags {
     std::int32_t made{};
     FIELDS(AllGuildBags, guilds, made);
 };
+const GuildsGone returned{[](GameServer& server, Id64 guild) {
+    std::erase_if(server.world.of<AllGuildBags>().guilds,
+                  [guild](const BagsOfGuild& one) { return one.guild == guild; });
+}};
+
 struct OwnGuildBags {                        // of this day
     std::vector<std::int32_t> sent, opened;  // kinds, chests: in each guild they are the same
     FIELDS(OwnGuildBags, sent, opened);

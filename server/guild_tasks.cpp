@@ -13,24 +13,34 @@
 namespace {
 
 struct Merit {
+    struct Work {
+        Id64 guild;
+        std::int64_t merit{};
+        FIELDS(Work, guild, merit);
+    };
     DeedSums today;
     std::vector<std::int32_t> claimed, opened;  // tasks and chests of today
     std::int32_t ofToday{};
     std::int64_t ofWeek{}, total{}, at{};         // when the last one was earned
     std::map<std::int32_t, std::int32_t> bought;  // today, by row of the shop
-    Id64 guild;                                   // for which he works this week. Older records don't say
-    FIELDS(Merit, today, claimed, opened, ofToday, ofWeek, total, at, bought, guild);
+    Id64 guild;                                   // for which `ofWeek` was earned
+    std::vector<Work> elsewhere;                  // this week, for guilds that he has left
+    FIELDS(Merit, today, claimed, opened, ofToday, ofWeek, total, at, bought, guild, elsewhere);
 
-    std::int64_t inWeekOf(std::int64_t moment) const { return nextMonday(at) == nextMonday(moment) ? ofWeek : 0; }
+    void workFor(Id64 other) {
+        if (guild == other) return;
+        if (ofWeek > 0) elsewhere.push_back({guild, ofWeek});
+        const auto back = std::ranges::find(elsewhere, other, &Work::guild);
+        ofWeek = back == elsewhere.end() ? 0 : back->merit;
+        if (back != elsewhere.end()) elsewhere.erase(back);
+        guild = other;
+    }
+    std::vector<Work> week() const {
+        std::vector<Work> all = elsewhere;
+        if (ofWeek > 0) all.push_back({guild, ofWeek});
+        return all;
+    }
 };
-
-Id64 workplace(Player& player) {
-    const Id64 guild = player.state<Merit>().guild;
-    return guild ? guild : player.role().guildId;
-}
-std::int64_t earnedFor(Player& player, Id64 guild, std::int64_t moment) {
-    return workplace(player) == guild ? player.state<Merit>().inWeekOf(moment) : 0;
-}
 
 // --- the tasks ---
 
@@ -84,8 +94,8 @@ const Updates marks{[](Player& player) {
 
 void earn(Player& player, std::int32_t points) {
     Merit& merit = player.state<Merit>();
-    merit.ofWeek = earnedFor(player, player.role().guildId, GameServer::now()) + points;
-    merit.guild = player.role().guildId;
+    merit.workFor(player.role().guildId);
+    merit.ofWeek += points;
     merit.ofToday += points;
     merit.total += points;
     merit.at = GameServer::now();
@@ -126,78 +136,61 @@ void work(Session& s, const GuildTasksAsk& ask) {
 
 constexpr std::int64_t meritOf(std::int64_t contributed) { return contributed / 250; }
 
-struct MeritWeek {
-    Id64 guild;
-    std::int64_t at{}, before{};  // what those without a player had contributed when it began
-    std::int64_t last{};          // merit of the week before
-    FIELDS(MeritWeek, guild, at, before, last);
-};
-struct MeritWeeks {
-    std::vector<MeritWeek> weeks;
-    FIELDS(MeritWeeks, weeks);
-};
-
-std::int64_t contributedByOthers(GameServer& server, const Guild& guild) {
-    std::int64_t sum = 0;
-    for (const GuildMember& member : guild.members)
-        if (!playerOf(server, member.who)) sum += member.total;
-    return sum;
+std::int64_t earnedFor(Player& player, Id64 guild) {
+    std::int64_t merit = 0;
+    for (const Merit::Work& work : player.state<Merit>().week())
+        if (work.guild == guild) merit += work.merit;
+    return merit;
 }
-
-std::int64_t meritIn(GameServer& server, const Guild& guild, const MeritWeek& week) {
-    std::int64_t merit = meritOf(std::max<std::int64_t>(0, contributedByOthers(server, guild) - week.before));
-    for (auto& [account, player] : server.players()) merit += earnedFor(player, guild.id, week.at);
+std::int64_t meritOf(GameServer& server, Id64 id) {
+    const Guild* guild = findGuild(server, id);
+    std::int64_t merit = guild ? meritOf(guild->givenByOthers) : 0;
+    for (auto& [account, player] : server.players()) merit += earnedFor(player, id);
     return merit;
 }
 
-MeritWeek& weekOf(GameServer& server, const Guild& guild) {
-    constexpr std::int64_t lately = 20;  // such a part of all that they have ever given
-    auto& weeks = server.world.of<MeritWeeks>().weeks;
-    const auto found = std::ranges::find(weeks, guild.id, &MeritWeek::guild);
-    const std::int64_t now = GameServer::now(), given = contributedByOthers(server, guild);
-    if (found == weeks.end()) {  // nobody has looked yet, but they have worked
-        const MeritWeek past{guild.id, now - 7 * aDay, given - given / lately};
-        return weeks.emplace_back(MeritWeek{guild.id, now, past.before, meritIn(server, guild, past)});
-    }
-    if (nextMonday(found->at) != nextMonday(now)) *found = {guild.id, now, given, meritIn(server, guild, *found)};
-    return *found;
-}
-
-// Whoever has done less than others gets less, and who has done nothing gets nothing.
-std::int64_t dividend(std::int64_t ofGuild, std::int64_t own) {
-    std::int64_t diamonds = 0;
+// Whoever has done less than others gets less, and who has done nothing gets nothing. Each guild that he has worked for
+// pays its part.
+std::int64_t dividend(Player& player, Id64 guild) {
+    const std::int64_t ofGuild = meritOf(player.server(), guild), own = earnedFor(player, guild);
+    if (own <= 0) return 0;
+    std::int64_t diamonds = 0, inAll = 0;
     for (const MeritWeekRow& band : guildTables().meritWeeks)
         if (ofGuild >= band.guild_achieve.at(0)) diamonds = band.zs_awards;
-    if (own <= 0) return 0;
+    for (const Merit::Work& work : player.state<Merit>().week()) inAll += work.merit;
     const Value bounds = guildTables().taskSettings.find(guild_setting::shareBounds)->value;
-    const std::int64_t percent = own * 100 / std::max(1, getTaskVar(guild_setting::usualMerit));
-    return diamonds * std::clamp(percent, bounds[0].integer(), bounds[1].integer()) / 100;
+    const std::int64_t percent = inAll * 100 / std::max(1, getTaskVar(guild_setting::usualMerit));
+    return diamonds * std::clamp(percent, bounds[0].integer(), bounds[1].integer()) * own / inAll / 100;
 }
 
 void showDividend(Session& s, const DividendAsk&) {
     const Guild* guild = guildOf(s.player());
     if (!guild) return s.refuse<DividendReply>(guild::noGuild);
-    const std::int64_t ofGuild = meritIn(s.server, *guild, weekOf(s.server, *guild));
-    const std::int64_t own = earnedFor(s.player(), guild->id, GameServer::now());
-    s.reply(DividendReply{ofGuild, own, dividend(ofGuild, own)});
+    s.reply(
+        DividendReply{meritOf(s.server, guild->id), earnedFor(s.player(), guild->id), dividend(s.player(), guild->id)});
 }
 
-// By the guild that he has worked for, wherever he is now.
-void payLastWeek(Player& player) {
+// Also by guilds that he has left, and by those that are gone.
+void payWeek(Player& player) {
     constexpr std::int32_t letter = 100014;
-    Merit& merit = player.state<Merit>();
-    const Id64 where = workplace(player);
-    const Guild* guild = where ? findGuild(player.server(), where) : nullptr;
-    if (!guild || merit.inWeekOf(GameServer::now()) == merit.ofWeek) return;
-    const std::int64_t ofGuild = weekOf(player.server(), *guild).last;
-    const std::int64_t amount = dividend(ofGuild, std::exchange(merit.ofWeek, 0));
-    if (amount > 0)
-        sendMail(player, letter, {{"merit", toText(ofGuild)}, {"money_zs", toText(amount)}}, {},
-                 {{item_id::DIAMONDS, amount}});
+    for (const Merit::Work& work : player.state<Merit>().week())
+        if (const std::int64_t amount = dividend(player, work.guild); amount > 0)
+            sendMail(player, letter,
+                     {{"merit", toText(meritOf(player.server(), work.guild))}, {"money_zs", toText(amount)}}, {},
+                     {{item_id::DIAMONDS, amount}});
 }
+const Midnights weekIsOver{[](GameServer& server, std::int64_t midnight) {
+    if (weekday(midnight) != 1) return;
+    std::vector<Guild>& all = guilds(server, midnight);
+    for (auto& [account, player] : server.players()) payWeek(player);
+    for (auto& [account, player] : server.players()) {
+        player.state<Merit>().ofWeek = 0;
+        player.state<Merit>().elsewhere.clear();
+    }
+    for (Guild& guild : all) guild.givenByOthers = 0;
+}};
 
 const NewDays nextDay{[](Player& player) {
-    payLastWeek(player);
     Merit& merit = player.state<Merit>();
     merit.today.clear(), merit.claimed.clear(), merit.opened.clear(), merit.bought.clear();
     merit.ofToday = 0;

@@ -1,8 +1,6 @@
 // The practice islands. Nothing happens there by the clock: what somebody has found by now follows from when he came.
 #include "message/islands.hpp"
 
-#include <set>
-
 #include "message/item_kinds.hpp"
 #include "message/lines.hpp"
 #include "message/rules/constants.hpp"
@@ -163,7 +161,7 @@ private:
     }
     void find(std::int64_t at, std::int32_t type, const ItemEntry& thing) {
         story_.found.push_back(thing);
-        tell(at, type, {name(practice_.card), name(thing.mId), toText(thing.amount)});
+        tell(at, type, {toText(practice_.figure), name(thing.mId), toText(thing.amount)});
     }
 
     void search(std::int64_t at) {
@@ -437,18 +435,21 @@ void leave(Player& player, std::int32_t island) {
 void collect(Session& s, const IslandCollectAsk& ask) {
     Player& player = s.player();
     IslandCollectReply reply{.opType = ask.opType};
-    std::set<std::int32_t> over;
+    int fault = status::notYet;
     for (const std::int32_t number : ask.islandList) {
         const Practice* practice = practiceOn(player, number);
         if (!practice || !isPracticeOver(islandOf(player, number), GameServer::now())) continue;
-        if (!over.insert(number).second) continue;
-        const ItemEntries found = storyOf(player, *practice).found;
-        reply.items.insert(reply.items.end(), found.begin(), found.end());
+        ItemEntries all = storyOf(player, *practice).found;
+        all.insert(all.begin(), reply.items.begin(), reply.items.end());
+        all = merged(all);
+        if (!hasRoom(player, all)) {
+            fault = status::bagFull;
+            continue;
+        }
+        reply.items = std::move(all);
+        leave(player, number);
     }
-    if (reply.items.empty()) return s.refuse<IslandCollectReply>(status::notYet);
-    reply.items = merged(reply.items);
-    if (!hasRoom(player, reply.items)) return s.refuse<IslandCollectReply>(status::bagFull);
-    for (const std::int32_t number : over) leave(player, number);
+    if (reply.items.empty()) return s.refuse<IslandCollectReply>(fault);
     player.give(reply.items);
     s.reply(reply);
 }

@@ -156,7 +156,7 @@ void reward(GameServer& server, const FieldBoss& boss, const Course& course) {
 
 void show(Session& s, const FieldBossAsk& ask) {
     const auto boss = findFieldBoss(s.server, ask.gridId, GameServer::now());
-    if (!boss) return s.refuse<FieldBossReply>(status::notHere);
+    if (!boss) return s.refuse<FieldBossReply>(map_status::bossGone);
     s.reply(FieldBossReply{.gridId = boss->grid,
                            .bossModel = boss->model,
                            .bossLev = boss->level,
@@ -167,7 +167,7 @@ void show(Session& s, const FieldBossAsk& ask) {
 
 void showRanks(Session& s, const FieldBossRanksAsk& ask) {
     const auto boss = findFieldBoss(s.server, ask.gridId, GameServer::now());
-    if (!boss) return s.refuse<FieldBossRanksReply>(status::notHere);
+    if (!boss) return s.refuse<FieldBossRanksReply>(map_status::bossGone);
     const Course course = courseOf(s.server, *boss, GameServer::now());
     const std::vector<Strike> all = ranked(course);
     auto guilds = guildNames(s.server);

@@ -44,7 +44,8 @@ int payOne(Player& player, const std::vector<Cost>& prices, int fault) {
 int fieldFault(Player& player, const RichField& field) {
     const Id64 holder = field.holder.who, own = player.role().roleId;
     const Guild* guild = guildOf(player);
-    if (holder == own || (holder && guild && guild == guildOf(player.server(), holder))) return map_status::spared;
+    if (holder == own || (holder && guild && guild == guildOf(player.server(), holder)))
+        return map_status::heldByFriends;
     if (std::ssize(fieldsOf(player)) >= std::ssize(mapRules().forces)) return status::usedUp;
     return 0;
 }
@@ -59,7 +60,7 @@ int dispatchFault(Player& player, std::int32_t target) {
     const auto boss = findFieldBoss(player.server(), target, GameServer::now());
     const auto field = boss ? std::nullopt : findField(player.server(), target);
     const bool isLair = worldGrid().groundAt(worldGrid().tileOf(target)) == WorldGrid::boss;
-    if (isLair && (!boss || boss->isDead())) return map_status::bossDead;
+    if (isLair && (!boss || boss->isDead())) return map_status::bossGone;
     if (!boss && !field) return status::notUsable;
     if (const int fault = field ? fieldFault(player, *field) : 0) return fault;
     if (flightsLeft(player) < 1) return map_status::noFlights;

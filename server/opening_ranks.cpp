@@ -76,16 +76,11 @@ void pay(GameServer& server, const OpeningRankRow& page) {
     }
 }
 
-// Once for each, by whoever comes first on the next day.
-void settle(GameServer& server) {
+const Midnights nextRanking{[](GameServer& server, std::int64_t midnight) {
     std::int32_t& settled = server.world.of<OpeningWinners>().settled;
-    const std::int64_t day = dayNumber(GameServer::now()) - dayNumber(openedAt(server)) + 1;
-    while (settled < openingPages && settled + 1 < openingPageOn(day)) {
-        pay(server, *tables().pages.find(++settled));
-        server.changed();
-    }
-}
-const NewDays nextRanking{[](Player& player) { settle(player.server()); }};
+    const std::int64_t day = dayNumber(midnight) - dayNumber(openedAt(server)) + 1;
+    while (settled < openingPages && settled + 1 < openingPageOn(day)) pay(server, *tables().pages.find(++settled));
+}};
 
 // --- what the player sees ---
 
@@ -115,10 +110,10 @@ const EventMark mark{event, property_index::KAIFURANK_RED, waiting};
 void show(Session& s, const OpeningRanksAsk& ask) {
     Player& player = s.player();
     const auto run = runOf(player, event);
-    const std::int32_t now = run ? openingPageOn(run->day()) : 0;
+    if (!run) return s.refuse<OpeningRanksReply>(OpeningRanksReply::isOver);
+    const std::int32_t now = openingPageOn(run->day());
     const OpeningRankRow* page = tables().pages.find(ask.reqType == 0 ? now : ask.reqType);
     if (!page || page->id > now) return s.refuse<OpeningRanksReply>(status::notHere);
-    settle(s.server);
     measure(player, now);
 
     const std::int64_t daysAfter = now == 1 ? 2 - run->day() : 0, time = GameServer::now();

@@ -33,11 +33,23 @@ std::map<std::int32_t, std::int32_t> praisesIn(GameServer& server, std::int32_t 
     return praises;
 }
 
+struct LastRaces {
+    std::vector<Racer> level, power;
+    FIELDS(LastRaces, level, power);
+
+    std::vector<Racer>& of(std::int32_t race) { return race == RaceAsk::level ? level : power; }
+};
+std::vector<Racer> racers(const Ranking& leaders) {
+    std::vector<Racer> all;
+    for (const Ranked& one : leaders) all.push_back({one.name, one.value, one.sex(), one.guild});
+    return all;
+}
+
 void show(Session& s, const RaceAsk& ask) {
     const std::int32_t event = eventOf(ask.type);
     RaceReply reply{.type = ask.type, .remainTime = secondsLeft(s.player(), event)};
-    for (const Ranked& one : leaders(s.server, ask.type))
-        reply.rankList.push_back({one.name, one.value, one.sex(), one.guild});
+    if (reply.remainTime == 0) reply.rankList = s.server.world.of<LastRaces>().of(ask.type);
+    if (reply.rankList.empty()) reply.rankList = racers(leaders(s.server, ask.type));
     reply.praiseCount = pageOf(s.player(), event).taken[0];
     reply.totalPraiseMap = praisesIn(s.server, ask.type);
     reply.openServerTime = openedAt(s.server);
@@ -61,9 +73,10 @@ struct Tables {
 };
 
 template <std::int32_t race>
-void settle(GameServer& server, const Player* only) {
+void settle(GameServer& server, const Player* only, std::int64_t) {
     constexpr std::int32_t letter = 100040;
     const Ranking last = leaders(server, race);
+    if (!only) server.world.of<LastRaces>().of(race) = racers(last);
     for (const Ranked& one : last) {
         const std::int32_t place = placeIn(last, one.who);
         const auto* award = engine().files().kept<Tables>().awards.find(RaceAwardRow::idOf(race, place));

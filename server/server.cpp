@@ -4,6 +4,7 @@
 
 #include "message/login.hpp"
 #include "message/rules/constants.hpp"
+#include "platform/calendar.hpp"
 #include "platform/console.hpp"
 #include "platform/engine.hpp"
 
@@ -167,6 +168,15 @@ void Session::write() {
 
 // --- the server ---
 
+namespace {
+
+struct LastWord {
+    std::int64_t at{};
+    FIELDS(LastWord, at);
+};
+
+}  // namespace
+
 GameServer::GameServer(ServerOptions options)
     : web(*this, options.webPort), options_(std::move(options)), listener_(options_.port) {
     load();
@@ -175,10 +185,24 @@ GameServer::GameServer(ServerOptions options)
 GameServer::~GameServer() { save(); }
 
 void GameServer::poll() {
+    passMidnights();
     for (Socket socket; listener_.accept(socket);) sessions_.emplace_back(*this, std::move(socket));
     sessions_.remove_if([](Session& session) { return !session.poll(); });
     web.poll();
     if (savesAt_ && engine().realTime().now() >= *savesAt_) save();
+}
+
+// Nobody has done anything since: how things stand now is how they stood then.
+void GameServer::passMidnights() {
+    constexpr std::int64_t longest = 31 * aDay;
+    std::int64_t& last = world.of<LastWord>().at;
+    const std::int64_t time = now(), before = std::exchange(last, time);
+    if (before == 0 || before > time) return;
+    for (std::int64_t midnight = nextMidnight(std::max(before, time - longest)); midnight <= time;
+         midnight = nextMidnight(midnight)) {
+        guarded("midnight", [&] { Midnights::run(*this, midnight); });
+        changed();
+    }
 }
 
 std::int64_t GameServer::now() { return static_cast<std::int64_t>(engine().wallTime()); }

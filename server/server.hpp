@@ -113,6 +113,9 @@ struct SeasonedPlayers : Hook<SeasonedPlayers, Player&> {  // what one has on to
 struct NewDays : Hook<NewDays, Player&> {  // what midnight brings, or the first login after it
     using Hook::Hook;
 };
+struct Midnights : Hook<Midnights, GameServer&, std::int64_t> {  // each in its turn, before anybody is heard again
+    using Hook::Hook;
+};
 struct NewItems : Hook<NewItems, Player&, const PackItem&> {  // in a slot that held something else, or nothing
     using Hook::Hook;
 };
@@ -183,6 +186,7 @@ public:
 
 private:
     void load();
+    void passMidnights();
 
     ServerOptions options_;
     std::optional<FileLock> savedIn_;  // a second server would write over what this one knows

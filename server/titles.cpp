@@ -114,19 +114,24 @@ bool ownsHead(Player& player, std::int32_t id) {
     return byVip || id == headOf(player) || (id == championsHead && titleOf(player, title_id::champion));
 }
 
-void winTitle(Player& player, std::int32_t title, TitlePush::Change change) {
-    if (Title* held = titleOf(player, title)) return void(held->gotTime = GameServer::now());  // won again
+bool winTitle(Player& player, std::int32_t title, TitlePush::Change change) {
+    if (Title* held = titleOf(player, title)) {
+        held->gotTime = GameServer::now();
+        return false;
+    }
     player.state<Titles>().titles.push_back({title, 0, GameServer::now()});
     count(player);
     player.push(TitlePush{change, title, 0});
+    return true;
 }
 
 void awardTitle(Player& player, std::int32_t title) {
     const Table<TitleRow> rows;
     const TitleRow* row = rows.find(title);
-    winTitle(player, title, row && row->tip_window == TitleRow::atOnce ? TitlePush::wonAndShown : TitlePush::won);
+    const auto change = row && row->tip_window == TitleRow::atOnce ? TitlePush::wonAndShown : TitlePush::won;
+    const bool isNews = winTitle(player, title, change) || (row && row->time.value_or(0) > 0);
     player.push(TitleListReply{titlesOf(player)});
-    if (!row || !row->send_mail) return;
+    if (!isNews || !row || !row->send_mail) return;
     for (const std::int32_t letter : row->mail_ids) sendMail(player, letter, {{"title", row->name}});
 }
 

@@ -3,8 +3,8 @@
 #include "message/title.hpp"
 #include "server/player.hpp"
 
-// Whatever they win it with. `change` says how they are told.
-void winTitle(Player& player, std::int32_t title, TitlePush::Change change = TitlePush::won);
+// Whatever they win it with. `change` says how they are told. False: he has it already, and now for longer.
+bool winTitle(Player& player, std::int32_t title, TitlePush::Change change = TitlePush::won);
 // Won while he did other things, as competitions are: it comes with its letters, and he reads of it now or at his next
 // login.
 void awardTitle(Player& player, std::int32_t title);

@@ -186,18 +186,28 @@ void tellGroup(Session& s, const TournamentGroupAsk& ask) {
                                  {from, from + count}});
 }
 
+// Of those that are forgotten, the winner is named first.
+TournamentMatch shown(const Tournament& all, const Fought& fought) {
+    const bool isSeen = all.matches.keeps(fought.match.id);
+    const Entrant &one = isSeen ? fought.one : fought.winner(), &other = isSeen ? fought.other : fought.loser();
+    return {.videoId = fought.match.id,
+            .frIndex = fought.number,
+            .win = !isSeen            ? TournamentMatch::unseen
+                   : fought.match.won ? TournamentMatch::won
+                                      : TournamentMatch::lost,
+            .roleAName = one.name,
+            .roleBName = other.name,
+            .aPower = one.power,
+            .bPower = other.power,
+            .aSex = one.sex(),
+            .bSex = other.sex()};
+}
+
 void tellVideos(Session& s, const TournamentVideosAsk& ask) {
+    const Tournament& all = tournamentOf(s.server);
     TournamentVideosReply reply;
-    for (const Fought& one : tournamentOf(s.server).fought) {
-        const TournamentMatch match{.videoId = one.match.id,
-                                    .frIndex = one.number,
-                                    .win = one.match.won ? TournamentMatch::won : TournamentMatch::lost,
-                                    .roleAName = one.one.name,
-                                    .roleBName = one.other.name,
-                                    .aPower = one.one.power,
-                                    .bPower = one.other.power,
-                                    .aSex = one.one.sex(),
-                                    .bSex = one.other.sex()};
+    for (const Fought& one : all.fought) {
+        const TournamentMatch match = shown(all, one);
         if (one.isOf(ask.roleId)) reply.selfVideo.push_back(match);
         if (leftIn(one.number) <= best) reply.videoArrays.push_back(match);
     }

@@ -1,6 +1,7 @@
 // The world boss: the whole town strikes at it, each at his own hour, and by midnight it is mostly beaten.
 #include "message/world_boss.hpp"
 
+#include <cmath>
 #include <ranges>
 
 #include "message/item_kinds.hpp"
@@ -36,18 +37,23 @@ std::int64_t hurtBy(Player& player) {
 
 // --- how it stands ---
 
-// What somebody of that level does to it in a day, if he misses no attack.
-std::int64_t dayOf(std::int32_t level) { return static_cast<std::int64_t>(strengthAt(level) * 450'000); }
+// What a line-up of such power does to it in one battle: a beginner's tens of thousands, a veteran's hundreds of
+// millions.
+std::int64_t blowOf(std::int64_t power) {
+    return static_cast<std::int64_t>(3.4 * std::pow(std::max<double>(0, static_cast<double>(power)), 1.205));
+}
+// The most diligent come twice, and use up what they have.
+std::int64_t dayOf(const TeamSide& one) { return 2 * worldBossRules().attacks * blowOf(one.tarPower); }
 
 Ranking strikers(GameServer& server) {
     return ranking(
-        server, [](const TeamSide& one) { return doneToday(one, dayOf(one.tarLvl)); }, hurtBy);
+        server, [](const TeamSide& one) { return doneToday(one, dayOf(one)); }, hurtBy);
 }
-const Measure struck{"boss", {[](const TeamSide& one) { return dayOf(one.tarLvl); }, hurtBy, true}};
+const Measure struck{"boss", {dayOf, hurtBy, true}};
 
 std::int64_t wholeLife(GameServer& server) {
     std::int64_t life = 0;
-    for (const TeamSide& one : inhabitants(server)) life += dayOf(one.tarLvl);
+    for (const TeamSide& one : inhabitants(server)) life += dayOf(one);
     return std::max<std::int64_t>(1, life);
 }
 std::int64_t lifeLeft(GameServer& server) {
@@ -98,6 +104,13 @@ void buy(Session& s, const BuyBossAttackAsk&) {
     s.reply(BuyBossAttackReply{});
 }
 
+// For whoever does as much as can be expected at his level; the least is for everybody.
+std::int64_t honourFor(std::int64_t hurt, std::int32_t level) {
+    constexpr std::int64_t least = 300, more = 900;
+    const auto expected = static_cast<std::int64_t>(strengthAt(level) * 67'500);
+    return least + more * std::min(hurt, expected) / expected;
+}
+
 // Nobody ends it in one battle: it is over when everybody lies on the ground, or nobody can lift an arm any more.
 BossFightReply::Result strike(Player& player) {
     GameServer& server = player.server();
@@ -111,8 +124,7 @@ BossFightReply::Result strike(Player& player) {
     hurtBy(player);
     player.state<Struck>().hurt += result.totalHurt;
     constexpr std::int64_t forTheLastBlow = 5000;
-    result.accRy = 300 + std::min<std::int64_t>(900, 6000 * result.totalHurt / dayOf(player.level())) +
-                   (lifeLeft(server) == 0 ? forTheLastBlow : 0);
+    result.accRy = honourFor(result.totalHurt, player.level()) + (lifeLeft(server) == 0 ? forTheLastBlow : 0);
     ++player.state<Struck>().attacks.spent;
     player.earn(money::honour, result.accRy);
     return result;

@@ -69,7 +69,7 @@ struct ChampionshipGroupReply {
 
 struct ChampionshipVideo {
     std::int32_t arrayId{};  // a group; 0: the match is one of the knockout
-    Id64 frId;
+    Id64 frId;               // none: nobody can watch it any more
     std::string preRoleNameA, preRoleNameB;
     std::int32_t aWin{};  // its last digit is 1 if A has won; before it stands how many were left
     FIELDS(ChampionshipVideo, arrayId, frId, preRoleNameA, preRoleNameB, aWin);

@@ -79,7 +79,7 @@ struct IslandCollectAsk {
 struct IslandCollectReply {
     static constexpr int id = 529306;
     std::int32_t opType{};
-    ItemEntries items;
+    ItemEntries items;  // what doesn't fit into the bag stays on its island
     FIELDS(IslandCollectReply, opType, items);
 };
 

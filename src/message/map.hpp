@@ -9,12 +9,11 @@ enum Code : int {
     tidying = -1,  // nobody can enter
     tooFewNodes = 20010010,
     tooFewTools = 20010011,
-    spared = 20010231,  // nobody attacks him
-    taken = 20010232,   // somebody lives there
+    taken = 20010232,  // somebody lives there
     flyingThere = 21700002,
     stillOut = 21700003,
-    occupied = 21700004,
-    bossDead = 21700005,
+    heldByFriends = 21700004,  // or by himself
+    bossGone = 21700005,       // or dead
     noFlights = 21700006,
     tooFar = 21700009,
 };

@@ -39,7 +39,8 @@
 // PLACE AND SIZE in points or parts of the parent: "12", "50%", "100%-80". They hold when the parent changes its size.
 //   left right top bottom     from the parent's edges; two opposite ones stretch. margin="8" sets those not given
 //   x y                       where the anchor stands, from the lower left
-//   width height              or size="120x40"; "fit": as large as the children need
+//   width height              or size="120x40"; "fit": as large as the children need, all rows of a list included
+//   most                      how high it gets when it fits: the list in it scrolls from there on
 //   Without a place it stands in the middle. Without a size, panels and lists fill the room, all else has its own.
 //
 // ARRANGING   Row, Column and Grid, or any element with arrange="row", "column" or "grid".
@@ -74,6 +75,8 @@ Node* addCopy(const Node& of, Node& to, Point at);
 void placeChildren(Node& parent);
 // It was hidden or shown, or has another size: what is arranged around it moves, and what holds it fits again.
 void rearrangeAround(Node& node);
+// The same for a dialog that is as high as a list, or another part, further down in it.
+void refitAround(Node& node);
 
 // What the engine keeps for them.
 class Layouts {

@@ -31,6 +31,7 @@ void ListView::arrange() {
     placeIn(*inner(), {0, 0, this->size().width, this->size().height});
     if (innerSize() == size) placeChildren(*inner());
     if (seen) follow(before - seen->position() - offset());
+    refitAround(*this);
 }
 
 Node* ListView::append(std::shared_ptr<Node> row) {

@@ -68,12 +68,17 @@ struct Asked {
 };
 Size needs(const Node& node, Asked asked);
 
+float atMost(const Axis& axis, float need, float room) {
+    return axis.most && room > 0 ? std::min(need, axis.most->of(room)) : need;
+}
+
 void fit(Node& node, const Axis& x, const Axis& y) {
     if (!x.fits && !y.fits) return;
     if (node.size() == Size{}) placeChildren(node);  // otherwise they have their place already
     Size size = node.size(), need = needs(node, {x.fits, y.fits});
-    if (x.fits) size.width = need.width;
-    if (y.fits) size.height = need.height;
+    const Size room = node.parent() ? node.parent()->size() : Size();
+    if (x.fits) size.width = atMost(x, need.width, room.width);
+    if (y.fits) size.height = atMost(y, need.height, room.height);
     node.setSize(size);
 }
 
@@ -248,6 +253,18 @@ void placeChildren(Node& parent) {
         if (child->placement()) placeIn(*child, roomInside(parent));
 }
 
+// Panels that fill what is around them pass on what they need.
+void refitAround(Node& node) {
+    Node* inside = &node;
+    bool wide = true, high = true;
+    for (Node* around = node.parent(); around && (wide || high); inside = std::exchange(around, around->parent())) {
+        const Placement& rule = ruleOf(*around);
+        if ((wide && rule.x.fits) || (high && rule.y.fits)) return rearrangeAround(*inside);
+        wide &= isStretched(rule.x, rule.fills);
+        high &= isStretched(rule.y, rule.fills);
+    }
+}
+
 void rearrangeAround(Node& node) {
     Node* parent = node.parent();
     if (!parent || !parent->placement()) return;
@@ -255,14 +272,15 @@ void rearrangeAround(Node& node) {
     if (rule.children.kind != Kind::none) placeChildren(*parent);
     if (!rule.x.fits && !rule.y.fits) return;
 
-    Size before = parent->size();
+    const Size before = parent->size();
+    const Point stood = parent->position();
     fit(*parent, rule.x, rule.y);
     Size now = parent->size();
     if (now == before) return;
     if (!rule.staysPut) {
         Point anchor = parent->anchor();
-        parent->setPosition(parent->position() + Point{(fixedPoint(rule.x) - anchor.x) * (before.width - now.width),
-                                                       (fixedPoint(rule.y) - anchor.y) * (before.height - now.height)});
+        parent->setPosition(stood + Point{(fixedPoint(rule.x) - anchor.x) * (before.width - now.width),
+                                          (fixedPoint(rule.y) - anchor.y) * (before.height - now.height)});
     }
     rearrangeAround(*parent);
 }

@@ -15,8 +15,9 @@ struct Length {
 struct Axis {
     std::optional<Length> low{}, high{};  // distances from the edges of the room
     std::optional<Length> size{};
-    std::optional<Length> at{};  // where the anchor stands
-    bool fits{};                 // as long as the arranged children need
+    std::optional<Length> at{};    // where the anchor stands
+    bool fits{};                   // as long as the children need
+    std::optional<Length> most{};  // but no longer
 };
 
 struct Arrangement {

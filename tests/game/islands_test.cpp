@@ -9,7 +9,9 @@
 #include "game/manager/net_mgr.hpp"
 #include "message/rules/islands.hpp"
 #include "platform/scrolling.hpp"
+#include "server/bag.hpp"
 #include "server/people.hpp"
+#include "support/mighty.hpp"
 #include "support/play.hpp"
 
 namespace {
@@ -21,16 +23,30 @@ protected:
     const NotBuilt titles{&view::HONORVIEWTIP};
     void sail(const std::string& account = "ann") {
         account_ = account;
-        if (account == "ann") {
-            createRole();
-            player().reachLevel(32);
-            player().give(bear, 1);
-        }
+        if (account == "ann" && !server.hasRole(account, 1)) growUp();
         enterGame(account);
         goTo(view::DIG_MIAN);
         waitFor("DigMainFrame");
         waitUntil([] { return !cache::Dig().getData().islandList.empty(); }, "the islands");
         run(0.5);
+    }
+    void growUp() {
+        createRole();
+        player().reachLevel(32);
+        player().give(bear, 1);
+    }
+    // Somebody practises on each island.
+    void settleAll() {
+        growUp();
+        player().setProperty(ATHLETICS_COUT, 20);
+        becomeMighty(player());
+        Caller caller(server);
+        caller.ask(AccountLoginAsk{.accountId = account_, .serverId = 1});
+        for (std::int32_t number = 1; number <= island::count; ++number) {
+            if (number > 1) caller.ask(IslandFightAsk{guardOf(number)});
+            player().give(231004000 + number, 1);
+            caller.ask(IslandPracticeAsk{number, player().state<Pack>().items.back().index, practiceId(number, 1, 1)});
+        }
     }
     Player& player() { return server.player(account_); }
     void visit(int island) {
@@ -38,6 +54,7 @@ protected:
         run(0.7);
     }
     void later(double seconds) {
+        run(1);  // the game's clock runs
         engine().setWallTime(engine().wallTime() + seconds);
         run(1.5);
     }
@@ -59,7 +76,7 @@ protected:
     }
 
     static constexpr ItemId bear = 231003002;
-    std::string account_;
+    std::string account_{"ann"};
 };
 
 TEST_F(OnIslands, SomebodyPractisesAndComesBack) {
@@ -130,6 +147,32 @@ TEST_F(OnIslands, TheNextOneIsWonFromItsGuard) {
     tapOn("Button_close");
     run(0.5);
     look("islands-two");
+}
+
+TEST_F(OnIslands, WhatDoesNotFitIntoTheBagStaysThere) {
+    constexpr ItemId sword = 112023001;
+    settleAll();
+    sail();
+    later(5 * 3600);
+    while (hasRoom(player())) player().give(sword, 1);
+    player().take(sword, 4);
+    tapOn("all");
+    waitFor("GetItemView");
+    run(0.5);
+    tapOn(uiText("HSUI_DESC12"));
+    run(0.5);
+    const std::size_t left = cache::Dig().finished().size();
+    EXPECT_GT(left, 0U);
+    EXPECT_LT(left, 6U);
+    look("islands-full-bag");
+    EXPECT_EQ(toast(), uiText("ISLANDS_REST", {left}));
+    player().take(sword, 20);
+    tapOn("all");
+    waitFor("GetItemView");
+    run(0.5);
+    tapOn(uiText("HSUI_DESC12"));
+    run(0.5);
+    EXPECT_EQ(toast(), "");
 }
 
 TEST_F(OnIslands, FriendsHelpEachOther) {

@@ -7,6 +7,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/entrances.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/manager/sound_mgr.hpp"
 #include "game/screens/map.hpp"
 #include "game/utils/user_default.hpp"
 #include "game/views/map/map_field.hpp"
@@ -97,6 +98,17 @@ TEST_F(OnMap, AFingerMovesTheWorldUpToItsEdge) {
     tapOn("home");
     run(0.5);
     EXPECT_EQ(field().middle(), home);
+}
+
+TEST_F(OnMap, ItHasATuneOfItsOwn) {
+    travel();
+    const std::string tune = mgr::Sound().music();
+    mgr::Sound().playRoleLevelUp();
+    mgr::Sound().playMainMusic();
+    EXPECT_EQ(mgr::Sound().music(), tune) << "a fanfare leads back to it";
+    tapOn("Button_close");
+    waitUntil([] { return !isOpen(view::DWORLD_MAIN); }, "the way home");
+    EXPECT_NE(mgr::Sound().music(), tune);
 }
 
 TEST_F(OnMap, ThePadTakesCoordinates) {
@@ -261,7 +273,23 @@ TEST_F(OnMap, ABossIsHuntedAndTheHuntSeenAgain) {
     watchBattle();
     waitFor("DWorldNotice");
     EXPECT_TRUE(isOpen(view::DWORLD_MAIN));
+    EXPECT_EQ(mgr::Sound().music(), "bg_map");
     EXPECT_EQ(cache::BigWorld().getPage(), 2);
+}
+
+TEST_F(OnMap, ABossLeavesNoScreenBehind) {
+    travel();
+    const MapBoss boss = cache::BigWorld().getBossList().front();
+    const Tile lair = worldGrid().tileOf(boss.gridId);
+    announce(MapPlaceWanted{lair});
+    run(0.5);
+    touch({lair.x + 1, lair.y});
+    waitFor("DWorldBossView");
+    while (findFieldBoss(server, boss.gridId, GameServer::now())) engine().setWallTime(engine().wallTime() + 600);
+    waitUntil([] { return !isOpen(view::DWORLD_BOSS); }, "the end");
+    EXPECT_EQ(toast(), uiText("RES_BIG_87"));
+    run(0.5);
+    EXPECT_FALSE(cache::BigWorld().gridAt(lair)) << "the map has looked again";
 }
 
 TEST_F(OnMap, WhoeverCameToRobIsFound) {

@@ -329,7 +329,7 @@ TEST_F(Role, WhatNothingOpensIsInTheDebugView) {
     EXPECT_EQ(cache::Title().getTitle(301001)->fightSeq, 1);
     openFromDebugView("HEAD_LIST");
     look("heads-by-vip");
-    tapOn("VIP");
+    engine().tap(the<TableView>("ListView_1").cell(2)->find("frame")->worldBox().centre());
     waitUntil([] { return cache::Player().getHead() % 100 == 22; }, "the new head");
 }
 

@@ -118,6 +118,57 @@ TEST_F(LayoutTest, FitsAroundTextsThatWrap) {
     EXPECT_EQ(root->find("title")->box().y + line, letter->size().height - 10);
 }
 
+TEST_F(LayoutTest, FitsAroundAListUpToItsLimit) {
+    const auto root = build(
+        "<Panel name='frame' height='fit' most='100%-10-20'><Column top='10' bottom='10' gap='4'>"
+        "<Text name='note' text='a' visible='false'/><Table name='rows' gap='2'><Node height='10'/></Table></Column>"
+        "<Node height='25'/></Panel>");
+    std::size_t count = 0, filled = 0;
+    root->find<TableView>("rows")->setSource(
+        {.count = [&count] { return count; }, .fill = [&filled](Node&, std::size_t at) { filled = at + 1; }});
+    const auto heightFor = [&](std::size_t rows) {
+        count = rows;
+        root->find<TableView>("rows")->reload();
+        EXPECT_EQ(root->find("frame")->box().centre(), root->box().centre());
+        return root->find("frame")->size().height;
+    };
+    EXPECT_EQ(heightFor(0), 25);
+    EXPECT_EQ(heightFor(3), 20 + 3 * 12 - 2);
+    EXPECT_EQ(filled, 3U) << "at once, as what was out of sight before is seen now";
+    EXPECT_EQ(heightFor(100), 70);
+    EXPECT_EQ(heightFor(1), 30);
+    auto* note = root->find<Label>("note");
+    note->setVisible(true);
+    rearrangeAround(*note);
+    EXPECT_EQ(root->find("frame")->size().height, 30 + 4 + note->size().height);
+}
+
+TEST_F(LayoutTest, ADialogIsAsHighAsItsListUntilTheListScrolls) {
+    const auto root = build(
+        "<Panel name='dialog' width='100' height='fit' most='80%'>"
+        "<Panel name='frame' margin='4' top='20'><List name='rows' margin='1' gap='2'>"
+        "<Panel name='row' template='true' height='10'/></List></Panel></Panel>"
+        "<Panel name='shelf' top='0' height='fit'><Table name='cells' gap='2'><Panel height='10'/></Table></Panel>");
+    Node* dialog = root->find("dialog");
+    EXPECT_EQ(dialog->box(), (Rect{50, 37, 100, 26}));
+    for (const float height : {36.0F, 48.0F, 60.0F, 72.0F, 80.0F, 80.0F}) {
+        addCopy(*root->find("row"), *root->find("rows"));
+        EXPECT_EQ(dialog->box(), (Rect{50, 50 - height / 2, 100, height}));
+        EXPECT_EQ(root->find("rows")->size().height, height - 26);
+    }
+    root->find<ListView>("rows")->clear();
+    EXPECT_EQ(dialog->size().height, 26);
+
+    std::vector<int> cells{1, 2, 3};
+    auto* table = root->find<TableView>("cells");
+    table->setList(cells, [](Node&, int) {});
+    EXPECT_EQ(root->find("shelf")->box(), (Rect{0, 66, 200, 34}));
+    EXPECT_TRUE(table->cell(2));
+    cells = {1};
+    table->reload();
+    EXPECT_EQ(root->find("shelf")->box(), (Rect{0, 90, 200, 10}));
+}
+
 TEST_F(LayoutTest, CopiesTemplatesWithAllTheyHold) {
     const auto root = build(
         "<Row name='cells' gap='10'><Button name='cell' tag='7' template='true' size='50x40'>"

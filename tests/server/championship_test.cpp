@@ -82,6 +82,16 @@ TEST_F(ChampionshipWeek, AGroupIsLeftByItsBestAndSixteenByOne) {
             EXPECT_EQ(status(ChampionshipReplayAsk{video.frId}), 0) << "what is listed can be watched";
 }
 
+TEST_F(ChampionshipWeek, WhatAMatchOffersToWatchCanBeWatched) {
+    goOnTo(decided);
+    for (std::int32_t seat = 1; seat < seats; seat += 2) {
+        const auto battles = answer<MatchVideosReply>(MatchVideosAsk{seat, seat + 1}).videoArrays;
+        EXPECT_GE(battles.size(), 2U) << "also those that are forgotten";
+        for (const ChampionshipVideo& battle : battles)
+            EXPECT_TRUE(!battle.frId || status(ChampionshipReplayAsk{battle.frId}) == 0);
+    }
+}
+
 TEST_F(ChampionshipWeek, WhoBetsRightHasTwiceAsMuch) {
     goOnTo(bets);
     const std::int64_t before = player.money(money::gold);

@@ -28,6 +28,11 @@ protected:
     CityFightReply attack(std::int32_t id, std::int64_t carries) {
         return answer<CityFightReply>(CityFightAsk{id, carries});
     }
+    std::vector<MailRecord> letters(std::string_view title) {
+        auto all = answer<MailListReply>(MailListAsk{.pateCount = 50, .stype = mail::news, .pageIndex = 1}).mailInfos;
+        std::erase_if(all, [=](const MailRecord& one) { return one.titleStr != title; });
+        return all;
+    }
     Besieged& kept(std::int32_t id) { return *cityWar(server).find(id); }
     void holdFor(Id64 who, std::int32_t id, std::int64_t power) {
         kept(id) = {id, who, power, GameServer::now() - anHour};
@@ -74,6 +79,21 @@ TEST_F(CityWars, ABattleTakesWhatWasCarriedOrHalfOfIt) {
     EXPECT_EQ(told->attacker.before, 1500);
     EXPECT_EQ(told->defender.before, 700);
     EXPECT_EQ(told->defender.after, 0);
+}
+
+TEST_F(CityWars, AHolderHearsOfTheFallAndOfTheEndWhereverHeIs) {
+    answer<RoleLoginReply>(RoleLoginAsk{});
+    state();
+    player.role().power = 1;
+    for (const std::int32_t id : {capital, fort}) holdFor(player.role().roleId, id, 1);
+    EXPECT_TRUE(letters("城丢了").empty());
+    pass(6 * anHour);
+    answer<HeartbeatReply>(HeartbeatAsk{});
+    ASSERT_EQ(letters("城丢了").size(), 2U);
+    EXPECT_NE(letters("城丢了")[0].contentStr.find("荒芜沙漠"), letters("城丢了")[1].contentStr.find("荒芜沙漠"));
+    pass(aDay);
+    answer<HeartbeatReply>(HeartbeatAsk{});
+    EXPECT_EQ(letters("城门关了").size(), 1U);
 }
 
 TEST_F(CityWars, RefuseWhatCannotBe) {
@@ -137,13 +157,13 @@ TEST_F(CityWars, VeinsFillTheStoreAndTheCitiesThatAreToHaveSome) {
 TEST_F(CityWars, PlacesArePaidOnceWhenTheGatesClose) {
     state();
     ASSERT_EQ(attack(fort, 9000).emptyCity, 1);
-    const auto letters = [&] { return answer<MailListReply>(MailListAsk{.stype = mail::news}).mailInfos; };
-    EXPECT_TRUE(letters().empty());
+    constexpr const char* prize = "城门关了";
+    EXPECT_TRUE(letters(prize).empty());
     goTo(22 * anHour);
     state();
     state();
-    ASSERT_EQ(letters().size(), 1U);
-    EXPECT_GE(letters()[0].items.at(0).amount, 20'000);
+    ASSERT_EQ(letters(prize).size(), 1U);
+    EXPECT_GE(letters(prize)[0].items.at(0).amount, 20'000);
     // The next morning nobody holds anything. Whoever stays away is paid when he comes.
     pass(12 * anHour);
     for (const City& one : state().cityList) EXPECT_EQ(one.occupyName, "") << one.cityId;
@@ -151,7 +171,7 @@ TEST_F(CityWars, PlacesArePaidOnceWhenTheGatesClose) {
     ASSERT_EQ(attack(fort, 9000).emptyCity, 1);
     pass(3 * aDay);
     state();
-    EXPECT_EQ(letters().size(), 2U);
+    EXPECT_EQ(letters(prize).size(), 2U);
 }
 
 TEST_F(CityWars, OthersFightForThemAllDay) {

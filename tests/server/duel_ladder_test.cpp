@@ -55,6 +55,17 @@ TEST_F(Stairs, FiveFightsLeadUpOrDown) {
     EXPECT_EQ(state().roleDw, 1);
 }
 
+TEST_F(Stairs, FightsComeBackFromTheSecondVipLevelOn) {
+    state();
+    for (int number = 0; number < series; ++number) fight();
+    engine.setWallTime(engine.wallTime() + aDay);
+    EXPECT_EQ(state().figthCount, 0);
+    EXPECT_EQ(state().nextFightCountTime, 0);
+    player.role().vip = 2;
+    engine.setWallTime(engine.wallTime() + 2 * anHour);
+    EXPECT_EQ(state().figthCount, 2);
+}
+
 TEST_F(Stairs, FightsComeBackAndAreSold) {
     player.role().vip = 2;
     player.earn(money::diamonds, 100);

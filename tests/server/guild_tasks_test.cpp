@@ -25,12 +25,24 @@ protected:
         return *std::ranges::find(tasks, id, &GuildTaskEntry::taskId);
     }
     int claim(std::int32_t id) { return status(GuildTasksAsk{GuildTasksAsk::claim, id}); }
+    // Those who live here without a player rest.
     void pass(std::int64_t days) {
         for (; days > 0; --days) {
             engine.setWallTime(engine.wallTime() + static_cast<double>(aDay));
-            guildOf(player)->livedTo = GameServer::now();
-            NewDays::run(player);
+            for (Guild& guild : guilds(server, 0)) guild.livedTo = GameServer::now();
+            caller.replyTo<HeartbeatReply>(HeartbeatAsk{});
         }
+    }
+    DividendReply dividend() { return caller.replyTo<DividendReply>(DividendAsk{}).as<DividendReply>(); }
+    std::vector<MailRecord> dividends() {  // that were paid
+        auto mails = caller.replyTo<MailListReply>(MailListAsk{.pateCount = 100, .stype = mail::news, .pageIndex = 1})
+                         .as<MailListReply>()
+                         .mailInfos;
+        std::erase_if(mails, [](const MailRecord& mail) { return mail.titleStr != "墙上的道道"; });
+        return mails;
+    }
+    static std::int64_t workIn(const MailRecord& letter) {  // of the guild
+        return std::stoll(letter.contentStr.substr(letter.contentStr.find("<font>2,") + 8));
     }
 };
 
@@ -84,56 +96,59 @@ TEST_F(GuildTasks, FillTheBarAndOpenItsChests) {
 TEST_F(GuildTasks, PayADividendWhenTheWeekIsOver) {
     happened(player, Deed::stageWon, 90);
     for (const std::int32_t id : {100001, 100002, 100003}) ASSERT_EQ(claim(id), 0);
-    const auto dividend = caller.replyTo<DividendReply>(DividendAsk{}).as<DividendReply>();
-    EXPECT_EQ(dividend.myAchieve, 30);
-    EXPECT_EQ(dividend.guildAchieve, 30);
-    EXPECT_EQ(dividend.awardZs, 250);  // half of the least that a guild gets
-    const auto letters = [&] {
-        const auto mails =
-            caller.replyTo<MailListReply>(MailListAsk{.stype = mail::news}).as<MailListReply>().mailInfos;
-        return std::ranges::count_if(mails, [](const MailRecord& mail) {
-            return mail.items == ItemEntries{{221051002, 250}};
-        });
-    };
+    EXPECT_EQ(dividend().myAchieve, 30);
+    EXPECT_EQ(dividend().guildAchieve, 30);
+    EXPECT_EQ(dividend().awardZs, 250);  // half of the least that a guild gets
     pass(7);
-    EXPECT_EQ(letters(), 1);
+    ASSERT_EQ(dividends().size(), 1U);
+    EXPECT_EQ(dividends()[0].items, (ItemEntries{{221051002, 250}}));
+    EXPECT_EQ(dividend().myAchieve, 0);
     pass(7);  // in which he has done nothing
-    EXPECT_EQ(letters(), 1);
+    EXPECT_EQ(dividends().size(), 1U);
 }
 
-TEST_F(GuildTasks, ArePaidByTheGuildTheyWereDoneFor) {
+TEST_F(GuildTasks, ArePaidByEachGuildTheyWereDoneFor) {
     Guild& own = *guildOf(player);
     const auto isFree = [&](const TeamSide& one) { return !guildOf(server, one.roleId); };
     const auto friendly = std::ranges::find_if(inhabitants(server), isFree);
     ASSERT_NE(friendly, inhabitants(server).end());
     ASSERT_EQ(admit(server, own, friendly->roleId, GameServer::now()), 0);
-    happened(player, Deed::stageWon, 30);
+    happened(player, Deed::stageWon, 90);
     ASSERT_EQ(claim(100001), 0);
-    const auto dividend = [&] { return caller.replyTo<DividendReply>(DividendAsk{}).as<DividendReply>(); };
     const std::int64_t done = dividend().myAchieve;
     ASSERT_GT(done, 0);
     release(server, own, player.role().roleId);
     Guild& other =
         *std::ranges::find_if(guilds(server), [&](const Guild& one) { return &one != &own && !one.isFull(); });
     ASSERT_EQ(admit(server, other, player.role().roleId, GameServer::now()), 0);
+    EXPECT_EQ(dividend().myAchieve, 0) << "he has done nothing here";
+    ASSERT_EQ(claim(100002), 0);
     const DividendReply here = dividend();
-    EXPECT_EQ(here.myAchieve, 0) << "he has done nothing here";
     pass(7);
-    const auto mails = caller.replyTo<MailListReply>(MailListAsk{.stype = mail::news}).as<MailListReply>().mailInfos;
-    ASSERT_FALSE(mails.empty());
-    const std::string& words = mails.front().contentStr;
-    const std::int64_t paidFor = std::stoll(words.substr(words.find("<font>2,") + 8));
-    EXPECT_GE(paidFor, done) << "his own work counts there, too";
-    EXPECT_LT(paidFor, here.guildAchieve) << words;
+    const auto paid = dividends();
+    ASSERT_EQ(paid.size(), 2U);
+    EXPECT_GE(workIn(paid[1]), done) << "his own work counts there, too";
+    EXPECT_LT(workIn(paid[1]), here.guildAchieve);
+    EXPECT_EQ(workIn(paid[0]), here.guildAchieve);
+    EXPECT_EQ(paid[0].items[0].amount, here.awardZs);
+    EXPECT_LT(paid[0].items[0].amount + paid[1].items[0].amount, 1000) << "together not more than for one";
+}
+
+TEST_F(GuildTasks, ArePaidWhenTheGuildIsGone) {
+    happened(player, Deed::stageWon, 30);
+    ASSERT_EQ(claim(100001), 0);
+    release(server, *guildOf(player), player.role().roleId);
+    pass(7);
+    ASSERT_EQ(dividends().size(), 1U);
+    EXPECT_EQ(dividends()[0].items, (ItemEntries{{221051002, 250}}));
 }
 
 TEST_F(GuildTasks, CountAWeekAlsoWhenNobodyHasLookedAtIt) {
     happened(player, Deed::stageWon, 30);
     ASSERT_EQ(claim(100001), 0);
     pass(7);
-    const auto mails = caller.replyTo<MailListReply>(MailListAsk{.stype = mail::news}).as<MailListReply>().mailInfos;
-    ASSERT_FALSE(mails.empty());
-    EXPECT_EQ(mails.front().contentStr.find(",0点功绩"), std::string::npos) << mails.front().contentStr;
+    ASSERT_FALSE(dividends().empty());
+    EXPECT_GT(workIn(dividends()[0]), 0);
 }
 
 }  // namespace

@@ -2,6 +2,10 @@
 #include "server/guild.hpp"
 
 #include "message/chat.hpp"
+#include "message/guild_dungeon.hpp"
+#include "message/guild_prayer.hpp"
+#include "message/guild_red_bags.hpp"
+#include "message/guild_tasks.hpp"
 #include "message/mail.hpp"
 #include "message/pack.hpp"
 #include "message/rules/guild.hpp"
@@ -154,6 +158,20 @@ TEST_F(Guilds, WhoLeavesWaitsBeforeHeJoinsAnother) {
     EXPECT_EQ(ann.status<ApplyReply>(ApplyAsk{other, 1}), guild::leftLately);
     pass(hour);
     EXPECT_EQ(ann.status<ApplyReply>(ApplyAsk{other, 1}), 0);
+}
+
+TEST_F(Guilds, LeaveNothingBehindWhenTheLastOneGoes) {
+    found(ann);
+    ann.player.reachLevel(60);
+    guildOf(ann.player)->level = 4;
+    const std::string id = guildOf(ann.player)->id.key();
+    ann.hears<GuildDungeonReply>(GuildDungeonAsk{});
+    ann.hears<PrayersReply>(PrayersAsk{});
+    ann.hears<GuildBagsReply>(GuildBagsAsk{});
+    ann.hears<DividendReply>(DividendAsk{});
+    ASSERT_NE(writeJson(server.world.save()).find(id), std::string::npos);
+    ASSERT_EQ(ann.status<DismissReply>(DismissAsk{ann.id()}), 0);
+    EXPECT_EQ(writeJson(server.world.save()).find(id), std::string::npos);
 }
 
 TEST_F(Guilds, GrowByWhatTheirMembersGive) {

@@ -174,6 +174,35 @@ TEST_F(Riots, ComeToThreeIslandsAtMostAndStayThereUntilSomebodyComes) {
         EXPECT_EQ(look(island).eventStrs.size(), lines[static_cast<std::size_t>(island - 2)]) << island;
 }
 
+// Whoever brings more than the bag holds waits on his island.
+TEST_F(Riots, DoNotMatterWhenWhatFitsIsTakenFromAllIslands) {
+    constexpr ItemId sword = 112023001;
+    pass(13 * 3600);
+    ItemEntries found;
+    for (std::int32_t island = 1; island <= island::count; ++island)
+        for (const ItemEntry& item : look(island).randItems) found.push_back(item);
+    while (hasRoom(player)) player.give(sword, 1);
+    const auto collectAll = [this] {
+        return caller.replyTo<IslandCollectReply>(IslandCollectAsk{IslandCollectAsk::all, {1, 2, 3, 4, 5, 6}});
+    };
+    EXPECT_EQ(collectAll().status, status::bagFull);
+    player.take(sword, 5);
+    const auto first = collectAll().as<IslandCollectReply>();
+    const auto practising = [this] {
+        std::int64_t count = 0;
+        for (std::int32_t island = 1; island <= island::count; ++island) count += look(island).state != island::idle;
+        return count;
+    };
+    EXPECT_GT(practising(), 0);
+    EXPECT_LT(practising(), 6);
+    player.take(sword, 20);
+    const auto rest = collectAll().as<IslandCollectReply>();
+    EXPECT_EQ(practising(), 0);
+    ItemEntries taken = first.items;
+    taken.insert(taken.end(), rest.items.begin(), rest.items.end());
+    EXPECT_THAT(amounts(merged(taken)), testing::UnorderedElementsAreArray(amounts(merged(found))));
+}
+
 TEST_F(Riots, EndWhenAFriendComesWhoIsFasterThanTheOneWhoWasCalled) {
     Player& ben = server.player("ben");
     ben.role() = {.roleId = Id64(8), .roleName = "ben", .roleLevel = 40};

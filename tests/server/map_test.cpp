@@ -5,6 +5,7 @@
 
 #include "message/mail.hpp"
 #include "server/chance.hpp"
+#include "server/guild.hpp"
 #include "server/inhabitants.hpp"
 #include "support/on_server.hpp"
 
@@ -88,7 +89,7 @@ TEST_F(OnTheMap, TheMachineTakesAForceToAFieldAndWhatItFindsComesByMail) {
     ASSERT_EQ(begun.size(), 1U);
     EXPECT_EQ(begun.front().gridId, field);
     EXPECT_THAT(news().front(), StartsWith("60103#"));
-    EXPECT_EQ(fly(field).status, map_status::spared) << "it is his already";
+    EXPECT_EQ(fly(field).status, map_status::heldByFriends) << "it is his already";
 
     pass(static_cast<double>(collectTime(begun.front()) / 2));
     const Tile tile = worldGrid().tileOf(field);
@@ -154,7 +155,12 @@ TEST_F(OnTheMap, PlayersRobEachOther) {
     ben.state<Home>().grid = homeOf(player).grid;  // next door
     const Tile tile = worldGrid().tileOf(field);
     pass(static_cast<double>(collectTime(begun.front()) / 2));
-    ASSERT_EQ(other.replyTo<DispatchReply>(DispatchAsk{tile.x, tile.y, DispatchAsk::go}).status, 0);
+    foundGuild(ben, "夜猫", 1);
+    ASSERT_EQ(admit(server, *guildOf(ben), player.role().roleId), 0);
+    const auto raid = [&] { return other.replyTo<DispatchReply>(DispatchAsk{tile.x, tile.y, DispatchAsk::go}).status; };
+    EXPECT_EQ(raid(), map_status::heldByFriends);
+    release(server, *guildOf(ben), player.role().roleId);
+    ASSERT_EQ(raid(), 0);
     pass(static_cast<double>(secondsLeft(out) + 1));
 
     EXPECT_THAT(tasks(), IsEmpty());
@@ -217,7 +223,7 @@ TEST_F(OnTheMap, ABossRewardsThoseWhoStruckIt) {
     const auto ranks = caller.replyTo<FieldBossRanksReply>(FieldBossRanksAsk{boss.grid}).as<FieldBossRanksReply>();
     EXPECT_EQ(ranks.myRank, 1);
     EXPECT_EQ(ranks.atkName, "ann") << "with such an arm";
-    EXPECT_EQ(fly(boss.grid).status, map_status::bossDead);
+    EXPECT_EQ(fly(boss.grid).status, map_status::bossGone);
     EXPECT_THAT(news(), Contains(StartsWith("60108#")));
     const auto count = news().size();
     pass(20'000);

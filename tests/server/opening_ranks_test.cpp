@@ -43,7 +43,7 @@ TEST_F(OpeningRanks, FollowOneAnotherAndPayTheirFirstThreeOnce) {
     EXPECT_EQ(seen(1).rankList.front().roleName, "ann") << "what is over stays as it was";
     for (int day = 4; day <= 9; ++day) pass(1);
     EXPECT_EQ(letters(letter).size(), 1U);
-    EXPECT_EQ(fault<OpeningRanksReply>(OpeningRanksAsk{}), status::notHere);
+    EXPECT_EQ(fault<OpeningRanksReply>(OpeningRanksAsk{}), OpeningRanksReply::isOver);
 }
 
 TEST_F(OpeningRanks, ARaceHasOneWinnerWhoeverComesFirst) {
@@ -78,6 +78,32 @@ TEST_F(OpeningRanks, ARaceHasOneWinnerWhoeverComesFirst) {
     pass(8);
     other.replyTo<HeartbeatReply>(HeartbeatAsk{});
     EXPECT_EQ(letters("榜上有名").size(), 1U) << "those days were his alone";
+}
+
+// The first who is heard afterwards has grown by then.
+TEST_F(OpeningRanks, StandAsTheyWereWhenTheyEnded) {
+    Caller other(server);
+    other.ask(AccountLoginAsk{.accountId = "bob", .serverId = 1});
+    Player& bob = server.player("bob");
+    bob.role().roleId = Id64(8);
+    bob.role().roleName = "bob";
+    other.replyTo<RoleLoginReply>(RoleLoginAsk{});
+    player.reachLevel(150);
+    bob.reachLevel(149);
+    mark(property_index::KAIFURANK_RED);
+    engine.setWallTime(engine.wallTime() + 9 * aDay);
+    other.replyTo<CommandReply>(CommandAsk{"level 160"});
+    ASSERT_EQ(bob.level(), 160);
+
+    const auto last = told<RaceReply>(RaceAsk{RaceAsk::level});
+    EXPECT_EQ(last.remainTime, 0);
+    EXPECT_EQ(last.rankList.at(0).playerName, "ann");
+    EXPECT_EQ(last.rankList.at(1).value, 149);
+    ASSERT_EQ(letters("榜上有名").size(), 1U);
+    EXPECT_EQ(letters("榜上有名")[0].items,
+              Table<RaceAwardRow>().find(RaceAwardRow::idOf(RaceAsk::level, 1))->awardList);
+    EXPECT_EQ(letters("开服榜上有名").size(), 1U);
+    EXPECT_EQ(letters("第一名的称号").size(), 1U) << "both rankings give the same";
 }
 
 TEST_F(OpeningRanks, TargetsThatNobodyTookComeByMail) {

@@ -117,6 +117,22 @@ TEST_F(TournamentWeek, WhoeverSignsUpFightsInHisGroup) {
     EXPECT_EQ(player.money(money::gold), 0) << "it is in the letter";
 }
 
+TEST_F(TournamentWeek, NobodyIsOfferedAMatchThatIsForgotten) {
+    goOn(9);
+    state();
+    const auto watched = [&] { return answer<TournamentVideosReply>(TournamentVideosAsk{}).videoArrays; };
+    for (const TournamentMatch& match : watched()) EXPECT_NE(match.win, TournamentMatch::unseen);
+    const std::vector<Fought> fought = server.world.of<Tournament>().fought;
+    server.world.of<Tournament>().matches.kept.clear();
+    const auto left = watched();
+    ASSERT_THAT(left, SizeIs(7));
+    for (const TournamentMatch& match : left) {
+        EXPECT_EQ(match.win, TournamentMatch::unseen);
+        const auto one = std::ranges::find(fought, match.frIndex, &Fought::number);
+        EXPECT_EQ(match.roleAName, one->winner().name);
+    }
+}
+
 TEST_F(TournamentWeek, TheWinnerHasATitleAndALetter) {
     win();
     EXPECT_THAT(letters(), IsSupersetOf({"钟响了，站着的是你", "大会结束了"}));

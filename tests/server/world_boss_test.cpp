@@ -6,8 +6,11 @@
 #include "message/rules/world_boss.hpp"
 #include "message/world_boss.hpp"
 #include "platform/engine.hpp"
+#include "server/campaign.hpp"
 #include "server/deeds.hpp"
 #include "server/growth.hpp"
+#include "server/inhabitants.hpp"
+#include "server/ranking.hpp"
 #include "support/caller.hpp"
 #include "support/folder.hpp"
 
@@ -80,6 +83,20 @@ TEST_F(Striking, IsCountedAndPaid) {
     player().give(drum, 1);
     heard<UseItemReply>(UseItemAsk{.index = player().state<Pack>().items.back().index, .amount = 1, .mId = drum});
     EXPECT_EQ(attacksLeft(), 3);
+}
+
+// From the weakest to the strongest: what is told of them is what their line-ups do.
+TEST_F(Striking, IsWorthWhatItIsToTheTown) {
+    const std::vector<TeamSide>& town = inhabitants(server);
+    for (std::size_t at = 0; at < town.size(); at += 40) {
+        const TeamSide& one = town[at];
+        LineUp boss = bossAlone(server, findWorldBoss(1)->model, one.tarLvl);
+        boss.front().att[property_index::MAX_HP] = boss.front().life = std::int64_t{1} << 50;
+        const std::int64_t hurt = damageTo(2, server.fights.resolve(lineUpOf(server, 1, one), boss, 7));
+        const std::int64_t known = measured("boss").ofInhabitant(one) / (2 * worldBossRules().attacks);
+        EXPECT_GT(known, hurt / 2) << one.tarLvl;
+        EXPECT_LT(known, hurt * 2) << one.tarLvl;
+    }
 }
 
 TEST_F(Striking, IsSeenByOthers) {

@@ -8,11 +8,11 @@
 struct GotItems {
     ItemEntries items;
     std::string title{};           // "": PACK_GOT
+    std::string note{};            // a line above the items
     std::string surestr{};         // "": HSUI_DESC12
     std::function<void()> sure{};  // runs when it has closed
     bool onlyOne{};                // an open popup stays as it is
     bool hideCount{};              // no number on equipment
-    bool returned{};               // the line SPRITELV_UP_DEC4
     bool compact{};                // up to three items close together
     bool grand{};                  // a single one is shown larger than life
     bool firstCharge{};            // the first-recharge gift: then its screen follows

@@ -60,6 +60,13 @@ void SoundMgr::playMusic(const std::string& cue, bool loop) {
     if (isOpenMusic_) start(curMusic_);
 }
 
+// A battle that has begun there goes on undisturbed.
+void SoundMgr::enterPlace(const std::string& cue) {
+    const bool isHeard = curMusic_.cue == place_;
+    place_ = cue.empty() ? town : cue;
+    if (isHeard) playMainMusic();
+}
+
 void SoundMgr::stopMusic() { app().audio.stopMusic(); }
 void SoundMgr::pauseMusic() {
     if (isOpenMusic_) app().audio.pauseMusic();

@@ -19,6 +19,7 @@ public:
     // The music that plays already goes on undisturbed. While music is off, this is what starts when it is switched on.
     void playMusic(const std::string& cue, bool loop = false);
     const std::string& music() const { return curMusic_.cue; }
+    void enterPlace(const std::string& cue);  // which has music of its own; "": back to the town
     void stopMusic();
     void pauseMusic();
     void resumeMusic();
@@ -34,7 +35,7 @@ public:
 
     // --- cues by name ---
     void playLoginMusic() { playMusic("bg_login", true); }
-    void playMainMusic() { playMusic("bg_zhuchengbeijingyinyue", true); }
+    void playMainMusic() { playMusic(place_, true); }  // of the place where the player is
     void playFightMusic() { playMusic("bg_zhandoubeijingyinyue", true); }
     void playFightHardMusic() { playMusic("bg_zhandou_hard", true); }
     void playFightSuccess() { playMusic("ui_guanqiashengli"); }
@@ -85,10 +86,12 @@ private:
         std::string cue;
         bool loop{};
     };
+    static constexpr const char* town = "bg_zhuchengbeijingyinyue";
     static void start(const Music& music);
 
     bool isOpenMusic_{true}, isOpenSound_{true};
     Music curMusic_;
+    std::string place_{town};
     std::map<std::string, int> playing_;  // the last play of each cue
     std::string viewSound_;               // the last cooled cue
     double coolUntil_{};                  // in beats of the clock, which are a second long

@@ -3,6 +3,7 @@
 #include "game/common/rebirth_offer.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/widgets/parts.hpp"
 #include "game/widgets/thing_row.hpp"
 #include "message/rules/gear.hpp"
 #include "message/rules/growth.hpp"
@@ -19,7 +20,7 @@ void DevourCardView::init() {
 
 void DevourCardView::setData(const SparesToGive& wanted) {
     wanted_ = wanted;
-    find("Panel_empty")->setVisible(wanted.candidates.empty());
+    showIf(wanted.candidates.empty(), *find("Panel_empty"));
     find<TableView>("ListView")->reload();
     showCount();
 }

@@ -14,6 +14,7 @@
 #include "game/screens/shop.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
 #include "platform/layout.hpp"
 #include "platform/tones.hpp"
 
@@ -84,14 +85,11 @@ void ExchangeShopView::askForPage() {
 
 void ExchangeShopView::refresh() { layOut(offersOn(page_)); }
 
-// The shelf is as high as it has to be. Below a low one the keeper is seen.
 void ExchangeShopView::layOut(std::vector<ShopOffer> offers, bool keepsPlace) {
-    constexpr float row = 134, edges = 20, around = 160;
     offers_ = std::move(offers);
-    Node* shelf = find("shelf");
-    shelf->setSize(
-        {shelf->size().width, std::min(size().height - around, row * static_cast<float>(offers_.size()) + edges)});
     table_->reload(keepsPlace);
+    const Rect keeper = find("keeper")->box();  // behind a high shelf only his hat would be seen
+    find("keeper")->setVisible(find("shelf")->box().y >= keeper.y + keeper.height);
 }
 
 void ExchangeShopView::writeHeader(const std::string& caption, const std::string& value, const std::string& picture) {
@@ -209,8 +207,9 @@ void showOffer(Node& row, const ShopOffer& offer) {
     }
     if (!offer.need.empty()) price.push_back({.text = offer.need, .color = tone::warm, .size = 19});
     if (!offer.needPicture.empty()) price.push_back({.picture = offer.needPicture});
-    std::ranges::copy(offer.note, std::back_inserter(price));
     row.find<RichText>("price")->setRuns(price);
+    row.find<RichText>("note")->setRuns(offer.note);
+    showIf(!offer.note.empty(), *row.find("note"));
     auto* button = row.find<Button>("buy");
     button->setTitle(offer.button);
     button->setEnabled(offer.possible);

@@ -15,8 +15,8 @@ struct ShopOffer {
     ItemId item{};
     std::int64_t amount{};
     std::vector<Cost> costs{};
-    std::vector<RichText::Run> note{};  // how often it can still be bought, or what is missing
-    std::string need{};                 // a word before that, as how far one must have come, and the picture behind it
+    std::vector<RichText::Run> note{};  // below the button: how often it can still be bought, or what is missing
+    std::string need{};                 // behind the price, as how far one must have come; and the picture behind it
     std::string needPicture{};
     std::string button{};
     bool possible{};

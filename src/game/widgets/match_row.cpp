@@ -8,7 +8,7 @@ void showMatch(Node& row, const std::string& one, const std::string& other, bool
         Node* place = row.find(side);
         auto* label = place->find<Label>("name");
         label->setText(name);
-        label->setColor(hasWon ? tone::title : tone::faint);
+        label->setColor(hasWon ? tone::title : tone::soft);
         place->find<Image>("mark")->setPicture(hasWon ? "word:胜?look=gold&size=30" : "word:负?look=grey&size=30");
     }
     auto* button = row.find<Button>("play");

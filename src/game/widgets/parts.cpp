@@ -5,6 +5,7 @@
 void showIf(bool shown, Node& part) {
     part.setVisible(shown);
     rearrangeAround(part);
+    refitAround(part);
 }
 
 void showText(Node& in, std::string_view label, const std::string& text) {

@@ -70,6 +70,28 @@ const loops = {
             ['shaker', 0.16, 0.5, repeat('. x . x . x . x', 16)],
         ],
     },
+    // The world from above: the time machine ticks, a flute sees far, a horn answers from below.
+    bg_map: {
+        tempo: 108, bars: 16, wet: 0.34,
+        lines: [
+            ['harp', 0.42, 0.5, pattern('G D Em C G D C D Em C G D Am C D D', "0 2 3 1' 2' 1' 3 2")],
+            ['bass', 0.3, 1, pattern('G D Em C G D C D Em C G D Am C D D', '0 - . 0')],
+            ['strings', 0.1, 4, pattern('G D Em C G D C D Em C G D Am C D D', '1+2+3')],
+            ['flute', 0.5, 0.5, `
+                G4 - B4 - D5 - - G5 | F#5 - - E5 D5 - A4 - | B4 - - - E5 - D5 B4 | C5 - - - - - . . |
+                D5 - G5 - B5 - - A5 | A5 - F#5 - D5 - - - | E5 - G5 - E5 - C5 - | D5 - - - - - . . |
+                . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . F#5 - A5 - |
+                C6 - - - B5 - A5 - | G5 - - - E5 - C5 - | D5 - - E5 F#5 - A5 - | F#5 - - - D5 - - .`],
+            ['horn', 0.34, 0.5, `
+                . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . G3 - C4 - |
+                . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . A3 - D4 - |
+                E4 - - - G4 - F#4 E4 | E4 - - - C4 - G3 - | B3 - D4 - G4 - D4 - | F#4 - - - D4 - - . |
+                A3 - - - C4 - E4 - | G4 - - - E4 - - - | D4 - - - - - - - | A3 - - - . . . .`],
+            ['wood', 0.16, 0.5, repeat('D6 . A5 . D6 . A5 A5', 16)],
+            ['shaker', 0.1, 0.5, repeat('. x . x . x . x', 16)],
+            ['taiko', 0.16, 0.5, repeat('x . . . . . x .', 16)],
+        ],
+    },
     // The battle: strings that drive, a horn that calls.
     bg_zhandoubeijingyinyue: {
         tempo: 132, bars: 20, wet: 0.22,

@@ -108,7 +108,7 @@ void showTalents(Node& section, const PackItem& card) {
         const bool isOpen = opensAt <= evolutionOf(card);
         row.find<Image>("light")->setPicture(isOpen ? "theme:star?size=24" : "theme:star-off?size=24");
         row.find<Label>("name")->setText(conf::CardGift().getGiftName(item->tianfu_ids[i]));
-        row.find<Label>("name")->setColor(isOpen ? tone::title : tone::faint);
+        row.find<Label>("name")->setColor(isOpen ? tone::title : tone::soft);
         row.find<Label>("words")->setText(conf::CardGift().getDescription(item->tianfu_ids[i]));
         row.find<Label>("words")->setColor(isOpen ? tone::good : tone::faint);
         row.find<Label>("when")->setText(isOpen ? "" : uiText("CARD_TALENT_AT", {momentOf(card, opensAt)}));

@@ -209,7 +209,7 @@ void EvolutionPage::settle(const PackItem& now, const ItemEntries& returned) con
     };
     const auto tell = [tellPower, returned] {
         if (returned.empty()) tellPower();
-        else showGotItems({.items = returned, .sure = tellPower, .returned = true});
+        else showGotItems({.items = returned, .note = uiText("SPRITELV_UP_DEC4"), .sure = tellPower});
     };
     if (now.property(STAGE) <= before_.property(STAGE)) return tell();
     G_playerJingjie(before_, now, *mgr::SceneMgr().getNowShowScene(), [tell] {

@@ -7,8 +7,9 @@
 void showVideo(Node& row, const ChampionshipVideo& video, const std::string& title, std::function<void()> before) {
     const NameAbroad one = partsOf(video.preRoleNameA), other = partsOf(video.preRoleNameB);
     row.find<Label>("title")->setText(::text(title, "  ", uiText("ABROAD_TOWNS", {one.town, other.town})));
-    showMatch(row, one.name, other.name, video.hasWonA(), [id = video.frId, before = std::move(before)] {
+    const auto play = [id = video.frId, before = std::move(before)] {
         before();
         startBattle(ChampionshipReplayAsk{id});
-    });
+    };
+    showMatch(row, one.name, other.name, video.hasWonA(), video.frId ? std::function<void()>(play) : nullptr);
 }

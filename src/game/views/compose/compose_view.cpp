@@ -121,6 +121,7 @@ void ComposeView::showPlace(std::size_t place) {
 
 void ComposeView::showResult(const PackItem* thing) {
     showItem(*find("result"), thing ? conf::Item().look(*thing) : ItemLook());
+    find("result")->setVisible(thing != nullptr);
     find("unknown")->setVisible(!thing);
 }
 
@@ -189,7 +190,7 @@ void ComposeView::compose() {
 void ComposeView::done(const FuseReply& reply) {
     constexpr float longest = 4;
     cover(longest);
-    showEffect(*find("result"), "404805", 1, 1)->onComplete([this, index = reply.index] {
+    showEffect(*find("heat"), "404805", 1, 1)->onComplete([this, index = reply.index] {
         uncover();
         restart();
         present(index);

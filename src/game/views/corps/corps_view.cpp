@@ -56,7 +56,10 @@ void showStar(Node& place) {
     place.add<Image>("sign:star-swirl?size=130&color=cool");
 }
 
-void showDevice(Node& place) { place.add<Image>("sign:orrery?size=170&color=gold"); }
+void showDevice(Node& place) {
+    place.add<Image>("theme:halo?size=260");
+    place.add<Image>("room/device-orrery.png")->setScale(0.46F);
+}
 
 void goToPartners() {
     if (goTo(view::CARD_FRIEND_TOP, PartnerPage{1})) mgr::ViewMgr().closeView(view::CORPSVIEW);

@@ -42,7 +42,7 @@ BattleResult plundered(const FightData& battle, bool won) {
     if (dungeon && dungeon->ext_award == 1)
         return {.grade = 0,
                 .gains = {{.caption = uiText("RESULT_HURT"), .amount = reply.hurt}},
-                .things = {{reply.items}, {reply.extItems}}};
+                .things = {{reply.items}, {reply.extItems, uiText("DUNGEON_PREVIEW")}}};
     BattleResult result;
     if (!won) return result;
     if (reply.moneyZs > 0) result.gains = {moneyGain(money::diamonds, reply.moneyZs)};

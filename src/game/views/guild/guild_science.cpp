@@ -126,7 +126,7 @@ private:
     }
     void showPrice() {
         const std::int64_t price = researchPrice(uncovered());
-        find<Label>("price")->setText(price ? toText(price) : "");
+        find<Label>("price")->setText(price ? toText(price) : uiText("GUILD_CUP_FREE"));
         find<Label>("price")->setColor(cache::Fortune().getMoneyByType(money::diamonds) < price ? tone::bad
                                                                                                 : tone::title);
         showIf(price > 0, *find("diamond"));

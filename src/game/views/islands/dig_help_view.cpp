@@ -36,7 +36,7 @@ void DigHelpView::init() {
 void DigHelpView::setData(const GuessingGame& game) {
     constexpr int width = 170;
     game_ = game;
-    if (game.riot) showEffect(*find("partner"), riotFigure(game.riot), 1)->setPosition({0, 70});
+    if (game.riot) showEffect(*find("partner"), riotFigure(game.riot), 1)->setPosition({0, 26});
     else find("partner")->add<StandingFigure>(game.partner.mId, game.partner.propertys, width);
     find("player")->addChild(StandingFigure::ofPlayer(cache::Player().getHead(), width));
     if (game.riot) find<Label>("Text_partner")->setText(text(riotName(game.riot), uiText("DIG_DEC_BOSS15")));

@@ -7,6 +7,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/islands.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
 #include "platform/scrolling.hpp"
 
 class DigOneCardView : public BaseView {

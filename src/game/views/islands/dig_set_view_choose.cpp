@@ -5,6 +5,7 @@
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/islands.hpp"
+#include "game/widgets/parts.hpp"
 #include "message/rules/islands.hpp"
 
 class Dig_SetViewChoose : public BaseView {
@@ -31,8 +32,10 @@ private:
             if (!row) continue;
             place.find<Label>("title")->setText(uiTexts("ISLANDS_WAYS")[way - 1].text());
             place.find<Label>("pause")->setText(uiText("DIG_DEC14", {row->award_diff / 60}));
-            place.find("price")->setVisible(isOpen(*row));
-            place.find<Image>("money")->setPicture(::text("money:", row->cost_money.front().type, "?size=34"));
+            const Cost& price = row->cost_money.front();
+            place.find<Image>("money")->setPicture(::text("money:", price.type, "?size=34"));
+            place.find<Label>("amount")->setText(toText(price.amount));
+            showIf(isOpen(*row), *place.find("price"));
             place.find<Label>("vip")->setText(isOpen(*row) ? ""
                                               : inReview() ? uiText("DIG_DEC25_IOS")
                                                            : uiText("DIG_DEC25", {row->vip_lev}));

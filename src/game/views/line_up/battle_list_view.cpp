@@ -2,6 +2,7 @@
 
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
+#include "game/common/entrances.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/proxy/cards_proxy.hpp"
@@ -33,6 +34,10 @@ void BattleListView::init() {
     showtype = view_show_type::TOP;
     addSelfView();
     takes(&BattleListView::setData);
+    find("tavern")->onTap([this] {
+        closeSelfView();
+        goTo(view::LUCKYDRAW);
+    });
     find<TableView>("candidates")->setList(candidates_, [this](Node& row, const auto& one) { fill(row, *one); });
 }
 

@@ -2,9 +2,11 @@
 
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
+#include "game/common/entrances.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/cards_proxy.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
 #include "message/rules/growth.hpp"
 
 VIEW(CRADFRIEND_LIAS, CardFriendList)
@@ -13,6 +15,10 @@ void CardFriendList::init() {
     showtype = view_show_type::TOP;
     addSelfView();
     takes(&CardFriendList::setPos);
+    find("tavern")->onTap([this] {
+        closeSelfView();
+        goTo(view::LUCKYDRAW);
+    });
     find<TableView>("table")->setList(candidates_, [this](Node& row, const auto& one) { fill(row, one); });
 }
 
@@ -43,7 +49,7 @@ void CardFriendList::fill(Node& row, const Candidate& candidate) {
     showItemName(*row.find<Label>("name"), card);
     row.find<Label>("level")->setText(text("Lv.", levelOf(card)));
     row.find<Label>("ties")->setText(uiText("RES_GG_16", {candidate.ties}));
-    row.find("seven")->setVisible(conf::Item().getItemConf(card.mId)->zhuan > 0);
+    showIf(conf::Item().getItemConf(card.mId)->zhuan > 0, *row.find("seven"));
     row.find("choose")->onTap([this, card = candidate.card] { send_shang(*card); });
 }
 

@@ -14,6 +14,7 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/title_proxy.hpp"
+#include "game/widgets/growth_show.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/item_kinds.hpp"
 #include "platform/calendar.hpp"
@@ -28,6 +29,10 @@ constexpr int bonusPlaces = 3;
 
 std::int64_t secondsLeft(const TitleRow& title, const Title& own) {
     return own.gotTime + title.time.value_or(0) - cache::Player().getSeverTime();
+}
+
+bool isUsable(const TitleRow& title, const Title* own) {
+    return own && (title.time.value_or(0) <= 0 || secondsLeft(title, *own) > 0);
 }
 
 std::string lasting(std::int64_t seconds) {
@@ -59,12 +64,16 @@ void HonorView::init() {
     table_->setList(rows_, [this](Node& row, const auto& one) { fill(row, *one); });
     hear<TitlesChanged>([this](const TitlesChanged&) { arrange(); });
     hear<SecondPassed>([this](const SecondPassed&) { passTime(); });
+    hear<WearTitleReply>([this](const WearTitleReply& reply) {
+        if (reply.opType == WearTitleAsk::wear) takeStrength(*find("stage"), *find("wearer"));
+    });
     askAgain([] { proxy::Title().reqTitle1(); });
     arrange();
 }
 
 void HonorView::setPlace(const TitlePlace& place) {
     pos_ = place.pos;
+    if (const auto card = cache::Pack().cardAt(place.pos)) placeFighter(*find("wearer"), *card);
     arrange();
 }
 
@@ -100,11 +109,26 @@ void HonorView::arrange() {
     rows_ = conf::Title().getData();
     std::ranges::stable_sort(rows_, {}, rank);
     table_->reload(true);
+    showWorn();
+}
+
+// Above the one who stands there.
+void HonorView::showWorn() {
+    const auto isWorn = [this](const TitleRow* row) {
+        const Title* own = cache::Title().getTitle(row->id);
+        return own && own->fightSeq == pos_.value_or(1) && isUsable(*row, own);
+    };
+    const auto worn = std::ranges::find_if(rows_, isWorn);
+    const bool any = worn != rows_.end();
+    for (const char* part : {"worn", "light"}) find(part)->setVisible(any);
+    find("unworn")->setVisible(!any);
+    if (any) find<Image>("worn")->setPicture(text("word:", (*worn)->name, "?look=gold&size=38"));
 }
 
 void HonorView::passTime() {
     for (std::size_t index = 0; index < rows_.size(); ++index)
         if (Node* row = table_->cell(index)) showState(*row, *rows_[index]);
+    showWorn();
 }
 
 void HonorView::fill(Node& row, const TitleRow& title) {
@@ -123,13 +147,12 @@ void HonorView::fill(Node& row, const TitleRow& title) {
 
 void HonorView::showState(Node& row, const TitleRow& title) {
     const Title* own = cache::Title().getTitle(title.id);
-    const std::int64_t left = own && title.time > 0 ? secondsLeft(title, *own) : 1;
-    const bool usable = own && left > 0, worn = usable && own->fightSeq > 0;
+    const bool usable = isUsable(title, own), worn = usable && own->fightSeq > 0;
     const std::int32_t place = pos_.value_or(1);
 
     Status status;
     if (worn && own->fightSeq != place) status = wearer(own->fightSeq);
-    else if (usable && title.time > 0) status = {lasting(left)};
+    else if (usable && title.time > 0) status = {lasting(secondsLeft(title, *own))};
 
     row.find("Button_wear")->setVisible(usable && !worn);
     row.find("Button_off")->setVisible(worn);

@@ -14,6 +14,7 @@ private:
     void setPlace(const TitlePlace& place);
     void keepNewHonor(const TitleWon& won);
     void arrange();
+    void showWorn();
     void passTime();
     void fill(Node& row, const TitleRow& title);
     void showState(Node& row, const TitleRow& title);

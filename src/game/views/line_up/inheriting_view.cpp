@@ -4,6 +4,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/proxy/devices_proxy.hpp"
+#include "game/widgets/growth_show.hpp"
 #include "platform/tones.hpp"
 
 VIEW(INHERITING, InheritingView)
@@ -37,8 +38,8 @@ void InheritingView::init() {
         if (device_.tvxType) choose(device_.tvxType);
     });
     hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
-    find("Button_left")->onTap([this] { find<ListView>("heads")->scrollTo(0, 0.3F); });
-    find("Button_right")->onTap([this] { find<ListView>("heads")->scrollTo(100, 0.3F); });
+    find("Button_left")->onTap([this] { leaf(-1); });
+    find("Button_right")->onTap([this] { leaf(1); });
     addHeads();
 }
 
@@ -48,11 +49,19 @@ void InheritingView::addHeads() {
     for (const DeviceRow& device : devices) {
         Node* head = addCopy(*find("head"), *heads);
         head->setTag(device.id);
-        head->find<Image>("icon")->setPicture(text("sign:", device.src, "?size=70&color=gold"));
+        head->find<Image>("icon")->setPicture(text("sign:", device.src, "?size=52&color=gold"));
         head->onTap([this, id = device.id] { choose(id); });
     }
     for (const char* arrow : {"Button_left", "Button_right"}) find(arrow)->setVisible(devices.size() > 1);
     if (devices.size() > 0) choose((*devices.begin()).id);
+}
+
+// Around the row of devices.
+void InheritingView::leaf(int way) {
+    const auto* heads = find<ListView>("heads");
+    const std::size_t count = heads->count();
+    for (std::size_t at = 0; at < count; ++at)
+        if (heads->row(at)->tag() == device_.tvxType) return choose(heads->row((at + count + static_cast<std::size_t>(way)) % count)->tag());
 }
 
 void InheritingView::choose(std::int32_t device) { proxy::Tvx().send_129001({device}); }
@@ -65,6 +74,7 @@ void InheritingView::setData(const DeviceReply& reply) {
     for (std::size_t at = 0; at < heads->count(); ++at)
         heads->row(at)->find("chosen")->setVisible(heads->row(at)->tag() == reply.tvxType);
     find<Image>("Image_title")->setPicture(text("word:", device->name, "?look=gold&size=40"));
+    find<Image>("picture")->setPicture(text("room/device-", device->src, ".png"));
     auto* list = find<ListView>("wheels");
     list->clear();
     rows_.clear();
@@ -80,6 +90,7 @@ void InheritingView::setData(const DeviceReply& reply) {
 
 void InheritingView::updateMsg(const WheelReply& reply) {
     G_TipsOfstr(uiText("RES_BIG_17"));
+    takeStrength(*find("stage"), *find("device"));
     for (const auto& [property, level] : reply.signMap) device_.signMap[property] = level;
     updateUi();
 }

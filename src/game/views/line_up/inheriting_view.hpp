@@ -11,6 +11,7 @@ public:
 private:
     void addHeads();
     void choose(std::int32_t device);
+    void leaf(int way);
     void setData(const DeviceReply& reply);
     void updateMsg(const WheelReply& reply);
     void showWheel(Node& row, std::int32_t property, std::int32_t level);

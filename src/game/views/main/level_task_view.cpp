@@ -9,6 +9,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
 #include "game/widgets/speech_bubble.hpp"
 #include "message/welcome.hpp"
 
@@ -50,7 +51,7 @@ private:
             words_->sayInTurn(uiTexts(isReached() ? "LEVEL_TASK_REACHED" : "LEVEL_TASK_SAYS"), 5);
         }
         find<Button>("Button_sure")->setTitle(uiTexts("XIANSHI_TASK_BTN")[isReached() ? 0 : 1].text());
-        find("left")->setVisible(!isReached());  // then it waits for him
+        showIf(!isReached(), *find("left"));  // then it waits for him
         showTime();
     }
     void showTime() {

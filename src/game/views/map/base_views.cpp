@@ -147,7 +147,7 @@ private:
     void fill(Node& cell, const HeadRow& row) {
         const auto state = states_.find(row.id);
         const bool isLocked = state == states_.end() || state->second == HeadListReply::locked;
-        cell.find<Image>("figure")->setPicture(formatText("theme:hero?figure=%d%02d&list=portraits&size=64",
+        cell.find<Image>("figure")->setPicture(formatText("theme:hero?figure=%d%02d&list=portraits&size=150",
                                                           {std::max(1, cache::Player().getRoleSex()), row.id}));
         cell.find<Label>("desc")->setText(row.desc);
         cell.find<Label>("state")->setText(uiText(isLocked              ? "HSUI_DESC35"

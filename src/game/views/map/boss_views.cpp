@@ -92,6 +92,9 @@ public:
             if (isMachineReady(worldGrid().tileOf(boss.gridId))) showOver(view::DWORLD_SELF_TOWAR, MapTarget(boss));
         });
         hear<FieldBossReply>([this](const auto&) { show(); });
+        hear<Refused<FieldBossReply>>([this](const auto& refused) {
+            if (refused.status == map_status::bossGone) closeSelfView();
+        });
         every(1, [this] { askNowAndThen(); });
         show();
     }

@@ -9,6 +9,7 @@
 #include "game/common/tips.hpp"
 #include "game/common/trials.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/manager/sound_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/map.hpp"
@@ -51,17 +52,20 @@ public:
         hear<FieldBossReply>([this](const FieldBossReply& boss) {  // others ask how it is, too
             if (std::exchange(visited_, 0) == boss.gridId) showOver(view::DWORLD_BOSS, {});
         });
+        hear<Refused<FieldBossReply>>([this](const auto&) { look(); });  // it isn't what it was
         hear<MoneyChanged>([this](const auto&) { showMoney(); });
         every(1, [this] { tick(); });
         askAgain([this] {
             isTravelling_ = true;
             request(MapAsk{});
         });
+        mgr::Sound().enterPlace("bg_map");
         showMoney();
         if (cache::BigWorld().isKnown()) fill();
         else request(MapAsk{});
     }
     void onCloseSelfView() override { backToTrials(*this); }
+    void onCloseHandler() override { mgr::Sound().enterPlace(""); }
 
     void updateUi() override {
         field_->showGrids();

@@ -69,6 +69,7 @@ void FruitPageView::showFigures(std::int64_t gift, std::int32_t percent) {
 // --- the tree ---
 
 void FruitPageView::fill(Node& row, std::int32_t step) {
+    row.find<Image>("bough")->setPicture(text("room/bough-", page_, ".png"));
     row.find<DigitLabel>("number")->setText(toText(step));
     const std::vector<const FruitRow*> fruits = fruitsOf(page_, step);
     Node* holes = row.find("holes");
@@ -90,9 +91,10 @@ void FruitPageView::showHole(Node& place, const FruitRow& fruit) {
     using namespace action;
     const FruitState state = stateOf(fruit);
     auto* picture = place.find<Image>("picture");
-    picture->setPicture(state == FruitState::grown  ? fruitPicture(fruit, 68)
+    picture->setPicture(state == FruitState::grown  ? hangingFruit(fruit, 58)
                         : state == FruitState::open ? seedPicture(fruit, 68)
                                                     : "theme:slot-locked?size=68");
+    place.find("ripe")->setVisible(state == FruitState::grown);
     Node* waiting = place.find("waiting");
     waiting->setVisible(state == FruitState::open);
     if (!waiting->acting()) waiting->run(forever(sequence(fadeOut(0.5F), fadeIn(0.5F))));

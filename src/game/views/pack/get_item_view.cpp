@@ -63,7 +63,7 @@ void GetItemView::setData(const GotItems& got) {
 
 void GetItemView::arrange() {
     using Second = GotItems::Second;
-    showText(*this, "Text_2", got_.returned ? uiText("SPRITELV_UP_DEC4") : "");
+    showText(*this, "Text_2", got_.note);
     showText(*this, "Text_vip", got_.second == Second::recharge ? got_.buyVip : "");
     find<Button>("Button_sure")->setTitle(got_.surestr.empty() ? uiText("HSUI_DESC12") : got_.surestr);
     find("Button_buy_more")->setVisible(got_.second != Second::none);

@@ -82,7 +82,8 @@ void CardFriendChange::showSide(Side side) {
     place.find("waiting")->removeChildren();
     place.find("team")->setVisible(partner && partner->card);
     place.find("plate")->setVisible(partner.has_value());
-    place.find("feeling")->setVisible(partner.has_value());
+    for (const char* part : {"feeling", "gifts"}) place.find(part)->setVisible(partner.has_value());
+    place.find("choose")->setVisible(!partner);
     showGifts(*place.find("gifts"), partner ? worthOfFeeling(partner->mId, feelingOf(side).level) : PropertyMap());
     if (!partner) {
         showEffect(*place.find("waiting"), waiting);

@@ -4,6 +4,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
 
 VIEW(CARD_FEIEND_CHOOSE, CardFriendChoose)
 
@@ -47,7 +48,7 @@ void CardFriendChoose::fill(Node& row, const PartnerCard& partner) {
     showItemName(*row.find<Label>("name"), partner.mId, propertys);
     row.find<Label>("feeling")->setText(
         text(uiText("CARD_09"), partner.feeling.level, isFull(partner) ? uiText("CARD_30") : ""));
-    row.find("team")->setVisible(partner.card != nullptr);
+    showIf(partner.card != nullptr, *row.find("team"));
     row.find("choose")->onTap([this, chosen = PartnerChosen{partner.mId, asTarget_}] {
         if (BaseView* page = mgr::ViewMgr().get(view::CARD_FRIEND_CHANGE)) page->setData(chosen);
         closeSelfView();

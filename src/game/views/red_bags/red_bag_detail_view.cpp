@@ -4,6 +4,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/screens/red_bags.hpp"
 #include "game/views/red_bags/red_bag_screen.hpp"
+#include "game/widgets/parts.hpp"
 #include "game/widgets/portrait.hpp"
 #include "message/player.hpp"
 
@@ -66,7 +67,7 @@ private:
         row.find<Label>("name")->setText(share.name);
         row.find<Label>("amount")->setText(toText(share.amount));
         row.find<Image>("coin")->setPicture(share.money);
-        row.find("best")->setVisible(share.best);
+        showIf(share.best, *row.find("best"));
     }
 
     std::vector<Share> shares_;

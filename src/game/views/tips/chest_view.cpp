@@ -2,6 +2,7 @@
 #include "game/manager/view.hpp"
 #include "game/screens/shared.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
 
 namespace {
 
@@ -17,9 +18,9 @@ public:
 private:
     void show(const ChestSeen& seen) {
         showRewards(*find("items"), seen.items);
-        find<Label>("Text_needed")->setText(seen.needs);
+        showText(*this, "Text_needed", seen.needs);
         auto* claim = find<Button>("Button_get");
-        claim->setVisible(static_cast<bool>(seen.claim));
+        showIf(static_cast<bool>(seen.claim), *claim);
         claim->setEnabled(seen.state == ChestSeen::waiting);
         if (seen.state == ChestSeen::opened) claim->setTitle(uiText("MAILVIEW_GET_OVER"));
         claim->onTap([this, claim = seen.claim] {

@@ -64,7 +64,7 @@ private:
                     {.item = goods->itemid,
                      .amount = 1,
                      .costs = {{goods->type, goods->buyprice}},
-                     .note = {{.text = uiText("CONTEST_TEXT2", {goods->oldprice}), .color = tone::faint, .size = 19}},
+                     .need = uiText("CONTEST_TEXT2", {goods->oldprice}),
                      .button = uiText(bought ? "CONTEST_BOUGHT" : "ATHLET_DESC20"),
                      .possible = bought == 0,
                      .buy = [this, id = id] { buy(id); }});

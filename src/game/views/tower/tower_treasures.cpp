@@ -9,6 +9,7 @@
 #include "game/screens/tower.hpp"
 #include "game/widgets/countdown.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
 #include "platform/layout.hpp"
 
 namespace {
@@ -32,11 +33,7 @@ private:
         list.clear();
         shown_ = cache::Tower().treasures();
         for (const TowerTreasure& offer : shown_) fill(*addCopy(*find("offer"), list), offer);
-        find("nothing")->setVisible(shown_.empty());
-        constexpr float row = 134, around = 100;
-        constexpr std::size_t least = 2, most = 5;
-        Node* room = find("room");
-        room->setSize({room->size().width, around + row * static_cast<float>(std::clamp(shown_.size(), least, most))});
+        showIf(shown_.empty(), *find("nothing"));
     }
 
     void fill(Node& row, const TowerTreasure& offer) {

@@ -2,6 +2,7 @@
 
 #include "game/common/tips.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
 
 VIEW(FENJIE_WILLGET, FenjiegetView)
 
@@ -16,19 +17,15 @@ void FenjiegetView::init() {
 void FenjiegetView::setData(const Melting& melting) {
     melting_ = melting;
     melting_.gains = merged(melting.gains);
-    find("nothing")->setVisible(melting.gains.empty());
+    showIf(melting.gains.empty(), *find("nothing"));
     showGains();
 }
 
-// In the middle of a dialog that is as high as they need.
 void FenjiegetView::showGains() {
     constexpr Size cell{136, 142};
-    constexpr float gap = 4, around = 160;
-    constexpr std::size_t most = 4, leastLines = 1, mostLines = 3;
-    const std::size_t count = melting_.gains.size(), columns = std::clamp(count, std::size_t{1}, most);
-    const std::size_t lines = std::clamp((count + columns - 1) / columns, leastLines, mostLines);
-    Node* dialog = find("dialog");
-    dialog->setSize({dialog->size().width, around + static_cast<float>(lines) * (cell.height + gap)});
+    constexpr float gap = 4;
+    constexpr std::size_t most = 4;
+    const std::size_t columns = std::clamp(melting_.gains.size(), std::size_t{1}, most);
     find<TableView>("gains")->setSource(
         {.count = [this] { return melting_.gains.size(); },
          .fill = [this](Node& thing, std::size_t index) { showReward(*thing.find("thing"), melting_.gains[index]); }},
