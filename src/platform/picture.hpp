@@ -77,7 +77,7 @@ public:
         Bitmap bitmap;
         Slices slices;
         bool shines{};
-        // In place of a bitmap: how large it will be, and who paints it when it is first seen.
+        // In place of a bitmap: how large it will be, and what paints it when it is seen. It may refer to `rest`.
         Size size{};
         std::function<Bitmap()> later{};
         explicit operator bool() const { return bitmap || later; }
@@ -87,7 +87,7 @@ public:
     // "icon:anvil" is made by the painter of "icon" from "anvil". A painter may give an empty bitmap: no such picture.
     void addPainter(std::string scheme, Painter painter);
 
-    // Nothing, and one console line, when there is no such picture or it is broken.
+    // Painted when it is first seen. Nothing, and one console line, when there is no such picture.
     PictureRef get(const std::string& name, Filter filter = Filter::none);
     bool exists(const std::string& name);
     void purge(
