@@ -139,7 +139,7 @@ TEST_F(LayoutTest, FitsAroundAListUpToItsLimit) {
     EXPECT_EQ(heightFor(1), 30);
     auto* note = root->find<Label>("note");
     note->setVisible(true);
-    rearrangeAround(*note);
+    refitAround(*note);
     EXPECT_EQ(root->find("frame")->size().height, 30 + 4 + note->size().height);
 }
 

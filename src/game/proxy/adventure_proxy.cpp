@@ -80,7 +80,7 @@ private:
     void onNobody(int, const EncounterListReply&, const EncounterListAsk& asked) {
         if (cache::Adventure().fought) return show({}, asked.opens);
         cache::Adventure().setEncounters({});
-        if (BaseView* list = mgr::ViewMgr().get(view::ENCOUNTER)) list->closeSelfView();
+        mgr::ViewMgr().closeOpen({view::ENCOUNTER});
         if (asked.opens) G_TipsOfstr(uiText("ENCOUNTER_NOT_ITEM"));
     }
     static void show(const std::vector<Encounter>& listed, bool opens) {

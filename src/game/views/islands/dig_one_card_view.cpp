@@ -4,7 +4,6 @@
 #include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view.hpp"
-#include "game/manager/view_mgr.hpp"
 #include "game/screens/islands.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
@@ -43,7 +42,7 @@ private:
             shard ? ::text(uiText("DIG_DEC60"), cache::Pack().getItemAmountByMid(pack_type::RUNE, shard)) : "");
         row.find<Button>("choose")->setEnabled(card.mId != chosen_);
         row.find("choose")->onTap([this, card] {
-            if (BaseView* page = mgr::ViewMgr().get(view::DIG_SET)) page->setData(CardForIsland{card});
+            announce(CardForIsland{card});
             closeSelfView();
         });
     }

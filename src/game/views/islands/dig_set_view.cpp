@@ -20,8 +20,8 @@ public:
     void init() override {
         openPage();
         takes(&DigSetView::setData);
-        takes(&DigSetView::CardCallBack);
-        takes(&DigSetView::setSureCallBack);
+        hear(&DigSetView::CardCallBack);
+        hear(&DigSetView::setSureCallBack);
         showEffect(*find("plus"), "404808")->setScale(2);
         find("who")->onTap([this] { mgr::ViewMgr().showView(view::DIG_SET_CARD, CardForIsland{card_}); });
         find("way")->onTap([this] { mgr::ViewMgr().showView(view::DIG_CHOOSE, WayChosen{number(), way_, duration_}); });

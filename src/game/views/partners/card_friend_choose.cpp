@@ -2,7 +2,6 @@
 
 #include "game/cache/pack_cache.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/manager/view_mgr.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 
@@ -50,7 +49,7 @@ void CardFriendChoose::fill(Node& row, const PartnerCard& partner) {
         text(uiText("CARD_09"), partner.feeling.level, isFull(partner) ? uiText("CARD_30") : ""));
     showIf(partner.card != nullptr, *row.find("team"));
     row.find("choose")->onTap([this, chosen = PartnerChosen{partner.mId, asTarget_}] {
-        if (BaseView* page = mgr::ViewMgr().get(view::CARD_FRIEND_CHANGE)) page->setData(chosen);
+        announce(chosen);
         closeSelfView();
     });
 }
