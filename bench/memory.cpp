@@ -27,8 +27,12 @@ double residentMegabytes() {
     return static_cast<double>(resident) * 4096 / 1e6;
 }
 
-class Player {
+class Visitor {
 public:
+    template <class List>
+    const typename List::value_type& oneOf(const List& list) {
+        return list[std::uniform_int_distribution<std::size_t>(0, list.size() - 1)(random_)];
+    }
     void lookAt(const ViewName& screen) {
         openExample(screen);
         play(1);
@@ -47,10 +51,6 @@ public:
         play(60);
         mgr::SceneMgr().LoadingScene(scene::MAIN);
         play(2);
-    }
-    template <class List>
-    const auto& oneOf(const List& list) {
-        return list[std::uniform_int_distribution<std::size_t>(0, list.size() - 1)(random_)];
     }
 
 private:
@@ -76,7 +76,7 @@ private:
 
 int main(int count, char** arguments) {
     const int screens = count > 1 ? std::atoi(arguments[1]) : 2000;
-    Player player;
+    Visitor visitor;
     std::vector<const ViewName*> open;
     for (const ViewName& screen : allViewNames())
         if (!leadsAway(screen) && mgr::ViewMgr().isBuilt(screen)) open.push_back(&screen);
@@ -85,8 +85,8 @@ int main(int count, char** arguments) {
         if (seen % (screens / 20) == 0)
             std::printf("%5d screens: %.0f MB, %.0f of them in use; the most %.0f\n", seen, residentMegabytes(),
                         static_cast<double>(mallinfo2().uordblks + mallinfo2().hblkhd) / 1e6, most);
-        player.lookAt(*player.oneOf(open));
-        if (seen % 20 == 19) player.fight();
+        visitor.lookAt(*visitor.oneOf(open));
+        if (seen % 20 == 19) visitor.fight();
         most = std::max(most, residentMegabytes());
     }
 }
