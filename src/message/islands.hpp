@@ -79,9 +79,8 @@ struct IslandCollectAsk {
 struct IslandCollectReply {
     static constexpr int id = 529306;
     std::int32_t opType{};
-    ItemEntries items;
-    std::vector<std::int32_t> islandList;  // that are empty now; what doesn't fit into the bag stays on its island
-    FIELDS(IslandCollectReply, opType, items, islandList);
+    ItemEntries items;  // what doesn't fit into the bag stays on its island
+    FIELDS(IslandCollectReply, opType, items);
 };
 
 struct IslandHasteAsk {  // the practice ends at once
@@ -103,9 +102,9 @@ struct IslandFightReply {
     static constexpr int id = 502006;
     static constexpr int tooEarly = 21020003;
     FightReport fightReport;
-    std::int32_t islandId{};
-    ItemEntries awards;
-    FIELDS(IslandFightReply, fightReport, islandId, awards);
+    FIELDS(IslandFightReply, fightReport);
+
+    std::int32_t island{};  // for which it was. The client's own
 };
 
 // --- riots, and who ends them ---

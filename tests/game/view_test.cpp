@@ -214,4 +214,21 @@ TEST_F(Pages, SayWhichBarsTheyWant) {
     EXPECT_TRUE(guildBar.isOpen());
 }
 
+TEST_F(Pages, TheTopmostScreenThatSaysSoDecidesOnTheHeadView) {
+    const Screen growth(view::PROMOTE_LV, [](Probe& view) { view.withHead = true; });
+    const Screen comparison(view::ATHLETICS_COMPARE, [](Probe& view) { view.ShowAll = true; });
+    const Screen dialog(view::TIPS);
+    main().changeView(0, &view::GUILD_VIEW);
+    mgr::ViewMgr().showView(view::PROMOTE_LV);
+    mgr::ViewMgr().showView(view::TIPS);
+    EXPECT_TRUE(head.isOpen());
+    mgr::ViewMgr().showView(view::ATHLETICS_COMPARE);
+    EXPECT_FALSE(head.isOpen());
+    mgr::ViewMgr().hideView(view::PROMOTE_LV.key);
+    mgr::ViewMgr().closeView(view::ATHLETICS_COMPARE);
+    EXPECT_FALSE(head.isOpen()) << "the page below does without";
+    mgr::ViewMgr().showView(view::PROMOTE_LV);
+    EXPECT_TRUE(head.isOpen());
+}
+
 }  // namespace

@@ -8,9 +8,6 @@ struct ViewShown {
 struct ViewGone {  // closed or hidden
     const ViewName* name;
 };
-struct HeadViewUnwanted {};   // a screen that fills everything has come
-struct HeadViewUncovered {};  // it has gone again: the page below it says whether the head view comes back
-struct HeadViewWanted {};     // one that stands over it leaves room for the head view
 struct BattleArtUnneeded {};  // any scene but the battle follows
 struct Reconnected {};        // to the same server: the player must be named to it again
 struct LogoutWanted {};       // the road back to the login screen

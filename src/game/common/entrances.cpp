@@ -70,7 +70,8 @@ bool goTo(const ViewName& screen, int page) {
 }
 
 bool showOver(const ViewName& screen, const std::any& data) {
-    return isAdmitted(screen) && mgr::ViewMgr().showView(screen, data);
+    const bool comes = pageOfBar(screen) ? goTo(screen) : isAdmitted(screen);
+    return comes && mgr::ViewMgr().showView(screen, data);
 }
 
 BaseView* reopen(const ViewName& screen) {

@@ -23,7 +23,7 @@ bool showOver(const ViewName& screen, const std::any& data);
 
 // False, after a word to the player, where it is closed to him. The page is for screens that have some; 0: none.
 bool goTo(const ViewName& screen, int page = 0);
-// With what it takes: over what is open.
+// With what it takes: over what is open, but for the pages of the bar.
 template <class Data>
 requires std::is_class_v<Data>
 bool goTo(const ViewName& screen, const Data& data) { return showOver(screen, data); }

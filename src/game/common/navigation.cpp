@@ -11,6 +11,7 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/shared.hpp"
 #include "message/worn.hpp"
 
 void backToMain(std::function<void(BaseScene& main)> then) {
@@ -43,18 +44,13 @@ void G_GoReCharge() {
     goTo(view::RECHARGEVIEW);
 }
 
-void G_MainGuild() {
-    if (BaseScene* main = mgr::SceneMgr().getMainScene()) main->changeView(0, &view::GUILD_VIEW);
+void G_MainGuild(int page) {
+    BaseScene* main = mgr::SceneMgr().getMainScene();
+    BaseView* home = main ? main->changeView(0, &view::GUILD_VIEW) : nullptr;
+    if (home && page) home->setData(NextStep{page});
 }
 
 void G_setMaintopinit() { announce(PageWanted{0}); }
-
-void leaveGear() {
-    const ViewMgr& views = mgr::ViewMgr();
-    for (const ViewName* withHead : {&view::EQUITMENT, &view::SPRITE7SCAD, &view::FENJIE_TOP})
-        if (views.isOpen(*withHead)) return;
-    if (views.isOpen(view::FORMATION) || views.isOpen(view::PACK)) announce(HeadViewUnwanted{});
-}
 
 void G_GoTuihua(Rebirth thing) { goTo(view::FENJIE_TOP, thing); }
 

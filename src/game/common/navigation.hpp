@@ -19,10 +19,8 @@ struct ViewWay {
 void G_GoToView(const ViewWay& way);
 void G_mainView();
 void G_GoReCharge();
-void G_MainGuild();
+void G_MainGuild(int page = 0);
 void G_setMaintopinit();  // no page is selected on the page bar
-// Out of a screen where gear grows. The head bar goes, too, where the screen behind it does without.
-void leaveGear();
 
 // To the place where something grown is taken back.
 void G_GoTuihua(Rebirth thing);

@@ -134,6 +134,6 @@ void G_TipsForColorEquipEnough() { G_TipsForColorEnough(uiText("COLORTOOLOWEREQU
 void G_GotoPack(const std::string& text) {
     ask(text, [] {
         mgr::ViewMgr().closeOpen({view::PACKGETITEM, view::CONTEST_WIN_SET, view::CONTEST_WIN_SET_SECOND});
-        if (goTo(view::PACK)) mgr::ViewMgr().get(view::PACK)->setData(PackTab{3});
+        goTo(view::PACK, bag_tab::cards);
     });
 }

@@ -26,11 +26,10 @@ const Trial* findTrial(std::int32_t id) {
     return mode == all().end() ? nullptr : &mode->second;
 }
 
-bool backToTrials(BaseView& mode) {
+void backToTrials(BaseView& mode) {
     const bool wasBelow = mgr::ViewMgr().get(view::FUNBENVIEW) != nullptr;
     mode.closeSelfView();
     announce(BadgesChanged{});
     BaseScene* main = mgr::SceneMgr().getMainScene();
     if (!wasBelow && main) main->changePageView(main_page::trials);
-    return wasBelow;
 }

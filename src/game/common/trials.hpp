@@ -32,7 +32,7 @@ struct Trial {
 bool addTrial(std::int32_t id, Trial mode);
 const Trial* findTrial(std::int32_t id);  // none: not built
 
-// A mode's screen closes, and the hub is seen again: it lies below, or opens anew. True: it lay there.
-bool backToTrials(BaseView& mode);
+// A mode's screen closes, and the hub is seen again: it lies below, or opens anew.
+void backToTrials(BaseView& mode);
 
 #define TRIAL(id, ...) static const bool trial_##id = addTrial(trial::id, Trial __VA_ARGS__);

@@ -199,10 +199,7 @@ void GuideMgr::enterArmed(std::optional<Point> at) {
     const GuideRow* step = armedStep();
     if (!step) return;
     GuideEntry entry{.id = step->id, .pos = at};
-    if (!at)
-        entry.endPlotCall = [] {
-            if (BaseView* contest = mgr::ViewMgr().get(view::CONTEST_MAIN)) contest->setData(GuideEndPlotCall{});
-        };
+    if (!at) entry.endPlotCall = [] { announce(GuideEndPlotCall{}); };
     enter(entry);
     if (!step->complete_c) newGuideId_ = step->next.value_or(0);
 }

@@ -61,7 +61,7 @@ void BaseView::closeSelfView() {
 
 void BaseView::close() {
     guarded("closing a view", [this] { onCloseHandler(); });
-    tellGone();
+    announce(ViewGone{viewName_});
     endShow(cover_, *this);
     stopActions();
     hearNoMore();
@@ -73,12 +73,7 @@ void BaseView::onHide() {
     endShow(cover_, *this);
     stopActions();
     detach();
-    tellGone();
-}
-
-void BaseView::tellGone() {
     announce(ViewGone{viewName_});
-    if (ShowAll) announce(HeadViewUncovered{});
 }
 
 void BaseView::ask(std::function<void()> question) {
@@ -92,6 +87,15 @@ void BaseView::askAgain(std::function<void()> question) {
     };
     hear<ReconnectReply>([ask](const auto&) { ask(); });
     hear<DayChanged>([ask](const auto&) { ask(); });
+}
+
+void BaseView::hideWhile(const ViewName& other) {
+    hear<ViewShown>([this, &other](const ViewShown& shown) {
+        if (*shown.name == other) setVisible(false);
+    });
+    hear<ViewGone>([this, &other](const ViewGone& gone) {
+        if (*gone.name == other) setVisible(true);
+    });
 }
 
 void BaseView::endWithLine() {

@@ -60,6 +60,7 @@ public:
     view_close_type ColseType{view_close_type::CLOSE};
     bool viewSave{};        // outlives its scene
     bool ShowAll{};         // without the head view and the notice that runs below it
+    bool withHead{};        // brings the head view along, also over a page that does without
     bool ShowBottom{};      // without the page bar
     int bottomType{};       // 2: with the guild bar in place of the page buttons; 1: with neither
     bool mustBeAnswered{};  // a dialog whose place no other takes: the next one stands before it
@@ -88,13 +89,13 @@ protected:
     }
     void ask(std::function<void()> question);
     void askAgain(std::function<void()> question);  // not at once: the answer has opened this screen
+    void hideWhile(const ViewName& other);          // is open, which would lie below
     // For a dialog: what it offers may have been taken already when the line was lost. It closes when the line is back.
     void endWithLine();
 
 private:
     friend class ViewMgr;
     void addWinAction(Node& layout);
-    void tellGone();
 
     const ViewName* viewName_{};
     std::string key_;

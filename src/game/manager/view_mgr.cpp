@@ -63,7 +63,6 @@ BaseView* ViewMgr::createView(const ViewName& name, const ViewOptions& options) 
         views_[key] = {view, made};
         guarded(name.constant, [&] { view->init(); });
     }
-    if (view->ShowAll) announce(HeadViewUnwanted{});
     tellGuide(*view);
     return find(key);  // a hook may have closed it
 }

@@ -29,7 +29,7 @@ private:
         });
     }
     void onRanked(const GuildRankReply& reply, const GuildRankAsk& asked) {
-        if (BaseView* ranks = mgr::ViewMgr().get(view::GUILD_TWO_RABK)) ranks->setData(GuildsRanked{reply, asked});
+        mgr::ViewMgr().showAnswer(view::GUILD_TWO_RABK, false, GuildsRanked{reply, asked});
     }
     void onReviewed(const ReviewReply& reply, const ReviewAsk&) {
         cache::Guild().change([&](GuildInfo& info) {

@@ -28,8 +28,7 @@ private:
         cache::Guild().setInfo(info);
         if (!asked.opens) return;
         mgr::Sound().playViewGonghui();
-        G_MainGuild();
-        if (BaseView* home = mgr::ViewMgr().get(view::GUILD_VIEW)) home->setData(NextStep{*asked.opens});
+        G_MainGuild(*asked.opens);
         if (info.adminFirstIn && info.job == guild::leader) mgr::ViewMgr().showView(view::GUILD_JOB);
     }
 

@@ -8,6 +8,7 @@
 #include "game/manager/proxy.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/islands.hpp"
+#include "message/rules/islands.hpp"
 
 class DigProxy : public BaseProxy {
 public:
@@ -42,19 +43,29 @@ private:
         request(IslandAsk{cache::Player().getRoleId(), asked.islandId});
     }
     void onCollected(const IslandCollectReply& reply, const IslandCollectAsk& asked) {
-        cache::Dig().setDaoZero(reply.islandList);
-        if (!reply.islandList.empty() && mgr::ViewMgr().get(view::DIG_PROGRESS))
-            showIsland(view::DIG_SET, reply.islandList.front());
-        const std::size_t left = asked.islandList.size() - reply.islandList.size();
-        showGotItems(
-            {.items = merged(reply.items), .note = left ? uiText("ISLANDS_REST", {left}) : "", .onlyOne = true});
+        const bool isOne = asked.opType == IslandCollectAsk::one;
+        if (isOne) takeHome(asked.islandList);
+        else send(IslandsAsk{cache::Player().getRoleId()});  // what had no room in the bag is there still
+        showGotItems({.items = merged(reply.items), .sure = isOne ? nullptr : tellRest, .onlyOne = true});
+    }
+    static void takeHome(const std::vector<std::int32_t>& islands) {
+        cache::Dig().setDaoZero(islands);
+        if (!islands.empty() && mgr::ViewMgr().get(view::DIG_PROGRESS)) showIsland(view::DIG_SET, islands.front());
+    }
+    static void tellRest() {
+        const std::size_t left = cache::Dig().finished().size();
+        if (left > 0) G_TipsOfstr(uiText("ISLANDS_REST", {left}));
     }
 
     void onHastened(const IslandHasteReply&, const IslandHasteAsk& asked) {
         request(IslandAsk{cache::Player().getRoleId(), asked.daoId});
     }
 
-    void onFight(const IslandFightReply& reply) { battleCame(reply, fight_vs_type::dig); }
+    void onFight(const IslandFightReply& reply, const IslandFightAsk& asked) {
+        IslandFightReply battle = reply;
+        battle.island = islandBehind(asked.fId);
+        battleCame(battle, fight_vs_type::dig);
+    }
     void onNoFight(int status) {
         if (status == IslandFightReply::tooEarly) G_TipsOfstr(uiText("ISLANDS_IN_TURN"));
         else G_TipsError(status);

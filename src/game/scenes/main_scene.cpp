@@ -28,11 +28,12 @@ void welcome() {
 void MainScene::loading(const std::function<void()>& done) {
     buildLayers();
     addNew(view::HORNTIPS, layers + 1);
+    mgr::Sound().enterPlace("");
     mgr::Sound().playMainMusic();
-    hear<HeadViewUnwanted>([this](const auto&) { closeHeadView(); });
-    hear<HeadViewUncovered>([this](const auto&) { uncoverHeadView(); });
     hear<FirstEntry>([](const auto&) { welcome(); });
-    hear<HeadViewWanted>([this](const auto&) { addHeadView(); });
+    hear<ViewGone>([this](const ViewGone& gone) {
+        if (onStage() && *gone.name != view::HEAD) showHead();
+    });
 
     // The page bar selects page 1 while it is built, which opens the main page.
     addNew(view::MAIN_TOP_LAYER);
@@ -72,6 +73,7 @@ void MainScene::addView(std::shared_ptr<BaseView> view, int layer) {
     const int own = view->showtype == view_show_type::none ? static_cast<int>(view_show_type::UI)
                                                            : static_cast<int>(view->showtype);
     getLayer(layer > layers ? layers : own)->addChild(std::move(view));
+    showHead();
 }
 
 BaseView* MainScene::addLoading(bool quiet) { return mgr::ViewMgr().showView(view::LOADING_VIEW, LoadingStyle{quiet}); }
@@ -102,8 +104,6 @@ BaseView* MainScene::changeView(int page, const ViewName* name) {
 }
 
 void MainScene::showBars(const BaseView& page) {
-    if (page.ShowAll) closeHeadView();
-    else addHeadView();
     announce(PageBarWish{.shown = !page.ShowBottom,
                          .buttons = page.bottomType != 1 && page.bottomType != 2,
                          .notice = !page.ShowAll,
@@ -117,13 +117,17 @@ void MainScene::showBar(const ViewName& name, bool shown) {
     else mgr::ViewMgr().closeView(name);
 }
 
-void MainScene::addHeadView() { showBar(view::HEAD, true); }
-void MainScene::closeHeadView() { showBar(view::HEAD, false); }
-
-void MainScene::uncoverHeadView() {
-    const auto pages = getLayer(static_cast<int>(view_show_type::UI))->children();
-    const auto* page = onStage() && !pages.empty() ? dynamic_cast<BaseView*>(pages.front().get()) : nullptr;
-    if (page && !page->ShowAll) addHeadView();
+// The topmost screen that says something about the head view decides. A page that says nothing is seen with it.
+void MainScene::showHead() {
+    const BaseView* decides = nullptr;
+    for (const auto layer : {view_show_type::UI, view_show_type::TIPS, view_show_type::TOP})
+        for (const auto& child : getLayer(static_cast<int>(layer))->children()) {
+            const auto* view = dynamic_cast<const BaseView*>(child.get());
+            const bool isOpen = view && mgr::ViewMgr().get(view->viewName()) == view;  // not on its way out
+            if (isOpen && view->viewName() != view::HEAD && (!decides || view->ShowAll || view->withHead))
+                decides = view;
+        }
+    if (decides) showBar(view::HEAD, !decides->ShowAll);
 }
 
 void MainScene::addUi() {

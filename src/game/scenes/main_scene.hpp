@@ -16,9 +16,6 @@ public:
     void entered() override;
 
     Node* getLayer(int index) const;
-    void addHeadView();
-    void closeHeadView();
-    void uncoverHeadView();
     BaseView* addGuideView();
     void closeLayer(view_show_type layer);
     void addUi();  // the first page, where none is open
@@ -26,6 +23,7 @@ public:
 private:
     void buildLayers();
     void showBars(const BaseView& page);
+    void showHead();
     void showBar(const ViewName& name, bool shown);
 
     std::array<Node*, layers> listLayer_{};

@@ -9,7 +9,7 @@ struct CardToAwaken {  // JX_MAIN
     std::shared_ptr<PackItem> card;
     ItemId material{};  // the one that was fetched; 0: none in particular
 };
-struct MaterialAtHand {  // JX_MAIN: asks whether it is to fill the hole that takes it
+struct MaterialAtHand {  // announced by JX_CL_HC. JX_MAIN asks whether it is to fill the hole that takes it
     ItemId material{};
 };
 

@@ -3,4 +3,4 @@
 
 struct TimedThing {};  // OPEN_FUNC: how long a certain thing in the bag has to wait, in place of a new function
 
-struct GuideEndPlotCall {};  // CONTEST_MAIN: what was said before its first battle has been said
+struct GuideEndPlotCall {};  // announced: the lines before the first battle of the tournament have been said

@@ -10,10 +10,10 @@ struct IslandChosen {  // DIG_SET, DIG_CHALLENGE
 struct FriendsIslands {  // DIG_MIAN
     Id64 roleId;
 };
-struct CardForIsland {  // from DIG_SET_CARD
+struct CardForIsland {  // DIG_SET_CARD, which announces another one
     PackItem card;
 };
-struct WayChosen {  // to DIG_CHOOSE, and back
+struct WayChosen {  // DIG_CHOOSE, which announces another one
     std::int32_t island{}, way{}, duration{};
 };
 

@@ -21,9 +21,9 @@ struct ChoiceBox {
     std::int32_t amount{};  // how many to open; 0: only to look
 };
 
-struct PackTab {  // PACK: 1 props, 2 equipment, 3 cards, 4 fragments, 5 gems, 6 spirit gear, 7 fragments of equipment
-    int tab{1};
-};
+namespace bag_tab {  // of PACK
+enum : int { props = 1, equipment, cards, cardFragments, gems, spiritGear, equipmentFragments };
+}
 struct AtlasPage {  // PACK_MAP: 1 props, 2 cards, 3 equipment, 4 spirit gear
     int page{1};
 };

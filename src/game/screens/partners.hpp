@@ -6,7 +6,7 @@ struct PartnerPage {  // CARD_FRIEND_TOP: 1 to grow closer, 2 to hand over
     int page{1};
     ItemId card{};  // 0: the first
 };
-struct PartnerSeen {  // CARD_FRIEND_FEEL, CARD_FRIEND_CHANGE. CARD_FRIEND_TOP: his page shows somebody else now
+struct PartnerSeen {  // CARD_FRIEND_FEEL, which announces whom it shows, and CARD_FRIEND_CHANGE
     ItemId card{};
 };
 
@@ -20,10 +20,10 @@ struct PartnerQuestion {  // CARD_FRIEND_ASK
     std::int32_t subject{};
     ItemId card{};
 };
-struct PartnerAnswer {  // CARD_FRIEND_FEEL, from there: the place of what was picked
+struct PartnerAnswer {  // announced by CARD_FRIEND_ASK: the place of what was picked
     std::int32_t option{};
 };
-struct PartnerRounds {  // CARD_FRIEND_ONEKEY, and CARD_FRIEND_FEEL for each round: see `PartnerRoundAsk::Game`
+struct PartnerRounds {  // CARD_FRIEND_ONEKEY, which announces each round: see `PartnerRoundAsk::Game`
     std::int32_t game{};
 };
 struct PartnerFeeling {  // CARD_FEIEND_TIPS
@@ -37,7 +37,7 @@ struct PartnerWanted {          // CARD_FEIEND_CHOOSE
     ItemId source{}, target{};  // who stands there already
     bool asTarget{};
 };
-struct PartnerChosen {  // CARD_FRIEND_CHANGE
+struct PartnerChosen {  // announced by CARD_FEIEND_CHOOSE
     ItemId card{};
     bool asTarget{};
 };

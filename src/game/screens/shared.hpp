@@ -41,7 +41,7 @@ struct AttemptForSale {  // ATHLETICS_ALERT; an open one takes the new offer
     std::function<void()> buy;        // when the player can pay
 };
 
-struct NextStep {  // COPY, FUNBENVIEW, SHOP_ENTRANCE, FENJIE_MAIN and LUCKYDRAW take it, right after they have opened
+struct NextStep {  // of `goTo`: which page of the screen, or what to do first there
     int page{};
 };
 

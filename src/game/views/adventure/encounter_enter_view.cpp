@@ -11,7 +11,7 @@ public:
         bBackGround = true;
         actionType = openWinAction::CENTER_TO_CENTER;
         addSelfView();
-        if (BaseView* news = mgr::ViewMgr().get(view::OPEN_FUNC)) news->closeSelfView();
+        mgr::ViewMgr().closeOpen({view::OPEN_FUNC});
         takes(&EncounterEnterView::setData);
         find("met")->onTap([this] {
             request(EncounterListAsk{.opens = true});

@@ -51,7 +51,6 @@ void play(Node& effect, Show show) {
 void ArcaneView::init() {
     showtype = view_show_type::UI;
     ShowAll = true;
-    announce(HeadViewUnwanted{});
     addSelfView();
     hangLights();
     find("Button_door")->onTap([] { mgr::ViewMgr().showView(view::ARCANE_DOOR); });

@@ -4,7 +4,6 @@
 #include "game/common/format.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/manager/view_mgr.hpp"
 #include "game/screens/line_up.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/portrait.hpp"
@@ -31,18 +30,14 @@ std::vector<TeamCard> fightersOf(const TeamSide& side) {
 void AthleticsCompareView::init() {
     showtype = view_show_type::TOP;
     ShowAll = true;
-    overHeadView_ = mgr::ViewMgr().get(view::HEAD) != nullptr;
-    announce(HeadViewUnwanted{});
     addSelfView();
     takes(&AthleticsCompareView::compare);
 }
 
 void AthleticsCompareView::onCloseSelfView() {
     const auto then = compared_.then;
-    const bool head = overHeadView_;
     closeSelfView();
     if (then) then();
-    else if (head) announce(HeadViewWanted{});
 }
 
 void AthleticsCompareView::compare(const Compared& compared) {
@@ -70,7 +65,7 @@ void AthleticsCompareView::showSide(Node& column, const TeamSide& side) {
         const TeamCard& card = fighters[place++];
         const ItemRow* item = conf::Item().getItemConf(card.mId);
         ItemLook look = conf::Item().look(card.mId, 0, card.propertys);
-        look.badge = ::text("Lv.", levelOf(card));
+        row->find<Label>("grown")->setText(::text("Lv.", levelOf(card)));
         look.still = true;
         showItem(*row->find("picture"), look);
         row->find("turned")->setVisible(item && item->zhuan > 0);

@@ -14,5 +14,4 @@ private:
     void seeLineUp(const TeamSide& side, std::int32_t card);  // 0: the first
 
     Compared compared_;
-    bool overHeadView_{};  // which comes back
 };

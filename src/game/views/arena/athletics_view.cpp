@@ -15,7 +15,6 @@
 #include "game/common/trials.hpp"
 #include "game/conf/title_conf.hpp"
 #include "game/manager/game_clock.hpp"
-#include "game/manager/view_mgr.hpp"
 #include "game/proxy/arena_proxy.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/badge.hpp"
@@ -55,6 +54,7 @@ TRIAL(arena, {view::ATHLETICS, [] { return property(ATHLETICS_COUT); }})
 
 void AthleticsView::init() {
     showtype = view_show_type::UI;
+    withHead = true;
     viewSave = true;  // it waits until a battle is over
     addSelfView();
     table_ = find<TableView>("ladder");
@@ -72,18 +72,12 @@ void AthleticsView::init() {
     });
     askAgain([] { request(ArenaAsk{}); });
     find("info")->slideIn({300, 0});
-    announce(HeadViewWanted{});
     every(3, [this] { speak(); });
 }
 
-void AthleticsView::onCloseSelfView() {
-    if (backToTrials(*this)) announce(HeadViewUnwanted{});
-}
+void AthleticsView::onCloseSelfView() { backToTrials(*this); }
 
-void AthleticsView::comeBack(const FightEnd&) {
-    announce(HeadViewWanted{});
-    drawLadder();
-}
+void AthleticsView::comeBack(const FightEnd&) { drawLadder(); }
 
 // --- the player's own numbers ---
 

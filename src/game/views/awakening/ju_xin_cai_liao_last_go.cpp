@@ -193,9 +193,8 @@ void JuXinCaiLiaoLastGo::stepBack() {
 // The material that all this was for is there.
 void JuXinCaiLiaoLastGo::finish() {
     const ItemId material = path_.front();
-    ViewMgr& views = mgr::ViewMgr();
-    views.closeOpen({view::JX_CL_SEE});
-    if (BaseView* awakening = views.get(view::JX_MAIN)) awakening->setData(MaterialAtHand{material});
+    mgr::ViewMgr().closeOpen({view::JX_CL_SEE});
+    announce(MaterialAtHand{material});
     closeSelfView();
 }
 

@@ -29,10 +29,9 @@ constexpr std::int32_t shown[] = {property_index::MAX_HP, property_index::ATK, p
 
 void JueXingMian::init() {
     showtype = view_show_type::UI;
+    withHead = true;
     addSelfView();
-    announce(HeadViewWanted{});
     takes(&JueXingMian::setData);
-    takes(&JueXingMian::checkAndOpenByMid);
     find("Button_awaken")->onTap([this] { awaken(); });
     find<Button>("Button_awaken")->setEnabled(false);
     find("Button_materials")->onTap([this] {
@@ -42,6 +41,7 @@ void JueXingMian::init() {
         if (state_) mgr::ViewMgr().showView(view::JX_TF_OPEN, AwakeningLevel{state_->awakenLev});
     });
 
+    hear(&JueXingMian::checkAndOpenByMid);
     hear(&JueXingMian::setSvrData);
     hear(&JueXingMian::onFilled);
     hear(&JueXingMian::onAwake);
@@ -209,9 +209,4 @@ void JueXingMian::onAwake(const AwakenReply& reply) {
     if (const AwakeningTalentRow* talent = tables.talents.find(reply.awakenLev))
         G_TipsOfstr(uiText("RES_TEAM_75") + giftTexts(talent->pro_add, ","), {.keep = true});
     setSvrData({reply.awakenLev, reply.holeMap, reply.tfLev});
-}
-
-void JueXingMian::onCloseSelfView() {
-    if (mgr::ViewMgr().isOpen(view::FORMATION)) announce(HeadViewUnwanted{});
-    closeSelfView();
 }

@@ -8,7 +8,6 @@ class JueXingMian : public BaseView {
 public:
     void init() override;
     void updateUi() override;  // holes and price, as the stores have it
-    void onCloseSelfView() override;
     std::any asSeen() const override;
 
 private:

@@ -8,7 +8,6 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/bone_load_mgr.hpp"
 #include "game/manager/guide_mgr.hpp"
-#include "game/manager/view_mgr.hpp"
 #include "game/views/cards/evolution_page.hpp"
 #include "game/views/cards/level_page.hpp"
 #include "game/widgets/fighter.hpp"
@@ -33,8 +32,8 @@ SpirteLvUpView::~SpirteLvUpView() = default;
 
 void SpirteLvUpView::init() {
     showtype = view_show_type::UI;
+    withHead = true;
     addSelfView();
-    announce(HeadViewWanted{});
     takes(&SpirteLvUpView::setData);
     pages_.push_back(std::make_unique<LevelPage>(*this));
     pages_.push_back(std::make_unique<EvolutionPage>(*this));
@@ -69,8 +68,7 @@ void SpirteLvUpView::setData(const GrowingItem& wanted) {
     const PackItems cards = growing();
     if (!wanted.item || !std::ranges::count(cards, wanted.item->index, &PackItem::index)) {
         print("没有出战数据");
-        closeSelfView();
-        return closeHead();
+        return closeSelfView();
     }
     select(wanted.item->index);
     tabs_.initClick(std::clamp(wanted.page, 1, 2));
@@ -162,12 +160,4 @@ void SpirteLvUpView::takeBack() {
 void SpirteLvUpView::onCloseSelfView() {
     mgr::Guide().continueGuide__("spirtelvupview2");
     closeSelfView();
-    closeHead();
-}
-
-// The pages below do without it.
-void SpirteLvUpView::closeHead() const {
-    const ViewMgr& views = mgr::ViewMgr();
-    if (!views.isOpen(view::SPRITE7SCAD) && (views.isOpen(view::FORMATION) || views.isOpen(view::PACK)))
-        announce(HeadViewUnwanted{});
 }

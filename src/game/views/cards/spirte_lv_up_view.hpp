@@ -28,7 +28,6 @@ private:
     void select(std::int32_t index);
     void follow(std::int32_t index);
     void takeBack();
-    void closeHead() const;
     CardPage& page() const;
 
     PageButton tabs_;

@@ -22,8 +22,8 @@ VIEW(SPRITE7SCAD, Sprite7sView)
 void Sprite7sView::init() {
     constexpr std::int32_t rules = 17;
     showtype = view_show_type::UI;
+    withHead = true;
     addSelfView();
-    announce(HeadViewWanted{});
     takes(&Sprite7sView::setData);
     find("Button_rules")->onTap([] { showRules(rules); });
     find("Button_preview")->onTap([this] { G_OpenCard(form_.mId); });
@@ -95,9 +95,4 @@ void Sprite7sView::evolveOn() {
     if (!card || card->property(item_property::TEAM_SLOT) <= 0) return print("没有出战数据");
     mgr::ViewMgr().showView(view::PROMOTE_LV, GrowingItem{card, 2});
     closeSelfView();
-}
-
-void Sprite7sView::onCloseSelfView() {
-    closeSelfView();
-    announce(HeadViewUnwanted{});
 }

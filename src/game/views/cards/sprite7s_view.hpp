@@ -7,7 +7,6 @@
 class Sprite7sView : public BaseView {
 public:
     void init() override;
-    void onCloseSelfView() override;
 
 private:
     void setData(const LastForm& wanted);

@@ -46,8 +46,8 @@ auto growthOf(const PackItem& thing) {
 
 void ComposeView::init() {
     showtype = view_show_type::UI;
+    withHead = true;
     addSelfView();
-    announce(HeadViewWanted{});
     for (std::size_t place = 0; place < chosen_.size(); ++place)
         find(::text("place_", place + 1))->onTap([this, place] { choose(place); });
     for (const KindButton& button : buttons) find(button.name)->onTap([this, &button] { fillWith(button.kind); });

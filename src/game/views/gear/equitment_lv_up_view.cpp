@@ -68,8 +68,8 @@ bool isAtTop(const Page& page, const PackItem& piece) {
 
 void EquitmentLvUpView::init() {
     showtype = view_show_type::UI;
+    withHead = true;
     addSelfView();
-    announce(HeadViewWanted{});
     takes(&EquitmentLvUpView::setData);
     for (int number = 1; number <= gemPage; ++number) tabs_.addButton(find<Button>(::text("Button_track_", number)));
     tabs_.setKeepsTouch(true);
@@ -94,8 +94,6 @@ void EquitmentLvUpView::updateUi() {
 
 void EquitmentLvUpView::onCloseSelfView() {
     mgr::ViewMgr().closeOpen({view::STONE_MOSAIC});
-    if (mgr::ViewMgr().isOpen(view::FORMATION) && !mgr::ViewMgr().isOpen(view::SPRITE7SCAD))
-        announce(HeadViewUnwanted{});
     closeSelfView();
 }
 

@@ -38,8 +38,8 @@ StrengthenView::~StrengthenView() = default;
 
 void StrengthenView::init() {
     showtype = view_show_type::UI;
+    withHead = true;
     addSelfView();
-    announce(HeadViewWanted{});
     takes(&StrengthenView::setData);
     forge_ = Forge(*find("forge"));
     pages_ = {std::make_unique<StrengthenPage>(*this), std::make_unique<RefinePage>(*this),
@@ -158,8 +158,3 @@ void StrengthenView::showGifts() {
 // --- the way out ---
 
 void StrengthenView::onCloseHandler() { endShows(); }
-
-void StrengthenView::onCloseSelfView() {
-    leaveGear();
-    closeSelfView();
-}

@@ -15,7 +15,6 @@ public:
     StrengthenView();
     ~StrengthenView() override;
     void init() override;
-    void onCloseSelfView() override;
     void onCloseHandler() override;
     void updateUi() override;
     std::any asSeen() const override;

@@ -23,8 +23,8 @@ ENTRANCE(STONE_SYSTEM, {.admits = [] { return !isClosed("baoshixiangqiang", "LV3
 
 void GemsView::init() {
     showtype = view_show_type::UI;
+    withHead = true;
     addSelfView();
-    announce(HeadViewWanted{});
     takes(&GemsView::setData);
     for (std::int32_t hole = 1; hole <= socketsOfPiece; ++hole)
         find(::text("socket_", hole))->onTap([this, hole] { touchSocket(hole); });
@@ -124,9 +124,4 @@ void GemsView::set(const std::vector<std::pair<std::int32_t, GemPlace>>& gems) c
         ask.slotList.push_back(socket.index());
     }
     proxy::StoneSystem().sendStoneMosaicMsg(ask);
-}
-
-void GemsView::onCloseSelfView() {
-    leaveGear();
-    closeSelfView();
 }

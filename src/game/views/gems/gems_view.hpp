@@ -7,7 +7,6 @@ class GemsView : public BaseView {
 public:
     void init() override;
     void updateUi() override;
-    void onCloseSelfView() override;
 
 private:
     void setData(const WornPlace& place);

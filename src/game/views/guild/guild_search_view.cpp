@@ -1,5 +1,4 @@
 // Which guilds there are, for those who are in none.
-#include "game/base/events.hpp"
 #include "game/base/pages.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/entrances.hpp"
@@ -41,7 +40,7 @@ class GuildSearchView : public BaseView {
 public:
     void init() override {
         showtype = view_show_type::UI;
-        announce(HeadViewWanted{});
+        withHead = true;
         addSelfView();
         takes(&GuildSearchView::showPage);
         table_ = find<TableView>("guilds");

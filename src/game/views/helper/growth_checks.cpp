@@ -105,10 +105,7 @@ template <std::int32_t part, int page>
 void growGear(const LaggingCard& one) {
     if (const auto gear = piece(one, part)) mgr::ViewMgr().showView(view::EQUIPMENT_QH, GrowingItem{gear, page});
 }
-void goToLineUp(const LaggingCard& one) {
-    goTo(view::FORMATION);
-    if (BaseView* lineUp = mgr::ViewMgr().get(view::FORMATION)) lineUp->setData(LineUpSlot{one.slot()});
-}
+void goToLineUp(const LaggingCard& one) { goTo(view::FORMATION, LineUpSlot{one.slot()}); }
 void train(const LaggingCard& one) { mgr::ViewMgr().showView(view::PETSKILL, CardsToRead{one.lineUp, one.place}); }
 void read(const LaggingCard&) { goTo(view::ARCANE_MAIN); }
 void comeCloser(const LaggingCard& one) { goTo(view::CARD_FRIEND_TOP, PartnerPage{1, one.card->mId}); }

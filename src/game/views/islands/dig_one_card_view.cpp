@@ -4,7 +4,6 @@
 #include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view.hpp"
-#include "game/manager/view_mgr.hpp"
 #include "game/screens/islands.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
@@ -33,7 +32,6 @@ private:
         std::ranges::stable_sort(cards_, std::greater(), [](const auto& card) { return conf::Item().getPower(*card); });
         find("nobody")->setVisible(cards_.empty());
         find<TableView>("cards")->reload();
-        fitFrame(*find("frame"), *find<TableView>("cards"));
     }
     void fill(Node& row, const PackItem& card) {
         const ItemRow* kind = conf::Item().getItemConf(card.mId);
@@ -44,7 +42,7 @@ private:
             shard ? ::text(uiText("DIG_DEC60"), cache::Pack().getItemAmountByMid(pack_type::RUNE, shard)) : "");
         row.find<Button>("choose")->setEnabled(card.mId != chosen_);
         row.find("choose")->onTap([this, card] {
-            if (BaseView* page = mgr::ViewMgr().get(view::DIG_SET)) page->setData(CardForIsland{card});
+            announce(CardForIsland{card});
             closeSelfView();
         });
     }

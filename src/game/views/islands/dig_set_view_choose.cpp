@@ -3,7 +3,6 @@
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/view.hpp"
-#include "game/manager/view_mgr.hpp"
 #include "game/screens/islands.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/rules/islands.hpp"
@@ -54,7 +53,7 @@ private:
                                  },
                              .cancels = true});
         }
-        if (BaseView* page = mgr::ViewMgr().get(view::DIG_SET)) page->setData(chosen);
+        announce(chosen);
         setData(chosen);
     }
 };

@@ -12,8 +12,9 @@ ENTRANCE(FRUIT_COMPOSE_PAGE, {.admits = [] { return !isClosed("orchard"); }})
 
 void FruitPageView::init() {
     showtype = view_show_type::TIPS;
+    withHead = true;
     addSelfView();
-    announce(HeadViewWanted{});
+    hideWhile(view::SETTINGS);
     takes(&FruitPageView::setFidx);
     for (const char* tab : {"Button_tree_1", "Button_tree_2"}) tabs_.addButton(find<Button>(tab));
     tabs_.setBtnCallBack([this](int page, bool) { return openPage(page); });
@@ -109,9 +110,4 @@ void FruitPageView::follow() {
     const float hidden = steps->innerSize().height - steps->size().height;
     if (hidden <= 0) return;
     find<ScrollArea>("sky")->scrollTo(100 - 100 * std::clamp(-steps->offset().y / hidden, 0.0F, 1.0F), 0.1F);
-}
-
-void FruitPageView::onCloseSelfView() {
-    announce(HeadViewUnwanted{});
-    closeSelfView();
 }

@@ -8,7 +8,6 @@
 class FruitPageView : public BaseView {
 public:
     void init() override;
-    void onCloseSelfView() override;
 
 private:
     void setFidx(const Orchard& orchard);

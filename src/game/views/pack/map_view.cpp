@@ -4,7 +4,6 @@
 #include "game/common/main_events.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/manager/view_mgr.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/worn.hpp"
 
@@ -39,6 +38,7 @@ auto placeOf(const ItemRow* item) {
 
 void mapView::init() {
     showtype = view_show_type::UI;
+    withHead = true;
     addSelfView();
     gather();
     table_ = find<TableView>("ListView");
@@ -48,10 +48,7 @@ void mapView::init() {
     tabs_.setBtnCallBack([this](int page, bool) { return showPage(page), true; });
     takes(&mapView::pageviewChange);
     announce(PageBarWish{});
-    announce(HeadViewWanted{});
 }
-
-void mapView::onCloseHandler() { announce(HeadViewUnwanted{}); }
 
 void mapView::gather() {
     for (const ItemRow& item : conf::Item().getall())

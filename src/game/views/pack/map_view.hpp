@@ -11,7 +11,6 @@ struct ItemRow;
 class mapView : public BaseView {
 public:
     void init() override;
-    void onCloseHandler() override;
     std::any asSeen() const override { return AtlasPage{static_cast<int>(page_) + 1}; }
     void pageviewChange(const AtlasPage& page) { tabs_.initClick(page.page); }
 

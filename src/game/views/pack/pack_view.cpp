@@ -10,6 +10,7 @@
 #include "game/manager/app.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/views/pack/pack_panle.hpp"
+#include "game/widgets/parts.hpp"
 #include "message/pack.hpp"
 #include "message/worn.hpp"
 
@@ -18,7 +19,7 @@ ENTRANCE(PACK, {.admits = G_CheckData})
 
 namespace {
 
-enum Tab { props = 1, equipment, cards, cardFragments, gems, spiritGear, equipmentFragments };
+using namespace bag_tab;
 
 constexpr int atlasPages[] = {1, 3, 2, 0, 0, 4, 0};  // by tab; 0: the atlas has none
 
@@ -121,7 +122,7 @@ void PackView::packSort() {
 void PackView::initAllPanle(int tab, bool keepOffset) {
     tab_ = tab;
     find<Label>("Text_Num")->setText(toText(shown().size()));
-    find("Panel_empty")->setVisible(shown().empty());
+    showIf(shown().empty(), *find("Panel_empty"));
     table_->reload(keepOffset);
     cache::Pack().clearNewAmount(tab);
     newCounts_[static_cast<std::size_t>(tab - 1)] = 0;

@@ -4,6 +4,7 @@
 
 #include "game/manager/view.hpp"
 #include "game/screens/pack.hpp"
+#include "game/screens/shared.hpp"
 #include "game/widgets/page_button.hpp"
 #include "message/item.hpp"
 
@@ -12,9 +13,9 @@ public:
     void init() override;
     void onCloseSelfView() override;
     void onCloseHandler() override;
-    std::any asSeen() const override { return PackTab{tab_}; }
+    std::any asSeen() const override { return NextStep{tab_}; }
 
-    void selectpage(const PackTab& tab) { tabs_.initClick(tab.tab); }
+    void selectpage(const NextStep& step) { tabs_.initClick(step.page); }
 
 private:
     static constexpr std::size_t tabCount = 7;

@@ -1,7 +1,6 @@
 #include "game/views/partners/card_friend_ask.hpp"
 
 #include "game/conf/item_conf.hpp"
-#include "game/manager/view_mgr.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/item_cell.hpp"
 
@@ -74,6 +73,6 @@ void CardFriendAsk::reveal() {
 }
 
 void CardFriendAsk::answer() {
-    if (BaseView* partner = mgr::ViewMgr().get(view::CARD_FRIEND_FEEL)) partner->setData(PartnerAnswer{picked_});
+    announce(PartnerAnswer{picked_});
     closeSelfView();
 }

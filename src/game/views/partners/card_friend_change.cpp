@@ -28,7 +28,7 @@ void CardFriendChange::init() {
     showtype = view_show_type::UI;
     addSelfView();
     takes(&CardFriendChange::setData);
-    takes(&CardFriendChange::choose);
+    hear(&CardFriendChange::choose);
     for (const Side side : {source, target})
         at(side)->find("stage")->onTap([this, side] {
             const auto idOf = [this](Side one) { return partners_[one] ? partners_[one]->mId : 0; };

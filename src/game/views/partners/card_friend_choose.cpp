@@ -2,7 +2,6 @@
 
 #include "game/cache/pack_cache.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/manager/view_mgr.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 
@@ -38,7 +37,6 @@ void CardFriendChoose::setData(const PartnerWanted& wanted) {
     });
     find("nobody")->setVisible(partners_.empty());
     find<TableView>("table")->reload();
-    fitFrame(*find("frame"), *find<TableView>("table"));
 }
 
 void CardFriendChoose::fill(Node& row, const PartnerCard& partner) {
@@ -49,9 +47,9 @@ void CardFriendChoose::fill(Node& row, const PartnerCard& partner) {
     showItemName(*row.find<Label>("name"), partner.mId, propertys);
     row.find<Label>("feeling")->setText(
         text(uiText("CARD_09"), partner.feeling.level, isFull(partner) ? uiText("CARD_30") : ""));
-    row.find("team")->setVisible(partner.card != nullptr);
+    showIf(partner.card != nullptr, *row.find("team"));
     row.find("choose")->onTap([this, chosen = PartnerChosen{partner.mId, asTarget_}] {
-        if (BaseView* page = mgr::ViewMgr().get(view::CARD_FRIEND_CHANGE)) page->setData(chosen);
+        announce(chosen);
         closeSelfView();
     });
 }

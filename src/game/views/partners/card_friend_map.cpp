@@ -38,6 +38,6 @@ void CardFriendMap::fill(Node& cell, const PartnerCard& partner) {
 
 void CardFriendMap::choose(const PartnerCard& partner) {
     if (!cache::Pack().gettjListItemByid(partner.mId)) return G_TipsOfstr(uiText("CARD_26"));
-    if (BaseView* page = mgr::ViewMgr().get(view::CARD_FRIEND_FEEL)) page->setData(PartnerSeen{partner.mId});
+    mgr::ViewMgr().showView(view::CARD_FRIEND_FEEL, PartnerSeen{partner.mId});
     after(0.2, [this] { closeSelfView(); });
 }

@@ -1,6 +1,5 @@
 #include "game/views/partners/card_friend_one_key_view.hpp"
 
-#include "game/manager/view_mgr.hpp"
 #include "message/rules/partners.hpp"
 
 VIEW(CARD_FRIEND_ONEKEY, CardFriendOneKeyView)
@@ -20,9 +19,7 @@ void CardFriendOneKeyView::setData(const PartnerRounds& rounds) {
     next();
 }
 
-void CardFriendOneKeyView::next() {
-    if (BaseView* partner = mgr::ViewMgr().get(view::CARD_FRIEND_FEEL)) partner->setData(PartnerRounds{game_});
-}
+void CardFriendOneKeyView::next() { announce(PartnerRounds{game_}); }
 
 void CardFriendOneKeyView::initItem_1(const PartnerRoundReply& reply) {
     constexpr std::int32_t rounds = 5;

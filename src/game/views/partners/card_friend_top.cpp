@@ -16,11 +16,11 @@ void closePages() { mgr::ViewMgr().closeOpen({view::CARD_FRIEND_FEEL, view::CARD
 
 void CardFriendTop::init() {
     showtype = view_show_type::TIPS;
+    withHead = true;
     addSelfView();
     setTouchable(false);  // the page below it
-    announce(HeadViewWanted{});
     takes(&CardFriendTop::setData);
-    takes(&CardFriendTop::updateMID);
+    hear(&CardFriendTop::updateMID);
     for (const char* tab : {"Button_feel", "Button_change"}) tabs_.addButton(find<Button>(tab));
     tabs_.setBtnCallBack([this](int page, bool) { return openPage(page); });
     after(0, [this] {

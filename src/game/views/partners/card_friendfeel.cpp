@@ -31,8 +31,8 @@ void CardFriendfeel::init() {
     showtype = view_show_type::UI;
     addSelfView();
     takes(&CardFriendfeel::setData);
-    takes(&CardFriendfeel::answer);
-    takes(&CardFriendfeel::nextRound);
+    hear(&CardFriendfeel::answer);
+    hear(&CardFriendfeel::nextRound);
     for (const PartnerCard& card : partnerCards())
         if (card.isget) partners_.push_back(card);
 
@@ -102,7 +102,7 @@ void CardFriendfeel::show() {
     if (!card) return;
     proxy::CardFriend().send_msg(FeelingAsk{card->mId});
     shown_ = cache::CardFriend().getDataByMid(card->mId)->feeling;
-    if (BaseView* tabs = mgr::ViewMgr().get(view::CARD_FRIEND_TOP)) tabs->setData(PartnerSeen{card->mId});
+    announce(PartnerSeen{card->mId});
 
     constexpr int width = 210;
     find("figure")->removeChildren();

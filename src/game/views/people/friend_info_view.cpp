@@ -83,8 +83,7 @@ void FriendInfoView::whisper() {
     const WhisperTo to{card_.roleName};
     closeRedBags();
     closeSelfView();
-    if (!mgr::ViewMgr().isOpen(view::CHATTING)) goTo(view::CHATTING);
-    if (BaseView* chat = mgr::ViewMgr().get(view::CHATTING)) chat->setData(to);
+    if (mgr::ViewMgr().isOpen(view::CHATTING) || goTo(view::CHATTING)) goTo(view::CHATTING, to);
 }
 
 void FriendInfoView::block() {

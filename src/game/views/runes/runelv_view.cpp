@@ -31,8 +31,8 @@ std::int32_t quality(const PackItem& rune) { return conf::Item().getItemQuality(
 
 void RunelvView::init() {
     showtype = view_show_type::UI;
+    withHead = true;
     addSelfView();
-    announce(HeadViewWanted{});
     takes(&RunelvView::setSelectIndex);
     for (std::size_t slot = 1; slot <= FeedRuneAsk::most; ++slot)
         find(::text("slot_", slot))->onTap([this] { choose(); });
@@ -201,9 +201,4 @@ void RunelvView::setServerCallBack(const FeedRuneReply& reply) {
         word->run(sequence(scaleTo(0.4F, 1), moveBy(0.8F, {0, 65}), removeSelf()));
         burst->run(sequence(delay(1.3F), removeSelf()));
     });
-}
-
-void RunelvView::onCloseSelfView() {
-    leaveGear();
-    closeSelfView();
 }

@@ -7,7 +7,6 @@ class RunelvView : public BaseView {
 public:
     void init() override;
     void updateUi() override;
-    void onCloseSelfView() override;
 
 private:
     void setSelectIndex(const RunePlace& place);

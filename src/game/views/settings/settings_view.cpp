@@ -39,10 +39,6 @@ void showRedBags(BaseView& view, bool shown) {
     showSwitch(view, "Button_lock_2", "Text_6", shown, shown ? "HSUI_DESC15" : "HSUI_DESC16");
 }
 
-void setFruitPageVisible(bool visible) {
-    if (BaseView* page = mgr::ViewMgr().get(view::FRUIT_COMPOSE_PAGE)) page->setVisible(visible);
-}
-
 void backToLogin() {
     mgr::NetMgr().closeNoView();
     mgr::sdk().logout();
@@ -60,7 +56,6 @@ void SettingsView::init() {
     addSelfView();
     wireButtons();
     hideWhatMayNotShow();
-    setFruitPageVisible(false);
     showSwitch(*this, "Button_music", "Text_2", mgr::Sound().isOpenMusic());
     showSwitch(*this, "Button_sound", "Text_2_0", mgr::Sound().isOpenSound());
     showSwitch(*this, "Button_lock", "Text_4", MyUserDefault::isOn(lockKey()));
@@ -88,7 +83,6 @@ void SettingsView::hideWhatMayNotShow() {
 
 void SettingsView::onCloseSelfView() {
     closeSelfView();
-    setFruitPageVisible(true);
     mgr::ViewMgr().showView(view::ROLE);
 }
 

@@ -64,6 +64,9 @@ void LuckyView::init() {
     hear<ItemsPushed>([this](const auto&) { redrawSoon(); });
     hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
     hear<SecondPassed>([this](const auto&) { updateUi(); });
+    hear<ViewGone>([this](const ViewGone& gone) {
+        if (*gone.name == view::VIP_TIPS) tabs_.initClick(bar);  // it has more for a higher level
+    });
     hear<CardsDrawn>([](const CardsDrawn& drawn) { revealCards(drawn.items); });
 
     tabs_.addTabs(*this, uiTexts("CARD_96"), "Button");

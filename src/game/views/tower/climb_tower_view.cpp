@@ -36,7 +36,6 @@ void askFirst(TowerQuestion question) { mgr::ViewMgr().showView(view::TOWER_CURR
 void ClimbTowerView::init() {
     showtype = view_show_type::UI;
     ShowAll = true;
-    announce(HeadViewUnwanted{});
     addSelfView();
     showEffect(*this, "404826", 4);
 

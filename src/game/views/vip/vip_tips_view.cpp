@@ -3,7 +3,6 @@
 #include "game/common/show_effect.hpp"
 #include "game/conf/recharge_conf.hpp"
 #include "game/manager/sound_mgr.hpp"
-#include "game/manager/view_mgr.hpp"
 #include "game/screens/shared.hpp"
 #include "game/widgets/parts.hpp"
 
@@ -48,9 +47,4 @@ void VipTipsView::showPrivileges(std::int32_t vip) {
     const auto& headlines = conf::Recharge().getDec(vip);
     for (std::size_t line = 1; line < headlines.size(); ++line)
         addCopy(*panel.find("line"), *panel.find("lines"))->find<Label>("text")->setText(headlines[line]);
-}
-
-void VipTipsView::onCloseSelfView() {
-    closeSelfView();
-    if (BaseView* tavern = mgr::ViewMgr().get(view::LUCKYDRAW)) tavern->setData(NextStep{2});
 }

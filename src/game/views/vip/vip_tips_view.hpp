@@ -6,7 +6,6 @@
 class VipTipsView : public BaseView {
 public:
     void init() override;
-    void onCloseSelfView() override;
 
 private:
     void show(const VipReached& reached);

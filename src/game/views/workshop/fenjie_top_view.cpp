@@ -10,9 +10,10 @@ VIEW(FENJIE_TOP, FenjieTopView)
 
 void FenjieTopView::init() {
     showtype = view_show_type::TIPS;
+    withHead = true;
     addSelfView();
     setTouchable(false);  // the page beneath takes the touches
-    announce(HeadViewWanted{});
+    hideWhile(view::STONE_SYSTEM);
     takes(&FenjieTopView::setCraft);
     takes(&FenjieTopView::setRebirth);
     for (const Page page : {melting, rebirth}) tabs_.addButton(find<Button>(::text("tab_", static_cast<int>(page))));
@@ -55,12 +56,3 @@ bool FenjieTopView::openPage(int page) {
 }
 
 void FenjieTopView::onCloseHandler() { mgr::ViewMgr().closeOpen({view::FENJIE_5FENJIE, view::FENJIE_TUIHUA}); }
-
-// The line-up and the bag have no head bar of their own; the forge has.
-void FenjieTopView::onCloseSelfView() {
-    closeSelfView();
-    const ViewMgr& views = mgr::ViewMgr();
-    if (views.isOpen(view::EQUIPMENT_QH)) return;
-    if ((views.isOpen(view::FORMATION) && !views.isOpen(view::PROMOTE_LV)) || views.isOpen(view::PACK))
-        announce(HeadViewUnwanted{});
-}

@@ -9,7 +9,6 @@
 class FenjieTopView : public BaseView {
 public:
     void init() override;
-    void onCloseSelfView() override;
     void onCloseHandler() override;
 
 private:

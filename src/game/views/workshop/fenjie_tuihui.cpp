@@ -43,10 +43,6 @@ PackItems grownThings(craft::Kind kind) {
 void FenjieTuihui::init() {
     TuiView::init();
     find("place")->onTap([this] { pick(); });
-    hear<ViewGone>([this](const ViewGone& gone) {
-        BaseView* bar = mgr::ViewMgr().get(view::FENJIE_TOP);
-        if (*gone.name == view::STONE_SYSTEM && bar) bar->setVisible(true);
-    });
 }
 
 void FenjieTuihui::setWish(const Rebirth& wish) {
@@ -115,11 +111,6 @@ bool FenjieTuihui::wearsGems() const {
     });
 }
 
-void FenjieTuihui::takeGemsOff() {
-    BaseView* bar = mgr::ViewMgr().get(view::FENJIE_TOP);
-    if (goTo(view::STONE_SYSTEM, WornPlace::at(thing_->index)) && bar) bar->setVisible(false);
-}
-
 bool FenjieTuihui::mayGoBack() {
     if (!thing_) {
         G_TipsOfstr(uiTexts("CARD_89")[static_cast<std::size_t>(kind_ - 1)].text());
@@ -128,7 +119,7 @@ bool FenjieTuihui::mayGoBack() {
     if (!wearsGems()) return true;
     showTips({.richtext = uiText("CARD_92"),
               .sure = {[alive = Ref<FenjieTuihui>(this)] {
-                  if (alive) alive->takeGemsOff();
+                  if (alive) goTo(view::STONE_SYSTEM, WornPlace::at(alive->thing_->index));
               }},
               .cancels = true});
     return false;

@@ -14,5 +14,4 @@ private:
 
     void pick();
     bool wearsGems() const;
-    void takeGemsOff();
 };

@@ -12,7 +12,6 @@
 #include "game/common/tips.hpp"
 #include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/manager/view_mgr.hpp"
 #include "game/proxy/cards_proxy.hpp"
 #include "game/proxy/gear_proxy.hpp"
 #include "game/proxy/pack_proxy.hpp"
@@ -44,9 +43,9 @@ bool hasForm(ItemId id) {
 
 void TuiView::init() {
     showtype = view_show_type::UI;
+    withHead = true;
     addSelfView();
     takes(&TuiView::setWish);
-    announce(HeadViewWanted{});
     find("rules")->onTap([this] { showRules(rules()); });
     find("one")->onTap([this] { goBack(false); });
     find("all")->onTap([this] { goBack(true); });
@@ -68,14 +67,6 @@ void TuiView::init() {
 std::int32_t TuiView::rules() const {
     constexpr std::int32_t aboutCards = 6, aboutGear = 7;
     return isCard() ? aboutCards : aboutGear;
-}
-
-// Over the bag it has brought the head bar along.
-void TuiView::onCloseSelfView() {
-    closeSelfView();
-    const ViewMgr& views = mgr::ViewMgr();
-    if (views.get(view::PACK) && !views.get(view::PROMOTE_LV) && !views.get(view::EQUIPMENT_QH))
-        announce(HeadViewUnwanted{});
 }
 
 // --- the thing ---

@@ -10,7 +10,6 @@
 class TuiView : public BaseView {
 public:
     void init() override;
-    void onCloseSelfView() override;
 
 protected:
     virtual void setWish(const Rebirth& wish);
