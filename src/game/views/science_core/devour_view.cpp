@@ -138,8 +138,9 @@ void DevourView::showSlot(Node& slot, int number) {
         plus.stopActions();
         if (isNext) plus.run(action::forever(action::sequence(action::fadeIn(0.5F), action::fadeOut(0.5F))));
     }
-    slot.onTap([this, isNext] {
+    slot.onTap([this, isNext, isLater = number > step() + 1] {
         if (isNext) mgr::ViewMgr().showView(view::DEVOUR_CHOOSE, CoreChosen{chosen_->id});
+        else if (isLater) G_TipsOfstr(uiText("SCIENCE_IN_TURN"));
     });
     Node& back = *slot.find("Button_back");
     back.setVisible(number == step() && isUsable());
