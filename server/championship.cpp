@@ -321,8 +321,7 @@ void tellChampion(Session& s, const WorshippedAsk&) {
     s.reply(WorshippedReply{.tzzzName = all.champion.who ? nameOf(s.server, all.champion) : "",
                             .mbrs = all.worships,
                             .sex = all.champion.sex(),
-                            .todayMb = hasWorshipped(s.player()),
-                            .roleIcon = all.champion.head});
+                            .todayMb = hasWorshipped(s.player())});
 }
 
 void worship(Session& s, const WorshipAsk&) {

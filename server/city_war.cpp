@@ -240,14 +240,11 @@ namespace {
 
 City shown(GameServer& server, const Besieged& city) {
     const auto holder = sideOf(server, city.who);
-    const Guild* guild = guildOf(server, city.who);
     return {.cityId = city.cityId,
             .occupyName = holder ? nameAbroad(server, *holder) : "",
-            .guildName = guild ? guild->name : "",
             .ocpPower = holder ? holder->tarPower : 0,
             .leftLl = city.power,
             .sex = holder ? holder->vipIcon / 100'000'000 : 0,
-            .roleIcon = holder ? holder->vipIcon : 0,
             .ocpTime = city.since,
             .protectDownTime = city.peaceLeft(GameServer::now()),
             .ocpCrossRoleId = city.who};
@@ -269,7 +266,13 @@ void showAll(Session& s, const CitiesAsk&) {
 void showOne(Session& s, const CityAsk& ask) {
     const Besieged* city = cityWar(s.server).find(ask.cityId);
     if (!city) return s.refuse<CityReply>(status::notHere);
-    s.reply(CityReply{shown(s.server, *city)});
+    const City now = shown(s.server, *city);
+    s.reply(CityReply{{.cityId = now.cityId,
+                       .cityName = cityWarTables().cities.find(now.cityId)->name,
+                       .occupyName = now.occupyName,
+                       .ocpPower = now.ocpPower,
+                       .leftLl = now.leftLl,
+                       .ocpCrossRoleId = now.ocpCrossRoleId}});
 }
 
 int faultOf(Player& player, const Warrior& own, const Besieged* city, std::int64_t carries) {

@@ -85,9 +85,9 @@ void growVein(Session& s, const VeinAsk& ask) {
 
 void showRanks(Session& s, const CityRanksAsk&) {
     constexpr std::size_t best = 50;
-    const Warrior& own = warriorOf(s.player());
+    cityWar(s.server);  // lives up to now
     const Ranking all = cityRanking(s.server);
-    CityRanksReply reply{.myRankInfo = {placeIn(all, s.player().role().roleId), own.score / fine}};
+    CityRanksReply reply{.myRankInfo = {placeIn(all, s.player().role().roleId)}};
     for (const Ranked& one : all) {
         if (reply.rankingList.size() == best) break;
         if (const auto side = sideOf(s.server, one.who))

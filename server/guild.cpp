@@ -169,7 +169,6 @@ void tellInfo(Session& s, const GuildInfoAsk&) {
     const auto place = std::ranges::find(all, guild, &RankedGuild::guild);
     const bool isNew = own.job == guild::leader && !std::exchange(guild->wasVisited, true);
     s.reply(GuildInfo{.guildName = guild->name,
-                      .guildIcon = guild->icon,
                       .guildLevel = guild->level,
                       .guildExp = guild->exp,
                       .guildPoint = player.money(money::guildPoints),

@@ -42,7 +42,7 @@ void makeRole(Player& player, const Id64& id, const std::string& name, std::int3
                      .vipIcon = sex * 100'000'000,
                      .power = 1200};
     player.state<Account>().createTime = GameServer::now();
-    player.state<Money>() = {.moneyJb = 20000, .moneyZs = 500};
+    player.state<Money>() = {{.moneyJb = 20000, .moneyZs = 500}};
     NewPlayers::run(player);
 }
 
@@ -103,6 +103,9 @@ void roleLogin(Session& s, const RoleLoginAsk&) {
     RoleLoginReply reply{
         .roleInfo = roleOf(player), .money = player.state<Money>(), .notices = {s.server.world.of<Realm>().noticeStr}};
     s.playing = true;
+    // The reply has no room for these.
+    player.push(
+        MoneyPush{{{money::warJade, player.money(money::warJade)}, {money::merit, player.money(money::merit)}}});
     RoleLogins::run(player, reply);
     s.reply(reply);
 }

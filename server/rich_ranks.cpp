@@ -189,7 +189,10 @@ void showYesterday(Session& s, const YesterdayAsk&) {
     const auto run = runOf(s.player(), OpeningRichRank::event);
     if (!run || run->day() == 1) return s.reply(YesterdayReply{});
     settle<OpeningRichRank>(s.server);
-    s.reply(YesterdayReply{placesOf(richest(s.server, dayOf(s.server, OpeningRichRank::event, today() - 1)))});
+    YesterdayReply reply;
+    for (const Rich& one : richest(s.server, dayOf(s.server, OpeningRichRank::event, today() - 1)))
+        reply.preList.push_back({one.place.index, one.place.roleName, one.place.czZs, one.place.dianZan});
+    s.reply(reply);
 }
 
 const Handlers ranks{on<LimitedRichRank::Ask>(show<LimitedRichRank>),

@@ -198,9 +198,7 @@ TournamentMatch shown(const Tournament& all, const Fought& fought) {
             .roleAName = one.name,
             .roleBName = other.name,
             .aPower = one.power,
-            .bPower = other.power,
-            .aSex = one.sex(),
-            .bSex = other.sex()};
+            .bPower = other.power};
 }
 
 void tellVideos(Session& s, const TournamentVideosAsk& ask) {

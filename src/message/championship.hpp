@@ -156,8 +156,7 @@ struct WorshippedReply {
     static constexpr int id = 523020;
     std::string tzzzName;                   // "": there is none
     std::int32_t mbrs{}, sex{}, todayMb{};  // worships; 2: a woman; 1: the player has done it today
-    std::int64_t roleIcon{};
-    FIELDS(WorshippedReply, tzzzName, mbrs, sex, todayMb, roleIcon);
+    FIELDS(WorshippedReply, tzzzName, mbrs, sex, todayMb);
 };
 struct WorshipAsk {
     static constexpr int id = 123021;

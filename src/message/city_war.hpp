@@ -10,14 +10,13 @@ inline constexpr int changedHands = 2230001;  // the city is not what the attack
 
 struct City {
     std::int32_t cityId{};
-    std::string occupyName, guildName;  // "": nobody holds it; he is in none
+    std::string occupyName;             // "": nobody holds it
     std::int64_t ocpPower{}, leftLl{};  // his line-up's; what lies in the city
-    std::int32_t sex{}, roleIcon{};     // his; 1 male; the head code
+    std::int32_t sex{};                 // his; 1 male
     std::int64_t ocpTime{};             // since he has taken it, by the server's clock
     std::int64_t protectDownTime{};     // seconds in which nobody can attack it
     Id64 ocpCrossRoleId;
-    FIELDS(City, cityId, occupyName, guildName, ocpPower, leftLl, sex, roleIcon, ocpTime, protectDownTime,
-           ocpCrossRoleId);
+    FIELDS(City, cityId, occupyName, ocpPower, leftLl, sex, ocpTime, protectDownTime, ocpCrossRoleId);
 };
 struct Vein {
     std::int32_t lmId{}, speedLev{1}, storeLev{1};
@@ -43,9 +42,16 @@ struct CityAsk {
     std::int32_t cityId{};
     FIELDS(CityAsk, cityId);
 };
-struct CityReply {
+struct CityReply {  // since when he holds it, and whether anybody can attack it, stands only in the list of all
     static constexpr int id = 529902;
-    City cityInfo;
+    struct Info {
+        std::int32_t cityId{};
+        std::string cityName, occupyName;
+        std::int64_t ocpPower{}, leftLl{};
+        Id64 ocpCrossRoleId;
+        FIELDS(Info, cityId, cityName, occupyName, ocpPower, leftLl, ocpCrossRoleId);
+    };
+    Info cityInfo;
     FIELDS(CityReply, cityInfo);
 };
 
@@ -129,8 +135,7 @@ struct CityRanksReply {
     static constexpr int id = 529905;
     struct Own {
         std::int32_t rank{};  // 0: none
-        std::int64_t score{};
-        FIELDS(Own, rank, score);
+        FIELDS(Own, rank);
     };
     std::vector<CityRank> rankingList;
     Own myRankInfo;

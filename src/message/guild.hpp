@@ -40,7 +40,7 @@ struct GuildInfoAsk {
 struct GuildInfo {
     static constexpr int id = 517009;
     std::string guildName;
-    std::int32_t guildIcon{}, guildLevel{};
+    std::int32_t guildLevel{};
     std::int64_t guildExp{}, guildPoint{}, guildPower{};  // points: the player's own
     std::int32_t guildCount{};
     std::string guildGonggao;
@@ -48,7 +48,7 @@ struct GuildInfo {
     std::int32_t changeNameSign{};  // above 0: it can be renamed
     std::int32_t adminFirstIn{};    // 1: the leader has never been here
     std::int32_t areaRank{}, worldRank{};
-    FIELDS(GuildInfo, guildName, guildIcon, guildLevel, guildExp, guildPoint, guildPower, guildCount, guildGonggao, job,
+    FIELDS(GuildInfo, guildName, guildLevel, guildExp, guildPoint, guildPower, guildCount, guildGonggao, job,
            changeNameSign, adminFirstIn, areaRank, worldRank);
 };
 

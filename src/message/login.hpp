@@ -90,7 +90,7 @@ struct RoleLoginAsk {
 struct RoleLoginReply {
     static constexpr int id = 501104;
     RoleInfo roleInfo;
-    Money money;
+    MoneyAtLogin money;
     std::int32_t guideId{};
     std::map<std::int32_t, std::int32_t> fbInfos;  // the furthest stage, by difficulty
     std::vector<std::string> notices;

@@ -45,9 +45,15 @@ enum Type : std::int32_t {
 };
 }
 
-struct Money {
+// What the login tells.
+struct MoneyAtLogin {
     std::int64_t moneyJb{}, moneyZs{}, moneyHz{}, moneyGx{}, moneySh{}, moneyHy{}, moneyLd{}, moneyFs{}, moneyJf{},
-        moneyMl{}, moneyBlackStone{}, moneyMh{}, moneyLs{}, moneyRy{}, moneyCrsytal{}, moneyLy{}, moneyGj{};
+        moneyMl{}, moneyBlackStone{}, moneyMh{}, moneyLs{}, moneyRy{}, moneyCrsytal{};
+    FIELDS(MoneyAtLogin, moneyJb, moneyZs, moneyHz, moneyGx, moneySh, moneyHy, moneyLd, moneyFs, moneyJf, moneyMl,
+           moneyBlackStone, moneyMh, moneyLs, moneyRy, moneyCrsytal);
+};
+struct Money : MoneyAtLogin {
+    std::int64_t moneyLy{}, moneyGj{};  // war jade and merit
     FIELDS(Money, moneyJb, moneyZs, moneyHz, moneyGx, moneySh, moneyHy, moneyLd, moneyFs, moneyJf, moneyMl,
            moneyBlackStone, moneyMh, moneyLs, moneyRy, moneyCrsytal, moneyLy, moneyGj);
 

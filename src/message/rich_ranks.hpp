@@ -59,6 +59,13 @@ struct YesterdayAsk {
 };
 struct YesterdayReply {
     static constexpr int id = 516113;
-    std::vector<RichPlace> preList;
+    struct Place {  // as above
+        std::int32_t index{};
+        std::string roleName;
+        std::int64_t czZs{};
+        std::int32_t dianZan{};
+        FIELDS(Place, index, roleName, czZs, dianZan);
+    };
+    std::vector<Place> preList;
     FIELDS(YesterdayReply, preList);
 };

@@ -87,8 +87,7 @@ struct TournamentMatch {
     std::int32_t frIndex{}, win{};
     std::string roleAName, roleBName;
     std::int64_t aPower{}, bPower{};
-    std::int32_t aSex{}, bSex{};
-    FIELDS(TournamentMatch, videoId, frIndex, win, roleAName, roleBName, aPower, bPower, aSex, bSex);
+    FIELDS(TournamentMatch, videoId, frIndex, win, roleAName, roleBName, aPower, bPower);
 
     bool hasWonA() const { return win != lost; }
 };

@@ -1,6 +1,7 @@
 // A player before the gates of six cities.
 #include "message/city_war.hpp"
 
+#include "game/cache/fortune_cache.hpp"
 #include "game/common/entrances.hpp"
 #include "game/common/trials.hpp"
 #include "game/screens/shared.hpp"
@@ -206,6 +207,21 @@ TEST_F(BeforeTheGates, HeGrowsHisVeinsAndBuysWithJade) {
     waitUntil([&] { return me().held(221033002) == 50; }, "what he has bought");
     EXPECT_EQ(me().money(money::warJade), 50);
     look("city-shop");
+}
+
+TEST_F(BeforeTheGates, HeBuysThoughNobodyTellsHowMuchJadeHeHas) {
+    march();
+    me().earn(money::warJade, 150);
+    run(0.3);
+    cache::Fortune().init();
+    tapOn("shop");
+    waitFor("buy");
+    run(0.5);
+    EXPECT_EQ(textOf("held"), "—");
+    const Point first = the<TableView>("offers").cell(0)->find("buy")->worldBox().centre();
+    engine().tap(first);
+    waitUntil([&] { return me().held(221033002) == 50; }, "what he has bought");
+    EXPECT_EQ(me().money(money::warJade), 50);
 }
 
 TEST_F(BeforeTheGates, TheYoungOnesLookOn) {

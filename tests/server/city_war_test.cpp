@@ -24,7 +24,15 @@ protected:
     void pass(std::int64_t seconds) { engine.setWallTime(engine.wallTime() + static_cast<double>(seconds)); }
 
     CitiesReply state() { return answer<CitiesReply>(CitiesAsk{}); }
-    City city(std::int32_t id) { return answer<CityReply>(CityAsk{id}).cityInfo; }
+    // Its own answer says the same of it as the list of all.
+    City city(std::int32_t id) {
+        const auto all = state().cityList;
+        const City one = *std::ranges::find(all, id, &City::cityId);
+        const auto told = answer<CityReply>(CityAsk{id}).cityInfo;
+        EXPECT_EQ(std::tie(told.occupyName, told.leftLl, told.ocpPower, told.ocpCrossRoleId),
+                  std::tie(one.occupyName, one.leftLl, one.ocpPower, one.ocpCrossRoleId));
+        return one;
+    }
     CityFightReply attack(std::int32_t id, std::int64_t carries) {
         return answer<CityFightReply>(CityFightAsk{id, carries});
     }
@@ -118,7 +126,7 @@ TEST_F(CityWars, CitiesBringScoreAndItsWorthInJade) {
     holdFor(own, fort, plenty);
     pass(10 * aMinute);
     const auto ranks = answer<CityRanksReply>(CityRanksAsk{});
-    EXPECT_EQ(ranks.myRankInfo.score, (540 + 180) * 130 / 100 * 10);
+    EXPECT_EQ(player.state<Warrior>().score, (540 + 180) * 130 / 100 * 10 * fine);
     EXPECT_EQ(player.money(money::warJade), 9);
     EXPECT_GT(ranks.myRankInfo.rank, 0);
 }
@@ -167,7 +175,7 @@ TEST_F(CityWars, PlacesArePaidOnceWhenTheGatesClose) {
     // The next morning nobody holds anything. Whoever stays away is paid when he comes.
     pass(12 * anHour);
     for (const City& one : state().cityList) EXPECT_EQ(one.occupyName, "") << one.cityId;
-    EXPECT_EQ(answer<CityRanksReply>(CityRanksAsk{}).myRankInfo.score, 0);
+    EXPECT_EQ(player.state<Warrior>().score, 0);
     ASSERT_EQ(attack(fort, 9000).emptyCity, 1);
     pass(3 * aDay);
     state();

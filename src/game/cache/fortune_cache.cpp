@@ -15,12 +15,14 @@ FortuneCache::FortuneCache() {
 
 void FortuneCache::init() {
     money_ = {};
+    knowsJade_ = false;
     notices_.clear();
 }
 
-void FortuneCache::setFortuneInfo(const Money& money) { money_ = money; }
+void FortuneCache::setFortuneInfo(const MoneyAtLogin& money) { static_cast<MoneyAtLogin&>(money_) = money; }
 
 void FortuneCache::updateFortuneInfo(std::int32_t type, std::int64_t amount) {
+    knowsJade_ |= type == money::warJade;
     std::int64_t* held = money_.ofType(type);
     if (!held || *held == amount) return;
     const std::int64_t before = std::exchange(*held, amount);

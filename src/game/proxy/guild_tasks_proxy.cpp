@@ -1,4 +1,5 @@
 // What members do for their guild, and what it is worth.
+#include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/proxy.hpp"
@@ -19,7 +20,8 @@ private:
     void onTasks(const GuildTasksReply&, const GuildTasksAsk& asked) {
         if (asked.type != GuildTasksAsk::look) cache::Player().addToProperty(property_index::GUILD_TASK_RP, -1);
     }
-    void onTraded(const MeritShopReply&, const MeritShopAsk& asked) {
+    void onTraded(const MeritShopReply& reply, const MeritShopAsk& asked) {
+        cache::Fortune().updateFortuneInfo(money::merit, reply.achieveCardCount);
         if (asked.type == MeritShopAsk::buy) G_TipsOfstr(uiText("RES_TEAM_139"));
     }
 };

@@ -105,7 +105,9 @@ void ExchangeShopView::writeHeader(const std::string& caption, const std::string
 }
 
 void ExchangeShopView::updateMoney() {
-    find<Label>("held")->setText(G_transFormMoney_w(cache::Fortune().getMoneyByType(look_.money)));
+    const FortuneCache& fortune = cache::Fortune();
+    find<Label>("held")->setText(fortune.isKnown(look_.money) ? G_transFormMoney_w(fortune.getMoneyByType(look_.money))
+                                                              : "—");
 }
 
 void ExchangeShopView::updateMark() {
@@ -118,7 +120,8 @@ void ExchangeShopView::markAwards(bool reachable) {
 }
 
 bool ExchangeShopView::canPay(std::int64_t price) {
-    if (cache::Fortune().getMoneyByType(look_.money) >= price) return true;
+    const FortuneCache& fortune = cache::Fortune();
+    if (!fortune.isKnown(look_.money) || fortune.getMoneyByType(look_.money) >= price) return true;
     G_openItem(look_.moneyItem);
     return false;
 }
@@ -127,16 +130,18 @@ void ExchangeShopView::askAmount(const ShopOffer& offer, std::int64_t price, std
                                  const std::string& confirm, const std::string& words,
                                  std::function<void(std::int32_t)> buy) {
     if (!canPay(price)) return;
-    mgr::ViewMgr().showView(view::PLURAL_BUY_TIPSVIEW,
-                            AmountWanted{.mId = offer.item,
-                                         .amount = offer.amount,
-                                         .price = price,
-                                         .myprices = cache::Fortune().getMoneyByType(look_.money),
-                                         .maxcount = left,
-                                         .figure_icon = moneyPicture(look_.money, 28),
-                                         .text = words,
-                                         .surestr = confirm,
-                                         .sure = std::move(buy)});
+    const FortuneCache& fortune = cache::Fortune();
+    mgr::ViewMgr().showView(
+        view::PLURAL_BUY_TIPSVIEW,
+        AmountWanted{.mId = offer.item,
+                     .amount = offer.amount,
+                     .price = price,
+                     .myprices = fortune.isKnown(look_.money) ? fortune.getMoneyByType(look_.money) : price * left,
+                     .maxcount = left,
+                     .figure_icon = moneyPicture(look_.money, 28),
+                     .text = words,
+                     .surestr = confirm,
+                     .sure = std::move(buy)});
 }
 
 // --- what is there by chance ---

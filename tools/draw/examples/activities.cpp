@@ -28,7 +28,7 @@ std::any yesterday() {
     YesterdayReply reply;
     for (const char* name : {"半勺糖", "三更面馆", "不系舟", "旧雨伞", "阿满", "跑调的猎户"}) {
         const auto place = static_cast<std::int32_t>(reply.preList.size()) + 1;
-        reply.preList.push_back({place, name, 40 / place, 6480 / place, 2});
+        reply.preList.push_back({place, name, 6480 / place, 40 / place});
     }
     return reply;
 }

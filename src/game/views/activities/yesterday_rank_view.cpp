@@ -12,7 +12,7 @@ public:
         showtype = view_show_type::TOP;
         addSelfView();
         takes(&YesterdayRankView::setData);
-        find<TableView>("ranks")->setList(places_, [](Node& row, const RichPlace& rich) {
+        find<TableView>("ranks")->setList(places_, [](Node& row, const YesterdayReply::Place& rich) {
             showRankRow(row, {.place = rich.index,
                               .name = rich.roleName,
                               .below = uiText("OPEN_ACT_PRAISE_DESC3", {rich.dianZan}),
@@ -23,11 +23,11 @@ public:
 private:
     void setData(const YesterdayReply& reply) {
         places_ = reply.preList;
-        std::ranges::sort(places_, {}, &RichPlace::index);
+        std::ranges::sort(places_, {}, &YesterdayReply::Place::index);
         find<TableView>("ranks")->reload();
     }
 
-    std::vector<RichPlace> places_;
+    std::vector<YesterdayReply::Place> places_;
 };
 
 }  // namespace

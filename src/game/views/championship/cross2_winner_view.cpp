@@ -1,4 +1,6 @@
 // The champion of all towns, for everybody to worship once a day.
+#include "game/common/abroad.hpp"
+#include "game/common/head_code.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
@@ -26,12 +28,11 @@ public:
 private:
     void setData(const WorshippedReply& reply) {
         constexpr int width = 240;
-        constexpr std::int64_t man = 100'000'000;
         isThere_ = !reply.tzzzName.empty();
         find<Label>("name")->setText(isThere_ ? reply.tzzzName : uiText("STAR_NO_CHAMPION"));
         Node* place = find("figure");
         place->removeChildren();
-        auto figure = StandingFigure::ofPlayer(isThere_ ? reply.roleIcon : man, width);
+        auto figure = StandingFigure::ofPlayer(headByName(partsOf(reply.tzzzName).name, std::max(1, reply.sex)), width);
         if (!isThere_) figure->setTint({38, 24, 78});
         place->addChild(figure);
         showWorships(reply.mbrs, reply.todayMb != 0);

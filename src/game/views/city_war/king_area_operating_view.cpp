@@ -5,6 +5,7 @@
 #include "game/common/compare.hpp"
 #include "game/common/format.hpp"
 #include "game/common/gates.hpp"
+#include "game/common/head_code.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -52,9 +53,15 @@ private:
     }
 
     void setData(const CityReply& reply) {
-        if (reply.cityInfo.cityId != city_.cityId) return;
-        const bool isNewHolder = !find("body")->visible() || city_.ocpCrossRoleId != reply.cityInfo.ocpCrossRoleId;
-        city_ = reply.cityInfo;
+        const CityReply::Info& now = reply.cityInfo;
+        if (now.cityId != city_.cityId) return;
+        const bool isNewHolder = !find("body")->visible() || city_.ocpCrossRoleId != now.ocpCrossRoleId;
+        const auto listed = std::ranges::find(state_.cityList, now.cityId, &City::cityId);
+        if (listed != state_.cityList.end()) city_ = *listed;
+        city_.occupyName = now.occupyName;
+        city_.ocpPower = now.ocpPower;
+        city_.leftLl = now.leftLl;
+        city_.ocpCrossRoleId = now.ocpCrossRoleId;
         find("body")->setVisible(true);
         if (isNewHolder) showHolder();
         showFire(*find("fire"), city_);
@@ -76,14 +83,13 @@ private:
     void showHolder() {
         constexpr int width = 170;
         const bool isFree = city_.occupyName.empty();
-        find<Label>("name")->setText(isFree ? uiText("CITY_FREE") : city_.occupyName);
-        find<Label>("guild")->setText(isFree                    ? uiText("CITY_FREE_HINT")
-                                      : city_.guildName.empty() ? uiText("CITY_NO_GUILD")
-                                                                : city_.guildName);
+        const NameAbroad who = partsOf(city_.occupyName);
+        find<Label>("name")->setText(isFree ? uiText("CITY_FREE") : who.name);
+        find<Label>("town")->setText(isFree ? uiText("CITY_FREE_HINT") : who.town);
         find("look")->setVisible(!isFree && !isOwn(city_));
         Node* place = find("holder");
         place->removeChildren();
-        if (!isFree) place->addChild(StandingFigure::ofPlayer(city_.roleIcon, width));
+        if (!isFree) place->addChild(StandingFigure::ofPlayer(headByName(who.name, city_.sex), width));
     }
 
     // --- an attack ---

@@ -62,7 +62,9 @@ private:
         const std::int32_t rank = reply.myRankInfo.rank, target = nextRankTarget(rank);
         const CityRankRow* award = cityRankAward(rank);
         find<Label>("own")->setText(rank > 0 ? uiText("CITY_OWN_RANK", {rank}) : uiText("NOT_RANKED"));
-        find<Label>("score")->setText(uiText("CITY_OWN_SCORE", {reply.myRankInfo.score}));
+        const auto own = std::ranges::find(ranks_, cache::Player().getRoleId(), &CityRank::crossRoleId);
+        showIf(own != ranks_.end(), *find("score"));  // further down only the place is told
+        if (own != ranks_.end()) find<Label>("score")->setText(uiText("CITY_OWN_SCORE", {own->score}));
         showIf(award != nullptr, *find("award"));
         if (award) find<Label>("worth")->setText(toText(worthOf(*award)));
         find<Label>("target")->setText(!award          ? uiText("CITY_RANK_HINT")

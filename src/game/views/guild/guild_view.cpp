@@ -73,6 +73,7 @@ public:
         hear<PropertyChanged>([this](const auto&) { redrawSoon(); });
         hear(&GuildView::showPeople);
         hear(&GuildView::letSpeak);
+        hear(&GuildView::showEmblem);
         updateUi();
         ask([] { mgr::NetMgr().send(GuildMembersAsk{}); });
         askAgain([] { request(GuildInfoAsk{}); });
@@ -84,7 +85,7 @@ public:
             setBadge(*find(place.name), mgr::ViewMgr().isBuilt(place.screen) && place.waits() ? -1 : 0, {{26, 26}});
         const GuildInfo* guild = cache::Guild().info();
         if (!guild) return;
-        find<Image>("emblem")->setPicture(emblemOf(guild->guildIcon));
+        if (!std::exchange(asksForEmblem_, true)) askForEmblem(*guild);
         find<Label>("name")->setText(cache::Player().getguildName());
         showGuildLevel(*this);
         find<Label>("members")->setText(::text(guild->guildCount, "/", membersAllowed(guild->guildLevel)));
@@ -105,6 +106,16 @@ private:
     static void rename() {
         const auto send = [](const std::string& name) { request(GuildRenameAsk{name}); };
         mgr::ViewMgr().showView(view::CAHNGENAME, GuildRenaming{cache::Player().getguildName(), send});
+    }
+
+    // Only the ranking tells of it.
+    static void askForEmblem(const GuildInfo& guild) {
+        constexpr std::int32_t perPage = 10;
+        mgr::NetMgr().send(GuildRankAsk{std::max(0, guild.areaRank - 1) / perPage + 1});
+    }
+    void showEmblem(const GuildRankReply& reply) {
+        const auto own = std::ranges::find(reply.rankInfos, cache::Player().getGuildId(), &GuildRankEntry::guildId);
+        if (own != reply.rankInfos.end()) find<Image>("emblem")->setPicture(emblemOf(own->guildIcon));
     }
 
     // Whoever is here, the player first, as far as there is room between the things.
@@ -144,6 +155,7 @@ private:
     }
 
     std::map<Id64, Ref<Node>> people_;
+    bool asksForEmblem_{};
 };
 
 VIEW(GUILD_VIEW, GuildView)

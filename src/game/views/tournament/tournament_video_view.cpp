@@ -40,12 +40,20 @@ std::string stageOf(std::int32_t number) {
     }
 }
 
+// As far as he is still in the tournament; of the others nobody tells.
+std::int32_t sexOf(const std::string& name) {
+    const auto& fighters = cache::Contest().getContest().users;
+    const auto found = std::ranges::find(fighters, name, &Contestant::roleName);
+    if (found != fighters.end()) return found->sex;
+    return name == cache::Player().getName() ? cache::Player().getRoleSex() : 1;
+}
+
 void play(const TournamentMatch& match, int page) {
     FightCache& fight = cache::Fight();
     fight.curFightName = match.roleBName;
-    fight.curFightSex = match.bSex;
+    fight.curFightSex = sexOf(match.roleBName);
     fight.self_name = match.roleAName;
-    fight.self_sex = match.aSex;
+    fight.self_sex = sexOf(match.roleAName);
     cache::Contest().videoPage = page;
     startBattle(TournamentReplayAsk{match.videoId});
 }
