@@ -4,6 +4,7 @@
 
 #include "platform/console.hpp"
 #include "platform/files.hpp"
+#include "platform/png.hpp"
 #include "support/folder.hpp"
 
 namespace {
@@ -102,6 +103,26 @@ TEST_F(PicturesTest, ArePaintedWhenTheyAreFirstSeen) {
     EXPECT_THAT(lines, ::testing::IsEmpty());
     EXPECT_EQ(pictures.get("wide:less")->bitmap().width, 31) << "whoever draws it counts on its size";
     EXPECT_THAT(lines, ::testing::ElementsAre(HasSubstr("wide:less is broken")));
+}
+
+TEST_F(PicturesTest, OurMakersPicturesAreReadAsAnybodyReadsThem) {
+    const std::string png = *files.read("room/shrine.png");
+    const Bitmap all = decodePicture(png), upper = readMadePng(png, 100);
+    EXPECT_EQ(readMadePng(png).pixels, all.pixels);
+    ASSERT_EQ(upper.height, 100);
+    EXPECT_TRUE(std::equal(upper.pixels.begin(), upper.pixels.end(), all.pixels.begin()));
+    EXPECT_FALSE(readMadePng(png.substr(0, png.size() / 2)));
+    EXPECT_TRUE(readMadePng(png.substr(0, png.size() / 2), 100)) << "that far it is whole";
+    std::string odd = png;
+    for (const std::size_t at : {18U, 25U, 33U, 60U}) {  // its width, its kind, its length, its rows
+        odd[at] ^= 0x55;
+        readMadePng(odd);
+        EXPECT_TRUE(guarded("an odd picture", [&] { readMadePng(odd.substr(0, at)); }));
+    }
+    const PictureRef detail = pictures.get("detail:room/shrine.png?size=640x100&at=300");
+    EXPECT_EQ(detail->bitmap().at(7, 50), all.at(7, 300));
+    EXPECT_TRUE(pictures.get("detail:room/shrine.png?size=64x10&at=99999")->bitmap()) << "its lowest rows";
+    EXPECT_FALSE(pictures.get("detail:none.png?size=64x10"));
 }
 
 TEST_F(PicturesTest, AllOfTheThemeCanBePainted) {
