@@ -307,9 +307,11 @@ Painted paintDetail(const Files& files, std::string_view rest) {
     const int width = toNumber(take(size, 'x'), 0), height = toNumber(size, 0);
     if (!whole.later || width < 1 || height < 1 || width > largestPicture || height > largestPicture) return {};
     return {.size = Size(width, height), .later = [=, &files, middle = wish.number("at", 0)] {
-                const int rows = height * static_cast<int>(whole.size.width) / width;
-                const Bitmap upper = readMadePng(files.read(wish.subject).value_or(""), middle + rows / 2 + 1);
+                const int rows = std::max(1, height * static_cast<int>(whole.size.width) / width);
+                const int lowest = std::max(rows, middle + rows / 2 + 1);
+                const Bitmap upper = readMadePng(files.read(wish.subject).value_or(""), lowest);
                 const Bitmap all = upper ? upper : whole.later();
+                if (!all) return Bitmap();
                 Bitmap seen(all.width, std::min(all.height, rows));
                 const int top = std::clamp(middle - seen.height / 2, 0, all.height - seen.height);
                 std::copy_n(&all.pixels[static_cast<std::size_t>(top * all.width)], seen.pixels.size(),

@@ -133,6 +133,7 @@ Bitmap filtered(const Bitmap& from, Filter filter) {
 }
 
 Bitmap stretched(const Bitmap& from, int width, int height) {
+    if (!from) return {};
     Bitmap to(width, height);
     SDL_SoftStretchLinear(asSurface(from).get(), nullptr, asSurface(to).get(), nullptr);
     return to;

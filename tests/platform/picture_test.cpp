@@ -162,7 +162,8 @@ TEST_F(PicturesTest, AnIdKeepsItsPictogramAndOddWishesDoNoHarm) {
     for (const std::string name :
          {"item:anvil?quality=99&size=-5", "item:?&&==", "item:anvil?size=1", "icon:anvil/x/zzzzzz",
           "digits:none?cell=0x0", "card:anvil?size=99999999999", "word:?size=9999", "icon:anvil/-1",
-          "background:hub?size=0x0", "word:\xff\xfe", "theme:-pressed"})
+          "background:hub?size=0x0", "word:\xff\xfe", "theme:-pressed", "detail:room/shrine.png?size=2048x1&at=-9",
+          "detail:room/shrine.png", "theme:halo?size=1", "background:hub?size=1x1", "light:fire/icon:wolf/1"})
         EXPECT_TRUE(guarded(name, [&] {
             if (const PictureRef picture = pictures.get(name)) picture->bitmap();
         })) << name;
