@@ -1,7 +1,5 @@
 // How much memory the game takes after long play: screen after screen, each touched here and there, and now and then a
 // battle. `bench_memory [SCREENS]`; the local game server's share is in it.
-#include <malloc.h>
-
 #include <cstdio>
 #include <fstream>
 #include <random>
@@ -21,10 +19,11 @@ struct Fighter {
     FIELDS(Fighter, id);
 };
 
-double residentMegabytes() {
-    std::size_t whole = 0, resident = 0;
-    std::ifstream("/proc/self/statm") >> whole >> resident;
-    return static_cast<double>(resident) * 4096 / 1e6;
+// Without the program's own pages and other files, which the system takes back when it needs room.
+double ownMegabytes() {
+    std::size_t whole = 0, resident = 0, ofFiles = 0;
+    std::ifstream("/proc/self/statm") >> whole >> resident >> ofFiles;
+    return static_cast<double>(resident - ofFiles) * 4096 / 1e6;
 }
 
 class Visitor {
@@ -82,11 +81,15 @@ int main(int count, char** arguments) {
         if (!leadsAway(screen) && mgr::ViewMgr().isBuilt(screen)) open.push_back(&screen);
     double most = 0;
     for (int seen = 0; seen <= screens; ++seen) {
-        if (seen % (screens / 20) == 0)
-            std::printf("%5d screens: %.0f MB, %.0f of them in use; the most %.0f\n", seen, residentMegabytes(),
-                        static_cast<double>(mallinfo2().uordblks + mallinfo2().hblkhd) / 1e6, most);
+        if (seen % std::max(1, screens / 20) == 0) {
+            const double now = ownMegabytes();
+            engine().pictures().purge();
+            std::printf("%5d screens: %.0f MB, the most %.0f; %.0f without pictures that nobody shows\n", seen, now,
+                        most, ownMegabytes());
+            std::fflush(stdout);
+        }
         visitor.lookAt(*visitor.oneOf(open));
         if (seen % 20 == 19) visitor.fight();
-        most = std::max(most, residentMegabytes());
+        most = std::max(most, ownMegabytes());
     }
 }

@@ -6,6 +6,7 @@
 #include "platform/font.hpp"
 #include "platform/landscape.hpp"
 #include "platform/pictograms.hpp"
+#include "platform/png.hpp"
 #include "platform/wish.hpp"
 
 namespace {
@@ -297,6 +298,28 @@ Painted paintIcon(Pictograms& pictograms, std::string_view rest) {
             }};
 }
 
+// "room/stadium.png?at=620&size=580x216": what is seen of a tall picture through a window as broad as it is, whose
+// middle lies so many rows below its top.
+Painted paintDetail(const Files& files, std::string_view rest) {
+    const Wish wish(rest);
+    const Painted whole = pictureFile(files, wish.subject);
+    std::string_view size = wish.get("size");
+    const int width = toNumber(take(size, 'x'), 0), height = toNumber(size, 0);
+    if (!whole.later || width < 1 || height < 1 || width > largestPicture || height > largestPicture) return {};
+    return {.size = Size(width, height), .later = [=, &files, middle = wish.number("at", 0)] {
+                const int rows = std::max(1, height * static_cast<int>(whole.size.width) / width);
+                const int lowest = std::max(rows, middle + rows / 2 + 1);
+                const Bitmap upper = readMadePng(files.read(wish.subject).value_or(""), lowest);
+                const Bitmap all = upper ? upper : whole.later();
+                if (!all) return Bitmap();
+                Bitmap seen(all.width, std::min(all.height, rows));
+                const int top = std::clamp(middle - seen.height / 2, 0, all.height - seen.height);
+                std::copy_n(&all.pixels[static_cast<std::size_t>(top * all.width)], seen.pixels.size(),
+                            seen.pixels.begin());
+                return stretched(seen, width, height);
+            }};
+}
+
 }  // namespace
 
 void addPainters(Pictures& pictures, const Files& files, Size screen) {
@@ -319,6 +342,7 @@ void addPainters(Pictures& pictures, const Files& files, Size screen) {
         const Wish wish(rest);
         return theme->paintDigits(wish.subject, wish);
     });
+    pictures.addPainter("detail", [&files](std::string_view rest) { return paintDetail(files, rest); });
     pictures.addPainter("icon", [theme](std::string_view rest) { return paintIcon(theme->pictograms(), rest); });
     pictures.addPainter("background",
                         [theme, screen](std::string_view rest) { return theme->paintBackground(screen, Wish(rest)); });

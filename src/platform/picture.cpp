@@ -12,6 +12,7 @@
 #include "platform/console.hpp"
 #include "platform/files.hpp"
 #include "platform/painters.hpp"
+#include "platform/png.hpp"
 
 namespace {
 
@@ -94,7 +95,11 @@ Pictures::Painted pictureFile(const Files& files, std::string_view name) {
     const auto number = [&](std::size_t at) {
         return head[at] << 24 | head[at + 1] << 16 | head[at + 2] << 8 | head[at + 3];
     };
-    const auto decode = [path = *path] { return decodePicture(readFile(path).value_or("")); };
+    const auto decode = [path = *path] {
+        const std::string bytes = readFile(path).value_or("");
+        Bitmap made = readMadePng(bytes);
+        return made ? made : decodePicture(bytes);
+    };
     if (std::memcmp(&head[12], "IHDR", 4) != 0) return {decode()};
     return {.size = Size(number(16), number(20)), .later = decode};
 }
@@ -128,6 +133,7 @@ Bitmap filtered(const Bitmap& from, Filter filter) {
 }
 
 Bitmap stretched(const Bitmap& from, int width, int height) {
+    if (!from) return {};
     Bitmap to(width, height);
     SDL_SoftStretchLinear(asSurface(from).get(), nullptr, asSurface(to).get(), nullptr);
     return to;

@@ -385,7 +385,10 @@ void Renderer::sprite(const Picture& picture, const Transform& pose, float opaci
 }
 
 void Renderer::spriteInMemory(const Picture& picture, float opacity, Color tint) const {
-    if (!picture.sprite_) picture.sprite_ = std::make_shared<const SpritePixels>(picture.bitmap());
+    if (!picture.sprite_) {
+        picture.sprite_ = std::make_shared<const SpritePixels>(picture.bitmap());
+        if (picture.shines) picture.letGo();  // they are many, and hardly ever drawn in another way
+    }
     const Transform downwards{1, 0, 0, -1, 0, screen_.height};
     const Transform centred{1, 0, 0, -1, -picture.size.width / 2, picture.size.height / 2};
     SDL_RenderFlush(target_);  // what lies below it has to be there

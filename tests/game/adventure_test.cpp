@@ -106,6 +106,14 @@ TEST_F(Adventure, SpendsManyStripsAtOnceForWhoeverHasPractised) {
     takeThings();
 }
 
+TEST_F(Adventure, CountsTheSecondsUntilTheNextStrip) {
+    goThere();
+    strike();
+    const std::string before = textOf("time");
+    run(2.2);
+    EXPECT_NE(textOf("time"), before);
+}
+
 TEST_F(Adventure, OffersStripsWhenNoneIsLeft) {
     goThere();
     player().setProperty(ADVENT_COUNT, 0);

@@ -56,6 +56,7 @@ TEST_F(Amount, GoodsAsFarAsEachPriceGoes) {
         Counts counts;
     } const cases[]{
         {{{money::badges, 10}}, 0, {"Button_10", "Button_10", "Button_10"}, {"10", "20", "25"}},
+        {{{money::badges, 22}}, 0, {"Button_10"}, {"11"}},
         {{{money::badges, 10}}, 3, {"Button_1", "Button_1", "Button_1", "Button_-10"}, {"2", "3", "3", "1"}},
         {{{money::badges, 10}, {money::guildPoints, 5}}, 5, {"Button_1", "Button_1"}, {"2", "2"}},
         {{{money::badges, 300}}, 0, {"Button_1"}, {"1"}}};

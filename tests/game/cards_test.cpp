@@ -204,6 +204,43 @@ TEST_F(CardScreens, FallBack) {
     look("card_rebirth_none");
 }
 
+TEST_F(CardScreens, GiveBackTheCopiesThatACardTookIn) {
+    constexpr ItemId star = 231006001, friendly = 231006002, other = 231006003;
+    enterGrown();
+    me().earn(money::gold, 10'000'000);
+    for (const ItemId id : {star, friendly, friendly, other}) me().give(id, 1);
+    grow(star, {{STAGE, 1}});
+    std::vector<std::int32_t> copies;
+    for (const PackItem& one : me().state<Pack>().items)
+        if (one.mId == friendly || one.mId == other) copies.push_back(one.index);
+    const std::int32_t card = held(star).index;
+    proxy::card().send_104009({card, copies});
+    waitUntil([&] { return held(star).property(COMPOSED) == 1; }, "to take them in");
+    run(0.5);
+    mgr::ViewMgr().showView(view::TUIVIEW, Rebirth{Rebirth::card, card});
+    waitFor(text(uiText("RES_PPP_10"), 3));
+    run(0.5);
+    look("card_copies");
+    tapTwice("one");
+    waitFor("GetItemView");
+    run(0.5);
+    look("card_copies_got");
+    mgr::ViewMgr().closeView(view::PACKGETITEM);
+    waitFor(text(uiText("RES_PPP_10"), 2));
+    const std::int64_t diamonds = me().money(money::diamonds);
+    run(1);
+    tapOn("all");
+    tapOn(uiText("SURE"));
+    waitUntil([&] { return held(star).property(COMPOSED) == 0; }, "all of them back");
+    EXPECT_EQ(me().money(money::diamonds), diamonds - 2);
+    EXPECT_EQ(me().held(friendly), 2);
+    run(0.5);
+    look("card_copies_all");
+    mgr::ViewMgr().closeView(view::PACKGETITEM);
+    run(1);
+    look("card_copies_none");
+}
+
 // --- lost answers ---
 
 TEST_F(CardScreens, LearnAfterALostLineWhatTheServerHasDone) {

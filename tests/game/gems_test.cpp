@@ -285,6 +285,17 @@ TEST_F(GemPlay, AllGemsTogetherMakeAMaster) {
     EXPECT_EQ(the("cell_1").find<Label>("level")->text(), "1/6") << "towards the second level";
     tapOn("Button_track_1");
     EXPECT_FALSE(isOpen(view::STONE_MOSAIC));
+
+    for (PackItem& item : me().state<Pack>().items)
+        if (itemBand(item.index) == ItemBand::socketedGems) {
+            item.mId = gemOf(item.mId % 10, 7);
+            me().changed(item);
+        }
+    reckon(me());
+    open(view::EQUITMENT, MasterPage{1, MasterPage::gems});
+    look("gems_master_top");
+    EXPECT_FALSE(sees("Panel_next"));
+    EXPECT_EQ(the("cell_1").find<Label>("level")->text(), "6/6") << "nothing is missing";
 }
 
 // Whoever takes a piece back to what it was takes its gems out first.

@@ -91,7 +91,6 @@ TEST_F(Pushes, PropertiesReachThePlacesWhereTheyAreRead) {
 
     heard.clear();
     push(all);  // nothing new but the two values of one property
-    heard.erase(SEVER_TIME);
     EXPECT_THAT(heard, ElementsAre(Pair(TITLE_RED, 2)));
 }
 
@@ -476,6 +475,13 @@ TEST_F(Days, ADayWithASleepAndAClockSetBack) {
     pass(20 * hour);
     EXPECT_EQ(newDays, 2);
     EXPECT_EQ(value(ATT_40790), 9);
+}
+
+TEST_F(Days, OnlyWhatComesBackIsAnnouncedNotTheSecondsUntilThen) {
+    std::map<std::int32_t, int> heard;
+    const Hearing hearing = ::hear<PropertyChanged>([&](const PropertyChanged& change) { ++heard[change.id]; });
+    pass(720);
+    EXPECT_THAT(heard, ElementsAre(Pair(TILI, 2)));
 }
 
 TEST_F(Days, BeginAlsoWhereTheDeviceSleptOverMidnight) {

@@ -4,6 +4,7 @@
 
 #include "platform/console.hpp"
 #include "platform/files.hpp"
+#include "platform/png.hpp"
 #include "support/folder.hpp"
 
 namespace {
@@ -104,6 +105,26 @@ TEST_F(PicturesTest, ArePaintedWhenTheyAreFirstSeen) {
     EXPECT_THAT(lines, ::testing::ElementsAre(HasSubstr("wide:less is broken")));
 }
 
+TEST_F(PicturesTest, OurMakersPicturesAreReadAsAnybodyReadsThem) {
+    const std::string png = *files.read("room/shrine.png");
+    const Bitmap all = decodePicture(png), upper = readMadePng(png, 100);
+    EXPECT_EQ(readMadePng(png).pixels, all.pixels);
+    ASSERT_EQ(upper.height, 100);
+    EXPECT_TRUE(std::equal(upper.pixels.begin(), upper.pixels.end(), all.pixels.begin()));
+    EXPECT_FALSE(readMadePng(png.substr(0, png.size() / 2)));
+    EXPECT_TRUE(readMadePng(png.substr(0, png.size() / 2), 100)) << "that far it is whole";
+    std::string odd = png;
+    for (const std::size_t at : {18U, 25U, 33U, 60U}) {  // its width, its kind, its length, its rows
+        odd[at] ^= 0x55;
+        readMadePng(odd);
+        EXPECT_TRUE(guarded("an odd picture", [&] { readMadePng(odd.substr(0, at)); }));
+    }
+    const PictureRef detail = pictures.get("detail:room/shrine.png?size=640x100&at=300");
+    EXPECT_EQ(detail->bitmap().at(7, 50), all.at(7, 300));
+    EXPECT_TRUE(pictures.get("detail:room/shrine.png?size=64x10&at=99999")->bitmap()) << "its lowest rows";
+    EXPECT_FALSE(pictures.get("detail:none.png?size=64x10"));
+}
+
 TEST_F(PicturesTest, AllOfTheThemeCanBePainted) {
     const Value theme = *files.readJson("theme/theme.json"), lists = *files.readJson("theme/pictograms.json"),
                 moods = *files.readJson("theme/landscapes.json");
@@ -141,7 +162,8 @@ TEST_F(PicturesTest, AnIdKeepsItsPictogramAndOddWishesDoNoHarm) {
     for (const std::string name :
          {"item:anvil?quality=99&size=-5", "item:?&&==", "item:anvil?size=1", "icon:anvil/x/zzzzzz",
           "digits:none?cell=0x0", "card:anvil?size=99999999999", "word:?size=9999", "icon:anvil/-1",
-          "background:hub?size=0x0", "word:\xff\xfe", "theme:-pressed"})
+          "background:hub?size=0x0", "word:\xff\xfe", "theme:-pressed", "detail:room/shrine.png?size=2048x1&at=-9",
+          "detail:room/shrine.png", "theme:halo?size=1", "background:hub?size=1x1", "light:fire/icon:wolf/1"})
         EXPECT_TRUE(guarded(name, [&] {
             if (const PictureRef picture = pictures.get(name)) picture->bitmap();
         })) << name;

@@ -47,6 +47,7 @@ void drawBattle(const Order& order) {
     cache::Fight().setData(Reply{load(order.what[1])}, static_cast<fight_vs_type>(type));
     cache::Player().setPlayerName("提灯的人");
     mgr::BoneLoad().loadCache(*cache::Fight().getFightReport());
+    while (!engine.scene()) engine.step();
 
     Sheet sheet(6);
     double now = 0;

@@ -1,6 +1,7 @@
 // Paints the town of the main screen: a model of it in the light of the evening.
 import { mkdirSync, writeFileSync } from 'node:fs';
 
+import { evened } from './pictures/edges.mjs';
 import { png } from './pictures/png.mjs';
 import { seen } from './town/camera.mjs';
 import { develop, hours, smoothed } from './town/develop.mjs';
@@ -28,7 +29,7 @@ function saveTown(folder, light) {
     for (let at = 0; at < width * height; ++at) if (light[at * channels + parts.coverAt] < 0.999) clear = Math.floor(at / width) + 1;
     const outlines = Object.keys(houses).map((name, i) => [name, outline(light, whole, i + 1)]);
     for (const [hour, mood] of Object.entries(hours)) {
-        const bytes = develop(light, soft, width, height, mood), save = (name, ...what) => writeFileSync(`${folder}/town/${hour}-${name}.png`, cut(bytes, width, ...what));
+        const bytes = evened(develop(light, soft, width, height, mood), width, height), save = (name, ...what) => writeFileSync(`${folder}/town/${hour}-${name}.png`, cut(bytes, width, ...what));
         save('skyline', { x: 0, y: 0, w: width, h: clear });
         save('ground', { x: 0, y: clear, w: width, h: height - clear }, () => 255);
         for (const [house, { box, soft: opacity }] of outlines) save(house, box, opacity);
@@ -41,7 +42,7 @@ function saveTown(folder, light) {
 
 function savePasser(folder, name) {
     const [width, height] = passers[name], light = paintRows(packed(passer(name)), { ...view, width, height, below: 0 }, new Float32Array(width * height * channels)), soft = smoothed(light, width, height);
-    for (const [hour, mood] of Object.entries(hours)) writeFileSync(`${folder}/town/${hour}-${name}.png`, png(width, height, develop(light, soft, width, height, mood)));
+    for (const [hour, mood] of Object.entries(hours)) writeFileSync(`${folder}/town/${hour}-${name}.png`, png(width, height, evened(develop(light, soft, width, height, mood), width, height)));
 }
 
 function saveEffects(folder, marks, clear) {

@@ -12,6 +12,15 @@ namespace {
 constexpr std::int32_t ofRecord[] = {property_index::EXP, property_index::LV, property_index::POWER,
                                      property_index::VIPLV};
 
+// These change with every second. Who shows them hears `SecondPassed`.
+constexpr std::int32_t clocks[] = {property_index::SEVER_TIME, property_index::TILI_TIMES, property_index::ADVENT_TIMES,
+                                   property_index::ATHLETICS_TIMES_LAST, property_index::ATT_40794};
+
+void tellChange(std::int32_t id, std::int64_t before) {
+    const std::int64_t now = cache::Player().getProperty(id);
+    if (now != before && std::ranges::count(clocks, id) == 0) announce(PropertyChanged{id, before, now});
+}
+
 }  // namespace
 
 void PlayerCache::init() {
@@ -49,8 +58,7 @@ void PlayerCache::setRoleInfo(const RoleInfo& role) {
     announce(RoleChanged{});
     if (!isNews) return;
     for (const auto& [id, value] : propertys_) before.try_emplace(id, 0);
-    for (const auto& [id, was] : before)
-        if (const std::int64_t now = getProperty(id); now != was) announce(PropertyChanged{id, was, now});
+    for (const auto& [id, was] : before) tellChange(id, was);
 }
 
 void PlayerCache::openFuncData(std::int32_t roleLevel) {
@@ -98,7 +106,7 @@ void PlayerCache::updateProperty(std::int32_t id, std::int64_t value) {
         case property_index::WORLD_BOSS: return updateProperty(property_index::REAND_BOSS, value);
         default: propertys_[id] = value;
     }
-    if (const std::int64_t now = getProperty(id); now != before) announce(PropertyChanged{id, before, now});
+    tellChange(id, before);
 }
 
 void PlayerCache::addToProperty(std::int32_t id, std::int64_t change) {

@@ -10,8 +10,8 @@
 #include "message/property_index.hpp"
 #include "message/title.hpp"
 
-// Any property, also level, power, experience and VIP level. Some have no value of their own and only tell that
-// something happened: who waits for them hears the `PropertyPush`.
+// Any property but those that count seconds, also level, power and experience. Some have no value of their own and only
+// tell that something happened: who waits for them hears the `PropertyPush`.
 struct PropertyChanged {
     std::int32_t id{};
     std::int64_t before{}, now{};

@@ -162,7 +162,7 @@ void BoneLoadMgr::paintCutIn(const ArmyEntry& fighter, const std::string& skillN
     paintLater([model, slot = fighter.index, skillName] { return angerCutIn(model, slot, skillName); });
 }
 
-// As much as a frame has room for beside what it shows.
+// As much as a frame has room for beside what it shows. Lights are small, come one by one, and many are never seen.
 void BoneLoadMgr::paintNext() {
     using Clock = std::chrono::steady_clock;
     const std::chrono::milliseconds room(mgr::SceneMgr().checkCurScene() == scene::FIGHT ? 2 : 8);
@@ -171,7 +171,7 @@ void BoneLoadMgr::paintNext() {
         wanted_.pop_front();
         guarded("painting ahead", [&] {
             for (const PictureRef& shown : engine().pictures().unseenOf([&] { painted_.push_back(paint()); }))
-                wanted_.push_front([shown] { return shown->bitmap(), shown; });
+                if (!shown->shines) wanted_.push_front([shown] { return shown->bitmap(), shown; });
         });
     }
     if (wanted_.empty()) painting_.stop();

@@ -3,6 +3,7 @@
 #include "game/base/player_events.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/cache/rebels_cache.hpp"
+#include "game/common/badges.hpp"
 #include "game/common/battles.hpp"
 #include "game/common/got_items.hpp"
 #include "game/common/main_events.hpp"
@@ -28,7 +29,11 @@ XiangFuProxy::XiangFuProxy() {
     add<RebelRankReply>();
     hear<RoleEntering>([this](const auto&) { send(OwnRebelAsk{cache::Player().getRoleId()}); });
     hear<BossMoment>([this](const auto&) { reveal(); });
-    hear<SecondPassed>([this](const SecondPassed& time) { rest(time.elapsed); });
+    hear<SecondPassed>([this](const SecondPassed& time) {
+        rest(time.elapsed);
+        const bool isThere = cache::XiangFu().getMyData();
+        if (std::exchange(ownIsThere_, isThere) != isThere) announce(BadgesChanged{});
+    });
     hear<ItemUsed>([this](const ItemUsed& used) {
         const ViewMgr& views = mgr::ViewMgr();
         if (checkMid(used.mId, PRO_USE_XF) && (views.get(view::XF_MAIN) || views.get(view::XF_TIPS))) askState();

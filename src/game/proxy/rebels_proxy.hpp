@@ -20,6 +20,8 @@ private:
     void onScore(const RebelScoreReply& reply, const RebelScoreAsk& asked);
     void reveal();
     void rest(std::int64_t seconds);
+
+    bool ownIsThere_{};
 };
 
 namespace proxy {

@@ -6,6 +6,7 @@
 #include "game/common/loading.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/main_pages.hpp"
+#include "game/common/system.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
@@ -32,7 +33,10 @@ void MainScene::loading(const std::function<void()>& done) {
     mgr::Sound().playMainMusic();
     hear<FirstEntry>([](const auto&) { welcome(); });
     hear<ViewGone>([this](const ViewGone& gone) {
-        if (onStage() && *gone.name != view::HEAD) showHead();
+        constexpr double leaving = 1;
+        if (!onStage() || *gone.name == view::HEAD) return;
+        showHead();
+        if (!tidying_.running()) tidying_ = engine().realTime().after(leaving, G_ClearTexture____);
     });
 
     // The page bar selects page 1 while it is built, which opens the main page.

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "game/manager/scene.hpp"
+#include "platform/timers.hpp"
 
 class MainScene : public BaseScene {
 public:
@@ -27,4 +28,5 @@ private:
     void showBar(const ViewName& name, bool shown);
 
     std::array<Node*, layers> listLayer_{};
+    Timer tidying_;  // after a screen that has gone
 };

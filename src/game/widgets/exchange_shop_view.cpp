@@ -21,8 +21,6 @@
 
 namespace {
 
-constexpr Color green = G_COLOR_FOR(13), red = G_COLOR_FOR(14);
-
 std::string moneyPicture(std::int32_t type, int size) { return text("money:", type, "?size=", size); }
 
 }  // namespace
@@ -31,13 +29,13 @@ std::vector<RichText::Run> collectedPieces(const ItemRow& row) {
     if (!G_isSui(row.id) || row.hc_cost_count == 0) return {};
     const std::int64_t held = cache::Pack().getItemAmountByMid(row.type, row.id);
     return {{.text = " (", .size = 19},
-            {.text = toText(held), .color = held >= row.hc_cost_count ? green : red, .size = 19},
+            {.text = toText(held), .color = held >= row.hc_cost_count ? tone::good : tone::bad, .size = 19},
             {.text = text("/", row.hc_cost_count, ")"), .size = 19}};
 }
 
 std::vector<RichText::Run> timesLeft(const Value& around, std::int64_t left) {
     return {{.text = around[0].text(), .size = 19},
-            {.text = toText(std::max<std::int64_t>(0, left)), .color = left > 0 ? green : red, .size = 19},
+            {.text = toText(std::max<std::int64_t>(0, left)), .color = left > 0 ? tone::good : tone::bad, .size = 19},
             {.text = around[1].text(), .size = 19}};
 }
 

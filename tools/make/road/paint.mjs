@@ -1,4 +1,5 @@
 // Paints one thing of the road on a picture of its own, with its shadow and the light of its lamps on the ground.
+import { evened } from '../pictures/edges.mjs';
 import { ground, seen } from '../town/camera.mjs';
 import { develop, hours, smoothed } from '../town/develop.mjs';
 import { Light, channels, grow, parts } from '../town/light.mjs';
@@ -71,7 +72,7 @@ export function paint(draw, onGround = true) {
             const x = i % width, y = (i / width) | 0, edge = min(x, width - 1 - x, y, height - 1 - y); // fades out before the picture ends
             bytes[4 * i + 3] *= min(1, edge / 14);
         }
-        return bytes;
+        return evened(bytes, width, height);
     };
     return { width, height, foot: [middle[0] - box.l, middle[1] - box.b], hours: Object.fromEntries(Object.entries(hours).map(([name, mood]) => [name, hour(mood)])) };
 }

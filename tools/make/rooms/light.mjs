@@ -6,6 +6,7 @@ const { abs, cos, hypot, sin, sqrt, PI } = Math;
 const { skyAt, glowAt, coverAt, normalAt, farAt, thingAt } = parts;
 
 const corner = 1.6; // what is nearer than that darkens
+const spread = (step) => 0.5 + 1.4 * ((step % 1) - 0.5); // within a point and a little beyond, the same for all
 const flame = 0.22; // how large they are: the softer the shadows
 
 // Looks from a place to another; places on the picture are counted from its lower left.
@@ -26,7 +27,7 @@ export class RoomLight extends Light {
         this.sum.fill(0);
         const start = (52.9829189 * ((0.06711056 * px + 0.00583715 * py) % 1)) % 1;
         for (let i = 0; i < rays; ++i) {
-            const n = start + i, way = ray(px + ((n * 0.7548776662) % 1), py + ((n * 0.569840291) % 1));
+            const n = start + i, way = ray(px + spread(0.5 + i * 0.7548776662), py + spread(0.5 + i * 0.569840291));
             this.see(eye[0], eye[1], eye[2], way[0], way[1], way[2], 1 / rays, (n * 0.8191725134) % 1, (n * 0.6710436067) % 1, (n * 0.5497004779) % 1);
         }
         into.set(this.sum, at);

@@ -3,6 +3,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { Worker, isMainThread, workerData } from 'node:worker_threads';
 
+import { evened } from '../pictures/edges.mjs';
 import { png } from '../pictures/png.mjs';
 import { develop, smoothed } from '../town/develop.mjs';
 import { grow } from '../town/light.mjs';
@@ -25,7 +26,7 @@ async function paint(house, room, { size: [width, height], mood }) {
     const work = (strip) => new Promise((done, failed) => new Worker(new URL(import.meta.url), { workerData: { house, room, light, strip } }).on('error', failed).on('exit', done));
     await Promise.all(Array.from({ length: strips }, (_, strip) => work(strip)));
     const hour = { sun: [0, 0, 0], sky: [1, 1, 1], air: [0, 0, 0], ...mood };
-    return png(width, height, develop(light, smoothed(light, width, height), width, height, hour));
+    return png(width, height, evened(develop(light, smoothed(light, width, height), width, height, hour), width, height));
 }
 
 export async function paintHouse(folder, house, rooms) {

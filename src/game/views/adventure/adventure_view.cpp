@@ -2,6 +2,7 @@
 
 #include <random>
 
+#include "game/base/player_events.hpp"
 #include "game/cache/adventure_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/dialogs.hpp"
@@ -91,6 +92,7 @@ void AdventureView::init() {
     hear<AdventureReply>([this](const auto&) { redrawSoon(); });
     hear(&AdventureView::play);
     hear<PropertyChanged>([this](const auto&) { showAttempts(); });
+    hear<SecondPassed>([this](const auto&) { showAttempts(); });
     ask([] { mgr::NetMgr().send(AdventureAsk{}); });
     updateUi();
     every(summaryTime, [this] { sumUp(); });

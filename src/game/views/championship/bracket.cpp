@@ -21,9 +21,9 @@ float middleOf(int block, int round) {  // of so many seats, side by side
     return wide * (static_cast<float>(block) + 0.5F);
 }
 
-// In lines of up to four signs, none much shorter than the others.
+// In lines of up to three signs, none much shorter than the others.
 std::string inLines(const std::string& name) {
-    constexpr std::ptrdiff_t most = 4;
+    constexpr std::ptrdiff_t most = 3;
     std::string split = G_SplitStr(name, "\n");
     const std::ptrdiff_t signs = std::ranges::count(split, '\n') + 1, lines = (signs + most - 1) / most;
     std::ptrdiff_t sign = 0;

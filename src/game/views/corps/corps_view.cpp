@@ -1,8 +1,10 @@
 // The corps: ways to make the whole line-up stronger.
 #include "game/cache/arcane_cache.hpp"
+#include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/cache/science_core_cache.hpp"
+#include "game/common/badges.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/partners.hpp"
 #include "game/manager/net_mgr.hpp"
@@ -93,6 +95,8 @@ void CorpsView::init() {
     hear<ArcaneChanged>([this](const auto&) { redrawSoon(); });
     hear<CoresChanged>([this](const auto&) { redrawSoon(); });
     hear<PropertyChanged>([this](const auto&) { redrawSoon(); });
+    hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
+    hear<BadgesChanged>([this](const auto&) { redrawSoon(); });
     ask(ArcaneAsk{});
     ask(CoresAsk{});
     updateUi();

@@ -54,7 +54,7 @@ void GemMasterView::updateUi() {
     showLevel("Panel_next", level < topLevel ? conf::StoneSystem().getMasterInfo(next) : nullptr, false);
     find("Image_arrow")->setVisible(level < topLevel);
     rearrangeAround(*find("Panel_now"));
-    for (std::int32_t part = 1; part < firstSpiritPart; ++part) showPart(part, level + 1);
+    for (std::int32_t part = 1; part < firstSpiritPart; ++part) showPart(part, next);
 }
 
 void GemMasterView::showLevel(std::string_view panel, const MasterRow* row, bool reached) {

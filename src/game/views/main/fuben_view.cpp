@@ -31,11 +31,7 @@ void showPlace(Node& card, const FubenRow& row) {
         sight->setPicture(row.sight);
         sight->setScale(static_cast<float>(row.sight_size) / 100);
     } else {
-        place->setPicture(row.scene);
-        const float scale = place->parent()->size().width / place->size().width;
-        place->setScale(scale);
-        const float below = static_cast<float>(row.scene_at) - place->size().height / 2;
-        place->setPosition(place->position() + Point{0, below * scale});
+        place->setPicture(text("detail:", row.scene, "?size=580x216&at=", row.scene_at));
     }
 }
 

@@ -1,6 +1,7 @@
 #include "game/views/main/main_view.hpp"
 
 #include "game/base/player_events.hpp"
+#include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/format.hpp"
@@ -64,6 +65,7 @@ void MainView::init() {
 
     takes(&MainView::setGuide);
     hear<PropertyChanged>([this](const auto&) { redrawSoon(); });
+    hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
     hear<NewItemsChanged>([this](const auto&) { redrawSoon(); });
     hear<ItemsPushed>([this](const auto&) { redrawSoon(); });
     hear<BadgesChanged>([this](const auto&) { redrawSoon(); });

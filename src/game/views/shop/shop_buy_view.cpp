@@ -28,9 +28,10 @@ std::int64_t ShopBuyView::most() const {
     return std::max<std::int64_t>(1, most);
 }
 
+// Ten more than a few are ten, unless that is all but the most.
 void ShopBuyView::step(std::int32_t by) {
-    const std::int64_t wish = by == 10 && count() < 10 ? 10 : count() + by;
-    choose(std::clamp<std::int64_t>(wish, 1, most()));
+    const bool isRound = by == 10 && count() < 10 && count() + by < most();
+    choose(std::clamp<std::int64_t>(isRound ? 10 : count() + by, 1, most()));
 }
 
 void ShopBuyView::sure() {
