@@ -102,5 +102,6 @@ const NewDays praisesAgain{[](Player& player) {
 }};
 
 const Handlers races{on<RaceAsk>(show), on<PraiseAsk>(praise)};
+const OpensWithLevel later{eventOf(RaceAsk::level), {RaceAsk::id, PraiseAsk::id}};  // both of them
 
 }  // namespace

@@ -128,6 +128,9 @@ TEST(EventsOfARole, TellWhatWaitsAndSettleOnce) {
     pageOf(player, race).taken[7] = 3;
     settled = 0;
     caller.replyTo<ActivitiesReply>(ActivitiesAsk{});
+    EXPECT_EQ(player.property(waits), 10) << "races are for level 30";
+    player.reachLevel(30);
+    caller.replyTo<ActivitiesReply>(ActivitiesAsk{});
     EXPECT_EQ(player.property(waits), 13);
     EXPECT_EQ(player.property(property_index::RICHRANK), 0);
     engine.setWallTime(engine.wallTime() + 86'400);
