@@ -13,6 +13,7 @@
 #include "server/campaign.hpp"
 #include "server/chance.hpp"
 #include "server/deeds.hpp"
+#include "server/finds.hpp"
 #include "server/inhabitants.hpp"
 #include "server/purchases.hpp"
 #include "server/ranking.hpp"
@@ -122,6 +123,14 @@ struct Gained {
     ItemEntries items;
 };
 
+Ground groundOf(const StageRow& stage) {
+    switch (difficultyOf(chapterOf(stage.id))) {
+        case difficulty::hard: return Ground::hardStage;
+        case difficulty::nightmare: return Ground::nightmareStage;
+        default: return Ground::stage;
+    }
+}
+
 // The first victory brings everything that a stage can drop.
 Gained gain(Player& player, const StageRow& stage, bool isFirst) {
     const StageGain base = gainOf(stage, tables().gains.find(player.level()));
@@ -132,6 +141,7 @@ Gained gain(Player& player, const StageRow& stage, bool isFirst) {
                 gained.items.push_back({award.id, award.amount});
     player.earn(money::gold, gained.gold);
     player.give(gained.items);
+    Finds::run(player, groundOf(stage), gained.items);
     ++player.state<Campaign>().fought[stage.id];
     player.setProperty(property_index::TILI, player.property(property_index::TILI) - staminaFor(stage.id));
     player.learn(gained.exp);

@@ -83,7 +83,7 @@ void tellOfTheFall(Player& holder, const std::string& name, const Besieged& city
     constexpr std::int32_t letter = 100019;
     const std::tm when = calendarTime(at);
     sendMail(holder, letter,
-             {{"time", formatText("%02d:%02d", {when.tm_hour, when.tm_min})},
+             {{"time", formatText("%d月%d日%02d:%02d", {when.tm_mon + 1, when.tm_mday, when.tm_hour, when.tm_min})},
               {"name", name},
               {"city", cityWarTables().cities.find(city.cityId)->name}});
 }

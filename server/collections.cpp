@@ -2,14 +2,13 @@
 // gifts for so many.
 #include "message/collections.hpp"
 
-#include "message/stage_row.hpp"
 #include "platform/calendar.hpp"
 #include "platform/engine.hpp"
 #include "platform/text.hpp"
 #include "server/bag.hpp"
 #include "server/chance.hpp"
-#include "server/deeds.hpp"
 #include "server/event_ranks.hpp"
+#include "server/finds.hpp"
 #include "server/mails.hpp"
 
 namespace {
@@ -37,21 +36,21 @@ std::int64_t searchLeft(Player& player) {  // seconds
     return std::max<std::int64_t>(0, secondsLeft(player, collectors::event) - collectors::lastDays * aDay);
 }
 
-const std::vector<EventDropRow::Drop>* dropsOf(const EventDropRow& row, Deed deed, std::int32_t which) {
-    if (deed == Deed::towerFought) return &row.tm_drop;
-    if (deed == Deed::dailyDungeonFought) return &row.wj_drop;
-    if (deed != Deed::stageWon && deed != Deed::stageSwept) return nullptr;
-    switch (difficultyOf(chapterOf(which))) {
-        case difficulty::hard: return &row.jy_drop;
-        case difficulty::nightmare: return &row.em_drop;
-        default: return &row.pt_drop;
+const std::vector<EventDropRow::Drop>& dropsOf(const EventDropRow& row, Ground where) {
+    switch (where) {
+        case Ground::hardStage: return row.jy_drop;
+        case Ground::nightmareStage: return row.em_drop;
+        case Ground::tower: return row.tm_drop;
+        case Ground::dailyDungeon: return row.wj_drop;
+        default: return row.pt_drop;
     }
 }
-void find(Player& player, const EventDropRow& row, const EventDropRow::Drop& drop) {
+void find(Player& player, const EventDropRow& row, const EventDropRow::Drop& drop, ItemEntries& spoils) {
     constexpr std::size_t whole = 10'000;
     const std::int64_t luck = fated(whole, {++triesOf(pageOf(player, row.id)), player.role().roleId.low, row.id});
     if (luck >= drop.chance || (player.held(drop.item) == 0 && !hasRoom(player))) return;
     player.give(drop.item, drop.amount);
+    spoils.insert(spoils.begin(), {drop.item, drop.amount});  // the first to be seen
     if (row.id == collectors::event)
         collectorsOf(runOf(player, row.id)->begun).tally.add(player.server(), player.role().roleId, drop.amount);
     else foundBy(pageOf(player, row.id)) += drop.amount;
@@ -59,13 +58,10 @@ void find(Player& player, const EventDropRow& row, const EventDropRow::Drop& dro
 bool canFind(Player& player, std::int32_t event) {
     return event == collectors::event ? searchLeft(player) > 0 : runOf(player, event).has_value();
 }
-const Deeds searching{[](Player& player, Deed deed, std::int64_t count, std::int32_t which) {
-    for (const EventDropRow& row : tables().drops) {
-        const auto* drops = dropsOf(row, deed, which);
-        if (!drops || !canFind(player, row.id)) continue;
-        for (std::int64_t time = 0; time < count; ++time)
-            for (const EventDropRow::Drop& drop : *drops) find(player, row, drop);
-    }
+const Finds hidden{[](Player& player, Ground where, ItemEntries& spoils) {
+    for (const EventDropRow& row : tables().drops)
+        if (canFind(player, row.id))
+            for (const EventDropRow::Drop& drop : dropsOf(row, where)) find(player, row, drop, spoils);
 }};
 
 // --- the collectors ---

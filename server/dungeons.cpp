@@ -9,6 +9,7 @@
 #include "server/bag.hpp"
 #include "server/campaign.hpp"
 #include "server/deeds.hpp"
+#include "server/finds.hpp"
 #include "server/purchases.hpp"
 
 namespace {
@@ -115,6 +116,7 @@ void fight(Session& s, const DungeonFightAsk& ask) {
         reply.extItems = awardFor(reply.hurt, *dungeon);
     }
     for (const ItemEntries* items : {&reply.items, &reply.extItems}) player.give(*items);
+    if (!reply.items.empty()) Finds::run(player, Ground::dailyDungeon, reply.items);
     reply.playCount = fought;
     player.state<Properties>().byId[property_index::REAND_DAYFUBEN] =
         allAttemptsLeft(player);  // the client counts, too

@@ -41,7 +41,8 @@ struct AllGuildBags {
     FIELDS(AllGuildBags, guilds, made);
 };
 const GuildsGone returned{[](GameServer& server, Id64 guild) {
-    std::erase_if(server.world.of<AllGuildBags>().guilds, [guild](const BagsOfGuild& one) { return one.guild == guild; });
+    std::erase_if(server.world.of<AllGuildBags>().guilds,
+                  [guild](const BagsOfGuild& one) { return one.guild == guild; });
 }};
 
 struct OwnGuildBags {                        // of this day

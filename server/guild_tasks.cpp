@@ -166,8 +166,8 @@ std::int64_t dividend(Player& player, Id64 guild) {
 void showDividend(Session& s, const DividendAsk&) {
     const Guild* guild = guildOf(s.player());
     if (!guild) return s.refuse<DividendReply>(guild::noGuild);
-    s.reply(DividendReply{meritOf(s.server, guild->id), earnedFor(s.player(), guild->id),
-                          dividend(s.player(), guild->id)});
+    s.reply(
+        DividendReply{meritOf(s.server, guild->id), earnedFor(s.player(), guild->id), dividend(s.player(), guild->id)});
 }
 
 // Also by guilds that he has left, and by those that are gone.

@@ -161,7 +161,7 @@ private:
     }
     void find(std::int64_t at, std::int32_t type, const ItemEntry& thing) {
         story_.found.push_back(thing);
-        tell(at, type, {name(practice_.card), name(thing.mId), toText(thing.amount)});
+        tell(at, type, {toText(practice_.figure), name(thing.mId), toText(thing.amount)});
     }
 
     void search(std::int64_t at) {
@@ -447,10 +447,9 @@ void collect(Session& s, const IslandCollectAsk& ask) {
             continue;
         }
         reply.items = std::move(all);
-        reply.islandList.push_back(number);
         leave(player, number);
     }
-    if (reply.islandList.empty()) return s.refuse<IslandCollectReply>(fault);
+    if (reply.items.empty()) return s.refuse<IslandCollectReply>(fault);
     player.give(reply.items);
     s.reply(reply);
 }

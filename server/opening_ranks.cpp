@@ -109,7 +109,8 @@ const EventMark mark{event, property_index::KAIFURANK_RED, waiting};
 void show(Session& s, const OpeningRanksAsk& ask) {
     Player& player = s.player();
     const auto run = runOf(player, event);
-    const std::int32_t now = run ? openingPageOn(run->day()) : 0;
+    if (!run) return s.refuse<OpeningRanksReply>(OpeningRanksReply::isOver);
+    const std::int32_t now = openingPageOn(run->day());
     const OpeningRankRow* page = tables().pages.find(ask.reqType == 0 ? now : ask.reqType);
     if (!page || page->id > now) return s.refuse<OpeningRanksReply>(status::notHere);
     measure(player, now);

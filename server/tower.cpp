@@ -10,6 +10,7 @@
 #include "server/bag.hpp"
 #include "server/chance.hpp"
 #include "server/deeds.hpp"
+#include "server/finds.hpp"
 #include "server/inhabitants.hpp"
 #include "server/ranking.hpp"
 #include "server/titles.hpp"
@@ -196,7 +197,8 @@ ItemEntries pass(Player& player, const TowerFloorRow& row) {
 
 ItemEntries win(Session& s, const TowerFloorRow& row) {
     TowerRun& run = towerOf(s.player());
-    const ItemEntries items = pass(s.player(), row);
+    ItemEntries items = pass(s.player(), row);
+    Finds::run(s.player(), Ground::tower, items);
     honour(s);
     const std::int32_t floor = TowerFloor::at(row.id).floor;
     if (floor % floorsBetweenOffers == 0) offerBlessings(run);

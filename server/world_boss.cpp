@@ -37,7 +37,8 @@ std::int64_t hurtBy(Player& player) {
 
 // --- how it stands ---
 
-// What a line-up of such power does to it in one battle: a beginner's tens of thousands, a veteran's hundreds of millions.
+// What a line-up of such power does to it in one battle: a beginner's tens of thousands, a veteran's hundreds of
+// millions.
 std::int64_t blowOf(std::int64_t power) {
     return static_cast<std::int64_t>(3.4 * std::pow(std::max<double>(0, static_cast<double>(power)), 1.205));
 }

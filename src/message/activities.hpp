@@ -9,11 +9,13 @@ struct ActivityRow {
     std::string name, src;                  // on its tab; `src` is a pictogram
     std::int32_t color{1};                  // of its tab and its page, as a quality
     std::string land, person, says;         // who invites to it, where, and with which words
+    std::string scene;                      // what lies there, below a short list
     std::int32_t active_type{}, sort{};     // the group that lists it, and its place there
     std::int32_t lv{1};                     // from which level
     std::int32_t on_off{};                  // see `ActivitiesReply::State`, unless the server says otherwise
     std::int32_t openDay{}, clearingDay{};  // of a race: the ranks stand for the days between them
-    FIELDS(ActivityRow, id, name, src, color, land, person, says, active_type, sort, lv, on_off, openDay, clearingDay);
+    FIELDS(ActivityRow, id, name, src, color, land, person, says, scene, active_type, sort, lv, on_off, openDay,
+           clearingDay);
 };
 
 // When it runs, counted from the day on which the server opened.

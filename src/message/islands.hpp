@@ -79,9 +79,8 @@ struct IslandCollectAsk {
 struct IslandCollectReply {
     static constexpr int id = 529306;
     std::int32_t opType{};
-    ItemEntries items;
-    std::vector<std::int32_t> islandList;  // that are empty now; what doesn't fit into the bag stays on its island
-    FIELDS(IslandCollectReply, opType, items, islandList);
+    ItemEntries items;  // what doesn't fit into the bag stays on its island
+    FIELDS(IslandCollectReply, opType, items);
 };
 
 struct IslandHasteAsk {  // the practice ends at once

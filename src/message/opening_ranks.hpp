@@ -41,6 +41,7 @@ struct OwnOpeningPlace {
 };
 struct OpeningRanksReply {
     static constexpr int id = 516223;
+    static constexpr int isOver = -1;
     std::int32_t reqType{}, curDay{};
     std::int64_t leftTime{};  // of the ranking that runs
     std::vector<OpeningPlace> rankList;

@@ -48,16 +48,17 @@ std::optional<float> takeNumber(std::string_view& text) {
     return number;
 }
 
-// "12", "50%", "100%-80"
+// "12", "50%", "100%-80", "100%-80-20"
 std::optional<Length> toLength(std::string_view text) {
-    const std::optional<float> first = takeNumber(text);
-    if (!first) return {};
-    if (text.empty()) return Length{.points = *first};
-    if (!text.starts_with('%')) return {};
-    text.remove_prefix(1);
-    const std::optional<float> points = text.empty() ? 0 : takeNumber(text);
-    if (!points || !text.empty()) return {};
-    return Length{*first / 100, *points};
+    Length sum;
+    do {
+        const std::optional<float> number = takeNumber(text);
+        if (!number) return {};
+        const bool isPart = text.starts_with('%');
+        if (isPart) text.remove_prefix(1);
+        (isPart ? sum.part : sum.points) += isPart ? *number / 100 : *number;
+    } while (text.starts_with('+') || text.starts_with('-'));
+    return text.empty() ? std::optional(sum) : std::nullopt;
 }
 
 // "640x960" or "8,4,8,4"

@@ -75,6 +75,8 @@ Node* addCopy(const Node& of, Node& to, Point at);
 void placeChildren(Node& parent);
 // It was hidden or shown, or has another size: what is arranged around it moves, and what holds it fits again.
 void rearrangeAround(Node& node);
+// The same for a dialog that is as high as a list, or another part, further down in it.
+void refitAround(Node& node);
 
 // What the engine keeps for them.
 class Layouts {

@@ -270,16 +270,17 @@ void rearrangeAround(Node& node) {
     if (!parent || !parent->placement()) return;
     const Placement& rule = *parent->placement();
     if (rule.children.kind != Kind::none) placeChildren(*parent);
-    if (!rule.x.fits && !rule.y.fits) return refitAround(*parent);
+    if (!rule.x.fits && !rule.y.fits) return;
 
-    Size before = parent->size();
+    const Size before = parent->size();
+    const Point stood = parent->position();
     fit(*parent, rule.x, rule.y);
     Size now = parent->size();
     if (now == before) return;
     if (!rule.staysPut) {
         Point anchor = parent->anchor();
-        parent->setPosition(parent->position() + Point{(fixedPoint(rule.x) - anchor.x) * (before.width - now.width),
-                                                       (fixedPoint(rule.y) - anchor.y) * (before.height - now.height)});
+        parent->setPosition(stood + Point{(fixedPoint(rule.x) - anchor.x) * (before.width - now.width),
+                                          (fixedPoint(rule.y) - anchor.y) * (before.height - now.height)});
     }
     rearrangeAround(*parent);
 }

@@ -15,8 +15,8 @@ struct Length {
 struct Axis {
     std::optional<Length> low{}, high{};  // distances from the edges of the room
     std::optional<Length> size{};
-    std::optional<Length> at{};  // where the anchor stands
-    bool fits{};                 // as long as the children need
+    std::optional<Length> at{};    // where the anchor stands
+    bool fits{};                   // as long as the children need
     std::optional<Length> most{};  // but no longer
 };
 
@@ -42,7 +42,5 @@ struct Placement {
 
 // For a node whose owner places what is in it.
 std::shared_ptr<const Placement> childrenPlacedByCode();
-// It needs another size: what fits it, at whatever distance, fits again.
-void refitAround(Node& node);
 // Places a node in a room of its parent. One without a placement is put at the room's upper left.
 void placeIn(Node& node, const Rect& room);

@@ -145,6 +145,7 @@ private:
     void tapped(Point world) override;
     Node* model() const;
     void measure();
+    void layOut(bool keepOffset);
     void update();
     void show(std::size_t index);
     void fill(Node& cell, std::size_t index);

@@ -1,3 +1,5 @@
+#include <ranges>
+
 #include "platform/placement.hpp"
 #include "platform/scrolling.hpp"
 
@@ -32,6 +34,11 @@ void TableView::measure() {
 }
 
 void TableView::reload(bool keepOffset) {
+    layOut(keepOffset);
+    refitAround(*this);
+}
+
+void TableView::layOut(bool keepOffset) {
     if (!source_.count) return;
     if (updating_) {  // asked for by a cell that is being filled
         after(0, [this, keepOffset] { reload(keepOffset); });
@@ -41,7 +48,7 @@ void TableView::reload(bool keepOffset) {
     count_ = source_.count();
     const std::size_t across = static_cast<std::size_t>(columns_), lines = (count_ + across - 1) / across;
     const auto length = [&](float cell) { return std::max(0.0F, static_cast<float>(lines) * (cell + gap_) - gap_); };
-    for (const Shown& cell : shown_) spare_.push_back(cell.node);
+    for (const Shown& cell : std::views::reverse(shown_)) spare_.push_back(cell.node);  // each finds its place again
     shown_.clear();
     const bool down = direction() != Direction::horizontal;
     const bool updating = std::exchange(updating_, true);  // cells are filled where the table comes to rest
@@ -49,7 +56,6 @@ void TableView::reload(bool keepOffset) {
     if (!keepOffset) scrollTo(0);
     updating_ = updating;
     update();
-    refitAround(*this);
 }
 
 Rect TableView::slot(std::size_t index) const {
@@ -146,7 +152,7 @@ void TableView::tapped(Point world) {
 
 void TableView::resized() {
     ScrollArea::resized();
-    reload(true);
+    layOut(true);
 }
 
 void TableView::cloned() {

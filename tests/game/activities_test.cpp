@@ -1,6 +1,7 @@
 // The activity hubs and their pages, by touch.
 #include "game/common/activities.hpp"
 
+#include "game/cache/activities_cache.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/activities_conf.hpp"
 #include "message/recharge_tiers.hpp"
@@ -61,6 +62,12 @@ protected:
         for (const auto& tab : the<ListView>("tabs").inner()->children())
             names.push_back(tab->find<Label>("caption")->text());
         return names;
+    }
+    bool isAnyMarked() {
+        return std::ranges::any_of(the<ListView>("tabs").inner()->children(), [](const auto& tab) {
+            const Node* mark = tab->child("badge");
+            return mark && mark->visible();
+        });
     }
 
 private:
@@ -151,6 +158,27 @@ TEST_F(Activities, ThankForMoneyEachInItsWay) {
         G_mainView();
         run(0.5);
     }
+}
+
+TEST_F(Activities, GiveAPartnerOfTheSummerOnce) {
+    constexpr ItemId partner = 231006002;
+    enter();
+    const auto look = [this] {
+        G_mainView();
+        mgr::ViewMgr().showView(view::ACTIVE_SUMMER);
+        run(0.5);
+        tapOn("take");
+        run(0.5);
+    };
+    look();
+    EXPECT_TRUE(isOpen(view::RECHARGEVIEW));
+    recharge(6);
+    look();
+    EXPECT_TRUE(isOpen(view::PACKGETITEM));
+    mgr::ViewMgr().closeOpen({view::PACKGETITEM});
+    tapOn("take");
+    look();
+    EXPECT_EQ(me().held(partner), 1);
 }
 
 TEST_F(Activities, SellOnlyWhatIsPaidFor) {
@@ -264,15 +292,24 @@ TEST_F(Activities, LeadNowhereOnceTheyAreOver) {
 TEST_F(Activities, HaveSomethingToSay) {
     enter("ann", 110);
     std::set<std::string> seen;
+    const auto ends = [](const std::string& name) {
+        return std::ranges::any_of(conf::active().getallactive(), [&](const ActivityRow* row) {
+            return row->name == name && cache::Active().isKey(row->id) && spanOf(row->id);
+        });
+    };
+    constexpr std::string_view limited = "limitedEvents";
     const auto walkThrough = [&](const char* door) {
         if (!sees(door)) return;
+        const bool calls = !badge(door).empty();
         openHub(door);
+        EXPECT_TRUE(calls == isAnyMarked() || door == limited) << door;  // that one counts for all of them together
         for (std::size_t tab = 0; tab < tabs().size(); ++tab) {
             const std::string name = tabs()[tab];
             if (!seen.insert(name).second) continue;
             choose(tab);
             ASSERT_TRUE(the<ListView>("tabs").row(tab)->find("chosen")->visible()) << name;
             EXPECT_NE(textOf("says"), "") << name;
+            EXPECT_TRUE(sees("lasts") || !ends(name)) << name << " doesn't say how long it is open";
             EXPECT_TRUE(!sees("rows") || the<TableView>("rows").cell(0)) << name << " is empty";
         }
         G_mainView();

@@ -200,7 +200,9 @@ TEST_F(BeforeTheGates, HeGrowsHisVeinsAndBuysWithJade) {
     tapOn("shop");
     waitFor("buy");
     run(0.5);
-    tapTwice("buy");
+    const Point first = the<TableView>("offers").cell(0)->find("buy")->worldBox().centre();
+    engine().tap(first);
+    engine().tap(first);
     waitUntil([&] { return me().held(221033002) == 50; }, "what he has bought");
     EXPECT_EQ(me().money(money::warJade), 50);
     look("city-shop");

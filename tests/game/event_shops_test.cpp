@@ -48,7 +48,7 @@ TEST_F(EventShops, AGuestBuysHisPackOnceADay) {
 
 TEST_F(EventShops, AStallSellsUntilItsShelfIsEmpty) {
     enterGame();
-    openOn(1, 1025, view::ACTIVEXIANGOU);
+    openOn(8, 1025, view::ACTIVEXIANGOU);
     const std::string brief = the<TableView>("rows").cell(0)->find<Label>("caption")->text();
     have(money::diamonds, 300);
     take();

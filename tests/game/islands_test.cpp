@@ -158,15 +158,21 @@ TEST_F(OnIslands, WhatDoesNotFitIntoTheBagStaysThere) {
     player().take(sword, 4);
     tapOn("all");
     waitFor("GetItemView");
-    look("islands-full-bag");
-    const auto left =
-        std::ranges::count(cache::Dig().getData().islandList, std::int32_t{island::practising}, &Island::state);
-    EXPECT_EQ(textOf("Text_2"), uiText("ISLANDS_REST", {left}));
+    run(0.5);
     tapOn(uiText("HSUI_DESC12"));
+    run(0.5);
+    const std::size_t left = cache::Dig().finished().size();
+    EXPECT_GT(left, 0U);
+    EXPECT_LT(left, 6U);
+    look("islands-full-bag");
+    EXPECT_EQ(toast(), uiText("ISLANDS_REST", {left}));
     player().take(sword, 20);
     tapOn("all");
     waitFor("GetItemView");
-    EXPECT_FALSE(sees("Text_2"));
+    run(0.5);
+    tapOn(uiText("HSUI_DESC12"));
+    run(0.5);
+    EXPECT_EQ(toast(), "");
 }
 
 TEST_F(OnIslands, FriendsHelpEachOther) {

@@ -3,7 +3,7 @@
 #include "message/opening_ranks.hpp"
 #include "message/rules/rich_ranks.hpp"
 #include "message/status.hpp"
-#include "server/deeds.hpp"
+#include "server/finds.hpp"
 #include "support/activity_pages.hpp"
 
 namespace {
@@ -11,8 +11,9 @@ namespace {
 class Ranks : public ActivityPages {
 protected:
     void fightUntilHeHas(ItemId item, std::int64_t count) {
+        ItemEntries spoils;
         for (int battle = 0; battle < 200 && ann().held(item) < count; ++battle)
-            happened(ann(), Deed::stageWon, 1, 200101);
+            Finds::run(ann(), Ground::stage, spoils);
     }
     void tapHeart(std::string_view place) { engine().tap(the(place).find("praise")->worldBox().centre()); }
 };

@@ -118,6 +118,31 @@ TEST_F(LayoutTest, FitsAroundTextsThatWrap) {
     EXPECT_EQ(root->find("title")->box().y + line, letter->size().height - 10);
 }
 
+TEST_F(LayoutTest, FitsAroundAListUpToItsLimit) {
+    const auto root = build(
+        "<Panel name='frame' height='fit' most='100%-10-20'><Column top='10' bottom='10' gap='4'>"
+        "<Text name='note' text='a' visible='false'/><Table name='rows' gap='2'><Node height='10'/></Table></Column>"
+        "<Node height='25'/></Panel>");
+    std::size_t count = 0, filled = 0;
+    root->find<TableView>("rows")->setSource(
+        {.count = [&count] { return count; }, .fill = [&filled](Node&, std::size_t at) { filled = at + 1; }});
+    const auto heightFor = [&](std::size_t rows) {
+        count = rows;
+        root->find<TableView>("rows")->reload();
+        EXPECT_EQ(root->find("frame")->box().centre(), root->box().centre());
+        return root->find("frame")->size().height;
+    };
+    EXPECT_EQ(heightFor(0), 25);
+    EXPECT_EQ(heightFor(3), 20 + 3 * 12 - 2);
+    EXPECT_EQ(filled, 3U) << "at once, as what was out of sight before is seen now";
+    EXPECT_EQ(heightFor(100), 70);
+    EXPECT_EQ(heightFor(1), 30);
+    auto* note = root->find<Label>("note");
+    note->setVisible(true);
+    rearrangeAround(*note);
+    EXPECT_EQ(root->find("frame")->size().height, 30 + 4 + note->size().height);
+}
+
 TEST_F(LayoutTest, ADialogIsAsHighAsItsListUntilTheListScrolls) {
     const auto root = build(
         "<Panel name='dialog' width='100' height='fit' most='80%'>"

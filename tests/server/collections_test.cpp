@@ -1,7 +1,9 @@
 // What is found in battles while an activity lasts.
 #include "message/collections.hpp"
 
-#include "server/deeds.hpp"
+#include "message/campaign.hpp"
+#include "server/finds.hpp"
+#include "support/mighty.hpp"
 #include "support/on_event_days.hpp"
 
 namespace {
@@ -10,7 +12,11 @@ constexpr ItemId moth = 221015081;
 
 struct Collections : OnEventDays {
     void SetUp() override { player.role().roleName = "ann"; }
-    void win(int stages, std::int32_t stage = 200101) { happened(player, Deed::stageWon, stages, stage); }
+    ItemEntries win(int stages) {
+        ItemEntries spoils;
+        while (stages-- > 0) Finds::run(player, Ground::stage, spoils);
+        return spoils;
+    }
     CollectorsReply seen() { return told<CollectorsReply>(CollectorsAsk{}); }
     int claim(std::int32_t type, std::int32_t row, std::int32_t times = 0) {
         return fault<CollectorsClaimReply>(CollectorsClaimAsk{type, row, times});
@@ -45,6 +51,22 @@ TEST_F(Collections, ButterfliesAreCaughtThenExchangedAndTheFirstArePaid) {
     EXPECT_EQ(claim(Ask::prize, 1), status::usedUp);
     pass(3);
     EXPECT_TRUE(letters("收集达人的奖赏").empty());
+}
+
+TEST_F(Collections, WhatIsFoundStandsAmongTheSpoils) {
+    constexpr ItemId doll = 221015082;
+    give(231003001);
+    player.state<Pack>().items.back().propertys[item_property::TEAM_SLOT] = 1;
+    becomeMighty(player);
+    std::int64_t seen = 0;
+    for (int battle = 0; battle < 15; ++battle) {
+        player.setProperty(property_index::TILI, 100);
+        const auto reply = told<StageFightReply>(StageFightAsk{200101 + battle / 3});
+        ASSERT_EQ(reply.fightReport.win, 1);
+        for (const ItemEntry& item : reply.items) seen += item.mId == doll ? item.amount : 0;
+    }
+    EXPECT_GT(seen, 0);
+    EXPECT_EQ(seen, player.held(doll));
 }
 
 TEST_F(Collections, WhatNobodyTookComesByMail) {

@@ -18,7 +18,10 @@ constexpr std::int32_t race = 1029, daySum = 1007, rebate = 1008, treasure = 101
 constexpr std::int32_t waits = 49'001;  // a property of nobody else
 
 int settled = 0;
-const EventEnd end{race, [](Player&, const EventPage& was) { settled += 100 + was.taken.at(7); }};
+const EventEnd end{race, [](Player&, const EventPage& was) {
+                       if (const auto marked = was.taken.find(7); marked != was.taken.end())
+                           settled += 100 + marked->second;
+                   }};
 const EventMark mark{race, waits, [](Player& player) -> std::int64_t { return pageOf(player, race).taken[7]; }};
 const EventMark other{daySum, waits, [](Player&) -> std::int64_t { return 10; }};
 

@@ -188,12 +188,16 @@ TEST_F(Riots, DoNotMatterWhenWhatFitsIsTakenFromAllIslands) {
     EXPECT_EQ(collectAll().status, status::bagFull);
     player.take(sword, 5);
     const auto first = collectAll().as<IslandCollectReply>();
-    EXPECT_GT(first.islandList.size(), 0U);
-    EXPECT_LT(first.islandList.size(), 6U);
-    for (const std::int32_t island : first.islandList) EXPECT_EQ(look(island).state, island::idle);
+    const auto practising = [this] {
+        std::int64_t count = 0;
+        for (std::int32_t island = 1; island <= island::count; ++island) count += look(island).state != island::idle;
+        return count;
+    };
+    EXPECT_GT(practising(), 0);
+    EXPECT_LT(practising(), 6);
     player.take(sword, 20);
     const auto rest = collectAll().as<IslandCollectReply>();
-    EXPECT_EQ(first.islandList.size() + rest.islandList.size(), 6U);
+    EXPECT_EQ(practising(), 0);
     ItemEntries taken = first.items;
     taken.insert(taken.end(), rest.items.begin(), rest.items.end());
     EXPECT_THAT(amounts(merged(taken)), testing::UnorderedElementsAreArray(amounts(merged(found))));

@@ -3,6 +3,7 @@
 
 #include "message/login.hpp"
 #include "platform/console.hpp"
+#include "server/guild.hpp"
 #include "support/caller.hpp"
 #include "support/folder.hpp"
 #include "support/mischief.hpp"
@@ -34,6 +35,12 @@ protected:
         const auto said = known->make();
         EXPECT_TRUE(decodeBody(*known, said.get(), heard.body)) << known->name;
         mischief.hear(toValue(*known, said.get()));
+    }
+    // The guild of the others, or the first of them founds one.
+    void join(Player& one) {
+        for (Guild& guild : guilds(server))
+            if (guild.name == "新的灯") return (void)admit(server, guild, one.role().roleId);
+        foundGuild(one, "新的灯", 1);
     }
     void expectNoDebts() {
         for (std::int32_t type = money::gold; type <= money::last; ++type)
@@ -72,6 +79,33 @@ TEST_F(AnyRequest, WithAnyNumbers) {
             ASSERT_NO_FATAL_FAILURE(expectNoDebts());
             ASSERT_TRUE(caller.connected());
             if (player->session != own) enter(account);  // he has logged in as somebody else
+        }
+    }
+}
+
+// Guilds, battles and markets bring people together, and what they do has its end at midnight.
+TEST_F(AnyRequest, InCompanyOverManyDays) {
+    std::vector<const Format*> shared;
+    for (const auto& [first, last] : {std::pair(117'000, 117'999), {119'000, 119'999}, {122'000, 129'999}})
+        for (int id = first; id <= last; ++id)
+            if (const Format* format = findMessage(id)) shared.push_back(format);
+    const char* people[] = {"ann", "bob", "veteran", "eve"};
+    for (const char* account : people) {
+        enter(account);
+        if (player->level() < 60) player->reachLevel(60);
+        player->earn(money::diamonds, 1'000'000);
+        if (!guildOf(*player)) join(*player);
+    }
+    for (std::uint32_t visit = 40 * numberOf("ROUNDS", 1); visit > 0; --visit) {
+        engine.setWallTime(engine.wallTime() + static_cast<double>(3600 * mischief.below(41)));
+        enter(people[mischief.below(4)]);
+        if (!guildOf(*player)) join(*player);
+        for (int i = 0; i < 60; ++i) {
+            const Format& format = *mischief.oneOf(shared);
+            SCOPED_TRACE(format.name);
+            ask(format);
+            ASSERT_NO_FATAL_FAILURE(expectNoDebts());
+            ASSERT_TRUE(caller.connected());
         }
     }
 }

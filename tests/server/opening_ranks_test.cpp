@@ -43,7 +43,7 @@ TEST_F(OpeningRanks, FollowOneAnotherAndPayTheirFirstThreeOnce) {
     EXPECT_EQ(seen(1).rankList.front().roleName, "ann") << "what is over stays as it was";
     for (int day = 4; day <= 9; ++day) pass(1);
     EXPECT_EQ(letters(letter).size(), 1U);
-    EXPECT_EQ(fault<OpeningRanksReply>(OpeningRanksAsk{}), status::notHere);
+    EXPECT_EQ(fault<OpeningRanksReply>(OpeningRanksAsk{}), OpeningRanksReply::isOver);
 }
 
 TEST_F(OpeningRanks, ARaceHasOneWinnerWhoeverComesFirst) {
@@ -100,7 +100,8 @@ TEST_F(OpeningRanks, StandAsTheyWereWhenTheyEnded) {
     EXPECT_EQ(last.rankList.at(0).playerName, "ann");
     EXPECT_EQ(last.rankList.at(1).value, 149);
     ASSERT_EQ(letters("榜上有名").size(), 1U);
-    EXPECT_EQ(letters("榜上有名")[0].items, Table<RaceAwardRow>().find(RaceAwardRow::idOf(RaceAsk::level, 1))->awardList);
+    EXPECT_EQ(letters("榜上有名")[0].items,
+              Table<RaceAwardRow>().find(RaceAwardRow::idOf(RaceAsk::level, 1))->awardList);
     EXPECT_EQ(letters("开服榜上有名").size(), 1U);
     EXPECT_EQ(letters("第一名的称号").size(), 1U) << "both rankings give the same";
 }

@@ -205,8 +205,13 @@ TEST_F(ShopsOnServer, EventsSellWhatTheirTablesSay) {
     EXPECT_EQ(status(last), LimitedPurchaseReply::soldOut);
     EXPECT_EQ(status(LimitedPurchaseAsk{1025, rarest.itemGroupId}), status::notHere);
     EXPECT_EQ(status(LimitedShopAsk{1001}), status::notHere);
-    wait(shop.remainTime);
-    EXPECT_EQ(status(last), 0) << "a week later";
+    std::int64_t week = shop.remainTime;
+    for (const std::int32_t next : {1025, 1026, 1027, 1024}) {  // they sell the same, so they take turns
+        wait(std::exchange(week, 7 * 86'400));
+        for (std::int32_t event = 1024; event <= 1027; ++event)
+            EXPECT_EQ(get<LimitedShopReply>(LimitedShopAsk{event}).remainTime > 0, event == next) << event;
+    }
+    EXPECT_EQ(status(last), 0) << "four weeks later";
 
     player.pay(money::points, player.money(money::points));
     player.earn(money::diamonds, (21 + 25) * diamondsPerPoint);

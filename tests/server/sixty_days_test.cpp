@@ -20,6 +20,7 @@
 #include "platform/calendar.hpp"
 #include "platform/console.hpp"
 #include "server/deeds.hpp"
+#include "server/finds.hpp"
 #include "support/caller.hpp"
 
 namespace {
@@ -251,6 +252,8 @@ TEST(SixtyDays, KeepWhatTheTablesPromise) {
             Visitor& visitor = visitors[who];
             visitor.come();
             happened(visitor.player, Deed::stageWon, 12, 200101);
+            ItemEntries spoils;
+            for (int battle = 0; battle < 12; ++battle) Finds::run(visitor.player, Ground::stage, spoils);
             happened(visitor.player, Deed::arenaFought, 5);
             happened(visitor.player, Deed::towerStarsWon, 10);
             happened(visitor.player, Deed::plundered, 5);

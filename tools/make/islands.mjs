@@ -27,14 +27,14 @@ const practiceRows = finds.flatMap((items, island) => ways.flatMap(({ vip, price
     };
 })));
 
-const who = '<font>2,%s</font>', what = '<font>2,%s×%s</font>';
+const who = '<font>2,%s</font>', what = '<font>2,%sX%d</font>', byLuck = `，一不小心居然捡到${what}。`;
 const events = [
-    [1, [`${who}放下行李，先挑了棵影子最长的椰子树。`, `${who}上岛了，说让你放心去打战役。`, `${who}对着木桩鞠了一躬，开始练。`]],
-    [2, [`${who}闻着饭香上了岛，赖着不走。`, `${who}把沙袋当枕头，睡了一地。`, `${who}说这座岛是它先看见的。`]],
-    [3, [`好友${who}划船赶来，请走了${who}，还留下${what}。`, `好友${who}带着锅铲上岛，${who}跑了，留下${what}。`, `好友${who}跟${who}讲了讲道理，顺手留下${what}。`, `好友${who}吹了声号角，${who}游走了。沙滩上多了${what}。`, `好友${who}陪${who}喝到天亮（天没亮），最后留下${what}。`, `好友${who}猜拳赢了${who}，留下${what}。`]],
-    [4, [`好友${who}没打过${who}，不过吵得它也睡不着，走了。留下${what}。`, `好友${who}猜拳输给${who}，它高兴得回家报喜去了。留下${what}。`, `好友${who}被${who}追了三圈，两边都累了。留下${what}。`, `好友${who}和${who}打成平手，各自宣布胜利。留下${what}。`]],
-    [5, [`${who}追着螃蟹跑，螃蟹没追上，捡到${what}。`, `${who}一拳打空，沙子里露出${what}。`, `${who}爬上椰子树看海，掉下来时抱着${what}。`, `${who}说要休息一下，坐到了${what}。`]],
-    [6, [`${who}练完了，鞋里倒出${what}。`, `${who}向木桩道别，木桩回赠${what}。`, `${who}收拾行李，发现多了${what}。`]],
+    [1, ['打战役副本、试炼吧', '玩吧', '吃宵夜吧'].map((leisure) => `主人，你放心地去${leisure}，${who}开始了探险。`)],
+    [2, ['巧克力', '美女', '帅锅'].map((lure) => `${who}发现你的修炼场有很多${lure}，过来你的修炼场捣乱了！`)],
+    [3, ['救火', '救援', '浇水', '种树', '喝酒', '救援'].map((help) => `你的好友${who}帮你${help}，赶走了${who}，你获得${what}。`)],
+    [4, Array(4).fill(`你的好友${who}帮你救援，可惜打不过，惊走了${who}，你获得${what}。`)],
+    [5, ['乱跑', '打架', '漂移', '乱翻'].map((play) => `${who}在修炼场中到处${play}${byLuck}`)],
+    [6, ['修行', '修行大满贯', '修行任务'].map((work) => `${who}完成了${work}${byLuck}`)],
 ];
 let next = 40101;
 const eventRows = events.flatMap(([type, lines]) => lines.map((content_str) => ({ id: next++, type, content_str })));

@@ -51,6 +51,13 @@ const Island* DigCache::find(std::int32_t island) const {
 
 bool DigCache::isMid(ItemId card) const { return std::ranges::count(data_.islandList, card, &Island::cardId) > 0; }
 
+std::vector<std::int32_t> DigCache::finished() const {
+    std::vector<std::int32_t> islands;
+    for (const Island& one : data_.islandList)
+        if (isPracticeOver(one, cache::Player().getSeverTime())) islands.push_back(one.islandId);
+    return islands;
+}
+
 std::int64_t DigCache::waiting() const {
     if (!getIsSelf()) return 0;
     const std::int64_t now = cache::Player().getSeverTime();

@@ -20,6 +20,7 @@ public:
     std::int32_t getOpenDaoId() const;              // the highest one that is open
     const Island* find(std::int32_t island) const;  // none: it isn't open
     bool isMid(ItemId card) const;                  // whether it practises somewhere
+    std::vector<std::int32_t> finished() const;     // where somebody wants to go home
     std::int64_t waiting() const;                   // how many of the player's own islands want something
     void countWaiting() const;
 

@@ -15,7 +15,7 @@
 class AdventureProxy : public BaseProxy {
 public:
     AdventureProxy() {
-        add(&AdventureProxy::onState, ignored);
+        add(&AdventureProxy::onState, &AdventureProxy::onNoState);
         add(&AdventureProxy::onStruck, &AdventureProxy::onNotStruck);
         hear<RoleEntering>([this](const auto&) { send(AdventureAsk{}); });
 
@@ -41,6 +41,7 @@ private:
         cache::Player().updateProperty(ADVENT_TIMES, reply.lastTime);
         cache::Player().updateProperty(ADVENT_COUNT, reply.lastCount);
     }
+    void onNoState(int) { print("没有返回探险的boss信息"); }
     void onStruck(const AdventureStrikeReply& reply) {
         cache::Adventure().bossId = reply.bossId;
         cache::Adventure().txCount = reply.txCount;
@@ -54,7 +55,7 @@ private:
         } else if (status == status::bagFull) {
             G_TipsOfstr(uiText("NO_ENOUGH_PACK"));
         } else {
-            print("nobody was struck: status ", status);
+            print("探险失败 ", status);
             send(AdventureAsk{});  // the attempts are not what they seem
         }
     }

@@ -42,12 +42,18 @@ private:
         request(IslandAsk{cache::Player().getRoleId(), asked.islandId});
     }
     void onCollected(const IslandCollectReply& reply, const IslandCollectAsk& asked) {
-        cache::Dig().setDaoZero(reply.islandList);
-        if (!reply.islandList.empty() && mgr::ViewMgr().get(view::DIG_PROGRESS))
-            showIsland(view::DIG_SET, reply.islandList.front());
-        const std::size_t left = asked.islandList.size() - reply.islandList.size();
-        showGotItems(
-            {.items = merged(reply.items), .note = left ? uiText("ISLANDS_REST", {left}) : "", .onlyOne = true});
+        const bool isOne = asked.opType == IslandCollectAsk::one;
+        if (isOne) takeHome(asked.islandList);
+        else send(IslandsAsk{cache::Player().getRoleId()});  // what had no room in the bag is there still
+        showGotItems({.items = merged(reply.items), .sure = isOne ? nullptr : tellRest, .onlyOne = true});
+    }
+    static void takeHome(const std::vector<std::int32_t>& islands) {
+        cache::Dig().setDaoZero(islands);
+        if (!islands.empty() && mgr::ViewMgr().get(view::DIG_PROGRESS)) showIsland(view::DIG_SET, islands.front());
+    }
+    static void tellRest() {
+        const std::size_t left = cache::Dig().finished().size();
+        if (left > 0) G_TipsOfstr(uiText("ISLANDS_REST", {left}));
     }
 
     void onHastened(const IslandHasteReply&, const IslandHasteAsk& asked) {

@@ -9,12 +9,16 @@ namespace {
 class OpeningRanksProxy : public BaseProxy {
 public:
     OpeningRanksProxy() {
-        add<OpeningRanksReply>();
+        add(&OpeningRanksProxy::onRanks, &OpeningRanksProxy::onNoRanks);
         add(&OpeningRanksProxy::onTarget);
         add<GuildRaceReply>();
     }
 
 private:
+    void onRanks(const OpeningRanksReply&) {}
+    void onNoRanks(int status) {
+        if (status == OpeningRanksReply::isOver) leaveEnded();
+    }
     void onTarget(const OpeningTargetReply& reply) { received(reply.items); }
 };
 

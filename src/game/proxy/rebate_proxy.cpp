@@ -1,5 +1,6 @@
 // What comes back for earlier recharges.
 #include "game/common/activities.hpp"
+#include "game/common/tips.hpp"
 #include "game/manager/proxy.hpp"
 #include "message/rebate.hpp"
 
@@ -13,7 +14,10 @@ public:
     }
 
 private:
-    void onClaimed(const RebateClaimReply& reply) { received(merged(reply.items)); }
+    void onClaimed(const RebateClaimReply& reply) {
+        G_TipsOfstr(uiText("RES_GG_53"));
+        received(merged(reply.items));
+    }
 };
 
 LISTENER(ComeBack, RebateProxy)

@@ -9,6 +9,9 @@ struct HubOpened {            // ACTIVITY, RANKENTY
     std::map<std::int32_t, std::int32_t> acts;
 };
 
+struct MonthCardsOffered {  // ACT2MONTHCARD
+    std::int64_t leftTime{};
+};
 struct MonthCardsWon {     // ACTIVEMONTH_AWARD
     std::int32_t cards{};  // 1 the month card, 2 the extreme card, 3 both
 };

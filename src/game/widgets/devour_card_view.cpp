@@ -20,9 +20,8 @@ void DevourCardView::init() {
 
 void DevourCardView::setData(const SparesToGive& wanted) {
     wanted_ = wanted;
-    find("Panel_empty")->setVisible(wanted.candidates.empty());
+    showIf(wanted.candidates.empty(), *find("Panel_empty"));
     find<TableView>("ListView")->reload();
-    fitFrame(*find("frame"), *find<TableView>("ListView"));
     showCount();
 }
 

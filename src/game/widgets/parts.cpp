@@ -5,6 +5,7 @@
 void showIf(bool shown, Node& part) {
     part.setVisible(shown);
     rearrangeAround(part);
+    refitAround(part);
 }
 
 void showText(Node& in, std::string_view label, const std::string& text) {
@@ -12,31 +13,6 @@ void showText(Node& in, std::string_view label, const std::string& text) {
     found->setVisible(!text.empty());
     found->setText(text);
     rearrangeAround(*found);
-}
-
-namespace {
-
-// Gives by how much it is lower than the layout says.
-float shrink(Node& frame, const ScrollArea& list) {
-    constexpr float whenEmpty = 440;  // room for somebody who says why
-    placeChildren(*frame.parent());   // it was as high as another list
-    const Size full = frame.size();
-    const float held = list.innerSize().height;
-    const float needed = held > 0 ? full.height - list.size().height + held : whenEmpty;
-    const float spare = std::max(0.0F, full.height - needed);
-    frame.setSize({full.width, full.height - spare});
-    return spare;
-}
-void raise(Node& node, float by) { node.setPosition(node.position() + Point{0, by}); }
-
-}  // namespace
-
-void fitFrame(Node& frame, const ScrollArea& list) {
-    const float spare = shrink(frame, list);
-    if (list.innerSize().height > 0) raise(frame, spare * (1 - frame.anchor().y));
-}
-void fitDialog(Node& dialog, const ScrollArea& list) {
-    raise(dialog, shrink(dialog, list) * (0.5F - dialog.anchor().y));
 }
 
 void showStars(Node& panel, int count) {

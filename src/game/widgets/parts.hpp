@@ -4,7 +4,6 @@
 #include <string_view>
 
 #include "game/common/attributes.hpp"
-#include "platform/scrolling.hpp"
 #include "platform/widgets.hpp"
 
 // Hidden, it takes no room.
@@ -13,10 +12,6 @@ void showIf(bool shown, Node& part);
 void showText(Node& in, std::string_view label, const std::string& text);
 // As many of the panel's children as there are lines: an icon and a value in each. `named`: "攻击+20" in place of "20".
 void showAttributes(Node& panel, const std::vector<AttributeLine>& lines, bool named = false);
-// No higher than what the list in it holds. Below the short list of a page the landscape is seen; one that is empty stands
-// at its lower edge. A dialog stays in the middle.
-void fitFrame(Node& frame, const ScrollArea& list);
-void fitDialog(Node& dialog, const ScrollArea& list);
 // As many of the panel's stars as an item's quality.
 void showStars(Node& panel, int count);
 

@@ -46,9 +46,11 @@ function jar(s, x, y, z, size, color) {
     s.round(x, y, z, 0.15 * size, 0.2 * size, 0.2 * size, 10, color); s.round(x, y + 0.2 * size, z, 0.2 * size, 0.13 * size, 0.18 * size, 10, color);
     s.round(x, y + 0.38 * size, z, 0.15 * size, 0.15 * size, 0.06 * size, 10, 'pale');
 }
-function plate(s, x, y, z, r, color) {
-    s.at(x, y + r, z, {}, () => { for (const [k, c, out] of [[1, 'marble', 0], [0.86, color, 0.03], [0.68, 'marble', 0.05]]) for (let i = 0; i < 18; ++i) { const a = (2 * PI * i) / 18, b = a + (2 * PI) / 18; s.triangle([0, 0, out], [r * k * sin(b), r * k * cos(b), out], [r * k * sin(a), r * k * cos(a), out], c); } });
+// Rings of other materials, from the outermost one on.
+function disc(s, x, y, z, r, rings) {
+    s.at(x, y, z, {}, () => rings.forEach(([k, material], step) => { for (let i = 0; i < 18; ++i) { const a = (2 * PI * i) / 18, b = a + (2 * PI) / 18, out = 0.025 * step; s.triangle([0, 0, out], [r * k * sin(b), r * k * cos(b), out], [r * k * sin(a), r * k * cos(a), out], material); } }));
 }
+const plate = (s, x, y, z, r, color) => disc(s, x, y + r, z, r, [[1, 'marble'], [0.86, color], [0.68, 'marble']]);
 function loaf(s, x, y, z, seed, size = 1) {
     s.lump(x, y + 0.13 * size, z, 0.26 * size, 'crust', seed, { flat: 0.62, rough: 0.06 });
     for (const k of [-0.12, 0, 0.12]) s.beam([x + (k - 0.05) * size, y + 0.25 * size, z + 0.13 * size], [x + (k + 0.04) * size, y + 0.285 * size, z], 0.03, 'canvas');
@@ -63,10 +65,10 @@ function shelf(s, x, y, wide, seed) {
 
 function hangingThings(s) {
     s.beam([-6, 5.75, 2], [6, 5.75, 2], 0.34, 'trim', 0.4);
-    for (const [x, drop, kind] of [[-3.5, 0.5, 'pan'], [-2.75, 0.75, 'pan'], [2.6, 0.55, 'herbs'], [3.3, 0.75, 'onions'], [1.95, 0.8, 'onions'], [-4.2, 0.7, 'herbs']]) {
+    for (const [x, drop, kind] of [[-2.8, 0.6, 'pan'], [-3.4, 0.5, 'herbs'], [2.6, 0.55, 'herbs'], [3.3, 0.75, 'onions'], [1.95, 0.8, 'onions']]) {
         s.beam([x, 5.6, 2], [x, 5.6 - drop, 2], 0.035, 'iron');
         const y = 5.6 - drop;
-        if (kind === 'pan') { s.beam([x, y, 2], [x, y - 0.55, 2], 0.07, 'iron'); s.at(x, y - 0.9, 2, {}, () => { for (let i = 0; i < 16; ++i) { const a = (PI * i) / 8, b = a + PI / 8; s.triangle([0, 0, 0.08], [0.36 * sin(b), 0.36 * cos(b), 0.02], [0.36 * sin(a), 0.36 * cos(a), 0.02], 'copper'); } }); }
+        if (kind === 'pan') { s.beam([x, y, 2], [x, y - 0.6, 2], 0.08, 'trim'); disc(s, x, y - 0.95, 2, 0.4, [[1, 'dark'], [0.88, 'iron'], [0.7, 'dark'], [0.64, 'iron']]); }
         if (kind === 'herbs') for (let i = 0; i < 5; ++i) s.lump(x + 0.12 * (i - 2), y - 0.22 - 0.07 * (i % 2), 2, 0.19, i % 2 ? 'leaf' : 'pine', i + 5, { flat: 1.7 });
         if (kind === 'onions') for (let i = 0; i < 6; ++i) s.lump(x + (i % 2 ? 0.1 : -0.1), y - 0.17 * i, 2 + 0.05 * (i % 3), 0.14, i % 3 ? 'amber' : 'marble', i + 9, { rough: 0.05 });
     }

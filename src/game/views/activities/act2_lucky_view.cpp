@@ -14,7 +14,7 @@ class Act2LuckyView : public ActivityPage {
 public:
     void init() override {
         open("Act2LuckyView");
-        find<Label>("fact")->setText(uiText("ACT2_LUCKY_DESC1"));
+        tell(uiText("ACT2_LUCKY_DESC1"));
         wheel_.showIn(*this, {Wheel::event, user_default_keys::ACT2_CHOU_CHECK,
                               [](bool many) { request(Wheel::DrawAsk{many}); }});
         hear<Wheel::Reply>([this](const auto& reply) {

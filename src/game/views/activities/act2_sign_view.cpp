@@ -13,7 +13,7 @@ class Act2SignView : public ActivityPage {
 public:
     void init() override {
         open("LuckySignInView");
-        find<Label>("fact")->setText(uiText("ACT2_SIGN_DESC1"));
+        tell(uiText("ACT2_SIGN_DESC1"));
         prizes_.showIn(*find("ring"), Days::event, [] { request(Days::DrawAsk{}); });
         hear<Days::Reply>([this](const auto& reply) {
             lasts(reply.leftTime);

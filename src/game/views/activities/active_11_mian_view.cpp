@@ -73,6 +73,8 @@ private:
     }
     void showClosed() {
         for (const char* part : {"lasting", "title", "frame"}) find(part)->setVisible(false);
+        showIf(false, *find("tabs"));
+        find("stalls")->setVisible(true);
         find<Label>("says")->setText(uiText("FESTIVAL_CLOSED"));
     }
     bool choose(std::int32_t event) {
@@ -81,7 +83,7 @@ private:
         find("days")->setVisible(event == double_eleven::days);
         find("fortune")->setVisible(event == double_eleven::wheel);
         showHost(event);
-        find<Label>("fact")->setText("");
+        tell("");
         askForPage();
         return true;
     }
@@ -99,8 +101,7 @@ private:
     void severRechage(const DoubleElevenReply& reply) {
         lasts(reply.leftTime);
         signs_ = reply.awardSigns;
-        if (event_ == double_eleven::recharge)
-            find<Label>("fact")->setText(uiText("RECHARGED", {yuan(reply.sumMoney)}));
+        if (event_ == double_eleven::recharge) tell(uiText("RECHARGED", {yuan(reply.sumMoney)}));
         showTiers();
     }
     void updateSeverRechage(const DoubleElevenClaimReply& reply) {

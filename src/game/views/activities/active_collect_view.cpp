@@ -69,7 +69,7 @@ private:
         state_ = reply;
         if (isSearching()) lasts(reply.dropLeftTime, [] { request(CollectorsAsk{}); });
         else lasts(reply.leftTime, {}, uiText("COLLECT_16"));
-        find<Label>("fact")->setText(uiText("COLLECT_2", {reply.curPackNum, reply.myCollectNum}));
+        tell(uiText("COLLECT_2", {reply.curPackNum, reply.myCollectNum}));
         showItem(*find("butterfly"), conf::Item().look(reply.dropId, reply.curPackNum));
         showItemName(*find<Label>("what"), reply.dropId);
         find<TableView>("ranks")->reload(true);

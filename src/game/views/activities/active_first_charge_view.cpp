@@ -52,6 +52,7 @@ private:
         find("Image_time")->setVisible(pot == Pot::simmers);
         auto* button = find<Button>("Button_free");
         button->setEnabled(pot != Pot::empty);
+        button->setBright(pot == Pot::ready);
         button->setTitle(uiText(pot == Pot::empty ? "MAILVIEW_GET_OVER" : "HSUI_DESC1"));
         find("pot")->removeChildren();
         if (pot != Pot::empty) showEffect(*find("pot"), "kitchen", pot == Pot::ready);

@@ -7,6 +7,7 @@
 #include "game/widgets/badge.hpp"
 #include "game/widgets/countdown.hpp"
 #include "game/widgets/draw_button.hpp"
+#include "game/widgets/parts.hpp"
 #include "game/widgets/rolling_digits.hpp"
 #include "message/diamond_draws.hpp"
 #include "message/item_kinds.hpp"
@@ -128,7 +129,7 @@ private:
         std::ranges::stable_sort(records, {}, [](const DiamondRecord& one) {
             return std::pair(one.state == DiamondRecord::taken, one.state == DiamondRecord::needsVip);
         });
-        find("nothing")->setVisible(records.empty());
+        showIf(records.empty(), *find("nothing"));
         std::vector<RewardRow> rows;
         for (const DiamondRecord& one : records) rows.push_back(rowOf(one));
         rows_.show(std::move(rows), RewardRows::asGiven);

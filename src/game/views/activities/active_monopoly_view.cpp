@@ -16,7 +16,7 @@
 
 namespace {
 
-ACTIVITY(1044, {view::ACT_MONOPOLY_VIEW, countOf<property_index::ATT_40915>})
+ACTIVITY(1044, {view::ACT_MONOPOLY_VIEW, dotFor<property_index::ATT_40915>})
 
 struct StepLook {
     const char *picture, *amount;  // by its type, from 1

@@ -20,7 +20,7 @@ class active_month : public ActivityPage {
 public:
     void init() override {
         open("active_month");
-        find<Label>("fact")->setText(uiText("DUI_DEC_68"));
+        tell(uiText("DUI_DEC_68"));
         for (const MonthCardRow& row : rows_) {
             Node& card = place(row);
             card.find<Label>("daily")->setText(toText(row.award_gold));

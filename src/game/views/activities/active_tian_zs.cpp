@@ -15,13 +15,14 @@ class Active_tianZS : public ActivityPage {
 public:
     void init() override {
         open("Active_tianZS");
-        find<Label>("fact")->setText(uiText("RES_RES_85"));
+        tell(uiText("RES_RES_85"));
         find("exchange")->onTap([] { request(DiamondIceExchangeAsk{}); });
         hear(&Active_tianZS::setData);
         hear<Refused<DiamondIceReply>>([this](const auto& refused) {
             if (refused.status == status::notHere) lasts(0);  // it is over
         });
         ask(DiamondIceAsk{});
+        lastsAsPlanned();
     }
 
 private:

@@ -33,8 +33,7 @@ private:
 
     void showProgress() {
         const VipProgress vip = vipProgress();
-        find<Label>("fact")->setText(vip.isTop ? uiText("ACTIVE_TEXT47")
-                                               : uiText("ACTIVE_TEXT46", {vip.missing(), vip.next}));
+        tell(vip.isTop ? uiText("ACTIVE_TEXT47") : uiText("ACTIVE_TEXT46", {vip.missing(), vip.next}));
     }
     void setData(const VipPackReply& reply) {
         showProgress();

@@ -16,7 +16,7 @@
 
 namespace {
 
-ACTIVITY(1001, {view::ACTIVITYZHAOCAI, dotFor<property_index::ZHAOCAI_NEW_RP>})
+ACTIVITY(1001, {view::ACTIVITYZHAOCAI, countOf<property_index::ZHAOCAI_NEW_RP>})
 
 constexpr const char *tree = "404828", *burst = "404818";
 enum Lights : std::size_t { coins, lucky, buttonLight };  // of the tree
@@ -108,12 +108,13 @@ private:
         constexpr float rise = 130;
         auto* label =
             find("crown")->add<Label>(::text("+", gold), TextStyle{.size = 38, .color = tone::gold, .outline = 3});
-        label->setPosition({0, -40});
+        label->setPosition({110.0F * static_cast<float>(++told_ % 3 - 1), -40});  // beside the one before
         label->run(action::sequence(action::moveBy(0.9F, {0, rise}, action::sineOut), action::fadeOut(0.3F),
                                     action::removeSelf()));
     }
 
     MoneyTreeReply state_;
+    int told_{};  // how much has fallen: so many times
 };
 
 }  // namespace

@@ -1,7 +1,9 @@
 #include "game/views/activities/activity_page.hpp"
 
 #include "game/conf/activities_conf.hpp"
+#include "game/widgets/parts.hpp"
 #include "platform/calendar.hpp"
+#include "platform/layout.hpp"
 
 static const std::string& lookOf(std::int32_t color) {
     static const std::string looks[] = {"white", "green", "blue", "red", "gold", "violet", "orange"};
@@ -24,8 +26,15 @@ void ActivityPage::showHost(std::int32_t activity) {
     if (!row) return;
     dynamic_cast<Image&>(*widget()).setPicture(text("background:", row->land));
     find<Image>("person")->setPicture(text("building:person/", row->person, "?size=205"));
-    find<Image>("title")->setPicture(text("word:", row->name, "?look=", lookOf(row->color), "&size=42"));
+    auto* title = find<Image>("title");
+    title->setPicture(text("word:", row->name, "?look=", lookOf(row->color), "&size=42"));
+    placeChildren(*title->parent());
     find<Label>("says")->setText(row->says);
+    if (Node* scene = seek("scene")) {
+        scene->setVisible(!row->scene.empty());
+        if (!row->scene.empty()) scene->find<Image>("things")->setPicture(text("room/", row->scene, ".png"));
+        placeChildren(*scene);
+    }
     if (auto* frame = dynamic_cast<Image*>(seek("frame")))
         frame->setPicture(text("theme:festive?quality=", row->color));
     if (auto* awning = dynamic_cast<Image*>(seek("awning")))
@@ -52,11 +61,11 @@ void ActivityPage::onRecharge(std::function<void()> askAgain) {
     });
 }
 
+void ActivityPage::tell(const std::string& fact) {
+    find<Label>("fact")->setText(fact);
+    showIf(!fact.empty(), *find("telling"));
+}
+
 void ActivityPage::showRows(std::vector<RewardRow> rows, RewardRows::Order order) {
-    constexpr float row = 170, gap = 6, pageBar = 102;
-    Node* frame = find("frame");  // as high as it has to be
-    const float edges = frame->size().height - find("rows")->size().height - gap;
-    const float most = frame->position().y - pageBar;
-    frame->setSize({frame->size().width, std::min(most, row * static_cast<float>(rows.size()) + edges)});
     rows_.show(std::move(rows), order);
 }

@@ -12,11 +12,12 @@ protected:
     void open(const std::string& layout = "ActivityPage");
     std::int32_t activity() const;         // whose page this is
     void showHost(std::int32_t activity);  // another one, on a page of several
+    void tell(const std::string& fact);    // below his words; "": nothing
 
     // From each reply that says how long. At its end the page asks what follows, or says that it is over and leads back
     // to the town.
     void lasts(std::int64_t seconds, std::function<void()> over = {}, const std::string& note = "");
-    void lastsAsPlanned();  // where no reply says it
+    void lastsAsPlanned();                            // where no reply says it
     void onRecharge(std::function<void()> askAgain);  // what it shows has changed with it
     void showRows(std::vector<RewardRow> rows, RewardRows::Order order = RewardRows::readyFirst);  // in its <Rewards>
     void toFirstRow() { find<TableView>("rows")->scrollTo(0); }                                    // of another tab

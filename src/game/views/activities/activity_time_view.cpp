@@ -39,7 +39,9 @@ private:
     static void showEntry(Node& node, const Entry& entry) {
         node.find<Image>("icon")->setPicture(pictureOf(*entry.row, 66));
         node.find<Label>("name")->setText(entry.row->name);
-        node.find<Label>("about")->setText(entry.row->says);
+        std::string words = entry.row->says;  // there is room for one line
+        std::erase(words, '\n');
+        node.find<Label>("about")->setText(words);
         auto* when = node.find<Label>("when");
         when->setText(whenIs(entry));
         when->setColor(entry.isOn ? tone::good : tone::warm);

@@ -13,6 +13,7 @@
 #include "message/homecoming.hpp"
 #include "message/rules/constants.hpp"
 #include "message/rules/skills.hpp"
+#include "platform/calendar.hpp"
 
 namespace {
 
@@ -106,6 +107,8 @@ private:
         showRows(std::move(rows));
     }
     void setTask(const HomecomingTasks::Reply& reply) {
+        const std::int64_t daysLeft = eventValue("oldman_count_day").integer() + 1 - reply.loginDay;
+        lasts(daysLeft * aDay - secondOfDay(cache::Player().getSeverTime()));
         const auto signOf = [&](const HomecomingRow& row) {
             const auto sign = reply.signMap.find(row.id);
             return sign == reply.signMap.end() ? std::int32_t{HomecomingTasks::open} : sign->second;

@@ -21,6 +21,7 @@ public:
         hear(&ComeBackView::createItems);
         hear<RebateClaimReply>([](const auto&) { request(RebateAsk{}); });
         ask(RebateAsk{});
+        lastsAsPlanned();
     }
 
 private:

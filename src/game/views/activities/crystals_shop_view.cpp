@@ -44,7 +44,7 @@ private:
 
     void showHeld() {
         const std::int64_t held = cache::Fortune().getMoneyByType(money::crystals);
-        find<Label>("fact")->setText(uiText("ACTIVE_CRYSTALS_HELD", {G_transFormMoney_w(held)}));
+        tell(uiText("ACTIVE_CRYSTALS_HELD", {G_transFormMoney_w(held)}));
     }
     void checkRedPoint() const { tabs_.setNumber(tiers, dotFor<property_index::ATT_40797>()); }
 

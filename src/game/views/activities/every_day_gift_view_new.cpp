@@ -49,8 +49,8 @@ private:
     }
     void showFact() {
         const std::int64_t held = cache::Fortune().getMoneyByType(money::crystals);
-        find<Label>("fact")->setText(page_ == packs ? uiText("ACTIVE_CRYSTALS_HELD", {G_transFormMoney_w(held)})
-                                                    : uiTexts("ACTIVE_EVERYDAY_INFO")[page_ - 1].text());
+        tell(page_ == packs ? uiText("ACTIVE_CRYSTALS_HELD", {G_transFormMoney_w(held)})
+                            : uiTexts("ACTIVE_EVERYDAY_INFO")[page_ - 1].text());
     }
     void showState() {
         for (const auto& [ladder, sign] : state_.signMap)

@@ -14,7 +14,7 @@ class GuildCmpRankView : public ActivityPage {
 public:
     void init() override {
         open("GuildCmpRankView");
-        find<Label>("fact")->setText(uiText("RICH_RANK_DESC25"));
+        tell(uiText("RICH_RANK_DESC25"));
         find<TableView>("guilds")->setList(guilds_, [this](Node& row, const RacingGuild& one) { fill(row, one); });
         hear(&GuildCmpRankView::setGiftInfo);
         ask(GuildRaceAsk{});
@@ -35,7 +35,7 @@ private:
         showRank(row, one.rank);
         row.find<Label>("name")->setText(one.gName);
         row.find<Label>("level")->setText(::text("Lv.", one.gLevel));
-        row.find<Label>("leader")->setText(uiText("CMP_RANK_HOLDS", {one.roleName}));
+        row.find<Label>("leader")->setText(one.roleName);
         row.find<Label>("power")->setText(uiText("CMP_RANK_POWER", {G_transFormMoney_w(one.gPower)}));
         row.find<Label>("way")->setText(uiText("CMP_RANK_WAY", {guildProgress(one.fbJindu)}));
         const GuildRaceRow* prize = prizes_.find(one.rank);

@@ -45,6 +45,7 @@ private:
             look.badge = rangeOf(reward.at(1), reward.at(2));
             showItem(*place, look);
         }
+        rearrangeAround(*find("rewards")->children().front());
         const bool isFree = egg_->cost_item.empty();
         showText(*this, "cost",
                  isFree ? ""

@@ -25,7 +25,7 @@ public:
     void init() override {
         constexpr std::int32_t rules = 25;
         open("HatchView");
-        find<Label>("fact")->setText(uiText("ACT_HATCH_DESC6"));
+        tell(uiText("ACT_HATCH_DESC6"));
         for (const HatchRow& egg : eggs_) {
             slot(egg).find<Label>("time")->setText(formatNumberToTimeString(egg.hatch_time));
             slot(egg).onTap([this, id = egg.id] { look(id); });
@@ -45,6 +45,7 @@ public:
             if (refused.status == status::notHere) lasts(0);  // it is over
         });
         ask(HatchingAsk{});
+        lastsAsPlanned();
     }
 
 private:

@@ -91,12 +91,15 @@ void HubView::setSwitch(const HubOpened& opened) {
     }
     updateUi();
     nextStep(opened.activity);
+    constexpr std::int32_t secondStar = 1040;  // links lead to it before its time has come
+    if (opened.activity == secondStar && !opened.acts.contains(secondStar))
+        G_TipsOfstr(uiText("RICH_RANK_DESC43", {conf::active().getConfItem(secondStar)->name}));
 }
 
 void HubView::nextStep(std::int32_t activity) {
     if (tabs_.empty()) {
         G_mainView();
-        return G_TipsOfstr(uiText("ACTIVITY_NONE"));
+        return G_TipsOfstr(uiText(group_ == ActivityRow::daily ? "ACTIVE_RC" : "ACTIVE_XS"));
     }
     const auto wanted = std::ranges::find(tabs_, activity, [](const Tab& tab) { return tab.row->id; });
     const Tab& tab = wanted == tabs_.end() ? tabs_.front() : *wanted;

@@ -1,5 +1,6 @@
 // Who has come by the player's code, and what that brought him.
 #include "game/manager/view.hpp"
+#include "game/widgets/parts.hpp"
 #include "message/invitations.hpp"
 #include "platform/scrolling.hpp"
 
@@ -24,7 +25,7 @@ public:
 private:
     void setData(const InvitedReply& reply) {
         guests_ = reply.roleKeyFriends;
-        find("nobody")->setVisible(guests_.empty());
+        showIf(guests_.empty(), *find("nobody"));
         find<TableView>("guests")->reload();
     }
     std::vector<Invited> guests_;

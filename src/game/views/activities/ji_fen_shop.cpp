@@ -14,7 +14,7 @@ class JiFenShop : public ActivityPage {
 public:
     void init() override {
         open("JiFenShop");
-        find<Label>("fact")->setText(uiText("RES_ACTIVE_01", {diamondsPerPoint}));
+        tell(uiText("RES_ACTIVE_01", {diamondsPerPoint}));
         find<TableView>("goods")->setList(offers_, showOffer);
         hear(&JiFenShop::setData);
         hear(&JiFenShop::buySuccess);

@@ -27,7 +27,7 @@ private:
 
     void showGifts() {
         const std::int32_t level = cache::Player().getLevel();
-        find<Label>("fact")->setText(uiText("ACTIVE_TEXT33", {level}));
+        tell(uiText("ACTIVE_TEXT33", {level}));
         std::vector<RewardRow> rows;
         for (const LevelGiftRow& gift : dailyGifts().levels) {
             const bool waits = awards_.contains(gift.level) && awards_.at(gift.level) == LevelGiftsReply::waiting;

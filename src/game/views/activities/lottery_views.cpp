@@ -20,10 +20,11 @@ class AwardRankView : public ActivityPage {
 public:
     void init() override {
         open("AwardRankView");
-        find<Label>("fact")->setText(uiText("ACT2_AWARD_RANK_DESC5"));
+        tell(uiText("ACT2_AWARD_RANK_DESC5"));
         digits_.showIn(*find("digits"));
         const auto opens = [this](const char* button, Tickets which) {
-            find(button)->onTap([which] { mgr::ViewMgr().showView(view::AWARD_PAGE, {}, {.argument = std::int32_t{which}}); });
+            find(button)->onTap(
+                [which] { mgr::ViewMgr().showView(view::AWARD_PAGE, {}, {.argument = std::int32_t{which}}); });
         };
         opens("own", own);
         opens("before", won);
@@ -111,6 +112,8 @@ private:
         page_ = reply.pageNum;
         pages_ = std::max(1, (reply.tickeyNum + ticketsOnAPage - 1) / ticketsOnAPage);
         find<Label>("page")->setText(::text(page_, "/", pages_));
+        find<Button>("back")->setBright(page_ > 1);
+        find<Button>("on")->setBright(page_ < pages_);
         find<Label>("count")->setText(
             uiText(which_ == own ? "ACT2_AWARD_RANK_DESC18" : "ACT2_AWARD_RANK_DESC19", {reply.tickeyNum}));
         for (std::size_t at = 0; at < ticketsOnAPage; ++at) {
@@ -118,6 +121,7 @@ private:
             ticket->setVisible(at < reply.tickeyList.size());
             if (ticket->visible()) ticket->find<Label>("number")->setText(toText(reply.tickeyList[at]));
         }
+        rearrangeAround(*find("ticket_1"));
     }
 
     Tickets which_{};

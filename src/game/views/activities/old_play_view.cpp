@@ -1,6 +1,7 @@
 // A gift on each of seven days for those who come back.
 #include "game/views/activities/activity_page.hpp"
 #include "message/homecoming.hpp"
+#include "platform/calendar.hpp"
 
 namespace {
 
@@ -10,7 +11,7 @@ class OldPlayView : public ActivityPage {
 public:
     void init() override {
         open("OldPlayView");
-        find<Label>("fact")->setText(uiText("ACT_OLDPLAY_DESC1"));
+        tell(uiText("ACT_OLDPLAY_DESC1"));
         hear<OldFriendReply>([this](const auto& reply) { showDays(reply); });
         hear<OldFriendClaimReply>([this](const auto& reply) { showDays(reply); });
         ask(OldFriendAsk{});
@@ -19,6 +20,8 @@ public:
 private:
     void showDays(const auto& reply) {
         if (reply.comeBackDay == 0) return lasts(0);  // it is over
+        const std::int64_t daysLeft = std::ssize(days_) + 1 - reply.comeBackDay;
+        lasts(daysLeft * aDay - secondOfDay(cache::Player().getSeverTime()));
         std::vector<RewardRow> rows;
         for (const OldFriendRow& day : days_) {
             const auto place = static_cast<std::size_t>(day.id - 1);

@@ -7,6 +7,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/shop.hpp"
 #include "game/widgets/exchange_shop_view.hpp"
+#include "game/widgets/parts.hpp"
 #include "game/widgets/rank_row.hpp"
 #include "game/widgets/reward_row.hpp"
 #include "message/parade.hpp"
@@ -45,7 +46,7 @@ public:
 
 private:
     void showWay(const ParadeReply& parade) {
-        find<Label>("done")->setText(uiText("MONO_MOVE_NUM", {parade.tourTimes, parade.curStep}));
+        showText(*this, "done", uiText("MONO_MOVE_NUM", {parade.tourTimes, parade.curStep}));
     }
     void setData(const TourAwardsReply& reply) {
         std::vector<RewardRow> rows;

@@ -53,8 +53,7 @@ private:
         return std::max<std::int64_t>(0, constant("act_level_rank_praise_count").integer() - state_.praiseCount);
     }
     void showPraises() {
-        find<Label>("fact")->setText(
-            uiText("ACTIVE_TEXT62", {constant("act_level_rank_praise_get_diamond").integer(), praisesLeft()}));
+        tell(uiText("ACTIVE_TEXT62", {constant("act_level_rank_praise_get_diamond").integer(), praisesLeft()}));
         find<TableView>("ranks")->reload(true);
     }
 

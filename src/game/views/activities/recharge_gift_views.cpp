@@ -16,7 +16,9 @@ ACTIVITY(1005, {view::CHARGEPERDAY, countOf<REAND_MEIRICHONGZHI>})
 class ChargePerDayView : public ActivityPage {
 public:
     void init() override {
-        open();
+        open("ChargePerDayView");
+        find("take")->setVisible(false);
+        find("take")->onTap([] { request(DayClaimAsk{RechargeTiers::gift, 1}); });
         hear(&ChargePerDayView::setGiftInfo);
         hear<DayClaimReply>([](const auto&) { request(RechargeGiftAsk{}); });
         ask(RechargeGiftAsk{});
@@ -25,14 +27,12 @@ public:
 private:
     void setGiftInfo(const RechargeGiftReply& reply) {
         lasts(reply.lastTime, [] { request(RechargeGiftAsk{}); });
-        showRows({{.caption = uiText("ACTIVE_TEXT4"),
-                   .items = reply.items,
-                   .state = reply.isGet == RechargeGiftReply::ready   ? RewardRow::ready
-                            : reply.isGet == RechargeGiftReply::taken ? RewardRow::taken
-                                                                      : RewardRow::waits,
-                   .take = [] {
-                       request(DayClaimAsk{RechargeTiers::gift, 1});
-                   }}});
+        showRewards(*find("gifts"), reply.items);
+        find("gifts")->setScale(reply.items.size() == 1 ? 1.8F : 1);
+        auto* button = find<Button>("take");
+        button->setVisible(true);
+        button->setEnabled(reply.isGet == RechargeGiftReply::ready);
+        button->setTitle(uiText(reply.isGet == RechargeGiftReply::taken ? "HSUI_DESC2" : "HSUI_DESC1"));
     }
 };
 
@@ -52,7 +52,7 @@ public:
 private:
     void setGiftInfo(const DaysSumReply& reply) {
         lasts(reply.leftTime);
-        find<Label>("fact")->setText(uiText("RECHARGED", {yuan(reply.sumZs)}));
+        tell(uiText("RECHARGED", {yuan(reply.sumZs)}));
         std::vector<RewardRow> rows;
         for (const GiftTierRow& tier : tiers_)
             rows.push_back({.caption = uiText("HSUI_DESC3", {yuan(tier.quota)}),
@@ -83,7 +83,7 @@ public:
 private:
     void setGiftInfo(const SpendingReply& reply) {
         lasts(reply.leftTime);
-        find<Label>("fact")->setText(uiText("DIAMONDS_SPENT", {reply.dayCostZs}));
+        tell(uiText("DIAMONDS_SPENT", {reply.dayCostZs}));
         std::vector<RewardRow> rows;
         for (const GiftTierRow& tier : tiers_) {
             const auto state = reply.awardSigns.find(tier.quota);

@@ -31,7 +31,7 @@ private:
     void setGiftInfo(const Reply& reply) {
         if constexpr (requires { reply.actTime; }) lasts(reply.actTime);
         else lasts(reply.lastTime, askAgain);
-        if constexpr (isSum) find<Label>("fact")->setText(uiText("RECHARGED", {yuan(reply.sumMoney)}));
+        if constexpr (isSum) tell(uiText("RECHARGED", {yuan(reply.sumMoney)}));
         std::vector<RewardRow> rows;
         for (const RechargeTierRow& tier : tiers_) {
             const std::int32_t left = leftOf(reply.awards, tier.id).value_or(tier.count);

@@ -63,7 +63,7 @@ private:
     }
     void showPraisesLeft(std::int32_t left) {
         left_ = left;
-        find<Label>("fact")->setText(mayPraise() ? uiText("RICH_RANK_DESC6", {left}) : uiText("RICH_RANK_DESC30"));
+        tell(mayPraise() ? uiText("RICH_RANK_DESC6", {left}) : uiText("RICH_RANK_DESC30"));
     }
 
     void showPlaces(const std::vector<RichPlace>& all) {

@@ -65,9 +65,9 @@ private:
         if (page->titleId) find<Image>("honour_icon")->setPicture(conf::Title().getIcon(page->titleId));
         const OwnOpeningPlace& own = reply.myRankVo;
         const std::string value = G_transFormMoney_w(own.value);
-        find<Label>("fact")->setText(reply.reqType < now_ ? uiText("SEVENDAY_OVER")
-                                     : own.ranking > 0    ? uiText("SEVENDAY_MINE", {page->desc, value, own.ranking})
-                                                          : uiText("SEVENDAY_MINE_0", {page->desc, value}));
+        tell(reply.reqType < now_ ? uiText("SEVENDAY_OVER")
+             : own.ranking > 0    ? uiText("SEVENDAY_MINE", {page->desc, value, own.ranking})
+                                  : uiText("SEVENDAY_MINE_0", {page->desc, value}));
         find<Label>("wanted")->setText(uiText("SEVENDAY_TARGET", {page->desc, G_transFormMoney_w(page->target)}));
         find<ProgressBar>("bar")->setPercent(100 * static_cast<float>(std::min(own.value, page->target)) /
                                              static_cast<float>(page->target));

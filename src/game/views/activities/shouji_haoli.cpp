@@ -26,7 +26,7 @@ private:
         const auto what = std::ranges::find_if(reply.spMap, [](const auto& entry) { return entry.first > 0; });
         const std::int64_t found = what == reply.spMap.end() ? 0 : what->second;
         const ItemRow* item = what == reply.spMap.end() ? nullptr : conf::Item().getItemConf(what->first);
-        find<Label>("fact")->setText(uiText("CARD_70", {found}));
+        tell(uiText("CARD_70", {found}));
         std::vector<RewardRow> rows;
         for (const CollectionGiftRow& gift : gifts_) {
             const bool isReached = found >= gift.need_con.amount;

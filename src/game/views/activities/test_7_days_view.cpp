@@ -26,7 +26,7 @@ private:
         showDays();
     }
     void showDays() {
-        find<Label>("fact")->setText(uiText("ACTIVE_TEXT76", {state_.curDay}));
+        tell(uiText("ACTIVE_TEXT76", {state_.curDay}));
         std::vector<RewardRow> rows;
         for (const DayGiftRow& gift : dailyGifts().logins)
             rows.push_back({.caption = uiText("DAY_NUMBER", {gift.id}),

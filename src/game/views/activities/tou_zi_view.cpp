@@ -43,7 +43,9 @@ public:
         ask(InvestmentAsk{});
     }
     void updateUi() override {
-        find<Label>("vip")->setText(uiText("ACT_INVEST_VIP", {vipNeeded(), cache::Player().getVip()}));
+        const std::int64_t vip = cache::Player().getVip();
+        find<Label>("vip")->setText(vip < vipNeeded() ? uiText("ACT_INVEST_VIP", {vipNeeded(), vip})
+                                                      : uiText("ACT_INVEST_ONCE"));
         tabs_.setNumber(growth, dotOrCountOf<GROWTH_DAY>());
         tabs_.setNumber(welfare, dotOrCountOf<WELARE_DAY>());
         setBadge(*find("buy"), dotFor<TOUZI_BUY>());

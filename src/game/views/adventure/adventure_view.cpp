@@ -68,7 +68,7 @@ std::size_t stripsFor(const SleeperRow& sleeper, std::int64_t life) {
     return static_cast<std::size_t>(most * (sleeper.maxHp - life) / std::max<std::int64_t>(1, sleeper.maxHp));
 }
 
-std::size_t greatness(std::int64_t damage) { return damage >= 8 ? 3 : damage >= 4 ? 2 : damage > 1 ? 1 : 0; }
+std::size_t greatness(std::int64_t damage) { return damage == 8 ? 3 : damage == 4 ? 2 : damage > 1 ? 1 : 0; }
 
 }  // namespace
 
@@ -256,7 +256,8 @@ void AdventureView::fall(const ItemEntries& left) {
         uncover();
         if (const SleeperRow* following = adventureTables().sleepers.find(cache::Adventure().bossId)) meet(*following);
         updateUi();
-        if (!left.empty() && !mgr::ViewMgr().get(view::OPEN_FUNC)) showGotItems({.items = left});
+        if (!left.empty() && !mgr::ViewMgr().get(view::OPEN_FUNC))
+            showGotItems({.items = left, .note = uiText("SPRITELV_UP_DEC4")});
     };
     Node& blows = *find("blows");
     const Ref<Armature> shown =

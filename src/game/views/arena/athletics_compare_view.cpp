@@ -65,7 +65,7 @@ void AthleticsCompareView::showSide(Node& column, const TeamSide& side) {
         const TeamCard& card = fighters[place++];
         const ItemRow* item = conf::Item().getItemConf(card.mId);
         ItemLook look = conf::Item().look(card.mId, 0, card.propertys);
-        look.badge = ::text("Lv.", levelOf(card));
+        row->find<Label>("grown")->setText(::text("Lv.", levelOf(card)));
         look.still = true;
         showItem(*row->find("picture"), look);
         row->find("turned")->setVisible(item && item->zhuan > 0);

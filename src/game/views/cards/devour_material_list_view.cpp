@@ -6,6 +6,7 @@
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
 #include "message/rules/experience.hpp"
 #include "message/rules/growth.hpp"
 #include "platform/tones.hpp"
@@ -51,7 +52,8 @@ void DevourMaterialListView::setData(const FoodWanted& wanted) {
                 chosen_.push_back(index);
                 break;
             }
-    find("Panel_empty")->setVisible(foods_.empty());
+    for (const char* part : {"sums", "Button_sure"}) find(part)->setVisible(!foods_.empty());
+    showIf(foods_.empty(), *find("Panel_empty"));
     find<Label>("Text_needed")
         ->setText(toText(std::max<std::int64_t>(1, experienceFor(wanted.card, levelOf(wanted.card) + 1))));
     showSum();

@@ -12,7 +12,7 @@ using namespace championship;
 
 constexpr int seatsOfHalf = seats / 2;
 constexpr float seatWidth = 80,
-                joins[] = {196, 212, 236, 260, 272};  // from the outer edge: where the ways of a round meet
+                joins[] = {168, 184, 208, 232, 246};  // from the outer edge: where the ways of a round meet
 constexpr Color dim{150, 130, 220};
 
 int roundOf(std::int32_t left) { return left == 16 ? 0 : left == 8 ? 1 : left == 4 ? 2 : 3; }
@@ -21,24 +21,14 @@ float middleOf(int block, int round) {  // of so many seats, side by side
     return wide * (static_cast<float>(block) + 0.5F);
 }
 
-// One under the other; a long name takes two columns.
-std::string upright(const std::string& name) {
-    constexpr std::size_t most = 5;
-    std::vector<std::string> signs;
-    const std::string split = G_SplitStr(name, "\n");
-    for (std::size_t from = 0; from < split.size();) {
-        const auto end = std::min(split.find('\n', from), split.size());
-        signs.push_back(split.substr(from, end - from));
-        from = end + 1;
-    }
-    const std::size_t rows = signs.size() > most ? (signs.size() + 1) / 2 : signs.size();
-    std::string written;
-    for (std::size_t row = 0; row < rows; ++row) {
-        if (row) written += '\n';
-        written += signs[row];
-        if (rows < signs.size()) written += row + rows < signs.size() ? signs[row + rows] : "　";
-    }
-    return written;
+// In lines of up to four signs, none much shorter than the others.
+std::string inLines(const std::string& name) {
+    constexpr std::ptrdiff_t most = 4;
+    std::string split = G_SplitStr(name, "\n");
+    const std::ptrdiff_t signs = std::ranges::count(split, '\n') + 1, lines = (signs + most - 1) / most;
+    std::ptrdiff_t sign = 0;
+    std::erase_if(split, [&](char one) { return one == '\n' && ++sign * lines % signs >= lines; });
+    return split;
 }
 
 void drawLine(Node& in, Point from, Point to, bool isLit) {
@@ -114,7 +104,7 @@ void Bracket::show(const ChampionshipReply& state,
 void Bracket::showSeat(const Half& half, int place, const Finalist* who) const {
     Node* seat = addCopy(*seat_, *half.node, half.at(middleOf(place, 0), seat_->size().height / 2));
     auto* name = seat->find<Label>("name");
-    name->setText(who ? upright(who->roleName) : "");
+    name->setText(who ? inLines(who->roleName) : "");
     name->setColor(who && who->win < seats ? tone::gold : tone::plain);
     Node* head = seat->find("head");
     if (who) showPortrait(*head, who->roleIcon);

@@ -1,4 +1,6 @@
 // Battles of the championship, to be watched again: the player's own, and all.
+#include <ranges>
+
 #include "game/base/pages.hpp"
 #include "game/cache/championship_cache.hpp"
 #include "game/manager/net_mgr.hpp"
@@ -6,6 +8,7 @@
 #include "game/views/championship/bracket.hpp"
 #include "game/views/championship/video_row.hpp"
 #include "game/widgets/page_button.hpp"
+#include "game/widgets/parts.hpp"
 
 namespace {
 
@@ -38,13 +41,22 @@ private:
         const auto& [list, asked] = cache::Championship().videos;
         if (asked.isSelf != isOwn()) return;  // he looks at the others by now
         pages_.arrived(asked.page, list.maxPage);
-        find("nothing")->setVisible(videos().empty());
+        showIf(videos().empty(), *find("nothing"));
         find<TableView>("matches")->reload(asked.page > 1);
     }
     static const std::vector<ChampionshipVideo>& videos() { return cache::Championship().videos.all.videoArrays; }
+    // Of the games of two players in one round; the older ones stand behind it.
+    static std::int64_t gameAt(std::size_t at) {
+        const auto match = [](const ChampionshipVideo& one) {
+            return std::tuple(one.left(), one.preRoleNameA, one.preRoleNameB);
+        };
+        return std::ranges::count(videos() | std::views::drop(at), match(videos()[at]), match);
+    }
     void fill(Node& row, std::size_t at) {
         const ChampionshipVideo& video = videos()[at];
-        showVideo(row, video, video.arrayId ? uiText("STAR_GROUP", {video.arrayId}) : roundName(video.left()),
+        showVideo(row, video,
+                  video.arrayId ? uiText("STAR_GROUP", {video.arrayId})
+                                : uiText("STAR_ROUND_GAME", {roundName(video.left()), gameAt(at)}),
                   [] { cache::Championship().match = {}; });
         if (at + 1 == videos().size()) askForMore();
     }

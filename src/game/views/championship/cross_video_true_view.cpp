@@ -3,6 +3,7 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/views/championship/video_row.hpp"
+#include "game/widgets/parts.hpp"
 #include "message/compare.hpp"
 
 namespace {
@@ -28,6 +29,7 @@ private:
     }
     void setData(const MatchVideosReply& reply) {
         videos_ = reply.videoArrays;
+        showIf(videos_.empty(), *find("nothing"));
         find<TableView>("matches")->reload();
     }
     void fill(Node& row, std::size_t at) const {

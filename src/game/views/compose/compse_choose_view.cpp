@@ -32,7 +32,6 @@ void CompseChooseView::showPage(craft::Kind kind) {
     shown_ = wanted_.things[kind];
     find("nothing")->setVisible(shown_.empty());
     find<TableView>("things")->reload();
-    fitFrame(*find("frame"), *find<TableView>("things"));
 }
 
 void CompseChooseView::fill(Node& row, const std::shared_ptr<PackItem>& thing) {

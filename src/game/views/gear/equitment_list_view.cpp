@@ -52,7 +52,6 @@ void EquitmentListView::showEquipment(bool onlyBag) {
     onlyBag_ = onlyBag;
     find("Panel_empty")->setVisible(shown().empty());
     table_->reload();
-    fitFrame(*find("frame"), *table_);
 }
 
 void EquitmentListView::fill(Node& row, const PackItem& piece) {

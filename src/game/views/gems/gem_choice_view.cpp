@@ -18,7 +18,6 @@ void GemChoiceView::setData(const GemWanted& wanted) {
     wanted_ = wanted;
     find("Panel_empty")->setVisible(wanted.candidates.empty());
     find<TableView>("ListView")->reload();
-    fitFrame(*find("frame"), *find<TableView>("ListView"));
 }
 
 void GemChoiceView::fill(Node& row, const std::shared_ptr<PackItem>& gem) {

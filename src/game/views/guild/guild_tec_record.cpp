@@ -37,7 +37,6 @@ private:
         list->clear();
         for (const ResearchRecord& record : records) fill(*addCopy(*find("round"), *list), record);
         list->arrange();
-        fitDialog(*find("dialog"), *list);
     }
 
     static void fill(Node& row, const ResearchRecord& record) {

@@ -23,7 +23,6 @@ private:
         friends_ = reply.friendList;
         std::ranges::stable_sort(friends_, std::greater(), &IslandFriend::helpCount);
         find<TableView>("people")->reload();
-        fitFrame(*find("frame"), *find<TableView>("people"));
     }
     void fill(Node& row, const IslandFriend& one) {
         showPortrait(*row.find("head"), one.roleIcon);

@@ -21,12 +21,13 @@ public:
         showtype = view_show_type::UI;
         ShowAll = true;
         addSelfView();
+        showEffect(*find("air"), "404826", 4);
         takes(&DigMainFrame::visit);
         for (std::int32_t number = 1; number <= island::count; ++number)
             isle(number).onTap([number] { visitIsland(number); });
         find("friends")->onTap([] { request(IslandFriendsAsk{}); });
         find("back")->onTap([this] { visit({cache::Player().getRoleId()}); });
-        find("all")->onTap([this] { request(IslandCollectAsk{IslandCollectAsk::all, finished()}); });
+        find("all")->onTap([] { request(IslandCollectAsk{IslandCollectAsk::all, cache::Dig().finished()}); });
         hear<IslandsChanged>([this](const auto&) { redrawSoon(); });
         hear<SecondPassed>([this](const auto&) { showTimes(); });
         ask([this] { request(IslandsAsk{owner_ ? owner_ : cache::Player().getRoleId()}); });
@@ -94,13 +95,7 @@ private:
             placeChildren(clock);
         }
         const bool isEnough = std::ssize(islands.getData().islandList) >= islandSetting("need_count");
-        showIf(islands.getIsSelf() && isEnough && !finished().empty(), *find("all"));
-    }
-    static std::vector<std::int32_t> finished() {
-        std::vector<std::int32_t> numbers;
-        for (const Island& one : cache::Dig().getData().islandList)
-            if (isPracticeOver(one, cache::Player().getSeverTime())) numbers.push_back(one.islandId);
-        return numbers;
+        showIf(islands.getIsSelf() && isEnough && !islands.finished().empty(), *find("all"));
     }
 
     Id64 owner_;  // none: the player himself

@@ -32,7 +32,6 @@ private:
         std::ranges::stable_sort(cards_, std::greater(), [](const auto& card) { return conf::Item().getPower(*card); });
         find("nobody")->setVisible(cards_.empty());
         find<TableView>("cards")->reload();
-        fitFrame(*find("frame"), *find<TableView>("cards"));
     }
     void fill(Node& row, const PackItem& card) {
         const ItemRow* kind = conf::Item().getItemConf(card.mId);

@@ -5,6 +5,7 @@
 #include "game/common/format.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
+#include "game/conf/cards_conf.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/islands/island_page.hpp"
@@ -25,7 +26,8 @@ std::vector<RichText::Run> runsOf(std::string_view pattern, const std::vector<st
     const auto add = [&](std::string_view part, Color color) {
         std::string filled;
         for (std::size_t at = 0; at < part.size(); ++at) {
-            if (part.substr(at, 2) != "%s") filled += part[at];
+            const std::string_view mark = part.substr(at, 2);
+            if (mark != "%s" && mark != "%d") filled += part[at];
             else if (++at; next < words.size()) filled += words[next++];
         }
         if (!filled.empty()) runs.push_back({.text = std::move(filled), .color = color, .size = 19});
@@ -115,6 +117,8 @@ private:
                 std::string& kind = fields[event->type == IslandEventRow::riot ? 2 : 3];
                 kind = riotName(std::atoi(kind.c_str()));
             }
+            if (event->type >= IslandEventRow::found)
+                if (const CardRow* card = conf::Card().getCard(std::atoi(fields[2].c_str()))) fields[2] = card->name;
             Node& row = *addCopy(*find("line"), log);
             row.find<Label>("time")->setText(fields[1]);
             constexpr float width = 490;

@@ -98,7 +98,7 @@ private:
         const IslandPracticeRow* row = rowOf(way_, duration_);
         if (!card_.mId) return G_TipsOfstr(uiText("DIG_DEC15"));
         if (!row || !G_BuyAll(row->cost_money)) return;
-        std::vector<TipsPiece> question{{uiText("ISLANDS_PAY"), tone::pale}};
+        std::vector<TipsPiece> question{{uiText("GUILD_DEC24"), tone::pale}};
         for (const Cost& cost : row->cost_money) {
             question.push_back({.img = ::text("money:", cost.type, "?size=30")});
             question.push_back({toText(cost.amount), tone::gold});

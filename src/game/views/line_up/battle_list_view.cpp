@@ -46,7 +46,6 @@ void BattleListView::setData(const CardWanted& wish) {
     candidates_ = candidates();
     find("nobody")->setVisible(candidates_.empty());
     find<TableView>("candidates")->reload();
-    fitFrame(*find("frame"), *find<TableView>("candidates"));
 }
 
 void BattleListView::fill(Node& row, const PackItem& card) {

@@ -41,7 +41,6 @@ void CardFriendList::setPos(const HelperWanted& wanted) {
     });
     find("nobody")->setVisible(candidates_.empty());
     find<TableView>("table")->reload();
-    fitFrame(*find("frame"), *find<TableView>("table"));
 }
 
 void CardFriendList::fill(Node& row, const Candidate& candidate) {
@@ -50,7 +49,7 @@ void CardFriendList::fill(Node& row, const Candidate& candidate) {
     showItemName(*row.find<Label>("name"), card);
     row.find<Label>("level")->setText(text("Lv.", levelOf(card)));
     row.find<Label>("ties")->setText(uiText("RES_GG_16", {candidate.ties}));
-    row.find("seven")->setVisible(conf::Item().getItemConf(card.mId)->zhuan > 0);
+    showIf(conf::Item().getItemConf(card.mId)->zhuan > 0, *row.find("seven"));
     row.find("choose")->onTap([this, card = candidate.card] { send_shang(*card); });
 }
 

@@ -2,6 +2,7 @@
 
 #include "game/common/navigation.hpp"
 #include "game/proxy/mail_proxy.hpp"
+#include "game/things/standing_figure.hpp"
 #include "game/views/mail/mail_row.hpp"
 
 VIEW(MAILVIEW, MailView)
@@ -10,6 +11,8 @@ void MailView::init() {
     showtype = view_show_type::UI;
     ShowAll = true;
     addSelfView();
+    constexpr ItemId postman = 231004003;
+    find("owl")->add<StandingFigure>(postman, PropertyMap(), 150);
     table_ = find<TableView>("mails");
     table_->setSource({.count = [this] { return mails().size(); },
                        .fill = [this](Node& row, std::size_t index) { fill(row, index); }});

@@ -45,7 +45,6 @@ private:
     void show() {
         bosses_ = cache::BigWorld().getBossList();
         find<TableView>("bosses")->reload();
-        fitDialog(*find("dialog"), *find<TableView>("bosses"));
     }
 
     // The first of what it carries.

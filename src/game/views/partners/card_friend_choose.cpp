@@ -37,7 +37,6 @@ void CardFriendChoose::setData(const PartnerWanted& wanted) {
     });
     find("nobody")->setVisible(partners_.empty());
     find<TableView>("table")->reload();
-    fitFrame(*find("frame"), *find<TableView>("table"));
 }
 
 void CardFriendChoose::fill(Node& row, const PartnerCard& partner) {
@@ -48,7 +47,7 @@ void CardFriendChoose::fill(Node& row, const PartnerCard& partner) {
     showItemName(*row.find<Label>("name"), partner.mId, propertys);
     row.find<Label>("feeling")->setText(
         text(uiText("CARD_09"), partner.feeling.level, isFull(partner) ? uiText("CARD_30") : ""));
-    row.find("team")->setVisible(partner.card != nullptr);
+    showIf(partner.card != nullptr, *row.find("team"));
     row.find("choose")->onTap([this, chosen = PartnerChosen{partner.mId, asTarget_}] {
         announce(chosen);
         closeSelfView();

@@ -5,6 +5,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/views/runes/rune_parts.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
 
 VIEW(RUNE_LIST_TUNSHI, RuneDevourListView)
 
@@ -17,7 +18,9 @@ void RuneDevourListView::init() {
     std::ranges::sort(runes_, {}, [](const auto& rune) {
         return std::tuple(conf::Item().getItemQuality(rune->mId), conf::Item().getPower(*rune), rune->index);
     });
-    find("Panel_empty")->setVisible(runes_.empty());
+    for (const char* part : {"sums", "Button_sure"}) find(part)->setVisible(!runes_.empty());
+    showIf(runes_.empty(), *find("Panel_empty"));
+    leadToShop(*this);
     find<TableView>("ListView")->setList(runes_, [this](Node& row, const auto& one) { fill(row, one); });
     find("Button_sure")->onTap([this] {
         const RunesToDevour wanted = wanted_;

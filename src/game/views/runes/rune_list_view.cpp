@@ -43,6 +43,7 @@ void RuneListView::init() {
     table->setSource({.count = [this] { return shown().size(); },
                       .fill = [this](Node& row, std::size_t index) { fill(row, *shown()[index]); }});
     find<CheckBox>("CheckBox")->onChange([this](bool onlyBag) { showRunes(onlyBag); });
+    leadToShop(*this);
     setWearpos(firstFree());
     showRunes(true);
 }
@@ -51,7 +52,7 @@ void RuneListView::setWearpos(const RunePlace& place) { place_ = place; }
 
 void RuneListView::showRunes(bool onlyBag) {
     onlyBag_ = onlyBag;
-    find("Panel_empty")->setVisible(shown().empty());
+    showIf(shown().empty(), *find("Panel_empty"));
     find<TableView>("ListView")->reload();
 }
 

@@ -1,6 +1,8 @@
 #include "game/views/runes/rune_parts.hpp"
 
+#include "game/common/entrances.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/widgets/item_cell.hpp"
 
 std::vector<AttributeLine> runeLines(const PackItem& rune, std::size_t most) {
@@ -41,4 +43,10 @@ void showNamedRune(Node& place, const PackItem& rune) {
     look.caption = conf::Item().getName(rune.mId);
     look.still = true;
     showItem(place, look);
+}
+
+void leadToShop(BaseView& list) {
+    list.find("shop")->onTap([&list] {
+        if (goTo(view::ALTHLETICS_SHOP)) list.closeSelfView();
+    });
 }

@@ -4,6 +4,8 @@
 #include "message/rules/runes.hpp"
 #include "platform/node.hpp"
 
+class BaseView;
+
 std::vector<AttributeLine> runeLines(const PackItem& rune, std::size_t most);
 std::int64_t experienceIn(const PackItems& runes);
 // Why the rune takes no more than those: a text, or none. `tooMany` counts only where it matters.
@@ -11,3 +13,5 @@ inline constexpr std::string_view tooMany = "DEC_NEW_23";
 std::string_view whyNoMore(const PackItem& rune, const PackItems& chosen, bool countMatters = true);
 void showRune(Node& place, const PackItem& rune, bool still = false);  // with its level
 void showNamedRune(Node& place, const PackItem& rune);                 // and its name below
+// Who has none can buy some: the list's `shop` button leads there.
+void leadToShop(BaseView& list);

@@ -27,8 +27,7 @@ void FenjieChoose::setData(const ThingsWanted& wanted) {
     const bool mayBeWorn = wanted.forRebirth && wanted.kind != craft::cards;
     find("filter")->setVisible(mayBeWorn);
     find<Label>("filter_text")->setText(uiTexts("CARD_112")[craft].text());
-    find("sure")->setVisible(!wanted.forRebirth);
-    find("count")->setVisible(!wanted.forRebirth);
+    for (const char* part : {"sure", "count"}) find(part)->setVisible(!wanted.forRebirth && !wanted.things.empty());
     showList();
     showCount();
 }
@@ -37,7 +36,7 @@ void FenjieChoose::showList() {
     const bool unworn = find("filter")->visible() && find<CheckBox>("unworn")->checked();
     shown_ = wanted_.things;
     if (unworn) std::erase_if(shown_, [](const auto& thing) { return isWorn(thing->index); });
-    find("nothing")->setVisible(shown_.empty());
+    showIf(shown_.empty(), *find("nothing"));
     table_->reload();
 }
 

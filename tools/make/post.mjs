@@ -1,0 +1,5 @@
+// Paints the post office.
+import { paintHouse } from './rooms/paint.mjs';
+import { rooms } from './rooms/post.mjs';
+
+export const make = (folder) => paintHouse(folder, 'post', rooms);
