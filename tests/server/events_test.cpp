@@ -4,7 +4,7 @@
 #include <gmock/gmock.h>
 
 #include "message/activities.hpp"
-#include "message/race.hpp"
+#include "message/races.hpp"
 #include "message/update_gift.hpp"
 #include "platform/calendar.hpp"
 #include "server/bag.hpp"

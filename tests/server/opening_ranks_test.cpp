@@ -2,7 +2,7 @@
 #include "message/opening_ranks.hpp"
 
 #include "message/guild_race.hpp"
-#include "message/race.hpp"
+#include "message/races.hpp"
 #include "message/title.hpp"
 #include "server/events.hpp"
 #include "server/guild.hpp"

@@ -2,7 +2,7 @@
 #include "game/conf/activities_conf.hpp"
 #include "game/screens/hatching.hpp"
 #include "message/collections.hpp"
-#include "message/race.hpp"
+#include "message/races.hpp"
 #include "message/rich_ranks.hpp"
 #include "tools/draw/draw.hpp"
 

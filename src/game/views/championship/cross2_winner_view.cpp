@@ -15,7 +15,7 @@ public:
         showtype = view_show_type::TOP;
         ShowAll = true;
         addSelfView();
-        showEffect(*find("air"), "404826", 4);
+        showFireflies(*find("air"));
         find<Label>("gift")->setText(toText(constant("cross_tzzz_today_mb_award").integer()));
         find("worship")->onTap([] { request(WorshipAsk{}); });
         hear(&Cross2WinnerView::setData);
@@ -26,14 +26,11 @@ public:
 private:
     void setData(const WorshippedReply& reply) {
         constexpr int width = 240;
-        constexpr std::int64_t man = 100'000'000;
         isThere_ = !reply.tzzzName.empty();
         find<Label>("name")->setText(isThere_ ? reply.tzzzName : uiText("STAR_NO_CHAMPION"));
         Node* place = find("figure");
         place->removeChildren();
-        auto figure = StandingFigure::ofPlayer(isThere_ ? reply.roleIcon : man, width);
-        if (!isThere_) figure->setTint({38, 24, 78});
-        place->addChild(figure);
+        place->addChild(isThere_ ? StandingFigure::ofPlayer(reply.roleIcon, width) : StandingFigure::ofNobody(width));
         showWorships(reply.mbrs, reply.todayMb != 0);
     }
     void setserverData(const WorshipReply& reply) {

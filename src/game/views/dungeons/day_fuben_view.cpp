@@ -70,7 +70,7 @@ void DayFubenView::init() {
     showtype = view_show_type::UI;
     ShowAll = true;
     addSelfView();
-    showEffect(*find("air"), "404826", 4);
+    showFireflies(*find("air"));
     bubble_ = find("air")->add<SpeechBubble>(220);
     find("rules")->onTap([] { showRules(15); });
     find("fight")->onTap([this] { fight(); });

@@ -17,7 +17,7 @@ public:
         showtype = view_show_type::UI;
         ShowAll = true;
         addSelfView();
-        showEffect(*find("air"), "404826", 4);
+        showFireflies(*find("air"));
         find("rules")->onTap([] { showRules(14); });
         find("join")->onTap([] { request(CampJoinAsk{}); });
         placeHerald();

@@ -63,7 +63,7 @@ public:
         ShowAll = true;
         bottomType = 2;
         addSelfView();
-        showEffect(*find("air"), "404826", 4);
+        showFireflies(*find("air"));
         takes(&GuildView::nextStep);
         for (const Place& place : places) find(place.name)->onTap([&place] { visit(place); });
         find("rename")->onTap(rename);

@@ -72,7 +72,7 @@ void LuckyView::init() {
     tabs_.addTabs(*this, uiTexts("CARD_96"), "Button");
     tabs_.setBtnCallBack([this](int page, bool) { return updateIndex(page); });
     tabs_.initClick(guests);
-    if (!mgr::Guide().isGuide()) showEffect(*find("air"), "404826", 4);
+    if (!mgr::Guide().isGuide()) showFireflies(*find("air"));
     ask([this] {
         proxy::lucky().sendMessage(DrawAsk::state);
         if (tabs_.getSelectedIndex() == bar) proxy::lucky().send_msg(LuckyShopAsk{.type = LuckyShopAsk::list});

@@ -17,7 +17,7 @@ public:
         constexpr ItemId captain = 231004002;
         find("captain")->add<StandingFigure>(captain, PropertyMap(), 210);
         find("words")->add<SpeechBubble>(270.0F, true)->sayInTurn(uiTexts("FIRST_TOP_SAYS"), 5);
-        showEffect(*find("air"), "404826", 4);
+        showFireflies(*find("air"));
         find<DigitLabel>("worth")->setText(toText(constant("active_first_cz_value").integer()));
         find("Button_charge")->onTap([] {
             mgr::ViewMgr().closeOpen({view::HONORVIEWTIP});

@@ -49,8 +49,8 @@ private:
         const bool isFree = egg_->cost_item.empty();
         showText(*this, "cost",
                  isFree ? ""
-                        : uiText("ACT_HATCH_DESC8", {conf::Item().getName(egg_->cost_item.front().mId),
-                                                     egg_->cost_item.front().amount}));
+                        : uiText("ACT_HATCH_DESC8",
+                                 {conf::Item().getName(egg_->cost_item.front().mId), egg_->cost_item.front().amount}));
         showButton();
     }
 
