@@ -76,7 +76,7 @@ LadderList listFor(GameServer& server, Player& player) {
     for (const std::size_t place : seenFrom(own, places.size()))
         if (const auto side = sideOf(server, places[place].who))
             list.push_back({side->roleId, places[place].rank, side->tarName, side->tarPower,
-                            side->vipIcon / 100'000'000, side->vipIcon, static_cast<std::int32_t>(list.size()) + 1});
+                            side->vipIcon / 100'000'000, static_cast<std::int32_t>(list.size()) + 1});
     return list;
 }
 
@@ -85,17 +85,15 @@ void show(Session& s, const ArenaAsk&) {
     Player& player = s.player();
     const std::int64_t interval = player.property(ATHLETICS_TIMES_RESET), left = player.property(ATHLETICS_TIMES_LAST);
     s.reply(ArenaReply{listFor(s.server, player), static_cast<std::int32_t>(player.property(ATHLETICS_COUT)), interval,
-                       left > 0 ? left : interval, arenaPayAt(arenaRankOf(s.server, player)).badges,
-                       !player.state<ArenaDay>().rewarded});
+                       left > 0 ? left : interval, arenaPayAt(arenaRankOf(s.server, player)).badges});
 }
 
 // A place on the ladder feeds its owner, too: each day with as much as a few victories.
 void rewardRank(Session& s, const ArenaRewardAsk&) {
     constexpr std::int64_t victories = 3;
     if (std::exchange(s.player().state<ArenaDay>().rewarded, true)) return s.refuse<ArenaRewardReply>(status::usedUp);
-    const std::int64_t badges = victories * arenaPayAt(arenaRankOf(s.server, s.player())).badges;
-    s.player().earn(money::badges, badges);
-    s.reply(ArenaRewardReply{badges});
+    s.player().earn(money::badges, victories * arenaPayAt(arenaRankOf(s.server, s.player())).badges);
+    s.reply(ArenaRewardReply{});
 }
 
 // --- fights and sweeps ---

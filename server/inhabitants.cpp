@@ -111,7 +111,7 @@ Id64 roleOfInhabitant(std::int32_t row) { return Id64(realm, static_cast<std::ui
 
 TeamSide sideOf(Player& player) {
     const RoleInfo& role = player.role();
-    TeamSide side{role.roleId, role.roleName, role.roleLevel, role.vipIcon, role.power};
+    TeamSide side{role.roleId, role.vipIcon, role.roleName, role.roleLevel, role.power};
     for (const PackItem& item : player.state<Pack>().items) {
         const TeamCard card{item.index, item.mId, item.propertys};
         if (item.property(item_property::TEAM_SLOT) > 0) side.tarCards.push_back(card);

@@ -475,19 +475,16 @@ void hasten(Session& s, const IslandHasteAsk& ask) {
 void fight(Session& s, const IslandFightAsk& ask) {
     Player& player = s.player();
     auto& islands = player.state<Islands>();
-    const IslandTables& tables = islandTables();
-    const auto& guards = s.server.web.inReview ? tables.guardsInReview : tables.guards;  // whom his client shows
-    const IslandGuardRow* guard = guards.find(ask.fId);
+    const IslandGuardRow* guard = findGuard(ask.fId, s.server.web.inReview);
     if (!guard || ask.fId != guardOf(islands.open + 1)) return s.refuse<IslandFightReply>(IslandFightReply::tooEarly);
     if (!hasRoom(player)) return s.refuse<IslandFightReply>(status::bagFull);
-    IslandFightReply reply{.islandId = islands.open + 1};
+    IslandFightReply reply;
     reply.fightReport = s.server.fights.resolve(s.server.fights.lineUpOf(player),
                                                 guardians(s.server, guard->army, guard->power), dice()());
     if (reply.fightReport.start > 0) {
         ++islands.open;
-        for (const StageAward& award : guard->awards) reply.awards.push_back({award.id, award.amount});
+        player.give(guard->prizes());
     }
-    player.give(reply.awards);
     s.reply(reply);
 }
 

@@ -8,9 +8,9 @@ struct LadderEntry {
     std::int32_t uRank{};  // 1: the best
     std::string uName;
     std::int64_t uPower{};
-    std::int32_t uSex{}, vipIcon{};  // 1 male; the head code
-    std::int32_t index{};            // its place in the list, from 1
-    FIELDS(LadderEntry, uId, uRank, uName, uPower, uSex, vipIcon, index);
+    std::int32_t uSex{};   // 1: male
+    std::int32_t index{};  // its place in the list, from 1
+    FIELDS(LadderEntry, uId, uRank, uName, uPower, uSex, index);
 };
 using LadderList = std::vector<LadderEntry>;  // from the top; the player stands in it
 
@@ -26,18 +26,18 @@ struct ArenaReply {
     std::int32_t aCount{};             // attempts left
     std::int64_t aTime{}, lastTime{};  // seconds for one attempt, and until the next
     std::int64_t money_hz{};           // badges that a victory is worth at this rank
-    std::int32_t rewardWaits{};        // the one for the day's rank
-    FIELDS(ArenaReply, arenaList, aCount, aTime, lastTime, money_hz, rewardWaits);
+    FIELDS(ArenaReply, arenaList, aCount, aTime, lastTime, money_hz);
 };
 
 struct ArenaRewardAsk {  // once a day
     static constexpr int id = 114003;
     FIELDS(ArenaRewardAsk);
+
+    std::int64_t held{};  // badges before it. The client's own
 };
-struct ArenaRewardReply {
+struct ArenaRewardReply {  // the badges have come before
     static constexpr int id = 514003;
-    std::int64_t money_hz{};
-    FIELDS(ArenaRewardReply, money_hz);
+    FIELDS(ArenaRewardReply);
 };
 
 struct ArenaCompareAsk {

@@ -102,9 +102,9 @@ struct IslandFightReply {
     static constexpr int id = 502006;
     static constexpr int tooEarly = 21020003;
     FightReport fightReport;
-    std::int32_t islandId{};
-    ItemEntries awards;
-    FIELDS(IslandFightReply, fightReport, islandId, awards);
+    FIELDS(IslandFightReply, fightReport);
+
+    std::int32_t island{};  // for which it was. The client's own
 };
 
 // --- riots, and who ends them ---

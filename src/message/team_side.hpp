@@ -10,11 +10,14 @@ struct TeamCard {
 };
 
 struct TeamSide {
+    // These don't travel: who is meant knows whoever has asked.
     Id64 roleId;
+    std::int32_t vipIcon{};  // the head code
+
     std::string tarName;
-    std::int32_t tarLvl{}, vipIcon{};  // the head code
+    std::int32_t tarLvl{};
     std::int64_t tarPower{};
     std::vector<TeamCard> tarCards;  // in the order of their slots
     std::vector<TeamCard> tarXhbs;   // those that help
-    FIELDS(TeamSide, roleId, tarName, tarLvl, vipIcon, tarPower, tarCards, tarXhbs);
+    FIELDS(TeamSide, tarName, tarLvl, tarPower, tarCards, tarXhbs);
 };

@@ -138,6 +138,15 @@ TEST_F(Arena, EachDayTheRankIsRewarded) {
     EXPECT_FALSE(sees("Button_reward")) << "until tomorrow";
 }
 
+TEST_F(Arena, ARewardTakenOnAnotherDeviceIsGone) {
+    server.trouble.refuse[ArenaRewardAsk::id] = status::usedUp;
+    openLadder();
+    tapOn("Button_reward");
+    run(1.5);
+    EXPECT_FALSE(sees("Button_reward"));
+    EXPECT_FALSE(sees("GetItemView"));
+}
+
 TEST_F(Arena, SweepsGoOnByThemselves) {
     becomeStrong();
     openLadder();
@@ -177,7 +186,9 @@ TEST_F(Arena, TwoLineUpsStandSideBySide) {
     EXPECT_TRUE(sees("晚风"));
     const StandIn<view::OTHER_VIEW, TeamSeen> other;
     tapOn(uiText("MAILVIEW_DEC2"));
-    waitUntil([&, seen = std::optional<TeamSeen>()]() mutable { return (seen = other.given()).has_value(); });
+    std::optional<TeamSeen> seen;
+    waitUntil([&] { return (seen = other.given()).has_value(); });
+    EXPECT_EQ(seen->side.roleId, first.roleId);
 }
 
 TEST_F(Arena, TheShopTakesBadges) {

@@ -170,6 +170,26 @@ TEST_F(TheRoad, IsSweptUntilTheDayIsUsedUpAndBoughtAnew) {
     EXPECT_EQ(cache::Copy().getStage(200104)->restCount, 1);
 }
 
+TEST_F(TheRoad, IsFreshEachMorning) {
+    comeBack(200104, 18);
+    openMap();
+    tapOn("stage_4");
+    waitFor("CopyEnterFightView");
+    tapOn("Button_sweep");
+    waitFor(uiText("COPY_SWEEP", {10}));
+    tapOn("Button_sure");
+    waitFor("RoleLevelUpView");
+    closeLevelUp();
+    tapOn("stage_5");
+    waitFor("CopyEnterFightView");
+    engine().setWallTime(engine().wallTime() + 86'400);
+    waitUntil([] { return cache::Copy().getStage(200104) && cache::Copy().getStage(200104)->fbCount == 10; },
+              "the new day's battles");
+    tapOn("Button_close");
+    tapOn("stage_4");
+    waitFor("CopyEnterFightView");
+}
+
 TEST_F(TheRoad, LeadsToAMaterialAndBackToTheBag) {
     comeBack(200205, 20);
     tapOn("Button_bag");

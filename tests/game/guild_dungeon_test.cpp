@@ -167,6 +167,25 @@ TEST_F(InTheCellar, AWholeChapterIsRewarded) {
     waitFor("back");
 }
 
+// Whoever is through the deepest room stands before all others, whenever that was.
+TEST_F(InTheCellar, TheFurthestDownStandsFirst) {
+    const auto first = [&](const char* list) { return the<TableView>(list).cell(0); };
+    goDown();
+    tapOn("pioneers");
+    waitUntil([&] { return first("deepest") && sees("unranked"); }, "the guilds that are further");
+    look("cellarPioneers");
+    tapOn("tab_1");
+    waitUntil([&] { return first("ranks") && !sees("unranked"); }, "the strong ones");
+    EXPECT_FALSE(sees("deepest"));
+
+    while (isOpenChapter(chapterOfStage(own().stage))) fallBySomebody();
+    tapOn("tab_2");
+    waitUntil([&] { return first("deepest") && !sees("unranked"); }, "their own place");
+    EXPECT_EQ(the<DigitLabel>("own").text(), "1");
+    EXPECT_EQ(first("deepest")->find<Label>("name")->text(), own().name);
+    look("cellarPioneersOwn");
+}
+
 TEST_F(InTheCellar, WhoIsSentAwayInABattleComesBackToTheTown) {
     goDown();
     enterRoom();

@@ -108,7 +108,17 @@ TEST_F(OnMap, ItHasATuneOfItsOwn) {
     EXPECT_EQ(mgr::Sound().music(), tune) << "a fanfare leads back to it";
     tapOn("Button_close");
     waitUntil([] { return !isOpen(view::DWORLD_MAIN); }, "the way home");
-    EXPECT_NE(mgr::Sound().music(), tune);
+    const std::string home = mgr::Sound().music();
+    EXPECT_NE(home, tune);
+
+    goTo(view::DWORLD_MAIN);
+    waitUntil([&] { return mgr::Sound().music() == tune; }, "the tune");
+    for (const char* next : {scene::ROLE, scene::MAIN}) {  // to somewhere else, and home from there
+        mgr::SceneMgr().LoadingScene(next);
+        run(0.5);
+    }
+    EXPECT_FALSE(isOpen(view::DWORLD_MAIN));
+    EXPECT_EQ(mgr::Sound().music(), home);
 }
 
 TEST_F(OnMap, ThePadTakesCoordinates) {

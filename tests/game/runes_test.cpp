@@ -238,6 +238,8 @@ TEST_F(RunePlay, PlacesForThemOpenAsTheCardEvolves) {
     EXPECT_TRUE(part(1, "piece"));
     EXPECT_TRUE(part(2, "plus")) << "there is one that it could wear";
     EXPECT_FALSE(part(3, "plus")) << "closed";
+    tapOn("rune_3");
+    waitFor(uiText("RUNE_PLACE_CLOSED", {uiText("DEC_NEW_06")}));
     for (const auto& [stage, step, open] : {std::tuple{0, 4, 2}, {0, 5, 3}, {1, 0, 4}, {2, 3, 5}, {3, 0, 6}}) {
         fighter.propertys[STAGE] = stage;
         fighter.propertys[EVOLUTION] = step;

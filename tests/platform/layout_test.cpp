@@ -122,7 +122,7 @@ TEST_F(LayoutTest, FitsAroundAListUpToItsLimit) {
     const auto root = build(
         "<Panel name='frame' height='fit' most='100%-10-20'><Column top='10' bottom='10' gap='4'>"
         "<Text name='note' text='a' visible='false'/><Table name='rows' gap='2'><Node height='10'/></Table></Column>"
-        "<Node height='25'/></Panel>");
+        "<Node height='25'/><Node name='nothing' height='68' visible='false'/></Panel>");
     std::size_t count = 0, filled = 0;
     root->find<TableView>("rows")->setSource(
         {.count = [&count] { return count; }, .fill = [&filled](Node&, std::size_t at) { filled = at + 1; }});
@@ -139,8 +139,22 @@ TEST_F(LayoutTest, FitsAroundAListUpToItsLimit) {
     EXPECT_EQ(heightFor(1), 30);
     auto* note = root->find<Label>("note");
     note->setVisible(true);
-    rearrangeAround(*note);
+    refitAround(*note);
     EXPECT_EQ(root->find("frame")->size().height, 30 + 4 + note->size().height);
+
+    // The list has grown already when something higher beside it goes.
+    note->setVisible(false);
+    refitAround(*note);
+    auto* nothing = root->find("nothing");
+    for (const bool isThere : {true, false}) {
+        nothing->setVisible(isThere);
+        count = isThere ? 0 : 3;
+        rearrangeAround(*nothing);
+        root->find<TableView>("rows")->reload();
+        EXPECT_EQ(root->find("frame")->box().centre(), root->box().centre());
+    }
+    EXPECT_EQ(root->find("frame")->size().height, 54);
+    EXPECT_EQ(root->find("rows")->parent()->box(), (Rect{0, 10, 200, 34}));
 }
 
 TEST_F(LayoutTest, ADialogIsAsHighAsItsListUntilTheListScrolls) {

@@ -8,6 +8,7 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/activities.hpp"
+#include "platform/engine.hpp"
 #include "platform/widgets.hpp"
 
 namespace {
@@ -37,6 +38,8 @@ Example::Viewer Example::viewerOf(const ViewName& screen) {
     const auto found = examples().find(screen.constant);
     return found == examples().end() ? anybody : found->second.viewer;
 }
+
+void soon(std::function<void()> answer) { engine().scene()->after(0.1F, std::move(answer)); }
 
 bool leadsAway(const ViewName& screen) { return screen.key.starts_with("login.") || screen == view::FIGHT; }
 

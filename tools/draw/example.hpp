@@ -14,6 +14,9 @@ struct Example {
     static Viewer viewerOf(const ViewName& screen);
 };
 
+// For an example whose screen waits for an answer.
+void soon(std::function<void()> answer);
+
 // In the main scene, with its example.
 void openExample(const ViewName& screen);
 

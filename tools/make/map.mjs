@@ -28,7 +28,7 @@ const points = Object.entries(finds).flatMap(([model, { sums, names }]) => names
 })));
 
 const machines = ['补丁热气球', '条纹热气球', '双层热气球', '邮政飞艇', '打盹的飞艇', '银壳飞艇', '迟到的帆船', '追风帆船', '逆流帆船', '长明龙船', '后天见号'].map((name, level) => ({
-    id: 101000 + level, name, src: 1 + Math.floor(level / 3), speed: 80000 + 20000 * level, prcent: 100 + 25 * level,
+    id: 101000 + level, name, src: level + 1, speed: 80000 + 20000 * level, prcent: 100 + 25 * level,
     ...(level < 10 && { cost_res: [[money.gold, 40000 * (level + 1) * (level + 2)], ...(level > 2 ? [[money.badges, 150 * (level - 1)]] : [])] }),
 }));
 

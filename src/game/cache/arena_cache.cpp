@@ -7,7 +7,6 @@ FEATURE(cache, Arena, ArenaCache)
 void ArenaCache::init() {
     ladder.clear();
     badges = 0;
-    rewardWaits = false;
     drawn_.clear();
     flag_ = 1;
 }

@@ -9,7 +9,6 @@ public:
 
     LadderList ladder;
     std::int64_t badges{};  // that a victory is worth at the player's rank
-    bool rewardWaits{};     // the day's, for his rank
 
     // What was drawn last: after a battle it tells who stood where.
     void setJJCData(LadderList drawn) { drawn_ = std::move(drawn); }

@@ -27,7 +27,7 @@ public:
     // --- chapters, as far as somebody has asked for them ---
     const ChapterInfo* getData(std::int32_t chapter) const;  // none: not asked for yet
     void initData(std::int32_t chapter, const ChapterReply& reply);
-    void forgetChapters();  // after a lost line: who knows what was won meanwhile
+    void forgetChapters();  // after a lost line who knows what was won meanwhile, and each day brings new battles
     std::shared_ptr<StageEntry> getStage(std::int32_t stage) const;
     bool isFirstFight(std::int32_t stage) const;  // it was not won yet
     bool Iswanmei(std::int32_t chapter) const;    // all of its stars are won

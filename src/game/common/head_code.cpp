@@ -1,5 +1,6 @@
 #include "game/common/head_code.hpp"
 
+#include "game/cache/player_cache.hpp"
 #include "message/texts.hpp"
 #include "platform/console.hpp"
 
@@ -37,6 +38,14 @@ int G_GetPlayerSex(std::int64_t code) { return G_Split_Back(code).sex; }
 
 std::int64_t packHead(const HeadCode& head) {
     return head.sex * sexPlace + head.vip * vipPlace + head.dw * dwPlace + head.power * powerPlace + head.icon;
+}
+
+std::int64_t headByName(const std::string& name, int sex) {
+    if (name == cache::Player().getName()) return cache::Player().getHead();
+    constexpr int hats[] = {0, 21, 22, 23};
+    unsigned letters = 0;
+    for (const char letter : name) letters += static_cast<unsigned char>(letter);
+    return packHead({.sex = sex, .icon = hats[letters % std::size(hats)]});
 }
 
 std::string G_GetRoleFrameByPower(std::int64_t power) {

@@ -17,9 +17,14 @@ public:
     }
 
 private:
+    // The double eleven has pages of its own.
+    static void tellMarket() {
+        const auto isOpen = [](std::int32_t page) { return cache::Active().isKey(page); };
+        if (std::ranges::none_of(std::array{2001, 2002, 2003}, isOpen)) print("活动没开");
+    }
     void onSwitch(const ActivitiesReply& reply, const ActivitiesAsk& asked) {
         cache::Active().keepData(reply);
-        if (asked.actType == ActivitiesAsk::login) return;
+        if (asked.actType == ActivitiesAsk::login) return tellMarket();
         const ViewName& hub = asked.actType == ActivitiesAsk::limitedHub ? view::RANKENTY : view::ACTIVITY;
         BaseScene* main = mgr::SceneMgr().getMainScene();
         BaseView* opened = main ? main->changeView(0, &hub) : nullptr;

@@ -1,8 +1,10 @@
 #include "game/proxy/arena_proxy.hpp"
 
 #include "game/cache/arena_cache.hpp"
+#include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/common/abroad.hpp"
 #include "game/common/battle_mode.hpp"
 #include "game/common/battles.hpp"
 #include "game/common/compare.hpp"
@@ -15,9 +17,11 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/arena.hpp"
+#include "game/utils/user_default.hpp"
 #include "message/item_kinds.hpp"
 #include "message/rules/line_up.hpp"
 #include "message/stall.hpp"
+#include "message/status.hpp"
 
 FEATURE(proxy, Arena, ArenaProxy)
 
@@ -27,11 +31,21 @@ void setAttempts(std::int64_t count) { cache::Player().updateProperty(property_i
 
 TeamSide ownSide() {
     const PlayerCache& player = cache::Player();
-    TeamSide side{player.getRoleId(), player.getName(), player.getLevel(), player.getHead(), player.getPower()};
+    TeamSide side{player.getRoleId(), player.getHead(), player.getName(), player.getLevel(), player.getPower()};
     for (const auto& card : cache::Pack().getEquipCards())
         side.tarCards.push_back({card->index, card->mId, card->propertys});
     tellInitiative(side);
     return side;
+}
+
+// The server tells names, and not always in the order of the question.
+Compared inOrder(const TeamSide& one, const TeamSide& other, Id64 left, Id64 right) {
+    const PlayerCache& player = cache::Player();
+    const bool isTurned = left == player.getRoleId() && partsOf(other.tarName).name == player.getName();
+    Compared compared{isTurned ? other : one, isTurned ? one : other};
+    compared.left.roleId = left;
+    compared.right.roleId = right;
+    return compared;
 }
 
 bool isAnother(Id64 who) {
@@ -46,7 +60,7 @@ ArenaProxy::ArenaProxy() {
     add(&ArenaProxy::onRAthleticsInfo);
     add(&ArenaProxy::onRAthleticsFight, &ArenaProxy::onFightRefused);
     add(&ArenaProxy::onRAthleticsWipe, &ArenaProxy::onFightRefused);
-    add(&ArenaProxy::onReward);
+    add(&ArenaProxy::onReward, &ArenaProxy::onNoReward);
     add(&ArenaProxy::onRAthleticsCompare);
     add(&ArenaProxy::onCompare);
     add(&ArenaProxy::onCompareAcross);
@@ -64,7 +78,6 @@ ArenaProxy::ArenaProxy() {
 void ArenaProxy::onRAthleticsInfo(const ArenaReply& reply, const ArenaAsk& asked) {
     cache::Arena().ladder = reply.arenaList;
     cache::Arena().badges = reply.money_hz;
-    cache::Arena().rewardWaits = reply.rewardWaits;
     cache::Player().updateProperty(property_index::ATHLETICS_TIMES_LAST, reply.lastTime);
     setAttempts(reply.aCount);
     if (mgr::ViewMgr().showAnswer(view::ATHLETICS, asked.opens)) mgr::Sound().playViewJJC();
@@ -106,16 +119,30 @@ void ArenaProxy::onRAthleticsWipe(const ArenaSweepReply& reply) {
     mgr::ViewMgr().showView(view::ATHLETICS_WIPE);
 }
 
-void ArenaProxy::onReward(const ArenaRewardReply& reply) {
-    cache::Arena().rewardWaits = false;
-    showGotItems({.items = {{item_id::BADGES, reply.money_hz}}});
+// --- the day's reward ---
+
+bool ArenaProxy::rewardWaits() const { return !MyUserDefault::isToday(user_default_keys::ARENA_REWARD); }
+
+void ArenaProxy::claimReward() { request(ArenaRewardAsk{.held = cache::Fortune().getMoneyByType(money::badges)}); }
+
+void ArenaProxy::onReward(const ArenaRewardReply&, const ArenaRewardAsk& asked) {
+    MyUserDefault::rememberToday(user_default_keys::ARENA_REWARD);
+    const std::int64_t gained = cache::Fortune().getMoneyByType(money::badges) - asked.held;
+    if (gained > 0) showGotItems({.items = {{item_id::BADGES, gained}}});
+}
+
+// He may have taken it on another device.
+void ArenaProxy::onNoReward(int status) {
+    if (status == status::usedUp) MyUserDefault::rememberToday(user_default_keys::ARENA_REWARD);
+    G_TipsError(status);
 }
 
 // --- line-ups side by side ---
 
 // After a defeat he is still on the battlefield; from there the way leads back to the ladder.
-void ArenaProxy::onRAthleticsCompare(const ArenaCompareReply& reply) {
+void ArenaProxy::onRAthleticsCompare(const ArenaCompareReply& reply, const ArenaCompareAsk& asked) {
     Compared compared{.left = ownSide(), .right = reply.target, .ofArena = true};
+    compared.right.roleId = asked.tarId;
     if (mgr::SceneMgr().checkCurScene() == scene::MAIN) {
         mgr::ViewMgr().showView(view::ATHLETICS_COMPARE, compared);
         return;
@@ -126,12 +153,14 @@ void ArenaProxy::onRAthleticsCompare(const ArenaCompareReply& reply) {
     });
 }
 
-void ArenaProxy::onCompare(const CompareReply& reply) {
-    mgr::ViewMgr().showView(view::ATHLETICS_COMPARE, Compared{reply.tarA, reply.tarB});
+void ArenaProxy::onCompare(const CompareReply& reply, const CompareAsk& asked) {
+    mgr::ViewMgr().showView(view::ATHLETICS_COMPARE, inOrder(reply.tarA, reply.tarB, asked.tarAId, asked.tarBId));
 }
 
-void ArenaProxy::onCompareAcross(const CompareAcrossReply& reply) {
-    mgr::ViewMgr().showView(view::ATHLETICS_COMPARE, Compared{reply.tarA, reply.tarB, true});
+void ArenaProxy::onCompareAcross(const CompareAcrossReply& reply, const CompareAcrossAsk& asked) {
+    Compared compared = inOrder(reply.tarA, reply.tarB, asked.tarAId, asked.tarBId);
+    compared.acrossServers = true;
+    mgr::ViewMgr().showView(view::ATHLETICS_COMPARE, compared);
 }
 
 void compareLineUps(Id64 left, Id64 right) { proxy::Arena().compare(left, right); }

@@ -11,7 +11,8 @@ public:
     void fight(const LadderEntry& opponent);
     void fightAgain();          // against the same
     void sweep(Id64 opponent);  // by his rank
-    void claimReward() { request(ArenaRewardAsk{}); }
+    bool rewardWaits() const;   // as far as this device knows
+    void claimReward();
     void compareWith(Id64 opponent) { request(ArenaCompareAsk{opponent}); }
     void compare(Id64 left, Id64 right) { request(CompareAsk{left, right}); }
 
@@ -25,10 +26,11 @@ private:
     void onRAthleticsFight(const ArenaFightReply& reply);
     void onFightRefused(int status);
     void onRAthleticsWipe(const ArenaSweepReply& reply);
-    void onReward(const ArenaRewardReply& reply);
-    void onRAthleticsCompare(const ArenaCompareReply& reply);
-    void onCompare(const CompareReply& reply);
-    void onCompareAcross(const CompareAcrossReply& reply);
+    void onReward(const ArenaRewardReply& reply, const ArenaRewardAsk& asked);
+    void onNoReward(int status);
+    void onRAthleticsCompare(const ArenaCompareReply& reply, const ArenaCompareAsk& asked);
+    void onCompare(const CompareReply& reply, const CompareAsk& asked);
+    void onCompareAcross(const CompareAcrossReply& reply, const CompareAcrossAsk& asked);
     void onAward(const ArenaAwardReply& reply);
 };
 

@@ -27,6 +27,7 @@ CopyProxy::CopyProxy() {
     add(&CopyProxy::onMarks);
     hear<FirstEntry>([this](const auto&) { send_107006(); });
     hear<ReconnectReply>([](const auto&) { cache::Copy().forgetChapters(); });
+    hear<DayChanged>([](const auto&) { cache::Copy().forgetChapters(); });
     hear<TripWanted>([this](const auto&) { beginTrip(); });
 }
 

@@ -8,6 +8,7 @@
 #include "game/manager/proxy.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/islands.hpp"
+#include "message/rules/islands.hpp"
 
 class DigProxy : public BaseProxy {
 public:
@@ -60,7 +61,11 @@ private:
         request(IslandAsk{cache::Player().getRoleId(), asked.daoId});
     }
 
-    void onFight(const IslandFightReply& reply) { battleCame(reply, fight_vs_type::dig); }
+    void onFight(const IslandFightReply& reply, const IslandFightAsk& asked) {
+        IslandFightReply battle = reply;
+        battle.island = islandBehind(asked.fId);
+        battleCame(battle, fight_vs_type::dig);
+    }
     void onNoFight(int status) {
         if (status == IslandFightReply::tooEarly) G_TipsOfstr(uiText("ISLANDS_IN_TURN"));
         else G_TipsError(status);

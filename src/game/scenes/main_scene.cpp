@@ -28,6 +28,7 @@ void welcome() {
 void MainScene::loading(const std::function<void()>& done) {
     buildLayers();
     addNew(view::HORNTIPS, layers + 1);
+    mgr::Sound().enterPlace("");
     mgr::Sound().playMainMusic();
     hear<FirstEntry>([](const auto&) { welcome(); });
     hear<ViewGone>([this](const ViewGone& gone) {

@@ -24,6 +24,7 @@ inline constexpr const char* GAME_ADVENTTURE_DAY = "GAME_ADVENTTURE_DAY";  // ad
 inline constexpr const char* GAME_ZHAICAI_DAY = "GAME_ZHAICAI_DAY";        // money tree asks no more
 inline constexpr const char* GAME_11CHOU_DAY = "GAME_11CHOU_DAY";          // festival draw asks no more
 inline constexpr const char* ACT2_CHOU_CHECK = "ACT2_CHOU_CHECK";          // the second hub's draw asks no more
+inline constexpr const char* ARENA_REWARD = "ARENA_REWARD";                // the day's reward of the ladder was taken
 inline constexpr const char* TODAY = "TODAY";                              // last daily refresh, in server time
 
 // What screens remember.

@@ -2,9 +2,11 @@
 
 #include "game/base/ui_text.hpp"
 #include "game/common/card_checks.hpp"
+#include "game/common/item_details.hpp"
 #include "game/common/name_color.hpp"
 #include "game/common/rune_checks.hpp"
 #include "game/common/show_effect.hpp"
+#include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/rules/growth.hpp"
@@ -101,18 +103,24 @@ void showGearFrame(Node& frame, const WornLook& look) {
 void showRoleEquipmentFrame(Node& frame, const PackItem* piece) {
     const std::int64_t level = piece ? piece->property(item_property::STRENGTHEN) : 0;
     showFrame(frame, {.piece = piece, .badge = level > 0 ? text("+", level) : "", .caption = uiText("RES_BIG_18")});
+    Node& part = *frame.find("part");
+    part.setTouchable(piece != nullptr);
+    if (piece) part.onTap([own = *piece] { G_OpenEquip(own); });
 }
 
 void showRuneFrame(Node& frame, const RuneLook& look, std::function<void()> tap) {
     const bool open = isOpen(look);
     const std::int64_t level = look.rune ? look.rune->property(item_property::RUNE_LEVEL) : 0;
+    const std::string opensAfter = open ? "" : uiText(text("DEC_NEW_0", look.place.place + 3));
     showFrame(frame, {.piece = look.rune,
                       .badge = text("Lv.", level),
                       .figure = "sign:rune-stone?size=46&color=7d6a9a",
-                      .caption = open ? "" : uiText(text("DEC_NEW_0", look.place.place + 3)),
+                      .caption = opensAfter,
                       .closed = !open,
                       .ofSuit = look.rune && G_isRuneSuit(*look.rune),
                       .waits = open && look.card && !look.rune && G_isRuneForCard(look.place.slot)});
     frame.find("part")->setTouchable(open);
     frame.find("part")->onTap(std::move(tap));
+    frame.setTouchable(!open);
+    frame.onTap([opensAfter] { G_TipsOfstr(uiText("RUNE_PLACE_CLOSED", {opensAfter})); });
 }

@@ -9,6 +9,16 @@ std::int64_t islandSetting(std::string_view name, std::size_t at) {
     return row && at < row->value.size() ? row->value[at] : 0;
 }
 
+ItemEntries IslandGuardRow::prizes() const {
+    ItemEntries items;
+    for (const StageAward& award : awards) items.push_back({award.id, award.amount});
+    return items;
+}
+
+const IslandGuardRow* findGuard(std::int32_t guard, bool isInReview) {
+    return (isInReview ? islandTables().guardsInReview : islandTables().guards).find(guard);
+}
+
 std::int64_t practiceLeft(const Island& island, std::int64_t now) {
     const IslandPracticeRow* row = islandTables().practices.find(island.islandConfId);
     return row ? row->seconds() - (now - island.startTime) : -1;

@@ -42,6 +42,8 @@ struct IslandGuardRow {  // of the islands from the second on
     std::vector<std::int32_t> army;
     std::vector<StageAward> awards;
     FIELDS(IslandGuardRow, id, boss_id, power, army, awards);
+
+    ItemEntries prizes() const;  // for whoever wins
 };
 
 struct IslandTables {
@@ -60,6 +62,8 @@ constexpr std::int32_t practiceId(std::int32_t island, std::int32_t way, std::in
     return 100'000'000 + 10'000 * island + 100 * way + duration;
 }
 constexpr std::int32_t guardOf(std::int32_t island) { return 900'100 + island; }
+constexpr std::int32_t islandBehind(std::int32_t guard) { return guard - 900'100; }
+const IslandGuardRow* findGuard(std::int32_t guard, bool isInReview);  // another one meets the client in store review
 
 // Below 0 it has ended, also for islands where nobody practises.
 std::int64_t practiceLeft(const Island& island, std::int64_t now);

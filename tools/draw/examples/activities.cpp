@@ -1,7 +1,9 @@
 #include "game/screens/activities.hpp"
+#include "game/base/client.hpp"
 #include "game/conf/activities_conf.hpp"
 #include "game/screens/hatching.hpp"
 #include "message/collections.hpp"
+#include "message/parade.hpp"
 #include "message/races.hpp"
 #include "message/rich_ranks.hpp"
 #include "tools/draw/draw.hpp"
@@ -40,7 +42,15 @@ std::any collectors() {
     return state;
 }
 
+std::any stall() {
+    soon([] { announce(ParadeShopReply{{{1001, 20}, {2001, 1}, {2003, 0}}}); });
+    return {};
+}
+
 const Example examples[] = {{view::ACTIVITY, allOf<ActivityRow::daily>},
+                            {view::MYSTERIUOUSSHOP, stall},
+                            {view::MONO_RANK_VIEW, [] { return std::any(); }, Example::seasoned},
+                            {view::TOURAWARDSVIEW, [] { return std::any(); }, Example::seasoned},
                             {view::RANKENTY, allOf<ActivityRow::limited>, Example::seasoned},
                             {view::ACTIVE_LEVEL_AWARD, race},
                             {view::OPEN_YESTERDAY_RANK, yesterday},

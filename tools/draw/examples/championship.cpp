@@ -1,3 +1,4 @@
+#include "game/base/client.hpp"
 #include "game/views/championship/bracket.hpp"
 #include "tools/draw/draw.hpp"
 
@@ -15,6 +16,10 @@ const Example examples[] = {
      }},
     {view::CROSS_VIDEO_TRUE,
      [] {
+         const MatchVideosReply fought{
+             {{.preRoleNameA = "盐镇.守灯人老穆", .preRoleNameB = "听潮阁.睡不着的磨坊主", .aWin = 161},
+              {.preRoleNameA = "盐镇.守灯人老穆", .preRoleNameB = "听潮阁.睡不着的磨坊主", .aWin = 160}}};
+         soon([fought] { announce(fought); });
          return MatchVideosAsk{1, 2};
      }},
 };

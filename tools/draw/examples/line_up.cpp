@@ -10,7 +10,8 @@ namespace {
 PackItem first() { return *cache::Pack().getEquipCards().at(0); }
 
 TeamSide ownSide() {
-    TeamSide side{cache::Player().getRoleId(), cache::Player().getName(), cache::Player().getLevel()};
+    TeamSide side{cache::Player().getRoleId(), cache::Player().getHead(), cache::Player().getName(),
+                  cache::Player().getLevel()};
     for (const auto& card : cache::Pack().getEquipCards())
         side.tarCards.push_back({card->index, card->mId, card->propertys});
     return side;

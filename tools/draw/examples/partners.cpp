@@ -25,7 +25,13 @@ const Example examples[] = {
      [] {
          return PartnerQuestion{4, partner(0)};
      }},
-    {view::CARD_FRIEND_ONEKEY, [] { return PartnerRounds{PartnerRoundAsk::guess}; }},
+    {view::CARD_FRIEND_ONEKEY,
+     [] {
+         soon([] {
+             for (const int win : {1, 0, 1, 1, 0}) announce(PartnerRoundReply{.win = win});
+         });
+         return PartnerRounds{PartnerRoundAsk::guess};
+     }},
     {view::DIG_HELPVIEW,
      [] {
          return GuessingGame{{.mId = partner(0)}, true};

@@ -17,7 +17,8 @@ TipsData question() { return {.richtext = uiText("SYS_DEC10"), .cancels = true};
 const Example examples[] = {
     {view::TIPS, question},
     {view::CONFIRM, question},
-    {view::NOENOUGHTVIEW, [] { return NoEnough{.body = NoEnough::Body::over, .cancels = true}; }},
+    {view::NOENOUGHTVIEW,
+     [] { return NoEnough{.body = NoEnough::Body::over, .text = uiText("EQUIPMENT_DEC27"), .cancels = true}; }},
     {view::NET_REST_TIPS, [] { return NetTips{.richtext = uiText("NET_MGR_DESC1"), .surestr = uiText("SURE")}; }},
     {view::ADVGETITEM,
      [] {

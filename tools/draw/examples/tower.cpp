@@ -35,7 +35,7 @@ const Example examples[] = {
          announce(TowerOffersReply{{"10102_150_0", "20105_400_1", "30127_600_2"}});
          return std::any();
      }},
-    {view::TOWER_AWARD, asked<TowerRankAsk>},
+    {view::TOWER_AWARD, asked<TowerRankAsk>, Example::seasoned},
     {view::TOWER_BOX, [] { return StarBoxes{12}; }},
     {view::TOWER_BUFFINFO,
      [] {

@@ -87,7 +87,7 @@ private:
         Node& figure = *step.find("figure");
         figure.removeChildren();
         if (isHeld) {
-            auto person = StandingFigure::ofPlayer(packHead({.sex = who.sex}), static_cast<int>(figure.size().width));
+            auto person = StandingFigure::ofPlayer(headByName(who.roleName, who.sex), static_cast<int>(figure.size().width));
             person->setPosition({figure.size().width / 2, 0});
             figure.addChild(person);
         }

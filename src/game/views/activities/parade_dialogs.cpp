@@ -134,7 +134,7 @@ private:
         else if (std::exchange(buys_, false)) G_TipsOfstr(uiText("ACTIVE_OLD_BACK_15"));
     }
     ShopOffer offerOf(const ParadeGoodsRow& row, std::int32_t left) {
-        const std::string note = uiText("MONO_SHOP_LEFT", {left}) + "  " + uiText("MONO_SHOP_SCORE", {row.score});
+        const std::string note = uiText("MONO_SHOP_LEFT", {left}) + "\n" + uiText("MONO_SHOP_SCORE", {row.score});
         return {.item = row.itemId,
                 .amount = row.amount,
                 .costs = {{money::diamonds, row.price}},

@@ -60,7 +60,7 @@ private:
     void fill(Node& row, const Racer& racer) {
         const auto place = static_cast<std::int32_t>(&racer - state_.rankList.data()) + 1;
         showRankRow(row, {.place = place,
-                          .head = packHead({.sex = racer.sex}),
+                          .head = headByName(racer.playerName, racer.sex),
                           .name = racer.playerName,
                           .below = racer.guildName,
                           .value = G_transFormMoney_w(racer.value)});

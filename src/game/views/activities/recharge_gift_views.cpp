@@ -28,7 +28,7 @@ private:
     void setGiftInfo(const RechargeGiftReply& reply) {
         lasts(reply.lastTime, [] { request(RechargeGiftAsk{}); });
         showRewards(*find("gifts"), reply.items);
-        find("gifts")->setScale(reply.items.size() == 1 ? 1.8F : 1);
+        find("gifts")->setScale(reply.items.size() == 1 ? 1.5F : 1);
         auto* button = find<Button>("take");
         button->setVisible(true);
         button->setEnabled(reply.isGet == RechargeGiftReply::ready);

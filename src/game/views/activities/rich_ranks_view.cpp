@@ -78,7 +78,7 @@ private:
         if (!rich) return;
         Node& figure = *slot.find("figure");
         figure.removeChildren();
-        auto person = StandingFigure::ofPlayer(packHead({.sex = rich->roleSex}), static_cast<int>(figure.size().width));
+        auto person = StandingFigure::ofPlayer(headByName(rich->roleName, rich->roleSex), static_cast<int>(figure.size().width));
         person->setPosition({figure.size().width / 2, 0});
         figure.addChild(person);
         slot.find<Label>("diamonds")->setText(G_transFormMoney_w(rich->czZs));

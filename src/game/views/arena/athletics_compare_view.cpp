@@ -5,8 +5,8 @@
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/screens/line_up.hpp"
+#include "game/things/standing_figure.hpp"
 #include "game/widgets/item_cell.hpp"
-#include "game/widgets/portrait.hpp"
 #include "message/property_index.hpp"
 #include "platform/layout.hpp"
 
@@ -23,6 +23,15 @@ std::vector<TeamCard> fightersOf(const TeamSide& side) {
     for (const TeamCard& card : side.tarCards)
         if (valueIn(card.propertys, item_property::TEAM_SLOT) > 0) fighters.push_back(card);
     return fighters;
+}
+
+// A side has no face but that of its first fighter.
+void showLeader(Node& place, const TeamCard& card) {
+    place.removeChildren();
+    const auto figure =
+        std::make_shared<StandingFigure>(card.mId, card.propertys, static_cast<int>(place.size().width));
+    figure->setPosition({place.size().width / 2, 0});
+    place.addChild(figure);
 }
 
 }  // namespace
@@ -52,10 +61,9 @@ void AthleticsCompareView::showSide(Node& column, const TeamSide& side) {
     column.find<Label>("power")->setText(G_FormatPower(side.tarPower));
     column.find<Label>("strike")->setText(
         toText(side.tarCards.empty() ? 0 : valueIn(side.tarCards.front().propertys, property_index::FIRST_STRIKE)));
-    showPortrait(*column.find("portrait"), side.vipIcon);
-    column.find("portrait")->onTap([this, side] { seeLineUp(side, 0); });
-
     const std::vector<TeamCard> fighters = fightersOf(side);
+    if (!fighters.empty()) showLeader(*column.find("leader"), fighters.front());
+    column.find("leader")->onTap([this, side] { seeLineUp(side, 0); });
     column.find("nobody")->setVisible(fighters.empty());
     std::size_t place = 0;
     for (const auto& row : column.find("fighters")->children()) {

@@ -8,6 +8,7 @@
 #include "game/common/battles.hpp"
 #include "game/common/entrances.hpp"
 #include "game/common/format.hpp"
+#include "game/common/head_code.hpp"
 #include "game/common/main_pages.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/spending.hpp"
@@ -87,7 +88,7 @@ void AthleticsView::showAttempts() {
     find<Label>("Text_time")->setText(formatNumberToTimeString(full ? 0 : attempts.untilNext()));
     find<Label>("Text_count")->setText(::text(attempts.count, "/", attempts.cap));
     setBadge(*find("Button_shop"), property(ATHLETICS_SHOP_RP) > 0 ? -1 : 0);
-    find("Button_reward")->setVisible(cache::Arena().rewardWaits);
+    find("Button_reward")->setVisible(proxy::Arena().rewardWaits());
 }
 
 // --- the ladder ---
@@ -180,7 +181,7 @@ void AthleticsView::fill(Node& row, const LadderEntry& entry) {
 
     Node& ground = *side.find("figure");
     ground.removeChildren();
-    auto figure = StandingFigure::ofPlayer(entry.vipIcon, 128);
+    auto figure = StandingFigure::ofPlayer(headByName(entry.uName, entry.uSex), 128);
     figure->setPosition({ground.size().width / 2, 0});
     // Everybody looks at the middle of the stairs.
     figure->setScale(left ? 1.0F : -1.0F, 1);

@@ -13,6 +13,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/proxy/campaign_proxy.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/rules/campaign.hpp"
@@ -38,6 +39,10 @@ void CopyEnterFightView::init() {
     find("Button_fight")->onTap([this] { fight(); });
     find("Button_sweep")->onTap([this] { sweep(); });
     hear<ResetStageReply>([this](const auto&) { updateUi(); });
+    hear<ChapterChanged>([this](const auto&) { lookAgain(); });
+    askAgain([this] {
+        if (stage_) proxy::copy().askChapter(chapterOf(stage_->fId));
+    });
     const Value& levels = gate("saodang");
     find<Label>("Text_gate")->setText(inReview() ? uiText("CARD_84_IOS") : uiText("CARD_84", {levels[1], levels[0]}));
 }
@@ -45,6 +50,12 @@ void CopyEnterFightView::init() {
 void CopyEnterFightView::setInfo(const StageOffer& offer) {
     stage_ = offer.stage;
     updateUi();
+}
+
+// What is known of the stage may have been told anew.
+void CopyEnterFightView::lookAgain() {
+    const auto known = stage_ ? cache::Copy().getStage(stage_->fId) : nullptr;
+    if (known && known != stage_) setInfo({known});
 }
 
 void CopyEnterFightView::updateUi() {

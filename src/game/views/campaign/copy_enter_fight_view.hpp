@@ -13,6 +13,7 @@ public:
 
 private:
     void setInfo(const StageOffer& offer);
+    void lookAgain();
     void showGain(const StageRow& row);
     void showDrops(const StageRow& row);
     void fight();

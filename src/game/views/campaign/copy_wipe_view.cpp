@@ -22,6 +22,7 @@ constexpr std::size_t shownItems = 5;
 
 void CopyWipeView::init() {
     showtype = view_show_type::UI;
+    ShowAll = true;
     addSelfView();
     takes(&CopyWipeView::rWipeInfo);
     find("Button_sure")->onTap([this] { closeSelfView(); });

@@ -52,7 +52,7 @@ void DevourMaterialListView::setData(const FoodWanted& wanted) {
                 chosen_.push_back(index);
                 break;
             }
-    for (const char* part : {"sums", "Button_sure"}) find(part)->setVisible(!foods_.empty());
+    for (const char* part : {"foot", "sums", "Button_sure"}) find(part)->setVisible(!foods_.empty());
     showIf(foods_.empty(), *find("Panel_empty"));
     find<Label>("Text_needed")
         ->setText(toText(std::max<std::int64_t>(1, experienceFor(wanted.card, levelOf(wanted.card) + 1))));

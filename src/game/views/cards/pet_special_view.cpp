@@ -54,5 +54,5 @@ void PetSpecialView::setData(const SpiritTalents& talents) {
     }
     if (wakes) return;
     const std::size_t ways = ways_.show(*find<ListView>("ListView"), talents.wanted, [this] { closeSelfView(); });
-    find("ways")->setVisible(ways > 0);
+    showIf(ways > 0, *find("ways"));
 }

@@ -40,8 +40,8 @@ void play(const CampMatch& match) {
     startBattle(CampReplayAsk{match.rId});
 }
 
-void showFighter(Node& place, std::int32_t sex, std::int64_t power) {
-    showPortrait(*place.find("face"), packHead({.sex = sex}), 0, power);
+void showFighter(Node& place, const std::string& name, std::int32_t sex, std::int64_t power) {
+    showPortrait(*place.find("face"), headByName(name, sex), 0, power);
     place.find<Label>("power")->setText(uiText("ATHLET_DESC8") + toText(power));
 }
 
@@ -52,8 +52,8 @@ void fillMatch(Node& row, const CampMatch& match) {
     title->setText(match.isOwn ? uiText("CAMP_OWN_MATCH", {time, match.badges}) : time);
     title->setColor(match.isOwn ? tone::gold : tone::faint);
     showMatch(row, match.sunName, match.moonName, match.winner == sun, [match] { play(match); });
-    showFighter(*row.find("one"), match.sunSex, match.sunPower);
-    showFighter(*row.find("other"), match.moonSex, match.moonPower);
+    showFighter(*row.find("one"), match.sunName, match.sunSex, match.sunPower);
+    showFighter(*row.find("other"), match.moonName, match.moonSex, match.moonPower);
 }
 
 class CampMainView : public BaseView {

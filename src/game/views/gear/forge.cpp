@@ -22,6 +22,7 @@ Forge::Forge(Node& place)
       shows_(place.find("shows")),
       piece_(place.find<Image>("Image_piece")),
       halo_(place.find<Image>("halo")) {
+    showEffect(*place.find("hearth"), "smithy");
     showEffect(*place.find("anvil"), sparks, 1, -1);
 }
 

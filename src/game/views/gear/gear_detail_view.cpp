@@ -53,6 +53,7 @@ void GearDetailView::show(const PackItem& piece) {
     for (const char* way : {"Button_left", "Button_right", "Button_change"}) find(way)->setVisible(place_.has_value());
     find<ListView>("ListView")->clear();
     addSections(piece);
+    find<ListView>("ListView")->arrange();
     find<ListView>("ListView")->scrollTo(0);
 }
 

@@ -45,7 +45,7 @@ void OpenFuncView::present(const OpenFuncRow& opened) {
     if (!opened.img_id.empty()) find<Image>("place")->setPicture(text("background:", opened.img_id, "?size=468x250"));
     find<Image>("title")->setPicture(text("word:", opened.font, "?font=brush&size=76"));
     Node* go = find("go");
-    showEffect(*go, "404816", 0, 1)->setPosition({go->size().width * 0.85F, go->size().height * 0.3F});
+    showEffect(*go, "404816", 0, 1)->setPosition({go->size().width * 0.7F, go->size().height * 0.5F});
     go->onTap([step = opened.guid_id] {
         if (step) mgr::Guide().setGuideId(step);
         G_mainView();  // which closes this, and where the step begins

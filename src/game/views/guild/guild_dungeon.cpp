@@ -40,3 +40,9 @@ std::string leftInWords(std::int64_t seconds) {
     const std::string time = formatNumberToTimeString(seconds % aDay);
     return seconds < aDay ? time : uiText("GUILD_DEC_58", {seconds / aDay, time});
 }
+
+std::string momentThrough(std::int64_t seconds) {
+    const std::tm at = calendarTime(seconds);
+    return seconds > 0 ? uiText("GUILD_DEC66", {at.tm_mon + 1, at.tm_mday, at.tm_hour, at.tm_min})
+                       : uiText("GUILD_DEC67");
+}

@@ -8,4 +8,5 @@ void wireDungeon(Node& screen);
 void showDungeon(Node& screen, std::int32_t chapter);
 
 void showLife(Node& in, const GuildDungeonReply& state, std::int32_t chapter);  // of whoever stands there
-std::string leftInWords(std::int64_t seconds);  // also of days
+std::string leftInWords(std::int64_t seconds);                                  // also of days
+std::string momentThrough(std::int64_t seconds);  // when a guild had a chapter behind it; 0: not yet

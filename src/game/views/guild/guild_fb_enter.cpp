@@ -47,7 +47,7 @@ public:
         addSelfView();
         wireDungeon(*this);
         find("strikers")->onTap([] { mgr::ViewMgr().showView(view::GUILD_ZHANJI); });
-        find("ranks")->onTap([] { goTo(view::GUILD_TWO_RABK); });
+        find("pioneers")->onTap([] { goTo(view::GUILD_TWO_RABK, 2); });
         rooms_ = find<TableView>("chapters");
         rooms_->setSource({.count = [this] { return furthest() + 1; },
                            .fill = [this](Node& room, std::size_t at) { show(room, furthest() - at); }});

@@ -4,19 +4,13 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/screens/guild.hpp"
+#include "game/views/guild/guild_dungeon.hpp"
 #include "game/widgets/page_button.hpp"
 #include "game/widgets/rank_row.hpp"
 #include "message/guild_dungeon.hpp"
 #include "message/rules/guild.hpp"
-#include "platform/calendar.hpp"
 
 namespace {
-
-std::string momentOf(std::int64_t seconds) {
-    const std::tm at = calendarTime(seconds);
-    return seconds > 0 ? uiText("GUILD_DEC66", {at.tm_mon + 1, at.tm_mday, at.tm_hour, at.tm_min})
-                       : uiText("GUILD_DEC67");
-}
 
 class GuildFBRank : public BaseView {
 public:
@@ -67,9 +61,9 @@ private:
         if (page_ != ChapterRanks::times || reply.chapterId != chapter_) return;
         std::vector<RankRow> rows;
         for (const ChapterTime& one : reply.rankInfos)
-            rows.push_back({.name = one.guildName, .below = momentOf(one.useTime)});
+            rows.push_back({.name = one.guildName, .below = momentThrough(one.useTime)});
         show(std::move(rows), &GuildPlaceRow::time_items,
-             {reply.selfRank, 0, cache::Player().getguildName(), momentOf(reply.useTime)});
+             {reply.selfRank, 0, cache::Player().getguildName(), momentThrough(reply.useTime)});
     }
 
     // Each place has its reward, also while nobody stands there.

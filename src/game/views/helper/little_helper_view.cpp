@@ -128,6 +128,8 @@ void LittleHelperView::showChecks() {
             mend(*check, one);
         });
     }
+    constexpr float room = 260;
+    find("fairy")->setVisible(list->innerSize().height + room < list->size().height);
 }
 
 // --- line-ups and money ---

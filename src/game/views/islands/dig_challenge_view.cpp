@@ -20,9 +20,7 @@ public:
 private:
     void setData(const IslandChosen& chosen) {
         show(chosen.number);
-        const IslandTables& tables = islandTables();
-        const auto& guards = inReview() ? tables.guardsInReview : tables.guards;
-        const IslandGuardRow* guard = guards.find(guardOf(chosen.number));
+        const IslandGuardRow* guard = findGuard(guardOf(chosen.number), inReview());
         if (!guard) return closeSelfView();
         find<Label>("about")->setText(uiTexts("DIG_DEC6")[chosen.number - 1].text());
         Node& place = *find("boss");
@@ -30,9 +28,7 @@ private:
         const auto boss = StandingFigure::ofModel(guard->boss_id, 250);
         boss->setPosition({place.size().width / 2, 0});
         place.addChild(boss);
-        ItemEntries awards;
-        for (const StageAward& award : guard->awards) awards.push_back({award.id, award.amount});
-        showRewards(*find("awards"), awards);
+        showRewards(*find("awards"), guard->prizes());
         auto* power = find<Label>("power");
         power->setText(G_transFormMoney_w(guard->power));
         power->setColor(guard->power > cache::Player().getPower() ? tone::bad : tone::good);

@@ -10,13 +10,14 @@ namespace {
 
 BattleResult islandTaken(const FightData& battle, bool won) {
     constexpr std::size_t shown = 3;
-    if (!won) return {};
-    return {.grade = 0, .things = {{firstOf(replyOf<IslandFightReply>(battle).awards, shown)}}};
+    const IslandGuardRow* guard = findGuard(guardOf(replyOf<IslandFightReply>(battle).island), inReview());
+    if (!won || !guard) return {};
+    return {.grade = 0, .things = {{firstOf(guard->prizes(), shown)}}};
 }
 
 // To the island that is the player's now, or to its guard once more.
 void backToTheIsland(const FightData& battle, bool won) {
-    const std::int32_t number = replyOf<IslandFightReply>(battle).islandId;
+    const std::int32_t number = replyOf<IslandFightReply>(battle).island;
     backTo(view::DIG_MIAN, [won, number](BaseView&) {
         if (won) request(IslandAsk{.roleId = cache::Player().getRoleId(), .daoId = number, .opens = true});
         else mgr::ViewMgr().showView(view::DIG_CHALLENGE, IslandChosen{number});

@@ -122,6 +122,22 @@ std::shared_ptr<RichText> wordsOf(const MailRecord& mail, float width) {
     return G_Split_Mail(words, {.width = width, .size = 22, .limit = twoLines});
 }
 
+// A letter with nothing in it shows who sends such ones.
+std::string stampOf(std::int32_t type) {
+    const auto stamp = [](const char* motif, int quality) {
+        return text("theme:stamp?figure=", motif, "&quality=", quality, "&size=92");
+    };
+    switch (type) {
+        case mail::tournament: return stamp("trophy-cup", 5);
+        case mail::arena: return stamp("crossed-swords", 7);
+        case mail::islands: return stamp("island", 3);
+        case mail::friendship: return stamp("three-friends", 4);
+        case mail::membership: return stamp("tower-flag", 2);
+        case mail::letter: return stamp("quill-ink", 4);
+        default: return stamp("elven-castle", 6);
+    }
+}
+
 void showGifts(Node& places, const ItemEntries& items) {
     places.setVisible(!items.empty());
     std::size_t shown = 0;
@@ -143,11 +159,15 @@ void showMail(Node& row, const MailRecord& mail) {
     row.find<Label>("age")->setText(ageOf(mail));
     row.find("new")->setVisible(mail.mState == mail::unread);
     rearrangeAround(*row.find("title"));
+    auto* stamp = row.find<Image>("stamp");
+    stamp->setVisible(mail.items.empty());
+    stamp->setPicture(stampOf(mail.mtype));
     Node* body = row.find("body");
     body->removeChildren();
-    const auto words = wordsOf(mail, body->size().width);
+    const float left = stamp->visible() ? 98 : 0;
+    const auto words = wordsOf(mail, body->size().width - left);
     words->setAnchor({0, 1});
-    words->setPosition({0, body->size().height});
+    words->setPosition({left, body->size().height});
     body->addChild(words);
     showGifts(*row.find("items"), mail.items);
     const Deeds deeds = deedsOf(mail);

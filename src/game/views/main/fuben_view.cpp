@@ -24,6 +24,21 @@ bool isListed(const FubenRow& row) {
 
 bool isReached(const FubenRow& row) { return cache::Player().getLevel() >= row.lv; }
 
+void showPlace(Node& card, const FubenRow& row) {
+    auto *place = card.find<Image>("place"), *sight = card.find<Image>("sight");
+    if (row.scene.empty()) {
+        place->setPicture(text("background:", row.src, "?size=580x216&seed=", row.id));
+        sight->setPicture(row.sight);
+        sight->setScale(static_cast<float>(row.sight_size) / 100);
+    } else {
+        place->setPicture(row.scene);
+        const float scale = place->parent()->size().width / place->size().width;
+        place->setScale(scale);
+        const float below = static_cast<float>(row.scene_at) - place->size().height / 2;
+        place->setPosition(place->position() + Point{0, below * scale});
+    }
+}
+
 }  // namespace
 
 void FubenView::init() {
@@ -51,8 +66,7 @@ void FubenView::addEntry(const FubenRow& row) {
     const bool left = entries_.size() % 2 == 0;
     Node* entry = addCopy(*find(left ? "fromLeft" : "fromRight"), *find<ListView>("list"));
     Node* card = entry->find("entry");
-    card->find<Image>("place")->setPicture(text("background:", row.src, "?size=580x216&seed=", row.id));
-    card->find<Image>("sign")->setPicture(text("sign:", row.id, "?list=trials&size=104"));
+    showPlace(*card, row);
     card->find<Image>("title")->setPicture(text("word:", row.name, "?font=brush&size=56"));
     card->find<RichText>("words")->setRuns({{.text = row.desc1 + "\n", .size = 20, .outline = 1},
                                             {.text = row.desc2, .color = tone::gold, .size = 20, .outline = 1}});

@@ -26,6 +26,16 @@ void showLand(Node& view) {
     if (const MapRegionRow* region = regionOf(cache::BigWorld().getBossValue().gridId))
         view.find<Image>("land")->setPicture(text("background:", region->land));
 }
+// Money has signs of its own.
+void showPrizes(Node& row, const ItemEntries& prizes) {
+    constexpr std::size_t most = 3;
+    for (std::size_t i = 0; i < most; ++i) {
+        Node& place = *row.find(text("prize_", i + 1));
+        showIf(i < prizes.size(), place);
+        if (i < prizes.size()) showSum(place, moneyOfItem(prizes[i].mId), G_transFormMoney(prizes[i].amount));
+    }
+    placeChildren(*row.find("prizes"));
+}
 
 }  // namespace
 
@@ -84,6 +94,7 @@ public:
         ShowAll = ShowBottom = true;
         addSelfView();
         find("rules")->onTap([] { showRules(rulesOfHunts); });
+        find("first")->find<Label>("rank")->setText(uiTexts("RES_BIG_115")[0].text());
         find("ranks")->onTap([] {
             if (showOver(view::DWORLDREWARD, {})) request(FieldBossRanksAsk{cache::BigWorld().getBossValue().gridId});
         });
@@ -136,6 +147,9 @@ private:
         figure->setPosition({place.size().width / 2, 0});
         if (isKilled) figure->setTint(lifeless);
         place.addChild(figure);
+        showPrizes(*find("first"), row.rank_awards.empty() ? ItemEntries() : row.rank_awards.front());
+        showPrizes(*find("killer"), row.atk_awards);
+        showPrizes(*find("hunters"), row.join_awards);
     }
 
     int seconds_{};
@@ -175,16 +189,6 @@ private:
         showOwn({});
     }
 
-    // Money has signs of its own.
-    static void showPrizes(Node& row, const ItemEntries& prizes) {
-        constexpr std::size_t most = 3;
-        for (std::size_t i = 0; i < most; ++i) {
-            Node& place = *row.find(::text("prize_", i + 1));
-            showIf(i < prizes.size(), place);
-            if (i < prizes.size()) showSum(place, moneyOfItem(prizes[i].mId), G_transFormMoney(prizes[i].amount));
-        }
-        placeChildren(*row.find("prizes"));
-    }
     static void showHolder(Node& row, const std::string& name, const std::string& guild) {
         row.find<Label>("holder")->setText(name);
         row.find<Label>("guild")->setText(guild);

@@ -6,10 +6,12 @@
 #include "game/common/bag_checks.hpp"
 #include "game/common/item_rules.hpp"
 #include "game/common/navigation.hpp"
+#include "game/common/show_effect.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/app.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/views/pack/pack_panle.hpp"
+#include "game/widgets/parts.hpp"
 #include "message/pack.hpp"
 #include "message/worn.hpp"
 
@@ -69,6 +71,7 @@ void PackView::init() {
     showtype = view_show_type::UI;
     ShowAll = true;
     addSelfView();
+    showEffect(*find("air"), "404826", 4);
     table_ = find<TableView>("ListView");
     table_->setSource({.count = [this] { return shown().size(); },
                        .fill = [this](Node& row, std::size_t index) { showPackRow(row, packRow(shown()[index])); }});
@@ -121,7 +124,7 @@ void PackView::packSort() {
 void PackView::initAllPanle(int tab, bool keepOffset) {
     tab_ = tab;
     find<Label>("Text_Num")->setText(toText(shown().size()));
-    find("Panel_empty")->setVisible(shown().empty());
+    showIf(shown().empty(), *find("Panel_empty"));
     table_->reload(keepOffset);
     cache::Pack().clearNewAmount(tab);
     newCounts_[static_cast<std::size_t>(tab - 1)] = 0;

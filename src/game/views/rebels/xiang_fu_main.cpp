@@ -56,7 +56,7 @@ private:
         const std::int32_t level = rebelRules().level;
         find<Label>("emptyWords")
             ->setText(cache::Player().getLevel() < level ? uiText("XF_NOT_YET", {level}) : uiText("XF_NOBODY"));
-        find("double")->setVisible(paysDouble(now));
+        showIf(paysDouble(now), *find("double"));
         showAttacks();
     }
     void showScore(const RebelScoreReply& day) {

@@ -4,6 +4,7 @@
 #include "game/manager/view.hpp"
 #include "game/proxy/rebels_proxy.hpp"
 #include "game/views/rebels/rebel_poster.hpp"
+#include "game/widgets/parts.hpp"
 #include "message/rules/rebels.hpp"
 
 class XiangFuTips : public BaseView {
@@ -25,7 +26,7 @@ private:
         showRebel(*find("boss"), boss);
         find<Label>("speak")->setText(row ? row->speak : "");
         find<Label>("attacks")->setText(::text(cache::XiangFu().getData().xlfNum, "/", rebelRules().attacks));
-        find("double")->setVisible(paysDouble(cache::Player().getSeverTime()));
+        showIf(paysDouble(cache::Player().getSeverTime()), *find("double"));
     }
     void refresh() {
         const RebelBoss* boss = cache::XiangFu().getBoss(boss_.bossId);

@@ -18,7 +18,7 @@ void RuneDevourListView::init() {
     std::ranges::sort(runes_, {}, [](const auto& rune) {
         return std::tuple(conf::Item().getItemQuality(rune->mId), conf::Item().getPower(*rune), rune->index);
     });
-    for (const char* part : {"sums", "Button_sure"}) find(part)->setVisible(!runes_.empty());
+    for (const char* part : {"foot", "sums", "Button_sure"}) find(part)->setVisible(!runes_.empty());
     showIf(runes_.empty(), *find("Panel_empty"));
     leadToShop(*this);
     find<TableView>("ListView")->setList(runes_, [this](Node& row, const auto& one) { fill(row, one); });

@@ -75,6 +75,7 @@ void RuneMsgView::updateinfo(const PackItem& rune) {
     about.about = conf::Item().getItemDescribe(rune.mId);
     addSection(*this, about, place_.has_value());
     addSuit(rune);
+    find<ListView>("ListView")->arrange();
     find<ListView>("ListView")->scrollTo(0);
 }
 

@@ -29,7 +29,6 @@ public:
 
 private:
     void show(const StarChosen& chosen);
-    void fitShelf();
     void showTotals();
     void showCell(Node& cell, const CoreRow& core);
     void showSlot(Node& slot, int number);
@@ -64,20 +63,7 @@ void DevourView::show(const StarChosen& chosen) {
     cores_ = coresOf(star_);
     chosen_ = cores_.empty() ? nullptr : cores_.front();
     find<Image>("name")->setPicture(::text("word:", starName(star_), "?look=blue&font=brush&size=46"));
-    fitShelf();
     updateUi();
-}
-
-// As high as its rows.
-void DevourView::fitShelf() {
-    constexpr float row = 122, edges = 30;
-    constexpr std::size_t inRow = 6;
-    Node& shelf = *find("shelf");
-    const Rect whole = shelf.box();
-    const auto rows = static_cast<float>((cores_.size() + inRow - 1) / inRow);
-    const float height = std::min(whole.height, rows * row + edges);
-    shelf.setSize({whole.width, height});
-    shelf.setPosition({whole.x, whole.y + whole.height - height});
 }
 
 void DevourView::updateUi() {
@@ -152,8 +138,9 @@ void DevourView::showSlot(Node& slot, int number) {
         plus.stopActions();
         if (isNext) plus.run(action::forever(action::sequence(action::fadeIn(0.5F), action::fadeOut(0.5F))));
     }
-    slot.onTap([this, isNext] {
+    slot.onTap([this, isNext, isLater = number > step() + 1] {
         if (isNext) mgr::ViewMgr().showView(view::DEVOUR_CHOOSE, CoreChosen{chosen_->id});
+        else if (isLater) G_TipsOfstr(uiText("SCIENCE_IN_TURN"));
     });
     Node& back = *slot.find("Button_back");
     back.setVisible(number == step() && isUsable());

@@ -83,8 +83,9 @@ void ScienceCoreView::updateUi() {
     const std::int64_t percent = percentOf(cache::Science().getData(), *star);
     find<Image>("name")->setPicture(::text("word:", starName(star_), "?look=blue&font=brush&size=54"));
     find("lock")->setVisible(star_ > reached());
-    showText(*find("about"), "level", star->lv > 1 ? uiText("RES_GG_81", {star->lv}) : "");
-    showText(*find("about"), "dec", star->lv > 1 ? star->dec : "");
+    find<Label>("level")->setText(uiText("RES_GG_81", {star->lv}));
+    find<Label>("dec")->setText(star->dec);
+    find("about")->setVisible(star->lv > 1);
     find<Label>("percent")->setText(::text(percent, "%"));
     find<ProgressBar>("progress")->setPercent(static_cast<float>(std::clamp<std::int64_t>(percent, 0, 100)));
     showChest(*star);

@@ -23,7 +23,7 @@ void StrategyPage::show(int page, std::int32_t group) {
     for (const StrategyRow* row : conf::strategy().getPageData(page, group)) {
         if (!row->title.empty()) find<Label>("Text_title")->setText(row->title);
         Node* shown = addCopy(*find("row"), *list);
-        shown->find<Image>("icon")->setPicture(text("sign:", row->iconSrc, "?size=54&color=gold"));
+        shown->find<Image>("icon")->setPicture(text("sign:", row->iconSrc, "?size=54&color=e0862a"));
         shown->find<Label>("content")->setText(row->content);
         const bool leadsOut = static_cast<bool>(row->viewid);
         shown->find("go")->setVisible(leadsOut);

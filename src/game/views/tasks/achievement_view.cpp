@@ -45,13 +45,13 @@ void AchievementView::setData() {
     std::ranges::sort(pages_[0], {}, [](const TaskEntry& entry) { return std::pair(-share(entry), entry.taskId); });
     std::ranges::sort(pages_[1], {}, [](const TaskEntry& entry) { return std::pair(entry.is_get, entry.taskId); });
     tabs_.setNumber(reached, cache::Taskinfo().achievementsToClaim());
-    find("nothing")->setVisible(shown().empty());
+    showIf(shown().empty(), *find("nothing"));
     list_->reload(true);
 }
 
 void AchievementView::initAllPanle(int page) {
     page_ = page;
-    find("nothing")->setVisible(shown().empty());
+    showIf(shown().empty(), *find("nothing"));
     list_->reload();
 }
 

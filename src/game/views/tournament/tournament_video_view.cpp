@@ -11,6 +11,7 @@
 #include "game/views/tournament/tournament_view.hpp"
 #include "game/widgets/match_row.hpp"
 #include "game/widgets/page_button.hpp"
+#include "game/widgets/parts.hpp"
 
 namespace {
 
@@ -87,7 +88,7 @@ private:
 
     void show(int page) {
         shown_ = page == ofAll ? all_ : own_;
-        find("nothing")->setVisible(shown_.empty());
+        showIf(shown_.empty(), *find("nothing"));
         find<TableView>("matches")->setList(shown_, [page](Node& row, const TournamentMatch& match) {
             const bool won = match.hasWonA();
             row.find<Label>("title")->setText(

@@ -184,7 +184,7 @@ private:
         standing->setPosition({figure->size().width / 2, 0});
         figure->addChild(standing);
         auto* bubble = figure->add<SpeechBubble>(210.0F);
-        bubble->setPosition({figure->size().width * 0.72F, figure->size().height * 0.82F});
+        bubble->setPosition({figure->size().width * 0.62F, figure->size().height * 0.82F});
         bubble->setDepth(1);
         bubble->sayInTurn({uiText(isThere ? "CONTEST_DEC23" : "CONTEST_DEC25"), ""}, 4);
         place->find("crown")->setVisible(state.dsState == decided);

@@ -3,13 +3,14 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/cache/world_boss_cache.hpp"
-#include "game/common/badges.hpp"
 #include "game/common/battle_mode.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/common/entrances.hpp"
 #include "game/common/format.hpp"
 #include "game/common/main_pages.hpp"
 #include "game/common/spending.hpp"
+#include "game/common/tips.hpp"
+#include "game/common/tips.hpp"
 #include "game/common/trials.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -55,6 +56,7 @@ public:
         });
         find("buy")->onTap([] {
             if (cache::Boss().attacksLeft() < worldBossRules().attacks) G_Buy_BOSS();
+            else G_TipsOfstr(uiText("BOSS_ATTACKS_FULL"));
         });
         find("shop")->onTap([] { goTo(view::BOSS_SHOP); });
         find("rules")->onTap([] { showRules(21); });

@@ -1,0 +1,5 @@
+// Paints the cave where runes are cut.
+import { paintHouse } from './rooms/paint.mjs';
+import { rooms } from './rooms/rune_cave.mjs';
+
+export const make = (folder) => paintHouse(folder, 'rune_cave', rooms);
