@@ -9,8 +9,3 @@ Armature* showEffect(Node& in, const std::string& id, std::size_t animation, int
     in.addChild(effect, depth);
     return effect.get();
 }
-
-void showFireflies(Node& in) {
-    constexpr std::size_t everywhere = 4;
-    showEffect(in, "404826", everywhere);
-}

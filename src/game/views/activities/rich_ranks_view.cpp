@@ -26,7 +26,6 @@ public:
     void init() override {
         constexpr std::int32_t rules = 12;
         open("RichRankView");
-        showFireflies(*find("stage"));
         for (std::int32_t place = 1; place <= places; ++place) {
             Node& slot = *find(::text("place_", place));
             showRank(slot, place);

@@ -5,7 +5,6 @@
 #include "game/common/format.hpp"
 #include "game/common/gates.hpp"
 #include "game/common/main_pages.hpp"
-#include "game/common/show_effect.hpp"
 #include "game/common/trials.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
@@ -33,7 +32,6 @@ public:
         showtype = view_show_type::UI;
         ShowAll = true;
         addSelfView();
-        showFireflies(*find("air"));
         bracket_.emplace(*find("upper"), *find("lower"), *find("seat"));
         find("groups")->onTap([] { mgr::ViewMgr().showView(view::CROSS_2_GROUP); });
         find("videos")->onTap([] { mgr::ViewMgr().showView(view::CROSS_2_VIEDO); });

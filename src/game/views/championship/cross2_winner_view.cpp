@@ -15,7 +15,6 @@ public:
         showtype = view_show_type::TOP;
         ShowAll = true;
         addSelfView();
-        showFireflies(*find("air"));
         find<Label>("gift")->setText(toText(constant("cross_tzzz_today_mb_award").integer()));
         find("worship")->onTap([] { request(WorshipAsk{}); });
         hear(&Cross2WinnerView::setData);

@@ -41,7 +41,6 @@ public:
         showtype = view_show_type::UI;
         ShowAll = true;
         addSelfView();
-        showFireflies(*find("air"));
         climber_ = find("climber");
         climber_->addChild(StandingFigure::ofPlayer(cache::Player().getHead(), width));
         find("fight")->onTap([this] { fight(); });

@@ -8,7 +8,6 @@
 #include "game/common/gates.hpp"
 #include "game/common/head_code.hpp"
 #include "game/common/main_pages.hpp"
-#include "game/common/show_effect.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/trials.hpp"
@@ -45,7 +44,6 @@ public:
         showtype = view_show_type::UI;
         ShowAll = true;
         addSelfView();
-        showFireflies(*find("air"));
         groups_.addTabs(*this, uiTexts("DUEL_GROUPS"));
         groups_.setBtnCallBack([](int group, bool) { return request(DuelRankAsk{group}), false; });
         find<TableView>("leaders")->setSource({.count = [this] { return season_.groupTopList.size(); },

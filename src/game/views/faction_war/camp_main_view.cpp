@@ -63,7 +63,6 @@ public:
         showtype = view_show_type::UI;
         ShowAll = true;
         addSelfView();
-        showFireflies(*find("air"));
         showEffect(*find("giant"), oldGiant);
         find("rules")->onTap([] { showRules(14); });
         find("ranks")->onTap([] { mgr::ViewMgr().showView(view::CAMP_RANK); });

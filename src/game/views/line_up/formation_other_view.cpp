@@ -2,7 +2,6 @@
 
 #include "game/common/card_checks.hpp"
 #include "game/common/navigation.hpp"
-#include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/card_growth_conf.hpp"
 #include "game/conf/item_conf.hpp"
@@ -32,7 +31,6 @@ void FormationOtherView::init() {
     showtype = view_show_type::TOP;
     addSelfView();
     takes(&FormationOtherView::setData);
-    showFireflies(*find("air"));
     for (std::size_t page = 0; page < places; ++page)
         find(text("head_", page + 1))->find("head")->onTap([this, page] { find<PageView>("pages")->showPage(page); });
     for (const char* button : {"values", "Button_values"})

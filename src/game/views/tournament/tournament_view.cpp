@@ -85,9 +85,7 @@ public:
         showtype = view_show_type::UI;
         ShowAll = true;
         addSelfView();
-        Node* stage = find("stage");
-        showEffect(*stage, "404836");
-        showFireflies(*stage);
+        showEffect(*find("stage"), "404836");
         ring_ = find("ring")->add<Ring>();
         ring_->onTurned = [this] { showPair(); };
         ring_->onChosen = [](const Contestant& who) { showVideos({who.roleId, who.roleName}); };

@@ -37,7 +37,6 @@ void ClimbTowerView::init() {
     showtype = view_show_type::UI;
     ShowAll = true;
     addSelfView();
-    showFireflies(*this);
 
     const auto on = [this](std::string_view button, std::function<void()> tap) { find(button)->onTap(std::move(tap)); };
     on("Button_rank", [] { request(TowerRankAsk{}); });
