@@ -1,6 +1,5 @@
 // How long each screen keeps the player waiting when it is opened for the first time, and for the first time after a
-// battle: the longest of its frames, with the software renderer. `bench_screens FOLDER` keeps painted pictures there,
-// as the game does, so that the second run shows what a player sees from the second day on.
+// battle: the longest of its frames, with the software renderer.
 #include <cstdio>
 
 #include "clock.hpp"
@@ -26,9 +25,8 @@ void tell(const char* when, std::vector<Opened>& all) {
 
 }  // namespace
 
-int main(int count, char** arguments) {
+int main() {
     Visit visit(true);
-    if (count > 1) engine().pictures().keepIn(arguments[1], "bench");
     Offscreen canvas(engine().screen(), Renderer::Use::frames);
     const auto frame = [&] {
         visit.step();

@@ -241,7 +241,7 @@ void tellMatch(Session& s, const MatchVideosAsk& ask) {
 void replay(Session& s, const ChampionshipReplayAsk& ask) {
     const auto found = championshipOf(s.server).matches.replay(s.server, ask.frId);
     if (!found) return s.refuse<ChampionshipReplayReply>(forgotten);
-    s.reply(ChampionshipReplayReply{found->fightReport});
+    s.reply(ChampionshipReplayReply{found->fightReport, found->atkRoleName, found->defRoleName});
 }
 
 // --- bets ---

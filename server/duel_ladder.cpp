@@ -8,7 +8,6 @@
 #include "server/inhabitants.hpp"
 #include "server/purchases.hpp"
 #include "server/season.hpp"
-#include "server/towns.hpp"
 
 namespace {
 
@@ -101,8 +100,7 @@ void fight(Session& s, const DuelLadderFightAsk&) {
     DuelLadderFightReply reply{.fightReport = s.server.fights.resolve(lineUpOf(s.server, 1, sideOf(player)),
                                                                       lineUpOf(s.server, 2, other), dice()()),
                                .shVal = 10 + 2 * own.step,
-                               .pwCount = static_cast<std::int32_t>(fights - 1),
-                               .name = nameAbroad(s.server, other)};
+                               .pwCount = static_cast<std::int32_t>(fights - 1)};
     const bool hasWon = reply.fightReport.start > 0;
     if (hasWon) reply.shVal *= 3;
     own.souls += reply.shVal;

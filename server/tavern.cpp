@@ -1,5 +1,6 @@
 // The tavern: who comes when somebody buys a drink, and what its bar sells.
 #include "message/rules/tavern.hpp"
+#include "platform/calendar.hpp"
 #include "platform/engine.hpp"
 #include "server/bag.hpp"
 #include "server/chance.hpp"
@@ -77,10 +78,16 @@ Round order(Player& player, DrawReply& state, std::int32_t way) {
     }
 }
 
+void tell(Session& s, DrawReply state, ItemEntries came = {}) {
+    state.lastTime = leftUntil(nextFreeTicketDraw(state), tavernRules().pause, GameServer::now());
+    state.items = std::move(came);
+    s.reply(state);
+}
+
 void draw(Session& s, const DrawAsk& ask) {
     Player& player = s.player();
     auto& state = player.state<DrawReply>();
-    if (ask.ctype == DrawAsk::state) return s.reply(state);
+    if (ask.ctype == DrawAsk::state) return tell(s, state);
     const std::int64_t guests = ask.ctype == DrawAsk::tenDiamonds ? 10
                                 : ask.ctype == DrawAsk::tickets
                                     ? std::clamp<std::int64_t>(player.held(tavernRules().ticket), 1, 10)
@@ -96,9 +103,7 @@ void draw(Session& s, const DrawAsk& ask) {
                                    : someGuest(player, someGroup(GuestChanceRow::byTicket)));
     player.give(came);
     happened(player, Deed::cardsDrawn, round.drinks, ask.ctype);
-    DrawReply reply = state;
-    reply.items = std::move(came);
-    s.reply(reply);
+    tell(s, state, std::move(came));
 }
 
 // --- the bar ---

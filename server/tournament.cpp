@@ -217,7 +217,7 @@ void tellVideos(Session& s, const TournamentVideosAsk& ask) {
 void replay(Session& s, const TournamentReplayAsk& ask) {
     const auto found = tournamentOf(s.server).matches.replay(s.server, ask.frId);
     if (!found) return s.refuse<TournamentReplayReply>(forgotten);
-    s.reply(TournamentReplayReply{found->fightReport, found->atkRoleName, found->defRoleName});
+    s.reply(TournamentReplayReply{found->fightReport});
 }
 
 // --- bets ---

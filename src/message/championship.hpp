@@ -106,7 +106,8 @@ struct ChampionshipReplayAsk {
 struct ChampionshipReplayReply {
     static constexpr int id = 523017;
     FightReport fightReport;
-    FIELDS(ChampionshipReplayReply, fightReport);
+    std::string atkRoleName, defRoleName;
+    FIELDS(ChampionshipReplayReply, fightReport, atkRoleName, defRoleName);
 };
 
 // --- bets ---

@@ -37,6 +37,11 @@ struct DuelLadderFightReply {
     std::int64_t shVal{};    // souls that it has brought
     std::int32_t pwCount{};  // fights left
     std::int32_t pointShu{}, winRate{};
-    std::string name;  // of the opponent
-    FIELDS(DuelLadderFightReply, fightReport, roleDw, shVal, pwCount, pointShu, winRate, name);
+    FIELDS(DuelLadderFightReply, fightReport, roleDw, shVal, pwCount, pointShu, winRate);
+};
+struct DuelLadderReplay {  // one of the fights, seen again
+    static constexpr int id = 523013;
+    FightReport fightReport;
+    std::string atkRoleName, defRoleName;
+    FIELDS(DuelLadderReplay, fightReport, atkRoleName, defRoleName);
 };

@@ -20,10 +20,10 @@ struct DrawReply {
     enum Refusal { noTicket = 21060001 };
     static constexpr std::int32_t certainEach = 10;
     std::int32_t dayUseCount{}, dayZsUseCount{};  // free draws of today: by ticket, by diamonds
-    std::int64_t lastFreeUseTime{};               // of those by ticket
+    std::int64_t lastFreeUseTime{}, lastTime{};   // of those by ticket: when it was, seconds until the next
     std::int32_t bdCount{certainEach};            // draws by diamonds until a great guest is certain; 1: the next one
     ItemEntries items;                            // who came
-    FIELDS(DrawReply, dayUseCount, dayZsUseCount, lastFreeUseTime, bdCount, items);
+    FIELDS(DrawReply, dayUseCount, dayZsUseCount, lastFreeUseTime, lastTime, bdCount, items);
 };
 
 // One of those who may come. They sit in groups: 1 three stars, 2 four, 3 five.

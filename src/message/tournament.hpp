@@ -112,8 +112,7 @@ struct TournamentReplayAsk {
 struct TournamentReplayReply {
     static constexpr int id = 502005;
     FightReport fightReport;
-    std::string atkRoleName, defRoleName;
-    FIELDS(TournamentReplayReply, fightReport, atkRoleName, defRoleName);
+    FIELDS(TournamentReplayReply, fightReport);
 };
 
 // --- bets ---

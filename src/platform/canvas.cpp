@@ -19,55 +19,35 @@ void cover(std::uint32_t& pixel, std::uint32_t color, std::uint32_t opacity) {
     pixel = mixed;
 }
 
-// One pass of a running mean along lines of the mask.
-void smooth(const std::uint8_t* from, std::uint8_t* to, int count, int step, int reach) {
-    int sum = 0;
-    const auto at = [&](int i) { return i < 0 || i >= count ? 0 : from[i * step]; };
-    for (int i = -reach; i < reach; ++i) sum += at(i);
-    for (int i = 0; i < count; ++i) {
-        sum += at(i + reach);
-        to[i * step] = static_cast<std::uint8_t>(sum / (2 * reach + 1));
-        sum -= at(i - reach);
+// One pass of a running mean along a row, and one down all columns at once.
+void smoothRow(const std::uint8_t* from, std::uint8_t* to, int width, int reach) {
+    const auto at = [&](int x) -> std::uint32_t { return x < 0 || x >= width ? 0 : from[x]; };
+    const std::uint32_t share = 65536 / static_cast<std::uint32_t>(2 * reach + 1);
+    std::uint32_t sum = 0;
+    for (int x = -reach; x < reach; ++x) sum += at(x);
+    for (int x = 0; x < width; ++x) {
+        sum += at(x + reach);
+        to[x] = static_cast<std::uint8_t>((sum * share + 32768) >> 16);
+        sum -= at(x - reach);
     }
 }
-
-// Turns the squared distances of one line into those that take its other pixels into account: the lower envelope of
-// the parabolas that stand on them.
-class Nearest {
-public:
-    explicit Nearest(int longest)
-        : values_(static_cast<std::size_t>(longest)), feet_(values_.size()), ends_(values_.size() + 1) {}
-
-    void along(float* line, int count, int step) {
-        const auto meeting = [&](int left, int right) {
-            return (value(right) + sqr(right) - value(left) - sqr(left)) / static_cast<float>(2 * (right - left));
-        };
-        for (int i = 0; i < count; ++i) value(i) = line[i * step];
-        std::size_t last = 0;
-        feet_[0] = 0;
-        ends_[0] = -1e9F;
-        for (int i = 1; i < count; ++i) {
-            while (last > 0 && meeting(feet_[last], i) <= ends_[last]) --last;
-            const float end = meeting(feet_[last], i);
-            feet_[++last] = i;
-            ends_[last] = end;
-        }
-        ends_[last + 1] = 1e9F;
-        for (int i = 0, foot = 0; i < count; ++i) {
-            while (ends_[static_cast<std::size_t>(foot) + 1] < static_cast<float>(i)) ++foot;
-            const int from = feet_[static_cast<std::size_t>(foot)];
-            line[i * step] = sqr(i - from) + value(from);
-        }
+void smoothDown(const Mask& from, Mask& to, int reach) {
+    const std::uint32_t share = 65536 / static_cast<std::uint32_t>(2 * reach + 1);
+    const auto width = static_cast<std::size_t>(from.width);
+    std::vector<std::uint32_t> sums(width);
+    const auto add = [&](int y, std::uint32_t times) {
+        if (y < 0 || y >= from.height) return;
+        const std::uint8_t* row = from.row(y);
+        for (std::size_t x = 0; x < width; ++x) sums[x] += row[x] * times;
+    };
+    for (int y = 0; y < reach; ++y) add(y, 1);
+    for (int y = 0; y < from.height; ++y) {
+        add(y + reach, 1);
+        std::uint8_t* row = to.row(y);
+        for (std::size_t x = 0; x < width; ++x) row[x] = static_cast<std::uint8_t>((sums[x] * share + 32768) >> 16);
+        add(y - reach, ~0U);  // once less
     }
-
-private:
-    static float sqr(int number) { return static_cast<float>(number * number); }
-    float& value(int i) { return values_[static_cast<std::size_t>(i)]; }
-
-    std::vector<float> values_;
-    std::vector<int> feet_;
-    std::vector<float> ends_;
-};
+}
 
 Mask edge(const Mask& shape, int dx, int dy) {
     Mask result(shape.width, shape.height);
@@ -117,29 +97,45 @@ Mask blurred(const Mask& shape, float radius) {
     const int reach = std::max(1, static_cast<int>(std::lround(radius / 2)));
     Mask result = shape, other(shape.width, shape.height);
     for (int pass = 0; pass < 3; ++pass) {
-        for (int y = 0; y < shape.height; ++y) smooth(result.row(y), other.row(y), shape.width, 1, reach);
-        for (int x = 0; x < shape.width; ++x)
-            smooth(other.cover.data() + x, result.cover.data() + x, shape.height, shape.width, reach);
+        for (int y = 0; y < shape.height; ++y) smoothRow(result.row(y), other.row(y), shape.width, reach);
+        smoothDown(other, result, reach);
     }
     return result;
 }
 
+// The squared distance to the shape is the least of those from its neighbours in a row, and of those in a column. Half
+// covered pixels lie half a pixel closer.
 Mask grown(const Mask& shape, float by) {
-    // Squared distances to the shape, exact in two passes; half covered pixels lie half a pixel closer.
     constexpr float far = 1e9F;
-    std::vector<float> away(shape.cover.size());
-    std::transform(shape.cover.begin(), shape.cover.end(), away.begin(), [](std::uint8_t cover) {
-        const float missing = std::max(0.0F, 0.5F - static_cast<float>(cover) / 255);
-        return cover == 0 ? far : missing * missing;
-    });
-    Nearest nearest(std::max(shape.width, shape.height));
-    for (int x = 0; x < shape.width; ++x) nearest.along(away.data() + x, shape.height, shape.width);
-    for (int y = 0; y < shape.height; ++y) nearest.along(away.data() + y * shape.width, shape.width, 1);
+    const auto reach = static_cast<std::ptrdiff_t>(by + 0.5F);
+    const auto margin = static_cast<std::size_t>(reach), width = static_cast<std::size_t>(shape.width);
+    const std::size_t row = width + 2 * margin, size = row * (static_cast<std::size_t>(shape.height) + 2 * margin);
+    std::vector<float> away(size, far), across(size, far);
+    for (int y = 0; y < shape.height; ++y)
+        std::transform(shape.row(y), shape.row(y) + width, &away[(static_cast<std::size_t>(y) + margin) * row + margin],
+                       [](std::uint8_t cover) {
+                           const float missing = std::max(0.0F, 0.5F - static_cast<float>(cover) / 255);
+                           return cover == 0 ? far : missing * missing;
+                       });
+    const auto nearest = [&](const std::vector<float>& from, std::vector<float>& to, std::ptrdiff_t step) {
+        const std::size_t first = margin * row, last = size - first;
+        for (std::ptrdiff_t i = -reach; i <= reach; ++i) {
+            const float* neighbour = from.data() + i * step;
+            for (std::size_t at = first; at < last; ++at)
+                to[at] = std::min(to[at], neighbour[at] + static_cast<float>(i * i));
+        }
+    };
+    nearest(away, across, 1);
+    std::ranges::fill(away, far);
+    nearest(across, away, static_cast<std::ptrdiff_t>(row));
 
     Mask result(shape.width, shape.height);
-    std::transform(away.begin(), away.end(), result.cover.begin(), [by](float squared) {
-        return static_cast<std::uint8_t>(255 * std::clamp(by + 0.5F - std::sqrt(squared), 0.0F, 1.0F));
-    });
+    for (int y = 0; y < shape.height; ++y) {
+        const float* squared = &away[(static_cast<std::size_t>(y) + margin) * row + margin];
+        std::transform(squared, squared + width, result.row(y), [by](float distance) {
+            return static_cast<std::uint8_t>(255 * std::clamp(by + 0.5F - std::sqrt(distance), 0.0F, 1.0F));
+        });
+    }
     return result;
 }
 

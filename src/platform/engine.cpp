@@ -21,17 +21,6 @@ double systemTime() {
     return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
 }
 
-// The program and the files that painters read, by their age.
-std::string originOf(const std::filesystem::path& data) {
-    namespace fs = std::filesystem;
-    std::error_code ignored;
-    auto newest = fs::last_write_time("/proc/self/exe", ignored);
-    std::size_t count = 0;
-    for (const auto& file : fs::recursive_directory_iterator(data, fs::directory_options::follow_directory_symlink))
-        newest = std::max(newest, file.last_write_time()), ++count;
-    return text(newest.time_since_epoch().count(), " ", count);
-}
-
 // Without a window time begins here: what is tested or drawn doesn't depend on the hour.
 double someMorning() {
     std::tm nine{.tm_hour = 9, .tm_mday = 10, .tm_mon = 2, .tm_year = 127, .tm_isdst = -1};
@@ -53,9 +42,7 @@ Engine::Engine(EngineOptions options)
       touches_(std::make_unique<Touches>()) {
     const auto shipped = options_.shipped.empty() ? std::filesystem::path(PROJECT_DIR) : options_.shipped;
     for (const auto& folder : {shipped / "res", shipped / "res/made", shipped}) files_.searchLast(folder);
-    if (!options_.window) return;
-    window_ = std::make_unique<Window>(options_.screen);
-    pictures_.keepIn(files_.writable() / "painted", originOf(shipped / "res"));
+    if (options_.window) window_ = std::make_unique<Window>(options_.screen);
 }
 
 Engine::~Engine() {

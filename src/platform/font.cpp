@@ -142,7 +142,7 @@ Font& fontOf(const TextStyle& style) {
     if (style.serif || style.brush) {
         static Font serif(library, "Serif", "Bold");
         if (!style.brush) return serif;
-        static Font brush(library, engine().files().find("font/brush.woff").value_or("font/brush.woff"), serif);
+        static Font brush(library, engine().files().find("font/brush.ttf").value_or("font/brush.ttf"), serif);
         return brush;
     }
     if (style.bold) {

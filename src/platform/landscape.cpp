@@ -1,22 +1,20 @@
 #include "platform/landscape.hpp"
 
+#include <cstring>
+
 #include "platform/canvas.hpp"
 
 namespace {
 
-// Light as numbers, so that wide soft gradients show no steps.
-struct Tone {
-    float r{}, g{}, b{};
-    Tone() = default;
-    Tone(float red, float green, float blue) : r(red), g(green), b(blue) {}
-    explicit Tone(const Value& hex) {
-        const Color color = toColor(hex.text());
-        *this = {static_cast<float>(color.r), static_cast<float>(color.g), static_cast<float>(color.b)};
-    }
-};
-Tone operator+(Tone a, Tone b) { return {a.r + b.r, a.g + b.g, a.b + b.b}; }
-Tone operator*(Tone tone, float by) { return {tone.r * by, tone.g * by, tone.b * by}; }
-Tone mix(Tone from, Tone to, float share) { return from * (1 - share) + to * share; }
+// Light as numbers, so that wide soft gradients show no steps: red, green and blue are reckoned with at once.
+using Tone = float __attribute__((vector_size(16)));
+using Levels = std::int32_t __attribute__((vector_size(16)));
+using Bytes = std::uint8_t __attribute__((vector_size(4)));
+Tone toTone(const Value& hex) {
+    const Color color = toColor(hex.text());
+    return Tone{static_cast<float>(color.r), static_cast<float>(color.g), static_cast<float>(color.b)};
+}
+Tone mix(Tone from, Tone to, float share) { return from + (to - from) * share; }
 
 Tone along(const std::vector<Tone>& tones, float share) {
     if (tones.size() < 2) return tones.empty() ? Tone() : tones[0];
@@ -27,7 +25,7 @@ Tone along(const std::vector<Tone>& tones, float share) {
 
 std::vector<Tone> tones(const Value& list) {
     std::vector<Tone> result;
-    for (const Value& hex : list.list()) result.emplace_back(hex);
+    for (const Value& hex : list.list()) result.push_back(toTone(hex));
     return result;
 }
 
@@ -44,24 +42,58 @@ float scatter(int x, int y, std::uint32_t seed) {
     return static_cast<float>((hash ^ hash >> 16) & 0xffff) / 65535.0F;
 }
 
-float noise(float x, float y, std::uint32_t seed) {
-    const float left = std::floor(x), top = std::floor(y), across = smooth(x - left), down = smooth(y - top);
-    const int column = static_cast<int>(left), row = static_cast<int>(top);
-    const auto line = [&](int at) {
-        return std::lerp(scatter(column, at, seed), scatter(column + 1, at, seed), across);
-    };
-    return std::lerp(line(row), line(row + 1), down);
-}
+// Noise along a line: neighbours share most of what it is made of.
+class Noise {
+public:
+    Noise() = default;
+    Noise(float y, std::uint32_t seed) : row_(floorOf(y)), down_(smooth(y - static_cast<float>(row_))), seed_(seed) {}
+
+    float at(float x) {
+        const int column = floorOf(x);
+        if (column != column_) {
+            left_ = column == column_ + 1 ? right_ : node(column);
+            right_ = node(column + 1);
+            column_ = column;
+        }
+        return left_ + (right_ - left_) * smooth(x - static_cast<float>(column));
+    }
+
+private:
+    static int floorOf(float value) {
+        const int whole = static_cast<int>(value);
+        return whole - (value < static_cast<float>(whole) ? 1 : 0);
+    }
+    float node(int column) const {
+        const float above = scatter(column, row_, seed_);
+        return above + (scatter(column, row_ + 1, seed_) - above) * down_;
+    }
+
+    int row_{}, column_{std::numeric_limits<int>::min()};
+    float down_{}, left_{}, right_{};
+    std::uint32_t seed_{};
+};
+float noise(float x, float y, std::uint32_t seed) { return Noise(y, seed).at(x); }
 
 // Noise with finer noise on top of it.
-float rough(float x, float y, std::uint32_t seed, int octaves) {
-    float sum = 0, weight = 1, total = 0;
-    for (int i = 0; i < octaves; ++i, weight /= 2, x *= 2, y *= 2) {
-        sum += weight * noise(x, y, seed + static_cast<std::uint32_t>(i));
-        total += weight;
+class RoughNoise {
+public:
+    RoughNoise(float y, std::uint32_t seed, std::size_t octaves) : octaves_(octaves) {
+        for (std::size_t i = 0; i < octaves; ++i, y *= 2) noises_[i] = {y, seed + static_cast<std::uint32_t>(i)};
     }
-    return sum / total;
-}
+    float at(float x) {
+        float sum = 0, weight = 1, total = 0;
+        for (std::size_t i = 0; i < octaves_; ++i, weight /= 2, x *= 2) {
+            sum += weight * noises_[i].at(x);
+            total += weight;
+        }
+        return sum / total;
+    }
+
+private:
+    std::size_t octaves_;
+    std::array<Noise, 4> noises_;
+};
+float rough(float x, float y, std::uint32_t seed, std::size_t octaves) { return RoughNoise(y, seed, octaves).at(x); }
 
 class Landscape {
 public:
@@ -71,14 +103,13 @@ public:
           height_(height),
           unit_(static_cast<float>(width) / 640),
           seed_(seed),
-          pixels_(static_cast<std::size_t>(width) * static_cast<std::size_t>(height)) {}
+          pixels_(std::make_unique_for_overwrite<Tone[]>(static_cast<std::size_t>(width * height))) {}
 
     Bitmap paint() {
         paintSky();
         paintClouds();
         paintStars();
         paintLight();
-        paintBeams();
         for (const Value& layer : mood_["layers"].list()) paintRidge(layer);
         paintGround();
         paintMotes();
@@ -97,15 +128,16 @@ private:
         for (int y = 0; y < height_; ++y) std::fill_n(&at(0, y), width_, along(sky, static_cast<float>(y) / horizon));
     }
 
-    // Soft things are worked out for each fourth pixel of each fourth row, and stretched between.
-    template <class Value, class Use>
-    void softly(int fromRow, Value value, Use use) {
+    // Soft things are worked out for each fourth pixel of each fourth row, and stretched between. `valuesAt` gives what
+    // tells the values along a row.
+    template <class ValuesAt, class Use>
+    void softly(int fromRow, ValuesAt valuesAt, Use use) {
         constexpr int cell = 4;
-        const auto columns = static_cast<std::size_t>(width_ / cell + 2);
-        std::vector<float> upper(columns), lower(columns);
-        const auto fill = [&](std::vector<float>& row, int y) {
-            for (std::size_t i = 0; i < columns; ++i)
-                row[i] = value(static_cast<float>(i * cell), static_cast<float>(y));
+        const auto columns = static_cast<std::size_t>((width_ + cell - 1) / cell);
+        std::vector<float> upper(columns + 1), lower(columns + 1), row(columns + 1);
+        const auto fill = [&](std::vector<float>& values, int y) {
+            auto valueAt = valuesAt(static_cast<float>(y));
+            for (std::size_t i = 0; i <= columns; ++i) values[i] = valueAt(static_cast<float>(i * cell));
         };
         fill(lower, fromRow);
         for (int y = fromRow; y < height_; ++y) {
@@ -115,12 +147,13 @@ private:
                 fill(lower, y + cell);
             }
             const float below = static_cast<float>(within) / cell;
-            for (int x = 0; x < width_; ++x) {
-                const auto column = static_cast<std::size_t>(x / cell);
-                const float right = static_cast<float>(x % cell) / cell;
-                const float left = upper[column] + (lower[column] - upper[column]) * below;
-                use(at(x, y),
-                    left + (upper[column + 1] + (lower[column + 1] - upper[column + 1]) * below - left) * right);
+            for (std::size_t i = 0; i <= columns; ++i) row[i] = upper[i] + (lower[i] - upper[i]) * below;
+            for (std::size_t i = 0; i < columns; ++i) {
+                float value = row[i];
+                const float step = (row[i + 1] - value) / cell;
+                const int x = static_cast<int>(i) * cell;
+                for (Tone *tone = &at(x, y), *end = tone + std::min(cell, width_ - x); tone < end; value += step)
+                    use(*tone++, y, value);
             }
         }
     }
@@ -128,31 +161,15 @@ private:
     void paintClouds() {
         const auto amount = static_cast<float>(mood_["clouds"].number());
         if (amount <= 0) return;
-        const Tone color(mood_["cloud"]);
-        const auto cover = [&](float x, float y) {
-            x /= 150 * unit_;
+        const Tone color = toTone(mood_["cloud"]);
+        const auto cover = [&](float y) {
             y /= 42 * unit_;
-            const float bent = x + 0.6F * noise(x * 2, y, seed_ + 9);
-            return 0.55F * smooth((rough(bent, y, seed_, 4) - 0.62F + 0.25F * amount) * 3.2F);
+            return [=, this, bend = Noise(y, seed_ + 9), cloud = RoughNoise(y, seed_, 4)](float x) mutable {
+                x /= 150 * unit_;
+                return 0.55F * smooth((cloud.at(x + 0.6F * bend.at(x * 2)) - 0.62F + 0.25F * amount) * 3.2F);
+            };
         };
-        softly(0, cover, [&](Tone& tone, float share) { tone = mix(tone, color, share); });
-    }
-
-    // Beams that fan out from the light.
-    void paintBeams() {
-        const auto strength = static_cast<float>(mood_["beams"].number());
-        if (strength <= 0) return;
-        const Value& light = mood_["light"];
-        const Tone color(light["color"]);
-        const float fromX = across(static_cast<float>(light["x"].number(0.5))),
-                    fromY = down(static_cast<float>(light["y"].number(0.4)));
-        const auto beam = [&](float x, float y) {
-            const float dx = x - fromX, dy = y - fromY, distance = std::sqrt(dx * dx + dy * dy) + 0.01F;
-            const float away = distance / static_cast<float>(height_);
-            const float bright = smooth(noise(dx / distance * 9 + 20, dy / distance * 9 + 20, seed_ + 12) * 2 - 0.7F);
-            return strength * bright * std::max(0.0F, 1 - away * 1.3F) * std::min(1.0F, away * 12);
-        };
-        softly(0, beam, [&](Tone& tone, float share) { tone = tone + color * share; });
+        softly(0, cover, [&](Tone& tone, int, float share) { tone = mix(tone, color, share); });
     }
 
     void paintStars() {
@@ -161,7 +178,7 @@ private:
         for (int i = 0; i < count; ++i) {
             const float height = next() * next();
             glow(across(next()), height * horizon * 0.8F, (0.7F + 2.2F * next() * next() * next()) * unit_,
-                 {255, 250, 235}, 0.9F * (1 - height));
+                 Tone{255, 250, 235}, 0.9F * (1 - height));
         }
     }
 
@@ -178,17 +195,37 @@ private:
             }
     }
 
+    // What a light gives to the sky around it: a wide glow, a narrow one, and beams that fan out from it.
+    void shine(float fromX, float fromY, Tone color, float strength, float beams) {
+        const auto glow = [](float squared, float reach) {
+            const float share = std::max(0.0F, 1 - squared / (reach * reach));
+            return share * share * share;
+        };
+        const auto beam = [&](float dx, float dy, float squared) {
+            const float distance = std::sqrt(squared) + 0.01F, away = distance / static_cast<float>(height_);
+            const float bright = smooth(noise(dx / distance * 9 + 20, dy / distance * 9 + 20, seed_ + 12) * 2 - 0.7F);
+            return beams * bright * std::max(0.0F, 1 - away * 1.3F) * std::min(1.0F, away * 12);
+        };
+        const auto light = [&](float y) {
+            return [&, dy = y - fromY](float x) {
+                const float dx = x - fromX, squared = dx * dx + dy * dy;
+                return 0.5F * strength * (glow(squared, across(1.21F)) + glow(squared, across(0.484F))) +
+                       (beams > 0 ? beam(dx, dy, squared) : 0);
+            };
+        };
+        softly(0, light, [&](Tone& tone, int, float share) { tone += color * share; });
+    }
+
     // Sun or moon with its glow.
     void paintLight() {
         const Value& light = mood_["light"];
         if (!light) return;
-        const Tone color(light["color"]);
+        const Tone color = toTone(light["color"]);
         const float x = across(static_cast<float>(light["x"].number(0.5))),
                     y = down(static_cast<float>(light["y"].number(0.4)));
         const float radius = static_cast<float>(light["size"].number()) * unit_,
                     strength = static_cast<float>(light["glow"].number(0.5));
-        glow(x, y, across(0.55F), color, strength * 0.5F);
-        glow(x, y, across(0.22F), color, strength * 0.5F);
+        shine(x, y, color, strength, static_cast<float>(mood_["beams"].number()));
         for (int row = std::max(0, static_cast<int>(y - radius) - 1);
              row < std::min(height_, static_cast<int>(y + radius) + 2); ++row)
             for (int column = std::max(0, static_cast<int>(x - radius) - 1);
@@ -202,7 +239,7 @@ private:
                 if (share > 0)
                     at(column, row) =
                         mix(at(column, row),
-                            mix(color, {255, 255, 255}, 0.5F) * (light["moon"].yes() ? 1 - seas : 1.6F), share);
+                            mix(color, Tone{255, 255, 255}, 0.5F) * (light["moon"].yes() ? 1 - seas : 1.6F), share);
             }
     }
 
@@ -302,8 +339,8 @@ private:
 
     void light(const Window& window, float base) {
         const float y = base - window.above;
-        glow(window.x, y, 5 * unit_, {255, 170, 80}, 0.25F);
-        glow(window.x, y, 1.6F * unit_, {255, 170, 70}, 0.7F);
+        glow(window.x, y, 5 * unit_, Tone{255, 170, 80}, 0.25F);
+        glow(window.x, y, 1.6F * unit_, Tone{255, 170, 70}, 0.7F);
     }
 
     void paintRidge(const Value& layer) {
@@ -319,7 +356,7 @@ private:
         if (kind == "city") windows = build(ridge, height);
 
         // Mist lies in the valleys, so each ridge stands out against the one before it.
-        const Tone color(layer["color"]), mist(layer["mist"]), rim(layer["rim"]);
+        const Tone color = toTone(layer["color"]), mist = toTone(layer["mist"]), rim = toTone(layer["rim"]);
         const auto snow = static_cast<float>(layer["snow"].number());
         const float highest = *std::max_element(ridge.begin(), ridge.end()), valley = down(0.09F);
         const bool hangs = layer["hangs"].yes(), misty = static_cast<bool>(layer["mist"]),
@@ -351,18 +388,18 @@ private:
         const std::vector<Tone> colors = tones(ground["colors"]);
         const float top = down(static_cast<float>(ground["at"].number(0.6))), depth = static_cast<float>(height_) - top;
         const auto grain = static_cast<float>(ground["grain"].number(0.25));
-        const auto patches = [&](float x, float y) {
+        const auto patches = [&](float y) {
             const float away = (y - top) / depth, scale = 1 / (away * 110 + 8) / unit_;
-            const float pool = 1 - std::pow(2 * x / static_cast<float>(width_) - 1, 2.0F);
-            return 1 + grain * (rough((x - across(0.5F)) * scale, 16 * std::log(away + 0.12F), seed_ + 3, 3) - 0.5F) +
-                   0.22F * (pool - 0.6F);
+            return [=, this, soil = RoughNoise(16 * std::log(away + 0.12F), seed_ + 3, 3)](float x) mutable {
+                const float side = 2 * x / static_cast<float>(width_) - 1, pool = 1 - side * side;
+                return 1 + grain * (soil.at((x - across(0.5F)) * scale) - 0.5F) + 0.22F * (pool - 0.6F);
+            };
         };
         const int first = static_cast<int>(top);
-        int drawn = 0;
+        int row = -1;
         Tone color;
-        softly(first, patches, [&](Tone& tone, float light) {
-            if (drawn % width_ == 0) color = along(colors, static_cast<float>(drawn / width_) / depth);
-            ++drawn;
+        softly(first, patches, [&](Tone& tone, int y, float light) {
+            if (row != y) color = along(colors, static_cast<float>((row = y) - first) / depth);
             tone = color * light;
         });
         if (ground["paved"]) pave(first, static_cast<float>(ground["paved"].number()));
@@ -390,7 +427,7 @@ private:
     // Sparks, snow or fireflies.
     void paintMotes() {
         const Value& motes = mood_["motes"];
-        const Tone color(motes["color"]);
+        const Tone color = toTone(motes["color"]);
         for (int i = 0; i < motes["count"].integer(); ++i) {
             const float size = static_cast<float>(motes["size"].number(2)) * (0.4F + next()) * unit_;
             glow(across(next()), down(0.2F + 0.8F * next()), size * 3, color, 0.2F);
@@ -401,21 +438,28 @@ private:
     // Darker towards the corners, and scattered by less than one step of colour.
     Bitmap packed() {
         Bitmap bitmap(width_, height_);
-        const auto dark = static_cast<float>(mood_["vignette"].number(0.35));
+        const auto width = static_cast<std::size_t>(width_);
+        const auto dark = static_cast<float>(mood_["vignette"].number(0.35)) * 0.5F;
+        std::vector<float> sides(width), grain(2 * width);
+        for (std::size_t x = 0; x < grain.size(); ++x) grain[x] = scatter(static_cast<int>(x), 0, 1);
+        for (std::size_t x = 0; x < width; ++x) {
+            const float side = 2 * static_cast<float>(x) / static_cast<float>(width) - 1;
+            sides[x] = dark * side * side * 0.8F;
+        }
         for (int y = 0; y < height_; ++y) {
             const float up = 2 * static_cast<float>(y) / static_cast<float>(height_) - 1;
-            for (int x = 0; x < width_; ++x) {
-                const float side = 2 * static_cast<float>(x) / static_cast<float>(width_) - 1;
-                const float light = 1 - dark * 0.5F * (side * side * 0.8F + up * up * up * up);
-                const float dither = scatter(x, y, 1);
-                const auto level = [&](float value) {
-                    constexpr float knee = 190, room = 255 - knee;  // glaring light keeps its colour
-                    value *= light;
-                    if (value > knee) value = knee + room * (value - knee) / (value - knee + room);
-                    return static_cast<std::uint32_t>(value + dither);
-                };
-                const Tone& tone = at(x, y);
-                bitmap.at(x, y) = 0xff000000 | level(tone.b) << 16 | level(tone.g) << 8 | level(tone.r);
+            const float middle = 1 - dark * up * up * up * up;
+            const float* scattered = &grain[static_cast<std::size_t>(scatter(0, y, 2) * static_cast<float>(width))];
+            const Tone* tone = &at(0, y);
+            for (std::size_t x = 0; x < width; ++x) {
+                constexpr float knee = 190, room = 255 - knee;  // glaring light keeps its colour
+                const Tone light = tone[x] * (middle - sides[x]), over = light > knee ? light - knee : Tone();
+                const auto levels =
+                    __builtin_convertvector(light - over + room * over / (room + over) + scattered[x], Levels);
+                const auto bytes = __builtin_convertvector(levels, Bytes);
+                std::uint32_t pixel;
+                std::memcpy(&pixel, &bytes, sizeof pixel);
+                bitmap.at(static_cast<int>(x), y) = 0xff000000 | pixel;
             }
         }
         return bitmap;
@@ -426,7 +470,7 @@ private:
     float unit_;  // one design point
     std::uint32_t seed_;
     int drawn_{};
-    std::vector<Tone> pixels_;
+    std::unique_ptr<Tone[]> pixels_;
 };
 
 }  // namespace

@@ -25,9 +25,11 @@ Inks mixInks(const Value& colors, bool solid) {
     return inks;
 }
 
+int lightAround(int width) { return width / 6; }
+
 // A pictogram as a glowing figure: its edges are hottest, and a soft light is around it.
 Bitmap heated(const Bitmap& shape) {
-    const int pad = shape.width / 6;
+    const int pad = lightAround(shape.width);
     const Mask figure = padded(Mask(shape), pad);
     const Mask light = blurred(figure, static_cast<float>(pad) / 2),
                inside = blurred(figure, static_cast<float>(pad) / 4);
@@ -53,19 +55,24 @@ public:
         const Value& colors = colors_[solid ? "solid" : "shining"][color];
         if (colors.size() == 0) return {};
 
-        const Inks inks = mixInks(colors, solid);
-        Bitmap bitmap = heat(wish.substr(std::min(end + 1, wish.size())));
-        for (std::uint32_t& pixel : bitmap.pixels) pixel = inks[pixel & 255];
-        return {std::move(bitmap), {}, !solid};
+        const Pictures::Painted heat = heatOf(wish.substr(std::min(end + 1, wish.size())));
+        if (!heat.later) return {};
+        return {.shines = !solid, .size = heat.size, .later = [&colors, solid, paint = heat.later] {
+                    const Inks inks = mixInks(colors, solid);
+                    Bitmap bitmap = paint();
+                    for (std::uint32_t& pixel : bitmap.pixels) pixel = inks[pixel & 255];
+                    return bitmap;
+                }};
     }
 
 private:
-    Bitmap heat(std::string_view name) {
-        if (name.starts_with("icon:")) {
-            const PictureRef pictogram = pictures_.get(std::string(name));
-            return pictogram ? heated(pictogram->bitmap()) : Bitmap();
-        }
-        return decodePicture(files_.read(text("light/", name, ".png")).value_or(""));
+    Pictures::Painted heatOf(std::string_view name) {
+        if (!name.starts_with("icon:")) return pictureFile(files_, text("light/", name, ".png"));
+        const PictureRef figure = pictures_.get(std::string(name));
+        if (!figure) return {};
+        const float around = 2 * static_cast<float>(lightAround(static_cast<int>(figure->size.width)));
+        return {.size = {figure->size.width + around, figure->size.height + around},
+                .later = [figure] { return heated(figure->bitmap()); }};
     }
 
     Pictures& pictures_;

@@ -5,7 +5,6 @@
 #include "platform/files.hpp"
 #include "platform/font.hpp"
 #include "platform/landscape.hpp"
-#include "platform/painted.hpp"
 #include "platform/pictograms.hpp"
 #include "platform/wish.hpp"
 
@@ -74,24 +73,27 @@ public:
     // A part is a drawing, filled with its inks, and perhaps a pictogram or a word in it.
     Painted paintPart(std::string_view name, std::string_view figure, const Wish& wish) {
         const auto [base, state] = splitState(name);
-        const Value part = describe(base);
-        const std::optional<std::string> drawing = files_.read(text("theme/", part["drawing"].text(), ".svg"));
-        if (!drawing) return {};
-
-        const Value& quality = data()["qualities"][std::clamp(wish.number("quality", 1), 1, 8) - 1];
-        const auto [back, front] = splitAtFigure(*drawing, defineInks(part, quality));
+        const Part& part = partOf(base);
+        if (part.drawing.empty()) return {};
         const int width = std::clamp(wish.number("size", 0), 0, largestPicture);
-        Painted painted{drawSvg(back, width, 0), {}};
-        const Value& slices = part["slices"];
-        const float scale = width > 0 ? static_cast<float>(width) / widthOf(*drawing) : 1;
-        if (part["figure"]) paintFigure(painted.bitmap, part["figure"], quality, figure, wish, scale);
-        if (!front.empty()) place(painted.bitmap, drawSvg(front, width, 0));
-        if (part["shadow"]) painted.bitmap = withShadow(painted.bitmap, part["shadow"], scale);
-        if (state == "disabled") painted.bitmap = filtered(painted.bitmap, Filter::grey);
-        if (!state.empty()) darken(painted.bitmap, 0.78F);
+        const Value& slices = part.look["slices"];
+        const float scale = width > 0 ? static_cast<float>(width) / part.size.width : 1;
         const auto margin = [&](int side) { return static_cast<float>(slices[side].number()) * scale; };
-        painted.slices = {margin(0), margin(1), margin(2), margin(3)};
-        return painted;
+        return {.slices = {margin(0), margin(1), margin(2), margin(3)},
+                .size = sizeOfSvg(part.drawing, width),
+                .later = [=, this, &part] { return paintPart(part, state, figure, wish, width, scale); }};
+    }
+
+    // "hub?seed=2&size=640x300"; without a size, the whole screen.
+    Painted paintBackground(Size screen, const Wish& wish) {
+        if (!moods_) moods_ = files_.readJson("theme/landscapes.json").value_or(Value(Value::Map()));
+        const Value& mood = moods_[wish.subject];
+        std::string_view size = wish.get("size");
+        const int width = toNumber(take(size, 'x'), static_cast<int>(screen.width)),
+                  height = toNumber(size, static_cast<int>(screen.height));
+        if (!mood || width < 1 || height < 1 || width > largestPicture || height > largestPicture) return {};
+        const auto seed = static_cast<std::uint32_t>(wish.number("seed", 1));
+        return {.size = Size(width, height), .later = [=, &mood] { return paintLandscape(mood, width, height, seed); }};
     }
 
     // A text as a picture with a body, for titles, shouts and floating words.
@@ -110,16 +112,18 @@ public:
         std::string_view cell = wish.get("cell");
         const int width = std::clamp(toNumber(take(cell, 'x'), 30), 4, 200);
         const int height = std::clamp(toNumber(cell, 41), 4, 200);
-        const float size = std::min(static_cast<float>(width) / 0.68F, static_cast<float>(height) / 0.92F);
-        const Relief relief = look(lookName, static_cast<int>(size));
-        Bitmap strip(width * 12, height);
-        int x = 0;
-        for (const char* digit : {".", "/", "0", "1", "2", "3", "4", "5", "6", "7", "8", "9"}) {
-            const Mask shape = writing(digit, size, "plain");
-            emboss(strip, shape, relief, x + (width - shape.width) / 2, (height - shape.height) / 2);
-            x += width;
-        }
-        return {std::move(strip), {}};
+        return {.size = Size(width * 12, height), .later = [=, this] {
+                    const float size = std::min(static_cast<float>(width) / 0.68F, static_cast<float>(height) / 0.92F);
+                    const Relief relief = look(lookName, static_cast<int>(size));
+                    Bitmap strip(width * 12, height);
+                    int x = 0;
+                    for (const char* digit : {".", "/", "0", "1", "2", "3", "4", "5", "6", "7", "8", "9"}) {
+                        const Mask shape = writing(digit, size, "plain");
+                        emboss(strip, shape, relief, x + (width - shape.width) / 2, (height - shape.height) / 2);
+                        x += width;
+                    }
+                    return strip;
+                }};
     }
 
 private:
@@ -130,9 +134,39 @@ private:
         return {name, {}};
     }
 
-    static float widthOf(const std::string& drawing) {
-        constexpr std::string_view mark = "width=\"";
-        return static_cast<float>(toNumber(std::string_view(drawing).substr(drawing.find(mark) + mark.size()), 100));
+    struct Part {
+        Value look;
+        std::string drawing;
+        Size size;
+    };
+
+    const Part& partOf(std::string_view name) {
+        const auto known = parts_.find(name);
+        if (known != parts_.end()) return known->second;
+        Part part{describe(name)};
+        part.drawing = files_.read(text("theme/", part.look["drawing"].text(), ".svg")).value_or("");
+        part.size = sizeOfSvg(part.drawing, 0);
+        return parts_.emplace(name, std::move(part)).first->second;
+    }
+
+    // A light without edges can be drawn small and stretched, which takes a tenth of the time.
+    static Bitmap drawSoftly(const std::string& drawing, Size size) {
+        const int width = static_cast<int>(size.width);
+        return stretched(drawSvg(drawing, (width + 3) / 4, 0), width, static_cast<int>(size.height));
+    }
+
+    Bitmap paintPart(const Part& part, std::string_view state, std::string_view figure, const Wish& wish, int width,
+                     float scale) {
+        const Value& look = part.look;
+        const Value& quality = data()["qualities"][std::clamp(wish.number("quality", 1), 1, 8) - 1];
+        const auto [back, front] = splitAtFigure(part.drawing, defineInks(look, quality));
+        Bitmap painted = look["soft"] ? drawSoftly(back, sizeOfSvg(part.drawing, width)) : drawSvg(back, width, 0);
+        if (look["figure"]) paintFigure(painted, look["figure"], quality, figure, wish, scale);
+        if (!front.empty()) place(painted, drawSvg(front, width, 0));
+        if (look["shadow"]) painted = withShadow(painted, look["shadow"], scale);
+        if (state == "disabled") painted = filtered(painted, Filter::grey);
+        if (!state.empty()) darken(painted, 0.78F);
+        return painted;
     }
 
     static Mask writing(std::string_view word, float size, std::string_view font) {
@@ -247,30 +281,20 @@ private:
 
     const Files& files_;
     Pictograms pictograms_;
-    Value data_;
+    Value data_, moods_;
+    std::map<std::string, Part, std::less<>> parts_;
 };
 
 // "anvil/32/ffd24a"
 Painted paintIcon(Pictograms& pictograms, std::string_view rest) {
     const std::string_view name = take(rest, '/');
-    const std::string_view size = take(rest, '/');
-    const Mask shape = pictograms.draw(name, toNumber(size, 64));
-    Bitmap bitmap(shape.width, shape.height);
-    paint(bitmap, shape, toColor(rest));
-    return {std::move(bitmap), {}};
-}
-
-// "hub?seed=2&size=640x300"; without a size, the whole screen.
-Painted paintBackground(const Files& files, Size screen, std::string_view rest) {
-    const Wish wish(rest);
-    const std::optional<Value> moods = files.readJson("theme/landscapes.json");
-    if (!moods || !(*moods)[wish.subject]) return {};
-    std::string_view size = wish.get("size");
-    const int width = toNumber(take(size, 'x'), static_cast<int>(screen.width)),
-              height = toNumber(size, static_cast<int>(screen.height));
-    if (width < 1 || height < 1 || width > largestPicture || height > largestPicture) return {};
-    return {paintLandscape((*moods)[wish.subject], width, height, static_cast<std::uint32_t>(wish.number("seed", 1))),
-            {}};
+    const int size = toNumber(take(rest, '/'), 64);
+    if (size < 1 || size > largestPicture || !pictograms.has(name)) return {};
+    return {.size = Size(size, size), .later = [=, &pictograms] {
+                Bitmap bitmap(size, size);
+                paint(bitmap, pictograms.draw(name, size), toColor(rest));
+                return bitmap;
+            }};
 }
 
 }  // namespace
@@ -297,15 +321,5 @@ void addPainters(Pictures& pictures, const Files& files, Size screen) {
     });
     pictures.addPainter("icon", [theme](std::string_view rest) { return paintIcon(theme->pictograms(), rest); });
     pictures.addPainter("background",
-                        [&files, screen](std::string_view rest) { return paintBackground(files, screen, rest); });
-}
-
-void paintLandscapes(PaintedPictures& painted, const Files& files, Size screen) {
-    const std::optional<Value> moods = files.readJson("theme/landscapes.json");
-    if (!moods) return;
-    const int width = static_cast<int>(screen.width), height = static_cast<int>(screen.height);
-    for (const auto& [name, mood] : moods->map())
-        painted.paintAhead("background:" + name, [=, look = mood] {
-            return Painted{paintLandscape(look, width, height, 1), {}};
-        });
+                        [theme, screen](std::string_view rest) { return theme->paintBackground(screen, Wish(rest)); });
 }

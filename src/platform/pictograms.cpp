@@ -63,10 +63,13 @@ std::string_view Pictograms::path(std::string_view name) {
     return {};
 }
 
-// Drawn at twice the size and halved, which keeps fine lines clear.
+// A small one is drawn at twice the size and halved, which keeps fine lines clear.
 Mask drawPictogram(std::string_view path, int size) {
     if (path.empty() || size < 1 || size > largestPicture) return {};
-    const Mask large(drawSvg(text("<svg viewBox='0 0 512 512'><path d='", path, "'/></svg>"), size * 2, size * 2));
+    constexpr int small = 150;
+    const int drawn = size <= small ? size * 2 : size;
+    const Mask large(drawSvg(text("<svg viewBox='0 0 512 512'><path d='", path, "'/></svg>"), drawn, drawn));
+    if (drawn == size) return large;
     Mask mask(size, size);
     for (int y = 0; y < size; ++y)
         for (int x = 0; x < size; ++x) {

@@ -4,11 +4,13 @@
 #include <malloc.h>
 
 #include <atomic>
+#include <charconv>
+#include <cmath>
 #include <cstring>
+#include <fstream>
 
 #include "platform/console.hpp"
 #include "platform/files.hpp"
-#include "platform/painted.hpp"
 #include "platform/painters.hpp"
 
 namespace {
@@ -18,13 +20,23 @@ using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 Bitmap toBitmap(SDL_Surface* loaded) {
     Surface original(loaded, SDL_FreeSurface);
     if (!original) return {};
-    const Surface surface(SDL_ConvertSurfaceFormat(original.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
+    const bool asWanted = original->format->format == SDL_PIXELFORMAT_RGBA32;
+    const Surface surface =
+        asWanted ? std::move(original)
+                 : Surface(SDL_ConvertSurfaceFormat(original.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
     if (!surface) return {};
     Bitmap bitmap(surface->w, surface->h);
     const auto row = static_cast<std::size_t>(surface->w);
     for (int y = 0; y < surface->h; ++y)
         std::memcpy(&bitmap.pixels[y * row], static_cast<char*>(surface->pixels) + y * surface->pitch, row * 4);
     return bitmap;
+}
+
+// Of the same pixels.
+Surface asSurface(const Bitmap& bitmap) {
+    return {SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint32_t*>(bitmap.pixels.data()), bitmap.width,
+                                               bitmap.height, 32, bitmap.width * 4, SDL_PIXELFORMAT_RGBA32),
+            SDL_FreeSurface};
 }
 
 SDL_RWops* reading(std::string_view bytes) { return SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())); }
@@ -60,6 +72,8 @@ Bitmap smeared(const Bitmap& from, int stepX, int stepY) {
     return to;
 }
 
+Size sizeOf(const Bitmap& bitmap) { return {static_cast<float>(bitmap.width), static_cast<float>(bitmap.height)}; }
+
 bool isOpaque(const Bitmap& bitmap) {
     return std::ranges::all_of(bitmap.pixels, [](std::uint32_t pixel) { return pixel >> 24 == 255; });
 }
@@ -71,11 +85,37 @@ std::uint64_t nextSerial() {
 
 }  // namespace
 
+// The head of a PNG tells its size.
+Pictures::Painted pictureFile(const Files& files, std::string_view name) {
+    const auto path = files.find(name);
+    if (!path) return {};
+    std::array<unsigned char, 24> head{};
+    std::ifstream(*path, std::ios::binary).read(reinterpret_cast<char*>(head.data()), head.size());
+    const auto number = [&](std::size_t at) {
+        return head[at] << 24 | head[at + 1] << 16 | head[at + 2] << 8 | head[at + 3];
+    };
+    const auto decode = [path = *path] { return decodePicture(readFile(path).value_or("")); };
+    if (std::memcmp(&head[12], "IHDR", 4) != 0) return {decode()};
+    return {.size = Size(number(16), number(20)), .later = decode};
+}
+
 Bitmap decodePicture(std::string_view bytes) { return toBitmap(IMG_Load_RW(reading(bytes), 1)); }
 
 Bitmap drawSvg(std::string_view svg, int width, int height) {
     const std::unique_ptr<SDL_RWops, decltype(&SDL_RWclose)> source(reading(svg), SDL_RWclose);
     return toBitmap(IMG_LoadSizedSVG_RW(source.get(), width, height));
+}
+
+Size sizeOfSvg(std::string_view svg, int width) {
+    const auto length = [&](std::string_view mark) {
+        const std::size_t at = svg.find(mark);
+        float value = 0;
+        if (at != svg.npos) std::from_chars(svg.data() + at + mark.size(), svg.data() + svg.size(), value);
+        return value;
+    };
+    const Size own{length(" width=\""), length(" height=\"")};
+    const float scale = width > 0 ? static_cast<float>(width) / own.width : 1;
+    return {std::ceil(own.width * scale), std::ceil(own.height * scale)};
 }
 
 Bitmap filtered(const Bitmap& from, Filter filter) {
@@ -87,39 +127,54 @@ Bitmap filtered(const Bitmap& from, Filter filter) {
     return to;
 }
 
+Bitmap stretched(const Bitmap& from, int width, int height) {
+    Bitmap to(width, height);
+    SDL_SoftStretchLinear(asSurface(from).get(), nullptr, asSurface(to).get(), nullptr);
+    return to;
+}
+
 bool writePng(const Bitmap& bitmap, const std::string& path) {
-    const Surface surface(
-        SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint32_t*>(bitmap.pixels.data()), bitmap.width,
-                                           bitmap.height, 32, bitmap.width * 4, SDL_PIXELFORMAT_RGBA32),
-        SDL_FreeSurface);
+    const Surface surface = asSurface(bitmap);
     return surface && IMG_SavePNG(surface.get(), path.c_str()) == 0;
 }
 
 Picture::Picture(std::string pictureName, Bitmap bitmap, Slices margins, bool light)
     : name(std::move(pictureName)),
-      size{static_cast<float>(bitmap.width), static_cast<float>(bitmap.height)},
+      size(sizeOf(bitmap)),
       slices(margins),
       shines(light),
-      opaque(isOpaque(bitmap)),
       serial(nextSerial()),
       bitmap_(std::move(bitmap)) {}
 
+Picture::Picture(std::string pictureName, Size itsSize, Slices margins, bool light, std::function<Bitmap()> paint)
+    : name(std::move(pictureName)),
+      size(itsSize),
+      slices(margins),
+      shines(light),
+      serial(nextSerial()),
+      paint_(std::move(paint)) {}
+
 const Bitmap& Picture::bitmap() const {
-    if (bitmap_.pixels.empty() && again_) bitmap_ = again_();
+    if (!bitmap_ && paint_) {
+        guarded(name, [&] { bitmap_ = paint_(); });
+        if (sizeOf(bitmap_) != size) {
+            print("picture ", name, " is broken");
+            bitmap_ = Bitmap(static_cast<int>(size.width), static_cast<int>(size.height));
+        }
+    }
     return bitmap_;
+}
+
+bool Picture::opaque() const {
+    if (!opaque_) opaque_ = isOpaque(bitmap());
+    return *opaque_;
 }
 
 Pictures::Pictures(const Files& files, Size screen) : files_(files), screen_(screen) {
     addPainters(*this, files, screen);
 }
-Pictures::~Pictures() = default;
 
 void Pictures::addPainter(std::string scheme, Painter painter) { painters_[std::move(scheme)] = std::move(painter); }
-
-void Pictures::keepIn(const std::filesystem::path& folder, std::string origin) {
-    painted_ = std::make_unique<PaintedPictures>(folder, std::move(origin));
-    paintLandscapes(*painted_, files_, screen_);
-}
 
 PictureRef Pictures::get(const std::string& name, Filter filter) {
     if (name.empty()) return {};
@@ -131,43 +186,52 @@ PictureRef Pictures::get(const std::string& name, Filter filter) {
     }
 
     std::shared_ptr<Picture> picture;
-    if (filter == Filter::none) {
-        Painted painted = make(name);
-        if (painted.bitmap) {
-            picture = std::make_shared<Picture>(name, std::move(painted.bitmap), painted.slices, painted.shines);
-            picture->again_ = [this, name] { return make(name).bitmap; };
-        } else {
-            print("picture ", name, " is missing or broken");
-        }
-    } else if (const PictureRef plain = get(name)) {
-        picture = std::make_shared<Picture>(key, filtered(plain->bitmap(), filter), plain->slices, plain->shines);
-        picture->again_ = [this, name, filter] { return filtered(get(name)->bitmap(), filter); };
+    if (filter != Filter::none) {
+        if (const PictureRef plain = get(name))
+            picture = std::make_shared<Picture>(key, plain->size, plain->slices, plain->shines, [this, name, filter] {
+                const PictureRef source = get(name);
+                return source ? filtered(source->bitmap(), filter) : Bitmap();
+            });
+    } else if (Painted painted = make(name)) {
+        const Size size = painted.later ? painted.size : sizeOf(painted.bitmap);
+        picture =
+            std::make_shared<Picture>(name, size, painted.slices, painted.shines, [this, name] { return paint(name); });
+        picture->bitmap_ = std::move(painted.bitmap);
+    } else {
+        print("picture ", name, " is missing or broken");
     }
     made_[key] = {picture, asked_};  // a missing one too, so that it is told once
     return picture;
 }
 
 Pictures::Painted Pictures::make(const std::string& name) const {
-    using Clock = std::chrono::steady_clock;
-    constexpr std::chrono::milliseconds tooLong(3);
-    if (painted_)
-        if (Painted kept = painted_->find(name); kept.bitmap) return kept;
-
-    const auto began = Clock::now();
     Painted painted;
     if (const std::size_t colon = name.find(':'); colon == std::string::npos) {
-        if (const std::optional<std::string> bytes = files_.read(name)) painted.bitmap = decodePicture(*bytes);
+        painted = pictureFile(files_, name);
     } else if (const auto painter = painters_.find(name.substr(0, colon)); painter != painters_.end()) {
         guarded(name, [&] { painted = painter->second(std::string_view(name).substr(colon + 1)); });
     }
-    if (painted_ && painted.bitmap && Clock::now() - began > tooLong) painted_->keep(name, painted);
     return painted;
+}
+
+Bitmap Pictures::paint(const std::string& name) const {
+    Painted painted = make(name);
+    return painted.later ? painted.later() : std::move(painted.bitmap);
 }
 
 // Only its painter knows of a painted one, and whoever asks wants it next.
 bool Pictures::exists(const std::string& name) {
     if (const auto found = made_.find(name); found != made_.end()) return found->second.picture != nullptr;
     return name.find(':') == std::string::npos ? files_.exists(name) : get(name) != nullptr;
+}
+
+std::vector<PictureRef> Pictures::unseenOf(const std::function<void()>& work) {
+    const std::uint64_t before = asked_;
+    work();
+    std::vector<PictureRef> unseen;
+    for (const auto& [key, made] : made_)
+        if (made.asked > before && made.picture && !made.picture->isPainted()) unseen.push_back(made.picture);
+    return unseen;
 }
 
 void Pictures::purge(std::size_t spared) {
@@ -187,9 +251,5 @@ void Pictures::purge(std::size_t spared) {
 
 void Pictures::forgetAll() {
     made_.clear();
-    if (painted_) {
-        painted_->forgetAll();
-        paintLandscapes(*painted_, files_, screen_);
-    }
     addPainters(*this, files_, screen_);  // they remember files too
 }

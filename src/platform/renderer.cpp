@@ -68,7 +68,7 @@ private:
 
 SDL_BlendMode blendOf(const Picture& picture, std::uint8_t opacity = 255) {
     if (picture.shines) return SDL_BLENDMODE_ADD;
-    return picture.opaque && opacity == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND;
+    return picture.opaque() && opacity == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND;
 }
 
 // Where a picture is cut along one axis, and where the cuts lie when it is shown at another length.
@@ -226,7 +226,7 @@ Stroke Renderer::strokeOf(const Picture& picture, Color tint, bool mirrored) con
             .tint = tint,
             .opacity = shownOpacity(),
             .mirrored = mirrored,
-            .opaque = picture.opaque && !picture.shines};
+            .opaque = picture.opaque() && !picture.shines};
 }
 
 // True: this time it is only written down.
@@ -280,7 +280,7 @@ bool Renderer::sees(const Rect& where) const {
 // --- pictures ---
 
 void Picture::letGo() const {
-    if (again_ && ((textures_ && textures_->whole) || sprite_)) bitmap_ = {};
+    if (paint_ && ((textures_ && textures_->whole) || sprite_)) bitmap_ = {};
 }
 
 Picture::Textures& Renderer::texturesOf(const Picture& picture) const {

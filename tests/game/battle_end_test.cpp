@@ -10,6 +10,7 @@
 #include "message/adventure.hpp"
 #include "message/campaign.hpp"
 #include "message/city_war.hpp"
+#include "message/duel_ladder.hpp"
 #include "message/duels.hpp"
 #include "message/faction_war.hpp"
 #include "message/guild_dungeon.hpp"
@@ -101,6 +102,7 @@ TEST_F(BattleEnd, EachModeHasItsOwnResult) {
     shows("guild", GuildFight{won, "98765", 40}, Type::guildCopy, {"gains"});
     shows("guild-lost", GuildFight{lost}, Type::guildCopy, {"Panel_8"});
     shows("replay", FightReplay{won}, Type::bigWorldVideo, {});
+    shows("ladder", DuelLadderReplay{lost}, Type::crossVideo, {});
     shows("island", IslandFightReply{won, 2}, Type::dig, {"things"});
     shows("camp", CampReplayReply{won, 1, 120, 4, 7}, Type::campVideo, {"gains", "words"});
     shows("duel", DuelFightReply{won, 35, 20}, Type::cross, {"gains"});

@@ -82,6 +82,10 @@ TEST_F(AmongTheStars, HeBetsWatchesAndWorships) {
     run(0.5);
     look("star-match");
     tapTwice("play");
+    waitForScene(scene::FIGHT);
+    run(0.5);
+    EXPECT_NE(textOf("Text_12").find(" VS "), std::string::npos) << "who fights is in sight";
+    look("star-replay");
     watchBattle();
     waitUntil([] { return isOpen(view::CROSS_VIDEO_TRUE); }, "the match again");
     run(0.5);

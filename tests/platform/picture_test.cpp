@@ -79,32 +79,29 @@ TEST_F(PicturesTest, PurgeDropsWhatNobodyHolds) {
     EXPECT_NE(pictures.get("count:held"), held);
 }
 
-TEST_F(PicturesTest, WhatWasPaintedIsThereTheNextDay) {
-    namespace fs = std::filesystem;
+TEST_F(PicturesTest, ArePaintedWhenTheyAreFirstSeen) {
     int painted = 0;
-    const auto slowly = [&](std::string_view) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(10));
-        Bitmap bitmap(31, 17);
-        for (std::uint32_t i = 0; i < bitmap.pixels.size(); ++i) bitmap.pixels[i] = i * 2654435761U;
-        ++painted;
-        return Pictures::Painted{bitmap, {1, 2, 3, 4}, true};
-    };
-    const auto onADay = [&](const std::string& origin) {
-        Pictures today(files);
-        today.addPainter("slow", slowly);
-        today.keepIn(folder / "painted", origin);
-        const PictureRef picture = today.get("slow:one");
-        return std::tuple(picture->bitmap().pixels, picture->slices.bottom, picture->shines);
-    };
-    const auto first = onADay("a program");
-    EXPECT_EQ(onADay("a program"), first);
+    pictures.addPainter("wide", [&](std::string_view rest) {
+        return Pictures::Painted{
+            .slices = {1, 2, 3, 4}, .size = Size(31, 17), .later = [&painted, width = rest == "as told" ? 31 : 30] {
+                ++painted;
+                return Bitmap(width, 17);
+            }};
+    });
+    PictureRef seen;
+    const std::vector<PictureRef> unseen = pictures.unseenOf([&] {
+        seen = pictures.get("wide:as told");
+        pictures.get("wide:as told", Filter::grey);
+        pictures.get("icon:anvil/4")->bitmap();
+    });
+    EXPECT_EQ(unseen.size(), 2U);
+    EXPECT_EQ(std::tuple(painted, seen->size, seen->slices.bottom), std::tuple(0, Size(31, 17), 4.0F));
+    EXPECT_FALSE(seen->opaque());
+    EXPECT_EQ(seen->bitmap().width, 31);
     EXPECT_EQ(painted, 1);
-    for (const auto& file : fs::directory_iterator(folder / "painted"))
-        if (file.path().filename() != "origin") fs::resize_file(file, file.file_size() / 2);
-    EXPECT_EQ(onADay("a program"), first);
-    EXPECT_EQ(painted, 2) << "the disk was full";
-    onADay("a newer one");
-    EXPECT_EQ(painted, 3);
+    EXPECT_THAT(lines, ::testing::IsEmpty());
+    EXPECT_EQ(pictures.get("wide:less")->bitmap().width, 31) << "whoever draws it counts on its size";
+    EXPECT_THAT(lines, ::testing::ElementsAre(HasSubstr("wide:less is broken")));
 }
 
 TEST_F(PicturesTest, AllOfTheThemeCanBePainted) {
@@ -116,14 +113,18 @@ TEST_F(PicturesTest, AllOfTheThemeCanBePainted) {
         EXPECT_LT(picture->slices.left + picture->slices.right, picture->size.width) << name;
         EXPECT_LT(picture->slices.top + picture->slices.bottom, picture->size.height) << name;
         EXPECT_FALSE(part["use"].text().empty()) << name;
+        for (const char* size : {"", "?size=33", "?size=97", "?size=205"})  // each as large as it said before
+            EXPECT_FALSE(pictures.get(text("theme:", name, size))->bitmap().pixels.empty()) << name;
     }
     for (const auto& [mood, data] : moods.map())
-        EXPECT_TRUE(pictures.get("background:" + mood + "?size=64x96")) << mood;
+        EXPECT_TRUE(pictures.get("background:" + mood + "?size=64x96")->opaque()) << mood;
     for (const auto& [list, names] : lists.map()) {
         if (list == "use") continue;
-        for (const Value& name : names.list()) EXPECT_TRUE(pictures.get("icon:" + name.text() + "/4")) << name.text();
+        for (const Value& name : names.list())
+            EXPECT_TRUE(pictures.get("icon:" + name.text() + "/4")->bitmap()) << name.text();
         for (const auto& [meaning, name] : names.map())
-            EXPECT_TRUE(pictures.get("icon:" + name.text().substr(0, name.text().find('/')) + "/4")) << meaning;
+            EXPECT_TRUE(pictures.get("icon:" + name.text().substr(0, name.text().find('/')) + "/4")->bitmap())
+                << meaning;
     }
     EXPECT_THAT(lines, ::testing::IsEmpty());
 }
@@ -141,7 +142,9 @@ TEST_F(PicturesTest, AnIdKeepsItsPictogramAndOddWishesDoNoHarm) {
          {"item:anvil?quality=99&size=-5", "item:?&&==", "item:anvil?size=1", "icon:anvil/x/zzzzzz",
           "digits:none?cell=0x0", "card:anvil?size=99999999999", "word:?size=9999", "icon:anvil/-1",
           "background:hub?size=0x0", "word:\xff\xfe", "theme:-pressed"})
-        EXPECT_TRUE(guarded(name, [&] { pictures.get(name); })) << name;
+        EXPECT_TRUE(guarded(name, [&] {
+            if (const PictureRef picture = pictures.get(name)) picture->bitmap();
+        })) << name;
 }
 
 }  // namespace

@@ -40,7 +40,7 @@ ItemWay screenWay(const Value& cell) {
         way.desc = row->dec;
         way.level = row->lv;
     } else {
-        print("没有这个去处: ", writeJson(cell));
+        print("在人物升级提示开启 里面没有....", writeJson(cell));
     }
     return way;
 }

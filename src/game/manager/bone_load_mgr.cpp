@@ -169,7 +169,10 @@ void BoneLoadMgr::paintNext() {
     for (const auto began = Clock::now(); !wanted_.empty() && Clock::now() < began + room;) {
         const auto paint = std::move(wanted_.front());
         wanted_.pop_front();
-        guarded("painting ahead", [&] { painted_.push_back(paint()); });
+        guarded("painting ahead", [&] {
+            for (const PictureRef& shown : engine().pictures().unseenOf([&] { painted_.push_back(paint()); }))
+                wanted_.push_front([shown] { return shown->bitmap(), shown; });
+        });
     }
     if (wanted_.empty()) painting_.stop();
 }

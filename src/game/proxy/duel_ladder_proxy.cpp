@@ -1,4 +1,5 @@
 // The stairs out of the sea, and the altar of souls: their screens ask by themselves.
+#include "game/common/battles.hpp"
 #include "game/manager/proxy.hpp"
 #include "message/duel_ladder.hpp"
 #include "message/soul_altar.hpp"
@@ -10,6 +11,7 @@ public:
     DuelLadderProxy() {
         add<DuelLadderReply>();
         add<DuelLadderFightReply>();
+        add(&DuelLadderProxy::onReplay);
         add<SoulAltarReply>();
         add<SoulDrawReply>();
         add<SoulLampReply>();
@@ -17,6 +19,9 @@ public:
         add<SoulBreakReply>();
         add<SoulExchangeReply>();
     }
+
+private:
+    void onReplay(const DuelLadderReplay& reply) { battleCame(reply, fight_vs_type::crossVideo); }
 };
 
 LISTENER(Cross, DuelLadderProxy)

@@ -20,6 +20,7 @@ void DevourCardView::init() {
 
 void DevourCardView::setData(const SparesToGive& wanted) {
     wanted_ = wanted;
+    for (const char* part : {"chosen", "Button_sure"}) find(part)->setVisible(!wanted.candidates.empty());
     showIf(wanted.candidates.empty(), *find("Panel_empty"));
     find<TableView>("ListView")->reload();
     showCount();

@@ -1,8 +1,8 @@
 // Light inside of houses: lamps that throw shadows, and corners that lie in the dark.
-import { Light, channels, parts } from '../town/light.mjs';
+import { Light, channels, lampShadows, parts, skyShadow } from '../town/light.mjs';
 import { surfaceAt } from '../town/materials.mjs';
 
-const { cos, hypot, sin, sqrt, PI } = Math;
+const { abs, cos, hypot, sin, sqrt, PI } = Math;
 const { skyAt, glowAt, coverAt, normalAt, farAt, thingAt } = parts;
 
 const corner = 1.6; // what is nearer than that darkens
@@ -14,8 +14,9 @@ export function camera({ eye, target, focus, centre }) {
     const k = hypot(forward[0], forward[2]), right = [-forward[2] / k, 0, forward[0] / k];
     const up = [right[1] * forward[2] - right[2] * forward[1], right[2] * forward[0] - right[0] * forward[2], right[0] * forward[1] - right[1] * forward[0]];
     return (x, y) => {
-        const a = (x - centre[0]) / focus, b = (y - centre[1]) / focus, d = forward.map((v, i) => v + a * right[i] + b * up[i]), length = hypot(...d);
-        return d.map((v) => v / length);
+        const a = (x - centre[0]) / focus, b = (y - centre[1]) / focus;
+        const dx = forward[0] + a * right[0] + b * up[0], dy = forward[1] + a * right[1] + b * up[1], dz = forward[2] + a * right[2] + b * up[2], d = sqrt(dx * dx + dy * dy + dz * dz);
+        return [dx / d, dy / d, dz / d];
     };
 }
 
@@ -25,49 +26,52 @@ export class RoomLight extends Light {
         this.sum.fill(0);
         const start = (52.9829189 * ((0.06711056 * px + 0.00583715 * py) % 1)) % 1;
         for (let i = 0; i < rays; ++i) {
-            const n = start + i, chances = [0.8191725134, 0.6710436067, 0.5497004779].map((step) => (n * step) % 1);
-            this.see(eye, ray(px + ((n * 0.7548776662) % 1), py + ((n * 0.569840291) % 1)), 1 / rays, chances);
+            const n = start + i, way = ray(px + ((n * 0.7548776662) % 1), py + ((n * 0.569840291) % 1));
+            this.see(eye[0], eye[1], eye[2], way[0], way[1], way[2], 1 / rays, (n * 0.8191725134) % 1, (n * 0.6710436067) % 1, (n * 0.5497004779) % 1);
         }
         into.set(this.sum, at);
     }
 
-    see([ox, oy, oz], [dx, dy, dz], weight, [c1, c2, c3]) {
-        const { corners, places, sum, surface, lamps } = this, id = this.meet(ox, oy, oz, dx, dy, dz, 1e6, false);
+    // Adds what is seen there to the sum, weighed; `c1` to `c3` are chances.
+    see(ox, oy, oz, dx, dy, dz, weight, c1, c2, c3) {
+        const { corners, places, sum, surface, lamps, air } = this, id = this.meet(ox, oy, oz, dx, dy, dz, 1e6);
         if (id < 0) return;
         const { far, u, v } = this, w = 1 - u - v, c = 9 * id, p = 6 * id, material = this.table[this.kinds[id]];
-        const e1 = [0, 1, 2].map((i) => corners[c + 3 + i] - corners[c + i]), e2 = [0, 1, 2].map((i) => corners[c + 6 + i] - corners[c + i]);
-        let n = [e1[1] * e2[2] - e1[2] * e2[1], e1[2] * e2[0] - e1[0] * e2[2], e1[0] * e2[1] - e1[1] * e2[0]];
-        const turn = (n[0] * dx + n[1] * dy + n[2] * dz > 0 ? -1 : 1) / (hypot(...n) || 1);
-        n = n.map((value) => value * turn);
-        const x = ox + dx * far + n[0] * 2e-3, y = oy + dy * far + n[1] * 2e-3, z = oz + dz * far + n[2] * 2e-3;
+        const e1x = corners[c + 3] - corners[c], e1y = corners[c + 4] - corners[c + 1], e1z = corners[c + 5] - corners[c + 2];
+        const e2x = corners[c + 6] - corners[c], e2y = corners[c + 7] - corners[c + 1], e2z = corners[c + 8] - corners[c + 2];
+        let nx = e1y * e2z - e1z * e2y, ny = e1z * e2x - e1x * e2z, nz = e1x * e2y - e1y * e2x;
+        const turn = (nx * dx + ny * dy + nz * dz > 0 ? -1 : 1) / (sqrt(nx * nx + ny * ny + nz * nz) || 1);
+        nx *= turn; ny *= turn; nz *= turn;
+        const x = ox + dx * far + nx * 2e-3, y = oy + dy * far + ny * 2e-3, z = oz + dz * far + nz * 2e-3;
 
         surfaceAt(material, places[p] * w + places[p + 2] * u + places[p + 4] * v, places[p + 1] * w + places[p + 3] * u + places[p + 5] * v, true, surface);
         const u1 = places[p + 2] - places[p], v1 = places[p + 3] - places[p + 1], u2 = places[p + 4] - places[p], v2 = places[p + 5] - places[p + 1], det = u1 * v2 - u2 * v1;
-        if (Math.abs(det) > 1e-9) {
+        if (abs(det) > 1e-9) { // lean with the relief
             const a = (surface.slopeX * v2 - surface.slopeY * u2) / det, b = (surface.slopeY * u1 - surface.slopeX * v1) / det;
-            n = n.map((value, i) => value - a * e1[i] - b * e2[i]);
-            const l = hypot(...n);
-            n = n.map((value) => value / l);
+            nx -= a * e1x + b * e2x; ny -= a * e1y + b * e2y; nz -= a * e1z + b * e2z;
+            const l = sqrt(nx * nx + ny * ny + nz * nz);
+            nx /= l; ny /= l; nz /= l;
         }
 
         // what is thrown back from everywhere, less in corners
         const angle = 2 * PI * c1, h = 2 * c2 - 1, k = sqrt(1 - h * h);
-        const way = [n[0] + k * cos(angle), n[1] + h, n[2] + k * sin(angle)], l = hypot(...way) || 1;
-        const open = this.meet(x, y, z, way[0] / l, way[1] / l, way[2] / l, corner, true) < 0 ? 1 : 0.15;
-        const light = this.air.map((value) => value * open);
+        const wx = nx + k * cos(angle), wy = ny + h, wz = nz + k * sin(angle), l = sqrt(wx * wx + wy * wy + wz * wz) || 1;
+        const open = this.meet(x, y, z, wx / l, wy / l, wz / l, corner, skyShadow) < 0 ? 1 : 0.15;
+        let r = air[0] * open, g = air[1] * open, b = air[2] * open;
         for (let i = 0; i < lamps.length; i += 7) {
-            const lx = lamps[i] - x + flame * (c1 - 0.5), ly = lamps[i + 1] - y + flame * (c2 - 0.5), lz = lamps[i + 2] - z + flame * (c3 - 0.5), d = hypot(lx, ly, lz), reach = lamps[i + 6];
-            const bright = (n[0] * lx + n[1] * ly + n[2] * lz) / d;
-            if (d > reach || bright <= 0 || this.meet(x, y, z, lx / d, ly / d, lz / d, d - 0.35, true) >= 0) continue;
-            const fade = ((1 - d / reach) ** 2 * bright) / (0.12 * d * d + 1);
-            for (let j = 0; j < 3; ++j) light[j] += lamps[i + 3 + j] * fade;
+            const lx = lamps[i] - x + flame * (c1 - 0.5), ly = lamps[i + 1] - y + flame * (c2 - 0.5), lz = lamps[i + 2] - z + flame * (c3 - 0.5), square = lx * lx + ly * ly + lz * lz, reach = lamps[i + 6];
+            if (square > reach * reach) continue;
+            const d = sqrt(square), bright = (nx * lx + ny * ly + nz * lz) / d;
+            if (bright <= 0 || this.meet(x, y, z, lx / d, ly / d, lz / d, d - 0.35, lampShadows + i / 7) >= 0) continue;
+            const fade = ((1 - d / reach) ** 2 * bright) / (0.12 * square + 1);
+            r += lamps[i + 3] * fade; g += lamps[i + 4] * fade; b += lamps[i + 5] * fade;
         }
         sum[coverAt] += weight;
         sum[farAt] += weight * far;
         sum[thingAt] = this.things[id];
+        sum[normalAt] += weight * nx; sum[normalAt + 1] += weight * ny; sum[normalAt + 2] += weight * nz;
+        sum[skyAt] += weight * r; sum[skyAt + 1] += weight * g; sum[skyAt + 2] += weight * b;
         for (let i = 0; i < 3; ++i) {
-            sum[normalAt + i] += weight * n[i];
-            sum[skyAt + i] += weight * light[i];
             sum[i] += weight * surface.shade * (material.color[i] + (material.second[i] - material.color[i]) * surface.second);
             sum[glowAt + i] += weight * material.glow[i] * surface.glow;
         }

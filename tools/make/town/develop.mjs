@@ -14,6 +14,7 @@ export function smoothed(light, width, height, rounds = 2) {
         for (let y = 0, i = 0, p = 0; y < height; ++y)
             for (let x = 0; x < width; ++x, i += own, p += channels) {
                 if (!light[p + coverAt]) continue;
+                const nx = light[p + normalAt], ny = light[p + normalAt + 1], nz = light[p + normalAt + 2], far = light[p + farAt];
                 let a = 0, b = 0, c = 0, d = 0, weight = 0;
                 for (let v = -2; v <= 2; ++v) {
                     const row = y + v * step;
@@ -21,9 +22,9 @@ export function smoothed(light, width, height, rounds = 2) {
                     for (let u = -2; u <= 2; ++u) {
                         const column = x + u * step;
                         if (column < 0 || column >= width) continue;
-                        const q = (row * width + column) * channels, cos = light[p + normalAt] * light[q + normalAt] + light[p + normalAt + 1] * light[q + normalAt + 1] + light[p + normalAt + 2] * light[q + normalAt + 2];
+                        const q = (row * width + column) * channels, cos = nx * light[q + normalAt] + ny * light[q + normalAt + 1] + nz * light[q + normalAt + 2];
                         if (cos < 0.7 || !light[q + coverAt]) continue;
-                        const near = kernel[u + 2] * kernel[v + 2] * cos ** 24 * exp(-abs(light[p + farAt] - light[q + farAt]) * 1.5), j = (row * width + column) * own;
+                        const alike = (cos * cos * cos) ** 2, near = kernel[u + 2] * kernel[v + 2] * (alike * alike) ** 2 * exp(-abs(far - light[q + farAt]) * 1.5), j = (row * width + column) * own;
                         weight += near; a += near * from[j]; b += near * from[j + 1]; c += near * from[j + 2]; d += near * from[j + 3];
                     }
                 }

@@ -20,7 +20,7 @@ export function grow(corners) {
             middles[3 * i + a] = (p + q + r) / 3;
         }
 
-    const boxes = new Float32Array(count * 12), links = new Uint32Array(count * 4);
+    const boxes = new Float64Array(count * 12), links = new Uint32Array(count * 4);
     let nodes = 0;
     const widen = (box, at, by, from) => {
         for (let a = 0; a < 3; ++a) {
@@ -93,6 +93,8 @@ export const channels = 20;
 const [sunAt, skyAt, lampAt, glowAt, hazeAt, coverAt, normalAt, farAt, thingAt] = [3, 4, 7, 10, 13, 14, 15, 18, 19];
 export const parts = { sunAt, skyAt, lampAt, glowAt, hazeAt, coverAt, normalAt, farAt, thingAt };
 
+export const sunShadow = 1, skyShadow = 2, lampShadows = 3; // their numbers, from there on those of the lamps
+
 export class Light {
     constructor(model, sight = sights.town) {
         Object.assign(this, model);
@@ -100,16 +102,19 @@ export class Light {
         this.table = this.names.map((name) => materials[name]);
         this.water = this.names.indexOf('water');
         this.stack = new Uint32Array(128);
+        this.thrown = new Uint32Array(lampShadows + this.lamps.length / 7);
         this.sum = new Float64Array(channels);
         this.air = new Float64Array(3);
         this.surface = { shade: 1, second: 0, glow: 0, slopeX: 0, slopeY: 0 };
     }
 
-    // The nearest triangle on the way, or -1; `far`, `u` and `v` tell where. With `any`, the first one found.
-    meet(ox, oy, oz, dx, dy, dz, far, any) {
-        const { corners, boxes, links, order, stack } = this, ix = 1 / dx, iy = 1 / dy, iz = 1 / dz;
+    // The nearest triangle on the way, or -1; `far`, `u` and `v` tell where. For a `shadow`, which has a number, any one will
+    // do, and what threw the last one of that number is likely to throw this one too.
+    meet(ox, oy, oz, dx, dy, dz, far, shadow = 0) {
+        const { corners, boxes, links, order, stack, thrown } = this, ix = 1 / dx, iy = 1 / dy, iz = 1 / dz;
         const back = (dx < 0 ? 1 : 0) | (dy < 0 ? 2 : 0) | (dz < 0 ? 4 : 0); // which halves lie nearer
-        let top = 0, node = 0, found = -1;
+        let top = 0, node = shadow ? thrown[shadow] : 0, found = -1;
+        if (node) stack[top++] = 0;
         for (;;) {
             const b = 6 * node;
             const x1 = (boxes[b] - ox) * ix, x2 = (boxes[b + 3] - ox) * ix, y1 = (boxes[b + 1] - oy) * iy, y2 = (boxes[b + 4] - oy) * iy, z1 = (boxes[b + 2] - oz) * iz, z2 = (boxes[b + 5] - oz) * iz;
@@ -136,7 +141,7 @@ export class Light {
                     const t = (e2x * qx + e2y * qy + e2z * qz) * inv;
                     if (t < 1e-3 || t >= far) continue;
                     far = t; found = order[i]; this.u = u; this.v = v;
-                    if (any) return found;
+                    if (shadow) { thrown[shadow] = node; return found; }
                 }
             }
             if (top === 0) break;
@@ -157,7 +162,7 @@ export class Light {
     // `bright`.
     look(ox, oy, oz, dx, dy, dz, weight, bright, c1, c2, c3, c4) {
         const mirrored = bright < 1;
-        const { corners, places, sum, surface, air } = this, id = this.meet(ox, oy, oz, dx, dy, dz, 1e6, false);
+        const { corners, places, sum, surface, air } = this, id = this.meet(ox, oy, oz, dx, dy, dz, 1e6);
         if (id < 0) {
             if (!mirrored) return;
             this.sky(dx, dy, dz);
@@ -202,13 +207,13 @@ export class Light {
         if (!mirrored) { sum[normalAt] += weight * nx; sum[normalAt + 1] += weight * ny; sum[normalAt + 2] += weight * nz; }
 
         const facing = nx * sun[0] + ny * sun[1] + nz * sun[2];
-        if (facing > 0 && this.meet(x, y, z, sun[0] + 0.05 * (c1 - 0.5), sun[1] + 0.05 * (c2 - 0.5), sun[2] + 0.05 * (c3 - 0.5), 1e3, true) < 0) sum[sunAt] += weight * facing;
+        if (facing > 0 && this.meet(x, y, z, sun[0] + 0.05 * (c1 - 0.5), sun[1] + 0.05 * (c2 - 0.5), sun[2] + 0.05 * (c3 - 0.5), 1e3, sunShadow) < 0) sum[sunAt] += weight * facing;
 
         const angle = 2 * PI * c3, h = 2 * c4 - 1, k = sqrt(1 - h * h);
         let vx = nx + k * cos(angle), vy = ny + h, vz = nz + k * sin(angle);
         const l = hypot(vx, vy, vz) || 1;
         vx /= l; vy /= l; vz /= l;
-        if (this.meet(x, y, z, vx, vy, vz, nearSky, true) < 0) this.sky(vx, vy, vz);
+        if (this.meet(x, y, z, vx, vy, vz, nearSky, skyShadow) < 0) this.sky(vx, vy, vz);
         else { air[0] = 0.1; air[1] = 0.06; air[2] = 0.08; } // light that other things throw back
 
         const { lamps } = this, shade = surface.shade, share = surface.second;

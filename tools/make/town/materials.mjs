@@ -1,5 +1,5 @@
 // What surfaces look like close by: a pattern that gives the colour and the height of each point, for places in metres.
-const { abs, floor, max, min, sin, hypot } = Math;
+const { abs, floor, max, min, sin, hypot, sqrt } = Math;
 const fract = (v) => v - floor(v);
 const smooth = (from, to, v) => { const s = min(1, max(0, (v - from) / (to - from))); return s * s * (3 - 2 * s); };
 const scatter = (x, y) => fract(sin(x * 127.1 + y * 311.7) * 43758.5453);
@@ -32,13 +32,13 @@ const patterns = {
         return [(0.55 + 0.45 * gap) * (0.78 + 0.4 * scatter(plank, 5)) * (0.85 + 0.3 * noise(8 * u, 0.7 * v)), 0.04 * gap];
     },
     paving(u, v) {
-        let near = 9, next = 9, which = 0;
+        let near = 81, next = 81, column = 0, row = 0; // squares of how far the two nearest stones are
         const x = u / 0.85, y = v / 0.85, i = floor(x), j = floor(y);
-        for (let a = -1; a <= 1; ++a) for (let b = -1; b <= 1; ++b) {
-            const d = hypot(i + a + 0.15 + 0.7 * scatter(i + a, j + b) - x, j + b + 0.15 + 0.7 * scatter(j + b, i + a + 9) - y);
-            if (d < near) { next = near; near = d; which = scatter(i + a, j + b + 5); } else if (d < next) next = d;
+        for (let a = i - 1; a <= i + 1; ++a) for (let b = j - 1; b <= j + 1; ++b) {
+            const dx = a + 0.15 + 0.7 * scatter(a, b) - x, dy = b + 0.15 + 0.7 * scatter(b, a + 9) - y, d = dx * dx + dy * dy;
+            if (d < near) { next = near; near = d; column = a; row = b; } else if (d < next) next = d;
         }
-        const body = smooth(0.02, 0.16, next - near);
+        const which = scatter(column, row + 5), body = smooth(0.02, 0.16, sqrt(next) - sqrt(near));
         return [(0.6 + 0.4 * body) * (0.8 + 0.36 * which) * (0.85 + 0.3 * noise(u * 0.3, v * 0.3)), 0.05 * body];
     },
     grass: (u, v) => [0.7 + 0.6 * rough(u * 1.3, v * 1.3), 0.1 * rough(3 * u, 3 * v), smooth(0.45, 0.75, rough(u * 0.22 + 9, v * 0.22))],

@@ -131,7 +131,7 @@ private:
 
     void serverCallBack(const DuelLadderFightReply& fought) {
         const bool hasWon = fought.fightReport.start > 0;
-        G_TipsOfstr(uiText(hasWon ? "LADDER_WON" : "LADDER_LOST", {fought.name, fought.shVal}));
+        G_TipsOfstr(uiText(hasWon ? "LADDER_WON" : "LADDER_LOST", {fought.shVal}));
         if (isSeriesOver())  // he goes on before the last one was cleared away
             for (auto& [slot, result] : ladder_.djs) result = open;
         const auto slot = std::ranges::find(ladder_.djs, open, [](const auto& one) { return one.second; });

@@ -106,10 +106,6 @@ BattleResult hunted(const FightData& battle, bool won) {
     return result;
 }
 
-void countAsWonWhenItFell(BattleMode& mode, const FightData& battle) {
-    mode.won = replyOf<RebelFightReply>(battle).bossInfo.curHp <= 0;
-}
-
 // Whoever could not beat his own alone may call for help.
 void backToTheHunt(const FightData&, bool won) {
     backTo(cache::XiangFu().isFromRoad ? view::COPY : view::XF_MAIN, [won](auto&) {
@@ -126,6 +122,6 @@ std::int64_t dot() {
 }
 
 TRIAL(rebels, {view::XF_MAIN, dot})
-BATTLE(rebels, {.land = "plains", .result = hunted, .leave = backToTheHunt, .adapt = countAsWonWhenItFell})
+BATTLE(rebels, {.land = "plains", .result = hunted, .leave = backToTheHunt})
 
 }  // namespace

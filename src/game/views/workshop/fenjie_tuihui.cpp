@@ -51,6 +51,7 @@ void FenjieTuihui::setWish(const Rebirth& wish) {
     find("states")->setVisible(thing_ != nullptr);
     find("about")->setVisible(!thing_);
     if (thing_) return;
+    find<Image>("landscape")->setPicture("background:card-4?size=640x560");
     std::string about;
     for (const std::string& line : conf::Guize().getTextById(rules())) about += line + "\n";
     find<Label>("about")->setText(about);
