@@ -29,8 +29,8 @@ void play(Session& s, const CornucopiaPlayAsk&) {
     for (const PotField& field : fields) weights.push_back(field.weight);
     const std::size_t drawn = chance(weights);
     const std::int64_t won = step.price * fields[drawn].hundredths / 100;
-    const ItemEntries diamonds{{.mId = item_id::DIAMONDS, .amount = won}};
-    if (const int fault = claim(player, {event, played, std::ssize(states), diamonds, {{money::diamonds, step.price}}}))
+    if (const int fault =
+            claim(player, {event, played, std::ssize(states), inDiamonds(won), {{money::diamonds, step.price}}}))
         return s.refuse<CornucopiaPlayReply>(fault);
     s.reply(CornucopiaPlayReply{statesOf(player), static_cast<std::int32_t>(drawn), won});
 }

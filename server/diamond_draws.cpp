@@ -26,7 +26,6 @@ std::int64_t toWait(Player& player) {
 bool isVipEnough(Player& player, const DiamondDrawRow& row) { return player.role().vip >= row.vipLevel; }
 
 std::int64_t won(const DiamondDrawRow& row, std::int64_t multiple) { return row.costDiamond * multiple / 100; }
-ItemEntries diamonds(std::int64_t amount) { return {{.mId = item_id::DIAMONDS, .amount = amount}}; }
 
 void draw(Session& s, const DiamondDrawAsk&) {
     Player& player = s.player();
@@ -37,7 +36,7 @@ void draw(Session& s, const DiamondDrawAsk&) {
     for (const auto& one : row->ratio) weights.push_back(one.weight);
     const std::int32_t multiple = row->ratio[chance(weights)].multiple;
     const std::int64_t all = won(*row, multiple), onTop = isVipEnough(player, *row) ? row->vipExType * all : 0;
-    const Claim one{diamondDraws, draws, row->id, diamonds(all + onTop), {{money::diamonds, row->costDiamond}}};
+    const Claim one{diamondDraws, draws, row->id, inDiamonds(all + onTop), {{money::diamonds, row->costDiamond}}};
     if (const int fault = claim(player, one)) return s.refuse<DiamondDrawReply>(fault);
     EventPage& page = pageOf(player, diamondDraws);
     page.done[multiples + row->id] = multiple;
@@ -69,7 +68,7 @@ void list(Session& s, const DiamondRecordsAsk& ask) {
         const DiamondDrawRow* row = ladder().find(ask.count);
         if (!row || row->id > made(player)) return s.refuse<DiamondRecordsReply>(status::notHere);
         const DiamondRecord record = recordOf(player, *row);
-        const ItemEntries onTop = diamonds(row->vipExType * (record.diamond - record.extDiamond));
+        const ItemEntries onTop = inDiamonds(row->vipExType * (record.diamond - record.extDiamond));
         if (const int fault = claim(player, {diamondDraws, extra + row->id, isVipEnough(player, *row), onTop}))
             return s.refuse<DiamondRecordsReply>(fault);
     }

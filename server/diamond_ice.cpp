@@ -42,10 +42,9 @@ int exchange(Player& player, const DiamondIceRow& day) {
     if (state.remainTime > 0) return status::notYet;
     const auto number = static_cast<std::size_t>(state.count);
     const auto& time = day.costStatus[number];
-    const ItemEntries diamonds{{.mId = item_id::DIAMONDS, .amount = time.at(1)}};
-    if (const int fault =
-            claim(player, {event, placeOf(day, state.count), 1, diamonds, {{money::diamonds, time.at(0)}}}))
-        return fault;
+    const ItemEntries won = inDiamonds(time.at(1));
+    const Claim one{event, placeOf(day, state.count), 1, won, {{money::diamonds, time.at(0)}}};
+    if (const int fault = claim(player, one)) return fault;
     auto& done = pageOf(player, event).done;
     done[waits] = number < day.wait.size() ? day.wait[number] : 0;
     done[readyAt] = GameServer::now() + done[waits];

@@ -20,8 +20,6 @@ struct Tables {
 };
 const Tables& tables() { return engine().files().kept<Tables>(); }
 
-ItemEntries diamonds(std::int64_t amount) { return {{.mId = item_id::DIAMONDS, .amount = amount}}; }
-
 // --- four in a row: `taken` of their page tells which are broken, `done` what was in them ---
 
 constexpr std::int32_t claimed = 0;
@@ -99,8 +97,8 @@ void hitOrClaim(Session& s, const EggHitAsk& ask) {
     EventPage& page = pageOf(player, ask.actId);
     const std::int64_t sum = worth(*edition, page);
     const bool isReady = isBroken(page, eggsInARow) && isUnlocked(*edition, page);
-    const int fault =
-        ask.type == EggHitAsk::hit ? hit(page, ask.index) : claim(player, {ask.actId, claimed, isReady, diamonds(sum)});
+    const int fault = ask.type == EggHitAsk::hit ? hit(page, ask.index)
+                                                 : claim(player, {ask.actId, claimed, isReady, inDiamonds(sum)});
     if (fault) return s.refuse<EggHitReply>(fault);
     s.reply(EggHitReply{ask.type == EggHitAsk::hit ? numberIn(page) : sum});
 }
@@ -121,7 +119,7 @@ template <std::size_t number>
 void settle(Player& player, const EventPage& was) {
     constexpr std::int32_t leftOver = 100047;
     if (isBroken(was, 3) && !isBroken(was, claimed))
-        sendMail(player, leftOver, {}, {}, diamonds(worth(eggEditions[number], was)));
+        sendMail(player, leftOver, {}, {}, inDiamonds(worth(eggEditions[number], was)));
 }
 const EventEnd ends[] = {{eggEditions[0].activity, settle<0>}, {eggEditions[1].activity, settle<1>}};
 

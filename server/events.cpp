@@ -152,7 +152,8 @@ void tellAgain(Player& player, std::int32_t event) {
 const Updates telling{[](Player& player) {
     for (const End& end : ends()) pageOf(player, end.event);
     std::map<std::int32_t, std::int64_t> now{{property_index::RICHRANK, limitedHubIsOpen(player)}};
-    for (const Mark& mark : marks()) now[mark.property] += runOf(player, mark.event) ? mark.waiting(player) : 0;
+    for (const Mark& mark : marks())
+        now[mark.property] += runOf(player, mark.event) && hasOpened(player, mark.event) ? mark.waiting(player) : 0;
     std::vector<Property> changes;
     for (const auto& [property, value] : now)
         if (player.property(property) != value) changes.push_back({property, value});
@@ -206,11 +207,6 @@ std::int64_t secondsLeft(Player& player, std::int32_t event) {
     return run ? run->secondsLeft : 0;
 }
 
-bool isOldEnough(Player& player, std::int32_t event) {
-    const ActivityRow* row = tables().activities.find(event);
-    return !row || std::max(1, player.level()) >= row->lv;
-}
-
 void begin(Player& player, std::int32_t event) {
     player.state<OwnRuns>().begun[event] = today();
     turn(player, keptPage(player, event), today());
@@ -244,7 +240,7 @@ std::int64_t progressIn(Player& player, std::int32_t event, std::int32_t type, s
 
 int claim(Player& player, const Claim& one) {
     if (!runOf(player, one.event)) return status::notHere;
-    if (!isOldEnough(player, one.event)) return status::notUsable;
+    if (!hasOpened(player, one.event)) return status::notUsable;
     std::int32_t& taken = pageOf(player, one.event).taken[one.row];
     if (one.times < 1 || one.times > one.earned - taken) return taken > 0 ? status::usedUp : status::notUsable;
     if (!hasRoom(player, one.items)) return status::bagFull;

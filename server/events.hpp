@@ -22,7 +22,6 @@ struct EventRun {
 std::int64_t today();                                               // see `dayNumber`
 std::optional<EventRun> runOf(Player& player, std::int32_t event);  // none: it is closed
 std::int64_t secondsLeft(Player& player, std::int32_t event);       // 0: likewise
-bool isOldEnough(Player& player, std::int32_t event);               // for its level
 std::int64_t openedAt(GameServer& server);
 // Today, a run of his own, whatever the table says: for new roles and for those who return.
 void begin(Player& player, std::int32_t event);
@@ -52,7 +51,7 @@ struct Claim {
 };
 int claim(Player& player, const Claim& one);
 
-// What waits for a player in an activity while it runs. A property tells the client, after each answer that has changed
+// What waits for a player in an activity while it runs and he is old enough. A property tells the client, after each answer that has changed
 // it; marks on the same property add up.
 struct EventMark {
     EventMark(std::int32_t event, std::int32_t property, std::int64_t (*waiting)(Player&));

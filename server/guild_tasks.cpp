@@ -177,7 +177,7 @@ void payWeek(Player& player) {
         if (const std::int64_t amount = dividend(player, work.guild); amount > 0)
             sendMail(player, letter,
                      {{"merit", toText(meritOf(player.server(), work.guild))}, {"money_zs", toText(amount)}}, {},
-                     {{item_id::DIAMONDS, amount}});
+                     inDiamonds(amount));
 }
 const Midnights weekIsOver{[](GameServer& server, std::int64_t midnight) {
     if (weekday(midnight) != 1) return;

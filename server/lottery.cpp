@@ -76,7 +76,7 @@ void pay(GameServer& server, const LotteryWinner& winner, Id64 who) {
     constexpr std::int32_t won = 100046;
     if (Player* player = playerOf(server, who))
         sendMail(*player, won, {{"ticket", toText(winner.tickey)}, {"rank", toText(winner.rank)}}, {},
-                 {{.mId = item_id::DIAMONDS, .amount = winner.gotZs}});
+                 inDiamonds(winner.gotZs));
 }
 
 // Each ticket wins once.

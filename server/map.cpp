@@ -155,7 +155,9 @@ void enter(Session& s, const MapAsk&) {
 }
 
 void look(Session& s, const MapWindowAsk& ask) {
-    const Rect window = windowFrom({ask.leftDownX, ask.leftDownY});
+    constexpr std::int32_t farOff = 10'000;  // nothing lies there
+    const Rect window =
+        windowFrom({std::clamp(ask.leftDownX, -farOff, farOff), std::clamp(ask.leftDownY, -farOff, farOff)});
     s.reply(MapWindowReply{gridsIn(s.server, window), flightsIn(s.server, window)});
 }
 

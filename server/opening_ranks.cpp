@@ -98,7 +98,6 @@ const EventEnd giftsLeft{event, [](Player& player, const EventPage& was) {
                              if (!left.empty()) sendMail(player, letter, {}, {}, left);
                          }};
 std::int64_t waiting(Player& player) {
-    if (player.level() < constant("open_rank_level").integer()) return 0;
     measure(player, openingPageOn(runOf(player, event)->day()));
     std::int64_t count = 0;
     for (const OpeningRankRow& page : tables().pages)
@@ -141,5 +140,6 @@ void takeTarget(Session& s, const OpeningTargetAsk& ask) {
 }
 
 const Handlers ranks{on<OpeningRanksAsk>(show), on<OpeningTargetAsk>(takeTarget)};
+const OpensWithLevel later{event, {OpeningRanksAsk::id, OpeningTargetAsk::id}};
 
 }  // namespace

@@ -251,26 +251,15 @@ const NewDays freeAgain{[](Player& player) {
 }};
 
 const EventMark mark{parade, property_index::ATT_40915, [](Player& player) -> std::int64_t {
-                         if (!isOldEnough(player, parade) || secondsLeft(player, parade) <= paradeRest) return 0;
+                         if (secondsLeft(player, parade) <= paradeRest) return 0;
                          return freeRollsOf(player) + pageOf(player, parade).done[luckyDice] + toursWaiting(player);
                      }};
 
 void show(Session& s, const ParadeAsk&) { s.reply(stateOf<ParadeReply>(s.player())); }
 
-template <class Reply>
-Handler fromItsLevel(Handler handler) {
-    handler.handle = [answer = std::move(handler.handle)](Session& s, const void* ask) {
-        if (isOldEnough(s.player(), parade)) answer(s, ask);
-        else s.refuse<Reply>(status::notUsable);
-    };
-    return handler;
-}
-
-const Handlers steps{fromItsLevel<ParadeReply>(on<ParadeAsk>(show)),
-                     fromItsLevel<RollReply>(on<RollAsk>(roll)),
-                     fromItsLevel<LuckyDieReply>(on<LuckyDieAsk>(rollLucky)),
-                     fromItsLevel<ParadeRanksReply>(on<ParadeRanksAsk>(rank)),
-                     fromItsLevel<ParadeShopReply>(on<ParadeShopAsk>(trade)),
-                     fromItsLevel<TourAwardsReply>(on<TourAwardsAsk>(takeTour))};
+const Handlers steps{on<ParadeAsk>(show),      on<RollAsk>(roll),        on<LuckyDieAsk>(rollLucky),
+                     on<ParadeRanksAsk>(rank), on<ParadeShopAsk>(trade), on<TourAwardsAsk>(takeTour)};
+const OpensWithLevel later{
+    parade, {ParadeAsk::id, RollAsk::id, LuckyDieAsk::id, ParadeRanksAsk::id, ParadeShopAsk::id, TourAwardsAsk::id}};
 
 }  // namespace

@@ -1,5 +1,5 @@
 // Races for the highest level and the greatest power: those who lead are praised, and those who led are paid.
-#include "message/race.hpp"
+#include "message/races.hpp"
 
 #include "message/rules/constants.hpp"
 #include "platform/engine.hpp"
@@ -60,8 +60,7 @@ void praise(Session& s, const PraiseAsk& ask) {
     if (ask.type != RaceAsk::level && ask.type != RaceAsk::power) return s.refuse<PraiseReply>(status::notHere);
     const auto places = static_cast<std::int32_t>(leaders(s.server, ask.type).size());
     if (ask.index < 1 || ask.index > places) return s.refuse<PraiseReply>(status::notHere);
-    const ItemEntries thanks{
-        {.mId = item_id::DIAMONDS, .amount = constant("act_level_rank_praise_get_diamond").integer()}};
+    const ItemEntries thanks = inDiamonds(constant("act_level_rank_praise_get_diamond").integer());
     const std::int32_t event = eventOf(ask.type);
     if (const int fault = claim(s.player(), {event, 0, praisesADay(), thanks})) return s.refuse<PraiseReply>(fault);
     ++s.server.world.of<Praises>().given[ask.type * 100 + ask.index];
@@ -102,5 +101,6 @@ const NewDays praisesAgain{[](Player& player) {
 }};
 
 const Handlers races{on<RaceAsk>(show), on<PraiseAsk>(praise)};
+const OpensWithLevel later{eventOf(RaceAsk::level), {RaceAsk::id, PraiseAsk::id}};  // both of them
 
 }  // namespace

@@ -36,7 +36,7 @@ ItemEntries awardsFor(std::int64_t diamonds) {
 
 bool isClosed() { return constant("fdhk_kg") == Value(0); }
 ItemEntries returnsFor(std::int64_t diamonds, bool isAward) {
-    return isAward ? awardsFor(diamonds) : ItemEntries{{.mId = item_id::DIAMONDS, .amount = rebateTimes * diamonds}};
+    return isAward ? awardsFor(diamonds) : inDiamonds(rebateTimes * diamonds);
 }
 
 void look(Session& s, const RebateAsk&) {

@@ -30,7 +30,7 @@ const Handlers packets{
         s.reply(RedPacketReply{page.done[diamonds], page.taken[opened], secondsLeft(s.player(), redPacket)});
     }),
     on<RedPacketOpenAsk>([](Session& s, const RedPacketOpenAsk&) {
-        const ItemEntries won{{.mId = item_id::DIAMONDS, .amount = draw()}};
+        const ItemEntries won = inDiamonds(draw());
         if (const int fault = claim(s.player(), {redPacket, opened, rule("count").integer(), won}))
             return s.refuse<RedPacketOpenReply>(fault);
         EventPage& page = pageOf(s.player(), redPacket);

@@ -103,7 +103,7 @@ void settle(GameServer& server) {
         for (const auto& [who, place] : richest(server, *day))
             if (Player* player = playerOf(server, who))
                 sendMail(*player, letter, {{"rank", toText(place.index)}, {"praises", toText(place.dianZan)}}, {},
-                         {{.mId = item_id::DIAMONDS, .amount = paybackOf<Ranks>(place)}});
+                         inDiamonds(paybackOf<Ranks>(place)));
         server.changed();
     }
     std::erase_if(all, [](const auto& day) { return day->isPaid && day->day < today() - 1; });

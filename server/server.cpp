@@ -31,7 +31,7 @@ Handlers::Handlers(std::initializer_list<Handler> added) {
 namespace {
 
 struct Family {
-    std::string_view feature;
+    std::variant<std::string_view, std::int32_t> feature;
     std::vector<int> requests;
 
     bool has(int request) const {
@@ -56,7 +56,12 @@ OpensWithLevel::OpensWithLevel(std::string_view feature, std::vector<int> reques
     families().push_back({feature, std::move(requests)});
 }
 
+OpensWithLevel::OpensWithLevel(std::int32_t activity, std::vector<int> requests) {
+    families().push_back({activity, std::move(requests)});
+}
+
 bool hasOpened(Player& player, std::string_view feature) { return player.level() >= openingLevel(feature); }
+bool hasOpened(Player& player, std::int32_t activity) { return player.level() >= openingLevel(activity); }
 
 Commands::Commands(std::initializer_list<Command> commands) { knownCommands().insert(knownCommands().end(), commands); }
 
@@ -119,7 +124,8 @@ int Session::tooEarlyFor(int request) const {
     if (!player_) return status::signLost;
     if (!player_->exists()) return std::ranges::count(askedBeforeTheRole, request) ? 0 : status::noRole;
     const auto closed = [&](const Family& family) {
-        return family.has(request) && !hasOpened(*player_, family.feature);
+        return family.has(request) &&
+               !std::visit([&](auto feature) { return hasOpened(*player_, feature); }, family.feature);
     };
     return std::ranges::any_of(families(), closed) ? status::notYet : 0;
 }

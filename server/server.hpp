@@ -81,10 +81,14 @@ struct Handlers {
 // A feature that opens with a level of the player, see `openingLevel`, and what the ids of its requests begin with.
 // Before that they are refused:
 //     const OpensWithLevel arena{"athletics.AthleticsView", {114, ArenaFightAsk::id}};
+// An activity is named by its number.
 struct OpensWithLevel {
     OpensWithLevel(std::string_view feature, std::vector<int> requests);
+    OpensWithLevel(std::int32_t activity, std::vector<int> requests);
 };
-bool hasOpened(Player& player, std::string_view feature);  // for marks, letters and whatever else nobody asks for
+// For marks, letters and whatever else nobody asks for.
+bool hasOpened(Player& player, std::string_view feature);
+bool hasOpened(Player& player, std::int32_t activity);
 
 // What else a feature has to say about players, beside its handlers. Nobody else's file changes for it, and nothing may
 // rely on the order:

@@ -1,6 +1,6 @@
 #pragma once
 // The role, its properties and its money.
-#include "message/record.hpp"
+#include "message/item.hpp"
 
 struct Property {
     std::int32_t type{};
@@ -116,6 +116,7 @@ constexpr std::int32_t moneyOfItem(std::int32_t item) {  // its type; 0 for othe
         default: return 0;
     }
 }
+inline ItemEntries inDiamonds(std::int64_t amount) { return {{.mId = item_id::DIAMONDS, .amount = amount}}; }
 
 struct PropertyPush {
     static constexpr int id = 801001;

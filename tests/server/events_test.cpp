@@ -4,7 +4,7 @@
 #include <gmock/gmock.h>
 
 #include "message/activities.hpp"
-#include "message/race.hpp"
+#include "message/races.hpp"
 #include "message/update_gift.hpp"
 #include "platform/calendar.hpp"
 #include "server/bag.hpp"
@@ -130,6 +130,9 @@ TEST(EventsOfARole, TellWhatWaitsAndSettleOnce) {
     Player& player = server.player("ann");
     pageOf(player, race).taken[7] = 3;
     settled = 0;
+    caller.replyTo<ActivitiesReply>(ActivitiesAsk{});
+    EXPECT_EQ(player.property(waits), 10) << "races are for level 30";
+    player.reachLevel(30);
     caller.replyTo<ActivitiesReply>(ActivitiesAsk{});
     EXPECT_EQ(player.property(waits), 13);
     EXPECT_EQ(player.property(property_index::RICHRANK), 0);

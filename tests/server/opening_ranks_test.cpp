@@ -2,7 +2,7 @@
 #include "message/opening_ranks.hpp"
 
 #include "message/guild_race.hpp"
-#include "message/race.hpp"
+#include "message/races.hpp"
 #include "message/title.hpp"
 #include "server/events.hpp"
 #include "server/guild.hpp"
@@ -57,7 +57,7 @@ TEST_F(OpeningRanks, ARaceHasOneWinnerWhoeverComesFirst) {
     bob.reachLevel(149);
     EXPECT_EQ(fault<PraiseReply>(PraiseAsk{RaceAsk::level, 1}), 0);
     player.setProperty(property_index::LV, 29);
-    EXPECT_EQ(fault<PraiseReply>(PraiseAsk{RaceAsk::level, 1}), status::notUsable) << "nobody praises below level 30";
+    EXPECT_EQ(fault<PraiseReply>(PraiseAsk{RaceAsk::level, 1}), status::notYet) << "nobody praises below level 30";
     player.setProperty(property_index::LV, 150);
 
     pass(1);

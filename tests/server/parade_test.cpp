@@ -49,8 +49,8 @@ TEST_F(Parade, GoesOnFromWhereItStoodAndIsFreeFiveTimesADay) {
 TEST_F(Parade, IsForThoseOfItsLevel) {
     player.setProperty(property_index::LV, 39);
     EXPECT_EQ(mark(property_index::ATT_40915), 0);
-    EXPECT_EQ(fault<ParadeReply>(ParadeAsk{}), status::notUsable);
-    EXPECT_EQ(fault<ParadeShopReply>(ParadeShopAsk{}), status::notUsable);
+    EXPECT_EQ(fault<ParadeReply>(ParadeAsk{}), status::notYet);
+    EXPECT_EQ(fault<ParadeShopReply>(ParadeShopAsk{}), status::notYet);
     player.setProperty(property_index::LV, 40);
     EXPECT_EQ(fault<ParadeReply>(ParadeAsk{}), 0);
     EXPECT_GT(mark(property_index::ATT_40915), 0);

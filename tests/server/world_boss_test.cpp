@@ -91,7 +91,7 @@ TEST_F(Striking, IsWorthWhatItIsToTheTown) {
     for (std::size_t at = 0; at < town.size(); at += 40) {
         const TeamSide& one = town[at];
         LineUp boss = bossAlone(server, findWorldBoss(1)->model, one.tarLvl);
-        boss.front().att[property_index::MAX_HP] = boss.front().life = std::int64_t{1} << 50;
+        boss.front().att[property_index::MAX_HP] = boss.front().life = std::int64_t{1} << 45;
         const std::int64_t hurt = damageTo(2, server.fights.resolve(lineUpOf(server, 1, one), boss, 7));
         const std::int64_t known = measured("boss").ofInhabitant(one) / (2 * worldBossRules().attacks);
         EXPECT_GT(known, hurt / 2) << one.tarLvl;

@@ -1,6 +1,7 @@
 #include "game/manager/view.hpp"
 
 #include "game/base/player_events.hpp"
+#include "game/common/show_effect.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "platform/engine.hpp"
 #include "platform/tones.hpp"
@@ -36,6 +37,11 @@ private:
     std::function<void()> end_;
     Hearing trouble_{::hear<ConnectionTrouble>([this](const auto&) { finish(); })};
 };
+
+void showFireflies(const Node& layout) {
+    constexpr std::size_t everywhere = 4;
+    if (Node* air = layout.seek("fireflies")) showEffect(*air, "404826", everywhere);
+}
 
 void endShow(Ref<>& cover, Node& screen) {
     const Ref<> shown = std::exchange(cover, {});
@@ -135,6 +141,7 @@ Node* BaseView::addSelfView(const std::string& layout) {
     addChild(root);
     for (const char* wayOut : {"Button_close", "Button_cancel", "outside"})
         if (Node* found = root->seek(wayOut)) found->onTap([this] { onCloseSelfView(); });
+    showFireflies(*root);
     addWinAction(*root);
     return root.get();
 }

@@ -68,7 +68,7 @@ public:
 
 protected:
     // Loads the layout named after the declared class and plays the open animation. Its `Button_close` and its
-    // `Button_cancel` close the view, and so does a touch on what it calls `outside`.
+    // `Button_cancel` close the view, and so does a touch on what it calls `outside`. Its `fireflies` drift.
     Node* addSelfView() { return addSelfView(std::string(getClassName())); }
     Node* addSelfView(const std::string& layout);
     Node* widget() const { return widget_.get(); }

@@ -17,7 +17,7 @@ public:
 
 private:
     void onHit(const EggHitReply& reply, const EggHitAsk& ask) {
-        if (ask.type == EggHitAsk::claim) received({{.mId = item_id::DIAMONDS, .amount = reply.zsCount}});
+        if (ask.type == EggHitAsk::claim) received(inDiamonds(reply.zsCount));
     }
 };
 

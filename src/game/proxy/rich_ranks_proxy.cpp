@@ -21,7 +21,7 @@ public:
 private:
     template <class Reply>
     void onPraised(const Reply& reply) {
-        received({{.mId = item_id::DIAMONDS, .amount = reply.awardZs}});
+        received(inDiamonds(reply.awardZs));
     }
     void onYesterday(const YesterdayReply& reply) {
         if (reply.preList.empty()) return G_TipsOfstr(uiText("OPEN_ACT_PRAISE_DESC7"));

@@ -34,6 +34,13 @@ std::shared_ptr<StandingFigure> StandingFigure::ofPlayer(std::int64_t headCode, 
         new StandingFigure(text("theme:hero?figure=", face, "&list=portraits&size=", width), head.icon));
 }
 
+std::shared_ptr<StandingFigure> StandingFigure::ofNobody(int width, int sex) {
+    constexpr Color shadow{38, 24, 78};
+    auto figure = ofPlayer(packHead({.sex = sex}), width);
+    figure->setTint(shadow);
+    return figure;
+}
+
 // The feet stay where they are.
 void StandingFigure::draw(Renderer& renderer) const {
     constexpr double breathTime = 2.6;

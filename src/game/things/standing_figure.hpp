@@ -8,6 +8,7 @@ public:
     explicit StandingFigure(ItemId card, const PropertyMap& propertys = {}, int width = 300);  // at its stage
     static std::shared_ptr<StandingFigure> ofModel(std::int32_t model, int width = 300);
     static std::shared_ptr<StandingFigure> ofPlayer(std::int64_t headCode, int width = 300);
+    static std::shared_ptr<StandingFigure> ofNobody(int width, int sex = 1);  // the shadow of who isn't known yet
 
     void setTint(Color tint) { tint_ = tint; }
     void draw(Renderer& renderer) const override;

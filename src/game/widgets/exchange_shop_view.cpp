@@ -7,7 +7,6 @@
 #include "game/common/format.hpp"
 #include "game/common/item_details.hpp"
 #include "game/common/name_color.hpp"
-#include "game/common/show_effect.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
@@ -43,7 +42,6 @@ void ExchangeShopView::open(Look look) {
     look_ = std::move(look);
     showtype = view_show_type::TOP;
     addSelfView("ExchangeShop");
-    showEffect(*find("air"), "404826", 4);
     find<Label>("Text_title")->setText(look_.title);
     find<Image>("currency")->setPicture(moneyPicture(look_.money, 30));
     find("more")->onTap([this] { G_openItem(look_.moneyItem); });

@@ -1,5 +1,6 @@
 #include "message/rules/constants.hpp"
 
+#include "message/activities.hpp"
 #include "message/guide.hpp"
 #include "message/tables.hpp"
 
@@ -24,6 +25,10 @@ std::int64_t openingLevel(std::string_view feature) {
     for (const OpenFuncRow& row : Table<OpenFuncRow>())
         if (row.win_name == feature) return row.level;
     return gate(feature).integer();
+}
+std::int64_t openingLevel(std::int32_t activity) {
+    const ActivityRow* row = Table<ActivityRow>().find(activity);
+    return row && row->lv > 1 ? row->lv : 0;
 }
 const Value& setting(std::string_view table, std::int64_t id) { return valueIn(table, id); }
 const Value& setting(std::string_view table, std::string_view name) { return valueIn(table, name); }

@@ -16,3 +16,4 @@ inline const Value& eventValue(std::string_view name) { return setting("special_
 
 // The level with which a feature opens: by its gate, or by the screen that opens. 0: it always is.
 std::int64_t openingLevel(std::string_view feature);
+std::int64_t openingLevel(std::int32_t activity);

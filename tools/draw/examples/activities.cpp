@@ -4,7 +4,7 @@
 #include "game/screens/hatching.hpp"
 #include "message/collections.hpp"
 #include "message/parade.hpp"
-#include "message/race.hpp"
+#include "message/races.hpp"
 #include "message/rich_ranks.hpp"
 #include "tools/draw/draw.hpp"
 

@@ -85,7 +85,7 @@ private:
             find("pointer")->stopActions();
             find("pointer")->setRotation(goal);
             showSteps(reply.stateIndexs);
-            received({{.mId = item_id::DIAMONDS, .amount = reply.diamond}});
+            received(inDiamonds(reply.diamond));
         });
     }
 

@@ -5,7 +5,6 @@
 #include "game/common/format.hpp"
 #include "game/common/gates.hpp"
 #include "game/common/main_pages.hpp"
-#include "game/common/show_effect.hpp"
 #include "game/common/trials.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
@@ -33,7 +32,6 @@ public:
         showtype = view_show_type::UI;
         ShowAll = true;
         addSelfView();
-        showEffect(*find("air"), "404826", 4);
         bracket_.emplace(*find("upper"), *find("lower"), *find("seat"));
         find("groups")->onTap([] { mgr::ViewMgr().showView(view::CROSS_2_GROUP); });
         find("videos")->onTap([] { mgr::ViewMgr().showView(view::CROSS_2_VIEDO); });
@@ -66,15 +64,13 @@ private:
     // There the last two meet, and one of them stays.
     void showMiddle(const ChampionshipReply& state) {
         constexpr int width = 104;
-        constexpr std::int64_t man = 100'000'000;
         const std::vector<Finalist> last = playersOf(state, 2, 1);
         const auto champion = std::ranges::find(last, 1, &Finalist::win);
         const bool isThere = champion != last.end();
         Node* place = find("figure");
         place->removeChildren();
-        auto figure = StandingFigure::ofPlayer(isThere ? champion->roleIcon : man, width);
-        if (!isThere) figure->setTint({38, 24, 78});
-        place->addChild(figure);
+        place->addChild(isThere ? StandingFigure::ofPlayer(champion->roleIcon, width)
+                                : StandingFigure::ofNobody(width));
         find<Label>("champion")
             ->setText(isThere           ? champion->roleName
                       : last.size() > 1 ? uiText("STAR_FINAL")

@@ -17,7 +17,6 @@ public:
         showtype = view_show_type::TOP;
         ShowAll = true;
         addSelfView();
-        showEffect(*find("air"), "404826", 4);
         find<Label>("gift")->setText(toText(constant("cross_tzzz_today_mb_award").integer()));
         find("worship")->onTap([] { request(WorshipAsk{}); });
         hear(&Cross2WinnerView::setData);
@@ -32,9 +31,9 @@ private:
         find<Label>("name")->setText(isThere_ ? reply.tzzzName : uiText("STAR_NO_CHAMPION"));
         Node* place = find("figure");
         place->removeChildren();
-        auto figure = StandingFigure::ofPlayer(headByName(partsOf(reply.tzzzName).name, std::max(1, reply.sex)), width);
-        if (!isThere_) figure->setTint({38, 24, 78});
-        place->addChild(figure);
+        const NameAbroad who = partsOf(reply.tzzzName);
+        place->addChild(isThere_ ? StandingFigure::ofPlayer(headByName(who.name, reply.sex), width)
+                                 : StandingFigure::ofNobody(width));
         showWorships(reply.mbrs, reply.todayMb != 0);
     }
     void setserverData(const WorshipReply& reply) {

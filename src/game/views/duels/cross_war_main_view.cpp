@@ -41,7 +41,6 @@ public:
         showtype = view_show_type::UI;
         ShowAll = true;
         addSelfView();
-        showEffect(*find("air"), "404826", 4);
         climber_ = find("climber");
         climber_->addChild(StandingFigure::ofPlayer(cache::Player().getHead(), width));
         find("fight")->onTap([this] { fight(); });

@@ -6,8 +6,8 @@
 #include "game/common/dialogs.hpp"
 #include "game/common/entrances.hpp"
 #include "game/common/gates.hpp"
+#include "game/common/head_code.hpp"
 #include "game/common/main_pages.hpp"
-#include "game/common/show_effect.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/trials.hpp"
@@ -44,7 +44,6 @@ public:
         showtype = view_show_type::UI;
         ShowAll = true;
         addSelfView();
-        showEffect(*find("air"), "404826", 4);
         groups_.addTabs(*this, uiTexts("DUEL_GROUPS"));
         groups_.setBtnCallBack([](int group, bool) { return request(DuelRankAsk{group}), false; });
         find<TableView>("leaders")->setSource({.count = [this] { return season_.groupTopList.size(); },
@@ -145,7 +144,7 @@ private:
         if (season_.chalengeCount < 1) return offerChallenge();
         FightCache& fight = cache::Fight();
         fight.curFightName = ::text(nameOf(one).town, ".", nameOf(one).name);
-        fight.curFightSex = static_cast<std::int32_t>(one.roleIcon / 100'000'000);
+        fight.curFightSex = G_GetPlayerSex(one.roleIcon);
         startBattle(DuelFightAsk{one.vsIndex});
     }
     void buyChallenge() {

@@ -22,7 +22,6 @@ public:
         showtype = view_show_type::TOP;
         ShowAll = true;
         addSelfView();
-        showEffect(*find("air"), "404826", 4);
         find("draw")->onTap([this] { draw(); });
         find("raise")->onTap([this] { raise(); });
         find("convert")->onTap([this] { change<SoulConvertAsk>(); });

@@ -9,7 +9,6 @@
 #include "game/common/dialogs.hpp"
 #include "game/common/entrances.hpp"
 #include "game/common/main_pages.hpp"
-#include "game/common/show_effect.hpp"
 #include "game/common/trials.hpp"
 #include "game/conf/dungeons_conf.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -70,8 +69,7 @@ void DayFubenView::init() {
     showtype = view_show_type::UI;
     ShowAll = true;
     addSelfView();
-    showEffect(*find("air"), "404826", 4);
-    bubble_ = find("air")->add<SpeechBubble>(220);
+    bubble_ = find("words")->add<SpeechBubble>(220);
     find("rules")->onTap([] { showRules(15); });
     find("fight")->onTap([this] { fight(); });
     find("preview")->onTap(

@@ -1,7 +1,6 @@
 // In front of the two camps: whoever has joined none yet, or has come while their flags rest.
 #include "game/cache/faction_war_cache.hpp"
 #include "game/common/dialogs.hpp"
-#include "game/common/show_effect.hpp"
 #include "game/common/trials.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
@@ -17,7 +16,6 @@ public:
         showtype = view_show_type::UI;
         ShowAll = true;
         addSelfView();
-        showEffect(*find("air"), "404826", 4);
         find("rules")->onTap([] { showRules(14); });
         find("join")->onTap([] { request(CampJoinAsk{}); });
         placeHerald();

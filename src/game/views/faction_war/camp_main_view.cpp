@@ -63,7 +63,6 @@ public:
         showtype = view_show_type::UI;
         ShowAll = true;
         addSelfView();
-        showEffect(*find("air"), "404826", 4);
         showEffect(*find("giant"), oldGiant);
         find("rules")->onTap([] { showRules(14); });
         find("ranks")->onTap([] { mgr::ViewMgr().showView(view::CAMP_RANK); });

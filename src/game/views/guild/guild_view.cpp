@@ -6,7 +6,6 @@
 #include "game/common/format.hpp"
 #include "game/common/markup.hpp"
 #include "game/common/navigation.hpp"
-#include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
@@ -63,7 +62,6 @@ public:
         ShowAll = true;
         bottomType = 2;
         addSelfView();
-        showEffect(*find("air"), "404826", 4);
         takes(&GuildView::nextStep);
         for (const Place& place : places) find(place.name)->onTap([&place] { visit(place); });
         find("rename")->onTap(rename);

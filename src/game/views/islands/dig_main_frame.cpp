@@ -21,7 +21,6 @@ public:
         showtype = view_show_type::UI;
         ShowAll = true;
         addSelfView();
-        showEffect(*find("air"), "404826", 4);
         takes(&DigMainFrame::visit);
         for (std::int32_t number = 1; number <= island::count; ++number)
             isle(number).onTap([number] { visitIsland(number); });

@@ -2,7 +2,6 @@
 
 #include "game/common/card_checks.hpp"
 #include "game/common/navigation.hpp"
-#include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/card_growth_conf.hpp"
 #include "game/conf/item_conf.hpp"
@@ -21,8 +20,6 @@ VIEW(OTHER_VIEW, FormationOtherView)
 namespace {
 
 constexpr auto places = static_cast<std::size_t>(lineUpPlaces);
-constexpr const char* air = "404826";
-constexpr std::size_t everywhere = 4;  // its animation
 
 std::int32_t slotOf(const TeamCard& card) {
     return static_cast<std::int32_t>(valueIn(card.propertys, item_property::TEAM_SLOT));
@@ -34,7 +31,6 @@ void FormationOtherView::init() {
     showtype = view_show_type::TOP;
     addSelfView();
     takes(&FormationOtherView::setData);
-    showEffect(*find("air"), air, everywhere);
     for (std::size_t page = 0; page < places; ++page)
         find(text("head_", page + 1))->find("head")->onTap([this, page] { find<PageView>("pages")->showPage(page); });
     for (const char* button : {"values", "Button_values"})

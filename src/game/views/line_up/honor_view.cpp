@@ -58,7 +58,6 @@ void HonorView::init() {
     showtype = view_show_type::TOP;
     ShowAll = true;
     addSelfView();
-    showEffect(*find("air"), "404826", 4);
     takes(&HonorView::setPlace);
     takes(&HonorView::keepNewHonor);
     table_ = find<TableView>("ListView_1");

@@ -2,7 +2,6 @@
 
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
-#include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/proxy/devices_proxy.hpp"
 #include "game/widgets/growth_show.hpp"
@@ -33,7 +32,6 @@ void blink(Node& node) {
 void InheritingView::init() {
     showtype = view_show_type::TOP;
     addSelfView();
-    showEffect(*find("air"), "404826", 4);
     hear(&InheritingView::setData);
     hear(&InheritingView::updateMsg);
     askAgain([this] {

@@ -1,7 +1,6 @@
 #include "game/views/mail/mail_view.hpp"
 
 #include "game/common/navigation.hpp"
-#include "game/common/show_effect.hpp"
 #include "game/proxy/mail_proxy.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/mail/mail_row.hpp"
@@ -12,7 +11,6 @@ void MailView::init() {
     showtype = view_show_type::UI;
     ShowAll = true;
     addSelfView();
-    showEffect(*find("air"), "404826", 4);
     constexpr ItemId postman = 231004003;
     find("owl")->add<StandingFigure>(postman, PropertyMap(), 150);
     table_ = find<TableView>("mails");

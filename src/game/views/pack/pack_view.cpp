@@ -6,7 +6,6 @@
 #include "game/common/bag_checks.hpp"
 #include "game/common/item_rules.hpp"
 #include "game/common/navigation.hpp"
-#include "game/common/show_effect.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/app.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -71,7 +70,6 @@ void PackView::init() {
     showtype = view_show_type::UI;
     ShowAll = true;
     addSelfView();
-    showEffect(*find("air"), "404826", 4);
     table_ = find<TableView>("ListView");
     table_->setSource({.count = [this] { return shown().size(); },
                        .fill = [this](Node& row, std::size_t index) { showPackRow(row, packRow(shown()[index])); }});

@@ -7,7 +7,6 @@
 #include "game/cache/tavern_cache.hpp"
 #include "game/common/format.hpp"
 #include "game/common/navigation.hpp"
-#include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/tavern_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
@@ -72,7 +71,7 @@ void LuckyView::init() {
     tabs_.addTabs(*this, uiTexts("CARD_96"), "Button");
     tabs_.setBtnCallBack([this](int page, bool) { return updateIndex(page); });
     tabs_.initClick(guests);
-    if (!mgr::Guide().isGuide()) showEffect(*find("air"), "404826", 4);
+    find("fireflies")->setVisible(!mgr::Guide().isGuide());
     ask([this] {
         proxy::lucky().sendMessage(DrawAsk::state);
         if (tabs_.getSelectedIndex() == bar) proxy::lucky().send_msg(LuckyShopAsk{.type = LuckyShopAsk::list});

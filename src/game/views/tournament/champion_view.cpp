@@ -59,8 +59,7 @@ private:
         const bool none = contest.getIswinnernull();
         Node* place = find("champion");
         place->removeChildren();
-        auto figure = StandingFigure::ofPlayer(champion.roleIcon, width);
-        if (none) figure->setTint({60, 34, 40});
+        const auto figure = none ? StandingFigure::ofNobody(width) : StandingFigure::ofPlayer(champion.roleIcon, width);
         figure->setPosition({place->size().width / 2, 0});
         place->addChild(figure);
         find("plate")->setVisible(!none);

@@ -27,11 +27,9 @@ const Spot& spotOf(std::int32_t place, std::int32_t seats) {
 
 // Whoever is not known yet is a shadow with a question.
 std::shared_ptr<StandingFigure> figureOf(const Contestant& who, std::int32_t seat) {
-    constexpr std::int64_t man = 100'000'000, woman = 200'000'000;
     constexpr int width = 158;
     if (who.roleId) return StandingFigure::ofPlayer(who.roleIcon, width);
-    auto shadow = StandingFigure::ofPlayer(seat % 2 ? man : woman, width);
-    shadow->setTint(shade);
+    auto shadow = StandingFigure::ofNobody(width, seat % 2 ? 1 : 2);
     auto* question = shadow->add<Image>("word:？?look=gold&size=72");
     question->setPosition({shadow->size().width / 2, shadow->size().height * 0.56F});
     return shadow;

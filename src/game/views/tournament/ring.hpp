@@ -11,8 +11,6 @@
 // a contestant without an id.
 std::vector<Contestant> seated(std::vector<Contestant> users, std::int32_t seats);
 
-inline constexpr Color shade{38, 24, 58};  // of whoever is not known yet
-
 class Ring : public Node {
 public:
     struct Fighter {

@@ -1,6 +1,7 @@
 // What each place of the tournament earns, and what a bet brings.
 #include "game/cache/player_cache.hpp"
 #include "game/common/attributes.hpp"
+#include "game/common/head_code.hpp"
 #include "game/conf/invitations_conf.hpp"
 #include "game/conf/title_conf.hpp"
 #include "game/manager/view.hpp"
@@ -27,7 +28,7 @@ public:
 private:
     void showLeague(std::int32_t league) {
         constexpr std::size_t most = 7;
-        constexpr std::int64_t championsHead = 11, sexPlace = 100'000'000;
+        constexpr int championsHead = 11;
         Node& row = *find(::text("league_", league));
         row.find<Label>("place")->setText(uiTexts("CONTEST_LEAGUES")[static_cast<std::size_t>(league - 1)].text());
         const TitleRow* title = conf::Title().getDataById(tournamentTitle(league));
@@ -37,7 +38,8 @@ private:
         showAttributes(*row.find("gifts"), attributeLines(title->att, most), true);
         row.find("head")->setVisible(league == 1);
         row.find("headCaption")->setVisible(league == 1);
-        if (league == 1) showPortrait(*row.find("head"), cache::Player().getRoleSex() * sexPlace + championsHead);
+        if (league == 1)
+            showPortrait(*row.find("head"), packHead({.sex = cache::Player().getRoleSex(), .icon = championsHead}));
     }
 };
 

@@ -85,9 +85,7 @@ public:
         showtype = view_show_type::UI;
         ShowAll = true;
         addSelfView();
-        Node* stage = find("stage");
-        showEffect(*stage, "404836");
-        showEffect(*stage, "404826", 4);
+        showEffect(*find("stage"), "404836");
         ring_ = find("ring")->add<Ring>();
         ring_->onTurned = [this] { showPair(); };
         ring_->onChosen = [](const Contestant& who) { showVideos({who.roleId, who.roleName}); };
@@ -179,8 +177,8 @@ private:
         const bool isThere = !state.users.empty() && state.users.front().roleId;
         Node* figure = place->find("figure");
         figure->removeChildren();
-        auto standing = StandingFigure::ofPlayer(isThere ? state.users.front().roleIcon : 0, width);
-        if (!isThere) standing->setTint(shade);
+        const auto standing =
+            isThere ? StandingFigure::ofPlayer(state.users.front().roleIcon, width) : StandingFigure::ofNobody(width);
         standing->setPosition({figure->size().width / 2, 0});
         figure->addChild(standing);
         auto* bubble = figure->add<SpeechBubble>(210.0F);

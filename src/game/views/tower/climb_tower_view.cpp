@@ -37,7 +37,6 @@ void ClimbTowerView::init() {
     showtype = view_show_type::UI;
     ShowAll = true;
     addSelfView();
-    showEffect(*this, "404826", 4);
 
     const auto on = [this](std::string_view button, std::function<void()> tap) { find(button)->onTap(std::move(tap)); };
     on("Button_rank", [] { request(TowerRankAsk{}); });

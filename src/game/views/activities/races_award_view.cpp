@@ -6,7 +6,7 @@
 #include "game/manager/view.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/rank_row.hpp"
-#include "message/race.hpp"
+#include "message/races.hpp"
 #include "platform/calendar.hpp"
 
 namespace {

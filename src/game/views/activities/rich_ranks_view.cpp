@@ -24,9 +24,8 @@ template <class Ranks>
 class PraiseView : public ActivityPage {
 public:
     void init() override {
-        constexpr std::int32_t rules = 12, fireflies = 4;
+        constexpr std::int32_t rules = 12;
         open("RichRankView");
-        showEffect(*find("stage"), "404826", fireflies);
         for (std::int32_t place = 1; place <= places; ++place) {
             Node& slot = *find(::text("place_", place));
             showRank(slot, place);

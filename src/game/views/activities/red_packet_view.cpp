@@ -42,7 +42,7 @@ private:
         state_ = {reply.diamond, reply.count, state_->remainTime};
         watch(digits_.stopAt(reply.diamond), [this, reply] {
             digits_.show(reply.diamond);
-            received({{.mId = item_id::DIAMONDS, .amount = reply.diamond}});
+            received(inDiamonds(reply.diamond));
         });
     }
 

@@ -1,7 +1,7 @@
 // Two gifts after an update. A recharge opens them.
-#include "message/update_gift.hpp"
 #include "game/common/navigation.hpp"
 #include "game/views/activities/activity_page.hpp"
+#include "message/update_gift.hpp"
 
 namespace {
 

@@ -1,6 +1,5 @@
 // What the first purchases bring, offered on the second and the third day.
 #include "game/common/navigation.hpp"
-#include "game/common/show_effect.hpp"
 #include "game/conf/recharge_conf.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -17,7 +16,6 @@ public:
         constexpr ItemId captain = 231004002;
         find("captain")->add<StandingFigure>(captain, PropertyMap(), 210);
         find("words")->add<SpeechBubble>(270.0F, true)->sayInTurn(uiTexts("FIRST_TOP_SAYS"), 5);
-        showEffect(*find("air"), "404826", 4);
         find<DigitLabel>("worth")->setText(toText(constant("active_first_cz_value").integer()));
         find("Button_charge")->onTap([] {
             mgr::ViewMgr().closeOpen({view::HONORVIEWTIP});

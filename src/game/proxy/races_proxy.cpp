@@ -1,7 +1,7 @@
 // Races for the highest level and the greatest power.
 #include "game/common/tips.hpp"
 #include "game/manager/proxy.hpp"
-#include "message/race.hpp"
+#include "message/races.hpp"
 #include "message/rules/constants.hpp"
 
 namespace {

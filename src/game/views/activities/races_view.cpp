@@ -6,7 +6,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/rank_row.hpp"
-#include "message/race.hpp"
+#include "message/races.hpp"
 #include "message/rules/constants.hpp"
 #include "platform/calendar.hpp"
 
