@@ -73,7 +73,7 @@ TEST_F(Gear, SaysWhichStepCanBeTakenNow) {
         trained{.index = 3, .mId = helmet, .amount = 1, .propertys = {{STRENGTHEN, 1}}},
         wrong{.index = 4, .mId = modestHelmet, .amount = 1}, cloths{.index = 5, .mId = cloth, .amount = 1},
         stones{.index = 6, .mId = stone, .amount = 9999};
-    Means rich{.level = 40, .money = {.moneyJb = 1'000'000'000}, .things = {&spare, &trained, &wrong}};
+    Means rich{.level = 40, .money = {{.moneyJb = 1'000'000'000}}, .things = {&spare, &trained, &wrong}};
     EXPECT_TRUE(canStrengthen(piece(helmet), rich));
     EXPECT_FALSE(canStrengthen(piece(helmet, {{STRENGTHEN, 80}}), rich));
     EXPECT_FALSE(canStrengthen(piece(helmet), Means{.level = 40}));
