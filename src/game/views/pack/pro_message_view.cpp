@@ -19,8 +19,6 @@
 
 VIEW(PRO_TIPS, ProMessageView)
 
-namespace {}
-
 void ProMessageView::init() {
     showtype = view_show_type::TOP;
     actionType = openWinAction::CLICK_TO_CENTER;
