@@ -60,6 +60,7 @@ void FenjieTuihui::clear() {
     find<Image>("landscape")->setPicture("background:card-4?size=640x560");
     find("Panel_item")->removeChildren();
     find<Label>("caption")->setText("");
+    find<Label>("all_price")->setText("0");
     find("about")->setVisible(true);
     find("rewards_title")->setVisible(false);
     for (const char* row : {"rewards", "stars"})
