@@ -10,9 +10,11 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/pack.hpp"
 #include "game/views/pack/pack_row.hpp"
+#include "message/campaign.hpp"
 #include "message/item_kinds.hpp"
 #include "message/pack.hpp"
 #include "platform/scrolling.hpp"
+#include "server/campaign.hpp"
 #include "support/play.hpp"
 #include "support/running.hpp"
 
@@ -186,6 +188,18 @@ TEST_F(Bag, TipsLeadToWhereAThingIsFound) {
     EXPECT_FALSE(sees("ProMessageView"));
     EXPECT_FALSE(sees("Button_get"));
     EXPECT_FALSE(sees("CheckBox"));
+}
+
+TEST_F(Play, AStageThatTheAnswerLeavesOutHasNoAttemptsLeft) {
+    constexpr ItemId glowPowder = 710101001;
+    createRole();
+    winUpTo(server.player("ann"), 200203);
+    enterGame();
+    run(0.5);
+    mgr::ViewMgr().showView(view::PRO_TIPS, ItemTips{.mId = glowPowder});
+    run(0.5);
+    server.player("ann").push(StageTimesReply{});
+    waitFor(uiText("COPY_DESC22") + "0");
 }
 
 TEST_F(Bag, TheAtlasOpensAtThePageOfTheTab) {

@@ -8,6 +8,7 @@
 #include "game/common/gear_checks.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
+#include "message/gear.hpp"
 #include "message/rules/growth.hpp"
 #include "message/rules/rebirth.hpp"
 #include "message/workshop.hpp"
@@ -196,6 +197,24 @@ TEST_F(InTheWorkshop, GrowthIsTakenBack) {
     look("rebirth_got");
     EXPECT_EQ(me().item(index)->property(REFINE_EXP), 0);
     EXPECT_GT(held(221061003) + held(221061002) + held(221062003), 0) << "what went into it";
+}
+
+TEST_F(InTheWorkshop, WhatIsGoneIsNoLongerOffered) {
+    enter({{sword, 1}});
+    const PackItem piece = me().state<Pack>().items.back();
+    G_GoTuihua(piece);
+    waitFor("FenjieTuihui");
+    run(0.5);
+    look("rebirth_ungrown");
+    tapOn("one");
+    EXPECT_EQ(toast(), uiText("TUIHUA_EQUIP"));
+    me().takeFrom(*me().item(piece.index), 1);
+    me().push(GearRebirthReply{piece.index});
+    run(0.5);
+    look("rebirth_gone");
+    EXPECT_TRUE(the("Panel_item").children().empty());
+    tapOn("one");
+    EXPECT_EQ(toast(), uiTexts("CARD_89")[1].text());
 }
 
 TEST_F(InTheWorkshop, EverythingThatGrowsCanBeginAnew) {

@@ -14,17 +14,18 @@ void WayRows::show(ListView& list, std::vector<ItemWay> ways, std::function<void
     list_ = &list;
     leave_ = std::move(leave);
     ways_ = std::move(ways);
-    fill({});
+    fill(nullptr);
     StageTimesAsk stages;
     for (const ItemWay& way : ways_)
         if (way.stage) stages.fbIds.push_back(way.stageId());
     if (!stages.fbIds.empty()) {
-        times_ = hear<StageTimesReply>([this](const StageTimesReply& reply) { fill(reply.fbSureCount); });
+        times_ = hear<StageTimesReply>([this](const StageTimesReply& reply) { fill(&reply.fbSureCount); });
         mgr::NetMgr().send(stages);
     }
 }
 
-void WayRows::fill(const std::map<std::int32_t, std::int32_t>& timesLeft) {
+// A stage that the answer leaves out has no attempts left.
+void WayRows::fill(const std::map<std::int32_t, std::int32_t>* timesLeft) {
     if (!list_) return;
     const Node* model = list_->find("way");
     list_->clear();
@@ -37,8 +38,11 @@ void WayRows::fill(const std::map<std::int32_t, std::int32_t>& timesLeft) {
             mark->setPicture(text("word:", uiTexts("HELPER_MARKS")[way.mark - 1].text(),
                                   way.mark == 1 ? "?look=gold&size=20" : "?look=violet&size=20"));
         row->find<Label>("desc")->setText(way.desc);
-        const auto times = timesLeft.find(way.stageId());
-        const std::string left = times == timesLeft.end() ? "" : text(uiText("COPY_DESC22"), times->second);
+        std::string left;
+        if (timesLeft) {
+            const auto times = timesLeft->find(way.stageId());
+            left = text(uiText("COPY_DESC22"), times == timesLeft->end() ? 0 : times->second);
+        }
         row->find<Label>("times")->setText(!way.stage ? "" : way.isReached() ? left : uiText("FRUIT_DESC19"));
         row->onTap([this, way] { follow(way, leave_); });
     }

@@ -14,7 +14,7 @@ public:
     void show(ListView& list, std::vector<ItemWay> ways, std::function<void()> leave);
 
 private:
-    void fill(const std::map<std::int32_t, std::int32_t>& timesLeft);
+    void fill(const std::map<std::int32_t, std::int32_t>* timesLeft);  // none, until the server has answered
 
     Ref<ListView> list_;
     std::vector<ItemWay> ways_;

@@ -24,8 +24,6 @@ using Item = std::shared_ptr<PackItem>;
 using Action = PackRow::Action;
 constexpr std::size_t attributePlaces = 3;
 
-// Props with rules of their own.
-
 void openTips(const Item& item) { goTo(view::PRO_TIPS, ItemTips{.mId = item->mId, .propertys = item->propertys}); }
 
 // --- props ---

@@ -19,8 +19,6 @@
 
 VIEW(PRO_TIPS, ProMessageView)
 
-namespace {}
-
 void ProMessageView::init() {
     showtype = view_show_type::TOP;
     actionType = openWinAction::CLICK_TO_CENTER;
@@ -52,6 +50,7 @@ void ProMessageView::clear() {
     material_ = 0;
     find<ListView>("ListView_way")->clear();
     for (const char* name : {"Text_name", "Text_count", "Text_need", "Text_describe"}) showText(*this, name, "");
+    find<Label>("Text_count")->setColor(tone::soft);
     for (const char* name : {"Panel_Attribute", "Button_xaingxi", "Button_sell", "Panel_way"})
         find(name)->setVisible(false);
     rearrangeAround(*find("Panel_way"));

@@ -9,6 +9,7 @@
 #include "game/conf/rules_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/views/workshop/workshop.hpp"
+#include "game/widgets/parts.hpp"
 #include "message/property_index.hpp"
 #include "message/rules/rebirth.hpp"
 #include "message/rules/workshop.hpp"
@@ -47,18 +48,24 @@ void FenjieTuihui::init() {
 
 void FenjieTuihui::setWish(const Rebirth& wish) {
     TuiView::setWish(wish);
-    find("nothing")->setVisible(!thing_);
-    find("states")->setVisible(thing_ != nullptr);
-    find("about")->setVisible(!thing_);
-    if (thing_) return;
-    find<Image>("landscape")->setPicture("background:card-4?size=640x560");
     std::string about;
     for (const std::string& line : conf::Guize().getTextById(rules())) about += line + "\n";
     find<Label>("about")->setText(about);
+    find("nothing")->setVisible(!thing_);
+    find("states")->setVisible(thing_ != nullptr);
+    if (!thing_) clear();
+}
+
+void FenjieTuihui::clear() {
+    find<Image>("landscape")->setPicture("background:card-4?size=640x560");
+    find("Panel_item")->removeChildren();
+    find<Label>("caption")->setText("");
+    find<Label>("all_price")->setText("0");
+    find("about")->setVisible(true);
     find("rewards_title")->setVisible(false);
-    for (const auto& place : find("rewards")->children()) place->setVisible(false);
-    for (const auto& star : find("stars")->children()) star->setVisible(false);
-    find("whole")->setVisible(true);
+    for (const char* row : {"rewards", "stars"})
+        for (const auto& place : find(row)->children()) place->setVisible(false);
+    showIf(true, *find("whole"));
 }
 
 std::int32_t FenjieTuihui::rules() const { return 26 + kind_; }
@@ -79,6 +86,7 @@ void FenjieTuihui::pick() {
 }
 
 void FenjieTuihui::showStates(const PropertyMap& worth, const std::optional<PackItem>& after, const PropertyMap& then) {
+    find("about")->setVisible(!after);  // where nothing comes back
     const bool spirit = kind_ == Rebirth::spiritGear;
     const std::vector<std::int32_t> rows = isCard()
                                                ? std::vector<std::int32_t>{LV, ATK, STAGE, MAX_HP, EVOLUTION, DEF}

@@ -12,6 +12,7 @@ private:
     bool mayGoBack() override;
     std::int32_t rules() const override;
 
+    void clear();
     void pick();
     bool wearsGems() const;
 };

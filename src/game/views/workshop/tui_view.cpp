@@ -255,6 +255,6 @@ void TuiView::settled(std::int32_t index, std::int64_t gold) {
         std::erase_if(back, [](const ItemEntry& one) { return one.mId == item_id::GOLD; });
         back.push_back({item_id::GOLD, gold});
     }
-    if (!back.empty()) showGotItems({.items = back, .onlyOne = true});
-    setThing(now);
+    if (!back.empty()) showGotItems({.items = back, .onlyOne = true, .hideCount = true});
+    setWish({kind_, index});  // it may be gone
 }
