@@ -97,6 +97,9 @@ TEST_F(FruitTrees, StayUntilTheOtherOneHasCome) {
     EXPECT_TRUE(canGrow(1)) << "still the first tree";
     announce(FruitInfoReply{.pageType = 2});
     EXPECT_FALSE(canGrow(1)) << "all of the second one is closed";
+    announce(FruitInfoReply{.pageType = 2, .fruitMap = {{fruitKey(1, 2, 1, 1), 0}}});
+    announce(GrowFruitReply{.fruitMap = {{fruitKey(1, 1, 1, 1), 1}}});
+    EXPECT_TRUE(canGrow(1)) << "what has grown on the first one changes nothing here";
 }
 
 TEST_F(FruitTrees, AreGrownToTheLastHole) {

@@ -55,6 +55,7 @@ void FruitPageView::setData(const FruitInfoReply& reply) {
 
 void FruitPageView::composeCallback(const GrowFruitReply& reply) {
     G_TipsOfstr(uiText("FRUIT_DESC18"));
+    if (reply.fruitMap.empty() || pageOfFruit(reply.fruitMap.begin()->first) != page_) return;  // he has turned on
     fruitMap_ = reply.fruitMap;
     showFigures(reply.atk, reply.schedule);
     tabs_.setNumber(page_, reply.pageRed > 0 ? -1 : 0);
