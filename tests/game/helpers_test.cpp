@@ -13,10 +13,10 @@ constexpr ItemId witch = 231005003, doctor = 231005011, tailor = 231005005, bunn
 
 class Helpers : public Play {
 protected:
-    void open(std::int64_t level = 30) {
+    void open(std::int64_t level = 30, const std::vector<ItemId>& cards = {bunny, doctor, tailor, witch, strawMan}) {
         if (!server.hasRole("ann", 1)) createRole();
         me().setProperty(property_index::LV, level);
-        for (const ItemId card : {bunny, doctor, tailor, witch, strawMan}) me().give(card, 1);
+        for (const ItemId card : cards) me().give(card, 1);
         enterGame();
         waitUntil([] { return !cache::Pack().getEquipCards().empty(); }, "the line-up");
         mgr::ViewMgr().showView(view::CRADFRIEND);
@@ -80,6 +80,13 @@ TEST_F(Helpers, FillAllTheirPlaces) {
         waitUntil([&] { return the(text("helper_", slot)).find("card")->visible(); }, "the next helper");
     }
     look("helpers_full");
+}
+
+TEST_F(Helpers, AreLookedForOnlyWhereSomebodyCanCome) {
+    open(30, {strawMan});
+    EXPECT_FALSE(the("helper_1").find("plus")->visible()) << "a straw man helps nobody";
+    me().give(doctor, 1);
+    waitUntil([&] { return the("helper_1").find("plus")->visible(); }, "somebody who can");
 }
 
 TEST_F(Helpers, AreCountedByTheirCharacter) {

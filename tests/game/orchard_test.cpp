@@ -81,6 +81,27 @@ TEST_F(FruitTrees, AreSeenAsTheyAreAfterALostLine) {
     waitUntil([&] { return textOf("Text_gift") == "+156"; }, "the fruit");
 }
 
+TEST_F(FruitTrees, StayUntilTheOtherOneHasCome) {
+    enter({{material, 20}, {material + 1, 20}}, 5000);
+    mgr::ViewMgr().showView(view::FRUIT_COMPOSE_PAGE, Orchard{1});
+    waitUntil([&] { return badge("Button_tree_1") == "dot"; }, "the tree");
+    const auto canGrow = [&](std::size_t step) {
+        touchHole(step, 1);
+        const bool can = the("Button_grow").touchable();
+        tapOn("Button_close");
+        return can;
+    };
+    server.trouble.silent = true;
+    tapOn("Button_tree_2");
+    EXPECT_FALSE(canGrow(10));
+    EXPECT_TRUE(canGrow(1)) << "still the first tree";
+    announce(FruitInfoReply{.pageType = 2});
+    EXPECT_FALSE(canGrow(1)) << "all of the second one is closed";
+    announce(FruitInfoReply{.pageType = 2, .fruitMap = {{fruitKey(1, 2, 1, 1), 0}}});
+    announce(GrowFruitReply{.fruitMap = {{fruitKey(1, 1, 1, 1), 1}}});
+    EXPECT_TRUE(canGrow(1)) << "what has grown on the first one changes nothing here";
+}
+
 TEST_F(FruitTrees, AreGrownToTheLastHole) {
     ItemEntries all;
     for (std::int32_t kind = 1; kind <= 6; ++kind) all.push_back({material + kind - 1, 9'000});

@@ -157,7 +157,8 @@ bool G_CheckFriend_qm(ItemId card) { return kindsAmong(Among::helpersToo).contai
 bool G_CheckFriend() {
     const auto taken = kindsAmong(Among::helpersToo);
     return std::ranges::any_of(cache::Pack().getTypePackInfo(pack_type::SPRITE), [&](const auto& slot) {
-        return slot.second->property(item_property::TEAM_SLOT) < 1 && !taken.contains(kindOf(slot.second->mId));
+        const ItemRow* row = conf::Item().getItemConf(slot.second->mId);
+        return row && !row->isexpcard && !taken.contains(kindOf(slot.second->mId));
     });
 }
 

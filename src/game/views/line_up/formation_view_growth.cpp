@@ -105,6 +105,7 @@ void FormationView::learnAll() {
 }
 
 void FormationView::awaken() {
+    if (isClosed("huoban")) return;  // whatever his quality
     const std::int64_t quality = gate("huoban_color").integer();
     if (conf::Item().getItemQuality(card()->mId) < quality) return G_TipsOfstr(uiText("RES_TEAM_68", {quality}));
     goTo(view::JX_MAIN, CardToAwaken{card()});

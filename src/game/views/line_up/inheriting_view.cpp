@@ -61,7 +61,8 @@ void InheritingView::leaf(int way) {
     const auto* heads = find<ListView>("heads");
     const std::size_t count = heads->count();
     for (std::size_t at = 0; at < count; ++at)
-        if (heads->row(at)->tag() == device_.tvxType) return choose(heads->row((at + count + static_cast<std::size_t>(way)) % count)->tag());
+        if (heads->row(at)->tag() == device_.tvxType)
+            return choose(heads->row((at + count + static_cast<std::size_t>(way)) % count)->tag());
 }
 
 void InheritingView::choose(std::int32_t device) { proxy::Tvx().send_129001({device}); }

@@ -19,7 +19,7 @@ void FruitPageView::init() {
     for (const char* tab : {"Button_tree_1", "Button_tree_2"}) tabs_.addButton(find<Button>(tab));
     tabs_.setBtnCallBack([this](int page, bool) { return openPage(page); });
     auto* steps = find<TableView>("steps");
-    steps->setSource({.count = [this] { return static_cast<std::size_t>(fruitMap_.empty() ? 0 : stepsOf(page_)); },
+    steps->setSource({.count = [this] { return static_cast<std::size_t>(stepsOf(shown_)); },
                       .fill = [this](Node& row, std::size_t at) { fill(row, static_cast<std::int32_t>(at) + 1); }});
     steps->onScroll([this] { follow(); });
     hear(&FruitPageView::setData);
@@ -43,9 +43,10 @@ bool FruitPageView::openPage(int page) {
 }
 
 void FruitPageView::setData(const FruitInfoReply& reply) {
-    const bool ofThisPlace =
-        !reply.fruitMap.empty() && reply.fruitMap.begin()->first / fruitKeysOfPlace % 100 == place_;
+    const bool ofThisPlace =  // a tree that is still closed names none
+        reply.fruitMap.empty() || reply.fruitMap.begin()->first / fruitKeysOfPlace % 100 == place_;
     if (reply.pageType != page_ || !ofThisPlace) return;
+    shown_ = page_;
     fruitMap_ = reply.fruitMap;
     showFigures(reply.atk, reply.schedule);
     for (const auto& [page, waiting] : reply.redMap) tabs_.setNumber(page, waiting > 0 ? -1 : 0);
@@ -54,6 +55,7 @@ void FruitPageView::setData(const FruitInfoReply& reply) {
 
 void FruitPageView::composeCallback(const GrowFruitReply& reply) {
     G_TipsOfstr(uiText("FRUIT_DESC18"));
+    if (reply.fruitMap.empty() || pageOfFruit(reply.fruitMap.begin()->first) != page_) return;  // he has turned on
     fruitMap_ = reply.fruitMap;
     showFigures(reply.atk, reply.schedule);
     tabs_.setNumber(page_, reply.pageRed > 0 ? -1 : 0);
@@ -70,9 +72,9 @@ void FruitPageView::showFigures(std::int64_t gift, std::int32_t percent) {
 // --- the tree ---
 
 void FruitPageView::fill(Node& row, std::int32_t step) {
-    row.find<Image>("bough")->setPicture(text("room/bough-", page_, ".png"));
+    row.find<Image>("bough")->setPicture(text("room/bough-", shown_, ".png"));
     row.find<DigitLabel>("number")->setText(toText(step));
-    const std::vector<const FruitRow*> fruits = fruitsOf(page_, step);
+    const std::vector<const FruitRow*> fruits = fruitsOf(shown_, step);
     Node* holes = row.find("holes");
     const auto places = holes->children();
     for (std::size_t at = 0; at < places.size(); ++at) {

@@ -21,6 +21,6 @@ private:
     void follow();
 
     PageButton tabs_;
-    std::int32_t place_{}, page_{};
+    std::int32_t place_{}, page_{}, shown_{};  // the tree that is wanted, and the one that is there
     std::map<std::int32_t, std::int32_t> fruitMap_;
 };
