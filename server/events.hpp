@@ -51,8 +51,8 @@ struct Claim {
 };
 int claim(Player& player, const Claim& one);
 
-// What waits for a player in an activity while it runs and he is old enough. A property tells the client, after each answer that has changed
-// it; marks on the same property add up.
+// What waits for a player in an activity while it runs and he is old enough. A property tells the client, after each
+// answer that has changed it; marks on the same property add up.
 struct EventMark {
     EventMark(std::int32_t event, std::int32_t property, std::int64_t (*waiting)(Player&));
 };

@@ -8,8 +8,8 @@ struct FubenRow {
     std::string name, src, desc1, desc2;
     std::int32_t lv{}, isopen{}, sort{};
     std::string show_tips;  // why it is closed, in place of the level
-    // What is seen of it: a room, and how far down in its picture the middle of the card is; or, on the landscape `src`,
-    // a single thing and its size in per cent.
+    // What is seen of it: a room, and how far down in its picture the middle of the card is; or, on the landscape
+    // `src`, a single thing and its size in per cent.
     std::string scene, sight;
     std::int32_t scene_at{}, sight_size{};
     FIELDS(FubenRow, id, name, src, desc1, desc2, lv, isopen, sort, show_tips, scene, sight, scene_at, sight_size);

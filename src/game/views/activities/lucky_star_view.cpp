@@ -181,7 +181,8 @@ private:
             place.find("figure")->removeChildren();
             const StarLeader leader = at < leaders.size() ? leaders[at] : StarLeader{};
             const bool isThere = !leader.playerName.empty();
-            if (isThere) place.find("figure")->addChild(StandingFigure::ofPlayer(headByName(leader.playerName, leader.sex), 190));
+            const std::int64_t head = headByName(leader.playerName, leader.sex);
+            if (isThere) place.find("figure")->addChild(StandingFigure::ofPlayer(head, 190));
             place.find<Label>("name")->setText(isThere ? leader.playerName : uiText("ACTIVE_LUCK_STAR_24"));
             place.find<Label>("value")->setText(toText(leader.luckValue));
             place.find<Label>("praises")->setText(toText(leader.popValue));

@@ -87,7 +87,8 @@ private:
         Node& figure = *step.find("figure");
         figure.removeChildren();
         if (isHeld) {
-            auto person = StandingFigure::ofPlayer(headByName(who.roleName, who.sex), static_cast<int>(figure.size().width));
+            const std::int64_t head = headByName(who.roleName, who.sex);
+            auto person = StandingFigure::ofPlayer(head, static_cast<int>(figure.size().width));
             person->setPosition({figure.size().width / 2, 0});
             figure.addChild(person);
         }

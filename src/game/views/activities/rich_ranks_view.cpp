@@ -77,7 +77,8 @@ private:
         if (!rich) return;
         Node& figure = *slot.find("figure");
         figure.removeChildren();
-        auto person = StandingFigure::ofPlayer(headByName(rich->roleName, rich->roleSex), static_cast<int>(figure.size().width));
+        const std::int64_t head = headByName(rich->roleName, rich->roleSex);
+        auto person = StandingFigure::ofPlayer(head, static_cast<int>(figure.size().width));
         person->setPosition({figure.size().width / 2, 0});
         figure.addChild(person);
         slot.find<Label>("diamonds")->setText(G_transFormMoney_w(rich->czZs));

@@ -60,14 +60,13 @@ private:
         offers_.clear();
         for (const auto& [id, bought] : state_.shopList)
             if (const TournamentGoodsRow* goods = conf::Contest().getShopItemById(id))
-                offers_.push_back(
-                    {.item = goods->itemid,
-                     .amount = 1,
-                     .costs = {{goods->type, goods->buyprice}},
-                     .need = uiText("CONTEST_TEXT2", {goods->oldprice}),
-                     .button = uiText(bought ? "CONTEST_BOUGHT" : "ATHLET_DESC20"),
-                     .possible = bought == 0,
-                     .buy = [this, id = id] { buy(id); }});
+                offers_.push_back({.item = goods->itemid,
+                                   .amount = 1,
+                                   .costs = {{goods->type, goods->buyprice}},
+                                   .need = uiText("CONTEST_TEXT2", {goods->oldprice}),
+                                   .button = uiText(bought ? "CONTEST_BOUGHT" : "ATHLET_DESC20"),
+                                   .possible = bought == 0,
+                                   .buy = [this, id = id] { buy(id); }});
         find<TableView>("offers")->reload(true);
     }
     void buy(std::int32_t id) {

@@ -10,7 +10,6 @@
 #include "game/common/main_pages.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
-#include "game/common/tips.hpp"
 #include "game/common/trials.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
