@@ -225,6 +225,25 @@ TEST_F(People, WriteLettersUntilTheyHaveHadEnough) {
     EXPECT_TRUE(sees("PrivateEmailView")) << "what was written is not lost";
 }
 
+TEST_F(People, HaveAnsweredALetterAlsoWhenTheyCloseTheirDeskAtOnce) {
+    meet();
+    EXPECT_EQ(bobAsks<LetterReply>(LetterAsk{idOf(ann()), "汤做好了"}), 0);
+    open(view::MAILVIEW);
+    tapOn("tab_3");
+    waitFor("bob的来信:");
+    tapOn("right");
+    waitFor("PrivateEmailView");
+    run(0.4);
+    type("message", "马上来");
+    const Point send = the("Button_send").worldBox().centre();
+    const Point close = the("PrivateEmailView").find("Button_close")->worldBox().centre();
+    engine().tap(send);
+    engine().tap(close);
+    waitUntil([] { return !isOpen(view::PRIVATEEMAIL); }, "a closed desk");
+    run(1);
+    EXPECT_TRUE(sees(uiText("MAILVIEW_DEC7")));
+}
+
 TEST_F(People, ShutTheirEarsToEachOther) {
     meet();
     const auto& others = inhabitants(server);
@@ -404,6 +423,13 @@ TEST_F(People, AreOfferedThreeRedBagsAtOnce) {
     EXPECT_EQ(waiting(), "5 4 6 ");
     run(1);
     EXPECT_TRUE(sees("redbag"));
+    const Point home = the("redbag").position();
+    for (const bool hidden : {true, false, true, false}) {
+        RedBagProxy::hideForToday(hidden);
+        run(0.05);
+    }
+    run(1);
+    EXPECT_EQ(the("redbag").position().y, home.y) << "called back on its way, it still knows where it belongs";
     RedBagProxy::hideForToday(true);
     EXPECT_FALSE(sees("redbag"));
     announce(bob());

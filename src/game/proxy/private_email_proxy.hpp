@@ -5,8 +5,11 @@
 
 class PrivateEmailProxy : public BaseProxy {
 public:
-    PrivateEmailProxy() { add<LetterReply>(); }
-    void sendMsg(Id64 to, const std::string& words) { send(LetterAsk{to, words}); }
+    PrivateEmailProxy();
+    void sendMsg(Id64 to, const std::string& words, Id64 answers = {}) { send(LetterAsk{to, words, answers}); }
+
+private:
+    void sendMsgCallBack(const LetterReply& reply, const LetterAsk& asked);
 };
 
 namespace proxy {

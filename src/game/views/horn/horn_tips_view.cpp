@@ -90,13 +90,15 @@ void HornTipsView::showRedBag(bool pops) {
     const PlayerCache& player = cache::Player();
     const bool may = allowed_ && player.getShowRedbag() && player.getLevel() >= gate("showMainRedBag").integer();
     const bool shown = may && !cache::Redbag().waiting().empty();
-    if (bag->visible()) home_ = bag->position();
+    if (bag->visible() && !arriving_) home_ = bag->position();  // the player may have moved it
     if (!shown || !pops) return bag->setVisible(shown && bag->visible());
     bag->stopActions();
+    arriving_ = true;
     bag->setVisible(true);
     bag->setScale(0);
     bag->setOpacity(0);
     bag->setPosition({size().width / 2, 0});
-    bag->run(sequence(spawn(scaleTo(0.2F, 1.3F), moveTo(0.2F, home_), fadeIn(0.2F)), scaleTo(0.1F, 1),
+    bag->run(sequence(spawn(scaleTo(0.2F, 1.3F), moveTo(0.2F, home_), fadeIn(0.2F)),
+                      action::call([this] { arriving_ = false; }), scaleTo(0.1F, 1),
                       forever(sequence(scaleTo(1, 0.9F), scaleTo(1, 1)))));
 }

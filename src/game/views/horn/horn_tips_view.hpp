@@ -23,5 +23,6 @@ private:
     std::deque<Call> data, sysData;  // of players, and of the server, which goes first
     bool isRun{};
     bool allowed_{true};
+    bool arriving_{};  // the red bag is on its way home
     Point home_;
 };
