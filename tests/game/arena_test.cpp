@@ -162,6 +162,23 @@ TEST_F(Arena, SweepsGoOnByThemselves) {
     EXPECT_FALSE(sees("AthleticsWipeView"));
 }
 
+TEST_F(Arena, SweepsEndQuietlyWithTheLastAttempt) {
+    becomeStrong();
+    openLadder();
+    fight(above());
+    goOn();
+    run(3);
+    me().setProperty(ATHLETICS_COUT, 2);
+    run(0.5);
+    tapOn(uiText("ATHLET_DESC9"));
+    waitFor("AthleticsWipeView");
+    for (int step = 0; step < 20; ++step) {
+        run(0.3);
+        ASSERT_FALSE(sees(uiText("NO_ENOUGH_COUT"))) << "nobody has asked for a third one";
+    }
+    EXPECT_EQ(the<ListView>("results").count(), 2);
+}
+
 TEST_F(Arena, TheFirstTenCanOnlyBeLookedAtFromFarBelow) {
     becomeStrong();
     openLadder();

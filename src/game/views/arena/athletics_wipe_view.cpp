@@ -43,7 +43,7 @@ void AthleticsWipeView::rWipeInfo(const ArenaSweepReply& reply) {
     list_->scrollTo(100, 0.2F);
     const float shown = slideIn(card);
     next_ = {};
-    if (list_->count() < rounds)
+    if (list_->count() < rounds && reply.jjcCount > 0)
         next_ = after(shown + untilNext, [opponent = reply.roleId] { proxy::Arena().sweep(opponent); });
 }
 
