@@ -11,6 +11,7 @@
 #include "game/screens/red_bags.hpp"
 #include "game/screens/shared.hpp"
 #include "message/chat.hpp"
+#include "message/compare.hpp"
 #include "message/invitations.hpp"
 #include "message/item_kinds.hpp"
 #include "message/mail.hpp"
@@ -188,6 +189,19 @@ TEST_F(People, BecomeFriendsAndGiveStamina) {
     waitFor("FriendInfoView");
     run(0.4);
     look("card");
+    server.trouble.refuse[CompareAsk::id] = status::notHere;
+    tapOn("Button_compare");
+    run(0.5);
+    EXPECT_TRUE(sees("FriendInfoView")) << "nothing has taken its place";
+    server.trouble.refuse.clear();
+    tapOn("Button_compare");
+    waitFor("AthleticsCompareView");
+    run(0.4);
+    EXPECT_FALSE(sees("FriendInfoView"));
+    mgr::ViewMgr().closeView(view::ATHLETICS_COMPARE);
+    tapInRow(0, "head");
+    waitFor("FriendInfoView");
+    run(0.4);
     tapOn("Button_friend");
     waitFor("TestTipsView");
     run(0.4);

@@ -11,6 +11,7 @@
 #include "game/screens/main.hpp"
 #include "game/screens/people.hpp"
 #include "game/widgets/portrait.hpp"
+#include "message/compare.hpp"
 #include "platform/tones.hpp"
 
 VIEW(FRIENDINFO, FriendInfoView)
@@ -24,11 +25,15 @@ void FriendInfoView::init() {
     addSelfView();
     takes(&FriendInfoView::setData);
     find("Button_friend")->onTap([this] { makeOrPart(); });
-    find("Button_compare")->onTap([this] { compare(); });
+    find("Button_compare")->onTap([this] { compareWith(card_.roleId); });
     find("Button_letter")->onTap([this] { write(); });
     find("Button_whisper")->onTap([this] { whisper(); });
     find("Button_block")->onTap([this] { block(); });
     find("Button_fight")->onTap([] { G_TipsOfstr(uiText("NOOPEN")); });
+    hear<CompareReply>([this](const auto&) {
+        closeRedBags();
+        closeSelfView();
+    });
     hear<BefriendReply>([this](const auto&) {
         find<Button>("Button_friend")->setTitle(uiText("FRIEND_ASKED"));
         find<Button>("Button_friend")->setEnabled(false);
@@ -63,12 +68,6 @@ void FriendInfoView::makeOrPart() {
               .cancels = true,
               .surestr = uiText("HSUI_DESC12"),
               .cancelstr = uiText("HSUI_DESC21")});
-}
-
-void FriendInfoView::compare() {
-    compareWith(card_.roleId);
-    closeRedBags();
-    closeSelfView();
 }
 
 void FriendInfoView::write() {

@@ -10,7 +10,6 @@ public:
 private:
     void setData(const PlayerCardReply& card);
     void makeOrPart();
-    void compare();
     void write();
     void whisper();
     void block();
