@@ -384,6 +384,9 @@ TEST_F(Tower, TheShopTakesBlackStones) {
     openTower();
     go("Button_shop");
     look("tower-shop");
+    const auto& price = the<TableView>("offers").cell(0)->find<RichText>("price")->runs();
+    EXPECT_EQ(std::ranges::count(price, std::string("theme:star?size=22"), &RichText::Run::picture), 0)
+        << "these goods ask for no stars";
     const std::int64_t bags = me().held(getTowerEquipConf()[0].itemId);
     engine().tap(the<TableView>("offers").cell(0)->find("buy")->worldBox().centre());
     waitFor("PluralItemTipsView");

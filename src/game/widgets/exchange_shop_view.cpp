@@ -208,8 +208,10 @@ void showOffer(Node& row, const ShopOffer& offer) {
         price.push_back({.picture = moneyPicture(cost.type, 24)});
         price.push_back({.text = text(" ", G_transFormMoney_w(cost.amount), "  "), .color = tone::title, .size = 19});
     }
-    if (!offer.need.empty()) price.push_back({.text = offer.need, .color = tone::warm, .size = 19});
-    if (!offer.needPicture.empty()) price.push_back({.picture = offer.needPicture});
+    if (!offer.need.empty()) {
+        price.push_back({.text = offer.need, .color = tone::warm, .size = 19});
+        if (!offer.needPicture.empty()) price.push_back({.picture = offer.needPicture});
+    }
     row.find<RichText>("price")->setRuns(price);
     row.find<RichText>("note")->setRuns(offer.note);
     showIf(!offer.note.empty(), *row.find("note"));
