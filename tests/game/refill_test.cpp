@@ -3,6 +3,7 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/cache/world_boss_cache.hpp"
 #include "game/common/spending.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/radio_proxy.hpp"
@@ -98,6 +99,15 @@ TEST_F(Refill, OtherAttemptsLikewise) {
         run(0.5);
         look(text("refill-", static_cast<int>(kind)));
     }
+}
+
+TEST_F(Refill, ANewDayBringsNewAttacksOnTheBossToBuy) {
+    cache::Boss().setData({.vipBuyCount = 1000});
+    G_Buy_BOSS();
+    run(1);
+    EXPECT_FALSE(sees("购买"));
+    cache::Boss().setData({});
+    EXPECT_TRUE(sees("购买"));
 }
 
 TEST_F(Refill, NothingIsForSaleInStoreReview) {

@@ -11,6 +11,7 @@ public:
     void init() override {
         showtype = view_show_type::TOP;
         takes(&BuyComView::setData);
+        hear<BossChanged>([this](const auto&) { setData({}); });  // after midnight there are more to buy
     }
 
 private:
