@@ -18,6 +18,7 @@ struct GuildShop {
 
 void fill(Shelf& stall) {
     constexpr std::size_t places = 8;
+    stall.bought.clear();
     stall.fill(guildTables().goods, places, &GuildGoodsRow::weight);
 }
 

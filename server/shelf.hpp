@@ -1,5 +1,6 @@
 #pragma once
-// A few goods of many, each to be bought once, and others for whoever asks.
+// A few goods of many, each to be bought once, and others for whoever asks. What was bought comes back when the shop
+// forgets it.
 #include "message/rules/restocking.hpp"
 #include "message/tables.hpp"
 #include "server/chance.hpp"
@@ -19,8 +20,8 @@ struct Shelf {
     template <class Rows, class Row>
     void fill(const Rows& rows, std::size_t count, std::int32_t Row::*weight) {
         goods.clear();
-        bought.clear();
-        for (const Row* row : someOf(rows, count, weight)) goods.push_back(row->id);
+        for (const Row* row : someOf(rows, count + bought.size(), weight))
+            if (goods.size() < count && !std::ranges::count(bought, row->id)) goods.push_back(row->id);
         std::ranges::sort(goods);
     }
 };

@@ -1,4 +1,5 @@
-// The soul shop: cards and pieces of cards for souls, on two shelves. The second one is for VIP levels.
+// The soul shop: cards and pieces of cards for souls, on two shelves. The second one is for VIP levels. It sells each
+// thing once a day: the workshop makes more souls of some pieces than they cost here.
 #include "message/rules/restocking.hpp"
 #include "message/shop.hpp"
 #include "platform/engine.hpp"
@@ -66,7 +67,10 @@ void serve(Session& s, const SoulShopAsk<page>& ask) {
 
 const NewDays nextDay{[](Player& player) {
     auto& shop = player.state<SoulShop>();
-    shop.first.paidUsed = shop.second.paidUsed = 0;
+    for (Shelf* shelf : {&shop.first, &shop.second}) {
+        shelf->paidUsed = 0;
+        shelf->bought.clear();
+    }
 }};
 const Handlers soulShop{on<SoulShopAsk<1>>(serve<1>), on<SoulShopAsk<2>>(serve<2>)};
 

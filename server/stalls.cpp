@@ -58,6 +58,7 @@ void fill(StallShelf& stall, const Rules& rules, std::int32_t vip) {
     constexpr std::size_t places = 8;
     std::vector<Ware> open;
     std::ranges::copy_if(rules.wares, std::back_inserter(open), [&](const Ware& ware) { return ware.vip <= vip; });
+    stall.shelf.bought.clear();
     stall.shelf.fill(open, places, &Ware::weight);
     stall.cheaper = stall.shelf.goods.empty() ? 0 : stall.shelf.goods[chance(stall.shelf.goods.size())];
 }

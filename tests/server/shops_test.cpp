@@ -53,6 +53,14 @@ TEST_F(ShopsOnServer, SoulsBuyEachThingOnTheShelfOnce) {
     std::int32_t hidden = 1;
     while (std::ranges::count(shop.itemStateList, joined(hidden, 0))) ++hidden;
     EXPECT_EQ(status(SoulAsk{hidden, SoulAsk::purchase}), status::notHere);
+
+    // It is there again tomorrow, and whatever was bought is not among the other goods of the day.
+    player.earn(money::souls, 100'000);
+    wait(86'400);
+    EXPECT_EQ(soulShop().itemStateList[3], joined(id, 0));
+    EXPECT_EQ(soulShop(SoulAsk::purchase, id).itemStateList[3], joined(id, 1));
+    for (int time = 0; time < 10; ++time)
+        for (const std::string& other : soulShop(SoulAsk::refresh).itemStateList) EXPECT_NE(numbersIn(other)[0], id);
 }
 
 TEST_F(ShopsOnServer, OtherGoodsAreFreeThenCostATicketThenSouls) {
