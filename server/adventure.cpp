@@ -40,11 +40,11 @@ void look(Session& s, const AdventureAsk&) {
                            .maxTxCount = player.property(property_index::ADVENT_MAXCOUNT)});
 }
 
-// What one blow is worth: a third of a battle on the road.
+// What one blow is worth: a twentieth of a battle on the road.
 StageGain gainAt(std::int32_t level) {
     StageRow blow;
-    blow.exp = 7;
-    blow.money_jb = 20;
+    blow.exp = 1;
+    blow.money_jb = 3;
     return gainOf(blow, Table<StageGainRow>().find(level));
 }
 

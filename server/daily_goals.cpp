@@ -1,4 +1,4 @@
-// The goal of the day: everybody gets one that he can reach, and keeps it until midnight.
+// The goal of the day: everybody gets one that is open to him, and keeps it until midnight.
 #include "message/daily_goals.hpp"
 
 #include "message/rules/constants.hpp"
@@ -34,18 +34,11 @@ std::string_view featureOf(std::int32_t kind) {
     }
 }
 
-// Attempts at sealing come back slowly: not everybody has enough of them in a day.
-bool isInReach(Player& player, const DailyGoalRow& step) {
-    if (!hasOpened(player, featureOf(step.type))) return false;
-    if (step.type != sealing) return true;
-    const std::int64_t interval = std::max<std::int64_t>(1, player.property(ADVENT_TIMES_RESET));
-    return player.property(ADVENT_MAXCOUNT) + aDay / interval >= step.cons;
-}
-
 std::int32_t chooseGoal(Player& player) {
     std::vector<std::int32_t> kinds;
     for (const DailyGoalRow& step : steps())
-        if (std::ranges::count(kinds, step.type) == 0 && isInReach(player, step)) kinds.push_back(step.type);
+        if (std::ranges::count(kinds, step.type) == 0 && hasOpened(player, featureOf(step.type)))
+            kinds.push_back(step.type);
     return kinds[static_cast<std::size_t>(dayNumber(GameServer::now())) % kinds.size()];
 }
 

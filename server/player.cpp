@@ -3,6 +3,7 @@
 #include "message/pack.hpp"
 #include "message/role_rows.hpp"
 #include "message/rules/growth.hpp"
+#include "message/rules/vip.hpp"
 #include "message/tables.hpp"
 #include "platform/calendar.hpp"
 #include "platform/console.hpp"
@@ -50,17 +51,9 @@ constexpr Counter counters[] = {
     {property_index::ATHLETICS_COUT, property_index::ATHLETICS_MAX, property_index::ATHLETICS_TIMES_LAST,
      property_index::ATHLETICS_TIMES_RESET}};
 
+// Everybody begins well rested.
 const NewPlayers attempts{[](Player& player) {
-    using namespace property_index;
-    player.setProperties({{TILI, 120},
-                          {MAX_TILI, 120},
-                          {TILI_TIMES_RESET, 360},
-                          {ADVENT_COUNT, 10},
-                          {ADVENT_MAXCOUNT, 10},
-                          {ADVENT_TIMES_RESET, 1800},
-                          {ATHLETICS_COUT, 10},
-                          {ATHLETICS_MAX, 10},
-                          {ATHLETICS_TIMES_RESET, 1800}});
+    for (const Counter& one : counters) player.setProperty(one.count, vipLimit(player.role().vip, one.limit));
 }};
 
 // What cards and equipment come with.
@@ -150,7 +143,7 @@ void Player::setProperties(std::vector<Property> values) {
 
 void Player::reachLevel(std::int64_t level) {
     setProperties({{property_index::LV, level},
-                   {property_index::TILI, property(property_index::TILI) + 20},
+                   {property_index::TILI, property(property_index::TILI) + 5},
                    {property_index::ADVENT_COUNT, property(property_index::ADVENT_COUNT) + 2}});
     happened(*this, Deed::levelReached, level);
 }
@@ -181,6 +174,7 @@ void Player::regenerate(std::int64_t now) {
     }
     auto& all = state<Properties>().byId;
     for (const Counter& one : counters) {
+        for (const std::int32_t privilege : {one.limit, one.interval}) all[privilege] = vipLimit(role().vip, privilege);
         const std::int64_t missing = all[one.limit] - all[one.count], interval = all[one.interval];
         if (missing <= 0 || interval <= 0 || elapsed <= 0) continue;
         const std::int64_t left = all[one.countdown] > 0 ? all[one.countdown] : interval;

@@ -58,7 +58,7 @@ TEST_F(Adventure, SealsASleepwalkerStripByStrip) {
     goThere();
     look("adventure-first");
     EXPECT_EQ(textOf("name"), "梦游的莫里");
-    EXPECT_EQ(textOf("attempts"), "10/10");
+    EXPECT_EQ(textOf("attempts"), "10/60");
     const std::int64_t experience = player().role().roleExp;
 
     for (int touch = 0; touch < 2; ++touch)  // the second one is felt, and costs nothing
@@ -73,7 +73,7 @@ TEST_F(Adventure, SealsASleepwalkerStripByStrip) {
     takeThings();
     EXPECT_EQ(textOf("name"), "梦游的九敖");
     run(5);
-    EXPECT_EQ(textOf("attempts"), text(attempts(), "/10"));
+    EXPECT_EQ(textOf("attempts"), text(attempts(), "/60"));
 
     tapOn("Button_close");
     waitFor("MainView");
@@ -130,7 +130,7 @@ TEST_F(Adventure, KnowsAfterALostLineWhoStandsThere) {
     strike();
     loseAnswer([this] { tapOn("boss"); });
     waitFor("AdventureView");
-    waitFor(text(attempts(), "/10"));
+    waitFor(text(attempts(), "/60"));
     run(1);
     EXPECT_EQ(attempts(), 8);
     EXPECT_THAT(textOf("points"), ::testing::EndsWith("/5"));

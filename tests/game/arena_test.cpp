@@ -104,7 +104,7 @@ TEST_F(Arena, ALostFightChangesNothing) {
     EXPECT_NE(textOf("strike"), "0") << "who begins";
     tapOn("Button_close");
     waitFor("AthleticsView");
-    EXPECT_EQ(textOf("Text_count"), "8/10");
+    EXPECT_EQ(textOf("Text_count"), "8/15");
 }
 
 TEST_F(Arena, SaysWhomThePlayerCannotFight) {

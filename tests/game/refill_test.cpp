@@ -23,8 +23,8 @@ protected:
     Refill() {
         enterGame();
         mgr::ViewMgr().showView(view::HEAD);
-        player().setProperty(TILI, 50);
-        waitUntil([] { return cache::Player().getProperty(TILI) == 50; });
+        player().setProperty(TILI, 5);
+        waitUntil([] { return cache::Player().getProperty(TILI) == 5; });
     }
     Player& player() { return server.player("ann"); }
     static std::int64_t held(ItemId thing) { return cache::Pack().getItemAmountByMid(pack_type::PRO, thing); }
@@ -42,7 +42,7 @@ TEST_F(Refill, FirstWithWhatIsInTheBag) {
     look("refill-use");
     tapOn("use");
     waitFor("背包里还有 4 份");
-    EXPECT_EQ(textOf("Text_moeny_2"), "55/120");
+    EXPECT_EQ(textOf("Text_moeny_2"), "10/15");
     tapOn("Button_close");
     EXPECT_FALSE(sees("gain"));
 }
@@ -138,7 +138,7 @@ TEST_F(Refill, StaminaHasAPriceListOfItsOwn) {
         ask();
         if (purchase == 1) look("stamina-buy");
         tapOn("购买");
-        waitUntil([&] { return cache::Player().getProperty(TILI) == 55 + 5 * purchase; });
+        waitUntil([&] { return cache::Player().getProperty(TILI) == 10 + 5 * purchase; });
     }
     EXPECT_EQ(diamonds(), 500 - 30 - 35);
     ask();

@@ -84,14 +84,13 @@ TEST_F(Role, ThePageTellsWhoThePlayerIs) {
     waitUntil([&] { return textOf("Text_exp") == "200/???"; });
 
     // Ten points are missing; the next comes in five minutes.
-    onServer().setProperty(TILI_TIMES, 300);
-    onServer().setProperty(TILI, 110);
+    onServer().setProperties({{TILI_TIMES, 300}, {TILI, 5}});
     Node& row = the("tili");
     const auto written = [&](const char* name) { return row.find<Label>(name)->text(); };
-    waitUntil([&] { return written("count") == "110" && written("next") < "00:05:00"; });
+    waitUntil([&] { return written("count") == "5" && written("next") < "00:05:00"; });
     EXPECT_NE(written("full"), "00:00:00");
-    onServer().setProperty(TILI, 130);
-    waitUntil([&] { return written("count") == "130"; });
+    onServer().setProperty(TILI, 20);
+    waitUntil([&] { return written("count") == "20"; });
     EXPECT_EQ(written("full"), "00:00:00");
 
     // The longest texts that there can be.
@@ -411,7 +410,7 @@ TEST_F(Role, ANewLevelIsCelebrated) {
     look("levelUp2");
     EXPECT_EQ(the<DigitLabel>("number").text(), "12");
     EXPECT_EQ(textOf("Lable_prv"), "50");
-    EXPECT_EQ(textOf("Lable_next"), "70");
+    EXPECT_EQ(textOf("Lable_next"), "55");
     mgr::NetMgr().testCommand("level 13");
     waitUntil([&] { return cache::Player().getLevel() == 13; });
     EXPECT_EQ(the<DigitLabel>("number").text(), "12");

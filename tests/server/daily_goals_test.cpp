@@ -39,14 +39,13 @@ TEST_F(DailyGoals, PayForEachStepOnceADay) {
     EXPECT_THAT(goal().awardStateMap, IsEmpty());
 }
 
-TEST_F(DailyGoals, ChangeFromDayToDayAndAreInReach) {
+TEST_F(DailyGoals, ChangeFromDayToDay) {
     const std::int32_t before = goal().actType;
     player.reachLevel(40);
-    player.setProperties({{property_index::ADVENT_MAXCOUNT, 10}, {property_index::ADVENT_TIMES_RESET, 1800}});
     EXPECT_EQ(goal().actType, before) << "it stays until midnight";
     std::set<std::int32_t> seen;
     for (int day = 0; day < 10; ++day) pass(1), seen.insert(goal().actType);
-    EXPECT_THAT(seen, ElementsAre(101, 102, 104, 105)) << "nobody has enough attempts for 120 seals";
+    EXPECT_THAT(seen, ElementsAre(101, 102, 103, 104, 105));
 }
 
 }  // namespace

@@ -165,17 +165,20 @@ TEST_F(Server, ItemPushesKeepTheClientsStoresRight) {
     EXPECT_EQ(stores, held);
 }
 
-TEST_F(Server, AttemptsComeBackWithTime) {
+TEST_F(Server, AttemptsComeBackWithTimeAsTheVipLevelSays) {
+    using namespace property_index;
+    constexpr std::int64_t pause = 1800;
     const std::int64_t start = GameServer::now();
     player.regenerate(start);
-    for (const auto& [id, value] : {std::pair(40411, 5), {40412, 8}, {40337, 60}}) player.setProperty(id, value);
-    player.regenerate(start + 59);
-    EXPECT_EQ(player.property(40411), 5);
-    player.regenerate(start + 125);
-    EXPECT_EQ(player.property(40411), 7);
-    EXPECT_EQ(player.property(40413), 55);
+    player.setProperties({{TILI, 5}, {MAX_TILI, 120}, {TILI_TIMES_RESET, 360}});  // what other rules once left behind
+    player.regenerate(start + pause - 1);
+    EXPECT_EQ(player.property(TILI), 5);
+    player.regenerate(start + 2 * pause + 5);
+    EXPECT_EQ(player.property(TILI), 7);
+    EXPECT_EQ(player.property(TILI_TIMES), pause - 5);
     player.regenerate(start + 100'000);
-    EXPECT_EQ(player.property(40411), 8);
+    EXPECT_EQ(player.property(TILI), 15);
+    EXPECT_EQ(player.property(MAX_TILI), 15);
 }
 
 }  // namespace

@@ -255,6 +255,7 @@ TEST(SixtyDays, KeepWhatTheTablesPromise) {
             ItemEntries spoils;
             for (int battle = 0; battle < 12; ++battle) Finds::run(visitor.player, Ground::stage, spoils);
             happened(visitor.player, Deed::arenaFought, 5);
+            happened(visitor.player, Deed::monsterSealed, 120);
             happened(visitor.player, Deed::towerStarsWon, 10);
             happened(visitor.player, Deed::plundered, 5);
             for (const Door& door : doors) {

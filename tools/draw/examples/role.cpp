@@ -11,7 +11,7 @@ const Example examples[] = {
      [] {
          return HeadListReply{{{0, HeadListReply::used}, {11, HeadListReply::owned}}};
      }},
-    {view::LEVEL_UP, [] { return LevelUp{.level = 24, .tili_befor = 80, .oldadv = 5, .newTili = 100, .newadv = 7}; }},
+    {view::LEVEL_UP, [] { return LevelUp{.level = 24, .tili_befor = 8, .oldadv = 45, .newTili = 13, .newadv = 47}; }},
 };
 
 }  // namespace
