@@ -345,6 +345,27 @@ double grownFriendsAt(std::int32_t level) {
     return friends;
 }
 
+// Whoever stands there has that strength, whatever the tables make of him elsewhere. More of them than the player can
+// set against them are weaker. A chief has more life than his people.
+LineUp armyOf(const GameServer& server, const StageRow& stage, double strength) {
+    constexpr double plainFighter = 6788, chiefsLife = 1.6;  // one of four stars, without growth
+    LineUp lineUp = server.fights.lineUpOf(2, stage.army);
+    const double each = std::min(1.0, grownFriendsAt(stage.match_level) / static_cast<double>(lineUp.size()));
+    const auto chief = std::ranges::find_if(
+        lineUp, [&](const Combatant& one) { return std::ranges::count(stage.boss_id, one.card) > 0; });
+    for (Combatant& one : lineUp) {
+        const auto has = [&](std::int32_t id) { return static_cast<double>(valueIn(one.att, id)); };
+        const double own = std::max(1.0, std::sqrt(has(property_index::ATK) * has(property_index::MAX_HP)));
+        for (const std::int32_t property :
+             {property_index::ATK, property_index::DEF, property_index::MAX_HP, property_index::POWER}) {
+            double value = static_cast<double>(valueIn(one.att, property)) * each * strength * plainFighter / own;
+            if (chief != lineUp.end() && &one == &*chief && property == property_index::MAX_HP) value *= chiefsLife;
+            one.att[property] = static_cast<std::int64_t>(value);
+        }
+    }
+    return lineUp;
+}
+
 }  // namespace
 
 void winUpTo(Player& player, std::int32_t last) {
@@ -354,26 +375,11 @@ void winUpTo(Player& player, std::int32_t last) {
     player.setProperty(RED_COPY_RANK, rewardsWaiting(player));
 }
 
-// Whoever stands there is as strong as the stage wants it, whatever the tables make of him elsewhere. More of them than
-// the player can set against them are weaker. A chief has more life than his people.
+// The older the player is, the more has come together beside his cards: gear, skills, friends.
 LineUp opponentsAt(const GameServer& server, const StageRow& stage) {
-    constexpr double plainFighter = 6788, chiefsLife = 1.6;  // one of four stars, without growth
-    LineUp lineUp = server.fights.lineUpOf(2, stage.army);
-    const double each = std::min(1.0, grownFriendsAt(stage.match_level) / static_cast<double>(lineUp.size()));
-    const double strength = stage.match_level ? strengthAt(stage.match_level) * each : 0.25;
-    const auto chief = std::ranges::find_if(
-        lineUp, [&](const Combatant& one) { return std::ranges::count(stage.boss_id, one.card) > 0; });
-    for (Combatant& one : lineUp) {
-        const auto has = [&](std::int32_t id) { return static_cast<double>(valueIn(one.att, id)); };
-        const double own = std::max(1.0, std::sqrt(has(property_index::ATK) * has(property_index::MAX_HP)));
-        for (const std::int32_t property :
-             {property_index::ATK, property_index::DEF, property_index::MAX_HP, property_index::POWER}) {
-            double value = static_cast<double>(valueIn(one.att, property)) * strength * plainFighter / own;
-            if (chief != lineUp.end() && &one == &*chief && property == property_index::MAX_HP) value *= chiefsLife;
-            one.att[property] = static_cast<std::int64_t>(value);
-        }
-    }
-    return lineUp;
+    constexpr double cardsAlone = 18;  // up to this level
+    const std::int32_t level = stage.match_level;
+    return armyOf(server, stage, level ? strengthAt(level) * std::max(1.0, level / cardsAlone) : 0.25);
 }
 
 LineUp bossAlone(const GameServer& server, ItemId card, std::int32_t level) {
@@ -381,5 +387,5 @@ LineUp bossAlone(const GameServer& server, ItemId card, std::int32_t level) {
     ground.match_level = level;
     ground.army = {0, card, 0, 0, 0, 0};
     ground.boss_id = {card};
-    return opponentsAt(server, ground);
+    return armyOf(server, ground, strengthAt(level));
 }

@@ -139,7 +139,7 @@ TEST_F(TheRoad, TellsOfAFriendWhoPassesBy) {
 }
 
 TEST_F(TheRoad, IsSweptUntilTheDayIsUsedUpAndBoughtAnew) {
-    comeBack(200104, 18);
+    comeBack(200104, 15);
     openMap();
     tapOn("stage_4");
     waitFor("CopyEnterFightView");
@@ -171,7 +171,7 @@ TEST_F(TheRoad, IsSweptUntilTheDayIsUsedUpAndBoughtAnew) {
 }
 
 TEST_F(TheRoad, IsFreshEachMorning) {
-    comeBack(200104, 18);
+    comeBack(200104, 15);
     openMap();
     tapOn("stage_4");
     waitFor("CopyEnterFightView");

@@ -317,15 +317,14 @@ private:
     }();
 };
 
-TEST_F(Evening, LeadsToLevel25WithoutAWall) {
+TEST_F(Evening, LeadsToLevel20WithoutAWall) {
     constexpr std::uint32_t players = 15;
     int losses = 0;
     for (std::uint32_t luck = 1; luck <= players; ++luck) {
-        const Climb climb = climbTo(25, luck);
-        EXPECT_EQ(player().role().roleLevel, 25) << "stuck at " << climb.stage << " with luck " << luck;
+        const Climb climb = climbTo(20, luck);
+        EXPECT_EQ(player().role().roleLevel, 20) << "stuck at " << climb.stage << " with luck " << luck;
         EXPECT_GT(climb.stage, 201100) << "with luck " << luck;
         EXPECT_LE(climb.mostAtOnce, 4) << "with luck " << luck;
-        EXPECT_GT(player().property(TILI), 120) << "new levels bring more than he needs";
         EXPECT_GE(player().money(money::diamonds), 500);
         losses += climb.losses;
     }

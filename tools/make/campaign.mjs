@@ -12,7 +12,7 @@ import { experience as cardExperience } from './growth.mjs';
 import { experience } from './role.mjs';
 
 const gold = 221051001, diamond = 221051002, arcanePoint = 221051013;
-const bread = 221011001, soup = 221011002, seal = 221011008, token = 221015001, spark = 221033002, tinder = 221033001;
+const bread = 221011001, soup = 221011002, seal = 221011008, token = 221015001, spark = 221033002, embers = 221033003, tinder = 221033001;
 // What is used up by then: at first for cards that evolve, later for treasures.
 const polishes = [tinder, 221061003, 221061003, 221062003, 221062003, 221063003];
 
@@ -27,15 +27,18 @@ const chance = (seed) => () => {
     return ((seed ^ (seed >>> 13)) >>> 0) / 4294967296;
 };
 
-// Wins that one level asks for.
-const patience = [[1, 1], [4, 2], [10, 4], [25, 7], [45, 11], [70, 15], [100, 20], [135, 26], [200, 40]];
+// What a win teaches: as much as the first one, until a level would ask for too many.
+const mostWins = 700;
+const lessonAt = (level) => Math.max(200, experience(level) / mostWins);
+const winsFor = (level) => experience(level) / lessonAt(level);
 
 // ---- how strong the opponents are: the level of a player who is just able to beat them ----
 
-const levelAtEnd = [[0, 1], [1, 3.5], [2, 5], [3, 6.5], [5, 11], [10, 18], [15, 28], [20, 38], [30, 58], [40, 80], [50, 112], [60, 150]];
+// Each chapter is a step: its people are weaker than its boss, and about as strong as the boss before them.
+const levelAtEnd = [[1, 2], [2, 2], [3, 5], [5, 8], [10, 14], [15, 23], [20, 36], [30, 54], [40, 67], [60, 110]];
 const matchLevel = (digit, chapter, number) => {
-    const place = chapter - 1 + number / countOf(chapter);
-    return Math.round(digit === normal ? between(levelAtEnd, place) : Math.min(200, 8 + between(levelAtEnd, place) * 1.22));
+    const boss = between(levelAtEnd, chapter), level = digit === normal ? boss : 8 + boss * 1.22;
+    return Math.round(number === countOf(chapter) ? level : level * 0.86);
 };
 
 // ---- who is there ----
@@ -64,9 +67,12 @@ function armyOf(digit, chapter, number) {
         const cells = isInFront(card) ? [2, 1, 3, 5, 4, 6] : [5, 4, 6, 2, 1, 3];
         army[cells.find((cell) => !army[cell - 1]) - 1] = row;
     };
-    place(leaderOf(digit, chapter, number));
+    const leader = leaderOf(digit, chapter, number), trades = [leader.card.craft];
+    place(leader);
     while (army.filter(Boolean).length < crowd(digit, chapter, number)) {
         const card = byKey.get(around[Math.floor(random() * around.length)]);
+        if (trades.filter((trade) => trade === card.craft).length > 1) continue; // three of a trade are too much for anybody
+        trades.push(card.craft);
         place({ card, row: formAt(card, formOf(digit, chapter)) });
     }
     return army;
@@ -82,11 +88,11 @@ for (const { id, color, formView = [] } of itemRows())
             dropped.set(stage, [...(dropped.get(stage) ?? []), [id, 1, digit === hard ? 70 - 5 * color : 60]]);
         }
 
-// Stories make cards older: half of what a line-up needs to keep pace with the player lies on the road.
+// Stories make cards older: a quarter of what a line-up needs to keep pace with the player lies on the road.
 const tales = [[221065001, 128000], [221064001, 32000], [221063001, 8000], [221062001, 2000], [221061001, 500]];
 function story(digit, chapter, number) {
     const level = Math.max(1, matchLevel(digit, chapter, number)), lineUp = between([[1, 0.9], [10, 2.4], [40, 4]], Math.min(40, level));
-    const needed = (0.5 * cardExperience(level) * lineUp) / between(patience, level), [id, worth] = tales.find(([, worth]) => needed >= 2 * worth) ?? tales.at(-1);
+    const needed = (0.25 * cardExperience(level) * lineUp) / winsFor(level), [id, worth] = tales.find(([, worth]) => needed >= 2 * worth) ?? tales.at(-1);
     return [id, Math.max(1, Math.round(needed / worth)), 70];
 }
 
@@ -97,8 +103,8 @@ function awardsOf(digit, chapter, number, boss) {
         ...(dropped.get(stageId(digit, chapter, number)) ?? []),
         story(digit, chapter, number),
         ...(digit === hard ? [[arcanePoint, 2 + at, 100]] : []),
-        ...(number % 2 ? [[polishes[at], 2 * more, 50]] : [[spark, more * 5 * (1 + at), 50]]),
-        ...(number % 3 === 1 ? [[bread, 1, 12]] : number % 3 === 2 ? [[seal, 1, 12]] : [[tinder, more, 40]]),
+        ...(number % 2 ? [[polishes[at], 2 * more, 50]] : [digit === hard ? [embers, 1 + at, 50] : [spark, 5 * (1 + at), 50]]),
+        ...(number === 1 ? [[bread, 1, 12]] : number % 3 === 2 ? [[seal, 1, 12]] : [[tinder, more, 40]]),
         ...(last || number % 5 === 0 ? [stars < 4 || digit === normal && stars < 5 ? [gear(part, Math.min(stars, 3)), 1, 35] : [gearShard(part, stars, suit), 2, 40]] : []),
         ...(number === 2 && at < 2 ? [[gear(part, 1 + at), 1, 30]] : []),
         ...(last && boss.stars <= 3 ? [[cardItem(boss.key), 1, 30]] : []),
@@ -173,18 +179,18 @@ const byHand = {
     200102: { enter: 1, army: [cardRow(1001, 0), 0, cardRow(1003, 0), 0, 0, 0], match_level: 0 },
     200103: { enter: 1, army: [cardRow(1004, 0), 0, cardRow(1004, 0), 0, 0, 0], match_level: 0 },
     200104: { army: [cardRow(2003, 0), 0, cardRow(1001, 0), 0, cardRow(2001, 0), 0] },
-    200105: { army: [cardRow(1001, 0), cardRow(1001, 0), cardRow(1001, 0), 0, 0, 0], match_level: 3 },
+    200105: { army: [cardRow(1001, 0), cardRow(1001, 0), cardRow(1001, 0), 0, 0, 0] },
     200201: { army: [0, cardRow(1006, 0), 0, cardRow(1005, 0), 0, cardRow(1005, 0)] },
     200203: { army: [cardRow(1005, 0), 0, cardRow(1005, 0), 0, cardRow(3003, 0), 0] },
     200305: { army: [cardRow(1006, 0), cardRow(1006, 0), cardRow(1006, 0), 0, cardRow(1006, 0), 0], match_level: 6, plotfight: ['hiccups'] },
-    // In this company they are stronger than their level says.
-    201301: { match_level: 21 },
-    201604: { match_level: 27 },
-    202008: { match_level: 36 },
-    202109: { match_level: 38 },
-    202110: { match_level: 38 },
-    202903: { match_level: 52 },
 };
+
+// In this company they are stronger than their level says.
+const goodCompanies = [
+    201610, 202010, 202310, 202410, 203010, 203110, 203210, 203310, 203410, 203610, 203910, 204110, 204410, 204510, 204610, 204910,
+    301910, 302010, 302410, 303010, 303210, 304510, 304610, 304710, 305810,
+];
+for (const row of stageRows) if (goodCompanies.includes(row.id)) row.match_level = Math.round(row.match_level * 0.94);
 
 // What is said there stands in res/conf/guide_config/road.json: a step before the first battle, and one after it.
 const told = { 200104: [1], 200105: [1, 2], 200201: [1], 200205: [1, 2], 200301: [1], 200305: [1, 2] };
@@ -220,7 +226,7 @@ const starRow = (stars, at) => ({
 
 const levelRow = (id) => ({
     id,
-    fb_exp_coef: Math.max(10, Math.round(experience(id) / 20 / between(patience, id))),
+    fb_exp_coef: Math.round(lessonAt(id) / 20),
     fb_jb_coef: Math.round(10 + 0.9 * (id - 1)),
     exp: experience(id),
 });

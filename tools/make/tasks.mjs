@@ -31,14 +31,14 @@ const daily = [
 const taskId = (at) => 310001 + at;
 const taskRow = ([type, des, total_count, day_hy, lvl, color, src, viewid], at) => ({ id: taskId(at), type, des, total_count, day_hy, lvl, color, src, viewid });
 
-// The first task's reward, at each level of the player. The others have their share of it by their activity. Two of them
-// pay with something better than gold.
+// The first task's reward, at each level of the player. The others have their share of it by their activity, and teach
+// half as much: the road is the better teacher. Two of them pay with something better than gold.
 const goldAt = (level) => 2400 + 240 * Math.max(0, level - 14);
 const experienceAt = (level) => 2690 + 110 * Math.max(0, level - 19);
 const better = { 204: () => [diamond, 10], 210: (level) => [badge, 50 + 5 * level] };
 const rewardRow = ([type, , , activity], at) => (level) => {
     const share = (whole) => Math.round((whole * activity) / 120) * 10;
-    return { id: taskId(at) * 1000 + level, awards: [better[type]?.(level) ?? [gold, share(goldAt(level))]], exp: share(experienceAt(level)) };
+    return { id: taskId(at) * 1000 + level, awards: [better[type]?.(level) ?? [gold, share(goldAt(level))]], exp: share(experienceAt(level) / (type === 201 ? 1 : 2)) };
 };
 
 // ---- in a lifetime ----

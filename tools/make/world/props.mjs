@@ -129,7 +129,7 @@ const boxes = [
 const growth = [
     [221033001, '火绒', 'fluffy-flame', 2, '进化的引子。一点就着，和新人一样。', { viewid: ['FORMATION', 0] }, [road]],
     [221033002, '火花石', 'flint-spark', 3, '敲一敲，伙伴心里那点火就旺一分。进化时消耗。', { viewid: ['FORMATION', 0] }, [dailyRuins, arena, tavernShop]],
-    [221033003, '火种石', 'fire-gem', 5, '整座炉子的脾气都在里面。突破时消耗。', { viewid: ['FORMATION', 0] }, [events]],
+    [221033003, '火种石', 'fire-gem', 5, '整座炉子的脾气都在里面。突破时消耗。', { viewid: ['FORMATION', 0] }, [road, events]],
     [221061001, '小故事', 'scroll-unfurled', 2, '讲完刚好走到下一个路口。伙伴经验+500。', { exp: 500, viewid: ['FORMATION', 0] }, [sealing]],
     [221062001, '长故事', 'open-book', 3, '讲到一半，汤凉了。伙伴经验+2000。', { exp: 2000, viewid: ['FORMATION', 0] }, [dailyRuins, sealing]],
     [221063001, '好故事', 'book-pile', 4, '听过的人都说自己在场。伙伴经验+8000。', { exp: 8000, viewid: ['FORMATION', 0] }, [sealing]],
