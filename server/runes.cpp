@@ -82,7 +82,6 @@ void feed(Session& s, const FeedRuneAsk& ask) {
     for (const std::int32_t index : eaten) player.takeFrom(*player.item(index), 1);
     PackItem& grown = *player.item(ask.items.front());
     grown = runeFedWith(grown, experience);
-    player.changed(grown);
     reckon(player);
     happened(player, Deed::runeFed, std::ssize(eaten));
     s.reply(FeedRuneReply{static_cast<std::int32_t>(grown.property(RUNE_LEVEL)), grown.property(RUNE_EXP)});

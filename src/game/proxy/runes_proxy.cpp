@@ -25,6 +25,17 @@ void RuneProxy::onChangeRefused(int status) {
     else G_TipsError(status);
 }
 
+// What it has devoured goes by itself.
+void RuneProxy::lvCallBack(const FeedRuneReply& reply, const FeedRuneAsk& asked) {
+    const PackSlots& worn = cache::Rune().getUseinfo();
+    const auto rune = asked.items.empty() ? worn.end() : worn.find(asked.items.front());
+    if (rune == worn.end()) return;
+    const auto grown = std::make_shared<PackItem>(*rune->second);
+    grown->propertys[item_property::RUNE_LEVEL] = reply.lev;
+    grown->propertys[item_property::RUNE_EXP] = reply.extExp;
+    cache::Rune().change(grown);
+}
+
 void RuneProxy::onLevelRefused(int status) {
     if (status == status::tooLittleGold) G_TipsOfstr(uiText("NO_ENOUGH_JB"));
     else G_TipsError(status);

@@ -13,7 +13,7 @@ public:
 private:
     void ChangeCallBack(const WearRuneReply& reply);
     void onChangeRefused(int status);
-    void lvCallBack(const FeedRuneReply&) {}
+    void lvCallBack(const FeedRuneReply& reply, const FeedRuneAsk& asked);
     void onLevelRefused(int status);
 };
 
