@@ -93,7 +93,8 @@ RoleInfo roleOf(Player& player) {
     Updates::run(player);
     player.state<Properties>().byId[property_index::SEVER_TIME] = GameServer::now();
     RoleInfo role = player.role();
-    for (const auto& [type, value] : player.state<Properties>().byId) role.roleProperty.push_back({type, value});
+    for (const auto& [type, value] : player.state<Properties>().byId)
+        if (type != property_index::GUILD_LEVEL) role.roleProperty.push_back({type, value});  // stands in its record
     return role;
 }
 

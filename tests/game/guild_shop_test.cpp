@@ -21,8 +21,8 @@ protected:
 TEST_F(InTheGuildShop, ContributionIsMoney) {
     createRole();
     foundedBy(me());
-    me().earn(money::guildPoints, 6000);
     enterGame();
+    *me().state<Money>().ofType(money::guildPoints) = 6000;  // the hall tells him
     tapOn("Panel_guild");
     waitFor("shop");
     tapOn("shop");

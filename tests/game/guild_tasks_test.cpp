@@ -12,12 +12,14 @@ namespace {
 class AtTheWall : public Play {
 protected:
     Player& me() { return server.player("ann"); }
-    void goToTheWall(std::int32_t guildLevel = 2) {
+    void enter(std::int32_t guildLevel) {
         createRole();
         foundedBy(me()).level = guildLevel;
-        me().setProperty(property_index::GUILD_LEVEL, guildLevel);
         me().setProperty(property_index::LV, 40);
         enterGame();
+    }
+    void goToTheWall() {
+        enter(2);
         goTo(view::GUILD_VIEW);
         tapOn("tasks");
         waitFor("merit");
@@ -83,19 +85,34 @@ TEST_F(AtTheWall, ALeaderSendsAwayWhoDoesNothing) {
     EXPECT_EQ(guildOf(me())->members.size(), 1U);
 }
 
+// He has not been in the hall, and hears only here how far his guild has come.
 TEST_F(AtTheWall, HeCanComeFromTheShoppingStreet) {
-    goToTheWall(1);
-    tapOn("Button_close");
+    const auto tellLevel = [this](std::int64_t level) {
+        me().push(PropertyPush{{{property_index::GUILD_LEVEL, level}}});
+    };
+    enter(1);
+    const std::string tooSmall = uiText("GUILD_TEXT48", {2}) + " ";
+    tellLevel(2);
     run(0.5);
-    EXPECT_TRUE(isOpen(view::GUILD_VIEW));
     goTo(view::GUILD_TASK, 3);
     waitFor("buy");
-    waitFor(uiText("GUILD_TEXT48", {2}) + " ");
+    waitFor(tooSmall);
+    tellLevel(2);
+    waitUntil([&] { return !sees(tooSmall); }, "the next level");
+    me().push(RoleInfoReply{me().role()});  // says nothing of guilds
     run(0.5);
+    EXPECT_TRUE(sees("buy") && !sees(tooSmall));
     tapOn("Button_close");
     run(0.5);
     EXPECT_TRUE(isOpen(view::MAIN));
     EXPECT_FALSE(isOpen(view::GUILD_TASK));
+
+    goTo(view::GUILD_VIEW);
+    tapOn("tasks");
+    waitFor("merit");
+    tapOn("Button_close");
+    run(0.5);
+    EXPECT_TRUE(isOpen(view::GUILD_VIEW));
 }
 
 }  // namespace

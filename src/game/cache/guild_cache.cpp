@@ -1,13 +1,15 @@
 #include "game/cache/guild_cache.hpp"
 
-#include "game/cache/player_cache.hpp"
+#include "message/player.hpp"
+#include "message/property_index.hpp"
 
 FEATURE(cache, Guild, GuildCache)
 
 GuildCache::GuildCache() {
-    hear<PropertyChanged>([this](const PropertyChanged& changed) {
-        if (changed.id == property_index::GUILD_LEVEL)
-            change([&](GuildInfo& info) { info.guildLevel = static_cast<std::int32_t>(changed.now); });
+    // It comes with the properties of the role, and is none.
+    hear<PropertyPush>([this](const PropertyPush& push) {
+        if (const auto level = push.find(property_index::GUILD_LEVEL))
+            change([&](GuildInfo& info) { info.guildLevel = static_cast<std::int32_t>(*level); });
     });
 }
 

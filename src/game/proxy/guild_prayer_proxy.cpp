@@ -1,4 +1,5 @@
 // What the guild has prayed together.
+#include "game/cache/fortune_cache.hpp"
 #include "game/cache/guild_cache.hpp"
 #include "game/manager/proxy.hpp"
 #include "message/guild_prayer.hpp"
@@ -20,6 +21,7 @@ private:
             info.guildLevel = reply.prayers.guildLevel;
             info.guildExp = reply.prayers.guildExp;
         });
+        cache::Fortune().updateFortuneInfo(money::guildPoints, reply.prayers.guildPoint);
     }
 };
 

@@ -1,4 +1,5 @@
 // The ways into the guild and out of it. Whoever is in none sees which ones he can join.
+#include "game/cache/fortune_cache.hpp"
 #include "game/cache/guild_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/entrances.hpp"
@@ -26,6 +27,7 @@ private:
     void onInfo(const GuildInfo& info, const GuildInfoAsk& asked) {
         cache::Player().setGuild(cache::Player().getGuildId(), info.guildName);
         cache::Guild().setInfo(info);
+        cache::Fortune().updateFortuneInfo(money::guildPoints, info.guildPoint);
         if (!asked.opens) return;
         mgr::Sound().playViewGonghui();
         G_MainGuild(*asked.opens);

@@ -1,4 +1,5 @@
 // What the guild's shop has sold.
+#include "game/cache/fortune_cache.hpp"
 #include "game/common/got_items.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/proxy.hpp"
@@ -10,13 +11,17 @@ namespace {
 class GuildShopProxy : public BaseProxy {
 public:
     GuildShopProxy() {
-        add<GuildStallReply>();
+        add(&GuildShopProxy::onStall);
         add(&GuildShopProxy::onBought);
         add(&GuildShopProxy::onExchange);
     }
 
 private:
-    void onBought(const GuildStallBuyReply&, const GuildStallBuyAsk& asked) {
+    void onStall(const GuildStallReply& reply) {
+        cache::Fortune().updateFortuneInfo(money::guildPoints, reply.money_gx);
+    }
+    void onBought(const GuildStallBuyReply& reply, const GuildStallBuyAsk& asked) {
+        cache::Fortune().updateFortuneInfo(money::guildPoints, reply.guildPoint);
         if (const GuildGoodsRow* goods = guildTables().goods.find(asked.index))
             showGotItems({.items = {{goods->item_id, goods->amount}}, .onlyOne = true});
     }

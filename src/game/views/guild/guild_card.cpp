@@ -4,6 +4,7 @@
 #include "game/cache/guild_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/format.hpp"
+#include "game/manager/net_mgr.hpp"
 #include "game/widgets/emblem.hpp"
 #include "message/rules/guild.hpp"
 #include "platform/widgets.hpp"
@@ -30,4 +31,8 @@ void showGuildHead(Node& in) {
     in.find<Label>("name")->setText(cache::Player().getguildName());
     in.find<Label>("held")->setText(G_transFormMoney(cache::Fortune().getMoneyByType(money::guildPoints)));
     showGuildLevel(in);
+}
+
+void meetGuild() {
+    if (!cache::Guild().info()) request(GuildInfoAsk{});
 }

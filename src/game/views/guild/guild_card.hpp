@@ -14,3 +14,4 @@ void showGuildCard(Node& row, const GuildCard& guild);  // fills its <GuildCard>
 // The player's own: its level, and how far it is on the way to the next.
 void showGuildLevel(Node& in);
 void showGuildHead(Node& in);  // in a <GuildHead>
+void meetGuild();              // asks for it, where the way in was another than its hall

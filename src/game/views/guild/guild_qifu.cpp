@@ -41,7 +41,10 @@ public:
         hear<SecondPassed>([](const SecondPassed& time) {
             if (!inSameWatch(time.serverTime - time.elapsed, time.serverTime)) request(PrayersAsk{});
         });
-        ask(PrayersAsk{});
+        ask([] {
+            meetGuild();
+            request(PrayersAsk{});
+        });
     }
 
 private:

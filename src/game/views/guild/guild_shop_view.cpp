@@ -1,10 +1,10 @@
 // The guild's shop, where contribution is money.
-#include "game/cache/player_cache.hpp"
+#include "game/cache/guild_cache.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/views/guild/guild_card.hpp"
 #include "game/widgets/exchange_shop_view.hpp"
 #include "message/guild_shop.hpp"
 #include "message/player.hpp"
-#include "message/property_index.hpp"
 #include "message/rules/guild.hpp"
 #include "message/steps.hpp"
 
@@ -31,13 +31,16 @@ public:
         hear(&GuildShopView::showStall);
         hear<GuildStallBuyReply>([](const auto&) { request(GuildStallAsk{}); });
         hear(&GuildShopView::showExchange);
-        hear<PropertyChanged>([this](const PropertyChanged& changed) {
-            if (changed.id == property_index::GUILD_LEVEL && page() == goods) refresh();
+        hear<GuildChanged>([this](const auto&) {
+            if (page() == goods) refresh();
         });
     }
 
 private:
-    void select(Page) override { request(GuildExchangeAsk{}); }
+    void select(Page) override {
+        meetGuild();
+        request(GuildExchangeAsk{});
+    }
 
     void showExchange(const GuildExchangeReply& reply) {
         exchanged_ = reply.itemStateList;
@@ -49,7 +52,7 @@ private:
         for (const GuildExchangeRow& row : guildTables().exchanges) rows.push_back(&row);
         std::ranges::sort(rows, {}, &GuildExchangeRow::sort_id);
         std::vector<ShopOffer> offers;
-        if (exchanged_)
+        if (exchanged_ && cache::Guild().info())
             for (const GuildExchangeRow* row : rows) offers.push_back(offerOf(*row));
         return offers;
     }
@@ -57,7 +60,7 @@ private:
     ShopOffer offerOf(const GuildExchangeRow& row) {
         const auto done = exchanged_->find(row.id);
         const std::int64_t left = leftOf(row.count, done == exchanged_->end() ? 0 : done->second);
-        const bool grown = cache::Player().getProperty(property_index::GUILD_LEVEL) >= row.guild_level;
+        const bool grown = cache::Guild().info()->guildLevel >= row.guild_level;
         ShopOffer offer{.item = row.itemId,
                         .amount = row.amount,
                         .costs = {{money::guildPoints, row.price}},

@@ -1,5 +1,6 @@
 // Where the guild keeps count: what there is to do, what the week brings, what merit buys, and who has earned how much.
 #include "game/cache/fortune_cache.hpp"
+#include "game/cache/guild_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/common/format.hpp"
@@ -10,6 +11,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/shop.hpp"
 #include "game/things/standing_figure.hpp"
+#include "game/views/guild/guild_card.hpp"
 #include "game/views/guild/member_row.hpp"
 #include "game/widgets/chests.hpp"
 #include "game/widgets/exchange_shop_view.hpp"
@@ -28,9 +30,7 @@ int order(const GuildTaskEntry& entry) {
     return places[std::clamp(entry.is_get, 0, 3)];
 }
 
-bool isGrown(const MeritGoodsRow& goods) {
-    return cache::Player().getProperty(property_index::GUILD_LEVEL) >= goods.guild_lvl;
-}
+bool isGrown(const MeritGoodsRow& goods) { return cache::Guild().info()->guildLevel >= goods.guild_lvl; }
 
 class GuildTaskView : public BaseView {
 public:
@@ -56,8 +56,8 @@ public:
         hear<DismissReply>([](const auto&) { request(MeritListAsk{}); });
         hear<PropertyChanged>([this](const PropertyChanged& changed) {
             if (changed.id == property_index::GUILD_TASK_RP) showMark();
-            if (changed.id == property_index::GUILD_LEVEL) layOutShop();
         });
+        hear<GuildChanged>([this](const auto&) { layOutShop(); });
         hear<MoneyChanged>([this](const MoneyChanged& changed) {
             if (changed.type == money::merit) showCards(changed.now);
         });
@@ -86,7 +86,7 @@ private:
     static void askFor(int page) {
         switch (page) {
             case dividend: return request(DividendAsk{});
-            case shop: return request(MeritShopAsk{});
+            case shop: meetGuild(); return request(MeritShopAsk{});
             case merit: return request(MeritListAsk{});
             default: return request(GuildTasksAsk{});
         }
@@ -174,7 +174,7 @@ private:
     }
     void layOutShop() {
         offers_.clear();
-        if (left_)
+        if (left_ && cache::Guild().info())
             for (const MeritGoodsRow& goods : guildTables().meritGoods) offers_.push_back(offerOf(goods));
         find<TableView>("offers")->reload(true);
     }
