@@ -200,7 +200,7 @@ void rank(Session& s, const ParadeRanksAsk&) {
 void trade(Session& s, const ParadeShopAsk& ask) {
     Player& player = s.player();
     Kept& kept = pageOf(player, parade).done;
-    if (ask.type == 1) {
+    if (ask.type == ParadeShopAsk::buy) {
         const ParadeGoodsRow* row = tables().goods.find(ask.index);
         if (!row || !isShopOpen(kept) || !kept.contains(row->id)) return s.refuse<ParadeShopReply>(status::notHere);
         const ItemEntries bought{{.mId = row->itemId, .amount = row->amount}};

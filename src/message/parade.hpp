@@ -63,7 +63,8 @@ struct ParadeRanksReply {
 
 struct ParadeShopAsk {
     static constexpr int id = 116229;
-    std::int32_t type{}, index{}, amount{};  // 1: buys so many of those goods
+    enum Type : std::int32_t { look, buy };
+    std::int32_t type{}, index{}, amount{};  // index: the goods' row
     FIELDS(ParadeShopAsk, type, index, amount);
 };
 struct ParadeShopReply {

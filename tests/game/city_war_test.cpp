@@ -68,6 +68,15 @@ TEST_F(BeforeTheGates, HeTakesACityAndIsPaidForIt) {
     EXPECT_FALSE(the("attack").touchable());
     shut();
 
+    int refusals = 0;
+    const Hearing refused = ::hear<Refused<AllotmentReply>>([&](const auto&) { ++refusals; });
+    server.trouble.refuse[AllotmentAsk::id] = status::somethingFailed;
+    tapOn("allotment");
+    run(2);
+    EXPECT_EQ(refusals, 1) << "it asks again and again";
+    server.trouble.refuse.clear();
+    shut();
+
     // He sends half of his store there, and some of all that comes.
     tapOn("allotment");
     waitFor("assign");

@@ -1,5 +1,6 @@
 // Eggs, bags, the chessboard and the pot, played to their ends by touch.
 #include "game/common/navigation.hpp"
+#include "message/chessboard.hpp"
 #include "message/eggs.hpp"
 #include "message/lucky_bags.hpp"
 #include "server/bag.hpp"
@@ -240,6 +241,9 @@ TEST_F(Fair, TheMeepleWalksAsFarAsTheWheelSays) {
     enterWith(0);
     openOn(22, 1049, view::CHESSBOARDAWARDS);
     EXPECT_EQ(textOf("Text_times"), uiText("ACTIVE_CHESS_3", {2}));
+    ann().push(ChessReply{.curChessNum = 3, .times = 2, .actLastTime = aDay});
+    run(0.3);
+    EXPECT_FALSE(the("pitch_on").acting()) << "the last throw is told, too; he has walked already";
     tapTwice("chess_start");
     run(2.5);
     look("page_1049_walks");

@@ -2,6 +2,7 @@
 #include "game/screens/pack.hpp"
 #include "message/lucky_star.hpp"
 #include "message/money_tree.hpp"
+#include "message/parade.hpp"
 #include "server/bag.hpp"
 #include "server/events.hpp"
 #include "support/activity_pages.hpp"
@@ -245,10 +246,21 @@ TEST_F(GamesOfChance, AShopStandsBesideTheWayForAnEvening) {
     mgr::ViewMgr().showView(view::MYSTERIUOUSSHOP);
     run(1);
     look("page_1044_shop");
-    engine().tap(first("goods", "buy").worldBox().centre());
-    run(0.5);
-    tapOn("Button_sure");
+    const auto buyFirst = [this] {
+        engine().tap(first("goods", "buy").worldBox().centre());
+        run(0.5);
+        tapOn("Button_sure");
+        run(1);
+    };
+    server.trouble.refuse[ParadeShopAsk::id] = status::tooLittleGold;
+    buyFirst();
+    server.trouble.refuse.clear();
+    mgr::ViewMgr().closeOpen({view::PLURAL_BUY_TIPSVIEW});
+    loseAnswer([] {});
     run(1);
+    EXPECT_NE(toast(), uiText("ACTIVE_OLD_BACK_15")) << "he has bought nothing";
+    buyFirst();
+    EXPECT_EQ(toast(), uiText("ACTIVE_OLD_BACK_15"));
     EXPECT_EQ(ann().held(221062002), 1);
     Node& last = *the<TableView>("goods").cell(1)->find("buy");
     const Point place = last.worldBox().centre();

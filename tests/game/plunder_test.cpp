@@ -208,6 +208,9 @@ TEST_F(Plunder, WhoLooksForOthersTooSoonIsToldSo) {
     tapOn("Button_others");
     run(0.3);
     EXPECT_EQ(toast(), uiText("QD_SAME_PEOPLE"));
+    loseAnswer([] {});
+    run(1);
+    EXPECT_NE(toast(), uiText("QD_SAME_PEOPLE")) << "he has not asked";
     EXPECT_TRUE(sees("Button_rob"));
 }
 

@@ -48,11 +48,19 @@ Announcements& announcements();  // of the current client
 // Features, scenes and screens hear for as long as they live:
 //     hear(&MailView::showPage);                          void showPage(const MailsChanged&)
 //     hear<MoneyChanged>([this](auto&) { updateMoney(); });
+// and what a reply answers, where that makes a difference (net_mgr.hpp):
+//     hear(&ChessboardView::setData);                     void setData(const ChessReply&, const ChessAsk& asked)
 class Hearer {
 protected:
     template <class Self, class Event>
     void hear(void (Self::*listener)(const Event&)) {
         hear<Event>([this, listener](const Event& event) { (static_cast<Self*>(this)->*listener)(event); });
+    }
+    template <class Self, class Reply, class Ask>
+    void hear(void (Self::*listener)(const Reply&, const Ask&)) {
+        hear<Reply>([this, listener](const Reply& reply) {
+            (static_cast<Self*>(this)->*listener)(reply, questionOf<Ask>(reply));
+        });
     }
     template <class Event, class Listener>
     void hear(Listener listener) {

@@ -131,7 +131,7 @@ NetMgr::Question NetMgr::takeQuestion(int replyId) {
 }
 
 void NetMgr::dispatch(const Packet& packet) {
-    const Question question = takeQuestion(packet.id);
+    Question question = takeQuestion(packet.id);
     const bool isAwaited = packet.id == wait_msgId_, staysCovered = isAwaited && ignoreLoad_ && packet.status == 0;
     const std::shared_ptr<void> reply = read(packet);
     if (!reply && isAwaited) {  // the player would wait for nothing
@@ -146,8 +146,10 @@ void NetMgr::dispatch(const Packet& packet) {
     const Handler handler = handlers_[packet.id];  // it may be replaced meanwhile
     bool isDone = false;
     isRepeating_ = packet.id == ReconnectReply::id;  // open screens ask again
-    guarded(handler.format->name, [&] { isDone = handler.call(packet.status, reply.get(), question); });
+    answered_ = std::move(question);
+    guarded(handler.format->name, [&] { isDone = handler.call(packet.status, reply.get()); });
     isRepeating_ = false;
+    answered_ = {};
     if (staysCovered && !isDone) G_LoadingEnd();
     announce(Answered{packet.id, isDone});
     if (packet.status == 0) mgr::Guide().completeGuide(packet.id);

@@ -77,6 +77,12 @@ public:
                    (!fits || fits(*static_cast<const Ask*>(question.record.get())));
         });
     }
+    // What the reply answers that is being told. Blank for a push, and where something else was asked.
+    template <class Ask>
+    const Ask& asked() const {
+        static const Ask none{};
+        return answered_.format == &Ask::format() ? *static_cast<const Ask*>(answered_.record.get()) : none;
+    }
     void wait(int replyId, bool keep = false);  // at most 10 s
     bool isConnect() const { return isConnect_; }
     net_state state() const { return netState_; }
@@ -101,7 +107,7 @@ private:
     };
     struct Handler {
         const Format* format{};
-        std::function<bool(int status, const void* reply, const Question& asked)> call;  // true: done
+        std::function<bool(int status, const void* reply)> call;  // true: done
     };
     void send(int id, const Format& format, std::shared_ptr<const void> record, int replyId);
     bool isOpen(int replyId, const std::function<bool(const Question&)>& fits) const;
@@ -119,14 +125,10 @@ private:
     void backToLogin();
     void closeTips();
     void refusedByDefault(int status);
-    template <class Ask>
-    static const Ask& asked(const Question& question) {
-        static const Ask none{};
-        return question.format == &Ask::format() ? *static_cast<const Ask*>(question.record.get()) : none;
-    }
 
     std::map<int, Handler> handlers_;
     std::map<int, std::deque<Question>> questions_;  // by reply id, first in, first out
+    Question answered_;                              // while its reply is told
     Socket socket_;
     std::string host_;
     int port_{};
@@ -142,26 +144,31 @@ private:
 
 template <class Reply, class... Asked>
 void NetMgr::add(OnDone<Reply, Asked...> done, OnRefused<Reply, Asked...> refused) {
-    handlers_[Reply::id] = {&Reply::format(), [this, done = std::move(done), refused = std::move(refused)](
-                                                  int status, const void* record, const Question& question) {
-                                const Reply& reply = *static_cast<const Reply*>(record);
-                                if (status == 0) {
-                                    const bool isDone =
-                                        !done || guarded("reply", [&] { done(reply, asked<Asked>(question)...); });
-                                    announce(reply);
-                                    return isDone;
-                                }
-                                guarded("refusal", [&] {
-                                    if (refused) refused(status, reply, asked<Asked>(question)...);
-                                    else refusedByDefault(status);
-                                });
-                                announce(Refused<Reply>{status, reply});
-                                return false;
-                            }};
+    handlers_[Reply::id] = {
+        &Reply::format(), [this, done = std::move(done), refused = std::move(refused)](int status, const void* record) {
+            const Reply& reply = *static_cast<const Reply*>(record);
+            if (status == 0) {
+                const bool isDone = !done || guarded("reply", [&] { done(reply, asked<Asked>()...); });
+                announce(reply);
+                return isDone;
+            }
+            guarded("refusal", [&] {
+                if (refused) refused(status, reply, asked<Asked>()...);
+                else refusedByDefault(status);
+            });
+            announce(Refused<Reply>{status, reply});
+            return false;
+        }};
 }
 
 namespace mgr {
 ::NetMgr& NetMgr();
+}
+
+// For whoever hears a reply or its refusal.
+template <class Ask, class Answer>
+const Ask& questionOf(const Answer&) {
+    return mgr::NetMgr().asked<Ask>();
 }
 
 // Asks, and shows that the player waits for the answer; with `keep` a success leaves that up, for a battle follows.

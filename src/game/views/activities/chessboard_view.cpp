@@ -55,10 +55,10 @@ private:
         place->find<Label>("amount")->setText(isSpecial ? ::text(isMove ? "+" : "", row->amount) : "");
     }
 
-    void setData(const ChessReply& reply) {
+    void setData(const ChessReply& reply, const ChessAsk& asked) {
         times_ = reply.times;
         find<Label>("Text_times")->setText(uiText("ACTIVE_CHESS_3", {reply.times}));
-        if (reply.curChessNum > 0) return dialMove(reply);
+        if (asked.type == ChessAsk::draw) return dialMove(reply);
         lasts(reply.actLastTime);
         stand(reply.curStep);
     }

@@ -121,7 +121,7 @@ public:
     }
 
 private:
-    void setData(const ParadeShopReply& reply) {
+    void setData(const ParadeShopReply& reply, const ParadeShopAsk& asked) {
         offers_.clear();
         std::int64_t all = 0;
         for (const ParadeGoodsRow& row : goods_)
@@ -131,9 +131,9 @@ private:
             }
         find<TableView>("goods")->setList(offers_, showOffer);
         if (all == 0) G_TipsOfstr(uiText("NONO_SHOP_ZERO"));
-        else if (std::exchange(buys_, false)) G_TipsOfstr(uiText("ACTIVE_OLD_BACK_15"));
+        else if (asked.type == ParadeShopAsk::buy) G_TipsOfstr(uiText("ACTIVE_OLD_BACK_15"));
     }
-    ShopOffer offerOf(const ParadeGoodsRow& row, std::int32_t left) {
+    static ShopOffer offerOf(const ParadeGoodsRow& row, std::int32_t left) {
         const std::string note = uiText("MONO_SHOP_LEFT", {left}) + "\n" + uiText("MONO_SHOP_SCORE", {row.score});
         return {.item = row.itemId,
                 .amount = row.amount,
@@ -141,9 +141,9 @@ private:
                 .note = {{.text = note, .color = tone::warm, .size = 19}},
                 .button = uiText(left > 0 ? "ACTIVE_OLD_BACK_13" : "MONO_SOLD_OUT"),
                 .possible = left > 0,
-                .buy = [this, &row, left] { choose(row, left); }};
+                .buy = [&row, left] { choose(row, left); }};
     }
-    void choose(const ParadeGoodsRow& row, std::int32_t left) {
+    static void choose(const ParadeGoodsRow& row, std::int32_t left) {
         if (!G_BuyAnything(money::diamonds, row.price)) return;
         if (left == 1) return buy(row.id, 1);
         mgr::ViewMgr().showView(view::PLURAL_BUY_TIPSVIEW,
@@ -155,16 +155,12 @@ private:
                                              .figure_icon = "money:2?size=28",
                                              .text = uiText("ACTIVE_OLD_BACK_14"),
                                              .surestr = uiText("ACTIVE_OLD_BACK_13"),
-                                             .sure = [this, id = row.id](std::int32_t times) { buy(id, times); }});
+                                             .sure = [id = row.id](std::int32_t times) { buy(id, times); }});
     }
-    void buy(std::int32_t id, std::int32_t times) {
-        buys_ = true;
-        request(ParadeShopAsk{1, id, times});
-    }
+    static void buy(std::int32_t id, std::int32_t times) { request(ParadeShopAsk{ParadeShopAsk::buy, id, times}); }
 
     Table<ParadeGoodsRow> goods_;
     std::vector<ShopOffer> offers_;
-    bool buys_{};
 };
 
 }  // namespace

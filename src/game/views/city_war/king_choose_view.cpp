@@ -28,7 +28,7 @@ public:
             slider_.setRange(0, power_);
             showAmount();
         });
-        hear<Refused<AllotmentReply>>([this](const auto&) { askAll(); });
+        hear(&KingChooseView::onRefused);
         ask([this] { askAll(); });
     }
     void onCloseHandler() override { refreshCities(); }
@@ -37,6 +37,10 @@ private:
     static void askAll() {
         refreshCities();
         request(AllotmentAsk{});
+    }
+    void onRefused(const Refused<AllotmentReply>&, const AllotmentAsk& asked) {
+        wish_.reset();
+        if (asked.reqType != AllotmentAsk::show) askAll();
     }
     // It goes out when the player has seen that the cities are still his.
     void confirm(AllotmentAsk wish) {

@@ -54,8 +54,9 @@ private:
     }
 
     // Whoever asks for others at once finds the same.
-    void showPeople(const PlunderTargetsReply& reply) {
-        if (reply.playerList == people_) return G_TipsOfstr(uiText("QD_SAME_PEOPLE"));
+    void showPeople(const PlunderTargetsReply& reply, const PlunderTargetsAsk& asked) {
+        if (asked.reqType == PlunderTargetsAsk::others && reply.playerList == people_)
+            return G_TipsOfstr(uiText("QD_SAME_PEOPLE"));
         people_ = reply.playerList;
         auto* house = find<ListView>("people");
         house->clear();

@@ -104,7 +104,6 @@ private:
         asked_.clear();
         for (const RewardRow& row : rows_)
             if (row.state == State::claimable) asked_.insert(asked_.end(), row.items->begin(), row.items->end());
-        find<Button>("Button_all")->setEnabled(false);
         claim(1, 0);
     }
 
