@@ -276,6 +276,25 @@ TEST_F(Activities, EndForThoseWhoLookAtThem) {
     EXPECT_TRUE(sees(uiText("ACTIVITY_OVER")) || isOpen(view::MAIN));
 }
 
+// The client's table ends them on a day on which some players still have theirs.
+TEST_F(Activities, LastAsLongAsTheServerSays) {
+    const auto nextDay = [this](int days) {
+        engine().setWallTime(engine().wallTime() + 86'400.0 * days);
+        run(12);
+    };
+    enter();
+    run(1.5);
+    nextDay(3);
+    begin(me(), 1036);
+    openHub("Panel_activity", "公测签到");
+    EXPECT_TRUE(sees("lasts"));
+    nextDay(5);
+    EXPECT_TRUE(isOpen(view::ACTIVE_BETA_SIGN));
+    EXPECT_FALSE(sees("lasts"));
+    nextDay(3);
+    EXPECT_FALSE(isOpen(view::ACTIVITY));
+}
+
 TEST_F(Activities, LeadNowhereOnceTheyAreOver) {
     enter();
     openHub("Panel_activity", "每日活动");

@@ -1,5 +1,6 @@
 #include "game/views/activities/activity_page.hpp"
 
+#include "game/cache/activities_cache.hpp"
 #include "game/conf/activities_conf.hpp"
 #include "game/widgets/parts.hpp"
 #include "platform/calendar.hpp"
@@ -49,10 +50,16 @@ void ActivityPage::lasts(std::int64_t seconds, std::function<void()> over, const
     announce(ActivityLasts{seconds, whileOpen, note});
 }
 
+// The plan is that of our table. Whether it holds says the server.
 void ActivityPage::lastsAsPlanned() {
+    hear<ActivitiesReply>([this](const auto&) {
+        if (onStage() && !cache::Active().isKey(activity())) leaveEnded();
+    });
     const std::int64_t now = cache::Player().getSeverTime();
     const auto span = spanOf(activity());
-    if (span && span->first <= dayNumber(now)) lasts((span->end - dayNumber(now)) * aDay - secondOfDay(now));
+    if (span && span->first <= dayNumber(now))
+        lasts((span->end - dayNumber(now)) * aDay - secondOfDay(now),
+              [] { mgr::NetMgr().send(ActivitiesAsk{ActivitiesAsk::login}); });
 }
 
 void ActivityPage::onRecharge(std::function<void()> askAgain) {

@@ -24,6 +24,7 @@ public:
         showHeld();
         checkRedPoint();
         tabs_.initClick(tiers);
+        lastsAsPlanned();
     }
 
 private:
@@ -37,7 +38,6 @@ private:
         return true;
     }
     void askForPage() {
-        lastsAsPlanned();
         if (page_ == tiers) request(CrystalTiersAsk{});
         else request(CrystalPacksAsk{});
     }

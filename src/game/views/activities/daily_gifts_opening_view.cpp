@@ -18,12 +18,12 @@ public:
             if (change.id == property_index::VIPLV) redrawSoon();
         });
         ask(OpeningDaysAsk{ladderDays, OpeningDaysAsk::state});
+        lastsAsPlanned();
     }
 
 private:
     void setData(const OpeningDaysReply& reply) {
         state_ = reply;
-        lastsAsPlanned();
         updateUi();
     }
 

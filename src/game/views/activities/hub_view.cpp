@@ -126,7 +126,11 @@ void HubView::choose(const Tab& tab) {
 void HubView::showTime(const ActivityLasts& page) {
     showIf(true, *find("lasts"));
     showText(*this, "note", page.note);
-    countDown(*find<Label>("time"), {.seconds = page.seconds, .over = page.over, .write = G_getLeftTimeStr});
+    const auto end = [this, over = page.over] {
+        showIf(false, *find("lasts"));  // until its page knows what follows
+        over();
+    };
+    countDown(*find<Label>("time"), {.seconds = page.seconds, .over = end, .write = G_getLeftTimeStr});
 }
 
 void HubView::updateUi() {
