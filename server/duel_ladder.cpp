@@ -36,7 +36,7 @@ Climber& climberOf(Player& player) {
     return own;
 }
 
-std::int64_t mostFights(Player& player) { return vipLimit(player.role().vip, 40358); }
+std::int64_t mostFights(Player& player) { return vipLimit(player.role().vip, fightsBack); }
 std::int64_t interval() { return constant("cross_time_back").integer(); }
 
 // Those that have come back meanwhile count. Gives how many there are.

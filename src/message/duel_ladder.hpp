@@ -6,6 +6,7 @@
 namespace duel_ladder {
 inline constexpr std::int32_t steps = 10, series = 5;
 inline constexpr std::array<ItemId, 1> invitations{221011011};  // each brings some fights
+inline constexpr std::int32_t fightsBack = 40358;               // so many come back by themselves, see `vipLimit`
 enum Result : std::int32_t { open, won, lost };
 }  // namespace duel_ladder
 
@@ -20,7 +21,7 @@ struct DuelLadderReply {
     std::int64_t shenhuen{};                   // souls won this season
     std::int32_t pointShu{}, winRate{};        // in percent
     std::int32_t figthCount{}, canBuyCount{};  // fights
-    std::int64_t nextFightCountTime{};         // seconds; 0: none comes back
+    std::int64_t nextFightCountTime{};         // seconds until one comes back
     std::int64_t nextTime{};                   // until the season is over
     FIELDS(DuelLadderReply, roleDw, djs, shenhuen, pointShu, winRate, figthCount, canBuyCount, nextFightCountTime,
            nextTime);

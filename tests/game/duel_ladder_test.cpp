@@ -2,6 +2,8 @@
 #include "message/duel_ladder.hpp"
 
 #include "game/cache/fortune_cache.hpp"
+#include "message/rules/constants.hpp"
+#include "message/rules/vip.hpp"
 #include "support/play.hpp"
 
 namespace {
@@ -71,6 +73,24 @@ TEST_F(OnTheStairs, HeFightsBuysAndSpendsHisSouls) {
     waitFor("videos");
     run(0.5);
     look("stairs-season");
+}
+
+TEST_F(OnTheStairs, FightsComeBackByThemselves) {
+    createRole();
+    me().setProperties({{property_index::LV, 60}, {property_index::VIPLV, 2}});
+    enterGame();
+    mgr::ViewMgr().showView(view::CROSS_WAR_MAIN);
+    waitFor("5");
+    const std::int64_t most = vipLimit(2, duel_ladder::fightsBack);
+    server.trouble.refuse[DuelLadderAsk::id] = status::somethingFailed;  // nobody tells him
+    for (std::int64_t held = 5; held <= most; ++held) {
+        EXPECT_EQ(textOf("fights"), toText(held));
+        run(1);
+        EXPECT_EQ(sees("next"), held < most);
+        engine().setWallTime(engine().wallTime() + constant("cross_time_back").integer());
+        run(2);
+    }
+    EXPECT_EQ(textOf("fights"), toText(most));
 }
 
 TEST_F(OnTheStairs, WhoHurriesBeginsTheNextSeries) {

@@ -1,4 +1,5 @@
 // The stairs out of the sea: five fights decide whether the player goes a step up or down.
+#include "game/base/player_events.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/format.hpp"
@@ -7,12 +8,16 @@
 #include "game/common/tips.hpp"
 #include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/game_clock.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/countdown.hpp"
+#include "game/widgets/parts.hpp"
 #include "message/duel_ladder.hpp"
+#include "message/rules/constants.hpp"
+#include "message/rules/vip.hpp"
 
 namespace {
 
@@ -57,6 +62,7 @@ public:
             ladder_.figthCount = static_cast<std::int32_t>(change.now);
             find<Label>("fights")->setText(toText(change.now));
         });
+        hear<SecondPassed>([this](const SecondPassed& time) { regain(time.elapsed); });
         updateSh();
         ask(DuelLadderAsk{});
     }
@@ -66,7 +72,9 @@ private:
         if (ladder_.roleDw != ladder.roleDw) stand(ladder.roleDw, 0);
         ladder_ = ladder;
         show();
-        showTimes();
+        regain(0);
+        countDown(*find<Label>("time"),
+                  {.seconds = ladder_.nextTime, .over = [] { request(DuelLadderAsk{}); }, .write = G_getLeftTimeStr});
     }
     void updateSh() { find<Label>("souls")->setText(toText(cache::Fortune().getMoneyByType(money::warCoins))); }
 
@@ -81,18 +89,17 @@ private:
                                                        : result == lost ? "word:负?look=grey&size=32"
                                                                         : "");
     }
-    void showTimes() {
-        countDown(*find<Label>("time"),
-                  {.seconds = ladder_.nextTime, .over = [] { request(DuelLadderAsk{}); }, .write = G_getLeftTimeStr});
-        auto* next = find<Label>("next");
-        next->setVisible(ladder_.nextFightCountTime > 0);
-        if (next->visible())
-            countDown(
-                *next,
-                {.seconds = ladder_.nextFightCountTime,
-                 .over = [] { request(DuelLadderAsk{}); },
-                 .write = [](std::int64_t left) { return uiText("DUEL_NEXT", {formatNumberToTimeString(left)}); }});
-        else stopCountDown(*next);
+    // Fights come back up to what his VIP level allows.
+    void regain(std::int64_t elapsed) {
+        if (!ladder_.roleDw) return;
+        Regeneration fights{ladder_.figthCount, vipLimit(cache::Player().getVip(), fightsBack),
+                            ladder_.nextFightCountTime, constant("cross_time_back").integer()};
+        fights.pass(elapsed);
+        ladder_.figthCount = static_cast<std::int32_t>(fights.count);
+        ladder_.nextFightCountTime = fights.countdown;
+        find<Label>("fights")->setText(toText(fights.count));
+        const bool isFull = fights.count >= fights.cap;
+        showText(*this, "next", isFull ? "" : uiText("DUEL_NEXT", {formatNumberToTimeString(fights.countdown)}));
     }
     Node* seekPip(std::int32_t slot) { return slot >= 1 && slot <= series ? find(::text("pip_", slot)) : nullptr; }
 
