@@ -1,4 +1,6 @@
 // What recharging brings later, by touch.
+#include "game/cache/artifacts_cache.hpp"
+#include "message/artifacts.hpp"
 #include "message/month_cards.hpp"
 #include "support/activity_pages.hpp"
 
@@ -21,7 +23,10 @@ TEST_F(RechargeReturns, AMonthCardLightsUpWhileHeLooks) {
     run(0.5);
     look("month_cards_won");
     EXPECT_EQ(textOf("words"), uiText("DUI_DEC_96"));
+    constexpr std::int32_t lent = 4711;
+    ann().state<ArtifactListReply>().artifactList.push_back({lent});
     tapOn("Button_close");
+    waitUntil([] { return cache::WuQi().getDataById(lent); }, "the artifact that comes with it");
     run(1);
     const std::int64_t diamonds = ann().money(money::diamonds);
     EXPECT_EQ(value(READND_MONTH_SHOW), 2);

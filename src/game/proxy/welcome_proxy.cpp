@@ -1,4 +1,5 @@
 // What new players are given comes into sight, wherever they are by then.
+#include "game/cache/player_cache.hpp"
 #include "game/common/got_items.hpp"
 #include "game/common/level_task.hpp"
 #include "game/manager/proxy.hpp"
@@ -13,7 +14,10 @@ public:
     }
 
 private:
-    void onOnlineGift(const OnlineGiftReply&) { showGotItems({.items = onlineGift().awards, .firstCharge = true}); }
+    void onOnlineGift(const OnlineGiftReply&) {
+        cache::Player().updateProperty(property_index::ATT_40914, 1);  // its entries go
+        showGotItems({.items = onlineGift().awards, .firstCharge = true});
+    }
     void onLevelTask(const LevelTaskReply& reply) {
         showGotItems({.items = reply.items, .sure = [] {
                           if (levelTask()) openLevelTask();

@@ -1,8 +1,10 @@
 // A month card has just been switched on.
 #include "game/base/ui_text.hpp"
+#include "game/manager/net_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/screens/activities.hpp"
+#include "message/artifacts.hpp"
 #include "message/month_cards.hpp"
 
 namespace {
@@ -16,6 +18,8 @@ public:
         takes(&active_month_award::setGrayPic);
         mgr::Sound().playGetGood();
     }
+    // With a card comes an artifact.
+    void onCloseHandler() override { mgr::NetMgr().send(ArtifactListAsk{}); }
 
 private:
     void setGrayPic(const MonthCardsWon& won) {
