@@ -296,7 +296,7 @@ void starReward(Session& s, const StarAwardAsk& ask) {
     if (!hasRoom(player)) return s.refuse<StarAwardReply>(status::bagFull);
     player.state<Campaign>().rewards.push_back(reward->stars);
     player.give(reward->award);
-    player.state<Properties>().byId[RED_COPY_RANK] = rewardsWaiting(player);  // the client counts by itself
+    player.setProperty(RED_COPY_RANK, rewardsWaiting(player));
     s.reply(StarAwardReply{reward->award, reward->stars});
 }
 
@@ -307,7 +307,7 @@ const Handlers campaign{
     on<ChapterAsk>(chapter),
     on<BoxAsk>(openBox),
     on<StarRankAsk>(starRank),
-    on<StarAwardAsk>(starReward),
+    on<StarAwardAsk>(starReward, {RED_COPY_RANK}),
     on<StageTimesAsk>([](Session& s, const StageTimesAsk& ask) {
         StageTimesReply reply;
         for (const std::int32_t id : ask.fbIds)

@@ -199,18 +199,19 @@ const EventMark marks[] = {
 };
 
 const Handlers gifts{
-    on<LevelGiftsAsk>([](Session& s, const LevelGiftsAsk&) { s.reply(LevelGiftsReply{levelsWaiting(s.player())}); }),
+    on<LevelGiftsAsk>([](Session& s, const LevelGiftsAsk&) { s.reply(LevelGiftsReply{levelsWaiting(s.player())}); },
+                      {REAND_DENGJIJL}),
     on<LevelGiftAsk>(giveForLevel),
     on<DayGiftAsk>([](Session& s, const DayGiftAsk&) {
         const Ladder ladder = ladderOf(s.player());
         s.reply(DayGiftReply{ladder.sign(), ladder.before(), leftOfToday()});
     }),
-    on<DayGiftClaimAsk>(climb),
+    on<DayGiftClaimAsk>(climb, {READND_TTHL_REDP}),
     on<LaddersAsk>(listLadders),
     on<LadderClaimAsk>(climbOne),
     on<LoginDaysAsk>(listLogins),
     on<LoginDayAsk>(giveForLogin),
-    on<OpeningDaysAsk>(openingDay),
+    on<OpeningDaysAsk>(openingDay, {ACTIVE_SIGN}),
 };
 
 }  // namespace

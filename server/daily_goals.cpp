@@ -81,10 +81,12 @@ const EventMark mark{dailyGoals, RED_EVERY_DAY, [](Player& player) -> std::int64
                      }};
 
 const Handlers goals{
-    on<DailyGoalAsk>([](Session& s, const DailyGoalAsk&) {
-        Player& player = s.player();
-        s.reply(DailyGoalReply{goalOf(player), countOf(player), statesOf(player), secondsLeft(player, dailyGoals)});
-    }),
-    on<DailyGoalClaimAsk>(take)};
+    on<DailyGoalAsk>(
+        [](Session& s, const DailyGoalAsk&) {
+            Player& player = s.player();
+            s.reply(DailyGoalReply{goalOf(player), countOf(player), statesOf(player), secondsLeft(player, dailyGoals)});
+        },
+        {RED_EVERY_DAY}),
+    on<DailyGoalClaimAsk>(take, {RED_EVERY_DAY})};
 
 }  // namespace

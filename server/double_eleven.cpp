@@ -40,6 +40,6 @@ const Handlers festival{
         Player& player = s.player();
         s.reply(DoubleElevenReply{pageOf(player, event).recharged(), signsOf(player), secondsLeft(player, event)});
     }),
-    on<DoubleElevenClaimAsk>(take)};
+    on<DoubleElevenClaimAsk>(take, {REAND_11_REAND})};
 
 }  // namespace

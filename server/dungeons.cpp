@@ -57,8 +57,7 @@ void buy(Session& s, const DungeonAttemptAsk& ask) {
     if (!dungeon || !isOpenToday(*dungeon)) return s.refuse<DungeonAttemptReply>(status::notUsable);
     if (const int fault = buyAttempt(player, Extra::dailyDungeon, dungeon->id))
         return s.refuse<DungeonAttemptReply>(fault);
-    player.state<Properties>().byId[property_index::REAND_DAYFUBEN] =
-        allAttemptsLeft(player);  // the client counts, too
+    player.setProperty(property_index::REAND_DAYFUBEN, allAttemptsLeft(player));
     s.reply(DungeonAttemptReply{boughtToday(player, Extra::dailyDungeon, dungeon->id)});
 }
 
@@ -118,8 +117,7 @@ void fight(Session& s, const DungeonFightAsk& ask) {
     for (const ItemEntries* items : {&reply.items, &reply.extItems}) player.give(*items);
     if (!reply.items.empty()) Finds::run(player, Ground::dailyDungeon, reply.items);
     reply.playCount = fought;
-    player.state<Properties>().byId[property_index::REAND_DAYFUBEN] =
-        allAttemptsLeft(player);  // the client counts, too
+    player.setProperty(property_index::REAND_DAYFUBEN, allAttemptsLeft(player));
     happened(player, Deed::dailyDungeonFought, 1, dungeon->id);
     s.reply(reply);
 }
@@ -134,6 +132,7 @@ const NewPlayers firstDay{renew};
 const NewDays nextDay{renew};
 
 const OpensWithLevel later{"acitve.DayFubenView", {121, DungeonFightAsk::id}};
-const Handlers dungeons{on<DailyDungeonsAsk>(list), on<DungeonAttemptAsk>(buy), on<DungeonFightAsk>(fight)};
+const Handlers dungeons{on<DailyDungeonsAsk>(list), on<DungeonAttemptAsk>(buy, {property_index::REAND_DAYFUBEN}),
+                        on<DungeonFightAsk>(fight, {property_index::REAND_DAYFUBEN})};
 
 }  // namespace

@@ -142,13 +142,6 @@ bool limitedHubIsOpen(Player& player) {
     return false;
 }
 
-// The client takes one off by itself. But what he got may let something else wait: he hears the number in any case.
-void tellAgain(Player& player, std::int32_t event) {
-    constexpr std::int64_t unknown = -1;
-    for (const Mark& mark : marks())
-        if (mark.event == event) player.state<Properties>().byId[mark.property] = unknown;
-}
-
 const Updates telling{[](Player& player) {
     for (const End& end : ends()) pageOf(player, end.event);
     std::map<std::int32_t, std::int64_t> now{{property_index::RICHRANK, limitedHubIsOpen(player)}};
@@ -250,7 +243,6 @@ int claim(Player& player, const Claim& one) {
     taken += one.times;
     for (const ItemEntry& item : one.items) player.give(item.mId, item.amount * one.times);
     if (!costs.empty()) happened(player, Deed::goodsBought, one.times, shop_id::events);
-    tellAgain(player, one.event);
     return 0;
 }
 

@@ -94,6 +94,7 @@ std::int64_t couponWaits(Player& player) {
 const EventMark marks[] = {{1045, property_index::OPEN_CARD_1, couponWaits<1045>},
                            {1046, property_index::OPEN_CARD_2, couponWaits<1046>}};
 
-const Handlers cards{on<GodCardAsk>(list), on<GodCardTakeAsk>(take)};
+const Handlers cards{on<GodCardAsk>(list),
+                     on<GodCardTakeAsk>(take, {property_index::OPEN_CARD_1, property_index::OPEN_CARD_2})};
 
 }  // namespace

@@ -201,7 +201,8 @@ void buy(Session& s, const BuyGuildFightAsk&) {
 }
 
 const OpensWithLevel later{"guild_fb_lv_limit", {GuildFightAsk::id}};
-const Handlers dungeon{on<GuildDungeonAsk>(tell), on<GuildFightAsk>(fight), on<BuyGuildFightAsk>(buy)};
+const Handlers dungeon{on<GuildDungeonAsk>(tell), on<GuildFightAsk>(fight, {property_index::REAND_GONGHUITONGGUOJL}),
+                       on<BuyGuildFightAsk>(buy)};
 
 const NewDays rested{[](Player& player) {
     player.state<OwnFights>() = {};

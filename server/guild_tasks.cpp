@@ -238,7 +238,7 @@ void trade(Session& s, const MeritShopAsk& ask) {
     s.reply(reply);
 }
 
-const Handlers tasks{on<GuildTasksAsk>(work), on<DividendAsk>(showDividend), on<MeritListAsk>(listMerit),
-                     on<MeritShopAsk>(trade)};
+const Handlers tasks{on<GuildTasksAsk>(work, {property_index::GUILD_TASK_RP}), on<DividendAsk>(showDividend),
+                     on<MeritListAsk>(listMerit), on<MeritShopAsk>(trade)};
 
 }  // namespace

@@ -135,7 +135,7 @@ const Handlers pages{
     on<HomecomingShop::Ask>(answer<HomecomingShop>),
     on<HomecomingRecharge::Ask>(answer<HomecomingRecharge>),
     on<OldFriendAsk>([](Session& s, const OldFriendAsk&) { s.reply(daysOf<OldFriendReply>(s.player())); }),
-    on<OldFriendClaimAsk>(giveForDay),
+    on<OldFriendClaimAsk>(giveForDay, {OLDPLAYER}),
 };
 
 }  // namespace

@@ -112,9 +112,12 @@ const Handlers plan{on<InvestmentAsk>([](Session& s, const InvestmentAsk&) {
                         const Investment& own = s.player().state<Investment>();
                         s.reply(InvestmentReply{own.isMade, own.growth, own.welfare, investors(s.server)});
                     }),
-                    on<InvestmentBuyAsk>(buy), on<InvestmentClaimAsk>([](Session& s, const InvestmentClaimAsk& ask) {
-                        const bool isGrowth = ask.opType == InvestmentClaimAsk::growth;
-                        (isGrowth ? Growth::take : Welfare::take)(s, ask.index);
-                    })};
+                    on<InvestmentBuyAsk>(buy),
+                    on<InvestmentClaimAsk>(
+                        [](Session& s, const InvestmentClaimAsk& ask) {
+                            const bool isGrowth = ask.opType == InvestmentClaimAsk::growth;
+                            (isGrowth ? Growth::take : Welfare::take)(s, ask.index);
+                        },
+                        {property_index::GROWTH_DAY, property_index::WELARE_DAY})};
 
 }  // namespace

@@ -52,6 +52,6 @@ const Handlers kitchen{on<MealAsk>([](Session& s, const MealAsk&) {
                            const NextMeal next = nextMeal(s.player());
                            s.reply(MealReply{next.isServed, next.changesIn, next.meal.served()});
                        }),
-                       on<EatAsk>(eat)};
+                       on<EatAsk>(eat, {property_index::REAND_CHIJI})};
 
 }  // namespace

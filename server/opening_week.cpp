@@ -121,6 +121,7 @@ const EventMark marks[] = {{week, NEWBIE_OPEN, [](Player&) -> std::int64_t { ret
                                 return sum;
                             }}};
 
-const Handlers days{on<WeekAsk>(list), on<WeekTaskAsk>(take), on<WeekSalesAsk>(listSales), on<WeekBuyAsk>(buy)};
+const Handlers days{on<WeekAsk>(list), on<WeekTaskAsk>(take, {NEWBIE_RED}), on<WeekSalesAsk>(listSales),
+                    on<WeekBuyAsk>(buy, {NEWBIE_RED})};
 
 }  // namespace

@@ -138,7 +138,8 @@ void Player::setProperties(std::vector<Property> values) {
         value = within(value);
         write(id, value);
     }
-    push(PropertyPush{values});
+    if (session) std::erase_if(values, [this](const Property& one) { return session->reckons(one.type); });
+    if (!values.empty()) push(PropertyPush{values});
 }
 
 void Player::reachLevel(std::int64_t level) {

@@ -108,11 +108,11 @@ const Handlers gifts{
         s.reply(DaysSumReply{takenOf(s.player()), pageOf(s.player(), daysSum).recharged(),
                              secondsLeft(s.player(), daysSum)});
     }),
-    on<DaysSumClaimAsk>(takeSum),
+    on<DaysSumClaimAsk>(takeSum, {property_index::CHARGE_SEVEN_DAYS}),
     on<SpendingAsk>([](Session& s, const SpendingAsk&) {
         s.reply(SpendingReply{spent(s.player()), spendingStates(s.player()), secondsLeft(s.player(), spending)});
     }),
-    on<SpendingClaimAsk>(takeForSpending),
+    on<SpendingClaimAsk>(takeForSpending, {property_index::READND_XFHL_REDP}),
     on<OneGiftAsk>([](Session& s, const OneGiftAsk& ask) {
         if (!tables().single.find(ask.actId)) return s.refuse<OneGiftReply>(status::notHere);
         s.reply(OneGiftReply{isEarned(s.player(), ask.actId), pageOf(s.player(), ask.actId).taken[0],

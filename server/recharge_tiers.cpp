@@ -110,13 +110,16 @@ const Handlers recharges{
     on<RechargeGiftAsk>(showGift),
     on<DaySumAsk>(list<DaySum>),
     on<DaySinglesAsk>(list<DaySingles>),
-    on<DayClaimAsk>(takeOfDay),
+    on<DayClaimAsk>(takeOfDay, {property_index::REAND_MEIRICHONGZHI, property_index::REAND_DANCHONG,
+                                property_index::REAND_LEICHONG}),
     on<EventSumAsk>(list<EventSum>),
     on<EventSinglesAsk>(list<EventSingles>),
-    on<EventClaimAsk>([](Session& s, const EventClaimAsk& ask) {
-        if (ask.atype == RechargeTiers::sum) take<EventSum>(s, ask);
-        else take<EventSingles>(s, ask);
-    }),
+    on<EventClaimAsk>(
+        [](Session& s, const EventClaimAsk& ask) {
+            if (ask.atype == RechargeTiers::sum) take<EventSum>(s, ask);
+            else take<EventSingles>(s, ask);
+        },
+        {property_index::RICHRANKNUM}),
 };
 
 }  // namespace

@@ -147,13 +147,27 @@ void Session::take(const Packet& request) {
             const auto ask = format.make();
             if (!decodeBody(format, ask.get(), request.body)) fail(format.name, " has a broken body");
             if (player_) player_->regenerate(GameServer::now());
+            reckoned_ = handler->second.reckoned;
             handler->second.handle(*this, ask.get());
         });
         if (answer_.empty()) answerBlank(request.id, worked ? 0 : status::somethingFailed);
     }
     out_ += std::exchange(answer_, {});
     if (playing) guarded("what follows an answer", [this] { Updates::run(*player_); });
+    tellReckoned();
     if (request.id != HeartbeatAsk::id) server.changed();
+}
+
+bool Session::reckons(std::int32_t property) const { return std::ranges::count(reckoned_, property) > 0; }
+
+// In any case: what he got may let something else wait.
+void Session::tellReckoned() {
+    const auto reckoned = std::exchange(reckoned_, {});
+    if (reckoned.empty() || !playing) return;
+    if (server.trouble.plain) return server.trouble.untold.insert(reckoned.begin(), reckoned.end());
+    PropertyPush marks;
+    for (const std::int32_t id : reckoned) marks.property.push_back({id, player().property(id)});
+    push(marks);
 }
 
 void Session::answerBlank(int request, int status) {

@@ -8,6 +8,11 @@
 //
 // Pushes go out before the reply, wherever the handler makes them. A handler that answers nothing agrees: the reply
 // goes out with empty values, as it does for a request without a handler.
+//
+// Marks and counters that the client changes by itself with the answer are named beside the handler. It hears them only
+// after it, or it would count twice:
+//
+//         on<MailTakeAsk>(take, {property_index::REAND_YOUJIAN}),
 #include <filesystem>
 #include <list>
 
@@ -29,9 +34,10 @@ public:
     Session& operator=(const Session&) = delete;
 
     GameServer& server;
-    Player& player() const;      // fails before the login
-    void login(Player& player);  // whoever plays this role elsewhere loses the line
-    bool playing{};              // from now on the client hears of the player's changes
+    Player& player() const;                     // fails before the login
+    void login(Player& player);                 // whoever plays this role elsewhere loses the line
+    bool playing{};                             // from now on the client hears of the player's changes
+    bool reckons(std::int32_t property) const;  // whether the client changes it by itself with the answer under way
 
     template <Described T>
     void reply(const T& record) {
@@ -55,11 +61,13 @@ private:
     int tooEarlyFor(int request) const;  // a status; 0: it is answered
     void answer(const Format& format, const void* record, int status);
     void answerBlank(int request, int status);
+    void tellReckoned();
     void write();
 
     Socket socket_;
     PacketSplitter incoming_{PacketSplitter::Sender::client};
     std::string out_, answer_;
+    std::vector<std::int32_t> reckoned_;  // see `reckons`
     Player* player_{};
     bool closing_{};
 };
@@ -68,11 +76,13 @@ struct Handler {
     int request;
     const Format* format;
     std::function<void(Session&, const void* ask)> handle;
+    std::vector<std::int32_t> reckoned;  // by the client: properties
 };
 template <Described Ask>
-Handler on(void (*handle)(Session&, const Ask&)) {
+Handler on(void (*handle)(Session&, const Ask&), std::vector<std::int32_t> reckoned = {}) {
     return {Ask::id, &Ask::format(),
-            [handle](Session& session, const void* ask) { handle(session, *static_cast<const Ask*>(ask)); }};
+            [handle](Session& session, const void* ask) { handle(session, *static_cast<const Ask*>(ask)); },
+            std::move(reckoned)};
 }
 struct Handlers {
     Handlers(std::initializer_list<Handler> handlers);
@@ -147,10 +157,12 @@ inline constexpr std::string_view seasonedAccount = "veteran";
 
 // What tests make the server do.
 struct Trouble {
-    std::map<int, int> refuse;  // status, by the request's id
-    int refuseAll{};            // a status for every request but the heartbeat
-    bool silent{};              // hears everything, says nothing
-    std::size_t piece{};        // sends so many bytes with each poll; 0: all of them
+    std::map<int, int> refuse;      // status, by the request's id
+    int refuseAll{};                // a status for every request but the heartbeat
+    bool silent{};                  // hears everything, says nothing
+    bool plain{};                   // tells nothing that the client reckons by itself, see `reckons`
+    std::set<std::int32_t> untold;  // what that was, so far
+    std::size_t piece{};            // sends so many bytes with each poll; 0: all of them
 };
 
 struct ServerOptions {

@@ -166,11 +166,11 @@ void openChest(Session& s, const ActivityChestAsk& ask) {
     if (activity_chest::isOpened(book.chests, ask.mType))
         return s.refuse<ActivityChestReply>(TaskClaimReply::alreadyTaken);
     book.chests += activity_chest::sign(ask.mType);
-    player.state<Properties>().byId[REAND_TASK_GET] = chestsWaiting(player);  // the client counts by itself
     player.give(activityChests()[place].awards);
+    tellMarks(player);
     s.reply(ActivityChestReply{book.chests});
 }
 
-const Handlers tasks{on<TaskListAsk>(list), on<TaskClaimAsk>(claim), on<ActivityChestAsk>(openChest)};
+const Handlers tasks{on<TaskListAsk>(list), on<TaskClaimAsk>(claim), on<ActivityChestAsk>(openChest, {REAND_TASK_GET})};
 
 }  // namespace

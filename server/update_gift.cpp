@@ -34,6 +34,6 @@ void serve(Session& s, const UpdateGiftAsk& ask) {
                             takes ? gift->gifts : ItemEntries()});
 }
 
-const Handlers updateGift{on<UpdateGiftAsk>(serve)};
+const Handlers updateGift{on<UpdateGiftAsk>(serve, {property_index::UPDATE_GIFT_RP})};
 
 }  // namespace

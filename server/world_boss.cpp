@@ -146,7 +146,7 @@ void fight(Session& s, const BossFightAsk& ask) {
     happened(player, Deed::worldBossFought, std::ssize(reply.fightResultList));
     tellAttacks(player, reply);
     tellOthers(player);
-    player.state<Properties>().byId[property_index::REAND_BOSS] = attacksLeft(player);  // the client counts, too
+    player.setProperty(property_index::REAND_BOSS, attacksLeft(player));
     s.reply(reply);
 }
 
@@ -179,7 +179,7 @@ void shop(Session& s, const HonourShopAsk& ask) {
 
 const OpensWithLevel later{"boss.BossMainView", {BossStateAsk::id, BuyBossAttackAsk::id, BossFightAsk::id}};
 const Handlers worldBoss{on<HonourShopAsk>(shop), on<BossStateAsk>(state), on<BuyBossAttackAsk>(buy),
-                         on<BossFightAsk>(fight)};
+                         on<BossFightAsk>(fight, {property_index::REAND_BOSS})};
 
 void countAttacks(Player& player) { player.setProperty(property_index::REAND_BOSS, attacksLeft(player)); }
 const NewPlayers rested{countAttacks};

@@ -64,6 +64,7 @@ TEST_F(Calendars, SevenLanternsAreLitOneByOne) {
 }
 
 TEST_F(Calendars, AGiftMayBringTheDiamondsForWhatIsSold) {
+    server.trouble.plain = false;  // only the server knows what waits beside
     createRole();
     ann().reachLevel(16);
     ann().pay(money::diamonds, ann().money(money::diamonds) - 199);

@@ -60,6 +60,21 @@ struct FloodReply {
 const Handlers flood{
     on<FloodAsk>([](Session& s, const FloodAsk&) { s.reply(FloodReply{std::vector<std::int32_t>(30'000)}); })};
 
+struct CountAsk {
+    static constexpr int id = 198006;
+    FIELDS(CountAsk);
+};
+struct CountReply {
+    static constexpr int id = 598006;
+    FIELDS(CountReply);
+};
+constexpr std::int32_t counted = 49'002, beside = 49'003;  // properties of nobody else
+const Handlers counting{on<CountAsk>(
+    [](Session& s, const CountAsk&) {
+        for (const std::int32_t id : {counted, beside}) s.player().setProperty(id, s.player().property(id) + 1);
+    },
+    {counted})};
+
 class Server : public ::testing::Test {
 protected:
     Server() {
@@ -79,6 +94,17 @@ protected:
 TEST_F(Server, PushesComeBeforeTheReply) {
     EXPECT_EQ(caller.ask(GiftAsk{.count = 5}).as<MoneyPush>().money, (std::map<std::int32_t, std::int64_t>{{2, 5}}));
     EXPECT_EQ(caller.next().as<GiftReply>().count, 5);
+}
+
+TEST_F(Server, TellsWhatTheClientReckonsAfterTheReplyOrNotAtAll) {
+    EXPECT_EQ(caller.ask(CountAsk{}).as<PropertyPush>().find(beside), 1);
+    EXPECT_EQ(caller.next().id, CountReply::id);
+    EXPECT_EQ(caller.next().as<PropertyPush>().find(counted), 1);
+    server.trouble.plain = true;
+    EXPECT_EQ(caller.ask(CountAsk{}).as<PropertyPush>().find(beside), 2);
+    EXPECT_EQ(caller.next().id, CountReply::id);
+    EXPECT_EQ(caller.ask(SilentAsk{}).id, SilentReply::id);
+    EXPECT_EQ(player.property(counted), 2);
 }
 
 TEST_F(Server, AnswersWhatNobodyHandles) {

@@ -9,12 +9,14 @@
 //     }
 //
 // Nothing is drawn and nobody waits: ten seconds of the game pass in a moment. With SHOTS=folder in the environment,
-// `look("bag")` draws what the player sees there to folder/bag.png; with TALL=1 on a screen of 640x1136.
+// `look("bag")` draws what the player sees there to folder/bag.png; with TALL=1 on a screen of 640x1136. With PLAIN=1
+// the server tells nothing that the client reckons by itself.
 #include <gtest/gtest.h>
 
 #include <deque>
 #include <thread>
 
+#include "game/cache/player_cache.hpp"
 #include "game/manager/app.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
@@ -29,7 +31,11 @@
 
 class Play : public ::testing::Test {
 protected:
-    ~Play() override { EXPECT_EQ(errors, 0) << "a handler failed"; }
+    Play() { server.trouble.plain = std::getenv("PLAIN"); }
+    ~Play() override {
+        EXPECT_EQ(errors, 0) << "a handler failed";
+        for (const std::int32_t id : server.trouble.untold) compareWithServer(id);
+    }
 
     // --- the way in ---
 
@@ -211,6 +217,13 @@ protected:
     std::optional<App> app;
 
 private:
+    void compareWithServer(std::int32_t property) {
+        for (auto& [account, player] : server.players()) {
+            if (!player.session || player.role().roleId != cache::Player().getRoleId()) continue;
+            EXPECT_EQ(cache::Player().getProperty(property), player.property(property))
+                << "is what the client makes of property " << property;
+        }
+    }
     void open() {
         const std::string pages = server.web.address();
         settings.set("server_list_url", pages + "/serverlist");

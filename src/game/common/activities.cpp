@@ -67,7 +67,6 @@ void leaveEnded() {
     G_TipsOfstr(uiText("ACTIVITY_OVER"));
 }
 
-void received(const ItemEntries& items, std::int32_t mark) {
-    if (mark) cache::Player().addToProperty(mark, -1);
+void received(const ItemEntries& items) {
     if (!items.empty()) showGotItems({.items = items, .onlyOne = true});
 }

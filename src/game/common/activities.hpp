@@ -43,8 +43,7 @@ std::string yuan(std::int64_t diamonds);  // as much as they cost: "30", "0.6"
 
 void leaveEnded();  // back to the town, with a word
 
-// What a claim has brought, in a popup, and one less that waits.
-void received(const ItemEntries& items, std::int32_t mark = 0);
+void received(const ItemEntries& items);  // what a claim has brought, in a popup
 
 // From a page to its hub: how long it lasts. See `ActivityPage::lasts`.
 struct ActivityLasts {

@@ -1,4 +1,4 @@
-// What levels and days have brought, and one mark less. The server has the last word on those.
+// What levels and days have brought. Most of their marks are the server's.
 #include "game/common/activities.hpp"
 #include "game/common/got_items.hpp"
 #include "game/manager/proxy.hpp"
@@ -12,10 +12,10 @@ using namespace property_index;
 class DailyGiftsProxy : public BaseProxy {
 public:
     DailyGiftsProxy() {
-        add<LevelGiftsReply>();
         add<DayGiftReply>();
         add<LaddersReply>();
         add<LoginDaysReply>();
+        add(&DailyGiftsProxy::onLevelGifts);
         add(&DailyGiftsProxy::onLevelGift);
         add(&DailyGiftsProxy::onDayGift);
         add(&DailyGiftsProxy::onLadder);
@@ -24,17 +24,25 @@ public:
     }
 
 private:
-    void onLevelGift(const LevelGiftReply& reply) {
-        if (const LevelGiftRow* gift = levelGift(reply.level)) received(gift->gifts, REAND_DENGJIJL);
+    void onLevelGifts(const LevelGiftsReply& reply) {
+        cache::Player().updateProperty(REAND_DENGJIJL, std::ssize(reply.awards));
     }
-    void onDayGift(const DayGiftClaimReply& reply) { received(reply.items, READND_TTHL_REDP); }
+    void onLevelGift(const LevelGiftReply& reply) {
+        if (const LevelGiftRow* gift = levelGift(reply.level)) received(gift->gifts);
+    }
+    void onDayGift(const DayGiftClaimReply& reply) {
+        cache::Player().addToProperty(READND_TTHL_REDP, -1);
+        received(reply.items);
+    }
     void onLadder(const LadderClaimReply& reply) { received(reply.items); }
-    void onLoginDay(const LoginDayReply& reply) { received(reply.items, READND_DLYL_REDP); }
+    void onLoginDay(const LoginDayReply& reply) { received(reply.items); }
 
     void onOpeningDays(const OpeningDaysReply& reply) {
+        const bool waits = !reply.vipNotGetAwardList.empty() ||
+                           std::ranges::any_of(reply.dayStateMap, [](const auto& day) { return day.second == 0; });
+        if (!waits) cache::Player().updateProperty(ACTIVE_SIGN, 0);
         const SignInRow* day = dailyGifts().opening.find(reply.index);
         if (reply.type == OpeningDaysAsk::state || !day) return;
-        cache::Player().addToProperty(ACTIVE_SIGN, -1);
         GotItems got{.items = reply.isDoubleAward ? doubled(merged(reply.itemList)) : reply.itemList};
         if (!reply.isDoubleAward && day->vip_lvl > cache::Player().getVip()) {
             got.second = GotItems::Second::recharge;

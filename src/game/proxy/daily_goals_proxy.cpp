@@ -8,12 +8,23 @@ namespace {
 class DailyGoalsProxy : public BaseProxy {
 public:
     DailyGoalsProxy() {
-        add<DailyGoalReply>();
+        add(&DailyGoalsProxy::onGoal);
         add(&DailyGoalsProxy::onClaim);
     }
 
 private:
-    void onClaim(const DailyGoalClaimReply& reply) { received(reply.itemList, property_index::RED_EVERY_DAY); }
+    void onGoal(const DailyGoalReply& reply) { lookForSteps(reply.awardStateMap); }
+    void onClaim(const DailyGoalClaimReply& reply) {
+        lookForSteps(reply.awardStateMap);
+        received(reply.itemList);
+    }
+
+    // The server says when one waits; that none does any more shows here first.
+    static void lookForSteps(const std::map<std::int32_t, std::int32_t>& states) {
+        const bool waits =
+            std::ranges::any_of(states, [](const auto& step) { return step.second == DailyGoalReply::waiting; });
+        if (!waits) cache::Player().updateProperty(property_index::RED_EVERY_DAY, 0);
+    }
 };
 
 LISTENER(Active, DailyGoalsProxy)

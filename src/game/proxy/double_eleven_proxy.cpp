@@ -14,7 +14,8 @@ public:
 
 private:
     void RechargeMsgGetCallBack(const DoubleElevenClaimReply& reply) {
-        received(reply.items, property_index::REAND_11_REAND);
+        cache::Player().addToProperty(property_index::REAND_11_REAND, -1);
+        received(reply.items);
     }
 };
 

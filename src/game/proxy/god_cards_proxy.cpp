@@ -22,10 +22,11 @@ private:
         G_TipsOfstr(uiText("ACT_CARD_12"));
     }
     void onTaken(const GodCardTakeReply& reply, const GodCardTakeAsk& asked) {
+        received(reply.items);
+        if (asked.type != GodCardTakeAsk::daily) return;
         const bool isFirst = asked.actId == godCards[0].activity;
-        const std::int32_t mark = isFirst ? property_index::OPEN_CARD_1 : property_index::OPEN_CARD_2;
-        received(reply.items, asked.type == GodCardTakeAsk::daily ? mark : 0);
-        if (asked.type == GodCardTakeAsk::daily) G_TipsOfstr(uiText("ACT_CARD_15"));
+        cache::Player().addToProperty(isFirst ? property_index::OPEN_CARD_1 : property_index::OPEN_CARD_2, -1);
+        G_TipsOfstr(uiText("ACT_CARD_15"));
     }
 };
 

@@ -45,6 +45,8 @@ private:
     void onFight(const GuildFight& reply, const GuildFightAsk& asked) {
         cache::GuildDungeon().take(reply, asked.fId);
         markDoor();
+        const bool chapterFell = reply.fightReport.win && chapterOfStage(reply.fId) != chapterOfStage(asked.fId);
+        if (chapterFell) cache::Player().addToProperty(property_index::REAND_GONGHUITONGGUOJL, 1);
         GuildFight battle = reply;
         battle.stage = asked.fId;
         battleCame(battle, fight_vs_type::guildCopy);

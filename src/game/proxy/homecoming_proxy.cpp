@@ -27,8 +27,8 @@ private:
         if (!reply.items.empty()) G_TipsOfstr(uiText("ACTIVE_OLD_BACK_15"));
     }
     void onDay(const OldFriendClaimReply& reply) {
-        if (const OldFriendRow* day = Table<OldFriendRow>().find(reply.comeBackDay))
-            received(day->itemList, property_index::OLDPLAYER);
+        cache::Player().updateProperty(property_index::OLDPLAYER, 0);
+        if (const OldFriendRow* day = Table<OldFriendRow>().find(reply.comeBackDay)) received(day->itemList);
     }
 };
 

@@ -16,7 +16,8 @@ public:
 private:
     void onClaimed(const InvestmentClaimReply& reply, const InvestmentClaimAsk& ask) {
         using namespace property_index;
-        received(reply.gotItems, ask.opType == InvestmentClaimAsk::growth ? GROWTH_DAY : WELARE_DAY);
+        cache::Player().addToProperty(ask.opType == InvestmentClaimAsk::growth ? GROWTH_DAY : WELARE_DAY, -1);
+        received(reply.gotItems);
     }
 };
 

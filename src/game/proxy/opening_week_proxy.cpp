@@ -15,8 +15,12 @@ public:
     }
 
 private:
-    void onTask(const WeekTaskReply& reply) { received(reply.items, property_index::NEWBIE_RED); }
-    void onSold(const WeekBuyReply& reply) { received(reply.itemList, property_index::NEWBIE_RED); }
+    void onTask(const WeekTaskReply& reply) { take(reply.items); }
+    void onSold(const WeekBuyReply& reply) { take(reply.itemList); }
+    static void take(const ItemEntries& items) {
+        cache::Player().addToProperty(property_index::NEWBIE_RED, -1);
+        received(items);
+    }
 };
 
 LISTENER(StartServer, StartServerProxy)

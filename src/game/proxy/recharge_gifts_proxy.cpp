@@ -17,8 +17,14 @@ public:
     }
 
 private:
-    void onSumClaimed(const DaysSumClaimReply& reply) { received(reply.items, property_index::CHARGE_SEVEN_DAYS); }
-    void onSpendingClaimed(const SpendingClaimReply& reply) { received(reply.items, property_index::READND_XFHL_REDP); }
+    void onSumClaimed(const DaysSumClaimReply& reply) {
+        cache::Player().addToProperty(property_index::CHARGE_SEVEN_DAYS, -1);
+        received(reply.items);
+    }
+    void onSpendingClaimed(const SpendingClaimReply& reply) {
+        cache::Player().addToProperty(property_index::READND_XFHL_REDP, -1);
+        received(reply.items);
+    }
     void onOneClaimed(const OneGiftClaimReply& reply) { received(reply.items); }  // its property tells a state
 };
 

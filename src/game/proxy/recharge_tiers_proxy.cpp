@@ -21,13 +21,16 @@ private:
     void onDayClaimed(const DayClaimReply& reply) {
         using namespace property_index;
         switch (reply.atype) {
-            case RechargeTiers::gift: return received(reply.items, REAND_MEIRICHONGZHI);
-            case RechargeTiers::single: return received(reply.items, REAND_DANCHONG);
-            case RechargeTiers::sum: return received(reply.items, REAND_LEICHONG);
-            default: return received(reply.items);
+            case RechargeTiers::gift: cache::Player().addToProperty(REAND_MEIRICHONGZHI, -1); break;
+            case RechargeTiers::single: cache::Player().addToProperty(REAND_DANCHONG, -1); break;
+            case RechargeTiers::sum: cache::Player().addToProperty(REAND_LEICHONG, -1); break;
         }
+        received(reply.items);
     }
-    void onEventClaimed(const EventClaimReply& reply) { received(reply.items, property_index::RICHRANKNUM); }
+    void onEventClaimed(const EventClaimReply& reply) {
+        cache::Player().addToProperty(property_index::RICHRANKNUM, -1);
+        received(reply.items);
+    }
 };
 
 LISTENER(ChargeCount, RechargeTiersProxy)

@@ -11,7 +11,9 @@ public:
 
 private:
     void onReply(const UpdateGiftReply& reply) {
-        if (reply.type == UpdateGiftAsk::claim) received(reply.itemList, property_index::UPDATE_GIFT_RP);
+        if (reply.type != UpdateGiftAsk::claim) return;
+        cache::Player().addToProperty(property_index::UPDATE_GIFT_RP, -1);
+        received(reply.itemList);
     }
 };
 
