@@ -140,7 +140,12 @@ TEST_F(InTheCellar, ABoxIsOpenedOnce) {
 
 TEST_F(InTheCellar, AWholeChapterIsRewarded) {
     goDown();
-    fallBySomebody(4);
+    fallBySomebody(3);
+    strike(server, own(), inhabitants(server).front().roleId, lifeAgainst(server, own()) - 1, GameServer::now());
+    enterRoom();
+    strikeOnce();
+    EXPECT_EQ(cache::Player().getProperty(property_index::REAND_GONGHUITONGGUOJL), 1) << "the last blow was his";
+    tapOn("Button_close");
     waitUntil([&] { return badge("rewards") == "dot"; }, "a mark");
     tapOn("rewards");
     waitFor(uiText("MAILVIEW_GET"));
