@@ -1,21 +1,5 @@
 #pragma once
-#include <random>
-#include <vector>
-
-inline std::mt19937& dice() {
-    static thread_local std::mt19937 all{std::random_device{}()};
-    return all;
-}
-
-// One of so many, each as likely as the others; from 0.
-inline std::size_t chance(std::size_t count) {
-    return std::uniform_int_distribution<std::size_t>(0, count - 1)(dice());
-}
-
-// One of them, each as likely as its weight says.
-inline std::size_t chance(const std::vector<std::int32_t>& weights) {
-    return std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(dice());
-}
+#include "platform/chance.hpp"
 
 // Like `chance`, but the same answer whenever it is asked for the same: what time and tables decide needs no memory.
 inline std::size_t fated(std::size_t count, std::initializer_list<std::int64_t> of) {

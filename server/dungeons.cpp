@@ -1,13 +1,12 @@
 // The daily dungeons: each weekday opens others.
 #include "message/dungeons.hpp"
 
-#include <random>
-
 #include "message/rules/dungeons.hpp"
 #include "platform/calendar.hpp"
 #include "platform/engine.hpp"
 #include "server/bag.hpp"
 #include "server/campaign.hpp"
+#include "server/chance.hpp"
 #include "server/deeds.hpp"
 #include "server/finds.hpp"
 #include "server/purchases.hpp"
@@ -102,9 +101,8 @@ void fight(Session& s, const DungeonFightAsk& ask) {
     if (const int refusal = fault(player, dungeon, difficulty)) return s.refuse<DungeonFightReply>(refusal);
 
     DungeonFightReply reply{.sId = stage->id};
-    reply.fightReport = s.server.fights.resolve(s.server.fights.lineUpOf(player),
-                                                opponentsIn(s, *dungeon, *stage, dungeon->condition[difficulty]),
-                                                std::random_device()());
+    reply.fightReport = s.server.fights.resolve(
+        s.server.fights.lineUpOf(player), opponentsIn(s, *dungeon, *stage, dungeon->condition[difficulty]), dice()());
     std::int32_t& fought = player.state<DungeonDay>().fought[dungeon->id];
     if (reply.fightReport.start > 0 || dungeon->ext_award) {  // who loses can try again
         ++fought;

@@ -9,6 +9,7 @@
 #include <set>
 #include <thread>
 
+#include "platform/chance.hpp"
 #include "platform/console.hpp"
 #include "platform/engine.hpp"
 #include "server/console.hpp"
@@ -46,11 +47,12 @@ int main(int count, char** arguments) {
     for (int signal : {SIGTERM, SIGINT, SIGHUP}) std::signal(signal, [](int) { running = false; });
     std::signal(SIGPIPE, SIG_IGN);  // whoever reads its lines may go
     Engine engine;
-    engine.setWallTime(static_cast<double>(std::time(nullptr)));
+    dice().seed(std::random_device()());
+    const auto readClock = [&] { engine.setWallTime(static_cast<double>(std::time(nullptr))); };
+    readClock();
     std::optional<GameServer> started;
     try {
-        started.emplace(
-            ServerOptions{port(1, 9101), port(2, 9102), engine.files().writable() / "game_server.json"});
+        started.emplace(ServerOptions{port(1, 9101), port(2, 9102), engine.files().writable() / "game_server.json"});
     } catch (const std::exception& error) {
         std::fprintf(stderr, "The game server cannot start: does the game run already? %s\n", error.what());
         return EXIT_FAILURE;
@@ -64,6 +66,7 @@ int main(int count, char** arguments) {
     for (auto last = Clock::now(); running; std::this_thread::sleep_for(std::chrono::milliseconds(5))) {
         const auto now = Clock::now();
         engine.step(std::chrono::duration<double>(now - std::exchange(last, now)).count());
+        readClock();  // the other one stands still while the computer sleeps
         guarded("server", [&] { server.poll(); });
     }
     return server.save() ? EXIT_SUCCESS : EXIT_FAILURE;

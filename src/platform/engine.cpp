@@ -4,6 +4,7 @@
 #include <cstdlib>
 #include <thread>
 
+#include "platform/chance.hpp"
 #include "platform/touches.hpp"
 #include "platform/widgets.hpp"
 #include "platform/window.hpp"
@@ -42,7 +43,9 @@ Engine::Engine(EngineOptions options)
       touches_(std::make_unique<Touches>()) {
     const auto shipped = options_.shipped.empty() ? std::filesystem::path(PROJECT_DIR) : options_.shipped;
     for (const auto& folder : {shipped / "res", shipped / "res/made", shipped}) files_.searchLast(folder);
-    if (options_.window) window_ = std::make_unique<Window>(options_.screen);
+    if (!options_.window) return;
+    window_ = std::make_unique<Window>(options_.screen);
+    dice().seed(std::random_device()());
 }
 
 Engine::~Engine() {

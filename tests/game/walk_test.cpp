@@ -13,6 +13,7 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "message/status.hpp"
+#include "platform/chance.hpp"
 #include "server/titles.hpp"
 #include "support/environment.hpp"
 #include "support/play.hpp"
@@ -32,6 +33,8 @@ std::size_t heldBytes() {
 
 class RandomWalk : public Play {
 protected:
+    RandomWalk() { dice().seed(seed); }
+
     const std::uint32_t touches = numberOf("TOUCHES", 640), seed = numberOf("SEED", 1);
     std::minstd_rand random{seed};
 

@@ -1,8 +1,7 @@
 #include "game/conf/role_conf.hpp"
 
-#include <random>
-
 #include "message/property_index.hpp"
+#include "platform/chance.hpp"
 #include "platform/text.hpp"
 
 FEATURE(conf, Role, RoleConf)
@@ -27,10 +26,8 @@ const RoleMiaoshuRow* RoleConf::getSysOpne(std::string_view viewConstant, std::i
 }
 
 std::string RoleConf::getName() const {
-    static thread_local std::mt19937 chance{std::random_device{}()};
     const auto pick = [](const auto& table) {
-        return std::uniform_int_distribution<std::int64_t>(
-            1, std::max<std::int64_t>(1, static_cast<std::int64_t>(table.size())))(chance);
+        return static_cast<std::int64_t>(1 + chance(std::max<std::size_t>(1, table.size())));
     };
     const auto* surname = surnames_.find(pick(surnames_));
     const auto* given = givenNames_.find(pick(givenNames_));

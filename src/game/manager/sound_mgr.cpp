@@ -1,11 +1,11 @@
 #include "game/manager/sound_mgr.hpp"
 
 #include <cmath>
-#include <random>
 
 #include "game/conf/sys_conf.hpp"
 #include "game/manager/app.hpp"
 #include "game/utils/user_default.hpp"
+#include "platform/chance.hpp"
 
 FEATURE(mgr, Sound, SoundMgr)
 
@@ -97,7 +97,7 @@ void SoundMgr::playCoolSound(const std::string& cue, double seconds) {
     coolUntil_ = beat() + seconds;
 }
 
-void SoundMgr::playTanxian() { playSound(std::random_device()() % 2 == 0 ? "ui_tangxian_1" : "ui_tangxian_2"); }
+void SoundMgr::playTanxian() { playSound(chance(2) ? "ui_tangxian_1" : "ui_tangxian_2"); }
 
 // --- volumes ---
 

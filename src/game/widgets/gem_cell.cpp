@@ -1,20 +1,14 @@
 #include "game/widgets/gem_cell.hpp"
 
-#include <random>
-
 #include "game/common/name_color.hpp"
 #include "game/conf/gems_conf.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "platform/chance.hpp"
 #include "platform/tones.hpp"
 #include "platform/widgets.hpp"
 
 namespace {
-
-float chance(float from, float to) {
-    static thread_local std::minstd_rand dice{std::random_device{}()};
-    return std::uniform_real_distribution(from, to)(dice);
-}
 
 // Now and then it catches the light, each time with another facet.
 void flash(Node& glint, Size place) {

@@ -1,12 +1,10 @@
 #include "game/widgets/snore.hpp"
 
-#include <random>
-
+#include "platform/chance.hpp"
 #include "platform/widgets.hpp"
 
 void snore(Node& where, Point from, float size) {
-    static thread_local std::minstd_rand dice;
-    const int letter = 26 + std::uniform_int_distribution(0, 2)(dice) * 6;
+    const std::size_t letter = 26 + chance(3) * 6;
     auto* breath = where.add<Image>(text("word:Z?look=blue&font=brush&size=", letter));
     breath->setPosition(from);
     breath->setScale(0.3F * size);

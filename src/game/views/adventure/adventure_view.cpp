@@ -1,7 +1,5 @@
 #include "game/views/adventure/adventure_view.hpp"
 
-#include <random>
-
 #include "game/base/player_events.hpp"
 #include "game/cache/adventure_cache.hpp"
 #include "game/cache/player_cache.hpp"
@@ -23,6 +21,7 @@
 #include "game/widgets/shake.hpp"
 #include "game/widgets/snore.hpp"
 #include "game/widgets/touch_hole.hpp"
+#include "platform/chance.hpp"
 
 VIEW(ADVENTUREVIEW, AdventureView)
 
@@ -39,11 +38,6 @@ std::int64_t property(std::int32_t id) { return cache::Player().getProperty(id);
 std::int64_t attempts() { return property(ADVENT_COUNT); }
 bool isPractised() { return canSealAtOnce(cache::Player().getLevel(), property(VIPLV)); }
 std::string noticeDay() { return MyUserDefault::ownKey(user_default_keys::GAME_ADVENTTURE_DAY); }
-
-std::size_t any(std::size_t count) {
-    static thread_local std::minstd_rand dice{std::random_device{}()};
-    return std::uniform_int_distribution<std::size_t>(0, count - 1)(dice);
-}
 
 // Where the strips of paper go on him, one after the other: from his middle, and how they are turned.
 struct Place {
@@ -156,7 +150,7 @@ void AdventureView::showAttempts() {
 // At first what the moment asks for, then whatever goes through his head.
 void AdventureView::speak(const std::vector<std::string>& first) {
     const auto say = [this](const std::vector<std::string>& lines) {
-        if (bubble_ && !lines.empty()) bubble_->say(lines[any(lines.size())]);
+        if (bubble_ && !lines.empty()) bubble_->say(lines[chance(lines.size())]);
     };
     say(first);
     speech_ = every(speechTime, [this, say] { say(sleeper_->normal); });
@@ -247,7 +241,7 @@ void AdventureView::slash(bool great) {
                               .at = Point{blows.size().width / 2, blows.size().height * 0.42F},
                               .playIndex = great ? std::size_t{1} : 0,
                               .scale = 1.8F,
-                              .rotation = great ? 0 : static_cast<float>(any(360))});
+                              .rotation = great ? 0 : static_cast<float>(chance(360))});
 }
 
 void AdventureView::fall(const ItemEntries& left) {
@@ -278,7 +272,7 @@ void AdventureView::drop(const std::string& picture, Share share) {
     Node& blows = *find("blows");
     auto* icon = blows.add<Image>(picture);
     icon->setPosition({blows.size().width / 2, blows.size().height * 0.5F});
-    const float aside = 50 * (static_cast<float>(any(9)) - 4), ground = 4 - 10 * static_cast<float>(any(4));
+    const float aside = 50 * (static_cast<float>(chance(9)) - 4), ground = 4 - 10 * static_cast<float>(chance(4));
     const Point place{blows.size().width / 2 + aside, ground};
     icon->run(action::sequence(action::jumpTo(0.35F, place, 90), action::jumpTo(0.2F, place, 26),
                                action::jumpTo(0.2F, place, 10)));

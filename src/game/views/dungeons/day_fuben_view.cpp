@@ -1,7 +1,5 @@
 #include "game/views/dungeons/day_fuben_view.hpp"
 
-#include <random>
-
 #include "game/base/player_events.hpp"
 #include "game/cache/dungeons_cache.hpp"
 #include "game/cache/player_cache.hpp"
@@ -16,6 +14,7 @@
 #include "game/things/standing_figure.hpp"
 #include "message/player.hpp"
 #include "message/steps.hpp"
+#include "platform/chance.hpp"
 
 VIEW(FUBEN_DAY, DayFubenView)
 ENTRANCE(FUBEN_DAY, {.below = main_page::trials, .ask = [](int) { request(DailyDungeonsAsk{.opens = true}); }})
@@ -177,11 +176,10 @@ void DayFubenView::fight() {
 }
 
 void DayFubenView::speak() {
-    static std::minstd_rand dice{std::random_device()()};
     const std::vector<std::string>& lines = dungeons_[*selected_]->speak;
     if (!lines.empty() && bubble_) {
         bubble_->setPosition({403, 630});  // beside the head
-        bubble_->say(lines[dice() % lines.size()]);
+        bubble_->say(lines[chance(lines.size())]);
     }
     constexpr double pause = 3.8;
     speaking_ = after(pause, [this] { speak(); });

@@ -1,8 +1,5 @@
 #include "game/views/islands/dig_help_view.hpp"
 
-#include <random>
-#include "game/widgets/item_cell.hpp"
-
 #include "game/cache/player_cache.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
@@ -10,8 +7,10 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/islands/riots.hpp"
+#include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/partners.hpp"
+#include "platform/chance.hpp"
 
 VIEW(DIG_HELPVIEW, DigHelpView)
 
@@ -107,8 +106,8 @@ void DigHelpView::turn(std::size_t card) {
 // Now and then both have thought of the same.
 void DigHelpView::showDown(int own, Node& theirs) {
     constexpr double seen = 1.5;
-    constexpr unsigned draws = 19, hundred = 100;
-    const bool draw = std::random_device()() % hundred < draws;
+    constexpr std::size_t draws = 19, hundred = 100;
+    const bool draw = chance(hundred) < draws;
     const int beaten = (own + signCount - 1) % signCount, stronger = (own + 1) % signCount;
     theirs.find<Image>("sign")->setPicture(signPicture(draw ? own : game_.won ? beaten : stronger));
     turnOver(*theirs.find("back"), *theirs.find("front"));

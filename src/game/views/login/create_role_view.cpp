@@ -1,7 +1,5 @@
 #include "game/views/login/create_role_view.hpp"
 
-#include <random>
-
 #include "game/cache/player_cache.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
@@ -11,6 +9,7 @@
 #include "game/views/login/dusk.hpp"
 #include "game/widgets/hero.hpp"
 #include "message/rules/words.hpp"
+#include "platform/chance.hpp"
 
 VIEW(CREATE_ROLE, CreateRoleView)
 
@@ -28,8 +27,7 @@ void CreateRoleView::init() {
     find("create")->onTap([this] { createAccount(); });
     showEffect(*find("create"), "404821");
 
-    std::random_device chance;
-    tochangemodel(std::uniform_int_distribution(1, 100)(chance) < 50 ? girl : boy);
+    tochangemodel(chance(100) < 49 ? girl : boy);
     after(0.1, [this] { showEffect(*find("sky"), "404817")->setName("effofname"); });
 }
 

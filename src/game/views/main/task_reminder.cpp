@@ -7,6 +7,7 @@
 #include "game/manager/sound_mgr.hpp"
 #include "message/rules/constants.hpp"
 #include "platform/calendar.hpp"
+#include "platform/chance.hpp"
 
 namespace {
 
@@ -80,7 +81,7 @@ void TaskReminder::tick() {
 
 void TaskReminder::choose(const std::vector<std::int32_t>& rows) {
     if (rows.empty()) return;
-    taskType_ = rows[std::uniform_int_distribution<std::size_t>(0, rows.size() - 1)(random_)];
+    taskType_ = rows[chance(rows.size())];
     const TaskTipsRow* row = conf::Helper().getTaskTip(taskType_);
     panel_->find<Image>("reminderPicture")->setPicture(text("sign:", row->id, "?list=reminders&size=48"));
     panel_->find<Label>("reminderText")->setText(row->direction);

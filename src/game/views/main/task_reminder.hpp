@@ -1,7 +1,5 @@
 #pragma once
 // Now and then a note slides onto the main screen: something can be done today.
-#include <random>
-
 #include "platform/widgets.hpp"
 
 class TaskReminder {
@@ -19,5 +17,4 @@ private:
     float home_;
     std::int32_t taskType_{};  // none yet
     int untilNext_{};
-    std::minstd_rand random_{std::random_device()()};
 };

@@ -1,7 +1,5 @@
 #include "game/views/role/role_level_up_view.hpp"
 
-#include <random>
-
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/battle_mode.hpp"
@@ -15,6 +13,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/radio_proxy.hpp"
 #include "game/widgets/parts.hpp"
+#include "platform/chance.hpp"
 #include "platform/tones.hpp"
 
 VIEW(LEVEL_UP, RoleLevelUpView)
@@ -126,12 +125,10 @@ void RoleLevelUpView::playAnimation() {
 }
 
 void RoleLevelUpView::shootFirework() {
-    static thread_local std::minstd_rand chance{std::random_device{}()};
-    const auto between = [](float low, float high) { return std::uniform_real_distribution(low, high)(chance); };
     Node& sky = *find("sky");
     Armature* firework = showEffect(sky, gold);
-    firework->setPosition({between(0.08F, 0.92F) * sky.size().width, between(0.6F, 0.95F) * sky.size().height});
-    firework->setScale(between(0.5F, 1));
+    firework->setPosition({chance(0.08F, 0.92F) * sky.size().width, chance(0.6F, 0.95F) * sky.size().height});
+    firework->setScale(chance(0.5F, 1));
     firework->onComplete([firework] { firework->remove(); });
 }
 
