@@ -1,17 +1,21 @@
 #include "platform/console.hpp"
 
-#include <backtrace.h>
 #include <cxxabi.h>
 
 #include <cstdio>
 #include <cstdlib>
 
 #include "platform/owned.hpp"
+#if __has_include(<backtrace.h>)
+#include <backtrace.h>
+#endif
 
 namespace {
 
 std::function<void(std::string_view)> tap;
 bool tapping = false;
+
+#if __has_include(<backtrace.h>)
 
 void ignore(void*, const char*, int) {}
 
@@ -87,6 +91,13 @@ std::string describe(const std::vector<std::uintptr_t>& places) {
                               caller.line, "\n");
     return lines;
 }
+
+#else  // it comes with the compiler, and not with every one
+
+std::vector<std::uintptr_t> callersOfThis() { return {}; }
+std::string describe(const std::vector<std::uintptr_t>&) { return ""; }
+
+#endif
 
 }  // namespace
 

@@ -1,7 +1,6 @@
 #include "platform/picture.hpp"
 
 #include <SDL_image.h>
-#include <malloc.h>
 
 #include <atomic>
 #include <charconv>
@@ -13,6 +12,9 @@
 #include "platform/files.hpp"
 #include "platform/painters.hpp"
 #include "platform/png.hpp"
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 namespace {
 
@@ -252,7 +254,9 @@ void Pictures::purge(std::size_t spared) {
     }
     for (const auto& [key, made] : made_)
         if (made.picture) made.picture->letGo();
+#ifdef __GLIBC__
     malloc_trim(0);  // what is free lies between what is used, and the system doesn't know
+#endif
 }
 
 void Pictures::forgetAll() {

@@ -35,7 +35,7 @@ Lanes lanesAt(const std::uint64_t* twoPixels) {
     return lanes;
 }
 
-Lanes alphaOf(Lanes pixel) { return __builtin_shuffle(pixel, Lanes{3, 3, 3, 3, 7, 7, 7, 7}); }
+Lanes alphaOf(Lanes pixel) { return __builtin_shufflevector(pixel, pixel, 3, 3, 3, 3, 7, 7, 7, 7); }
 Lanes added(Lanes one, Lanes other) {  // each byte 255 at most
     const Lanes both = one + other;
     return both | reinterpret_cast<Lanes>(reinterpret_cast<Signed>(both) > 255);
@@ -66,8 +66,8 @@ Lanes weighed(Lanes neighbours, std::int64_t across) {
 }
 // Two pixels, each the sum of two neighbours that were weighed.
 Lanes sums(Lanes first, Lanes second) {
-    return (__builtin_shuffle(first, second, Lanes{0, 1, 2, 3, 8, 9, 10, 11}) +
-            __builtin_shuffle(first, second, Lanes{4, 5, 6, 7, 12, 13, 14, 15})) >>
+    return (__builtin_shufflevector(first, second, 0, 1, 2, 3, 8, 9, 10, 11) +
+            __builtin_shufflevector(first, second, 4, 5, 6, 7, 12, 13, 14, 15)) >>
            8;
 }
 
