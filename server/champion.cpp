@@ -13,7 +13,7 @@ struct Praise {
     FIELDS(Praise, at);
 };
 
-bool hasPraised(Player& player) { return sameDay(player.state<Praise>().at, GameServer::now()); }
+bool hasPraised(Player& player) { return dayNumber(player.state<Praise>().at) == player.today(); }
 
 // How he thanks today. 0: he has not chosen.
 std::int32_t thanksOf(const Reign& reign) {

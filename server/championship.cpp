@@ -314,7 +314,7 @@ void declare(Session& s, const DeclareAsk& ask) {
 
 // --- the champion ---
 
-bool hasWorshipped(Player& player) { return sameDay(player.state<Worship>().at, GameServer::now()); }
+bool hasWorshipped(Player& player) { return dayNumber(player.state<Worship>().at) == player.today(); }
 
 void tellChampion(Session& s, const WorshippedAsk&) {
     const Championship& all = championshipOf(s.server);

@@ -43,9 +43,10 @@ void giveForLevel(Session& s, const LevelGiftAsk& ask) {
 // page keeps the day on which he came last.
 struct Ladder {
     EventPage& page;
+    std::int64_t today{};
     std::int32_t rows{};
 
-    bool isTakenToday() const { return page.done[rows] == today(); }
+    bool isTakenToday() const { return page.done[rows] == today; }
     std::int32_t climbed() const {
         std::int32_t days = 0;
         while (days < ladderDays && page.taken[rows + days + 1] > 0) ++days;
@@ -61,7 +62,7 @@ struct Ladder {
         got = gifts.find(rows + before() + 1);
         if (isTakenToday() || !got) return status::usedUp;
         if (const int fault = claim(player, {page.event, got->id, 1, got->gifts})) return fault;
-        page.done[rows] = today();
+        page.done[rows] = today;
         return 0;
     }
 };
@@ -71,8 +72,8 @@ constexpr std::int32_t dayGifts = 1015, ladderPages = 1041;
 // After the seventh day it begins again.
 Ladder ladderOf(Player& player) {
     EventPage& page = pageOf(player, dayGifts);
-    if (const Ladder ladder{page}; ladder.before() == ladderDays) page.taken.clear();
-    return {page};
+    if (const Ladder ladder{page, player.today()}; ladder.before() == ladderDays) page.taken.clear();
+    return {page, player.today()};
 }
 
 void climb(Session& s, const DayGiftClaimAsk&) {
@@ -84,7 +85,7 @@ void climb(Session& s, const DayGiftClaimAsk&) {
 
 std::int32_t signOf(Player& player, const LadderRule& rule) {
     EventPage& page = pageOf(player, ladderPages);
-    return Ladder{page, rule.rows}.sign(page.recharged() >= rule.recharged);
+    return Ladder{page, player.today(), rule.rows}.sign(page.recharged() >= rule.recharged);
 }
 std::map<std::int32_t, std::int32_t> signsOf(Player& player) {
     std::map<std::int32_t, std::int32_t> signs;
@@ -95,7 +96,7 @@ std::map<std::int32_t, std::int32_t> signsOf(Player& player) {
 void listLadders(Session& s, const LaddersAsk&) {
     LaddersReply reply{.signMap = signsOf(s.player()), .leftTime = leftOfToday()};
     for (std::int32_t number = 0; const LadderRule& rule : ladderRules)
-        reply.daysMap[++number] = Ladder{pageOf(s.player(), ladderPages), rule.rows}.before();
+        reply.daysMap[++number] = Ladder{pageOf(s.player(), ladderPages), s.player().today(), rule.rows}.before();
     s.reply(reply);
 }
 
@@ -105,7 +106,8 @@ void climbOne(Session& s, const LadderClaimAsk& ask) {
     const LadderRule& rule = ladderRules[ask.index - 1];
     if (signOf(player, rule) == ladder_sign::closed) return s.refuse<LadderClaimReply>(status::notUsable);
     const DayGiftRow* got = nullptr;
-    if (const int fault = Ladder{pageOf(player, ladderPages), rule.rows}.climb(player, dailyGifts().ladders, got))
+    if (const int fault =
+            Ladder{pageOf(player, ladderPages), player.today(), rule.rows}.climb(player, dailyGifts().ladders, got))
         return s.refuse<LadderClaimReply>(fault);
     s.reply(LadderClaimReply{signsOf(player), got->gifts});
 }

@@ -130,7 +130,7 @@ enum Done : std::int32_t { mallets, recharged, lastDay };
 
 EventPage& goldenPage(Player& player) {
     EventPage& page = pageOf(player, golden);
-    if (std::exchange(page.done[lastDay], today()) != today()) {
+    if (std::exchange(page.done[lastDay], player.today()) != player.today()) {
         page.done[recharged] = 0;
         page.taken.clear();
     }

@@ -3,7 +3,6 @@
 
 #include "message/rules/constants.hpp"
 #include "message/tables.hpp"
-#include "platform/calendar.hpp"
 #include "platform/engine.hpp"
 #include "server/events.hpp"
 
@@ -30,7 +29,7 @@ enum Done : std::int32_t {
     spent
 };  // what its page counts, in coupons, and the last with a free one
 
-bool isTakenToday(EventPage& page) { return page.done[lastDay] == dayNumber(GameServer::now()); }
+bool isTakenToday(Player& player, EventPage& page) { return page.done[lastDay] == player.today(); }
 
 std::int64_t couponsFor(const Edition& edition, std::int64_t diamonds) {
     std::int64_t coupons = 0;
@@ -50,16 +49,16 @@ void list(Session& s, const GodCardAsk& ask) {
     if (!edition || !runOf(player, ask.actId)) return s.refuse<GodCardReply>(GodCardReply::isOver);
     EventPage& page = pageOf(player, ask.actId);
     GodCardReply reply{.conponCnt = couponsOf(*edition, page),
-                       .isDayTimesGet = isTakenToday(page),
+                       .isDayTimesGet = isTakenToday(s.player(), page),
                        .actLeftTime = secondsLeft(player, ask.actId)};
     for (const GodCardRow& award : edition->awards)
         if (award.count > 0) reply.leftTimesMap[award.id] = award.count - page.taken[award.id];
     s.reply(reply);
 }
 
-int takeDaily(const Edition& edition, EventPage& page) {
-    if (isTakenToday(page)) return status::usedUp;
-    page.done[lastDay] = dayNumber(GameServer::now());
+int takeDaily(Player& player, const Edition& edition, EventPage& page) {
+    if (isTakenToday(player, page)) return status::usedUp;
+    page.done[lastDay] = player.today();
     page.done[dailyOnes] += eventValue(edition.rule.daily).integer();
     return 0;
 }
@@ -81,7 +80,7 @@ void take(Session& s, const GodCardTakeAsk& ask) {
     if (!edition || !runOf(s.player(), ask.actId)) return s.refuse<GodCardTakeReply>(GodCardReply::isOver);
     EventPage& page = pageOf(s.player(), ask.actId);
     GodCardTakeReply reply;
-    const int fault = ask.type == GodCardTakeAsk::daily ? takeDaily(*edition, page)
+    const int fault = ask.type == GodCardTakeAsk::daily ? takeDaily(s.player(), *edition, page)
                                                         : exchange(s.player(), *edition, page, ask.index, reply.items);
     if (fault) return s.refuse<GodCardTakeReply>(fault);
     s.reply(reply);
@@ -89,7 +88,7 @@ void take(Session& s, const GodCardTakeAsk& ask) {
 
 template <std::int32_t activity>
 std::int64_t couponWaits(Player& player) {
-    return !isTakenToday(pageOf(player, activity));
+    return !isTakenToday(player, pageOf(player, activity));
 }
 const EventMark marks[] = {{1045, property_index::OPEN_CARD_1, couponWaits<1045>},
                            {1046, property_index::OPEN_CARD_2, couponWaits<1046>}};

@@ -37,6 +37,7 @@ struct Houses {
     std::vector<Guild> all;
     std::int32_t founded{};
     FIELDS(Houses, all, founded);
+    bool isSound{};  // since the server began: a file can hold anything
 };
 
 // --- those who live here without a player ---
@@ -143,8 +144,27 @@ Guild settled(const TownGuild& row) {
     return guild;
 }
 
-Houses& houses(GameServer& server) {
+void findLeader(Guild& guild) {
+    if (!guild.members.empty() && !std::ranges::count(guild.members, guild::leader, &GuildMember::job))
+        guild.members.front().job = guild::leader;
+}
+
+// Whom nobody knows any more has left, and with the last of them the guild is gone.
+Houses& remembered(GameServer& server) {
     Houses& houses = server.world.of<Houses>();
+    if (std::exchange(houses.isSound, true)) return houses;
+    const auto isGone = [&](const auto& one) { return !sideOf(server, one.who); };
+    for (Guild& guild : houses.all) {
+        std::erase_if(guild.members, isGone);
+        std::erase_if(guild.applicants, isGone);
+        findLeader(guild);
+    }
+    std::erase_if(houses.all, [](const Guild& guild) { return guild.members.empty(); });
+    return houses;
+}
+
+Houses& houses(GameServer& server) {
+    Houses& houses = remembered(server);
     if (houses.founded == 0)
         for (const TownGuild& row : Table<TownGuild>("town_guild")) {
             houses.all.push_back(settled(row));
@@ -230,7 +250,7 @@ const Updates decided{[](Player& player) {
     constexpr std::int64_t moment = 60;
     const Id64 who = player.role().roleId;
     if (player.role().guildId || !player.exists()) return;
-    for (Guild& guild : player.server().world.of<Houses>().all) {
+    for (Guild& guild : remembered(player.server()).all) {
         const auto own = std::ranges::find(guild.applicants, who, &Applicant::who);
         const bool isDue = own != guild.applicants.end() && passedSince(own->at, GameServer::now()) >= moment;
         if (isDue && !playerOf(player.server(), guild.leader().who)) return (void)approve(player.server(), guild, who);
@@ -389,8 +409,7 @@ bool hasJustLeft(Player& player) {
 
 void release(GameServer& server, Guild& guild, Id64 who) {
     std::erase_if(guild.members, [who](const GuildMember& one) { return one.who == who; });
-    if (!guild.members.empty() && !std::ranges::count(guild.members, guild::leader, &GuildMember::job))
-        guild.members.front().job = guild::leader;
+    findLeader(guild);
     if (Player* player = playerOf(server, who)) {
         player->role().guildId = {};
         player->role().guildName.clear();

@@ -6,6 +6,7 @@
 
 #include "message/cards.hpp"
 #include "message/rules/words.hpp"
+#include "platform/calendar.hpp"
 #include "platform/console.hpp"
 #include "server/console.hpp"
 #include "server/deeds.hpp"
@@ -157,7 +158,8 @@ const NewPlayers firstDay{[](Player& player) {
 }};
 const NewDays nextDay{[](Player& player) {
     ++player.state<Properties>().byId[property_index::ATT_40790];  // the client counts along by itself
-    player.setProperty(property_index::CREATE_DAY, player.property(property_index::CREATE_DAY) + player.daysAway());
+    const std::int64_t created = dayNumber(player.state<Account>().createTime);
+    player.setProperty(property_index::CREATE_DAY, dayNumber(GameServer::now()) - created + 1);
     happened(player, Deed::loggedIn);
 }};
 

@@ -34,7 +34,7 @@ void deal(EventPage& page) {
 }
 EventPage& bagsOf(Player& player) {
     EventPage& page = pageOf(player, event);
-    const std::int64_t today = dayNumber(GameServer::now());
+    const std::int64_t today = player.today();
     if (std::exchange(page.done[lastDay], today) != today)
         page.done[freeOnes] = page.done[paidOnes] = page.done[renewals] = 0;
     if (page.done[firstPrize] == 0) deal(page);

@@ -24,13 +24,13 @@ struct NextMeal {
     std::int64_t changesIn{};  // seconds
 };
 NextMeal nextMeal(Player& player) {
-    const std::int64_t now = GameServer::now(), today = dayNumber(now), time = secondOfDay(now);
+    const std::int64_t now = GameServer::now(), time = secondOfDay(now);
     const auto secondAt = [](const std::vector<std::int32_t>& clock) {
         return clock.at(0) * anHour + clock.at(1) * aMinute;
     };
     for (const MealRow& meal : menu()) {
         const std::int64_t begins = secondAt(meal.actTime.at(0)), ends = secondAt(meal.actTime.at(1));
-        if (time >= ends || pageOf(player, meals).done[meal.id] == today) continue;
+        if (time >= ends || pageOf(player, meals).done[meal.id] == player.today()) continue;
         return {meal, time >= begins, (time >= begins ? ends : begins) - time};
     }
     return {*menu().begin(), false, nextMidnight(now) - now};  // tomorrow's first
@@ -40,7 +40,7 @@ void eat(Session& s, const EatAsk&) {
     Player& player = s.player();
     const NextMeal next = nextMeal(player);
     if (!next.isServed) return s.refuse<EatReply>(status::notYet);
-    pageOf(player, meals).done[next.meal.id] = dayNumber(GameServer::now());
+    pageOf(player, meals).done[next.meal.id] = player.today();
     player.setProperty(property_index::TILI, player.property(property_index::TILI) + stamina);
     s.reply(EatReply{stamina, nextMeal(player).meal.served()});
 }

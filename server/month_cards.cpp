@@ -16,11 +16,11 @@ constexpr std::int32_t monthCards = 1013;
 
 struct HeldCard {
     std::int64_t quota{};             // diamonds recharged towards it
-    std::int64_t begun{}, takenOn{};  // days, see `dayNumber`; 0: never
+    std::int64_t begun{}, takenOn{};  // days, see `dayNumber`; 0: never, and not yet today
     FIELDS(HeldCard, quota, begun, takenOn);
 
     std::int64_t day() const { return today() - begun; }
-    bool isTaken() const { return takenOn == today(); }
+    bool isTaken() const { return takenOn != 0; }
     bool runs() const {  // with the last diamonds it has gone out
         return begun > 0 && day() < monthCardDays && !(day() == monthCardDays - 1 && isTaken());
     }
@@ -34,6 +34,11 @@ HeldCard& cardOf(Player& player, std::int32_t card) {
     HeldCards& cards = player.state<HeldCards>();
     return card == MonthCardRow::common ? cards.common : cards.extreme;
 }
+
+const NewDays paysAgain{[](Player& player) {
+    auto& [common, extreme] = player.state<HeldCards>();
+    common.takenOn = extreme.takenOn = 0;
+}};
 
 // --- how they are switched on ---
 

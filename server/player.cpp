@@ -66,7 +66,8 @@ PropertyMap untrained(const ItemRow& item) {
 
 struct LastSeen {
     std::int64_t at{}, daysAway{};
-    FIELDS(LastSeen, at, daysAway);
+    BegunDays days;
+    FIELDS(LastSeen, at, daysAway, days);
 };
 
 // The console takes any number: what is held stays small enough to reckon with.
@@ -77,6 +78,15 @@ std::int64_t within(std::int64_t number) { return std::clamp(number, -mostHeld, 
 
 void Player::push(const Format& format, const void* record) {
     if (session && session->playing) session->push(format, record);
+}
+
+bool BegunDays::begins(std::int64_t at) {
+    constexpr std::size_t kept = 40;
+    const std::int64_t day = dayNumber(at);
+    if (std::ranges::count(last, day)) return false;
+    if (last.size() == kept) last.erase(last.begin());
+    last.push_back(day);
+    return true;
 }
 
 // --- money ---
@@ -163,13 +173,19 @@ void Player::learn(std::int64_t experience) {
 }
 
 std::int64_t Player::seenAt() { return state<LastSeen>().at; }
+std::int64_t Player::today() {
+    const auto& begun = state<LastSeen>().days.last;
+    return begun.empty() ? dayNumber(GameServer::now()) : begun.back();
+}
 std::int64_t Player::daysAway() { return state<LastSeen>().daysAway; }
 
 void Player::regenerate(std::int64_t now) {
     const std::int64_t before = std::exchange(state<LastSeen>().at, now);
     const std::int64_t elapsed = std::max<std::int64_t>(0, now - before);
     if (session && session->playing) state<Properties>().byId[property_index::ONLINE_TIME] += elapsed;
-    if (before != 0 && !sameDay(before, now)) {
+    BegunDays& days = state<LastSeen>().days;
+    if (before != 0) days.begins(before);
+    if (days.begins(now) && before != 0) {
         state<LastSeen>().daysAway = dayNumber(now) - dayNumber(before);
         NewDays::run(*this);
     }

@@ -22,6 +22,14 @@ struct Pack {
     FIELDS(Pack, items, owned);
 };
 
+// Each day begins once, also for a clock that was wrong for a while and comes to it again.
+struct BegunDays {
+    std::vector<std::int64_t> last;  // see `dayNumber`
+    FIELDS(BegunDays, last);
+
+    bool begins(std::int64_t at);  // false: it has begun before
+};
+
 class Player {
 public:
     explicit Player(GameServer& server) : server_(server) {}
@@ -46,6 +54,7 @@ public:
     void reachLevel(std::int64_t level);               // with what a new level brings
     void learn(std::int64_t experience);               // and reaches as many levels as it is worth
     std::int64_t seenAt();                             // when he last asked for anything
+    std::int64_t today();                              // the last day that has begun for him, see `dayNumber`
     std::int64_t daysAway();  // since the day before this one on which he was here: 1 is yesterday, 0 his first day
     void regenerate(std::int64_t now);  // stamina, adventure and arena attempts, silently, as the client does
 

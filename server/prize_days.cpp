@@ -11,9 +11,7 @@ constexpr std::int32_t drawnOn = 0;  // `done` of its page: the last day with a 
 
 template <class Days>
 struct PrizeDays {
-    static bool isDrawnToday(Player& player) {
-        return pageOf(player, Days::event).done[drawnOn] == dayNumber(GameServer::now());
-    }
+    static bool isDrawnToday(Player& player) { return pageOf(player, Days::event).done[drawnOn] == player.today(); }
     static std::vector<std::int32_t> got(Player& player) {
         std::vector<std::int32_t> places;
         for (const auto& [place, times] : pageOf(player, Days::event).taken)
@@ -45,7 +43,7 @@ struct PrizeDays {
         const auto place = static_cast<std::int32_t>(won);
         if (const int fault = claim(player, {Days::event, place, 1, items}))
             return s.refuse<typename Days::DrawReply>(fault);
-        pageOf(player, Days::event).done[drawnOn] = dayNumber(GameServer::now());
+        pageOf(player, Days::event).done[drawnOn] = player.today();
         places.push_back(place);
         s.reply(typename Days::DrawReply{places, 1, items});
     }

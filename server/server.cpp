@@ -16,6 +16,9 @@ struct Nothing {
     FIELDS(Nothing);
 };
 
+// The engine's clock hurries ahead of the wire in tests.
+double wireTime() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
+
 std::map<int, Handler>& handlers() {
     static std::map<int, Handler> all;
     return all;
@@ -82,6 +85,9 @@ bool Commands::run(Session& session, const std::string& line) {
 constexpr int askedByStrangers[] = {AccountLoginAsk::id, ReconnectAsk::id, HeartbeatAsk::id, CommandAsk::id};
 constexpr int askedBeforeTheRole[] = {CreateRoleAsk::id, CheckNameAsk::id, RoleLoginAsk::id};
 
+Session::Session(GameServer& itsServer, Socket socket)
+    : server(itsServer), socket_(std::move(socket)), heardAt_(wireTime()) {}
+
 Session::~Session() {
     if (player_ && player_->session == this) player_->session = nullptr;
 }
@@ -109,12 +115,16 @@ void Session::answer(const Format& format, const void* record, int status) {
     answer_ += encodeReply(format.id, status, format, record);
 }
 
-bool Session::poll() {
+bool Session::poll(double patience) {
+    constexpr std::size_t mostOfStrangers = 4096, mostUnread = 8 << 20;
+    const double now = wireTime();
     socket_.poll();
     const std::string bytes = socket_.receive();
+    if (!bytes.empty()) heardAt_ = now;
+    unheard_ += bytes.size();
+    if (now - heardAt_ > patience || (!player_ && unheard_ > mostOfStrangers)) return false;
     if (!incoming_.take(bytes, [this](const Packet& request) { take(request); })) return false;
     write();
-    constexpr std::size_t mostUnread = 8 << 20;
     if (socket_.unsent() + out_.size() > mostUnread) return false;  // somebody who asks and never listens
     return socket_.state() != Socket::State::closed && !(closing_ && out_.empty());
 }
@@ -131,6 +141,7 @@ int Session::tooEarlyFor(int request) const {
 }
 
 void Session::take(const Packet& request) {
+    unheard_ = 0;
     const auto refused = server.trouble.refuse.find(request.id);
     const auto handler = handlers().find(request.id);
     if (refused != server.trouble.refuse.end()) {
@@ -192,8 +203,16 @@ namespace {
 
 struct LastWord {
     std::int64_t at{};
-    FIELDS(LastWord, at);
+    BegunDays days;
+    FIELDS(LastWord, at, days);
 };
+
+std::filesystem::path copyAside(const std::filesystem::path& file) {
+    std::filesystem::path copy = file.string() + ".old";
+    for (int number = 2; std::filesystem::exists(copy); ++number) copy = text(file.string(), ".old", number);
+    std::filesystem::copy_file(file, copy);
+    return copy;
+}
 
 }  // namespace
 
@@ -207,7 +226,7 @@ GameServer::~GameServer() { save(); }
 void GameServer::poll() {
     passMidnights();
     for (Socket socket; listener_.accept(socket);) sessions_.emplace_back(*this, std::move(socket));
-    sessions_.remove_if([](Session& session) { return !session.poll(); });
+    sessions_.remove_if([this](Session& session) { return !session.poll(options_.patience); });
     web.poll();
     if (savesAt_ && engine().realTime().now() >= *savesAt_) save();
 }
@@ -215,11 +234,12 @@ void GameServer::poll() {
 // Nobody has done anything since: how things stand now is how they stood then.
 void GameServer::passMidnights() {
     constexpr std::int64_t longest = 31 * aDay;
-    std::int64_t& last = world.of<LastWord>().at;
+    auto& [last, days] = world.of<LastWord>();
     const std::int64_t time = now(), before = std::exchange(last, time);
     if (before == 0 || before > time) return;
     for (std::int64_t midnight = nextMidnight(std::max(before, time - longest)); midnight <= time;
          midnight = nextMidnight(midnight)) {
+        if (!days.begins(midnight)) continue;
         guarded("midnight", [&] { Midnights::run(*this, midnight); });
         changed();
     }
@@ -236,13 +256,20 @@ bool GameServer::hasRole(const std::string& account, int serverId) {
     return found != players_.end() && found->second.exists();
 }
 
+// A record that has changed may find no place for what was saved, and the next save would write over it.
 void GameServer::load() {
     if (options_.savedIn.empty()) return;
     savedIn_.emplace(options_.savedIn);
     const Value state = readOwnFile(options_.savedIn);
-    world.load(state["world"]);
+    std::set<std::string> misfits;
+    const Fault hear = [&](const std::string& what) { misfits.insert(what); };
+    world.load(state["world"], hear);
     for (const auto& [name, record] : state["players"].map())
-        players_.try_emplace(name, *this).first->second.states.load(record);
+        players_.try_emplace(name, *this).first->second.states.load(record, hear);
+    if (misfits.empty()) return;
+    for (const std::string& misfit : misfits) print("saved, and lost: ", misfit);
+    print("the players as they were are now in ", copyAside(options_.savedIn).string());
+    changed();
 }
 
 void GameServer::changed() {
@@ -253,7 +280,12 @@ bool GameServer::save() {
     savesAt_.reset();
     if (options_.savedIn.empty()) return true;
     Value state, all{Value::Map()};
-    for (const auto& [name, player] : players_) all.set(name, player.states.save());
+    for (auto known = players_.begin(); known != players_.end();) {
+        auto& [name, player] = *known;
+        if (player.exists()) all.set(name, player.states.save());
+        const bool isForgotten = !player.exists() && !player.session;  // a name that never made a role
+        known = isForgotten ? players_.erase(known) : std::next(known);
+    }
     state.set("world", world.save());
     state.set("players", all);
     const bool written = writeFileSafely(options_.savedIn, writeJson(state));

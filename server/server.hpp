@@ -28,7 +28,7 @@
 
 class Session {
 public:
-    Session(GameServer& itsServer, Socket socket) : server(itsServer), socket_(std::move(socket)) {}
+    Session(GameServer& itsServer, Socket socket);
     ~Session();
     Session(const Session&) = delete;
     Session& operator=(const Session&) = delete;
@@ -56,7 +56,7 @@ public:
 
 private:
     friend class GameServer;
-    bool poll();  // false: the line is gone
+    bool poll(double patience);  // false: the line is gone
     void take(const Packet& request);
     int tooEarlyFor(int request) const;  // a status; 0: it is answered
     void answer(const Format& format, const void* record, int status);
@@ -70,6 +70,8 @@ private:
     std::vector<std::int32_t> reckoned_;  // see `reckons`
     Player* player_{};
     bool closing_{};
+    double heardAt_;         // see `patience`
+    std::size_t unheard_{};  // bytes since the last whole request
 };
 
 struct Handler {
@@ -168,6 +170,7 @@ struct Trouble {
 struct ServerOptions {
     int port{}, webPort{};          // 0: any free one
     std::filesystem::path savedIn;  // a file; empty: forgets everything
+    double patience{60};            // seconds with somebody who says nothing, by a clock that no test turns
 };
 
 class GameServer {

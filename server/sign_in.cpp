@@ -17,7 +17,7 @@ struct Calendar {
 SignInReply& pageOf(Player& player) {
     auto& [page, signedAt] = player.state<Calendar>();
     const std::int64_t now = GameServer::now();
-    if (page.awardState == SignInReply::taken && !sameDay(signedAt, now)) {
+    if (page.awardState == SignInReply::taken && dayNumber(signedAt) != player.today()) {
         page.awardState = SignInReply::waiting;
         page.currDay = page.currDay % static_cast<std::int32_t>(signInDays().size()) + 1;
         if (page.currDay == 1) page.vipNotGetAwardList.clear();

@@ -6,14 +6,20 @@ class States {
 public:
     template <Described T>
     T& of() {
+        (void)Kind<T>::known;
         return *static_cast<T*>(find(T::format()));
     }
     Value save() const;
-    void load(Value saved) { saved_ = std::move(saved); }
+    // `fault` hears of what doesn't fit any more: the next save is without it.
+    void load(const Value& saved, const Fault& fault);
 
 private:
+    static bool enlist(const Format& (*kind)());
+    template <class T>
+    struct Kind {
+        static inline const bool known = enlist(&T::template format<>);
+    };
     void* find(const Format& format);
 
     std::map<const Format*, std::shared_ptr<void>> records_;
-    Value saved_;  // also of types that nobody has asked for yet
 };

@@ -123,11 +123,13 @@ TEST_F(Login, PlayersAreRemembered) {
         Caller caller(server);
         roleId = enter(caller, "ann").roleIdStr;
         server.player("ann").earn(2, 5000);
+        Caller(server).ask(account("who has only knocked"));
     }
     GameServer server(options);
     Caller caller(server);
     EXPECT_EQ(caller.ask(account("ann")).as<AccountLoginReply>().roleIdStr, roleId);
     EXPECT_EQ(caller.replyTo<RoleLoginReply>(RoleLoginAsk{}).as<RoleLoginReply>().money.moneyZs, 5500);
+    EXPECT_EQ(server.players().size(), 1U);
 }
 
 TEST_F(Login, PlayersAreSavedWhileTheServerRuns) {

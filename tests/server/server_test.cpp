@@ -139,6 +139,44 @@ TEST_F(Server, HangsUpOnWhoAsksAndNeverListens) {
     EXPECT_EQ(another.ask(AccountLoginAsk{.accountId = "ann", .serverId = 1}).status, 0);
 }
 
+TEST_F(Server, HangsUpOnWhoSaysNothingForTooLong) {
+    GameServer hasty({.patience = 0.2});
+    Caller silent(hasty), lively(hasty);
+    silent.ask(HeartbeatAsk{});
+    EXPECT_TRUE(happens([&] { return !silent.connected(); },
+                        [&] {
+                            silent.poll();
+                            lively.ask(HeartbeatAsk{});
+                        }));
+    EXPECT_TRUE(lively.connected());
+}
+
+TEST_F(Server, HearsLongWordsOnlyFromWhoHasLoggedIn) {
+    const std::string name(5000, 'x');
+    Caller stranger(server);
+    stranger.send(AccountLoginAsk{.accountId = name, .serverId = 1});
+    EXPECT_TRUE(happens([&] { return !stranger.connected(); }, [&] { stranger.poll(); }));
+    EXPECT_EQ(server.players().size(), 1U);
+    EXPECT_EQ(caller.replyTo<CommandReply>(CommandAsk{"notice " + name}).status, 0);
+}
+
+int midnights = 0;
+const Midnights counting{[](GameServer&, std::int64_t) { ++midnights; }};
+
+TEST_F(Server, EachDayBeginsOnceWhateverTheClockSays) {
+    const std::int64_t today = GameServer::now();
+    server.poll();
+    const std::int64_t logins = player.property(property_index::ATT_40790);
+    midnights = 0;
+    for (const auto& [day, begun, seen] :
+         {std::tuple(3, 3, 1), {0, 3, 1}, {1, 3, 2}, {2, 3, 3}, {3, 3, 3}, {4, 4, 4}}) {
+        engine.setWallTime(static_cast<double>(today + day * 86'400));
+        caller.replyTo<RoleInfoReply>(RoleInfoAsk{});
+        EXPECT_EQ(midnights, begun) << "day " << day;
+        EXPECT_EQ(player.property(property_index::ATT_40790), logins + seen) << "day " << day;
+    }
+}
+
 TEST_F(Server, TakesCommandsFromPlayersOnly) {
     Caller stranger(server);
     EXPECT_NE(stranger.ask(CommandAsk{"notice 骗子"}).status, 0);
