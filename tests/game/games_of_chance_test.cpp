@@ -298,6 +298,7 @@ TEST_F(GamesOfChance, DigitsRollUntilTheyTellHowManyTimes) {
     run(1);
     EXPECT_FALSE(the("draw").touchable()) << "it is drawn, and the next one takes its time";
     ann().role().vip = 2;
+    cache::Player().updateProperty(property_index::VIPLV, 2);  // nobody celebrates
     tapOn("Button_record");
     run(1);
     look("page_1038_records");

@@ -60,6 +60,30 @@ TEST_F(Login, ARoleNeedsANameOfItsOwn) {
     EXPECT_EQ(cache::Player().getName(), "新提灯人");
 }
 
+// Whether he goes on at once or by the first window.
+TEST_F(Login, ARoleWhoseAnswerWasLostIsANewOne) {
+    for (const std::string name : {"ann", "bob"}) {
+        start();
+        type("LableAccount", name);
+        tapOn("start");
+        waitForScene(scene::ROLE);
+        type("lab_name", name);
+        server.trouble.silent = true;
+        tapOn("create");
+        run(0.3);
+        server.dropLine();
+        server.trouble.silent = false;
+        tapOn(uiText(name == "ann" ? "NET_MGR_DESC2" : "CANCEL"));
+        if (name == "bob") tapOn("start");
+        watchBattle();
+        EXPECT_TRUE(isOpen(view::ACT_FIRST_CHANGE)) << "the first gift of " << name;
+        EXPECT_EQ(cache::Player().getName(), name);
+        waitUntil([&] { return std::ranges::count(server.web.recordedRoles, name) == 1; }, "the account service");
+        EXPECT_THAT(console, Contains("player data 3002"));
+        console.clear();
+    }
+}
+
 TEST_F(Login, ARoleThatIsThereAlreadyEnters) {
     start();
     type("LableAccount", "ann");

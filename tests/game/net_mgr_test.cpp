@@ -35,6 +35,30 @@ TEST_F(Line, ALossOffersToReconnectAndPlayGoesOn) {
     waitUntil([] { return cache::Player().getName() == "ann"; }, "the role record");
 }
 
+TEST_F(Line, ALossIsToldAboveWhateverIsOpen) {
+    enterGame();
+    mgr::ViewMgr().showView(view::FRIENDINFO, {}, {.layer = ViewOptions::topmost});
+    mgr::SceneMgr().getNowShowScene()->addDialogView();
+    lose();
+    waitFor(uiText("NET_MGR_DESC1"));
+    mgr::ViewMgr().showView(view::REDBAG_DETAIL, {}, {.layer = ViewOptions::topmost});  // late
+    look("lost");
+    tapOn(uiText("NET_MGR_DESC2"));
+    waitUntil([] { return mgr::NetMgr().isConnect(); }, "the connection");
+    EXPECT_TRUE(isOpen(view::FRIENDINFO));
+}
+
+TEST_F(Line, ASleepBringsBackAllThatIsDue) {
+    enterGame();
+    Player& ann = server.player("ann");
+    ann.setProperty(property_index::TILI, 5);
+    run(2);
+    engine().setWallTime(engine().wallTime() + 3 * 3600);
+    run(2);
+    EXPECT_GT(ann.property(property_index::TILI), 20);
+    EXPECT_EQ(cache::Player().getProperty(property_index::TILI), ann.property(property_index::TILI));
+}
+
 TEST_F(Line, AFailedRetryAsksAgainAndTheLoginRoadStaysOpen) {
     enterGame();
     lose();

@@ -2,6 +2,7 @@
 
 #include "game/base/player_events.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/manager/net_mgr.hpp"
 #include "game/utils/user_default.hpp"
 #include "platform/calendar.hpp"
 #include "platform/engine.hpp"
@@ -61,6 +62,7 @@ void GameClock::G_onesecond() {
         regenerate(player, counter, elapsed);
     player.addToProperty(property_index::ATT_40794, -elapsed);
     announce(SecondPassed{elapsed, serverTime});
+    if (elapsed > aMinute) mgr::NetMgr().send(RoleInfoAsk{});  // after a sleep more has come back than a tick gives
     rollover(serverTime - elapsed, serverTime);
 }
 

@@ -12,7 +12,10 @@ BaseScene::BaseScene() {
 }
 
 void BaseScene::addView(std::shared_ptr<BaseView> view, int) {
-    if (!view->parent()) rootLayer_->addChild(std::move(view));
+    constexpr int aboveAll = 200000;  // also above dialogues: without a line nothing else leads on
+    if (view->parent()) return;
+    if (view->showtype == view_show_type::NET) addChild(std::move(view), aboveAll);
+    else rootLayer_->addChild(std::move(view));
 }
 
 BaseView* BaseScene::addNew(const ViewName& name, int layer) {

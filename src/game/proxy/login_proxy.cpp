@@ -12,9 +12,11 @@
 #include "game/manager/game_clock.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
+#include "game/utils/user_default.hpp"
 #include "message/cards.hpp"
 #include "message/pack.hpp"
 #include "message/status.hpp"
+#include "platform/engine.hpp"
 
 FEATURE(proxy, Login, LoginProxy)
 
@@ -33,6 +35,8 @@ std::string nameProblem(int status) {
         default: return "";
     }
 }
+
+void creationIsOver() { MyUserDefault::setStringForKey(user_default_keys::NEW_ROLE, ""); }
 
 }  // namespace
 
@@ -91,13 +95,15 @@ void LoginProxy::refuseVersion() {
 void LoginProxy::onAccount(const AccountLoginReply& reply) {
     if (otherVersion(reply)) return refuseVersion();
     cache::Player().setInfo(reply);
-    resLoginRole();
+    if (const auto role = parseJson(MyUserDefault::getStringForKey(user_default_keys::NEW_ROLE)))
+        tellOfLostAnswer(fromValue<CreateRoleAsk>(*role), reply);
+    else resLoginRole();
 }
 
 void LoginProxy::onAccountRefused(int status, const AccountLoginReply& reply) {
     if (otherVersion(reply)) return refuseVersion();
     switch (status) {
-        case status::noRole: return mgr::SceneMgr().LoadingScene(scene::ROLE);
+        case status::noRole: creationIsOver(); return mgr::SceneMgr().LoadingScene(scene::ROLE);
         case status::nameTaken: return G_TipsOfstr(uiText("LOGIN_ACCCOUNT_EXIT"));
         case status::accountBarred: return G_TipsError(status);
         default:
@@ -111,10 +117,21 @@ void LoginProxy::onAccountRefused(int status, const AccountLoginReply& reply) {
 
 void LoginProxy::reqCreateRole(const CreateRoleAsk& role) {
     printt(role);
+    MyUserDefault::setStringForKey(user_default_keys::NEW_ROLE, writeJson(toValue(role)));
     request(role);
 }
 
+// It was made, and only the answer went with the line, or with the client: everybody hears of it now.
+void LoginProxy::tellOfLostAnswer(const CreateRoleAsk& role, const AccountLoginReply& found) {
+    cache::Player().setPlayerName(role.roleName);
+    cache::Player().setRoleSex(role.roleSex);
+    const CreateRoleReply lost{found.loginSign, found.roleIdStr, static_cast<std::int64_t>(engine().wallTime())};
+    onCreated(lost);
+    announce(lost);
+}
+
 void LoginProxy::onCreated(const CreateRoleReply& reply) {
+    creationIsOver();
     cache::Player().setCreated(reply);
     send_xml_http();
     if (vars().fight_newer_state) announce(EnterNewerFight{});
@@ -122,6 +139,7 @@ void LoginProxy::onCreated(const CreateRoleReply& reply) {
 }
 
 void LoginProxy::onCreationRefused(int status) {
+    creationIsOver();
     if (status == status::signLost) return mgr::NetMgr().errorMsg(status);  // only the login screen leads on
     const std::string problem = nameProblem(status);
     G_TipsOfstr(problem.empty() ? uiText("LOGIN_ACCCOUNT_FAIL") : problem);

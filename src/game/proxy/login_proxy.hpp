@@ -20,6 +20,7 @@ private:
     void onAccountRefused(int status, const AccountLoginReply& reply);
     void onCreated(const CreateRoleReply& reply);
     void onCreationRefused(int status);
+    void tellOfLostAnswer(const CreateRoleAsk& role, const AccountLoginReply& found);
     void onNameFree(const CheckNameReply&) {}  // whoever has asked hears it
     void onNameRefused(int status);
     void onRole(const RoleLoginReply& reply);

@@ -85,8 +85,6 @@ void FightScene::loading(const std::function<void()>& done) {
 
 // What tells a story covers the battle, its HUD and all that opens. The way out stays in reach while somebody speaks.
 void FightScene::addView(std::shared_ptr<BaseView> view, int layer) {
-    constexpr int aboveAll = 200000;  // without a line nothing else leads on
-    if (view->showtype == view_show_type::NET) return addChild(std::move(view), aboveAll);
     const bool tells = view->showtype == view_show_type::GUIDE && view->viewName() != view::LOADING_VIEW;
     if (!tells) return BaseScene::addView(std::move(view), layer);
     auto* speaker = dynamic_cast<GuideView*>(view.get());

@@ -74,6 +74,7 @@ void MainScene::addView(std::shared_ptr<BaseView> view, int layer) {
     if (layer <= layers && view->showtype == view_show_type::none)
         debugprint(text("[Error]:  ", view->getPathName(), "没有初始化showtype"));
     if (view->parent()) return;
+    if (view->showtype == view_show_type::NET) return BaseScene::addView(std::move(view));
     const int own = view->showtype == view_show_type::none ? static_cast<int>(view_show_type::UI)
                                                            : static_cast<int>(view->showtype);
     getLayer(layer > layers ? layers : own)->addChild(std::move(view));

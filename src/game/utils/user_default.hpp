@@ -10,6 +10,9 @@ inline constexpr const char* LAST_LOGIN = "LAST_LOGIN";  // the server chosen la
 inline constexpr const char* GAME_LOGIN_USER_ACCOUNT_KEY = "GAME_LOGIN_USER_ACCOUNT_KEY";  // the desktop's typed name
 inline constexpr const char* KEY_OF_APPVERSION = "KEY_OF_APPVERSION";  // which version the update files belong to
 
+// Of his role.
+inline constexpr const char* NEW_ROLE = "NEW_ROLE";  // what is asked for one, as JSON, until the answer
+
 // Switches, on until the player turns them off.
 inline constexpr const char* OPEN_MUSIC = "OPEN_MUSIC";
 inline constexpr const char* OPEN_SOUND = "OPEN_SOUND";
