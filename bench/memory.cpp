@@ -39,7 +39,7 @@ public:
             engine().tap({anywhere(engine().screen().width), anywhere(engine().screen().height)});
             play(0.5);
         }
-        if (mgr::SceneMgr().checkCurScene() != scene::MAIN) mgr::SceneMgr().LoadingScene(scene::MAIN);
+        visit_.comeBack();
         visit_.goHome(screen);
     }
     void fight() {

@@ -17,17 +17,22 @@
 
 class Visit {
 public:
-    Visit(bool seasoned, Size screen = Engine::design) : engine_({.screen = seenOn(screen), .writable = home_.path}) {
+    Visit(bool seasoned, Size screen = Engine::design)
+        : seasoned_(seasoned), engine_({.screen = seenOn(screen), .writable = home_.path}) {
+        enter();
+    }
+
+    void enter() {
         Settings& settings = vars();
         settings.server_list_url = server_.web.address() + "/serverlist";
         settings.server_list_url_name.clear();
         settings.update_url.clear();
         settings.fight_newer_state = false;
-        settings.debug_accountId = seasoned ? seasonedAccount : "draw";
+        settings.debug_accountId = seasoned_ ? seasonedAccount : "draw";
         settings.debug_ip = "127.0.0.1";
         settings.debug_port = server_.port();
         mgr::sdk()._login();
-        if (!seasoned) {
+        if (!seasoned_ && !server_.hasRole("draw", settings.server_id)) {
             arrive(scene::ROLE);
             proxy::Login().reqCreateRole({.career = 1, .roleSex = 1, .roleName = "提灯人"});
         }
@@ -35,6 +40,14 @@ public:
         mgr::Guide().killGuide();
         play(2);
         mgr::ViewMgr().closeOpen({view::HONORVIEWTIP, view::ACT_FIRST_CHANGE});  // for who is new
+    }
+
+    // From wherever a touch has led: a battle, or the first window.
+    void comeBack() {
+        if (mgr::SceneMgr().checkCurScene() == scene::FIGHT) mgr::SceneMgr().LoadingScene(scene::MAIN);
+        if (mgr::SceneMgr().checkCurScene() == scene::MAIN) return;
+        playUntil([] { return mgr::ViewMgr().isOpen(view::LOGIN); });
+        enter();
     }
 
     void step() {
@@ -83,6 +96,7 @@ private:
         lastError_ = line;
     }
 
+    bool seasoned_;
     int errors_{};
     std::string lastError_;
     ConsoleTap quiet_{[this](std::string_view line) { hear(line); }};
