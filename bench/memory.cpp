@@ -33,6 +33,7 @@ public:
         return list[std::uniform_int_distribution<std::size_t>(0, list.size() - 1)(random_)];
     }
     void lookAt(const ViewName& screen) {
+        visit_.comeBack();  // a battle may have begun late
         openExample(screen);
         play(1);
         for (int touches = 0; touches < 4; ++touches) {

@@ -15,6 +15,7 @@
 //         on<MailTakeAsk>(take, {property_index::REAND_YOUJIAN}),
 #include <filesystem>
 #include <list>
+#include <set>
 
 #include "message/codec.hpp"
 #include "message/item_row.hpp"

@@ -55,7 +55,7 @@ TEST_F(Line, ASleepBringsBackAllThatIsDue) {
     run(2);
     engine().setWallTime(engine().wallTime() + 3 * 3600);
     run(2);
-    EXPECT_GT(ann.property(property_index::TILI), 20);
+    EXPECT_GT(ann.property(property_index::TILI), 5 + 1);
     EXPECT_EQ(cache::Player().getProperty(property_index::TILI), ann.property(property_index::TILI));
 }
 

@@ -161,7 +161,7 @@ TEST_F(Server, HearsLongWordsOnlyFromWhoHasLoggedIn) {
 }
 
 int midnights = 0;
-const Midnights counting{[](GameServer&, std::int64_t) { ++midnights; }};
+const Midnights passing{[](GameServer&, std::int64_t) { ++midnights; }};
 
 TEST_F(Server, EachDayBeginsOnceWhateverTheClockSays) {
     const std::int64_t today = GameServer::now();
