@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "message/login.hpp"
+#include "platform/chance.hpp"
 #include "platform/console.hpp"
 #include "server/guild.hpp"
 #include "support/caller.hpp"
@@ -87,6 +88,7 @@ void expectKept(const Value& before, const Value& now, const std::string& where)
 
 TEST_F(Saves, OfAPlayerWhoHasComeFarAreUnderstood) {
     if (std::getenv("RENEW")) {
+        dice().seed();  // so that only what was meant changes
         server.emplace(ServerOptions{.savedIn = file});
         Caller caller(*server);
         caller.ask(AccountLoginAsk{.accountId = std::string(seasonedAccount), .serverId = 1});
