@@ -26,9 +26,10 @@ protected:
         createRole("阿灯");
         me().setProperties({{LV, 50}});
         enterGame("阿灯");
-        become(1'000'000);
+        run(1.5);  // his clock goes
         const std::tm now = calendarTime(GameServer::now());
         goTo((5 - now.tm_wday + 7) % 7 + 7, 12);
+        become(1'000'000);
     }
     Player& me() { return server.player("阿灯", 1); }
     // So many days on, at that hour.
@@ -140,6 +141,20 @@ TEST_F(Dungeons, MidnightOpensOthers) {
     cache::DayFuben().keepData({});  // nothing at all
     waitUntil([] { return isOpen(view::FUNBENVIEW); }, "the other trials");
     EXPECT_FALSE(isOpen(view::FUBEN_DAY));
+}
+
+// He comes back to the dungeons of the day that has begun meanwhile.
+TEST_F(Dungeons, MidnightCanComeInTheMiddleOfABattle) {
+    openDungeons();
+    tapOn("dungeon_1");
+    run(1);
+    tapOn("fight");
+    waitForScene(scene::FIGHT);
+    goTo(1, 0);
+    watch("dungeons-past-midnight");
+    EXPECT_TRUE(cache::DayFuben().find(6002));
+    EXPECT_FALSE(cache::DayFuben().find(boss));
+    EXPECT_EQ(textOf("count"), "2");
 }
 
 TEST_F(Dungeons, AFurtherAttemptIsPaidFor) {

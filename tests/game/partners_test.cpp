@@ -8,6 +8,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/screens/partners.hpp"
 #include "message/rules/growth_tables.hpp"
+#include "platform/calendar.hpp"
 #include "server/bonds.hpp"
 #include "support/play.hpp"
 #include "support/questions.hpp"
@@ -83,6 +84,29 @@ TEST_F(Partners, AnswerAQuestion) {
     waitFor("Dig_HelpOver");
     EXPECT_EQ(gathered(witch, feeling(witch)), 40) << "for a wrong answer";
     EXPECT_FALSE(sees("won"));
+}
+
+TEST_F(Partners, PlayForNothingOnceADay) {
+    open();
+    me().pay(money::activity, me().money(money::activity));
+    const auto guess = [this] {
+        tapOn("Button_game_1");
+        waitFor("DigHelpView");
+        mgr::ViewMgr().closeView(view::DIG_HELPVIEW);
+        run(0.5);
+    };
+    guess();
+    tapOn("Button_game_1");
+    waitFor(uiText("NO_ENOUGH_HY"));
+    tapOn(uiText("CANCEL"));
+    engine().setWallTime(static_cast<double>(nextMidnight(GameServer::now()) + 1));
+    run(3);
+    guess();
+
+    announce(PartnerRoundReply{.mid = witch, .upType = PartnerRoundAsk::guess});  // no server needs to repeat itself
+    mgr::ViewMgr().closeView(view::DIG_HELPVIEW);
+    tapOn("Button_game_2");
+    waitFor("CardFriendAsk");
 }
 
 TEST_F(Partners, PlaySeveralRoundsInARow) {

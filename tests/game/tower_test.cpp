@@ -8,6 +8,7 @@
 #include "game/common/entrances.hpp"
 #include "game/manager/fight_mgr.hpp"
 #include "game/screens/tower.hpp"
+#include "platform/calendar.hpp"
 #include "server/tower.hpp"
 #include "support/play.hpp"
 
@@ -102,6 +103,23 @@ TEST_F(Tower, TenFloorsUp) {
     EXPECT_EQ(textOf("Text_stars"), "30");
     EXPECT_THAT(run_().blessings, testing::Not(testing::IsEmpty()));
     look("tower-climbed");
+}
+
+// The free reset of a new day is there, also when the day begins in the middle of a battle.
+TEST_F(Tower, MidnightCanComeInTheMiddleOfABattle) {
+    run_().resets = 1;
+    openTower();
+    run(1);
+    EXPECT_EQ(cache::Tower().state.resetCount, 1);
+    engine().tap(the("floor_1").find("guardian")->worldBox().centre());
+    waitFor("ClimbTowerChange");
+    run(0.5);
+    engine().tap(the("way_1").find("challenge")->worldBox().centre());
+    waitForScene(scene::FIGHT);
+    engine().setWallTime(static_cast<double>(nextMidnight(GameServer::now()) + 1));
+    run(2);
+    watch(true);
+    EXPECT_EQ(cache::Tower().state.resetCount, 0);
 }
 
 TEST_F(Tower, ADefeatCostsALifeAndBringsCourage) {

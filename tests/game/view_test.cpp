@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include "game/base/player_events.hpp"
 #include "game/common/main_events.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -13,6 +14,7 @@ namespace {
 
 struct Probe : BaseView {
     using BaseView::addSelfView;
+    using BaseView::askAgain;
     using BaseView::widget;
     using Prepare = std::function<void(Probe&)>;
     static inline std::map<std::string_view, Prepare> prepared;
@@ -90,6 +92,44 @@ TEST_F(Views, GoWithTheirSceneUnlessTheyAreKept) {
     EXPECT_EQ(mgr::ViewMgr().showView(view::ATHLETICS), kept);
     client.run(1);
     EXPECT_EQ(seconds, 3);
+}
+
+// Whatever kept it off the stage: what it shows is of yesterday, or of before the line was lost.
+TEST_F(Views, AskAgainForWhatTheyHaveMissed) {
+    int asked = 0;
+    const auto asks = [&](Probe& view) { view.askAgain([&] { ++asked; }); };
+    const auto comesBack = [&](const char* scene) {
+        go(scene);
+        mgr::ViewMgr().showView(view::PACK);
+        mgr::ViewMgr().showView(view::ATHLETICS);
+        client.run(0.1);
+        return std::exchange(asked, 0);
+    };
+    const Screen bag(view::PACK, asks), arena(view::ATHLETICS, [&](Probe&view) {
+        view.viewSave = true;
+        asks(view);
+    });
+    EXPECT_EQ(comesBack("One"), 0);
+    EXPECT_EQ(comesBack("Other"), 0) << "nothing has happened";
+    announce(DayChanged{});
+    EXPECT_EQ(std::exchange(asked, 0), 2);
+    for (const auto& happens : {+[] { announce(DayChanged{}); }, +[] { announce(ReconnectReply{}); }}) {
+        go("One");  // a battle
+        happens();
+        happens();
+        EXPECT_EQ(asked, 0);
+        EXPECT_EQ(comesBack("Other"), 2);
+        go("One");
+        EXPECT_EQ(comesBack("Other"), 0) << "they know";
+    }
+
+    bag->ColseType = view_close_type::HIDE;
+    bag->closeSelfView();
+    announce(DayChanged{});
+    EXPECT_EQ(std::exchange(asked, 0), 1);
+    mgr::ViewMgr().showView(view::PACK);
+    client.run(0.1);
+    EXPECT_EQ(asked, 1);
 }
 
 // The page bar opens the first page while the main scene is still being built.

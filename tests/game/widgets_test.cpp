@@ -110,6 +110,29 @@ TEST_F(Widgets, SwipesCountFromTheirLeastLength) {
     }
 }
 
+TEST_F(Widgets, ArrowsLeafAsTheyPointAndFingersAsTheScreenWants) {
+    for (const Finger finger : {Finger::points, Finger::draws}) {
+        Node& screen = *stage.scene().add<Node>();
+        float x = 0;
+        for (const char* name : {"Button_left", "area", "Button_right"}) {
+            Node* part = screen.add<Node>();
+            part->setName(name);
+            part->setSize({200, 100});
+            part->setPosition({x, 0});
+            x += 200;
+        }
+        std::vector<int> ways;
+        onLeaf(
+            screen, "area", 40, [&](int way) { ways.push_back(way); }, finger);
+        stage.tap(*screen.find("Button_left"));
+        stage.tap(*screen.find("Button_right"));
+        stage.swipe({300, 50}, {-60, 0});
+        const int swiped = finger == Finger::points ? -1 : 1;
+        EXPECT_THAT(ways, testing::ElementsAre(-1, 1, swiped));
+        screen.remove();
+    }
+}
+
 TEST_F(Widgets, ASwipeTapsNothingBelow) {
     int taps = 0, swipes = 0;
     Node* button = stage.scene().add<Node>();

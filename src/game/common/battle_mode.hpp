@@ -91,7 +91,7 @@ const Reply& replyOf(const FightData& battle) {
     return reply ? *reply : none;
 }
 
-// To the screen of the mode, as it was: it asks nothing. One that is not open leaves the player at what lies below it.
+// To the screen of the mode, as it was. One that is not open leaves the player at what lies below it.
 void backTo(const ViewName& screen, std::function<void(BaseView& opened)> then = {});
 template <const ViewName& screen>
 void leadTo(const FightData&, bool) {

@@ -28,8 +28,8 @@ template <class Data>
 requires std::is_class_v<Data>
 bool goTo(const ViewName& screen, const Data& data) { return showOver(screen, data); }
 
-// For one who comes from there: it opens as it was, and nobody is asked. Where it is closed he finds what lies below
-// it.
+// For one who comes from there: it opens as it was, and asks for nothing but what it has missed (view.hpp). Where it is
+// closed he finds what lies below it.
 BaseView* reopen(const ViewName& screen);
 
 // Whether it is built, and the player's level opens it. Else he is told.

@@ -88,11 +88,16 @@ void BaseView::ask(std::function<void()> question) {
 }
 
 void BaseView::askAgain(std::function<void()> question) {
-    const auto ask = [this, question = std::move(question)] {
-        if (onStage()) question();  // not while it waits for the end of a battle
-    };
-    hear<ReconnectReply>([ask](const auto&) { ask(); });
-    hear<DayChanged>([ask](const auto&) { ask(); });
+    if (questions_.empty()) {
+        hear<ReconnectReply>([this](const auto&) { askAnew(); });
+        hear<DayChanged>([this](const auto&) { askAnew(); });
+    }
+    questions_.push_back(std::move(question));
+}
+
+void BaseView::askAnew() const {
+    if (!onStage()) return;  // it asks when it comes back
+    for (const auto& question : questions_) question();
 }
 
 void BaseView::hideWhile(const ViewName& other) {
@@ -130,7 +135,9 @@ void BaseView::redrawSoon() {
     });
 }
 
-void BaseView::entered() { mgr::ViewMgr().entered(*this); }
+void BaseView::entered() {
+    if (mgr::ViewMgr().entered(*this)) after(0, [this] { askAnew(); });  // once it knows what it shows
+}
 
 Node* BaseView::addSelfView(const std::string& layout) {
     const Size screen = engine().screen();

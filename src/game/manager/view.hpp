@@ -80,7 +80,7 @@ protected:
         });
     }
     // Asks the server at once, and again after each lost line, for what was told meanwhile went nowhere, and with each
-    // new day:
+    // new day; what a battle or another screen keeps away asks when it is back:
     //     ask(TowerAsk{});        ask([this] { request(MaterialAsk{page_}); });        (net_mgr.hpp)
     template <class Ask>
     requires requires { Ask::id; }
@@ -96,12 +96,14 @@ protected:
 private:
     friend class ViewMgr;
     void addWinAction(Node& layout);
+    void askAnew() const;
 
     const ViewName* viewName_{};
     std::string key_;
     Ref<> widget_, cover_;
     Action closeAction_;
     bool redrawing_{};
+    std::vector<std::function<void()>> questions_;
     std::vector<std::pair<std::type_index, std::function<void(const std::any&)>>> takers_;
 };
 

@@ -1,6 +1,7 @@
 #include "game/manager/view_mgr.hpp"
 
 #include "game/base/debug.hpp"
+#include "game/base/player_events.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
@@ -24,6 +25,16 @@ bool isInOldScene(const BaseView& view) {
 }  // namespace
 
 ViewMaker registerView(const ViewName& name, ViewMaker make) { return std::exchange(makers()[name.constant], make); }
+
+// What was open when its scene ended stays listed without a view, until it is opened again.
+ViewMgr::ViewMgr() {
+    const auto passBy = [this](const auto&) {
+        for (auto& [key, open] : views_)
+            if (!open.view || !open.view->onStage()) open.isBehind = true;
+    };
+    hear<DayChanged>(passBy);
+    hear<ReconnectReply>(passBy);
+}
 
 bool ViewMgr::isBuilt(const ViewName& name) const {
     const auto maker = makers().find(name.constant);
@@ -60,7 +71,9 @@ BaseView* ViewMgr::createView(const ViewName& name, const ViewOptions& options) 
         view->key_ = key;
         view->setName(std::string(name.className));
         view->argument = options.argument;
-        views_[key] = {view, made};
+        Open& place = views_[key];
+        place.view = view;
+        place.kept = made;
         guarded(name.constant, [&] { view->init(); });
     }
     tellGuide(*view);
@@ -106,9 +119,11 @@ BaseView* ViewMgr::showNamed(std::string_view name, const std::any& data) {
     return showView(*found, data);
 }
 
-void ViewMgr::entered(BaseView& view) {
-    if (view.viewSave) return;
-    if (const auto open = views_.find(view.getPathName()); open != views_.end()) open->second.kept.reset();
+bool ViewMgr::entered(BaseView& view) {
+    const auto open = views_.find(view.getPathName());
+    if (open == views_.end()) return false;
+    if (!view.viewSave) open->second.kept.reset();
+    return std::exchange(open->second.isBehind, false);
 }
 
 void ViewMgr::hideView(std::string_view key) {

@@ -21,6 +21,7 @@ struct ViewOptions {
 
 class ViewMgr : public Feature {
 public:
+    ViewMgr();
     // An open or hidden view is shown again as it is. A screen that is not built opens as nothing, with a console line.
     BaseView* showView(const ViewName& name, const std::any& data = {}, const ViewOptions& options = {});
     BaseView* showTipsView(const ViewName& name, const std::any& data = {});  // anew, also when one is open
@@ -46,12 +47,15 @@ public:
     // Navigation from texts in data: the constant, the key or the class name.
     BaseView* showNamed(std::string_view name, const std::any& data = {});
 
-    void entered(BaseView& view);  // by the view itself, when a scene has it
+    // By the view itself, when a scene has it. True: this screen comes back after a new day or a lost line that nobody
+    // could tell it of.
+    bool entered(BaseView& view);
 
 private:
     struct Open {
         Ref<BaseView> view;
         std::shared_ptr<BaseView> kept;  // not yet shown, hidden, or meant to outlive its scene
+        bool isBehind{};                 // there was news while a battle had its place, or it was hidden
     };
     BaseView* find(std::string_view key) const;
     void tellGuide(BaseView& view);

@@ -24,11 +24,13 @@ void ScollLayer::draw(Renderer& renderer) const {
     for (const float edge : {0.0F, width - line}) renderer.fill({low.x + edge, low.y, line, height}, {0, 0, 255});
 }
 
-void onLeaf(Node& screen, std::string_view area, float minLength, const std::function<void(int way)>& leaf) {
+void onLeaf(Node& screen, std::string_view area, float minLength, const std::function<void(int way)>& leaf,
+            Finger finger) {
     const auto before = [leaf] { leaf(-1); };
     const auto after = [leaf] { leaf(1); };
     screen.find("Button_left")->onTap(before);
     screen.find("Button_right")->onTap(after);
-    screen.add<ScollLayer>(
-        Swipe{.area = screen.find(area)->worldBox(), .minLength = minLength, .left = before, .right = after});
+    Swipe swipe{.area = screen.find(area)->worldBox(), .minLength = minLength, .left = before, .right = after};
+    if (finger == Finger::draws) std::swap(swipe.left, swipe.right);
+    screen.add<ScollLayer>(std::move(swipe));
 }

@@ -25,5 +25,9 @@ private:
     Swipe swipe_;
 };
 
+// A finger that moves left points at the one before, or draws the one after into sight.
+enum class Finger { points, draws };
+
 // Leads to what stands beside the thing that is shown, with `Button_left`, `Button_right` or a finger across the area.
-void onLeaf(Node& screen, std::string_view area, float minLength, const std::function<void(int way)>& leaf);
+void onLeaf(Node& screen, std::string_view area, float minLength, const std::function<void(int way)>& leaf,
+            Finger finger = Finger::points);

@@ -87,6 +87,7 @@ void DayFubenView::init() {
 void DayFubenView::onCloseSelfView() { backToTrials(*this); }
 
 void DayFubenView::setData() {
+    turning_.stop();  // to a page that is another one now
     dungeons_.clear();
     for (const DungeonRow& dungeon : conf::DayFuben().getListAll()) dungeons_.push_back(&dungeon);
     std::ranges::sort(dungeons_, {}, [](const DungeonRow* dungeon) {

@@ -14,10 +14,11 @@ void IslandPage::openPage() {
         if (BaseView* page = mgr::ViewMgr().get(*other); page && page != this) page->closeSelfView();
     addSelfView();
     constexpr float far = 40;
-    onLeaf(*this, "sight", far, [this](int way) {
+    const auto leaf = [this](int way) {
         const std::int32_t next = number_ + way;
         if (next >= 1 && next <= std::min(cache::Dig().getOpenDaoId() + 1, island::count)) visitIsland(next);
-    });
+    };
+    onLeaf(*this, "sight", far, leaf, Finger::draws);
 }
 
 void IslandPage::show(std::int32_t number) {

@@ -36,10 +36,8 @@ void CardFriendfeel::init() {
     for (const PartnerCard& card : partnerCards())
         if (card.isget) partners_.push_back(card);
 
-    find("Button_left")->onTap([this] { leaf(-1); });
-    find("Button_right")->onTap([this] { leaf(1); });
-    add<ScollLayer>(
-        Swipe{.area = find("stage")->worldBox(), .left = [this] { leaf(1); }, .right = [this] { leaf(-1); }});
+    onLeaf(
+        *this, "stage", 40, [this](int way) { leaf(way); }, Finger::draws);
     find("plate")->onTap([] { mgr::ViewMgr().showView(view::CARD_FEIEND_MAP); });
     find("Button_help")->onTap([this] {
         if (partner()) mgr::ViewMgr().showView(view::CARD_FEIEND_TIPS, PartnerFeeling{partner()->mId, shown_.level});
@@ -53,6 +51,7 @@ void CardFriendfeel::init() {
     find("panel")->slideIn({0, -300}, 0.5F);
 
     hear<FeelingReply>([this](const FeelingReply& reply) { games_ = reply; });
+    askAgain([this] { askForGames(); });
     hear(&CardFriendfeel::onRound);
     hear<PartnersChanged>([this](const auto&) { redrawSoon(); });
     hear<CardBondsReply>([this](const auto&) { show(); });  // after a lost line
@@ -100,7 +99,7 @@ void CardFriendfeel::show() {
     for (const char* part : {"plate", "panel", "Button_left", "Button_right"}) find(part)->setVisible(card != nullptr);
     find("nobody")->setVisible(!card);
     if (!card) return;
-    proxy::CardFriend().send_msg(FeelingAsk{card->mId});
+    askForGames();
     shown_ = cache::CardFriend().getDataByMid(card->mId)->feeling;
     announce(PartnerSeen{card->mId});
 
@@ -120,6 +119,10 @@ void CardFriendfeel::setFeelLv() {
 
 // --- rounds ---
 
+void CardFriendfeel::askForGames() const {
+    if (partner()) proxy::CardFriend().send_msg(FeelingAsk{partner()->mId});
+}
+
 void CardFriendfeel::tick(std::int32_t game) {
     auto* box = find<CheckBox>(text("CheckBox_", game));
     const Value& least = gate("hbqm_lv");  // the player's level, or his VIP level
@@ -132,7 +135,7 @@ void CardFriendfeel::tick(std::int32_t game) {
 
 void CardFriendfeel::press(std::int32_t game) {
     if (!partner() || mgr::NetMgr().isAsked<PartnerRoundAsk>()) return;
-    if (!games_ || !games_->subjectId) return proxy::CardFriend().send_msg(FeelingAsk{partner()->mId});
+    if (!games_ || !games_->subjectId) return askForGames();
     if (isSpent(games_->freeSign, game) && !G_BuyAnything(money::activity, partnerGame(game).price)) return;
     show();
     if (shown_.level >= topFeeling(partner()->mId)) return G_TipsOfstr(uiText("CARD_13"));
@@ -173,7 +176,7 @@ void CardFriendfeel::send_129502(std::int32_t game, std::int32_t option) {
 void CardFriendfeel::onRound(const PartnerRoundReply& reply) {
     if (!games_) return;
     games_->freeSign |= reply.upType;
-    games_->subjectId = reply.subjectId;
+    if (reply.upType == PartnerRoundAsk::quiz) games_->subjectId = reply.subjectId;
     if (!partner()) return;
     if (automatic_) {
         if (!mgr::ViewMgr().isOpen(view::CARD_FRIEND_ONEKEY)) exp_addCallBack();

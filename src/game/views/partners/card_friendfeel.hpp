@@ -17,6 +17,7 @@ private:
     void leaf(int way);
 
     // --- rounds ---
+    void askForGames() const;
     void tick(std::int32_t game);
     bool playsOn(std::int32_t game) { return find<CheckBox>(text("CheckBox_", game))->checked(); }
     void press(std::int32_t game);

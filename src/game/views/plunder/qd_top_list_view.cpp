@@ -82,7 +82,8 @@ void QdTopListView::init() {
     addSelfView();
     setTouchable(false);  // the table is below
     find<TableView>("spirits")->setList(spirits_, [this](Node& cell, ItemId spirit) { showCell(cell, spirit); });
-    onLeaf(*this, "sight", 40, [this](int way) { leaf(way); });
+    onLeaf(
+        *this, "sight", 40, [this](int way) { leaf(way); }, Finger::draws);
     find("Button_list_1")->onTap([] { G_openItem(badgeItem); });
     find("Button_list_2")->onTap(buyGold);
     find("Button_list_3")->onTap(G_GoReCharge);
