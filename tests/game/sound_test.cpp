@@ -36,6 +36,22 @@ TEST_F(Sound, MusicFollowsTheSwitch) {
     EXPECT_EQ(MyUserDefault::getIntegerForKey(OPEN_MUSIC), 1);
 }
 
+TEST_F(Sound, AJingleLeadsBackToTheTuneOfThePlace) {
+    sound.playMainMusic();
+    const std::string town = sound.music();
+    sound.playRoleLevelUp();
+    sound.enterPlace("bg_map");
+    EXPECT_NE(sound.music(), town);
+    client.run(1);
+    EXPECT_EQ(sound.music(), "bg_map");
+    EXPECT_TRUE(client.app.audio.musicPlaying());
+
+    sound.playRoleLevelUp();
+    sound.openMusic(false);
+    client.run(1);
+    EXPECT_FALSE(client.app.audio.musicPlaying());
+}
+
 TEST_F(Sound, EffectsFollowTheSwitch) {
     sound.openSound(false);
     sound.playSound("off");

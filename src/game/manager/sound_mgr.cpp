@@ -30,7 +30,7 @@ void SoundMgr::openMusic(bool isOn) {
     isOpenMusic_ = isOn;
     MyUserDefault::setOn(OPEN_MUSIC, isOn);
     if (!isOn) stopMusic();
-    else if (!app().audio.musicPlaying()) start(curMusic_);
+    else if (!app().audio.musicPlaying()) start();
 }
 
 void SoundMgr::openSound(bool isOn) {
@@ -50,14 +50,25 @@ void SoundMgr::sdkSound(bool isOn) {
 
 // --- music ---
 
-void SoundMgr::start(const Music& music) {
-    if (!music.cue.empty()) app().audio.playMusic(fileOf(music.cue), music.loop);
+void SoundMgr::start() {
+    if (curMusic_.cue.empty()) return;
+    app().audio.playMusic(fileOf(curMusic_.cue), curMusic_.loop);
+    leadBack();
+}
+
+void SoundMgr::leadBack() {
+    constexpr double pause = 0.5;
+    leadingBack_.stop();
+    if (curMusic_.loop) return;
+    leadingBack_ = engine().realTime().every(pause, [this] {
+        if (!app().audio.musicPlaying()) playMainMusic();
+    });
 }
 
 void SoundMgr::playMusic(const std::string& cue, bool loop) {
     if (curMusic_.cue == cue && app().audio.musicPlaying()) return;
     curMusic_ = {cue, loop};
-    if (isOpenMusic_) start(curMusic_);
+    if (isOpenMusic_) start();
 }
 
 // A battle that has begun there goes on undisturbed.
@@ -67,12 +78,19 @@ void SoundMgr::enterPlace(const std::string& cue) {
     if (isHeard) playMainMusic();
 }
 
-void SoundMgr::stopMusic() { app().audio.stopMusic(); }
+void SoundMgr::stopMusic() {
+    leadingBack_.stop();
+    app().audio.stopMusic();
+}
 void SoundMgr::pauseMusic() {
-    if (isOpenMusic_) app().audio.pauseMusic();
+    if (!isOpenMusic_) return;
+    leadingBack_.stop();
+    app().audio.pauseMusic();
 }
 void SoundMgr::resumeMusic() {
-    if (isOpenMusic_) app().audio.resumeMusic();
+    if (!isOpenMusic_) return;
+    app().audio.resumeMusic();
+    leadBack();
 }
 
 // --- effects ---

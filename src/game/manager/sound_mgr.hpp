@@ -1,11 +1,13 @@
 #pragma once
-// Music and effects by cue id, and the player's switches for them. Music replaces the music before it; effects play
-// side by side, but the cues of opening screens are cooled: they do not pile up.
+// Music and effects by cue id, and the player's switches for them. Music replaces the music before it, and what plays
+// once is followed by the tune of the place; effects play side by side, but the cues of opening screens are cooled:
+// they do not pile up.
 #include <cstdint>
 #include <map>
 #include <string>
 
 #include "game/base/features.hpp"
+#include "platform/timers.hpp"
 
 class SoundMgr : public Feature {
 public:
@@ -87,11 +89,13 @@ private:
         bool loop{};
     };
     static constexpr const char* town = "bg_zhuchengbeijingyinyue";
-    static void start(const Music& music);
+    void start();
+    void leadBack();
 
     bool isOpenMusic_{true}, isOpenSound_{true};
     Music curMusic_;
     std::string place_{town};
+    Timer leadingBack_;                   // from what plays once
     std::map<std::string, int> playing_;  // the last play of each cue
     std::string viewSound_;               // the last cooled cue
     double coolUntil_{};                  // in beats of the clock, which are a second long
