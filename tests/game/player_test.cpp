@@ -113,6 +113,22 @@ TEST_F(Pushes, ChangesAreCelebrated) {
     EXPECT_EQ(cards.given()->cards, 3);
 }
 
+TEST_F(Pushes, NewLevelsOfBothKindsComeOneAfterTheOther) {
+    const StandIn<view::LEVEL_UP, LevelUp> level;
+    const StandIn<view::VIP_TIPS, VipReached> vip;
+    const auto isOnlyOpen = [](const ViewName& one, const ViewName& other) { return isOpen(one) && !isOpen(other); };
+    push(PropertyPush{{{LV, 12}, {VIPLV, 2}}});
+    EXPECT_TRUE(isOnlyOpen(view::LEVEL_UP, view::VIP_TIPS));
+    mgr::ViewMgr().closeView(view::LEVEL_UP);
+    run(0.1);
+    EXPECT_TRUE(isOnlyOpen(view::VIP_TIPS, view::LEVEL_UP));
+    push(PropertyPush{{{LV, 13}}});
+    EXPECT_TRUE(isOnlyOpen(view::VIP_TIPS, view::LEVEL_UP));
+    mgr::ViewMgr().closeView(view::VIP_TIPS);
+    run(0.1);
+    EXPECT_TRUE(isOnlyOpen(view::LEVEL_UP, view::VIP_TIPS));
+}
+
 TEST_F(Pushes, CelebrationsWaitForTheEndOfABattle) {
     const StandIn<view::VIP_TIPS, VipReached> vip;
     const SceneMaker fight = registerScene(scene::FIGHT, [] { return std::make_shared<BaseScene>(); });

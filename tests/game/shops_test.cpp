@@ -27,9 +27,10 @@ struct Shops : Play {
         me().setProperties({{LV, level}, {VIPLV, vip}});
         waitUntil([&] { return cache::Player().getLevel() == level && cache::Player().getVip() == vip; });
         run(0.5);
-        if (isOpen(view::VIP_TIPS)) mgr::ViewMgr().closeView(view::VIP_TIPS);
-        if (isOpen(view::LEVEL_UP)) mgr::ViewMgr().closeView(view::LEVEL_UP);
-        run(0.5);
+        for (const ViewName* news : {&view::LEVEL_UP, &view::VIP_TIPS}) {  // one after the other
+            if (isOpen(*news)) mgr::ViewMgr().closeView(*news);
+            run(0.5);
+        }
     }
     void have(std::int32_t type, std::int64_t amount) {
         me().earn(type, amount - me().money(type));
@@ -186,7 +187,12 @@ TEST_F(Shops, ADailyGiftIsClaimedAndTheNextLevelIsInSight) {
     look("gifts-day-claimed");
     engine().setWallTime(engine().wallTime() + 86'400);
     me().regenerate(GameServer::now());
-    waitUntil([&] { return list.cell(0)->find<Button>("take")->title() == uiText("SHOP_DEC_22"); }, "tomorrow's");
+    waitUntil(
+        [&] {
+            Node* first = list.cell(0);  // none until the new list is there
+            return first && first->find<Button>("take")->title() == uiText("SHOP_DEC_22");
+        },
+        "tomorrow's");
 }
 
 TEST(GiftList, ShowsWhatCanBeBoughtThenWhatWillBeThenWhatWas) {

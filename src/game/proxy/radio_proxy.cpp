@@ -80,11 +80,12 @@ void RadioProxy::celebrate(const std::function<void()>& news) {
     readAfter(change);
 
     if (power > 0 && power != player.getPower()) showPowerChange({power, player.getPower()});
+    if (level != player.getLevel()) {
+        levelup_ = true;
+        announce(change);
+        showLevelUp(change);
+    }
     if (change.newvip != change.vip) showVip({player.getVip()});
-    if (level == player.getLevel()) return;
-    levelup_ = true;
-    announce(change);
-    showLevelUp(change);
 }
 
 // --- money and items ---
