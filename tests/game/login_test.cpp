@@ -237,6 +237,8 @@ TEST_F(Login, AStoreMayReviewTheClient) {
     server.web.inReview = true;
     waitForScene(scene::LOGIN);
     EXPECT_EQ(vars().g_ios_state, 0);
+    tapOn("start");
+    waitForScene(scene::ROLE);  // nobody has said whose phone it is
 
     for (const char* answer : {"0", "\"1\"", "", "<h1>1</h1>"}) {
         server.web.instead["/getCurrentVersion/getVersionStatus"] = answer;

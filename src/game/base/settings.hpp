@@ -11,7 +11,7 @@
 struct PhoneSettings {
     std::string channel, tpid, deviceId, openId, bitCode;
     std::int32_t areaId{1};
-    std::string account, nick_name;
+    std::string account{"phone"}, nick_name;
     Secret flag;
     FIELDS(PhoneSettings, channel, tpid, deviceId, openId, bitCode, areaId, account, nick_name, flag);
 };
