@@ -75,9 +75,11 @@ TEST_F(Artifacts, ComeAndGoWithTheirCard) {
     turnTo(mirror);
     happened(me(), Deed::recharged, 300);
     waitUntil([&] { return way() == uiText("COPY_63"); }, "the mirror");
+    EXPECT_TRUE(sees("worn"));
     const std::int64_t power = me().property(property_index::POWER);
     engine().setWallTime(engine().wallTime() + 31.0 * aDay);
     waitUntil([&] { return way() == uiText("COPY_69"); }, "its end");
+    EXPECT_FALSE(sees("worn"));
     run(1);
     EXPECT_LT(me().property(property_index::POWER), power);
 }

@@ -117,10 +117,11 @@ void WuqiMainView::updateUi() {
     find("Button_right")->setVisible(place_ + 1 < rows_.size());
     for (std::size_t place = 0; place < rows_.size(); ++place) {
         Node& niche = *niches_[place];
-        const Artifact* own = cache::WuQi().getDataById(rows_[place]->id);
-        niche.find<Image>("sign")->setFilter(own ? Filter::none : Filter::grey);
+        const Way wayThere = wayWith(*rows_[place]);
+        const bool isLost = wayThere == Way::none || wayThere == Way::buyCard;
+        niche.find<Image>("sign")->setFilter(isLost ? Filter::grey : Filter::none);
         niche.find("chosen")->setVisible(place == place_);
-        niche.find("worn")->setVisible(own && own->use);
+        niche.find("worn")->setVisible(wayThere == Way::inUse);
     }
 }
 

@@ -35,12 +35,12 @@ private:
     void showBox();
     void seeBox() const;
 
-    bool isUsable() const { return ::isUsable(cache::Science().getData(), star_, cache::Player().getLevel()); }
     std::int32_t step() const { return cache::Science().getallStepOneByMid(chosen_->id); }
 
     std::int32_t star_{};
     std::vector<const CoreRow*> cores_;
     const CoreRow* chosen_{};
+    std::string whyLocked_;
 };
 
 VIEW(DEVOUR, DevourView)
@@ -68,6 +68,9 @@ void DevourView::show(const StarChosen& chosen) {
 
 void DevourView::updateUi() {
     if (!chosen_) return;
+    whyLocked_ = whyLocked(star_);
+    find("locked")->setVisible(!whyLocked_.empty());
+    showText(*this, "why", whyLocked_);
     showTotals();
     find<TableView>("cores")->reload(true);
     const int count = static_cast<int>(chosen_->cons.size());
@@ -116,7 +119,8 @@ void DevourView::showCell(Node& cell, const CoreRow& core) {
 
 void DevourView::showSlot(Node& slot, int number) {
     const auto place = static_cast<std::size_t>(number - 1);
-    const bool isFilled = number <= step(), isNext = number == step() + 1 && step() < core::opened && isUsable();
+    const bool isFilled = number <= step(),
+               isNext = number == step() + 1 && step() < core::opened && whyLocked_.empty();
     Node& stand = *slot.find("stand");
     stand.removeChildren();
     const PropertyMap stage{{item_property::STAGE, chosen_->cons[place]}};
@@ -138,12 +142,13 @@ void DevourView::showSlot(Node& slot, int number) {
         plus.stopActions();
         if (isNext) plus.run(action::forever(action::sequence(action::fadeIn(0.5F), action::fadeOut(0.5F))));
     }
-    slot.onTap([this, isNext, isLater = number > step() + 1] {
+    slot.find<Label>("hint")->setText(isNext ? uiText("RES_GG_20", {conf::Item().getName(chosen_->id, stage)}) : "");
+    slot.onTap([this, isNext, isEmpty = number > step()] {
         if (isNext) mgr::ViewMgr().showView(view::DEVOUR_CHOOSE, CoreChosen{chosen_->id});
-        else if (isLater) G_TipsOfstr(uiText("SCIENCE_IN_TURN"));
+        else if (isEmpty) G_TipsOfstr(whyLocked_.empty() ? uiText("SCIENCE_IN_TURN") : whyLocked_);
     });
     Node& back = *slot.find("Button_back");
-    back.setVisible(number == step() && isUsable());
+    back.setVisible(number == step() && whyLocked_.empty());
     back.onTap([this] {
         showTips({.richtext = uiText("RES_GG_27"),
                   .sure = [id = chosen_->id] { request(CoreTakeBackAsk{id}); },
