@@ -128,6 +128,22 @@ TEST_F(Navigation, ALateAnswerOpensNothing) {
     }
 }
 
+// Among all the modes he sees first the one that he comes from.
+TEST_F(Navigation, ATrialIsInSightWhenItWasLeft) {
+    server.player("ann").setProperty(property_index::LV, 60);
+    waitFor("RoleLevelUpView");
+    mgr::ViewMgr().closeView(view::LEVEL_UP);
+    goTo(view::FUNBENVIEW);
+    waitFor("FubenView");
+    run(0.6);
+    const float top = the<ListView>("list").offset().y;
+    for (const auto& [mode, isFarDown] : {std::pair{&view::BOSS_MAIN, true}, {&view::ATHLETICS, false}}) {
+        reopen(*mode)->onCloseSelfView();  // after a battle
+        waitFor("FubenView");
+        EXPECT_EQ(the<ListView>("list").offset().y > top + 300, isFarDown) << mode->constant;
+    }
+}
+
 TEST_F(Navigation, SaysSoWhereNothingIsYet) {
     const StandIn<view::MAIN, NextStep> mainPage;
     {

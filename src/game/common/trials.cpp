@@ -31,5 +31,7 @@ void backToTrials(BaseView& mode) {
     mode.closeSelfView();
     announce(BadgesChanged{});
     BaseScene* main = mgr::SceneMgr().getMainScene();
-    if (!wasBelow && main) main->changePageView(main_page::trials);
+    if (wasBelow || !main) return;
+    main->changePageView(main_page::trials);
+    if (BaseView* hub = mgr::ViewMgr().get(view::FUNBENVIEW)) hub->setData(TrialLeft{&mode.viewName()});
 }

@@ -32,7 +32,10 @@ struct Trial {
 bool addTrial(std::int32_t id, Trial mode);
 const Trial* findTrial(std::int32_t id);  // none: not built
 
-// A mode's screen closes, and the hub is seen again: it lies below, or opens anew.
+// A mode's screen closes, and the hub is seen again: it lies below, or opens anew, with that mode in sight.
 void backToTrials(BaseView& mode);
+struct TrialLeft {  // FUNBENVIEW
+    const ViewName* screen;
+};
 
 #define TRIAL(id, ...) static const bool trial_##id = addTrial(trial::id, Trial __VA_ARGS__);

@@ -62,8 +62,8 @@ function ship(s, x, z, turn, size, cloth) {
 
 export const rooms = {
     'duel-isle': {
-        size: [640, 900], rays: 6, air: [0.16, 0.3, 0.32],
-        view: { eye: [0, 11.5, 22], target: [0, 1.6, 0], focus: 1060, centre: [320, 410] },
+        size: [940, 900], rays: 6, air: [0.16, 0.3, 0.32],
+        view: { eye: [0, 11.5, 22], target: [0, 1.6, 0], focus: 1060, centre: [470, 410] },
         mood: { lamps: 1.35, bright: 0.92 },
         build() {
             const s = new Solids();

@@ -50,6 +50,7 @@ void FubenView::init() {
 
     takes(&FubenView::nextStep);
     takes(&FubenView::setGuide);
+    takes(&FubenView::comeBack);
     hear<BadgesChanged>([this](const auto&) { redrawSoon(); });
     hear<PropertyChanged>([this](const auto&) { redrawSoon(); });
 }
@@ -95,11 +96,21 @@ void FubenView::nextStep(const NextStep& step) {
 
 // The entry moves into sight first.
 void FubenView::setGuide(const GuidePlace& asked) {
-    constexpr float rowHeight = 250;
     constexpr double scrolling = 0.6;
     if (asked.index < 1 || asked.index > static_cast<int>(entries_.size()) || !asked.callFunc) return;
-    auto* list = find<ListView>("list");
-    if (asked.index > 2) list->setOffset(list->offset() + Point{0, rowHeight * static_cast<float>(asked.index - 2)});
     Node* entry = entries_[static_cast<std::size_t>(asked.index - 1)].second;
+    lookAt(*entry);
     entry->after(scrolling, [entry, tell = asked.callFunc] { tell(entry->worldBox().centre()); });
+}
+
+void FubenView::comeBack(const TrialLeft& left) {
+    if (mgr::Guide().isGuide()) return;  // it may point at another one
+    for (const auto& [row, entry] : entries_)
+        if (const Trial* mode = findTrial(row->id); mode && mode->screen == *left.screen) lookAt(*entry);
+}
+
+// In the middle, as far as the list goes.
+void FubenView::lookAt(const Node& card) {
+    auto* list = find<ListView>("list");
+    list->setOffset({0, list->size().height / 2 - card.parent()->box().centre().y});
 }

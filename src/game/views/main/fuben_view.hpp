@@ -18,6 +18,8 @@ private:
     void enter(const FubenRow& row);
     void nextStep(const NextStep& step);
     void setGuide(const GuidePlace& asked);
+    void comeBack(const TrialLeft& left);
+    void lookAt(const Node& card);
 
     std::vector<std::pair<const FubenRow*, Node*>> entries_;  // as they are listed
 };
