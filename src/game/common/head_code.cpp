@@ -1,7 +1,9 @@
 #include "game/common/head_code.hpp"
 
+#include "game/base/ui_text.hpp"
 #include "game/cache/player_cache.hpp"
 #include "message/texts.hpp"
+#include "message/title.hpp"
 #include "platform/console.hpp"
 
 namespace {
@@ -46,6 +48,10 @@ std::int64_t headByName(const std::string& name, int sex) {
     unsigned letters = 0;
     for (const char letter : name) letters += static_cast<unsigned char>(letter);
     return packHead({.sex = sex, .icon = hats[letters % std::size(hats)]});
+}
+
+std::string wayToHead(const HeadRow& head) {
+    return head.lv > 0 ? uiText("HEAD_VIP", {head.lv}) : uiText("HSUI_DESC35");
 }
 
 std::string G_GetRoleFrameByPower(std::int64_t power) {

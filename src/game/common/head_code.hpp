@@ -27,4 +27,7 @@ std::int64_t packHead(const HeadCode& head);  // pictures play no part
 // Where only the sex is told, the name chooses the hat, so that a ladder isn't full of twins. The player wears his own.
 std::int64_t headByName(const std::string& name, int sex);
 
+struct HeadRow;
+std::string wayToHead(const HeadRow& head);  // for who doesn't have it yet
+
 std::string G_GetRoleFrameByPower(std::int64_t power);  // the frame that a player's strength earns

@@ -136,8 +136,8 @@ void CopyView::passSecond() {
     if (mgr::Guide().isGuide() || !artifact) shrine->setVisible(false);
     else if (!cache::WuQi().getUseData()) shrine->setVisible(true);
     if (artifact)
-        find<Label>("Text_artifact")
-            ->setText(::text(cache::Player().getLevel(), "/", uiText("COPY_66", {artifact->got_arg})));
+        showText(*this, "Text_artifact",
+                 ::text(cache::Player().getLevel(), "/", uiText("COPY_66", {artifact->got_arg})));
 }
 
 // --- the artifact's introduction ---

@@ -34,7 +34,8 @@ void popIn(Node& thing, float wait) {
 // Rows stand under each other column by column.
 void showThings(Node& row, const BattleResult::Things& things, std::size_t columns, float wait) {
     constexpr float room = 560, gap = 6, widest = 132;
-    const float width = std::min(widest, room / static_cast<float>(columns) - gap);
+    const bool isAlone = columns == 1;  // its name may be a long one
+    const float width = isAlone ? room : std::min(widest, room / static_cast<float>(columns) - gap);
     showText(row, "caption", things.caption);
     Node& cells = *row.find("items");
     std::size_t column = 0;

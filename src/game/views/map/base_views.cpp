@@ -150,9 +150,9 @@ private:
         cell.find<Image>("figure")->setPicture(formatText("theme:hero?figure=%d%02d&list=portraits&size=150",
                                                           {std::max(1, cache::Player().getRoleSex()), row.id}));
         cell.find<Label>("desc")->setText(row.desc);
-        cell.find<Label>("state")->setText(uiText(isLocked              ? "HSUI_DESC35"
-                                                  : row.id == current() ? "RES_BIG_49"
-                                                                        : "RES_BIG_48"));
+        cell.find<Label>("state")->setText(isLocked              ? wayToHead(row)
+                                           : row.id == current() ? uiText("RES_BIG_49")
+                                                                 : uiText("RES_BIG_48"));
         cell.find("chosen")->setVisible(chosen_ == row.id);
         cell.onTap([this, id = row.id] {
             chosen_ = id;

@@ -51,7 +51,9 @@ void showTeam(Node& dialog, const std::vector<MapFighter>& fighters) {
             look = conf::Item().look(fighter->card, 0, fighter->propertys);
             look.badge = text("Lv.", std::max<std::int64_t>(1, valueIn(fighter->propertys, property_index::LV)));
             look.still = true;
-            showItemName(*cell.find<Label>("fighter"), fighter->card, fighter->propertys);
+            // "+4" would need a second line.
+            const PropertyMap stage{{item_property::STAGE, valueIn(fighter->propertys, item_property::STAGE)}};
+            showItemName(*cell.find<Label>("fighter"), fighter->card, stage);
         }
         showItem(*cell.find("picture"), look);
     }

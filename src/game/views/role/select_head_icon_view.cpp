@@ -52,6 +52,6 @@ void SelectHeadIconView::fill(Node& cell, const Head& head) {
     cell.find("Button_use")->setVisible(owned);
     cell.find("Button_use")->onTap([id] { proxy::Title().reqReplaceHead(id); });
     cell.find("Text_state")->setVisible(!owned);
-    cell.find<Label>("Text_state")->setText(uiText(used ? "HSUI_DESC33" : "HSUI_DESC35"));
+    cell.find<Label>("Text_state")->setText(used ? uiText("HSUI_DESC33") : wayToHead(*head.row));
     cell.find<Label>("Text_state")->setColor(used ? tone::good : tone::faint);
 }

@@ -25,9 +25,11 @@ void FenjieChoose::setData(const ThingsWanted& wanted) {
     const std::string& what = uiTexts("FENJIE_CHOOSE")[craft][wanted.forRebirth ? 1 : 0].text();
     find<Label>("Text_title")->setText(uiText("RES_TEAM_47", {what}));
     const bool mayBeWorn = wanted.forRebirth && wanted.kind != craft::cards;
+    const bool areCounted = !wanted.forRebirth && !wanted.things.empty();
     find("filter")->setVisible(mayBeWorn);
     find<Label>("filter_text")->setText(uiTexts("CARD_112")[craft].text());
-    for (const char* part : {"sure", "count"}) find(part)->setVisible(!wanted.forRebirth && !wanted.things.empty());
+    for (const char* part : {"sure", "count"}) find(part)->setVisible(areCounted);
+    showIf(mayBeWorn || areCounted, *find("foot"));
     showList();
     showCount();
 }
