@@ -25,7 +25,7 @@ void measure() {
         bytes += packet.size();
         splitter.take(packet, [&](const Packet& one) {
             mails::Reply reply;
-            if (decodeBody(mails::Reply::format(), &reply, one.body)) entries += reply.mails.size();
+            if (decodeReply(mails::Reply::format(), &reply, one.body)) entries += reply.mails.size();
         });
     }
     std::printf("decoded %.0f MB/s, %.1f million list entries a second\n", static_cast<double>(bytes) / seconds / 1e6,
@@ -47,7 +47,7 @@ void mutate(int count) {
         const auto read = [&](const Packet& one) {
             mails::Reply reply;
             ++packets;
-            whole += decodeBody(mails::Reply::format(), &reply, one.body);
+            whole += decodeReply(mails::Reply::format(), &reply, one.body);
         };
         if (splitter.take(std::string_view(stream).substr(0, cut), read))
             splitter.take(std::string_view(stream).substr(cut), read);

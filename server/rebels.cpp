@@ -253,6 +253,7 @@ const Handlers rebels{
     on<RebelFightAsk>(fight),
     on<RebelRankAsk>(rank),
     on<RebelScoreAsk>(chests),
+    on<RebelCampVisit>([](Session&, const RebelCampVisit&) {}),
 };
 
 const Commands commands{{"rebel", "the player finds one", [](Session& s, std::istream&) { findOne(s.player()); }}};

@@ -10,8 +10,6 @@
 
 namespace {
 
-constexpr int replyAfterRequest = 400000;
-
 struct Nothing {
     FIELDS(Nothing);
 };
@@ -144,24 +142,25 @@ void Session::take(const Packet& request) {
     unheard_ = 0;
     const auto refused = server.trouble.refuse.find(request.id);
     const auto handler = handlers().find(request.id);
+    const int reply = handler == handlers().end() ? request.id + replyAfterRequest : handler->second.reply;
     if (refused != server.trouble.refuse.end()) {
-        answerBlank(request.id, refused->second);
+        answerBlank(reply, refused->second);
     } else if (server.trouble.refuseAll && request.id != HeartbeatAsk::id) {
-        answerBlank(request.id, server.trouble.refuseAll);
+        answerBlank(reply, server.trouble.refuseAll);
     } else if (handler == handlers().end()) {
-        answerBlank(request.id, 0);
+        answerBlank(reply, 0);
     } else if (const int early = tooEarlyFor(request.id)) {
-        answerBlank(request.id, early);
+        answerBlank(reply, early);
     } else {
         const Format& format = *handler->second.format;
         const bool worked = guarded(format.name, [&] {
             const auto ask = format.make();
-            if (!decodeBody(format, ask.get(), request.body)) fail(format.name, " has a broken body");
+            if (!decodeRequest(format, ask.get(), request.body)) fail(format.name, " has a broken body");
             if (player_) player_->regenerate(GameServer::now());
             reckoned_ = handler->second.reckoned;
             handler->second.handle(*this, ask.get());
         });
-        if (answer_.empty()) answerBlank(request.id, worked ? 0 : status::somethingFailed);
+        if (answer_.empty()) answerBlank(reply, worked ? 0 : status::somethingFailed);
     }
     out_ += std::exchange(answer_, {});
     if (playing) guarded("what follows an answer", [this] { Updates::run(*player_); });
@@ -181,10 +180,10 @@ void Session::tellReckoned() {
     push(marks);
 }
 
-void Session::answerBlank(int request, int status) {
-    const int reply = request + replyAfterRequest;
+void Session::answerBlank(int reply, int status) {
+    if (reply == 0) return;
     const Format* known = findMessage(reply);
-    if (!known) print("nothing in this program reads the reply to ", request);
+    if (!known) print("nothing in this program reads reply ", reply);
     const Format& format = known ? *known : Nothing::format();
     answer_ = encodeReply(reply, status, format, format.blank);
 }

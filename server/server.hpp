@@ -7,7 +7,7 @@
 //     };
 //
 // Pushes go out before the reply, wherever the handler makes them. A handler that answers nothing agrees: the reply
-// goes out with empty values, as it does for a request without a handler.
+// goes out with empty values, as it does for a request without a handler. Who wants no answer gets none.
 //
 // Marks and counters that the client changes by itself with the answer are named beside the handler. It hears them only
 // after it, or it would count twice:
@@ -61,7 +61,7 @@ private:
     void take(const Packet& request);
     int tooEarlyFor(int request) const;  // a status; 0: it is answered
     void answer(const Format& format, const void* record, int status);
-    void answerBlank(int request, int status);
+    void answerBlank(int reply, int status);
     void tellReckoned();
     void write();
 
@@ -76,14 +76,14 @@ private:
 };
 
 struct Handler {
-    int request;
+    int request, reply;
     const Format* format;
     std::function<void(Session&, const void* ask)> handle;
     std::vector<std::int32_t> reckoned;  // by the client: properties
 };
 template <Described Ask>
 Handler on(void (*handle)(Session&, const Ask&), std::vector<std::int32_t> reckoned = {}) {
-    return {Ask::id, &Ask::format(),
+    return {Ask::id, replyId<Ask>(), &Ask::format(),
             [handle](Session& session, const void* ask) { handle(session, *static_cast<const Ask*>(ask)); },
             std::move(reckoned)};
 }

@@ -1,5 +1,6 @@
 #include "message/codec.hpp"
 
+#include <algorithm>
 #include <array>
 #include <bit>
 #include <cstring>
@@ -48,16 +49,23 @@ std::uint32_t checksum(std::string_view bytes) {
 
 class Reader {
 public:
-    explicit Reader(std::string_view bytes) : at_(bytes.data()), end_(at_ + bytes.size()) {}
+    Reader(bool request, std::string_view bytes) : request_(request), at_(bytes.data()), end_(at_ + bytes.size()) {}
 
-    bool read(const Format& format, void* record) {
-        for (const Field& field : format.fields)
-            if (!read(*field.type, static_cast<char*>(record) + field.offset)) return false;
-        return true;
+    // What can be empty may be missing at the end, and in a reply whatever follows the first field.
+    bool readMessage(const Format& format, void* record) {
+        const char* begin = at_;
+        return std::ranges::all_of(format.fields, [&](const Field& field) {
+            const FieldKind kind = field.type->kind;
+            const bool canBeEmpty = kind == FieldKind::list || kind == FieldKind::optional;
+            const bool mayBeMissing = canBeEmpty || (!request_ && at_ != begin);
+            return (left() == 0 && mayBeMissing) || read(field, record);
+        });
     }
 
 private:
     std::size_t left() const { return static_cast<std::size_t>(end_ - at_); }
+
+    bool read(const Field& field, void* record) { return read(*field.type, static_cast<char*>(record) + field.offset); }
 
     template <class T>
     bool number(void* into) {
@@ -82,15 +90,19 @@ private:
                 return number<std::uint32_t>(&id.high) && number<std::uint32_t>(&id.low);
             }
             case FieldKind::text: return readText(*static_cast<std::string*>(into));
-            case FieldKind::record: return read(type.record(), into);
-            case FieldKind::shared: return read(*type.element, type.refill(into, 1));
+            case FieldKind::record: return readRecord(type.record(), into);
+            case FieldKind::shared:
+            case FieldKind::optional: return read(*type.element, type.refill(into, 1));
             case FieldKind::list: return readList(type, into);
             case FieldKind::map32: return readMap<std::int32_t>(into);
             case FieldKind::map64: return readMap<std::int64_t>(into);
-            case FieldKind::optional:
-            case FieldKind::value: return true;  // these do not travel
+            case FieldKind::value: return true;  // it does not travel
         }
         return false;
+    }
+
+    bool readRecord(const Format& format, void* into) {
+        return std::ranges::all_of(format.fields, [&](const Field& field) { return read(field, into); });
     }
 
     bool readDouble(void* into) {
@@ -125,7 +137,6 @@ private:
 
     bool readList(const FieldType& type, void* into) {
         std::size_t count = 0;
-        if (left() == 0) return true;  // an empty list at the end of a request
         if (!readCount(count)) return false;
         const FieldType& element = *type.element;
         char* entry = static_cast<char*>(type.refill(into, count));
@@ -149,6 +160,7 @@ private:
         return true;
     }
 
+    bool request_;
     const char *at_, *end_;
 };
 
@@ -170,7 +182,7 @@ public:
     std::string finish() {
         const auto length = bigEndian(static_cast<std::uint32_t>(bytes_.size() - lengthSize));
         std::memcpy(bytes_.data(), &length, sizeof length);
-        listLeftOut_ = false;
+        leftOut_ = false;
         if (request_) number(checksum(std::string_view(bytes_).substr(lengthSize)));
         return std::move(bytes_);
     }
@@ -178,7 +190,7 @@ public:
 private:
     template <class T>
     void number(T value) {
-        if (listLeftOut_) fail("a list that can be empty must be the last field of a request");
+        if (leftOut_) fail("what can be missing must be the last field of a message");
         const T swapped = bigEndian(value);
         bytes_.append(reinterpret_cast<const char*>(&swapped), sizeof swapped);
     }
@@ -206,7 +218,7 @@ private:
             case FieldKind::list: return writeList(type, from);
             case FieldKind::map32: return writeMap<std::int32_t>(type, from);
             case FieldKind::map64: return writeMap<std::int64_t>(type, from);
-            case FieldKind::optional:
+            case FieldKind::optional: return writeOptional(type, from);
             case FieldKind::value: return refuse(type);
         }
     }
@@ -231,10 +243,16 @@ private:
         write(*type.element, held.count ? held.first : type.element->record().blank);
     }
 
+    void writeOptional(const FieldType& type, const void* from) {
+        const auto held = type.elements(from);
+        if (held.count) write(*type.element, held.first);
+        else leftOut_ = true;
+    }
+
     void writeList(const FieldType& type, const void* from) {
         const auto list = type.elements(from);
         if (list.count == 0 && request_) {
-            listLeftOut_ = true;  // whatever came now would be taken for its count
+            leftOut_ = true;  // whatever came now would be taken for its count
             return;
         }
         writeCount(list.count);
@@ -253,7 +271,7 @@ private:
         }
     }
 
-    bool request_, listLeftOut_{};
+    bool request_, leftOut_{};
     std::string bytes_;
 };
 
@@ -271,7 +289,13 @@ std::string encodeReply(int id, int status, const Format& format, const void* re
     return writer.finish();
 }
 
-bool decodeBody(const Format& format, void* record, std::string_view body) { return Reader(body).read(format, record); }
+bool decodeRequest(const Format& format, void* record, std::string_view body) {
+    return Reader(true, body).readMessage(format, record);
+}
+
+bool decodeReply(const Format& format, void* record, std::string_view body) {
+    return Reader(false, body).readMessage(format, record);
+}
 
 bool PacketSplitter::take(std::string_view bytes, const std::function<void(const Packet&)>& deliver) {
     std::string stream = std::move(waiting_);

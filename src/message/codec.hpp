@@ -5,6 +5,9 @@
 //     reply     length | id | status | body
 //
 // The length counts id, second word and body. An empty list in a request writes nothing, so lists stand last there.
+// What a server may leave out is a std::optional, and stands last in its reply:
+//
+//     struct DismissReply { static constexpr int id = 517008; std::optional<std::int32_t> guildCount; ... };
 #include <functional>
 #include <string>
 #include <string_view>
@@ -14,8 +17,18 @@
 std::string encodeRequest(int id, const Format& format, const void* record);
 std::string encodeReply(int id, int status, const Format& format, const void* record);
 
-// Fills the record as far as the body goes. False: the body ended early or holds an impossible count.
-bool decodeBody(const Format& format, void* record, std::string_view body);
+// They fill the record as far as the body goes. False: it ended early or holds an impossible count. A reply may end
+// between two of its fields, but not within a list or a record.
+bool decodeRequest(const Format& format, void* record, std::string_view body);
+bool decodeReply(const Format& format, void* record, std::string_view body);
+
+// The reply to request 1xxyyy is 5xxyyy, unless the request names another. 0: the server does not answer.
+inline constexpr int replyAfterRequest = 400'000;
+template <class Ask>
+constexpr int replyId() {
+    if constexpr (requires { Ask::reply; }) return Ask::reply;
+    else return Ask::id + replyAfterRequest;
+}
 
 struct Packet {
     int id{}, status{};

@@ -2,9 +2,16 @@
 // Records: messages, table rows, anything with named fields. Each is described once, by its FIELDS line; the codec, the
 // table loader, the console dump and the JSON form all read that description at run time.
 //
-//     struct MailEntry { Id64 mailId; std::string title; std::int32_t state{};  FIELDS(MailEntry, mailId, title,
-//     state); }; struct MailList { static constexpr int id = 509001; std::vector<MailEntry> mails;  FIELDS(MailList,
-//     mails); };
+//     struct MailEntry {
+//         Id64 mailId;
+//         std::string title;
+//         FIELDS(MailEntry, mailId, title);
+//     };
+//     struct MailList {
+//         static constexpr int id = 509001;  // of a message
+//         std::vector<MailEntry> mails;
+//         FIELDS(MailList, mails);
+//     };
 #include <compare>
 #include <cstdint>
 #include <functional>
@@ -62,7 +69,7 @@ enum class FieldKind : char {
     shared = '*',    // a record that several hold; travels like one
     map32 = 'M',     // "#M#": 32-bit keys and values
     map64 = 'N',     // "#N#": 32-bit keys, 64-bit values
-    optional = '?',  // in tables, where absent is not 0
+    optional = '?',  // where absent is not 0; in a message it stands last
     value = 'V',     // in tables: a cell of any shape
 };
 

@@ -4,6 +4,7 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/radio_proxy.hpp"
+#include "message/islands.hpp"
 #include "message/login.hpp"
 #include "message/people.hpp"
 #include "message/rebels.hpp"
@@ -189,6 +190,9 @@ TEST_F(Line, WhatTheServerNeverAnswersCanBeSaidAgain) {
         mgr::NetMgr().send(RebelCampVisit{way});
         EXPECT_FALSE(mgr::NetMgr().isAsked(RebelCampVisit{way}));
     }
+    mgr::NetMgr().send(IslandHelpAsk{1});
+    run(0.5);
+    for (const std::string& line : console) EXPECT_FALSE(line.starts_with("a reply that nobody expects")) << line;
     server.trouble.silent = true;
     mgr::NetMgr().send(RecommendAsk{});
     EXPECT_TRUE(mgr::NetMgr().isAsked(RecommendAsk{}));

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include <random>
+#include <set>
 
 #include "platform/console.hpp"
 #include "support/mails.hpp"
@@ -36,6 +37,13 @@ struct Everything {
 struct TwoLists {
     std::vector<std::int32_t> first, second;
     FIELDS(TwoLists, first, second);
+};
+
+struct Brief {  // what may be missing stands last
+    std::int32_t page{};
+    std::optional<std::int32_t> count;
+    std::optional<std::string> name;
+    FIELDS(Brief, page, count, name);
 };
 
 struct Nothing {
@@ -81,17 +89,17 @@ TEST_F(Codec, BodiesComeBackAsTheyWere) {
                           .words = {"", "a"},
                           .map = {{7, 100}, {9, -200}}};
     Everything received;
-    EXPECT_TRUE(decodeBody(Everything::format(), &received, reply(sent).substr(12)));
+    EXPECT_TRUE(decodeReply(Everything::format(), &received, reply(sent).substr(12)));
     EXPECT_EQ(received, sent);
 
     const auto list = mails::make(3);
     mails::Reply same;
-    EXPECT_TRUE(decodeBody(mails::Reply::format(), &same, reply(list).substr(12)));
+    EXPECT_TRUE(decodeReply(mails::Reply::format(), &same, reply(list).substr(12)));
     EXPECT_EQ(toValue(same), toValue(list));
 
     const Ask ask{.name = "x"};
     Ask asked;
-    EXPECT_TRUE(decodeBody(Ask::format(), &asked, request(ask).substr(12, 8 + 2 + 3 + 8)));
+    EXPECT_TRUE(decodeRequest(Ask::format(), &asked, request(ask).substr(12, 8 + 2 + 3 + 8)));
     EXPECT_EQ(asked, ask);
 }
 
@@ -102,16 +110,35 @@ TEST_F(Codec, WhatWouldBeMisreadIsNotSent) {
     EXPECT_THROW(request(Ask{.marks = std::vector<std::int32_t>(32768)}), Error);
 }
 
+// A server may leave out the end of its reply; a request is whole, but for a list that is empty.
+TEST_F(Codec, OnlyRepliesMayEndBetweenTheirFields) {
+    const std::string body = reply(Ask{.name = "ann", .marks = {5}}).substr(12);
+    const std::set<std::size_t> ends{8, 10, 15, 23, body.size()};
+    for (std::size_t length = 0; length <= body.size(); ++length) {
+        Ask cut;
+        EXPECT_EQ(decodeReply(Ask::format(), &cut, body.substr(0, length)), ends.contains(length)) << length;
+        EXPECT_EQ(decodeRequest(Ask::format(), &cut, body.substr(0, length)), length >= 23 && ends.contains(length))
+            << length;
+    }
+    for (const Brief& sent : {Brief{1}, Brief{1, 0}, Brief{1, 0, "ann"}}) {
+        Brief heard;
+        EXPECT_TRUE(decodeReply(Brief::format(), &heard, reply(sent).substr(12)));
+        EXPECT_EQ(heard, sent) << "absent is not 0";
+    }
+    EXPECT_EQ(reply(Brief{}).size(), 12 + 4);
+    EXPECT_THROW(reply(Brief{.name = "ann"}), Error) << "its name would be taken for the count";
+}
+
 TEST_F(Codec, ShortBodiesAndWildCountsAreRefused) {
     const std::string body = reply(mails::make(2)).substr(12);
     for (std::size_t length = 0; length < body.size(); ++length) {
-        if (length == 4 || length == body.size() - 2 - 8) continue;  // a list that is left out is an empty one
+        if (length == 4 || length == body.size() - 2 - 8) continue;  // between two fields
         mails::Reply cut;
-        EXPECT_FALSE(decodeBody(mails::Reply::format(), &cut, body.substr(0, length))) << length;
+        EXPECT_FALSE(decodeReply(mails::Reply::format(), &cut, body.substr(0, length))) << length;
     }
     mails::Reply wild;
-    EXPECT_FALSE(decodeBody(mails::Reply::format(), &wild, "\0\0\0\x01\x7F\xFF\0\0"s));
-    EXPECT_TRUE(decodeBody(mails::Reply::format(), &wild, "\0\0\0\x01\xFF\xFF\0\0"s));  // negative: an empty list
+    EXPECT_FALSE(decodeReply(mails::Reply::format(), &wild, "\0\0\0\x01\x7F\xFF\0\0"s));
+    EXPECT_TRUE(decodeReply(mails::Reply::format(), &wild, "\0\0\0\x01\xFF\xFF\0\0"s));  // negative: an empty list
     EXPECT_THAT(wild.mails, IsEmpty());
 }
 
@@ -119,7 +146,7 @@ TEST_F(Codec, AmountsStayWithinWhatCanBeReckonedWith) {
     for (const std::int64_t wild :
          {std::numeric_limits<std::int64_t>::max(), std::numeric_limits<std::int64_t>::min()}) {
         Everything received;
-        EXPECT_TRUE(decodeBody(Everything::format(), &received, reply(Everything{.large = wild}).substr(12)));
+        EXPECT_TRUE(decodeReply(Everything::format(), &received, reply(Everything{.large = wild}).substr(12)));
         EXPECT_LT(std::abs(received.large), std::numeric_limits<std::int64_t>::max() / 100);
         EXPECT_EQ(received.large > 0, wild > 0);
     }
@@ -171,7 +198,7 @@ TEST_F(Codec, MutatedPacketsDoNoHarm) {
             body[random() % body.size()] = static_cast<char>(random());
         body.resize(random() % 3 ? body.size() : random() % body.size());
         mails::Reply any;
-        decodeBody(mails::Reply::format(), &any, body);
+        decodeReply(mails::Reply::format(), &any, body);
     }
 }
 

@@ -25,15 +25,16 @@ protected:
         const auto request = format.make();
         mischief.fill(format, request.get());
         caller.send(format, request.get());
+        caller.send(HeartbeatAsk{});  // some requests have no answer
         do caller.poll();
-        while (caller.connected() && caller.heard().empty());
+        while (caller.connected() && !std::ranges::count(caller.heard(), HeartbeatReply::id, &Caller::Heard::id));
         for (const Caller::Heard& heard : std::exchange(caller.heard(), {})) learn(heard);
     }
     void learn(const Caller::Heard& heard) {
         const Format* known = findMessage(heard.id);
         if (!known) return;
         const auto said = known->make();
-        EXPECT_TRUE(decodeBody(*known, said.get(), heard.body)) << known->name;
+        EXPECT_TRUE(decodeReply(*known, said.get(), heard.body)) << known->name;
         mischief.hear(toValue(*known, said.get()));
     }
     // The guild of the others, or the first of them founds one.

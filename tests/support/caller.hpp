@@ -18,7 +18,7 @@ public:
         template <Described T>
         T as() const {
             T record;
-            if (id != T::id || !decodeBody(T::format(), &record, body))
+            if (id != T::id || !decodeReply(T::format(), &record, body))
                 ADD_FAILURE() << id << " is no " << T::format().name;
             return record;
         }

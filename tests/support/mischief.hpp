@@ -69,8 +69,8 @@ private:
             case FieldKind::map64: return fillMap<std::int64_t>(at);
             case FieldKind::list: return refill(type, at, length());
             case FieldKind::shared: return refill(type, at, 1);
-            case FieldKind::optional:
-            case FieldKind::value: return;  // these never travel
+            case FieldKind::optional: return refill(type, at, 1);
+            case FieldKind::value: return;  // it never travels
         }
     }
     void refill(const FieldType& type, void* at, std::size_t count) {

@@ -49,7 +49,8 @@ protected:
         Caller caller(server);
         caller.ask(AccountLoginAsk{.accountId = account, .serverId = 1});
         caller.ask(CreateRoleAsk{.career = 1, .roleSex = 1, .roleName = account});
-        caller.ask(GuideSaveAsk{ledTo});
+        caller.send(GuideSaveAsk{ledTo});
+        caller.ask(HeartbeatAsk{});  // it has been heard
     }
     // Straight into the main scene, with a new role.
     void enterGame(const std::string& account = "ann") {

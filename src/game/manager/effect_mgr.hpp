@@ -1,7 +1,7 @@
 #pragma once
 // Shows the effects of the effect table, in battle and on every screen:
-//     mgr::effect().playEffect({.id = 404806, .addTo = panel, .at = Point{320, 480}, .endCallFunc = [this] { open();
-//     }});
+//     mgr::effect().playEffect(
+//         {.id = 404806, .addTo = panel, .at = Point{320, 480}, .endCallFunc = [this] { open(); }});
 #include "game/base/features.hpp"
 #include "game/things/battle_unit.hpp"
 #include "platform/armature.hpp"

@@ -164,7 +164,7 @@ std::shared_ptr<void> NetMgr::read(const Packet& packet) const {
     }
     const Format& format = *handler->second.format;
     std::shared_ptr<void> reply = format.make();
-    if (!decodeBody(format, reply.get(), packet.body) && packet.status == 0) {
+    if (!decodeReply(format, reply.get(), packet.body) && packet.status == 0) {
         print(format.name, " does not fit its record: ", packet.body.size(), " bytes");
         return nullptr;
     }

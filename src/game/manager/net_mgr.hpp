@@ -33,13 +33,6 @@ enum class net_state {
     version_lose
 };
 
-// The reply to request 1xxyyy is 5xxyyy, unless the request names another. 0: the server does not answer.
-template <class Ask>
-constexpr int replyId() {
-    if constexpr (requires { Ask::reply; }) return Ask::reply;
-    else return Ask::id + 400000;
-}
-
 class NetMgr : public Feature {
 public:
     template <class Reply, class... Asked>

@@ -5,8 +5,7 @@
 
 // A proxy registers its handlers in its constructor. The reply id comes from the record's type:
 //   add(&MailProxy::onList);                          void onList(const MailList& reply[, const MailListAsk& asked])
-//   add(&MailProxy::onList, &MailProxy::onRefused);   void onRefused(int status[, const MailList& reply[, const
-//   MailListAsk& asked]])
+//   add(&MailProxy::onList, &MailProxy::onRefused);   void onRefused(int status[, reply[, asked]])
 // Without a handler of its own a refusal is shown as a toast, where its status has one.
 class BaseProxy : public Feature {
 protected:
