@@ -93,7 +93,8 @@ void keep(FactionWar& war, Fought fought) {
 Fought fight(GameServer& server, std::int32_t camp, Id64 own, Id64 opponent, std::int64_t at) {
     return {.match = server.world.of<FactionWar>().matches.fight(server, camp == sun ? own : opponent,
                                                                  camp == sun ? opponent : own),
-            .at = at};
+            .at = at,
+            .streak = 1};
 }
 
 // Somebody of the other camp who is about as strong.
@@ -205,7 +206,9 @@ CampMatch shown(GameServer& server, const Fought& fought, Id64 viewer) {
             .moonPower = other ? other->tarPower : 0,
             .winner = fought.winner(),
             .isOwn = isOwn,
-            .badges = isOwn ? fought.badges : 0};
+            .badges = isOwn ? fought.badges : 0,
+            .streak = fought.streak,
+            .endedStreak = fought.ended};
 }
 
 CampState stateFor(Player& player) {
@@ -253,13 +256,9 @@ void rank(Session& s, const CampRankAsk&) {
 }
 
 void replay(Session& s, const CampReplayAsk& ask) {
-    const auto& war = s.server.world.of<FactionWar>();
-    const auto found = std::ranges::find(war.fought, ask.rId, [](const Fought& one) { return one.match.id; });
-    const auto battle = war.matches.replay(s.server, ask.rId);
-    if (found == war.fought.end() || !battle) return s.refuse<CampReplayReply>(forgotten);
-    const bool isOurs = found->winner() == soldierOf(s.player()).camp;
-    s.reply(CampReplayReply{battle->fightReport, isOurs, found->whose == s.player().role().roleId ? found->badges : 0,
-                            found->streak, found->ended});
+    const auto battle = s.server.world.of<FactionWar>().matches.replay(s.server, ask.rId);
+    if (!battle) return s.refuse<CampReplayReply>(forgotten);
+    s.reply(CampReplayReply{battle->fightReport});
 }
 
 const Updates horn{[](Player& player) {

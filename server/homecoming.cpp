@@ -75,9 +75,11 @@ void answer(Session& s, const typename Page::Ask& ask) {
     using Reply = typename Page::Reply;
     Player& player = s.player();
     if (!runOf(player, homecoming)) return s.refuse<Reply>(status::notHere);
-    Reply reply{.loginDay = daysHere(player, homecoming),
-                .offLineDay = static_cast<std::int32_t>(player.state<Absence>().days),
-                .czZs = pageOf(player, homecoming).recharged()};
+    Reply reply;
+    reply.loginDay = daysHere(player, homecoming);
+    if constexpr (requires { reply.offLineDay; })
+        reply.offLineDay = static_cast<std::int32_t>(player.state<Absence>().days);
+    if constexpr (requires { reply.czZs; }) reply.czZs = pageOf(player, homecoming).recharged();
     if (ask.reqType == Page::Ask::claim) {
         const HomecomingRow* row = rows<Page>().find(ask.index);
         if (!row) return s.refuse<Reply>(status::notHere);

@@ -25,8 +25,9 @@ struct PrizeDays {
     static void list(Session& s, const typename Days::Ask&) {
         Player& player = s.player();
         const std::int64_t now = GameServer::now();
-        s.reply(typename Days::Reply{got(player), !waits(player), secondsLeft(player, Days::event),
-                                     nextMidnight(now) - now});
+        typename Days::Reply reply{{got(player), !waits(player), secondsLeft(player, Days::event)}};
+        if constexpr (requires { reply.dayLeft; }) reply.dayLeft = nextMidnight(now) - now;
+        s.reply(reply);
     }
 
     static void draw(Session& s, const typename Days::DrawAsk&) {

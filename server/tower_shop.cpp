@@ -42,10 +42,10 @@ int buyAward(Player& player, std::int32_t index) {
 
 const Handlers shop{
     on<TowerGoodsAsk>([](Session& s, const TowerGoodsAsk&) {
-        s.reply(TowerGoodsReply{towerOf(s.player()).mostStars, towerOf(s.player()).goodsBought});
+        s.reply(TowerGoodsReply{towerOf(s.player()).goodsBought, towerOf(s.player()).mostStars});
     }),
     on<TowerAwardsAsk>([](Session& s, const TowerAwardsAsk&) {
-        s.reply(TowerAwardsReply{towerOf(s.player()).mostStars, awardsOf(s.player())});
+        s.reply(TowerAwardsReply{awardsOf(s.player()), towerOf(s.player()).mostStars});
     }),
     on<TowerExchangeAsk>([](Session& s, const TowerExchangeAsk& ask) {
         if (const int fault = exchange(s.player(), ask)) return s.refuse<TowerExchangeReply>(fault);

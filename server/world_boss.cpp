@@ -158,7 +158,7 @@ struct HonourPurchases {
 };
 const NewDays freshGoods{[](Player& player) { player.state<HonourPurchases>() = {}; }};
 
-int purchase(Player& player, const HonourShopAsk& ask) {
+int purchase(Player& player, const HonourBuyAsk& ask) {
     const HonourGoods* goods = honourGoods().find(ask.index);
     if (!goods) return status::notHere;
     if (player.level() < goods->level) return status::notYet;
@@ -171,15 +171,15 @@ int purchase(Player& player, const HonourShopAsk& ask) {
                 ask.amount, player.state<HonourPurchases>().today[goods->id]);
 }
 
-void shop(Session& s, const HonourShopAsk& ask) {
-    const int fault = ask.type == HonourShopAsk::buy ? purchase(s.player(), ask) : 0;
-    if (fault) return s.refuse<HonourShopReply>(fault);
-    s.reply(HonourShopReply{s.player().state<HonourPurchases>().today});
+void shop(Session& s, const HonourShopAsk&) { s.reply(HonourShopReply{s.player().state<HonourPurchases>().today}); }
+void trade(Session& s, const HonourBuyAsk& ask) {
+    if (const int fault = purchase(s.player(), ask)) return s.refuse<HonourBuyReply>(fault);
+    s.reply(HonourBuyReply{s.player().state<HonourPurchases>().today});
 }
 
 const OpensWithLevel later{"boss.BossMainView", {BossStateAsk::id, BuyBossAttackAsk::id, BossFightAsk::id}};
-const Handlers worldBoss{on<HonourShopAsk>(shop), on<BossStateAsk>(state), on<BuyBossAttackAsk>(buy),
-                         on<BossFightAsk>(fight, {property_index::REAND_BOSS})};
+const Handlers worldBoss{on<HonourShopAsk>(shop), on<HonourBuyAsk>(trade), on<BossStateAsk>(state),
+                         on<BuyBossAttackAsk>(buy), on<BossFightAsk>(fight, {property_index::REAND_BOSS})};
 
 void countAttacks(Player& player) { player.setProperty(property_index::REAND_BOSS, attacksLeft(player)); }
 const NewPlayers rested{countAttacks};

@@ -38,6 +38,6 @@ struct ActivitiesReply {
     static constexpr int id = 516071;
     enum State : std::int32_t { asListed, open, closed };
     std::map<std::int32_t, std::int32_t> acts;
-    std::int64_t openServerTime{};  // the days of activities count from there
+    std::optional<std::int64_t> openServerTime;  // the days of activities count from there
     FIELDS(ActivitiesReply, acts, openServerTime);
 };

@@ -14,10 +14,12 @@ struct CampMatch {
     std::string sunName, moonName;
     std::int32_t sunSex{}, moonSex{};
     std::int64_t sunPower{}, moonPower{};
-    std::int32_t winner{};  // a camp
-    std::int32_t isOwn{};   // 1: the player's
-    std::int64_t badges{};  // that it brought him
-    FIELDS(CampMatch, rId, time, sunName, moonName, sunSex, moonSex, sunPower, moonPower, winner, isOwn, badges);
+    std::int32_t winner{};                 // a camp
+    std::int32_t isOwn{};                  // 1: the player's
+    std::int64_t badges{};                 // that it brought him
+    std::int32_t streak{}, endedStreak{};  // victories in a row: of the winner, and of the other one until then
+    FIELDS(CampMatch, rId, time, sunName, moonName, sunSex, moonSex, sunPower, moonPower, winner, isOwn, badges, streak,
+           endedStreak);
 };
 struct CampState {
     struct Self {
@@ -82,9 +84,7 @@ struct CampReplayAsk {
 struct CampReplayReply {
     static constexpr int id = 520106;
     FightReport fightReport;
-    std::int32_t selfWin{};  // 1: the player's camp has won
-    std::int64_t badges{};
-    std::int32_t ownStreak{},
-        endedStreak{};  // victories in a row: of our side, and those of theirs that this one ended
-    FIELDS(CampReplayReply, fightReport, selfWin, badges, ownStreak, endedStreak);
+    FIELDS(CampReplayReply, fightReport);
+
+    CampMatch match{};  // that is seen. The client's own
 };

@@ -20,29 +20,45 @@ struct HomecomingPage {
         std::int32_t reqType{state}, index{}, count{};
         FIELDS(Ask, reqType, index, count);
     };
-    struct Reply {
-        static constexpr int id = request + 400'000;
-        std::map<std::int32_t, std::int32_t> signMap;  // by row; see the pages
-        std::int32_t loginDay{}, offLineDay{};         // days on which he was here since, and before
-        std::int64_t czZs{};                           // diamonds that he has recharged
-        ItemEntries items;
-        FIELDS(Reply, signMap, loginDay, offLineDay, czZs, items);
-    };
+};
+struct HomecomingState {
+    std::map<std::int32_t, std::int32_t> signMap;  // by row; see the pages
+    std::int32_t loginDay{};                       // days on which he was here since
+    ItemEntries items;
+    FIELDS(HomecomingState, signMap, loginDay, items);
 };
 struct HomecomingTasks : HomecomingPage<116219> {
     static constexpr auto table = "act_oldman_task";
     enum Sign : std::int32_t { open, waiting, taken };
+    struct Reply : HomecomingState {
+        static constexpr int id = 516219;
+        std::int32_t offLineDay{};  // for how many days he was away
+        FIELDS(Reply, signMap, loginDay, offLineDay, items);
+    };
 };
 struct HomecomingGifts : HomecomingPage<116221> {
     static constexpr auto table = "act_oldman_welfare";
     enum Sign : std::int32_t { open, taken };
+    struct Reply : HomecomingState {
+        static constexpr int id = 516221;
+        FIELDS(Reply, signMap, loginDay, items);
+    };
 };
 struct HomecomingShop : HomecomingPage<116220> {  // its signs: how often each was bought
     static constexpr auto table = "act_oldman_shop";
+    struct Reply : HomecomingState {
+        static constexpr int id = 516220;
+        FIELDS(Reply, signMap, loginDay, items);
+    };
 };
 struct HomecomingRecharge : HomecomingPage<116222> {
     static constexpr auto table = "act_oldman_cz";
     enum Sign : std::int32_t { open, taken };
+    struct Reply : HomecomingState {
+        static constexpr int id = 516222;
+        std::int64_t czZs{};  // diamonds that he has recharged
+        FIELDS(Reply, signMap, loginDay, czZs, items);
+    };
 };
 
 struct OldFriendRow {

@@ -109,7 +109,7 @@ struct DispatchAsk {
     enum Type : std::int32_t { go = 1, recall };
     static constexpr int id = 128004;
     std::int32_t gridX{-1}, gridY{-1}, opType{};
-    Id64 eventId{std::int64_t{-1}};  // of the flight that is called back
+    Id64 eventId{0, 0xFFFFFFFF};  // of the flight that is called back; else -1
     FIELDS(DispatchAsk, gridX, gridY, opType, eventId);
 };
 struct DispatchReply {

@@ -128,7 +128,7 @@ struct PropertyPush {
         return found == property.end() ? std::nullopt : std::optional(found->value);
     }
 };
-struct MoneyPush {
+struct MoneyPush {  // any of the amounts may be missing: hence a map, where the login tells a record
     static constexpr int id = 801002;
     std::map<std::int32_t, std::int64_t> money;  // by money type: only what changed
     FIELDS(MoneyPush, money);

@@ -4,18 +4,17 @@
 #include "message/item.hpp"
 #include "message/property_index.hpp"
 
+struct PrizesWon {
+    std::vector<std::int32_t> gotGoods;  // their places, from 0
+    std::int32_t awardSign{};            // 1: today's was drawn
+    std::int64_t leftTime{};             // until it ends
+    FIELDS(PrizesWon, gotGoods, awardSign, leftTime);
+};
 template <int first>
 struct PrizeDayMessages {
     struct Ask {
         static constexpr int id = first;
         FIELDS(Ask);
-    };
-    struct Reply {
-        static constexpr int id = first + 400'000;
-        std::vector<std::int32_t> gotGoods;  // their places, from 0
-        std::int32_t awardSign{};            // 1: today's was drawn
-        std::int64_t leftTime{}, dayLeft{};  // until it ends, and until midnight
-        FIELDS(Reply, gotGoods, awardSign, leftTime, dayLeft);
     };
     struct DrawAsk {
         static constexpr int id = first + 1;
@@ -31,7 +30,16 @@ struct PrizeDayMessages {
 };
 struct LimitedPrizeDays : PrizeDayMessages<116134> {
     static constexpr std::int32_t event = 3006, mark = property_index::RICHRANKNUM;
+    struct Reply : PrizesWon {
+        static constexpr int id = 516134;
+        std::int64_t dayLeft{};  // until midnight
+        FIELDS(Reply, gotGoods, awardSign, leftTime, dayLeft);
+    };
 };
 struct FestivalPrizeDays : PrizeDayMessages<116069> {
     static constexpr std::int32_t event = 2002, mark = property_index::REAND_11_REAND;
+    struct Reply : PrizesWon {
+        static constexpr int id = 516069;
+        FIELDS(Reply, gotGoods, awardSign, leftTime);
+    };
 };

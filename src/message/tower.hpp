@@ -38,10 +38,9 @@ struct TowerFightReply {
     FightReport fightReport;
     std::int32_t passFbId{};  // the floor of this battle
     std::int32_t guts{}, star{}, life{}, treasureFlag{}, todayMaxStar{}, maxSweepFbId{}, bossMaxLevel{};
-    std::int64_t exp{};
     ItemEntries items;
     FIELDS(TowerFightReply, fightReport, passFbId, guts, star, life, treasureFlag, todayMaxStar, maxSweepFbId,
-           bossMaxLevel, exp, items);
+           bossMaxLevel, items);
 };
 
 struct TowerSweepAsk {
@@ -135,8 +134,8 @@ struct TowerStarsAsk {
 };
 struct TowerStarsReply {
     static constexpr int id = 515006;
-    Joined starAwardInfoList;    // row, state
-    std::int32_t canBuyCount{};  // boxes that are still for sale today
+    Joined starAwardInfoList;                 // row, state
+    std::optional<std::int32_t> canBuyCount;  // boxes that are still for sale today
     FIELDS(TowerStarsReply, starAwardInfoList, canBuyCount);
 };
 struct TowerStarsClaimAsk {
@@ -225,9 +224,9 @@ struct TowerAwardsAsk {
 };
 struct TowerAwardsReply {
     static constexpr int id = 515017;
-    std::int32_t historyMaxStar{};
-    Joined itemStateList;  // row from 0, times bought
-    FIELDS(TowerAwardsReply, historyMaxStar, itemStateList);
+    Joined itemStateList;                        // row from 0, times bought
+    std::optional<std::int32_t> historyMaxStar;  // the most stars that he ever had
+    FIELDS(TowerAwardsReply, itemStateList, historyMaxStar);
 };
 struct TowerAwardAsk {
     static constexpr int id = 115018;
@@ -245,9 +244,9 @@ struct TowerGoodsAsk {
 };
 struct TowerGoodsReply {
     static constexpr int id = 515019;
-    std::int32_t historyMaxStar{};
     std::map<std::int32_t, std::int32_t> shopStateMap;
-    FIELDS(TowerGoodsReply, historyMaxStar, shopStateMap);
+    std::optional<std::int32_t> historyMaxStar;
+    FIELDS(TowerGoodsReply, shopStateMap, historyMaxStar);
 };
 struct TowerExchangeAsk {
     static constexpr int id = 115020;

@@ -44,8 +44,8 @@ struct BossFightReply {
         FIELDS(Result, fightReport, totalHurt, accRy);
     };
     std::vector<Result> fightResultList;
-    std::int32_t curHpPercent{}, attackCount{}, addAttackCount{};
-    std::int64_t attackRemainTime{};
+    std::optional<std::int32_t> curHpPercent, attackCount, addAttackCount;
+    std::optional<std::int64_t> attackRemainTime;
     FIELDS(BossFightReply, fightResultList, curHpPercent, attackCount, addAttackCount, attackRemainTime);
 };
 
@@ -60,9 +60,8 @@ struct BuyBossAttackReply {
 
 // The shop where honour is money.
 struct HonourShopAsk {
-    enum Type : std::int32_t { look, buy };
     static constexpr int id = 126004;
-    std::int32_t amount{}, index{}, type{};
+    std::int32_t amount{}, index{}, type{};  // nothing: he looks
     FIELDS(HonourShopAsk, amount, index, type);
 
     bool opens{};  // the screen, with the answer. The client's own
@@ -71,4 +70,14 @@ struct HonourShopReply {
     static constexpr int id = 526004;
     std::map<std::int32_t, std::int32_t> bought;  // today, by the goods' number
     FIELDS(HonourShopReply, bought);
+};
+struct HonourBuyAsk {
+    static constexpr int id = 126009;
+    std::int32_t index{}, type{1}, amount{};
+    FIELDS(HonourBuyAsk, index, type, amount);
+};
+struct HonourBuyReply {
+    static constexpr int id = 526009;
+    std::map<std::int32_t, std::int32_t> bought;
+    FIELDS(HonourBuyReply, bought);
 };

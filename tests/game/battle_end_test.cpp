@@ -104,7 +104,8 @@ TEST_F(BattleEnd, EachModeHasItsOwnResult) {
     shows("replay", FightReplay{won}, Type::bigWorldVideo, {});
     shows("ladder", DuelLadderReplay{lost}, Type::crossVideo, {});
     shows("island", IslandFightReply{won, 2}, Type::dig, {"things"});
-    shows("camp", CampReplayReply{won, 1, 120, 4, 7}, Type::campVideo, {"gains", "words"});
+    shows("camp", CampReplayReply{won, {.badges = 120, .streak = 4, .endedStreak = 7}}, Type::campVideo,
+          {"gains", "words"});
     shows("duel", DuelFightReply{won, 35, 20}, Type::cross, {"gains"});
     shows("duel-lost", DuelFightReply{lost, 5, 10, 1}, Type::cross, {"gains", "Panel_8"});
     shows("boss", BossFightReply{.fightResultList = {{won, 1234567, 88}}}, Type::boss, {"gains", "things"});

@@ -47,9 +47,8 @@ TEST_F(FactionWars, SendEverybodyOutOnceAnHour) {
     for (const CampMatch& match : later.matches) {
         EXPECT_GT(std::max(match.sunPower, match.moonPower), 0);
         const auto seen = caller.replyTo<CampReplayReply>(CampReplayAsk{match.rId}).as<CampReplayReply>();
-        EXPECT_EQ(seen.selfWin == 1, match.winner == later.selfUserInfo.camp);
         EXPECT_EQ(seen.fightReport.start > 0, match.winner == faction_war::sun);
-        EXPECT_EQ(seen.badges, match.badges);
+        EXPECT_GT(match.streak, 0);
     }
     EXPECT_EQ(status(CampReplayAsk{Id64(9, 9)}), faction_war::forgotten);
 }

@@ -110,16 +110,16 @@ TEST_F(Striking, IsSeenByOthers) {
 
 TEST_F(Striking, HonourBuysAsMuchAsADayAllows) {
     const HonourGoods& goods = *honourGoods().begin();
-    const HonourShopAsk one{.amount = 1, .index = goods.id, .type = HonourShopAsk::buy};
-    const auto refusal = [&](HonourShopAsk ask) { return caller.replyTo<HonourShopReply>(ask).status; };
+    const HonourBuyAsk one{.index = goods.id, .amount = 1};
+    const auto refusal = [&](HonourBuyAsk ask) { return caller.replyTo<HonourBuyReply>(ask).status; };
     EXPECT_NE(refusal(one), 0) << "without any";
     player().earn(money::honour, 1'000'000);
-    EXPECT_EQ(heard<HonourShopReply>(one).bought.at(goods.id), 1);
+    EXPECT_EQ(heard<HonourBuyReply>(one).bought.at(goods.id), 1);
     EXPECT_EQ(player().held(goods.item), goods.amount);
     EXPECT_EQ(player().money(money::honour), 1'000'000 - goods.price);
-    EXPECT_EQ(refusal({.amount = goods.limit, .index = goods.id, .type = HonourShopAsk::buy}), status::usedUp);
-    EXPECT_EQ(refusal({.amount = -1, .index = goods.id, .type = HonourShopAsk::buy}), status::usedUp);
-    EXPECT_EQ(refusal({.amount = 1, .index = 999, .type = HonourShopAsk::buy}), status::notHere);
+    EXPECT_EQ(refusal({.index = goods.id, .amount = goods.limit}), status::usedUp);
+    EXPECT_EQ(refusal({.index = goods.id, .amount = -1}), status::usedUp);
+    EXPECT_EQ(refusal({.index = 999, .amount = 1}), status::notHere);
     NewDays::run(player());
     EXPECT_TRUE(heard<HonourShopReply>(HonourShopAsk{}).bought.empty());
 }

@@ -42,8 +42,9 @@ std::int32_t activityOf(const ViewName& screen) {
 
 std::optional<EventSpan> spanOf(std::int32_t activity) {
     const EventDaysRow* event = conf::active().daysOf(activity);
-    if (!event || event->days == 0 || event->days == event->every) return {};
-    const std::int64_t first = dayNumber(cache::Active().openedAt()) + event->day - 1;
+    const auto openedAt = cache::Active().openedAt();
+    if (!event || event->days == 0 || event->days == event->every || !openedAt) return {};
+    const std::int64_t first = dayNumber(*openedAt) + event->day - 1;
     return eventSpan(first, event->days, event->every, dayNumber(cache::Player().getSeverTime()));
 }
 

@@ -35,7 +35,7 @@ std::int64_t dotOrCountOf() {  // a single one is a dot
     const std::int64_t count = countOf<ids...>();
     return count == 1 ? -1 : count;
 }
-// Its run that is on, or the next one, by its table; none: it is always open, or there is no other.
+// Its run that is on, or the next one, by its table; none: it is always open, there is no other, or nobody knows.
 std::optional<EventSpan> spanOf(std::int32_t activity);
 std::int64_t G_getActiveRedNum(std::int32_t group = 0);  // of one `ActivityRow::Group`; 0: of all
 

@@ -31,7 +31,13 @@ private:
         if (opens || turns) mgr::ViewMgr().showView(wanted);
     }
 
-    void onFight(const CampReplayReply& reply) { battleCame(reply, fight_vs_type::campVideo); }
+    void onFight(const CampReplayReply& reply, const CampReplayAsk& asked) {
+        const auto& matches = cache::Camp().getData().matches;
+        const auto match = std::ranges::find(matches, asked.rId, &CampMatch::rId);
+        CampReplayReply battle = reply;
+        if (match != matches.end()) battle.match = *match;
+        battleCame(battle, fight_vs_type::campVideo);
+    }
 };
 
 LISTENER(Camp, CampProxy)

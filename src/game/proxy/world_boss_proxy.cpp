@@ -16,6 +16,7 @@ BossProxy::BossProxy() {
     add(&BossProxy::onState);
     add(&BossProxy::onBought);
     add(&BossProxy::onShop);
+    add(&BossProxy::onGoodsBought);
     add(&BossProxy::onFight);
     const auto refresh = [] {
         if (mgr::ViewMgr().get(view::BOSS_MAIN)) request(BossStateAsk{});
@@ -48,9 +49,9 @@ void BossProxy::onBought(const BuyBossAttackReply&) {
 }
 
 void BossProxy::onShop(const HonourShopReply& reply, const HonourShopAsk& asked) {
-    if (asked.type == HonourShopAsk::buy) G_TipsOfstr(uiText("RES_TEAM_58"));
     mgr::ViewMgr().showAnswer(view::BOSS_SHOP, asked.opens, reply);
 }
+void BossProxy::onGoodsBought(const HonourBuyReply&) { G_TipsOfstr(uiText("RES_TEAM_58")); }
 
 void BossProxy::fight() {
     if (cache::Boss().attacksLeft() < 1) return G_Buy_BOSS();

@@ -14,6 +14,7 @@ public:
 private:
     void onState(const BossStateReply& reply, const BossStateAsk& asked);
     void onShop(const HonourShopReply& reply, const HonourShopAsk& asked);
+    void onGoodsBought(const HonourBuyReply& reply);
     void onBought(const BuyBossAttackReply& reply);
     void onFight(const BossFightReply& reply, const BossFightAsk& asked);
     void setAttacks();

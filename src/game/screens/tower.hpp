@@ -27,8 +27,8 @@ struct TowerSwept {       // TOWER_WIPE
     std::int32_t from{};  // the floor on which it began
     TowerSweepReply reply;
 };
-struct StarBoxes {  // TOWER_BOX
-    std::int32_t canBuyCount{};
+struct StarBoxes {                            // TOWER_BOX
+    std::optional<std::int32_t> canBuyCount;  // none: the server decides
 };
 struct EliteChosen {       // TOWER_ELITE
     std::int32_t floor{};  // 0: the highest that is open

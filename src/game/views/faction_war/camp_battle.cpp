@@ -1,29 +1,31 @@
 // Replays of the war between the camps.
+#include "game/cache/faction_war_cache.hpp"
 #include "game/common/battle_mode.hpp"
 #include "game/manager/net_mgr.hpp"
-#include "message/faction_war.hpp"
 #include "message/player.hpp"
 #include "platform/tones.hpp"
 
 namespace {
 
 BattleResult campReplay(const FightData& battle, bool won) {
-    const auto& reply = replyOf<CampReplayReply>(battle);
+    const CampMatch& match = replyOf<CampReplayReply>(battle).match;
     if (!won) return {};
     BattleResult result;
-    if (reply.badges > 0) result.gains = {moneyGain(money::badges, reply.badges)};
+    if (match.badges > 0) result.gains = {moneyGain(money::badges, match.badges)};
     const auto tell = [&](const char* what, std::int32_t victories, Color color, const char* end) {
         result.words.push_back({.text = uiText(what)});
         result.words.push_back({.text = toText(victories), .color = color});
         result.words.push_back({.text = uiText("DEC_ERR_68") + end});
     };
-    if (reply.endedStreak > 0) tell("DEC_ERR_69", reply.endedStreak, tone::bad, "\n");
-    tell("DEC_ERR_67", reply.ownStreak, tone::good, "");
+    if (match.endedStreak > 0) tell("DEC_ERR_69", match.endedStreak, tone::bad, "\n");
+    tell("DEC_ERR_67", match.streak, tone::good, "");
     return result;
 }
 
 // The report tells who has won, but not whose side the player is on.
-void takeSides(BattleMode& mode, const FightData& battle) { mode.won = replyOf<CampReplayReply>(battle).selfWin == 1; }
+void takeSides(BattleMode& mode, const FightData& battle) {
+    mode.won = replyOf<CampReplayReply>(battle).match.winner == cache::Camp().getData().selfUserInfo.camp;
+}
 
 void backToTheField(const FightData&, bool) {
     backTo(view::CAMP_MIAN, [](BaseView&) { mgr::NetMgr().send(CampAsk{}); });

@@ -28,7 +28,7 @@ public:
 private:
     void offer(const StarBoxes& boxes) {
         left_ = boxes.canBuyCount;
-        const bool known = left_ < towerBox().count;
+        const bool known = left_ != towerBox().count;
         find("surprise")->setVisible(!known);
         find("items")->setVisible(known);
         find("way_10")->setVisible(known);
@@ -63,7 +63,7 @@ private:
         request(TowerStarsAsk{times});
     }
 
-    std::int32_t left_{};
+    std::optional<std::int32_t> left_;
 };
 
 }  // namespace

@@ -68,10 +68,10 @@ public:
             return true;
         });
         find("Button_all")->onTap([this] { claimAll(); });
-        find("Button_box")->onTap([this] { mgr::ViewMgr().showView(view::TOWER_BOX, StarBoxes{*boxes_}); });
+        find("Button_box")->onTap([this] { mgr::ViewMgr().showView(view::TOWER_BOX, *boxes_); });
 
         hear<TowerStarsReply>([this](const auto& reply) {
-            boxes_ = reply.canBuyCount;
+            boxes_ = StarBoxes{reply.canBuyCount};
             take(stars, reply.starAwardInfoList);
         });
         hear<TowerFirstsReply>([this](const auto& reply) { take(firstPasses, reply.stateList); });
@@ -150,8 +150,8 @@ private:
     PageButton tabs_;
     TableView* table_{};
     std::vector<RewardRow> rows_;
-    std::optional<std::int32_t> boxes_;  // for sale today
-    ItemEntries asked_;                  // what the claim that is on its way will bring
+    std::optional<StarBoxes> boxes_;  // for sale today
+    ItemEntries asked_;               // what the claim that is on its way will bring
 };
 
 }  // namespace

@@ -26,7 +26,7 @@ public:
               uiText("RES_TEAM_125"), property_index::TOWER_SHOP_RP, 631100201});
         openStall<TowerStall>(towerRestocking());
         hear<TowerGoodsReply>([this](const TowerGoodsReply& reply) {
-            mostStars_ = reply.historyMaxStar;
+            mostStars_ = reply.historyMaxStar.value_or(mostStars_);
             takeGoods(reply.shopStateMap);
         });
         hear<TowerExchangeReply>([this](const TowerExchangeReply& reply) {
@@ -34,7 +34,7 @@ public:
             takeGoods(reply.shopStateMap);
         });
         hear<TowerAwardsReply>([this](const TowerAwardsReply& reply) {
-            mostStars_ = reply.historyMaxStar;
+            mostStars_ = reply.historyMaxStar.value_or(mostStars_);
             takeAwards(reply.itemStateList);
         });
         hear<TowerAwardReply>([this](const TowerAwardReply& reply) { takeAwards(reply.itemStateList); });

@@ -21,13 +21,15 @@ public:
               .moneyItem = item_id::HONOUR,
               .goodsTab = uiText("RES_TEAM_120")});
         find("tab_awards")->setVisible(false);
-        takes(&BossShopView::show);
+        takes(&BossShopView::show<HonourShopReply>);
+        hear(&BossShopView::show<HonourBuyReply>);
         askAgain([] { request(HonourShopAsk{}); });
     }
 
 private:
     void select(Page) override {}
-    void show(const HonourShopReply& reply) {
+    template <class Reply>
+    void show(const Reply& reply) {
         bought_ = reply.bought;
         refresh();
     }
@@ -56,9 +58,7 @@ private:
             .possible = grown && left > 0};
         offer.buy = [this, offer, &thing, left] {
             askAmount(offer, thing.price, left, uiText("ATHLET_DESC20"), uiText("HONOUR_COST"),
-                      [id = thing.id](std::int32_t times) {
-                          request(HonourShopAsk{.amount = times, .index = id, .type = HonourShopAsk::buy});
-                      });
+                      [id = thing.id](std::int32_t times) { request(HonourBuyAsk{.index = id, .amount = times}); });
         };
         return offer;
     }
