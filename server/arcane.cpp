@@ -31,12 +31,14 @@ ArcaneLevels levelsOfTrees(Player& player) {
 
 ArcaneState tell(Player& player, std::int32_t about) {
     ArcaneTrees& trees = treesOf(player);
-    ArcaneState state{
-        .growthLev = trees.growth, .mfTreeLevMap = levelsOfTrees(player), .ml = player.money(money::charm)};
+    ArcaneState state{.growthLev = trees.growth,
+                      .mfTreeLevMap = levelsOfTrees(player),
+                      .ml = player.money(money::charm),
+                      .costMlSum = 0};
     for (const ArcaneTreeRow& tree : arcaneTables().trees) {
         state.mfSignMap[tree.id] = isOpen(player, tree);
         state.typeCostMlMap[tree.id] = trees.spent[tree.id];
-        state.costMlSum += trees.spent[tree.id];
+        *state.costMlSum += trees.spent[tree.id];
         if (tree.id == about)
             for (const std::int32_t node : tree.up_conf) state.mfTree[node] = levelIn(trees.nodes, node);
     }

@@ -78,12 +78,13 @@ const Handlers members{on<GuildMembersAsk>(listMembers), on<ApplicantsAsk>(listA
 
 GuildMemberEntry entryOf(GameServer& server, Id64 who) {
     const auto one = seen(server, who);
-    if (!one) return {.roleId = who};
-    return {.roleId = who,
-            .roleIcon = one->roleIcon,
-            .roleName = one->roleName,
-            .roleLevel = one->roleLevel,
-            .power = one->power,
-            .lastTime = one->listTime,
-            .vipLevel = one->vipLevel};
+    if (!one) return {{.roleId = who}};
+    GuildMemberEntry entry{{.roleId = who,
+                            .roleIcon = one->roleIcon,
+                            .roleName = one->roleName,
+                            .roleLevel = one->roleLevel,
+                            .power = one->power,
+                            .vipLevel = one->vipLevel}};
+    entry.lastTime = one->listTime;
+    return entry;
 }

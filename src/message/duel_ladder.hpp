@@ -34,11 +34,9 @@ struct DuelLadderFightAsk {
 struct DuelLadderFightReply {
     static constexpr int id = 502009;
     FightReport fightReport;
-    std::int32_t roleDw{};
-    std::int64_t shVal{};    // souls that it has brought
-    std::int32_t pwCount{};  // fights left
-    std::int32_t pointShu{}, winRate{};
-    FIELDS(DuelLadderFightReply, fightReport, roleDw, shVal, pwCount, pointShu, winRate);
+    std::int64_t shVal{};                                            // souls that it has brought
+    std::optional<std::int32_t> roleDw, pwCount, pointShu, winRate;  // pwCount: fights left
+    FIELDS(DuelLadderFightReply, fightReport, shVal, roleDw, pwCount, pointShu, winRate);
 };
 struct DuelLadderReplay {  // one of the fights, seen again
     static constexpr int id = 523013;

@@ -147,14 +147,19 @@ struct GuildRankReply {
 
 // --- members ---
 
-struct GuildMemberEntry {
+struct GuildApplicant {
     Id64 roleId;
     std::int32_t roleIcon{};
     std::string roleName;
-    std::int32_t roleLevel{}, job{};
-    std::int64_t power{}, todayPoint{}, totalPoint{};  // points: what he has contributed
-    std::int32_t lastTime{};                           // seconds since he was here; 0: he is
+    std::int32_t roleLevel{};
+    std::int64_t power{};
     std::int32_t vipLevel{};
+    FIELDS(GuildApplicant, roleId, roleIcon, roleName, roleLevel, power, vipLevel);
+};
+struct GuildMemberEntry : GuildApplicant {
+    std::int32_t job{};                       // 0: he has only applied
+    std::int64_t todayPoint{}, totalPoint{};  // what he has contributed
+    std::int32_t lastTime{};                  // seconds since he was here; 0: he is
     FIELDS(GuildMemberEntry, roleId, roleIcon, roleName, roleLevel, job, power, todayPoint, totalPoint, lastTime,
            vipLevel);
 };
@@ -186,7 +191,7 @@ struct ApplicantsAsk {
 };
 struct ApplicantsReply {
     static constexpr int id = 517006;
-    std::vector<GuildMemberEntry> userList;  // without job and points
+    std::vector<GuildApplicant> userList;
     FIELDS(ApplicantsReply, userList);
 };
 
@@ -201,8 +206,8 @@ struct ReviewAsk {  // of somebody who has applied
 struct ReviewReply {
     static constexpr int id = 517007;
     Id64 roleId;
-    std::int32_t guildCount{};
-    std::int64_t guildPower{};
+    std::optional<std::int32_t> guildCount;
+    std::optional<std::int64_t> guildPower;
     FIELDS(ReviewReply, roleId, guildCount, guildPower);
 };
 
@@ -213,8 +218,8 @@ struct DismissAsk {  // a member, or the player himself: he leaves
 };
 struct DismissReply {
     static constexpr int id = 517008;
-    std::int32_t guildCount{};
-    std::int64_t guildPower{};
+    std::optional<std::int32_t> guildCount;
+    std::optional<std::int64_t> guildPower;
     FIELDS(DismissReply, guildCount, guildPower);
 };
 

@@ -161,6 +161,14 @@ TEST_F(Login, ComingBackToTheWindowKeepsTheServerThatWasChosen) {
     start();
     waitFor("星落原");
     tapOn("server");
+    server.web.instead["/serverlist"] =  // of the page alone
+        R"({"ret": 1, "msg": {"list": [{"server_id": 1, "area_id": 1, "name": "旧岸"}]}})";
+    tapOn("1-10区");
+    waitFor("旧岸");
+    EXPECT_TRUE(sees("1-10区"));
+    EXPECT_EQ(textOf("serverName"), "星落原");
+    server.web.instead.clear();
+    tapOn("推荐");
     tapOn("1-10区");
     tapOn("落日灯塔");
     const auto comeBack = [&] {

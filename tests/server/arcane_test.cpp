@@ -24,7 +24,7 @@ protected:
         while (levels-- > 0) fault = status(ArcaneNodeAsk{node});
         return fault;
     }
-    ArcaneState tree(std::int32_t which) { return caller.ask(ArcaneAsk{which}).as<ArcaneReply>().state; }
+    ArcaneState tree(std::int32_t which) { return caller.ask(ArcaneAsk{which}).as<ArcaneReply>(); }
 };
 
 TEST_F(ArcaneOnServer, LightsWaitForTheirParents) {
@@ -70,7 +70,7 @@ TEST_F(ArcaneOnServer, AllPointsComeBackAndNoGold) {
     EXPECT_EQ(player.money(money::charm), 100'000);
     EXPECT_EQ(player.money(money::gold), gold);
     const ArcaneState now = tree(1);
-    EXPECT_EQ(now.mfTree.at(10101) + now.mfTreeLevMap.at(1) + now.costMlSum, 0);
+    EXPECT_EQ(now.mfTree.at(10101) + now.mfTreeLevMap.at(1) + *now.costMlSum, 0);
     EXPECT_EQ(now.growthLev, 20) << "the door stays open";
     EXPECT_EQ(status(ArcaneDoorAsk{}), status::notYet);
 }

@@ -103,7 +103,7 @@ TEST_F(Stairs, SoulsAreDrawnChangedAndSpent) {
     player.earn(money::warCoins, 2000);
     std::int64_t shards = 0;
     for (int number = 0; number < 20; ++number)
-        shards = answer<SoulBreakReply>(SoulBreakAsk{{answer<SoulDrawReply>(SoulDrawAsk{1}).gots.at(0).index}}).spNum;
+        shards = *answer<SoulBreakReply>(SoulBreakAsk{{answer<SoulDrawReply>(SoulDrawAsk{1}).gots.at(0).index}}).spNum;
     ASSERT_GE(shards, 20);
     const ShardGoodsRow& goods = *Table<ShardGoodsRow>().find(1);
     EXPECT_EQ(answer<SoulExchangeReply>(SoulExchangeAsk{1, 2}).spNum, shards - 2 * goods.price);

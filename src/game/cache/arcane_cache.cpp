@@ -12,6 +12,12 @@ void AracaneCache::keepData(const ArcaneState& state, std::int32_t tree) {
     announce(ArcaneChanged{tree});
 }
 
+std::int64_t AracaneCache::getCostMl() const {
+    std::int64_t spent = 0;
+    for (const auto& [tree, points] : data_.typeCostMlMap) spent += points;
+    return data_.costMlSum.value_or(spent);
+}
+
 bool AracaneCache::isOpen(std::int32_t tree) const { return tree == 1 || levelIn(data_.mfSignMap, tree) != 0; }
 
 bool AracaneCache::isFree(const ArcaneNodeRow& node) const {

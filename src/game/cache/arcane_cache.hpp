@@ -14,7 +14,7 @@ public:
     void keepData(const ArcaneState& state, std::int32_t tree);
     void resetTree() { data_.mfTree.clear(); }
     const ArcaneState& getData() const { return data_; }  // with the nodes of all trees that were asked about
-    std::int64_t getCostMl() const { return data_.costMlSum; }
+    std::int64_t getCostMl() const;                       // points spent in all trees
 
     bool isOpen(std::int32_t tree) const;
     bool isFree(const ArcaneNodeRow& node) const;  // it can grow, for who has the points

@@ -11,10 +11,10 @@ void BossCache::setData(const BossStateReply& state) {
 }
 
 void BossCache::setBossValue(const BossFightReply& fight) {
-    data_.curHpPercent = fight.curHpPercent;
-    data_.attackCount = fight.attackCount;
-    data_.addAttackCount = fight.addAttackCount;
-    data_.attackRemainTime = fight.attackRemainTime;
+    data_.curHpPercent = fight.curHpPercent.value_or(data_.curHpPercent);
+    data_.attackCount = fight.attackCount.value_or(data_.attackCount);
+    data_.addAttackCount = fight.addAttackCount.value_or(data_.addAttackCount);
+    data_.attackRemainTime = fight.attackRemainTime.value_or(data_.attackRemainTime);
     for (const BossFightReply::Result& result : fight.fightResultList) data_.hurt += result.totalHurt;
     announce(BossChanged{});
 }

@@ -15,20 +15,20 @@ public:
     }
 
 private:
-    void onTree(const ArcaneReply& reply, const ArcaneAsk& asked) { keep(reply.state, asked.mfType); }
+    void onTree(const ArcaneReply& reply, const ArcaneAsk& asked) { keep(reply, asked.mfType); }
     void onGrown(const ArcaneNodeReply& reply, const ArcaneNodeAsk& asked) {
         const ArcaneNodeRow* node = arcaneTables().nodes.find(asked.mfId);
-        keep(reply.state, node ? node->tree_id : 0);
+        keep(reply, node ? node->tree_id : 0);
     }
     // Nothing is left of any tree.
     void onReset(const ArcaneResetReply& reply, const ArcaneResetAsk& asked) {
         cache::Arcane().resetTree();
-        ArcaneState state = reply.state;
+        ArcaneState state = reply;
         state.typeCostMlMap.clear();
         state.costMlSum = 0;
         keep(state, asked.mfType);
     }
-    void onDoor(const ArcaneDoorReply& reply) { keep(reply.state, 0); }
+    void onDoor(const ArcaneDoorReply& reply) { keep(reply, 0); }
 
     void keep(const ArcaneState& state, std::int32_t tree) {
         cache::Arcane().keepData(state, tree);

@@ -31,10 +31,10 @@ private:
     void onRanked(const GuildRankReply& reply, const GuildRankAsk& asked) {
         mgr::ViewMgr().showAnswer(view::GUILD_TWO_RABK, false, GuildsRanked{reply, asked});
     }
-    void onReviewed(const ReviewReply& reply, const ReviewAsk&) {
+    void onReviewed(const ReviewReply& reply, const ReviewAsk& asked) {
         cache::Guild().change([&](GuildInfo& info) {
-            info.guildCount = reply.guildCount;
-            info.guildPower = reply.guildPower;
+            info.guildCount = reply.guildCount.value_or(info.guildCount + (asked.isOk == ReviewAsk::approve));
+            info.guildPower = reply.guildPower.value_or(info.guildPower);
         });
     }
     // Whoever sits in another guild by now is struck off the list.

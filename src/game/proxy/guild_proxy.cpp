@@ -56,8 +56,8 @@ private:
             return G_mainView();
         }
         cache::Guild().change([&](GuildInfo& info) {
-            info.guildCount = reply.guildCount;
-            info.guildPower = reply.guildPower;
+            info.guildCount = reply.guildCount.value_or(info.guildCount - 1);
+            info.guildPower = reply.guildPower.value_or(info.guildPower);
         });
     }
 

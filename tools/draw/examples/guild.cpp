@@ -50,7 +50,7 @@ const Example examples[] = {
     {view::GUILD_SCIENCE, atHome, Example::seasoned},
     {view::GUILD_TASK, atHome, Example::seasoned},
     {view::GUILD_RENMING,
-     [] { return Appointment{{.roleIcon = 101000122, .roleName = "不吃辣的水手", .power = 755000}}; }},
+     [] { return Appointment{{{.roleIcon = 101000122, .roleName = "不吃辣的水手", .power = 755000}}}; }},
 };
 
 }  // namespace

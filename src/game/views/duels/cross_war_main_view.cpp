@@ -143,11 +143,11 @@ private:
             for (auto& [slot, result] : ladder_.djs) result = open;
         const auto slot = std::ranges::find(ladder_.djs, open, [](const auto& one) { return one.second; });
         if (slot != ladder_.djs.end()) slot->second = hasWon ? won : lost;
-        const std::int32_t before = std::exchange(ladder_.roleDw, fought.roleDw);
+        const std::int32_t before = std::exchange(ladder_.roleDw, fought.roleDw.value_or(ladder_.roleDw));
         ladder_.shenhuen += fought.shVal;
-        ladder_.figthCount = fought.pwCount;
-        ladder_.pointShu = fought.pointShu;
-        ladder_.winRate = fought.winRate;
+        ladder_.figthCount = fought.pwCount.value_or(ladder_.figthCount);
+        ladder_.pointShu = fought.pointShu.value_or(ladder_.pointShu);
+        ladder_.winRate = fought.winRate.value_or(ladder_.winRate);
         show();
         if (isSeriesOver()) endSeries(before);
         else mgr::NetMgr().send(DuelLadderAsk{});  // when the next fight comes back

@@ -33,7 +33,7 @@ public:
         hear(&CrossWarXinView::serverChouCall);
         hear(&CrossWarXinView::setLzCallBack);
         hear<SoulConvertReply>([this](const SoulConvertReply& reply) {
-            if (reply.resNum > altar_.resNum) G_TipsOfstr(uiText("RES_RES_25", {reply.resNum - altar_.resNum}));
+            if (reply.resNum > altar_.resNum) G_TipsOfstr(uiText("RES_RES_25", {*reply.resNum - altar_.resNum}));
             removeItem(reply);
         });
         hear<SoulBreakReply>([this](const SoulBreakReply& reply) {
@@ -101,8 +101,8 @@ private:
     void setLzCallBack(const SoulLampReply& reply) { take(reply); }
     template <class Reply>
     void take(const Reply& reply) {
-        altar_.lzId = reply.lzId;
-        altar_.resNum = reply.resNum;
+        altar_.lzId = reply.lzId.value_or(altar_.lzId);
+        altar_.resNum = reply.resNum.value_or(altar_.resNum);
         altar_.items.insert(altar_.items.begin(), reply.gots.begin(), reply.gots.end());
         show();
     }
@@ -116,8 +116,8 @@ private:
     }
     template <class Reply>
     void removeItem(const Reply& reply) {
-        altar_.resNum = reply.resNum;
-        altar_.spNum = reply.spNum;
+        altar_.resNum = reply.resNum.value_or(altar_.resNum);
+        altar_.spNum = reply.spNum.value_or(altar_.spNum);
         for (const SoulThing& gone : reply.changeList) {
             std::erase_if(altar_.items, [&](const SoulThing& one) { return one.index == gone.index; });
             picked_.erase(gone.index);

@@ -20,7 +20,7 @@ private:
     void fillDeeds(Node& row, const GuildMemberEntry& one) const;
     template <Page page, class Reply>
     void take(const Reply& reply) {
-        lists_[page - 1] = reply.userList;
+        lists_[page - 1] = std::vector<GuildMemberEntry>(reply.userList.begin(), reply.userList.end());
         if (page_ == page) sort(order_);
     }
     const std::vector<GuildMemberEntry>& people() const { return lists_[static_cast<std::size_t>(page_) - 1]; }

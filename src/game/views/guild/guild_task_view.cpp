@@ -94,8 +94,10 @@ private:
 
     // --- what there is to do ---
 
+    // After a chest the server may tell of the chests alone.
     void setData(const GuildTasksReply& reply) {
-        tasks_ = reply.taskInfos;
+        if (reply.level > 0) level_ = reply.level;
+        if (!reply.taskInfos.empty()) tasks_ = reply.taskInfos;
         std::erase_if(tasks_, [](const GuildTaskEntry& one) { return one.is_get == GuildTaskEntry::hidden; });
         std::ranges::stable_sort(tasks_, {}, order);
         find("none")->setVisible(tasks_.empty());
@@ -105,7 +107,7 @@ private:
     }
 
     void initBoxPanel(const GuildTasksReply& reply) {
-        const MeritDayRow* band = getLimitAcieve(reply.level);
+        const MeritDayRow* band = getLimitAcieve(level_);
         find("chests")->setVisible(band != nullptr);
         if (!band) return;
         std::vector<Chest> chests;
@@ -227,6 +229,7 @@ private:
     int page_{tasks};
     bool fromTheStreet_{};
     std::vector<GuildTaskEntry> tasks_;
+    std::int32_t level_{};  // the player's, as it decides about the chests
     std::vector<ShopOffer> offers_;
     std::vector<GuildMemberEntry> people_;
     std::int64_t cards_{};

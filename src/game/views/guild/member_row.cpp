@@ -28,7 +28,7 @@ void showMember(Node& row, const GuildMemberEntry& one) {
     row.find<Label>("name")->setText(one.roleName);
     row.find<Label>("level")->setText(text("Lv.", one.roleLevel));
     row.find<Label>("power")->setText(G_FormatPower(one.power));
-    row.find<Label>("seen")->setText(lastSeen(one.lastTime));
+    showText(row, "seen", isMember ? lastSeen(one.lastTime) : "");
     row.find<Label>("seen")->setColor(one.lastTime == 0 ? tone::good : tone::faint);
     showText(row, "job", isMember ? jobName(one.job) : "");
     showIf(isMember, *row.find("given"));

@@ -44,19 +44,22 @@ const ServerEntry* ServerPages::find(std::int32_t server_id) const {
 
 void ServerList::request(int page) {
     httpConnect_ = State::asking;
-    request_ = HttpRequest(address(page), [this](const HttpAnswer& heard) { answer(heard); });
+    request_ = HttpRequest(address(page), [this, page](const HttpAnswer& heard) { answer(heard, page); });
 }
 
 void ServerList::retryIfFailed() {
     if (httpConnect_ == State::failed) request();
 }
 
-void ServerList::answer(const HttpAnswer& answer) {
+void ServerList::answer(const HttpAnswer& answer, int page) {
     httpConnect_ = answer.ok() ? State::answered : State::failed;
     if (answer.ok()) {
         const Value told = parseJson(answer.text, "the server list").value_or(Value());
+        ServerPages pages = page && output_ ? *output_ : ServerPages();  // a page's answer may tell of the page alone
+        pages.list.clear();
+        fromValue(ServerPages::format(), &pages, told["msg"]);
         output_.reset();
-        if (told["ret"].integer() != 0) output_ = fromValue<ServerPages>(told["msg"]);
+        if (told["ret"].integer() != 0) output_ = std::move(pages);
     }
     answered_();
 }

@@ -48,7 +48,7 @@ public:
     const std::optional<ServerPages>& pages() const { return output_; }  // none: there are no servers
 
 private:
-    void answer(const HttpAnswer& answer);
+    void answer(const HttpAnswer& answer, int page);
 
     std::function<void()> answered_;
     HttpRequest request_;

@@ -49,7 +49,10 @@ void FruitPageView::setData(const FruitInfoReply& reply) {
     shown_ = page_;
     fruitMap_ = reply.fruitMap;
     showFigures(reply.atk, reply.schedule);
-    for (const auto& [page, waiting] : reply.redMap) tabs_.setNumber(page, waiting > 0 ? -1 : 0);
+    for (const int page : {1, 2}) {
+        const auto waiting = reply.redMap.find(page);
+        tabs_.setNumber(page, waiting != reply.redMap.end() && waiting->second > 0 ? -1 : 0);
+    }
     find<TableView>("steps")->reload();
 }
 

@@ -1,0 +1,69 @@
+// A server that leaves out whatever it may: the player goes on seeing what he knows.
+#include "game/cache/arcane_cache.hpp"
+#include "game/cache/guild_cache.hpp"
+#include "game/cache/player_cache.hpp"
+#include "game/cache/world_boss_cache.hpp"
+#include "message/adventure.hpp"
+#include "message/guild_tasks.hpp"
+#include "message/orchard.hpp"
+#include "message/rules/guild.hpp"
+#include "message/tower.hpp"
+#include "support/play.hpp"
+
+namespace {
+
+class BriefAnswers : public Play {
+protected:
+    template <class... Replies>
+    void hears(const Replies&... replies) {
+        (server.pushToAll(replies), ...);
+        run(0.3);
+    }
+    void open(const ViewName& screen) {
+        mgr::ViewMgr().showView(screen);
+        run(0.5);
+    }
+};
+
+TEST_F(BriefAnswers, KeepWhatIsKnown) {
+    enterGame();
+    cache::Guild().setInfo(GuildInfo{.guildPower = 900, .guildCount = 12});
+    hears(ReviewReply{}, DismissReply{});
+    EXPECT_EQ(cache::Guild().info()->guildCount, 11);
+    EXPECT_EQ(cache::Guild().info()->guildPower, 900);
+
+    ArcaneReply trees;
+    trees.typeCostMlMap = {{1, 30}, {2, 12}};
+    hears(trees);
+    EXPECT_EQ(cache::Arcane().getCostMl(), 42);
+
+    hears(AdventureReply{.bossId = 1, .lastCount = 7}, AdventureReply{.bossId = 1});
+    EXPECT_EQ(cache::Player().getProperty(property_index::ADVENT_COUNT), 7);
+
+    cache::Boss().setData({.curHpPercent = 5000, .attackCount = 2});
+    cache::Boss().setBossValue({});
+    EXPECT_EQ(cache::Boss().getData().curHpPercent, 5000);
+    EXPECT_EQ(cache::Boss().getData().attackCount, 2);
+}
+
+TEST_F(BriefAnswers, LeaveScreensAsTheyWere) {
+    enterGame();
+    open(view::TOWER_SHOP);
+    hears(TowerGoodsReply{.historyMaxStar = 77}, TowerGoodsReply{}, TowerAwardsReply{});
+    EXPECT_TRUE(sees("77"));
+
+    open(view::GUILD_TASK);
+    constexpr std::int32_t task = 100001;
+    hears(GuildTasksReply{.taskInfos = {{task, 3, GuildTaskEntry::underWay}}, .level = 50},
+          GuildTasksReply{.achieveValue = 60, .leftItemList = {{0, guild::chestOpened}}});
+    EXPECT_TRUE(sees(guildTables().tasks.find(task)->task_name));
+    EXPECT_TRUE(sees("chests"));
+
+    open(view::FRUIT_COMPOSE_PAGE);
+    hears(FruitInfoReply{.pageType = 1, .redMap = {{1, 1}, {2, 1}}});
+    EXPECT_EQ(badge("Button_tree_2"), "dot");
+    hears(FruitInfoReply{.pageType = 1});
+    EXPECT_EQ(badge("Button_tree_2"), "") << "what isn't named there doesn't wait";
+}
+
+}  // namespace
