@@ -36,8 +36,8 @@ void look(Session& s, const AdventureAsk&) {
                            .txCount = player.state<Adventure>().life,
                            .lastTime = player.property(property_index::ADVENT_TIMES),
                            .countTime = player.property(property_index::ADVENT_TIMES_RESET),
-                           .maxTxCount = player.property(property_index::ADVENT_MAXCOUNT),
-                           .lastCount = player.property(ADVENT_COUNT)});
+                           .lastCount = player.property(ADVENT_COUNT),
+                           .maxTxCount = player.property(property_index::ADVENT_MAXCOUNT)});
 }
 
 // What one blow is worth: a twentieth of a battle on the road.

@@ -34,14 +34,14 @@ void draw(Session& s, const SoulDrawAsk& ask) {
     }
     const SoulThing thing = altar.things.emplace_back(++altar.last, ids[chance(weights)]);
     altar.lit = 1;
-    s.reply(SoulDrawReply{{thing}, altar.lit, s.player().money(money::warCoins)});
+    s.reply(SoulDrawReply{altar.lit, s.player().money(money::warCoins), {thing}});
 }
 
 void light(Session& s, const SoulLampAsk&) {
     auto& altar = s.player().state<SoulAltar>();
     if (altar.lit >= lamps) return s.refuse<SoulLampReply>(status::usedUp);
     if (!s.player().pay(money::warCoins, forLamp(altar.lit))) return s.refuse<SoulLampReply>(status::tooFewItems);
-    s.reply(SoulLampReply{{}, ++altar.lit, s.player().money(money::warCoins)});
+    s.reply(SoulLampReply{++altar.lit, s.player().money(money::warCoins), {}});
 }
 
 // Those that are still there.

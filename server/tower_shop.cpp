@@ -42,7 +42,7 @@ int buyAward(Player& player, std::int32_t index) {
 
 const Handlers shop{
     on<TowerGoodsAsk>([](Session& s, const TowerGoodsAsk&) {
-        s.reply(TowerGoodsReply{towerOf(s.player()).goodsBought, towerOf(s.player()).mostStars});
+        s.reply(TowerGoodsReply{towerOf(s.player()).mostStars, towerOf(s.player()).goodsBought});
     }),
     on<TowerAwardsAsk>([](Session& s, const TowerAwardsAsk&) {
         s.reply(TowerAwardsReply{awardsOf(s.player()), towerOf(s.player()).mostStars});

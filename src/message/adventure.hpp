@@ -9,13 +9,12 @@ struct AdventureAsk {
 };
 struct AdventureReply {
     static constexpr int id = 512001;
-    std::int32_t bossId{};                 // who stands there
-    std::int64_t txCount{};                // what is left of its life
-    std::int64_t lastTime{}, countTime{};  // seconds to the next attempt, and from one to another
-    std::int64_t maxTxCount{};             // attempts at most
+    std::int32_t bossId{};                   // who stands there
+    std::int64_t txCount{};                  // what is left of its life
+    std::int64_t lastTime{}, countTime{};    // seconds to the next attempt, and from one to another
+    std::int64_t lastCount{}, maxTxCount{};  // attempts left, and at most
     std::int32_t canBuyCount{};
-    std::optional<std::int64_t> lastCount;  // attempts left
-    FIELDS(AdventureReply, bossId, txCount, lastTime, countTime, maxTxCount, canBuyCount, lastCount);
+    FIELDS(AdventureReply, bossId, txCount, lastTime, lastCount, countTime, maxTxCount, canBuyCount);
 };
 
 struct AdventureStrikeAsk {

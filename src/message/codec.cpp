@@ -53,11 +53,10 @@ public:
 
     // What can be empty may be missing at the end, and in a reply whatever follows the first field.
     bool readMessage(const Format& format, void* record) {
-        const char* begin = at_;
         return std::ranges::all_of(format.fields, [&](const Field& field) {
             const FieldKind kind = field.type->kind;
             const bool canBeEmpty = kind == FieldKind::list || kind == FieldKind::optional;
-            const bool mayBeMissing = canBeEmpty || (!request_ && at_ != begin);
+            const bool mayBeMissing = canBeEmpty || (!request_ && &field != &format.fields.front());
             return (left() == 0 && mayBeMissing) || read(field, record);
         });
     }
@@ -251,7 +250,7 @@ private:
 
     void writeList(const FieldType& type, const void* from) {
         const auto list = type.elements(from);
-        if (list.count == 0 && request_) {
+        if (list.count == 0 && (request_ || leftOut_)) {
             leftOut_ = true;  // whatever came now would be taken for its count
             return;
         }
@@ -264,6 +263,7 @@ private:
     void writeMap(const FieldType& type, const void* from) {
         if (request_) return refuse(type);
         const auto& map = *static_cast<const std::map<std::int32_t, Number>*>(from);
+        if (map.empty() && leftOut_) return;
         writeCount(map.size());
         for (const auto& [key, value] : map) {
             number(key);

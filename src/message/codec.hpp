@@ -5,9 +5,7 @@
 //     reply     length | id | status | body
 //
 // The length counts id, second word and body. An empty list in a request writes nothing, so lists stand last there.
-// What a server may leave out is a std::optional, and stands last in its reply:
-//
-//     struct DismissReply { static constexpr int id = 517008; std::optional<std::int32_t> guildCount; ... };
+// What a server may leave out is a std::optional in its reply; without it nothing follows but what is empty.
 #include <functional>
 #include <string>
 #include <string_view>

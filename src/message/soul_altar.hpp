@@ -47,10 +47,10 @@ struct SoulDrawAsk {
 };
 struct SoulDrawReply {
     static constexpr int id = 522002;
-    std::vector<SoulThing> gots;
     std::optional<std::int32_t> lzId;
     std::optional<std::int64_t> resNum;
-    FIELDS(SoulDrawReply, gots, lzId, resNum);
+    std::vector<SoulThing> gots;
+    FIELDS(SoulDrawReply, lzId, resNum, gots);
 };
 struct SoulLampAsk {
     static constexpr int id = 122003;
@@ -58,10 +58,10 @@ struct SoulLampAsk {
 };
 struct SoulLampReply {
     static constexpr int id = 522003;
-    std::vector<SoulThing> gots;
     std::optional<std::int32_t> lzId;
     std::optional<std::int64_t> resNum;
-    FIELDS(SoulLampReply, gots, lzId, resNum);
+    std::vector<SoulThing> gots;
+    FIELDS(SoulLampReply, lzId, resNum, gots);
 };
 struct SoulConvertAsk {  // into souls
     static constexpr int id = 122004;
@@ -70,9 +70,9 @@ struct SoulConvertAsk {  // into souls
 };
 struct SoulConvertReply {
     static constexpr int id = 522004;
-    std::vector<SoulThing> changeList;  // that are gone
     std::optional<std::int64_t> resNum, spNum;
-    FIELDS(SoulConvertReply, changeList, resNum, spNum);
+    std::vector<SoulThing> changeList;  // that are gone
+    FIELDS(SoulConvertReply, resNum, spNum, changeList);
 };
 struct SoulBreakAsk {  // into shards
     static constexpr int id = 122005;
@@ -81,9 +81,9 @@ struct SoulBreakAsk {  // into shards
 };
 struct SoulBreakReply {
     static constexpr int id = 522005;
-    std::vector<SoulThing> changeList;
     std::optional<std::int64_t> resNum, spNum;
-    FIELDS(SoulBreakReply, changeList, resNum, spNum);
+    std::vector<SoulThing> changeList;
+    FIELDS(SoulBreakReply, resNum, spNum, changeList);
 };
 struct SoulExchangeAsk {
     static constexpr int id = 122006;

@@ -244,9 +244,9 @@ struct TowerGoodsAsk {
 };
 struct TowerGoodsReply {
     static constexpr int id = 515019;
-    std::map<std::int32_t, std::int32_t> shopStateMap;
     std::optional<std::int32_t> historyMaxStar;
-    FIELDS(TowerGoodsReply, shopStateMap, historyMaxStar);
+    std::map<std::int32_t, std::int32_t> shopStateMap;
+    FIELDS(TowerGoodsReply, historyMaxStar, shopStateMap);
 };
 struct TowerExchangeAsk {
     static constexpr int id = 115020;

@@ -1,9 +1,7 @@
 // A server that leaves out whatever it may: the player goes on seeing what he knows.
 #include "game/cache/arcane_cache.hpp"
 #include "game/cache/guild_cache.hpp"
-#include "game/cache/player_cache.hpp"
 #include "game/cache/world_boss_cache.hpp"
-#include "message/adventure.hpp"
 #include "message/guild_tasks.hpp"
 #include "message/orchard.hpp"
 #include "message/rules/guild.hpp"
@@ -36,9 +34,6 @@ TEST_F(BriefAnswers, KeepWhatIsKnown) {
     trees.typeCostMlMap = {{1, 30}, {2, 12}};
     hears(trees);
     EXPECT_EQ(cache::Arcane().getCostMl(), 42);
-
-    hears(AdventureReply{.bossId = 1, .lastCount = 7}, AdventureReply{.bossId = 1});
-    EXPECT_EQ(cache::Player().getProperty(property_index::ADVENT_COUNT), 7);
 
     cache::Boss().setData({.curHpPercent = 5000, .attackCount = 2});
     cache::Boss().setBossValue({});

@@ -39,7 +39,7 @@ private:
         cache::Player().updateProperty(ADVENT_MAXCOUNT, reply.maxTxCount);
         cache::Player().updateProperty(ADVENT_TIMES_RESET, reply.countTime);
         cache::Player().updateProperty(ADVENT_TIMES, reply.lastTime);
-        if (reply.lastCount) cache::Player().updateProperty(ADVENT_COUNT, *reply.lastCount);
+        cache::Player().updateProperty(ADVENT_COUNT, reply.lastCount);
     }
     void onNoState(int) { print("没有返回探险的boss信息"); }
     void onStruck(const AdventureStrikeReply& reply) {
