@@ -4,6 +4,10 @@
 #include "game/cache/activities_cache.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/activities_conf.hpp"
+#include "game/manager/net_mgr.hpp"
+#include "message/collections.hpp"
+#include "message/cornucopia.hpp"
+#include "message/rebate.hpp"
 #include "message/recharge_tiers.hpp"
 #include "message/red_packet.hpp"
 #include "message/status.hpp"
@@ -293,6 +297,35 @@ TEST_F(Activities, LastAsLongAsTheServerSays) {
     EXPECT_FALSE(sees("lasts"));
     nextDay(3);
     EXPECT_FALSE(isOpen(view::ACTIVITY));
+}
+
+// Open pages ask again at midnight. Who has touched nothing is told that they are over, and of no refusal.
+TEST_F(Activities, AreRefusedAloudOnlyToWhoAsks) {
+    enter("ann", 60);
+    const std::string refusal = uiText("TOO_LATE");
+    struct Page {
+        std::int32_t activity;
+        const ViewName& name;
+        void (*ask)();
+    };
+    const Page pages[] = {{1008, view::COMEBACK, [] { request(RebateAsk{}); }},
+                          {3015, view::ACTIVITYCORNUCOPIA, [] { request(CornucopiaAsk{}); }},
+                          {3016, view::ACTIVECOLLECTVIEW, [] { request(CollectorsAsk{}); }}};
+    for (const Page& page : pages) {
+        SCOPED_TRACE(page.activity);
+        begin(me(), page.activity);
+        run(0.5);
+        goTo(view::ACTIVITY, page.activity);
+        waitUntil([&] { return isOpen(page.name); }, page.name.constant);
+        engine().setWallTime(engine().wallTime() + 13 * 86'400);  // when none of them runs
+        for (int moment = 0; moment < 60; ++moment) {
+            run(0.1);
+            EXPECT_NE(toast(), refusal);
+        }
+        page.ask();
+        run(0.3);
+        EXPECT_EQ(toast(), refusal);
+    }
 }
 
 TEST_F(Activities, LeadNowhereOnceTheyAreOver) {

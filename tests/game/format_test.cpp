@@ -137,7 +137,7 @@ TEST_F(Format, KnowsWhatRefusalsMean) {
     EXPECT_EQ(statusCode(20010001)->text, "NO_ENOUGH_JB");
     EXPECT_EQ(statusCode(20010003)->action, "shortage");
     EXPECT_EQ(statusCode(20010003)->value, 14);
-    EXPECT_FALSE(statusCode(1));
+    EXPECT_FALSE(statusCode(12345));
 }
 
 }  // namespace

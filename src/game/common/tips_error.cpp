@@ -70,12 +70,15 @@ constexpr Reaction reactions[] = {
      }},
 };
 
+// The end of the line is told in any case.
+bool endsLine(const StatusCode& code) { return code.action == "connection" || code.action == "backToLogin"; }
+
 }  // namespace
 
 void G_TipsError(int status) {
     announce(RequestRefused{status});
     const auto code = statusCode(status);
-    if (!code) return;
+    if (!code || (mgr::NetMgr().isUnasked() && !endsLine(*code))) return;
     for (const auto& [action, react] : reactions)
         if (action == code->action)
             return react({status, *code, code->text.empty() ? "" : uiText(code->text, {code->value})});

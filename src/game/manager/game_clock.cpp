@@ -73,5 +73,5 @@ void GameClock::rollover(std::int64_t before, std::int64_t serverTime) {
     if (last != 0 && sameDay(last, serverTime)) return;
     MyUserDefault::setIntegerForKey(user_default_keys::TODAY, serverTime);
     cache::Player().addToProperty(property_index::ATT_40790, 1);
-    announce(DayChanged{});
+    mgr::NetMgr().unasked([] { announce(DayChanged{}); });
 }

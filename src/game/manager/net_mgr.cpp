@@ -59,7 +59,7 @@ void NetMgr::send(int id, const Format& format, std::shared_ptr<const void> reco
     socket_.send(encodeRequest(id, format, record.get()));
     if (replyId == 0) return;
     auto& asked = questions_[replyId];
-    asked.push_back({&format, std::move(record), engine().realTime().now()});
+    asked.push_back({&format, std::move(record), engine().realTime().now(), isUnasked_});
     if (asked.size() > questionsKept) asked.pop_front();
 }
 
@@ -83,7 +83,13 @@ void NetMgr::wait(int replyId, bool keep) {
 }
 
 // Its answer could not be read, and that has ended the line: only the player himself asks for it again.
-bool NetMgr::isInVain(int replyId) const { return isRepeating_ && replyId != 0 && replyId == unreadable_; }
+bool NetMgr::isInVain(int replyId) const { return isUnasked_ && replyId != 0 && replyId == unreadable_; }
+
+void NetMgr::unasked(const std::function<void()>& questions) {
+    const bool before = std::exchange(isUnasked_, true);
+    guarded("questions", questions);
+    isUnasked_ = before;
+}
 
 void NetMgr::endWait() {
     waiting_.stop();
@@ -145,10 +151,10 @@ void NetMgr::dispatch(const Packet& packet) {
     }
     const Handler handler = handlers_[packet.id];  // it may be replaced meanwhile
     bool isDone = false;
-    isRepeating_ = packet.id == ReconnectReply::id;  // open screens ask again
+    isUnasked_ = question.unasked || packet.id == ReconnectReply::id;  // then open screens ask again
     answered_ = std::move(question);
     guarded(handler.format->name, [&] { isDone = handler.call(packet.status, reply.get()); });
-    isRepeating_ = false;
+    isUnasked_ = false;
     answered_ = {};
     if (staysCovered && !isDone) G_LoadingEnd();
     announce(Answered{packet.id, isDone});

@@ -76,7 +76,10 @@ public:
         static const Ask none{};
         return answered_.format == &Ask::format() ? *static_cast<const Ask*>(answered_.record.get()) : none;
     }
-    void wait(int replyId, bool keep = false);  // at most 10 s
+    // What the client asks by itself, as after midnight: a refusal tells the player nothing.
+    void unasked(const std::function<void()>& questions);
+    bool isUnasked() const { return isUnasked_; }  // what is being answered
+    void wait(int replyId, bool keep = false);     // at most 10 s
     bool isConnect() const { return isConnect_; }
     net_state state() const { return netState_; }
 
@@ -97,6 +100,7 @@ private:
         const Format* format{};
         std::shared_ptr<const void> record;
         double since{};
+        bool unasked{};
     };
     struct Handler {
         const Format* format{};
@@ -126,7 +130,7 @@ private:
     std::string host_;
     int port_{};
     std::shared_ptr<PacketSplitter> incoming_;  // of this connection
-    bool open_{}, isConnect_{}, isReConnect_{}, ignoreLoad_{}, isRepeating_{};
+    bool open_{}, isConnect_{}, isReConnect_{}, ignoreLoad_{}, isUnasked_{};
     net_state netState_{net_state::none};
     int wait_msgId_{}, unreadable_{};  // replies
     double connectingSince_{}, lastHeard_{};

@@ -10,7 +10,6 @@ public:
 
 private:
     void onGift(const GiftCodeReply& reply);
-    void onRefused(int status);
 };
 
 namespace proxy {

@@ -1,5 +1,6 @@
 #include "game/widgets/countdown.hpp"
 
+#include "game/manager/net_mgr.hpp"
 #include "platform/engine.hpp"
 
 namespace {
@@ -27,8 +28,7 @@ private:
         show();
         if (left() > -pause_ || !countdown_.over) return;
         pause_ = pause_ == 0 ? firstPause : std::min(pause_ * 2, pause_ + longestPause);
-        const auto over = countdown_.over;
-        over();
+        mgr::NetMgr().unasked(std::function(countdown_.over));  // it may end this clock
     }
 
     Label& label_;
