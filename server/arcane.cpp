@@ -96,7 +96,7 @@ void openFurther(Session& s, const ArcaneDoorAsk&) {
     Player& player = s.player();
     std::int32_t& growth = treesOf(player).growth;
     if (!canOpenFurther(growth, levelsOfTrees(player))) return s.refuse<ArcaneDoorReply>(status::notYet);
-    if (const int fault = charge(player, doorAt(growth)->cost_money)) return s.refuse<ArcaneDoorReply>(fault);
+    if (const int fault = charge(player, doorAt(growth).cost_money)) return s.refuse<ArcaneDoorReply>(fault);
     growth = doorAfter(growth)->lev;
     reckon(player);
     s.reply(ArcaneDoorReply{tell(player, 1)});
@@ -114,7 +114,7 @@ const Growth learnt{[](Player& player, const PackItem& card, PropertyMap& values
     for (const auto& [id, level] : treesOf(player).nodes)
         if (const ArcaneNodeRow* node = arcaneTables().nodes.find(id); node && reaches(*node, card))
             addGift(values, arcaneLevel(id, level)->att);
-    if (const ArcaneGrowthRow* door = doorAt(treesOf(player).growth)) addGift(values, door->att);
+    addGift(values, doorAt(treesOf(player).growth).att);
 }};
 
 // --- what waits ---

@@ -191,6 +191,7 @@ void Session::answerBlank(int reply, int status) {
 void Session::write() {
     const Trouble& trouble = server.trouble;
     if (trouble.silent) out_.clear();
+    if (trouble.onTheWay) out_ = trouble.onTheWay(out_);
     const std::size_t size = trouble.piece ? std::min(trouble.piece, out_.size()) : out_.size();
     if (size) socket_.send(std::string_view(out_).substr(0, size));
     out_.erase(0, size);

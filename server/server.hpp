@@ -166,6 +166,8 @@ struct Trouble {
     bool plain{};                   // tells nothing that the client reckons by itself, see `reckons`
     std::set<std::int32_t> untold;  // what that was, so far
     std::size_t piece{};            // sends so many bytes with each poll; 0: all of them
+    // What becomes of the packets that it sends.
+    std::function<std::string(std::string_view)> onTheWay;
 };
 
 struct ServerOptions {

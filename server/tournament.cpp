@@ -237,7 +237,7 @@ std::optional<Pair> pairOf(const Tournament& all, std::int32_t place) {
 void tellOdds(Session& s, const TournamentOddsAsk& ask) {
     const Tournament& all = tournamentOf(s.server);
     const auto pair = pairOf(all, ask.indexA);
-    if (!pair || ask.indexA + ask.indexB != static_cast<std::int32_t>(all.left.size()) + 1)
+    if (!pair || ask.indexB != static_cast<std::int32_t>(all.left.size()) + 1 - ask.indexA)
         return s.refuse<TournamentOddsReply>(status::notHere);
     TournamentOddsReply reply{.aPl = oddsOn(*pair->one, *pair->other), .bPl = oddsOn(*pair->other, *pair->one)};
     const double part = all.state() % 2 ? 1 : all.now().part;

@@ -12,7 +12,9 @@ inline constexpr chat::Limits declaration{25};
 inline constexpr int forgotten = -1;  // a battle that nobody can watch any more
 
 // Neighbours meet: the seats 1 and 2, then the winner among them and the one of 3 and 4. From 1.
-constexpr std::int32_t matchOf(std::int32_t seat, std::int32_t left) { return (seat - 1) * left / (2 * seats) + 1; }
+constexpr std::int32_t matchOf(std::int64_t seat, std::int32_t left) {
+    return static_cast<std::int32_t>((seat - 1) * left / (2 * seats)) + 1;
+}
 }  // namespace championship
 
 // --- how it stands ---

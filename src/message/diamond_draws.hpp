@@ -35,7 +35,7 @@ struct DiamondRecord {
 };
 struct DiamondRecordsAsk {
     static constexpr int id = 116198;
-    std::int32_t type{}, count{};  // 1: takes what that draw has on top
+    std::int32_t type{}, count{};  // 0 and the draws made; 1: takes what that draw has on top
     FIELDS(DiamondRecordsAsk, type, count);
 };
 struct DiamondRecordsReply {

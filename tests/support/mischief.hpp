@@ -28,6 +28,16 @@ public:
     }
     std::size_t below(std::size_t end) { return std::uniform_int_distribution<std::size_t>(0, end - 1)(random_); }
 
+    // Right on the whole, with some of it absurd, missing or double; and now and then not right at all.
+    std::shared_ptr<void> spoilt(const Format& format, const void* record) {
+        static constexpr std::size_t rarities[] = {1, 2, 5, 15, 60};
+        rarely_ = oneOf(rarities);
+        const std::shared_ptr<void> other = format.make();
+        if (rarely_ == 1) fill(format, other.get());
+        else fromValue(format, other.get(), spoilt(toValue(format, record)));
+        return other;
+    }
+
 private:
     template <class Number>
     Number edge() {
@@ -51,6 +61,26 @@ private:
         static const std::string all[] = {"", "ann", "%d%s%n", "<font>6,红</font>", "\xff\xfe\xc0", "1_2,3_4|5",
                                           "-1", "99999999999999999999", std::string(3, '\0'), std::string(60'000, 'x')};
         return oneOf(all);
+    }
+    Value spoilt(const Value& said) {
+        const bool isHit = below(rarely_) == 0;
+        if (said.isMap()) {
+            Value::Map entries;
+            for (const auto& [key, entry] : said.map())
+                if (below(rarely_) > 0) entries[key] = spoilt(entry);
+            if (isHit) entries[std::to_string(number<std::int32_t>())] = number<std::int32_t>();
+            return entries;
+        }
+        if (said.isList()) {
+            Value::List entries;
+            for (const Value& entry : said.list())
+                for (std::size_t times = below(rarely_) ? 1 : below(3); times > 0; --times)
+                    entries.push_back(spoilt(entry));
+            return entries;
+        }
+        if (!isHit) return said;
+        if (said.isText()) return words();
+        return below(2) ? Value(number<std::int32_t>()) : Value(number<std::int64_t>());
     }
     std::size_t length() { return shortest_ + (below(10) ? below(8) : 300); }
 
@@ -81,4 +111,5 @@ private:
     std::minstd_rand random_;
     std::size_t shortest_;
     std::vector<std::int64_t> heard_;
+    std::size_t rarely_{1};  // one value in so many is spoilt
 };

@@ -22,7 +22,7 @@ std::shared_ptr<StageEntry> ChapterInfo::find(std::int32_t stage) const {
 
 std::int32_t ChapterInfo::stars() const {
     std::int32_t sum = 0;
-    for (const auto& entry : fbInfo) sum += entry->start;
+    for (const auto& entry : fbInfo) sum += std::clamp(entry->start, 0, 3);
     return sum;
 }
 

@@ -19,7 +19,7 @@ BattleUnit::Life BattleUnit::hurt(std::int64_t amount) {
 }
 
 std::int32_t BattleUnit::updateAnger(std::int32_t change) {
-    anger_ = std::clamp(anger_ + change, 0, mostAnger);
+    anger_ = static_cast<std::int32_t>(std::clamp<std::int64_t>(std::int64_t{anger_} + change, 0, mostAnger));
     angerChanged();
     return anger_;
 }

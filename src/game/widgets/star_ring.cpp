@@ -3,6 +3,15 @@
 #include "game/manager/sound_mgr.hpp"
 #include "platform/text.hpp"
 
+namespace {
+
+int around(std::int64_t place) {
+    constexpr std::int64_t places = StarRing::places;
+    return static_cast<int>(((place - 1) % places + places) % places) + 1;
+}
+
+}  // namespace
+
 Node& StarRing::cell(int place) const { return *ring_->find(text("cell_", place)); }
 
 void StarRing::showIn(Node& ring) {
@@ -24,14 +33,15 @@ void StarRing::showIn(Node& ring) {
 void StarRing::light(int place) {
     Node* light = ring_->find("light");
     light->setVisible(true);
-    light->setPosition(cell((place - 1) % places + 1).position());
+    light->setPosition(cell(around(place)).position());
 }
 
-float StarRing::runTo(int place) {
+float StarRing::runTo(std::int64_t place) {
     constexpr int laps = 2, tired = 4;  // steps before the end
     constexpr float quick = 0.05F;
     const auto restAfter = [](int left) { return left > tired ? quick : left == tired ? 0.3F : 0.25F; };
-    int end = place > lit_ ? place : place + places;
+    int end = around(place);
+    if (end <= lit_) end += places;
     if (end - lit_ <= tired + 1) end += places;
     float seconds = 0;
     std::vector<Action> way;
@@ -53,7 +63,7 @@ float StarRing::runTo(int place) {
     return seconds;
 }
 
-void StarRing::stopAt(int place) {
+void StarRing::stopAt(std::int64_t place) {
     ring_->stopActions();
-    light(lit_ = place);
+    light(lit_ = around(place));
 }

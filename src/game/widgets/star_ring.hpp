@@ -8,8 +8,9 @@ public:
     static constexpr int places = 16;
 
     void showIn(Node& ring);  // lays the places out, clockwise from the upper left
-    float runTo(int place);   // from 1; gives the seconds until it has stopped there
-    void stopAt(int place);   // at once
+    // From 1, and on around the ring.
+    float runTo(std::int64_t place);  // gives the seconds until it has stopped there
+    void stopAt(std::int64_t place);  // at once
 
 private:
     Node& cell(int place) const;

@@ -6,7 +6,7 @@
 #include "platform/node.hpp"
 
 struct TaskShown {
-    enum State { underWay, done, claimed };
+    enum State : std::int32_t { underWay, done, claimed };
     State state{};
     std::string picture, words;
     std::int64_t pass{}, total{};

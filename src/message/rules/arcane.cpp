@@ -19,12 +19,14 @@ bool canGrow(const ArcaneNodeRow& node, const ArcaneLevels& nodes, std::int64_t 
            });
 }
 
-const ArcaneGrowthRow* doorAt(std::int32_t growth) { return arcaneTables().door.find(std::int64_t{growth} + 100); }
-
-const ArcaneGrowthRow* doorAfter(std::int32_t growth) {
-    const ArcaneGrowthRow* now = doorAt(growth);
-    return now && now->next_id ? arcaneTables().door.find(now->next_id) : nullptr;
+const ArcaneGrowthRow& doorAt(std::int32_t growth) {
+    const ArcaneGrowthRow* last = nullptr;
+    for (const ArcaneGrowthRow& row : arcaneTables().door)
+        if (!last || row.lev <= growth) last = &row;
+    return *last;
 }
+
+const ArcaneGrowthRow* doorAfter(std::int32_t growth) { return arcaneTables().door.find(doorAt(growth).next_id); }
 
 bool canOpenFurther(std::int32_t growth, const ArcaneLevels& trees) {
     std::int64_t total = 0;
@@ -35,5 +37,5 @@ bool canOpenFurther(std::int32_t growth, const ArcaneLevels& trees) {
 
 bool isDoorReady(std::int32_t growth, const ArcaneLevels& trees, std::int64_t gold) {
     return canOpenFurther(growth, trees) &&
-           std::ranges::all_of(doorAt(growth)->cost_money, [=](const Cost& cost) { return cost.amount <= gold; });
+           std::ranges::all_of(doorAt(growth).cost_money, [=](const Cost& cost) { return cost.amount <= gold; });
 }

@@ -52,7 +52,7 @@ const ArcaneLevelRow* arcaneLevel(std::int32_t node, std::int32_t level);
 // Apart from whether its tree is open.
 bool canGrow(const ArcaneNodeRow& node, const ArcaneLevels& nodes, std::int64_t playerLevel);
 
-const ArcaneGrowthRow* doorAt(std::int32_t growth);
+const ArcaneGrowthRow& doorAt(std::int32_t growth);     // the furthest that our table knows up to there
 const ArcaneGrowthRow* doorAfter(std::int32_t growth);  // none: it is wide open
 bool canOpenFurther(std::int32_t growth, const ArcaneLevels& trees);
 bool isDoorReady(std::int32_t growth, const ArcaneLevels& trees, std::int64_t gold);

@@ -41,7 +41,7 @@ struct AwakeningTables {
 const AwakeningTables& awakeningTables();
 
 inline constexpr std::int32_t holesOfLevel = 4;
-constexpr std::int32_t holeKey(std::int32_t place, std::int32_t level, std::int32_t hole) {
+constexpr std::int64_t holeKey(std::int64_t place, std::int64_t level, std::int64_t hole) {
     return 1'000'000 + place * 10'000 + level * 100 + hole;
 }
 const HoleRow* holeAt(std::int32_t level, std::int32_t hole);

@@ -56,8 +56,8 @@ Growth growthOf(const ItemRow& row, const PackItem& thing) {
 
 PropertyMap bare(const ItemRow& row, const PackItem& thing) {
     if (row.type == pack_type::SPRITE) {
-        const std::int64_t stage = thing.property(STAGE);
-        return stage < std::ssize(row.srcs) ? worthOfFighter(row.srcs[static_cast<std::size_t>(stage)]) : PropertyMap();
+        const auto stage = static_cast<std::size_t>(thing.property(STAGE));
+        return stage < row.srcs.size() ? worthOfFighter(row.srcs[stage]) : PropertyMap();
     }
     PropertyMap worth = row.att;
     if (row.type == pack_type::EQUIPMENT) worth[property_index::POWER] = row.power;

@@ -61,7 +61,7 @@ std::vector<CardSkill> skillsOf(const PackItem& card) {
 
 std::int32_t levelIn(const std::vector<SkillLevel>& levels, std::int32_t skill) {
     const auto found = std::ranges::find(levels, skill, &SkillLevel::skillId);
-    return found == levels.end() ? 0 : found->level;
+    return found == levels.end() ? 0 : std::clamp(found->level, 0, Maxlevel);
 }
 
 std::vector<SkillLevel> fitted(const std::vector<SkillLevel>& levels, const PackItem& card) {

@@ -3,6 +3,7 @@
 #include "game/conf/activities_conf.hpp"
 #include "game/screens/hatching.hpp"
 #include "message/collections.hpp"
+#include "message/diamond_draws.hpp"
 #include "message/parade.hpp"
 #include "message/races.hpp"
 #include "message/rich_ranks.hpp"
@@ -47,6 +48,8 @@ std::any stall() {
     return {};
 }
 
+std::any draws() { return DiamondRecordsAsk{.count = 4}; }
+
 const Example examples[] = {{view::ACTIVITY, allOf<ActivityRow::daily>},
                             {view::MYSTERIUOUSSHOP, stall},
                             {view::MONO_RANK_VIEW, [] { return std::any(); }, Example::seasoned},
@@ -55,6 +58,7 @@ const Example examples[] = {{view::ACTIVITY, allOf<ActivityRow::daily>},
                             {view::ACTIVE_LEVEL_AWARD, race},
                             {view::OPEN_YESTERDAY_RANK, yesterday},
                             {view::COLLECTAWARDVIEW, collectors},
+                            {view::ACTIVE_LUCKY_RECORD_VIEW, draws, Example::seasoned},
                             {view::ACTIVEMONTH_AWARD, [] { return MonthCardsWon{3}; }},
                             {view::ACTIVITYHATCHSTART,
                              [] {

@@ -28,13 +28,22 @@ ItemEntry diamonds(std::int64_t amount, std::string why = "") {
     return entry;
 }
 
+// An update may bring more draws than we know of.
+const DiamondDrawRow& drawAt(const Table<DiamondDrawRow>& ladder, std::int32_t count) {
+    static const DiamondDrawRow unknown{.vipExType = 2};
+    const DiamondDrawRow* row = ladder.find(count);
+    return row ? *row : unknown;
+}
+
 class ActiveLuckyView : public ActivityPage {
 public:
     void init() override {
         open("ActiveLuckyView");
         digits_.showIn(*find("digits"));
         find("draw")->onTap([this] { askFirst(); });
-        find("Button_record")->onTap([] { mgr::ViewMgr().showView(view::ACTIVE_LUCKY_RECORD_VIEW); });
+        find("Button_record")->onTap([this] {
+            mgr::ViewMgr().showView(view::ACTIVE_LUCKY_RECORD_VIEW, DiamondRecordsAsk{.count = count_});
+        });
         hear(&ActiveLuckyView::setData);
         hear(&ActiveLuckyView::setSvrData);
         hear<Refused<DiamondDrawReply>>([](const auto&) { request(DiamondDrawsAsk{}); });
@@ -52,7 +61,7 @@ private:
         showLadder(reply);
     }
     void showLadder(const DiamondDrawsReply& reply) {
-        count_ = reply.count;
+        count_ = std::clamp<std::int32_t>(reply.count, 0, static_cast<std::int32_t>(ladder_.size()));
         for (const DiamondDrawRow& row : ladder_) {
             Node& step = *find(::text("step_", row.id));
             const auto best = std::ranges::max_element(row.ratio, {}, &DiamondDrawRow::Chance::multiple);
@@ -98,7 +107,7 @@ private:
         watch(digits_.stopAt(shown), [this, reply, shown] {
             digits_.show(shown);
             ItemEntries won{diamonds(reply.diamond - reply.exDiamond, uiText("ACTIVE_LUCKY_ITEM_1"))};
-            const std::int32_t vip = ladder_.find(reply.count)->vipLevel;
+            const std::int32_t vip = drawAt(ladder_, reply.count).vipLevel;
             if (reply.exDiamond > 0)
                 won.insert(won.begin(), diamonds(reply.exDiamond, uiText("ACTIVE_LUCKY_ITEM_2", {vip})));
             received(won);
@@ -120,10 +129,11 @@ public:
         find<Label>("Text_title")->setText(uiText("ACTIVE_LUCKY_RECORDS"));
         rows_.showIn(*find<TableView>("rows"));
         hear(&ActiiveLuckyRecordView::setData);
-        ask(DiamondRecordsAsk{});
+        takes(&ActiiveLuckyRecordView::askFor);
     }
 
 private:
+    void askFor(const DiamondRecordsAsk& records) { ask(records); }
     void setData(const DiamondRecordsReply& reply) {
         std::vector<DiamondRecord> records = reply.recordList;
         std::ranges::stable_sort(records, {}, [](const DiamondRecord& one) {
@@ -139,7 +149,7 @@ private:
             received({diamonds(claimed->extDiamond)});
     }
     RewardRow rowOf(const DiamondRecord& one) {
-        const DiamondDrawRow& draw = *ladder_.find(one.count);
+        const DiamondDrawRow& draw = drawAt(ladder_, one.count);
         const bool needsVip = one.state == DiamondRecord::needsVip;
         return {.caption = uiText("ACTIVE_LUCKY_BEISHU", {one.count, timesOf(one.multiple)}),
                 .note = uiText("ACTIVE_LUCKY_VIP", {draw.vipLevel}),

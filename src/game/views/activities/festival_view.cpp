@@ -71,6 +71,7 @@ private:
 
     // At first, and when a new one has begun, that is the one to see.
     void takeStep(std::int32_t step, std::int64_t remainTime) {
+        step = std::clamp(step, 0, festival::steps);
         if (step != 0 && step != std::exchange(step_, step)) seen_ = step;
         endsAt_ = cache::Player().getSeverTime() + remainTime;
         lasts(remainTime);

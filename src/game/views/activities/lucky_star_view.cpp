@@ -143,7 +143,7 @@ private:
         }
         request(typename Star::Ask{});
         if (won.size() > 1) return received(won);
-        const int place = reply.randIndex + 1;
+        const std::int64_t place = std::int64_t{reply.randIndex} + 1;
         watch(ring_.runTo(place), [this, place, won] {
             ring_.stopAt(place);
             received(won);

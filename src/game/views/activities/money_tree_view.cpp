@@ -60,7 +60,9 @@ private:
 
     std::int32_t most() const { return std::min(state_.zCount, shakesAtOnce); }
     std::int32_t times() { return find<CheckBox>("many")->checked() ? most() : 1; }
-    std::int64_t price() { return priceOf(Extra::moneyTree, state_.maxCount - state_.zCount + 1, times()); }
+    std::int64_t price() {
+        return priceOf(Extra::moneyTree, std::int64_t{state_.maxCount} - state_.zCount + 1, times());
+    }
 
     void showState() {
         auto* many = find<CheckBox>("many");

@@ -88,8 +88,11 @@ private:
         bubble_->setPosition({30, 130});
         every(0, [this] { follow(); });
     }
+    static std::int32_t onTheWay(std::int64_t step) {
+        return static_cast<std::int32_t>(std::clamp<std::int64_t>(step, 1, paradeSteps));
+    }
     Point feetOn(std::int32_t step) const {
-        return places_.at(static_cast<std::size_t>(std::clamp(step, 1, paradeSteps)) - 1) - Point{0, 10};
+        return places_.at(static_cast<std::size_t>(onTheWay(step)) - 1) - Point{0, 10};
     }
     // While he walks, the lands pass by.
     Point seenFromHere() {
@@ -154,18 +157,19 @@ private:
             seconds += hopTime;
         };
         const bool isRound = reply.tourTimes > state_.tourTimes;
-        const std::int32_t landing = isRound ? paradeSteps : reply.curStep - reply.movePoint;
+        const std::int32_t goal = onTheWay(reply.curStep),
+                           landing = isRound ? paradeSteps : onTheWay(std::int64_t{reply.curStep} - reply.movePoint);
         if (!many)
-            for (std::int32_t step = state_.curStep + 1; step <= landing; ++step) hopTo(step);
+            for (std::int32_t step = onTheWay(state_.curStep) + 1; step <= landing; ++step) hopTo(step);
         if (!many && !isRound && reply.movePoint != 0) {
             constexpr float words = 2;
             way.push_back(action::call([this, blown = reply.movePoint] {
-                say(uiText(blown > 0 ? "MOMO_MOVE_DICE1" : "MOMO_MOVE_DICE2", {std::abs(blown)}));
+                say(uiText(blown > 0 ? "MOMO_MOVE_DICE1" : "MOMO_MOVE_DICE2", {std::abs(std::int64_t{blown})}));
             }));
             way.push_back(action::delay(words));
             seconds += words;
             const std::int32_t on = reply.movePoint > 0 ? 1 : -1;
-            for (std::int32_t step = landing; step != reply.curStep;) hopTo(step += on);
+            for (std::int32_t step = landing; step != goal;) hopTo(step += on);
         }
         walks_ = true;
         figure_->run(action::inOrder(std::move(way)));

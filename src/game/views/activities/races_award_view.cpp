@@ -36,6 +36,7 @@ private:
             row.below = text(G_transFormMoney_w(racer.value), "  ", guild.empty() ? uiText("HSUI_DESC38") : guild);
             if (racer.playerName == own.name) own.place = place;
         }
+        if (rows_.empty()) return closeSelfView();  // no race that we know of
         find<TableView>("ranks")->setList(rows_, showRankRow);
         showRankRow(*find("own"), own);
 

@@ -133,7 +133,7 @@ void AdventureView::meet(const SleeperRow& sleeper) {
 }
 
 void AdventureView::showLife(std::int64_t life) {
-    life_ = std::max<std::int64_t>(0, life);
+    life_ = std::clamp<std::int64_t>(life, 0, sleeper_->maxHp);
     find<ProgressBar>("life")->setPercent(100 * static_cast<float>(life_) / static_cast<float>(sleeper_->maxHp));
     find<Label>("points")->setText(::text(life_, "/", sleeper_->maxHp));
     while (strips_ < stripsFor(*sleeper_, life_)) stick(strips_++);

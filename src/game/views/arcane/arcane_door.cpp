@@ -24,7 +24,7 @@ private:
 VIEW(ARCANE_DOOR, ArcaneDoor)
 
 std::int64_t priceOf(const ArcaneGrowthRow& row) { return row.cost_money.empty() ? 0 : row.cost_money.front().amount; }
-const ArcaneGrowthRow& current() { return *doorAt(cache::Arcane().getData().growthLev); }
+const ArcaneGrowthRow& current() { return doorAt(cache::Arcane().getData().growthLev); }
 bool canPay() { return cache::Fortune().getMoneyByType(money::gold) >= priceOf(current()); }
 
 void ArcaneDoor::init() {

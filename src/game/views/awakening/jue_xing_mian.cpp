@@ -107,7 +107,7 @@ void JueXingMian::showTotals() {
 
 void JueXingMian::showNext() {
     const AwakeningTables& tables = awakeningTables();
-    const AwakeningRow* next = tables.levels.find(state_->awakenLev + 1);
+    const AwakeningRow* next = tables.levels.find(std::int64_t{state_->awakenLev} + 1);
     const Property* rise = next && next->prop_qd ? &*next->prop_qd : nullptr;
     find<Label>("Text_rise")->setText(rise ? uiText("RES_TEAM_70", {propertyName(rise->type), giftValue(*rise)}) : "");
     std::string talent;
@@ -122,7 +122,7 @@ void JueXingMian::showNext() {
 void JueXingMian::showPrice() {
     const auto& levels = awakeningTables().levels;
     const AwakeningRow* row = levels.find(state_->awakenLev);
-    const bool goesOn = row && levels.find(state_->awakenLev + 1);
+    const bool goesOn = row && levels.find(std::int64_t{state_->awakenLev} + 1);
     const bool tooEarly = goesOn && cache::Player().getLevel() < row->limitelv;
     find<Button>("Button_awaken")->setEnabled(goesOn && !tooEarly);
     std::vector<RichText::Run> price;
@@ -204,7 +204,7 @@ void JueXingMian::rise(const Property& gift) {
 void JueXingMian::onAwake(const AwakenReply& reply) {
     if (!state_) return;
     const AwakeningTables& tables = awakeningTables();
-    const AwakeningRow* reached = tables.levels.find(state_->awakenLev + 1);
+    const AwakeningRow* reached = tables.levels.find(std::int64_t{state_->awakenLev} + 1);
     G_TipsOfstr(uiText("RES_TEAM_74") + (reached && reached->prop_qd ? giftText(*reached->prop_qd) : ""));
     if (const AwakeningTalentRow* talent = tables.talents.find(reply.awakenLev))
         G_TipsOfstr(uiText("RES_TEAM_75") + giftTexts(talent->pro_add, ","), {.keep = true});

@@ -120,10 +120,10 @@ void PetSkillView::askForDetail() {
 void PetSkillView::setSkillData(const CardDetailReply& reply) {
     const auto at = static_cast<std::size_t>(place_ - 1);
     if (at >= cards_.size() || cards_[at]->index != reply.itemInfo.index) return;
-    const bool isNew = detail_.index != reply.itemInfo.index;
+    const bool isNew = detail_.index != reply.itemInfo.index || detail_.mId != reply.itemInfo.mId;
     detail_ = reply.itemInfo;
     skills_ = skillsOf(card());
-    for (const char* button : {"Button_15_0", "Button_15"}) find<Button>(button)->setEnabled(true);
+    for (const char* button : {"Button_15_0", "Button_15"}) find<Button>(button)->setEnabled(chosen_ < skills_.size());
     if (isNew) headListview();
     Upadate();
 }

@@ -81,7 +81,7 @@ void Bracket::show(const ChampionshipReply& state,
             const int blocks = left / 2, first = which * blocks;
             for (int block = 0; block < blocks; ++block) {
                 const auto isHere = [&](const Finalist& one) {
-                    return one.win < left && (one.index - 1) * left / seats == first + block;
+                    return one.win < left && (std::int64_t{one.index} - 1) * left / seats == first + block;
                 };
                 drawWay(half, block, left, std::ranges::any_of(state.rankUkings, isHere));
             }

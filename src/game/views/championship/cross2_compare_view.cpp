@@ -91,8 +91,9 @@ private:
         request(DeclareAsk{words});
     }
     void updateWold() {
-        (known_.selfAb == 1 ? known_.tarAstr : known_.tarBstr) = said_;
-        say(known_.selfAb, said_);
+        const bool isFirst = known_.selfAb == 1;
+        (isFirst ? known_.tarAstr : known_.tarBstr) = said_;
+        say(isFirst ? 1 : 2, said_);
     }
 
     void compare() const {

@@ -112,7 +112,9 @@ private:
         showLife(room, state, chapterOfStage(state.fbId));
         const auto& more = strengthening(chapterOfStage(state.fbId), state.strongBuffDiffDay);
         room.find<Label>("stronger")->setText(::text(more.empty() ? 0 : more.front().value / 100, "%"));
-        const auto boss = StandingFigure::ofModel(getGuildFb(state.fbId, inReview())->model, width);
+        const GuildStageRow* stage = getGuildFb(state.fbId, inReview());
+        if (!stage) return;
+        const auto boss = StandingFigure::ofModel(stage->model, width);
         boss->setPosition({room.find("boss")->size().width / 2, 0});
         room.find("boss")->addChild(boss);
     }

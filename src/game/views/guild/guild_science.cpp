@@ -80,7 +80,7 @@ private:
             if (prize) places_.push_back({prize, numbers[1] == 1});
         }
         if (!isMoving_) layOut();
-        if (const int picked = std::exchange(picked_, 0)) reveal(picked);
+        if (const int picked = std::exchange(picked_, 0); picked && places_.size() == cups) reveal(picked);
     }
 
     void layOut() {

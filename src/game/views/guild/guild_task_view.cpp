@@ -111,10 +111,12 @@ private:
         find("chests")->setVisible(band != nullptr);
         if (!band) return;
         std::vector<Chest> chests;
-        for (const auto& [place, state] : reply.leftItemList)
-            chests.push_back({.needed = band->achieve_value.at(static_cast<std::size_t>(place)),
-                              .items = {band->awards.at(static_cast<std::size_t>(place))},
-                              .opened = state == guild::chestOpened});
+        for (std::int32_t place = 0; const std::int32_t needed : band->achieve_value) {
+            const auto state = reply.leftItemList.find(place);
+            chests.push_back({.needed = needed,
+                              .items = {band->awards.at(static_cast<std::size_t>(place++))},
+                              .opened = state != reply.leftItemList.end() && state->second == guild::chestOpened});
+        }
         showChests(*find("chests"), {.chests = std::move(chests),
                                      .reached = reply.achieveValue,
                                      .full = band->achieve_limit,

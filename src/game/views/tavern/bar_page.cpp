@@ -33,7 +33,8 @@ BarPage::BarPage(TableView& list) : list_(list) {
 
 std::int32_t BarPage::boughtOf(const LuckyShopRow& goods) const {
     const auto bought = shop_.itemStateList.find(goods.id);
-    return bought == shop_.itemStateList.end() ? 0 : bought->second;
+    const std::int32_t most = goods.limitAt(cache::Player().getVip());
+    return bought == shop_.itemStateList.end() ? 0 : std::clamp(bought->second, 0, most);
 }
 
 void BarPage::setShopData(const LuckyShopReply& shop) {
