@@ -13,7 +13,7 @@ const honour = 221051012;
 
 const prices = [100, 200, 1000, 5000, 25000, 125000];
 const cardPrices = [240, 1200, 6000, 30000, 150000, 750000];
-const newcomers = { 2: 3, 3: 3, 4: 6, 5: 9, 6: 12, 7: 6 };
+const newcomers = { 2: 3, 3: 3, 4: 6, 5: 15, 6: 15, 7: 6 };
 
 const pieceResults = (pieces) => (stars) => pieces.filter((piece) => piece.stars === stars).map(({ id }) => id);
 const cardResults = (stars) => range(1, newcomers[stars]).map((number) => cardItem(stars * 1000 + number));

@@ -3,6 +3,7 @@ import { range, writeTable } from './world/table.mjs';
 
 const steps = 10;
 const material = (tier, number) => 710100000 + tier * 1000 + number;
+const seed = (number) => 710201000 + number;
 const holeId = (page, step, hole) => 100000000 + page * 10000 + step * 100 + hole;
 
 // The first step has a little more than its share.
@@ -14,7 +15,14 @@ const firstCosts = {
     3: [[material(1, 1), 5], [material(1, 2), 6], [material(1, 3), 4]],
     4: [[material(1, 2), 8], [material(1, 3), 9], [material(1, 4), 7], [material(2, 1), 1]],
 };
-const costAt = (step) => firstCosts[step] ?? [[material(1, 1 + (step % 6)), 2 * step], [material(1, 1 + ((step + 1) % 6)), 2 * step], [material(2, step - 3), step - 3], ...(step > 7 ? [[material(3, step - 7), step - 7]] : [])];
+// The later ones ask for what nothing else is made of: nine small things in turn, and the four seeds.
+const small = (count) => material(1, 7 + (count % 9));
+const costAt = (step) => firstCosts[step] ?? [
+    [small(2 * step - 10), 2 * step],
+    [small(2 * step - 9), 2 * step],
+    [material(2, step - 3), step - 3],
+    step < 9 ? [seed(step - 4), step - 3] : [material(3, step - 7), step - 7],
+];
 
 // Each hole opens its neighbour; the first one the next step, too.
 const opens = (page, step, hole) => [

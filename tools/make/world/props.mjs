@@ -67,20 +67,38 @@ const papers = [
     [221016101, '很大的白旗', 'truce', 4, '布料多了八倍，面子少了一点，能清静八个时辰。', { viewid: ['FUNBENVIEW', 8] }, [plunder, tavernShop]],
 ];
 
-// What the fighters practise with on the islands: five for each money.
+// Things for the islands, five for each money. They stand about there and are good company.
 const practice = [
-    [gold, 1, ['木桩', '沙袋', '石锁', '铁球', '会躲的靶子'], ['wood-pile', 'punching-bag', 'stone-sphere', 'spiked-ball', 'target-dummy'], [2000, 5000, 10000, 20000, 50000]],
-    [diamond, 2, ['薄荷茶', '辣姜糖', '老师傅的骂', '月光浴', '顿悟一次'], ['coffee-cup', 'wrapped-sweet', 'shouting', 'bathtub', 'enlightenment'], [5, 10, 20, 40, 80]],
-    [badge, 3, ['旧教头的哨', '摔跤毯', '冠军的汗巾', '满座的掌声', '决赛的门票'], ['whistle', 'rolled-cloth', 'towel', 'glass-celebration', 'theater-curtains'], [200, 500, 1000, 2000, 4000]],
+    [gold, 1, [2000, 5000, 10000, 20000, 50000], [
+        ['木桩', 'wood-pile', '站在那儿，谁来都不躲。'],
+        ['沙袋', 'punching-bag', '挨了打也不还手，脾气比谁都好。'],
+        ['石锁', 'stone-sphere', '很沉。搬来的人说什么也不肯再搬回去。'],
+        ['铁球', 'spiked-ball', '滚到哪儿，哪儿就多一个坑。'],
+        ['会躲的靶子', 'target-dummy', '它说今天不想上班。昨天也这么说。'],
+    ]],
+    [diamond, 2, [5, 10, 20, 40, 80], [
+        ['薄荷茶', 'coffee-cup', '凉的。喝完打个激灵，天还是没黑。'],
+        ['辣姜糖', 'wrapped-sweet', '含一颗，整座岛都听得见。'],
+        ['老师傅的骂', 'shouting', '装在罐子里，盖紧了还漏音。'],
+        ['月光浴', 'bathtub', '水温刚好，月光请自己想象。'],
+        ['顿悟一次', 'enlightenment', '全想通了！一转身，又忘了。'],
+    ]],
+    [badge, 3, [200, 500, 1000, 2000, 4000], [
+        ['旧教头的哨', 'whistle', '早就吹不响了，看见它的人还是会站直。'],
+        ['摔跤毯', 'rolled-cloth', '躺过的人都说软，没人肯起来。'],
+        ['冠军的汗巾', 'towel', '冠军说洗过了。冠军的话，听听就好。'],
+        ['满座的掌声', 'glass-celebration', '叠得整整齐齐，一打开就响。'],
+        ['决赛的门票', 'theater-curtains', '那一场早打完了。座位倒是很好。'],
+    ]],
 ];
-const practiceItems = practice.flatMap(([pays, money, names, icons, prices], group) => names.map((name, at) => [
-    221015050 + group * 5 + at, name, icons[at], at + 2, `放在练功岛上，伙伴会练得更起劲。效果${(at + 1) * 20}。`,
+const practiceItems = practice.flatMap(([pays, money, prices, things], group) => things.map(([name, icon, says], at) => [
+    221015050 + group * 5 + at, name, icon, at + 2, says,
     { args: { arg1: (at + 1) * 20, arg5: pays }, buy_price: prices[at], buy_type: money, viewid: ['FUNBENVIEW', 4] }, [islands],
 ]));
 
 const boxes = [
-    [221023002, '五星来客匣', 'box-trap', 5, '敲三下，里面有人应门。随机一位五星伙伴。', surprise(cardsOf(5, 9)), [contest]],
-    [221023003, '六星来客匣', 'box-unpacking', 6, '没等你敲，门先开了。随机一位六星伙伴。', surprise(cardsOf(6, 12)), [contest]],
+    [221023002, '五星来客匣', 'box-trap', 5, '敲三下，里面有人应门。随机一位五星伙伴。', surprise(cardsOf(5, 15)), [contest]],
+    [221023003, '六星来客匣', 'box-unpacking', 6, '没等你敲，门先开了。随机一位六星伙伴。', surprise(cardsOf(6, 15)), [contest]],
     [221023004, '七星来客匣', 'magic-portal', 7, '打开前请整理衣领。随机一位七星伙伴。', surprise(cardsOf(7, 6)), [contest, events]],
     [221023005, '七星请柬', 'love-letter', 7, '名字那一栏空着，你来写。任选一位七星伙伴。', choice(cardsOf(7, 6)), [events]],
     [221023006, '小补给箱', 'cardboard-box-closed', 2, '贴着“易碎”，里面是面包。', surprise([[gold, 20000], [221033002, 5], [221011001, 1]]), [events]],
