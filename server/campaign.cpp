@@ -243,7 +243,7 @@ void openBox(Session& s, const BoxAsk& ask) {
     const ChapterRow* row = tables().chapters.find(ask.stype);
     const auto box = static_cast<std::size_t>(ask.starIndex);
     if (!row || !boxWaits(player, *row, box)) return s.refuse<BoxReply>(status::notUsable);
-    if (!hasRoom(player)) return s.refuse<BoxReply>(status::bagFull);
+    if (!hasRoom(player, row->award[box])) return s.refuse<BoxReply>(status::bagFull);
     player.state<Campaign>().boxes.push_back(row->id * 10 + ask.starIndex);
     player.give(row->award[box]);
     happened(player, Deed::boxOpened, 1, row->id);
@@ -293,7 +293,7 @@ void starReward(Session& s, const StarAwardAsk& ask) {
     for (const StarAwardRow& row : tables().rewards)
         if (row.stars == ask.star) reward = &row;
     if (!reward || !rewardWaits(player, *reward)) return s.refuse<StarAwardReply>(status::notUsable);
-    if (!hasRoom(player)) return s.refuse<StarAwardReply>(status::bagFull);
+    if (!hasRoom(player, reward->award)) return s.refuse<StarAwardReply>(status::bagFull);
     player.state<Campaign>().rewards.push_back(reward->stars);
     player.give(reward->award);
     player.setProperty(RED_COPY_RANK, rewardsWaiting(player));

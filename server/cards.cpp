@@ -220,10 +220,10 @@ void takeBack(Session& s, const CardRebirthAsk& ask) {
     const bool all = ask.opType == CardRebirthAsk::all;
     const std::optional<PackItem> after = !card ? std::nullopt : all ? allBack(*card) : stepBack(*card);
     if (!after) return s.refuse<CardRebirthReply>(status::notUsable);
-    if (!hasRoom(player)) return s.refuse<CardRebirthReply>(status::bagFull);
+    const ItemEntries refund = refundOf(*card, *after, learntBy(player, *card).skills);
+    if (!hasRoom(player, refund)) return s.refuse<CardRebirthReply>(status::bagFull);
     if (!player.pay(money::diamonds, all ? rebirthPrice(*card) : 1))
         return s.refuse<CardRebirthReply>(card_status::tooFewDiamonds);
-    const ItemEntries refund = refundOf(*card, *after, learntBy(player, *card).skills);
     *card = *after;
     learntBy(player, *card);  // forgets what it can hold no longer
     reckon(player, *card);

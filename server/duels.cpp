@@ -8,6 +8,7 @@
 #include "message/rules/duels.hpp"
 #include "platform/calendar.hpp"
 #include "platform/text.hpp"
+#include "server/bag.hpp"
 #include "server/chance.hpp"
 #include "server/deeds.hpp"
 #include "server/inhabitants.hpp"
@@ -295,6 +296,7 @@ void awards(Session& s, const DuelAwardsAsk& ask) {
     if (ask.reqType == DuelAwardsAsk::claim) {
         const DuelTargetRow* target = Table<DuelTargetRow>().find(ask.awardIndex);
         if (!target || !canClaim(own, *target)) return s.refuse<DuelAwardsReply>(status::notHere);
+        if (!hasRoom(s.player(), target->awards)) return s.refuse<DuelAwardsReply>(status::bagFull);
         own.claimed.push_back(target->id);
         s.player().give(target->awards);
         reply.items = target->awards;

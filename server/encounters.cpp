@@ -84,6 +84,7 @@ void answer(Session& s, const QuizAnswerAsk& ask) {
     const QuizRow* question = quiz ? adventureTables().quizzes.find(quiz->subjectId) : nullptr;
     if (!question) return s.refuse<QuizAnswerReply>(status::notHere);
     const ItemEntries& items = ask.answerId == question->answer ? question->awards : question->fail_awards;
+    if (!hasRoom(player, items)) return s.refuse<QuizAnswerReply>(status::bagFull);
     forget(player, ask.advenId);
     player.give(items);
     s.reply(QuizAnswerReply{items});
@@ -103,8 +104,9 @@ void collect(Session& s, const PracticeCollectAsk& ask) {
     if (!practice) return s.refuse<PracticeCollectReply>(status::notHere);
     if (practice->useStopTime == 0 || practice->useStopTime > GameServer::now())
         return s.refuse<PracticeCollectReply>(status::notYet);
-    for (const ItemEntry& item : adventureTables().practices.find(practice->practiceId)->awards)
-        player.give(item.mId, item.amount);
+    const ItemEntries& awards = adventureTables().practices.find(practice->practiceId)->awards;
+    if (!hasRoom(player, awards)) return s.refuse<PracticeCollectReply>(status::bagFull);
+    player.give(awards);
     forget(player, ask.advenId);
     s.reply(PracticeCollectReply{});
 }

@@ -132,8 +132,7 @@ void refine(Session& s, const RefineAsk& ask) {
     const bool spirit = ask.type != RefineAsk::spare;
     const PackItem* piece = worn(player, ask.sourceIndex, spirit);
     if (!piece || !isWorthRefining(*piece)) return s.refuse<RefineReply>(status::notUsable);
-    if (!hasOpened(player, spirit ? "hunling_level" : "zbjingli"))
-        return s.refuse<RefineReply>(status::notYet);
+    if (!hasOpened(player, spirit ? "hunling_level" : "zbjingli")) return s.refuse<RefineReply>(status::notYet);
     const int fault = (spirit ? refineWithPolish : refineWithSpare)(player, ask.sourceIndex, ask);
     if (fault) return s.refuse<RefineReply>(fault);
     changed(player, *player.item(ask.sourceIndex));
@@ -185,10 +184,10 @@ void takeBack(Session& s, const GearRebirthAsk& ask) {
     const bool isGear = piece && rowOf(*piece).type == pack_type::EQUIPMENT;
     const std::optional<PackItem> after = !isGear ? std::nullopt : all ? allBack(*piece) : stepBack(*piece);
     if (!after) return s.refuse<GearRebirthReply>(status::notUsable);
-    if (!hasRoom(player)) return s.refuse<GearRebirthReply>(status::bagFull);
+    const ItemEntries refund = refundOf(*piece, *after);
+    if (!hasRoom(player, refund)) return s.refuse<GearRebirthReply>(status::bagFull);
     if (!player.pay(money::diamonds, all ? rebirthPrice(*piece) : 1))
         return s.refuse<GearRebirthReply>(card_status::tooFewDiamonds);
-    const ItemEntries refund = refundOf(*piece, *after);
     *piece = *after;
     changed(player, *piece);
     player.give(refund);

@@ -85,7 +85,7 @@ int buy(Player& player, const GoodsPurchaseAsk& ask) {
     if (goods == shelf.end()) return OtherGoodsReply::tooLate;
     if (ask.amount < 1 || ask.amount > most || (goods->amount >= 0 && ask.amount > goods->amount))
         return status::usedUp;
-    if (!hasRoom(player)) return status::bagFull;
+    if (!hasRoom(player, {{goods->mId, ask.amount}})) return status::bagFull;
     const auto money = static_cast<std::int32_t>(goods->property(goods_property::MONEY));
     if (const int fault = charge(player, {{money, goods->property(goods_property::PRICE) * ask.amount}})) return fault;
     player.give(goods->mId, ask.amount);

@@ -1,8 +1,8 @@
 // Gift codes: what they hold, and who has used them.
 #include "message/item_kinds.hpp"
-#include "server/server.hpp"
-
 #include "message/pack.hpp"
+#include "server/bag.hpp"
+#include "server/server.hpp"
 
 namespace {
 
@@ -43,6 +43,7 @@ void redeem(Session& s, const GiftCodeAsk& ask) {
     UsedCodes& before = s.player().state<UsedCodes>();
     if (const int fault = faultOf(code == codes().end() ? nullptr : &*code, before))
         return s.refuse<GiftCodeReply>(fault);
+    if (!hasRoom(s.player(), code->items)) return s.refuse<GiftCodeReply>(status::bagFull);
     before.texts.push_back(ask.giftCode);
     before.batches.push_back(code->batch);
     s.player().give(code->items);

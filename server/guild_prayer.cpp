@@ -123,9 +123,9 @@ void openChest(Session& s, const PrayerChestAsk& ask) {
     const DayOfPrayers& day = prayersOf(s.server, *guild, GameServer::now());
     const std::int32_t place = readyChest(player, day, ask.qfKey);
     if (!place) return s.refuse<PrayerChestReply>(guild::chestNotReady);
-    if (!hasRoom(player)) return s.refuse<PrayerChestReply>(status::bagFull);
-    openedToday(player).push_back(place);
     const GuildChest& chest = chestsOf(day)[static_cast<std::size_t>(place - 1)];
+    if (!hasRoom(player, {{chest.item, chest.amount}})) return s.refuse<PrayerChestReply>(status::bagFull);
+    openedToday(player).push_back(place);
     player.give(chest.item, chest.amount);
     s.reply(PrayerChestReply{});
 }

@@ -116,8 +116,9 @@ int openChest(Player& player, std::int32_t place) {
     const auto state = states.find(place);
     if (state == states.end() || state->second == guild::chestFar) return status::notYet;
     if (state->second == guild::chestOpened) return status::usedUp;
-    player.state<Merit>().opened.push_back(place);
     const ItemEntry& award = getLimitAcieve(player.level())->awards.at(static_cast<std::size_t>(place));
+    if (!hasRoom(player, {award})) return status::bagFull;
+    player.state<Merit>().opened.push_back(place);
     player.give(award.mId, award.amount);
     return 0;
 }

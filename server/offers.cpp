@@ -25,7 +25,7 @@ int charge(Player& player, const std::vector<Cost>& costs) {
 
 int sell(Player& player, const Offer& offer, std::int32_t times, std::int32_t& bought) {
     if (times < 1 || times > offer.limit - bought) return status::usedUp;
-    if (!hasRoom(player)) return status::bagFull;
+    if (!hasRoom(player, {{offer.item, offer.amount * times}})) return status::bagFull;
     if (const int fault = charge(player, offer.costs)) return fault;
     bought += times;
     player.give(offer.item, offer.amount * times);

@@ -99,7 +99,7 @@ void useItem(Session& s, const UseItemAsk& ask) {
     }
     const std::optional<Gain> gain = gainOf(*rule, ask);
     if (!gain) return s.refuse<UseItemReply>(status::notUsable);
-    if (!gain->items.empty() && !hasRoom(player)) return s.refuse<UseItemReply>(status::bagFull);
+    if (!hasRoom(player, gain->items)) return s.refuse<UseItemReply>(status::bagFull);
 
     if (rule->is_limit) item->propertys[item_property::USED] = player.uses(ask.mId) += ask.amount;
     player.takeFrom(*item, ask.amount);
@@ -115,7 +115,7 @@ void compose(Session& s, const ComposeAsk& ask) {
     const ItemRow* whole = s.server.items.find(ask.tarMid);
     const ItemRow* fragment = whole ? s.server.items.find(whole->dj_id) : nullptr;
     if (!fragment || fragment->hc_cost_count <= 0) return s.refuse<ComposeReply>(status::notUsable);
-    if (!hasRoom(s.player())) return s.refuse<ComposeReply>(status::bagFull);
+    if (!hasRoom(s.player(), {{ask.tarMid, 1}})) return s.refuse<ComposeReply>(status::bagFull);
     if (!s.player().take(fragment->id, fragment->hc_cost_count)) return s.refuse<ComposeReply>(status::tooFewItems);
     s.player().give(ask.tarMid, 1);
     happened(s.player(), Deed::composed);
@@ -168,8 +168,9 @@ bool hasRoom(Player& player, int things) {
 }
 
 bool hasRoom(Player& player, const ItemEntries& items) {
-    const auto things = std::ranges::count_if(items, [](const ItemEntry& one) { return !moneyOfItem(one.mId); });
-    return things == 0 || hasRoom(player, static_cast<int>(things));
+    std::int64_t slots = 0;
+    for (const ItemEntry& one : merged(items)) slots += player.slotsFor(one.mId, one.amount);
+    return slots == 0 || (slots <= bagRoom && hasRoom(player, static_cast<int>(slots)));
 }
 
 ItemUse::ItemUse(ItemId paper, int (*use)(Player&)) { papers()[paper] = use; }

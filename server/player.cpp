@@ -265,6 +265,15 @@ void Player::give(std::int32_t mId, std::int64_t amount) {
     }
 }
 
+std::int64_t Player::slotsFor(std::int32_t mId, std::int64_t amount) {
+    const ItemRow* row = moneyOfItem(mId) ? nullptr : server_.items.find(mId);
+    if (!row || bandOfKind(row->type) != ItemBand::bag) return 0;
+    const std::int64_t most = std::max(row->overlap, 1);
+    for (const PackItem& item : state<Pack>().items)
+        if (item.mId == mId) amount -= most - item.amount;
+    return amount > 0 ? (amount - 1) / most + 1 : 0;
+}
+
 void Player::give(const ItemEntries& items) {
     for (const ItemEntry& item : items) give(item.mId, item.amount);
 }

@@ -61,8 +61,9 @@ public:
     std::int64_t held(std::int32_t mId);
     void give(std::int32_t mId, std::int64_t amount);  // also money, by its item
     void give(const ItemEntries& items);
-    bool take(std::int32_t mId, std::int64_t amount);    // as `pay`
-    void takeFrom(PackItem& item, std::int64_t amount);  // not more than it holds; an empty slot is gone
+    std::int64_t slotsFor(std::int32_t mId, std::int64_t amount);  // new ones in the bag, if he were given so many
+    bool take(std::int32_t mId, std::int64_t amount);              // as `pay`
+    void takeFrom(PackItem& item, std::int64_t amount);            // not more than it holds; an empty slot is gone
     PackItem* item(std::int32_t index);
     std::int64_t secondsToWait(PackItem& item);  // until it can be used; also writes them on it
     std::int64_t& uses(std::int32_t mId);        // of a prop whose uses are limited

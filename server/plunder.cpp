@@ -79,7 +79,7 @@ void assemble(Session& s, const AssembleAsk& ask) {
         if (!isLent(plunderOf(player).assembled, piece.mId)) used.push_back(piece);
     if (std::ranges::any_of(used, [&](const ItemEntry& piece) { return player.held(piece.mId) < piece.amount; }))
         return s.refuse<AssembleReply>(status::tooFewItems);
-    if (!hasRoom(player)) return s.refuse<AssembleReply>(status::bagFull);
+    if (!hasRoom(player, {{ask.mid, 1}})) return s.refuse<AssembleReply>(status::bagFull);
     if (const int fault = charge(player, {{money::gold, recipe->money}})) return s.refuse<AssembleReply>(fault);
     for (const ItemEntry& piece : used) player.take(piece.mId, piece.amount);
     if (used.size() < recipe->id_list.size()) plunderOf(player).assembled.push_back(ask.mid);

@@ -34,7 +34,7 @@ void takeBack(Session& s, const CoreTakeBackAsk& ask) {
     const CoreRow* core = coreTables().cores.find(ask.mid);
     const std::int32_t step = core ? stepOf(coresOf(player), core->id) : 0;
     if (step < 1 || step >= core::opened) return s.refuse<CoreTakeBackReply>(core_status::opened);
-    if (!hasRoom(player)) return s.refuse<CoreTakeBackReply>(status::bagFull);
+    if (!hasRoom(player, {{core->id, 1}})) return s.refuse<CoreTakeBackReply>(status::bagFull);
     player.give(core->id, 1);
     PackItem& copy = player.state<Pack>().items.back();
     copy.propertys[item_property::STAGE] = core->cons[static_cast<std::size_t>(step - 1)];

@@ -72,10 +72,11 @@ void exchange(Session& s, const SoulExchangeAsk& ask) {
     const ShardGoodsRow* goods = Table<ShardGoodsRow>().find(ask.goods);
     if (!goods || ask.amount < 1 || ask.amount > most) return s.refuse<SoulExchangeReply>(status::wrongAmount);
     if (altar.shards < goods->price * ask.amount) return s.refuse<SoulExchangeReply>(status::tooFewItems);
-    if (!hasRoom(s.player())) return s.refuse<SoulExchangeReply>(status::bagFull);
+    const ItemEntries items{{goods->item, goods->amount * ask.amount}};
+    if (!hasRoom(s.player(), items)) return s.refuse<SoulExchangeReply>(status::bagFull);
     altar.shards -= goods->price * ask.amount;
-    s.player().give(goods->item, goods->amount * ask.amount);
-    s.reply(SoulExchangeReply{altar.shards, {{goods->item, goods->amount * ask.amount}}});
+    s.player().give(items);
+    s.reply(SoulExchangeReply{altar.shards, items});
 }
 
 const OpensWithLevel abroad{"cross_war", {122}};

@@ -34,7 +34,7 @@ void fill(Shelf& shelf) {
 int buy(Player& player, Shelf& shelf, const SoulGoodsRow* goods) {
     if (!goods || !std::ranges::count(shelf.goods, goods->id)) return status::notHere;
     if (std::ranges::count(shelf.bought, goods->id)) return status::usedUp;
-    if (!hasRoom(player)) return status::bagFull;
+    if (!hasRoom(player, {{goods->mid, goods->amount}})) return status::bagFull;
     if (const int fault = charge(player, {{goods->money_type, goods->price()}})) return fault;
     shelf.bought.push_back(goods->id);
     player.give(goods->mid, goods->amount);

@@ -89,7 +89,7 @@ int buy(Player& player, StallShelf& stall, const Rules& rules, std::int32_t inde
     const auto place = static_cast<std::size_t>(index);
     const StallGoods& goods = all[place];
     if (goods.leftBuyCount == 0) return status::usedUp;
-    if (!hasRoom(player)) return status::bagFull;
+    if (!hasRoom(player, {{goods.mid, goods.itemAmount}})) return status::bagFull;
     const std::int64_t price = goods.discountPrice ? goods.discountPrice : goods.price;
     if (const int fault = charge(player, {{rules.money, price}})) return fault;
     stall.shelf.bought.push_back(stall.shelf.goods[place]);

@@ -2,6 +2,7 @@
 #include "message/rules/tasks.hpp"
 #include "message/tasks.hpp"
 #include "platform/engine.hpp"
+#include "server/bag.hpp"
 #include "server/task_kinds.hpp"
 
 namespace {
@@ -128,17 +129,16 @@ void list(Session& s, const TaskListAsk& ask) {
     s.reply(TaskListReply{tasksOf(player), book.activity, book.chests});
 }
 
+ItemEntries awardsFor(const TaskEntry& task) {
+    if (isAchievement(task.taskId)) return {Table<TaskHonorRow>().find(task.taskId)->award};
+    const TaskAwardRow* award = taskAward(task.taskId, task.tmpInt);
+    return award ? award->awards : ItemEntries();
+}
 // Gives the activity that it brings.
 std::int32_t pay(Player& player, const TaskEntry& task) {
-    if (isAchievement(task.taskId)) {
-        const ItemEntry award = Table<TaskHonorRow>().find(task.taskId)->award;
-        player.give(award.mId, award.amount);
-        return 0;
-    }
-    if (const TaskAwardRow* award = taskAward(task.taskId, task.tmpInt)) {
-        player.give(award->awards);
-        player.learn(award->exp);
-    }
+    player.give(awardsFor(task));
+    if (isAchievement(task.taskId)) return 0;
+    if (const TaskAwardRow* award = taskAward(task.taskId, task.tmpInt)) player.learn(award->exp);
     return taskRow(task.taskId)->day_hy;
 }
 
@@ -150,6 +150,7 @@ void claim(Session& s, const TaskClaimAsk& ask) {
     if (task == all.end())
         return s.refuse<TaskClaimReply>(book.isClaimed(ask.taskId) ? TaskClaimReply::alreadyTaken
                                                                    : TaskClaimReply::tooEarly);
+    if (!hasRoom(player, awardsFor(*task))) return s.refuse<TaskClaimReply>(status::bagFull);
     book.claimed.push_back(ask.taskId);
     const std::int32_t activity = pay(player, *task);
     book.activity += activity;
@@ -165,6 +166,7 @@ void openChest(Session& s, const ActivityChestAsk& ask) {
         return s.refuse<ActivityChestReply>(TaskClaimReply::tooEarly);
     if (activity_chest::isOpened(book.chests, ask.mType))
         return s.refuse<ActivityChestReply>(TaskClaimReply::alreadyTaken);
+    if (!hasRoom(player, activityChests()[place].awards)) return s.refuse<ActivityChestReply>(status::bagFull);
     book.chests += activity_chest::sign(ask.mType);
     player.give(activityChests()[place].awards);
     tellMarks(player);

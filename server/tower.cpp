@@ -322,7 +322,7 @@ int buyTreasure(Player& player, std::int32_t index) {
     if (index < 0 || index >= std::ssize(treasures)) return status::notHere;
     const auto offer = treasures.begin() + index;
     if (secondsLeft(*offer) == 0) return status::notHere;
-    if (!hasRoom(player)) return status::bagFull;
+    if (!hasRoom(player, {{offer->item, offer->amount}})) return status::bagFull;
     if (!player.pay(money::diamonds, offer->price)) return status::tooFewDiamonds;
     player.give(offer->item, offer->amount);
     offer->until = 0;

@@ -24,8 +24,10 @@ Joined firstPassesOf(Player& player) {
 
 int giveAll(Player& player, const std::vector<const ItemEntries*>& awards) {
     if (awards.empty()) return status::notYet;
-    if (!hasRoom(player)) return status::bagFull;
-    for (const ItemEntries* items : awards) player.give(*items);
+    ItemEntries all;
+    for (const ItemEntries* items : awards) std::ranges::copy(*items, std::back_inserter(all));
+    if (!hasRoom(player, all)) return status::bagFull;
+    player.give(all);
     return 0;
 }
 
@@ -73,10 +75,12 @@ int buyBoxes(Player& player, std::int32_t count) {
     const TowerBoxRow& box = towerBox();
     if (count != 1 && count != 10) return status::notHere;
     if (count > box.count - run.boxes) return status::usedUp;
-    if (!hasRoom(player)) return status::bagFull;
+    ItemEntries items = box.items;
+    for (ItemEntry& item : items) item.amount *= count;
+    if (!hasRoom(player, items)) return status::bagFull;
     if (!player.pay(money::diamonds, count == 1 ? box.price : box.price10)) return status::tooFewDiamonds;
     run.boxes += count;
-    for (const ItemEntry& item : box.items) player.give(item.mId, item.amount * count);
+    player.give(items);
     return 0;
 }
 

@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "message/mail.hpp"
+#include "message/pack.hpp"
 #include "server/bag.hpp"
 #include "server/chance.hpp"
 #include "server/guesses.hpp"
@@ -49,6 +50,31 @@ TEST_F(Means, AMailBringsItsGoodsOnTopOfTheTemplatesOnce) {
 }
 
 // --- ranking ---
+
+TEST_F(Means, ThereIsRoomForWhatIsGiven) {
+    constexpr ItemId sword = 112023001, bread = 221011001, seed = 710201001;
+    while (hasRoom(player)) player.give(sword, 1);
+    player.take(sword, 3);
+    const std::pair<ItemEntries, bool> cases[] = {
+        {{}, true},
+        {{{item_id::GOLD, 5}}, true},
+        {{{sword, 3}}, true},
+        {{{sword, 4}}, false},
+        {{{sword, 2}, {sword, 2}}, false},
+        {{{bread, 50}, {sword, 2}}, true},
+        {{{bread, 50}, {sword, 3}}, false},
+        {{{seed, 50}, {sword, 3}}, true},  // it lies elsewhere
+    };
+    for (int number = 0; const auto& [items, fits] : cases) EXPECT_EQ(hasRoom(player, items), fits) << number++;
+
+    player.give(bread, 1);
+    player.give(sword, 2);
+    EXPECT_TRUE(hasRoom(player, {{bread, 50}})) << "on the same heap";
+    EXPECT_EQ(status(GiftCodeAsk{"DUSK888"}), 0);
+    player.take(bread, player.held(bread));
+    player.give(sword, 1);
+    EXPECT_EQ(status(GiftCodeAsk{"提灯上路"}), status::bagFull);
+}
 
 TEST_F(Means, ARankingHasEverybodyWhoTakesPart) {
     player.role().roleName = "ann";
