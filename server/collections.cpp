@@ -28,7 +28,11 @@ const Tables& tables() { return engine().files().kept<Tables>(); }
 std::int64_t& foundBy(EventPage& page) { return page.done[1]; }
 std::int64_t& triesOf(EventPage& page) { return page.done[2]; }
 
-EventRace collectorsOf(std::int64_t begun) { return {.tally = {collectors::event, begun}, .days = 5, .bestDay = 36}; }
+constexpr std::int32_t searchDays = 5;
+
+EventRace collectorsOf(std::int64_t begun) {
+    return {.tally = {collectors::event, begun}, .days = searchDays, .bestDay = 36};
+}
 std::int64_t collected(Player& player, std::int64_t begun) {
     return collectorsOf(begun).tally.of(player.server(), player.role().roleId);
 }
@@ -48,7 +52,7 @@ const std::vector<EventDropRow::Drop>& dropsOf(const EventDropRow& row, Ground w
 void find(Player& player, const EventDropRow& row, const EventDropRow::Drop& drop, ItemEntries& spoils) {
     constexpr std::size_t whole = 10'000;
     const std::int64_t luck = fated(whole, {++triesOf(pageOf(player, row.id)), player.role().roleId.low, row.id});
-    if (luck >= drop.chance || (player.held(drop.item) == 0 && !hasRoom(player))) return;
+    if (luck >= drop.chance || !hasRoom(player, {{drop.item, drop.amount}})) return;
     player.give(drop.item, drop.amount);
     spoils.insert(spoils.begin(), {drop.item, drop.amount});  // the first to be seen
     if (row.id == collectors::event)
@@ -128,7 +132,7 @@ int takePrize(Player& player, const CollectorsClaimAsk& ask, ItemEntries& got) {
     const CollectorsPrizeRow* prize = standingOf(player, runOf(player, collectors::event)->begun).prize;
     if (!prize || prize->id != ask.awardId) return status::notUsable;
     got = prize->itemList;
-    return claim(player, {collectors::event, prizeRow, 1, prize->itemList});
+    return claim(player, collectors::event, prizeRow);
 }
 
 void claimCollected(Session& s, const CollectorsClaimAsk& ask) {
@@ -144,23 +148,28 @@ void claimCollected(Session& s, const CollectorsClaimAsk& ask) {
     s.reply(reply);
 }
 
-const EventMark prizeWaits{collectors::event, property_index::RED_COLLECT, [](Player& player) -> std::int64_t {
-                               const std::int64_t begun = runOf(player, collectors::event)->begun;
-                               return searchLeft(player) == 0 && collected(player, begun) > 0 &&
-                                      pageOf(player, collectors::event).taken[prizeRow] == 0;
-                           }};
-const EventEnd collectorsEnd{
-    collectors::event, [](Player& player, const EventPage& was) {
-        constexpr std::int32_t letter = 100063;
-        const Standing own = standingOf(player, was.begun);
-        const auto taken = was.taken.find(prizeRow);
-        if (!own.prize || (taken != was.taken.end() && taken->second > 0)) return;
-        sendMail(player, letter, {{"count", toText(collected(player, was.begun))}}, {}, own.prize->itemList);
-    }};
+constexpr std::int32_t prizeByLetter = 100063;
+const EventGifts prize{collectors::event,
+                       [](Player& player, EventPage& page) -> std::vector<EventGift> {
+                           if (EventRun{page.begun}.day() <= searchDays || collected(player, page.begun) == 0)
+                               return {};
+                           return {{prizeRow, 1, standingOf(player, page.begun).prize->itemList}};
+                       },
+                       prizeByLetter};
+const EventMark prizeWaits{collectors::event, property_index::RED_COLLECT};
 
 // --- gifts for so many ---
 
-bool isReached(const CollectionGiftRow& row, std::int64_t found) { return found >= row.need_con.amount; }
+constexpr std::int32_t leftInTheSquare = 100064;
+const EventGifts forSoMany{gifts,
+                           [](Player&, EventPage& page) {
+                               std::vector<EventGift> all;
+                               for (const CollectionGiftRow& row : tables().gifts)
+                                   all.push_back({row.id, foundBy(page) >= row.need_con.amount, row.itemList});
+                               return all;
+                           },
+                           leftInTheSquare};
+const EventMark giftsWait{gifts, property_index::RED_SJ_GET};
 
 void showGifts(Session& s, const CollectionGiftsAsk&) {
     EventPage& page = pageOf(s.player(), gifts);
@@ -174,25 +183,9 @@ void takeGift(Session& s, const CollectionGiftAsk& ask) {
     Player& player = s.player();
     const CollectionGiftRow* row = tables().gifts.find(ask.reqType);
     if (!row) return s.refuse<CollectionGiftReply>(status::notHere);
-    const bool earned = isReached(*row, foundBy(pageOf(player, gifts)));
-    if (const int fault = claim(player, {gifts, row->id, earned, row->itemList}))
-        return s.refuse<CollectionGiftReply>(fault);
+    if (const int fault = claim(player, gifts, row->id)) return s.refuse<CollectionGiftReply>(fault);
     s.reply(CollectionGiftReply{row->itemList});
 }
-ItemEntries giftsLeft(EventPage page) {
-    ItemEntries left;
-    for (const CollectionGiftRow& row : tables().gifts)
-        if (isReached(row, foundBy(page)) && page.taken[row.id] == 0)
-            left.insert(left.end(), row.itemList.begin(), row.itemList.end());
-    return left;
-}
-const EventMark giftsWait{gifts, property_index::RED_SJ_GET,
-                          [](Player& player) { return std::int64_t{std::ssize(giftsLeft(pageOf(player, gifts)))}; }};
-const EventEnd giftsEnd{gifts, [](Player& player, const EventPage& was) {
-                            constexpr std::int32_t letter = 100064;
-                            if (const ItemEntries left = giftsLeft(was); !left.empty())
-                                sendMail(player, letter, {}, {}, left);
-                        }};
 
 const Handlers collections{on<CollectorsAsk>(showCollectors), on<CollectorsClaimAsk>(claimCollected),
                            on<CollectionGiftsAsk>(showGifts), on<CollectionGiftAsk>(takeGift)};

@@ -10,24 +10,23 @@ constexpr std::int32_t crystals = 1039, dailyGifts = 1041;
 
 // --- for recharging ---
 
+const EventGifts gifts{
+    crystals, [](Player&, EventPage& page) {
+        std::vector<EventGift> all;
+        for (const CrystalTierRow& tier : crystalTiers())
+            all.push_back(
+                {tier.id, page.recharged() >= tier.recharge_gold, {{CrystalTierRow::item, tier.crsytal_num}}});
+        return all;
+    }};
+
 std::map<std::int32_t, std::int32_t> tiersOf(Player& player) {
-    std::map<std::int32_t, std::int32_t> states;
-    EventPage& page = pageOf(player, crystals);
-    for (const CrystalTierRow& tier : crystalTiers())
-        if (page.recharged() >= tier.recharge_gold)
-            states[tier.id] = page.taken[tier.id] > 0 ? CrystalTiersReply::taken : CrystalTiersReply::waiting;
-    return states;
+    return giftStates(player, crystals, CrystalTiersReply::waiting, CrystalTiersReply::taken);
 }
 
 void tiers(Session& s, const CrystalTiersAsk& ask) {
     Player& player = s.player();
-    if (ask.type == CrystalTiersAsk::claim) {
-        const CrystalTierRow* tier = crystalTiers().find(ask.cfgId);
-        if (!tier) return s.refuse<CrystalTiersReply>(status::notHere);
-        const std::int64_t earned = pageOf(player, crystals).recharged() >= tier->recharge_gold;
-        if (const int fault = claim(player, {crystals, tier->id, earned, {{CrystalTierRow::item, tier->crsytal_num}}}))
-            return s.refuse<CrystalTiersReply>(fault);
-    }
+    if (const int fault = ask.type == CrystalTiersAsk::claim ? claim(player, crystals, ask.cfgId) : 0)
+        return s.refuse<CrystalTiersReply>(fault);
     s.reply(CrystalTiersReply{ask.type, tiersOf(player)});
 }
 

@@ -17,6 +17,13 @@ bool isTaken(Player& player, std::int32_t event, std::int32_t row) { return page
 
 constexpr std::int32_t levelGifts = 1003;
 
+const EventGifts forLevels{levelGifts, [](Player& player, EventPage&) {
+                               std::vector<EventGift> all;
+                               for (const LevelGiftRow& gift : dailyGifts().levels)
+                                   all.push_back({gift.id, player.level() >= gift.level, gift.gifts});
+                               return all;
+                           }};
+
 std::map<std::int32_t, std::int32_t> levelsWaiting(Player& player) {
     std::map<std::int32_t, std::int32_t> waiting;
     for (const LevelGiftRow& gift : dailyGifts().levels)
@@ -28,8 +35,7 @@ std::map<std::int32_t, std::int32_t> levelsWaiting(Player& player) {
 void giveForLevel(Session& s, const LevelGiftAsk& ask) {
     const LevelGiftRow* gift = levelGift(ask.level);
     if (!gift) return s.refuse<LevelGiftReply>(status::notHere);
-    const std::int64_t earned = s.player().level() >= ask.level;
-    switch (const int fault = claim(s.player(), {levelGifts, gift->id, earned, gift->gifts})) {
+    switch (const int fault = claim(s.player(), levelGifts, gift->id)) {
         case 0: return s.reply(LevelGiftReply{ask.level});
         case status::usedUp: return s.refuse<LevelGiftReply>(LevelGiftReply::alreadyTaken);
         case status::notUsable: return s.refuse<LevelGiftReply>(LevelGiftReply::notReached);
@@ -116,22 +122,28 @@ void climbOne(Session& s, const LadderClaimAsk& ask) {
 
 constexpr std::int32_t loginDays = 1035, vipOfLastLogin = 2;
 
+const EventGifts forLogins{loginDays, [](Player& player, EventPage& page) {
+                               std::vector<EventGift> all;
+                               for (const DayGiftRow& gift : dailyGifts().logins) {
+                                   all.push_back({gift.id, daysHere(player, page) >= gift.id, gift.gifts});
+                                   if (gift.id == ladderDays)
+                                       all.back().onTop = [](Player& one) { reachVip(one, vipOfLastLogin); };
+                               }
+                               return all;
+                           }};
+
 void listLogins(Session& s, const LoginDaysAsk&) {
     if (!runOf(s.player(), loginDays)) return s.refuse<LoginDaysReply>(status::notHere);
-    LoginDaysReply reply{.curDay = daysHere(s.player(), loginDays), .leftTime = secondsLeft(s.player(), loginDays)};
+    LoginDaysReply reply{.curDay = daysHere(s.player(), pageOf(s.player(), loginDays)),
+                         .leftTime = secondsLeft(s.player(), loginDays)};
     for (const DayGiftRow& gift : dailyGifts().logins)
         if (isTaken(s.player(), loginDays, gift.id)) reply.signMap[gift.id] = 1;
     s.reply(reply);
 }
 
 void giveForLogin(Session& s, const LoginDayAsk& ask) {
-    const DayGiftRow* gift = dailyGifts().logins.find(ask.reqType);
-    if (!gift) return s.refuse<LoginDayReply>(status::notHere);
-    const std::int64_t earned = daysHere(s.player(), loginDays) >= gift->id;
-    if (const int fault = claim(s.player(), {loginDays, gift->id, earned, gift->gifts}))
-        return s.refuse<LoginDayReply>(fault);
-    if (gift->id == ladderDays) reachVip(s.player(), vipOfLastLogin);
-    s.reply(LoginDayReply{gift->id, 1, gift->gifts});
+    if (const int fault = claim(s.player(), loginDays, ask.reqType)) return s.refuse<LoginDayReply>(fault);
+    s.reply(LoginDayReply{ask.reqType, 1, dailyGifts().logins.find(ask.reqType)->gifts});
 }
 
 // --- for the first days of the server ---
@@ -139,10 +151,15 @@ void giveForLogin(Session& s, const LoginDayAsk& ask) {
 constexpr std::int32_t openingDays = 1036;
 
 // Of each day there are two helpings; the second takes a VIP level, and waits for it.
-std::int64_t helpings(Player& player, const SignInRow& day) {
-    const auto run = runOf(player, openingDays);
-    return run && run->day() >= day.id ? 1 + (player.role().vip >= day.vip_lvl) : 0;
+std::int64_t helpings(Player& player, const EventPage& page, const SignInRow& day) {
+    return dayIn(player, page) >= day.id ? 1 + (player.role().vip >= day.vip_lvl) : 0;
 }
+const EventGifts forOpening{openingDays, [](Player& player, EventPage& page) {
+                                std::vector<EventGift> all;
+                                for (const SignInRow& day : dailyGifts().opening)
+                                    all.push_back({day.id, helpings(player, page, day), day.awards});
+                                return all;
+                            }};
 
 OpeningDaysReply openingState(Player& player, const OpeningDaysAsk& ask) {
     const auto run = runOf(player, openingDays);
@@ -161,10 +178,9 @@ void openingDay(Session& s, const OpeningDaysAsk& ask) {
     if (ask.type == OpeningDaysAsk::state) return s.reply(openingState(player, ask));
     const SignInRow* day = dailyGifts().opening.find(ask.index);
     if (!day) return s.refuse<OpeningDaysReply>(status::notHere);
-    const std::int64_t earned = helpings(player, *day);
-    const bool both = earned == 2 && pageOf(player, openingDays).taken[day->id] == 0;
-    if (const int fault = claim(player, {openingDays, day->id, earned, day->awards, {}, both ? 2 : 1}))
-        return s.refuse<OpeningDaysReply>(fault);
+    EventPage& page = pageOf(player, openingDays);
+    const bool both = helpings(player, page, *day) == 2 && page.taken[day->id] == 0;
+    if (const int fault = claim(player, openingDays, day->id, both ? 2 : 1)) return s.refuse<OpeningDaysReply>(fault);
     OpeningDaysReply reply = openingState(player, ask);
     reply.isDoubleAward = both;
     reply.itemList = day->awards;
@@ -176,7 +192,7 @@ void openingDay(Session& s, const OpeningDaysAsk& ask) {
 // --- what waits ---
 
 const EventMark marks[] = {
-    {levelGifts, REAND_DENGJIJL, [](Player& player) { return std::ssize(levelsWaiting(player)); }},
+    {levelGifts, REAND_DENGJIJL},
     {dayGifts, READND_TTHL_REDP,
      [](Player& player) { return std::int64_t{ladderOf(player).sign() == ladder_sign::waiting}; }},
     {ladderPages, READND_TTHL_NEW,
@@ -184,20 +200,8 @@ const EventMark marks[] = {
          return std::int64_t{std::ranges::any_of(
              signsOf(player), [](const auto& ladder) { return ladder.second == ladder_sign::waiting; })};
      }},
-    {loginDays, READND_DLYL_REDP,
-     [](Player& player) {
-         std::int64_t waiting = 0;
-         for (const DayGiftRow& gift : dailyGifts().logins)
-             waiting += gift.id <= daysHere(player, loginDays) && !isTaken(player, loginDays, gift.id);
-         return waiting;
-     }},
-    {openingDays, ACTIVE_SIGN,
-     [](Player& player) {
-         std::int64_t waiting = 0;
-         for (const SignInRow& day : dailyGifts().opening)
-             waiting += helpings(player, day) > pageOf(player, openingDays).taken[day.id];
-         return waiting;
-     }},
+    {loginDays, READND_DLYL_REDP},
+    {openingDays, ACTIVE_SIGN},
 };
 
 const Handlers gifts{

@@ -42,49 +42,45 @@ std::int32_t chooseGoal(Player& player) {
     return kinds[static_cast<std::size_t>(dayNumber(GameServer::now())) % kinds.size()];
 }
 
-std::int32_t goalOf(Player& player) {
-    std::int64_t& goal = pageOf(player, dailyGoals).done[goalToday];
+std::int32_t goalOf(Player& player, EventPage& page) {
+    std::int64_t& goal = page.done[goalToday];
     if (goal == 0) goal = chooseGoal(player);
     return static_cast<std::int32_t>(goal);
 }
 
 // --- and how far ---
 
-std::int64_t countOf(Player& player) {
-    return progressIn(player, dailyGoals, goalOf(player), std::numeric_limits<std::int32_t>::max());
+std::int64_t countOf(Player& player, EventPage& page) {
+    return progressIn(page, goalOf(player, page), std::numeric_limits<std::int32_t>::max());
 }
 
+const EventGifts gifts{dailyGoals, [](Player& player, EventPage& page) {
+                           const std::int32_t goal = goalOf(player, page);
+                           const std::int64_t count = countOf(player, page);
+                           std::vector<EventGift> all;
+                           for (const DailyGoalRow& step : steps())
+                               if (step.type == goal) all.push_back({step.id, count >= step.cons, step.awards});
+                           return all;
+                       }};
+const EventMark mark{dailyGoals, RED_EVERY_DAY};
+
 std::map<std::int32_t, std::int32_t> statesOf(Player& player) {
-    std::map<std::int32_t, std::int32_t> states;
-    const std::int32_t goal = goalOf(player);
-    const std::int64_t count = countOf(player);
-    EventPage& page = pageOf(player, dailyGoals);
-    for (const DailyGoalRow& step : steps())
-        if (step.type == goal && step.cons <= count)
-            states[step.id] = page.taken[step.id] > 0 ? DailyGoalReply::taken : DailyGoalReply::waiting;
-    return states;
+    return giftStates(player, dailyGoals, DailyGoalReply::waiting, DailyGoalReply::taken);
 }
 
 void take(Session& s, const DailyGoalClaimAsk& ask) {
     Player& player = s.player();
-    const DailyGoalRow* step = steps().find(ask.index);
-    if (!step || step->type != goalOf(player)) return s.refuse<DailyGoalClaimReply>(status::notHere);
-    const std::int64_t earned = countOf(player) >= step->cons;
-    if (const int fault = claim(player, {dailyGoals, step->id, earned, step->awards}))
-        return s.refuse<DailyGoalClaimReply>(fault);
-    s.reply(DailyGoalClaimReply{step->awards, statesOf(player)});
+    if (const int fault = claim(player, dailyGoals, ask.index)) return s.refuse<DailyGoalClaimReply>(fault);
+    s.reply(DailyGoalClaimReply{steps().find(ask.index)->awards, statesOf(player)});
 }
-
-const EventMark mark{dailyGoals, RED_EVERY_DAY, [](Player& player) -> std::int64_t {
-                         return std::ranges::count(statesOf(player), DailyGoalReply::waiting,
-                                                   [](const auto& step) { return step.second; });
-                     }};
 
 const Handlers goals{
     on<DailyGoalAsk>(
         [](Session& s, const DailyGoalAsk&) {
             Player& player = s.player();
-            s.reply(DailyGoalReply{goalOf(player), countOf(player), statesOf(player), secondsLeft(player, dailyGoals)});
+            EventPage& page = pageOf(player, dailyGoals);
+            s.reply(DailyGoalReply{goalOf(player, page), countOf(player, page), statesOf(player),
+                                   secondsLeft(player, dailyGoals)});
         },
         {RED_EVERY_DAY}),
     on<DailyGoalClaimAsk>(take, {RED_EVERY_DAY})};

@@ -10,6 +10,7 @@
 #include "platform/engine.hpp"
 #include "server/bag.hpp"
 #include "server/deeds.hpp"
+#include "server/mails.hpp"
 #include "server/offers.hpp"
 #include "server/task_kinds.hpp"
 
@@ -56,6 +57,44 @@ EventPage& keptPage(Player& player, std::int32_t event) {
     return *pages.emplace_back(std::make_shared<EventPage>(EventPage{event}));
 }
 
+// --- gifts ---
+
+struct Gifts {
+    std::int32_t event;
+    std::vector<EventGift> (*all)(Player&, EventPage&);
+    std::int32_t letter;
+};
+std::vector<Gifts>& gifts() {
+    static std::vector<Gifts> all;
+    return all;
+}
+std::vector<EventGift> giftsOn(Player& player, EventPage& page) {
+    const auto own = std::ranges::find(gifts(), page.event, &Gifts::event);
+    return own == gifts().end() ? std::vector<EventGift>() : own->all(player, page);
+}
+bool isOver(const EventGift& gift, const EventPage& page, std::int64_t day) {
+    return gift.lastDay > 0 && page.begun + gift.lastDay <= day;
+}
+
+// What he has earned and never fetched. `by`: only what can't be fetched any more on that day.
+void sendLeftBehind(Player& player, EventPage& page, std::optional<std::int64_t> by = {}) {
+    if (!hasOpened(player, page.event)) return;
+    ItemEntries left;
+    for (const EventGift& gift : giftsOn(player, page)) {
+        if (by && !isOver(gift, page, *by)) continue;
+        for (std::int32_t& taken = page.taken[gift.row]; taken < gift.earned; ++taken) {
+            std::ranges::copy(gift.items, std::back_inserter(left));
+            if (gift.onTop) gift.onTop(player);
+        }
+    }
+    if (left.empty()) return;
+    const ActivityRow* activity = tables().activities.find(page.event);
+    const auto own = std::ranges::find(gifts(), page.event, &Gifts::event);
+    sendMail(player, own->letter, {{"what", activity ? activity->name : ""}}, {}, left);
+}
+
+// --- the end ---
+
 struct End {
     std::int32_t event;
     void (*settle)(Player&, const EventPage& was);
@@ -88,14 +127,10 @@ void settleAll(GameServer& server, const End& end, const EventPage& was, const P
     if (isOver && isFirst(server, was)) end.settleAll(server, nullptr, at);
 }
 
-std::int64_t endOf(const EventPage& page) {  // the first day without it; 0: there is none
-    const EventDaysRow* row = tables().days.find(page.event);
-    return row && row->days > 0 ? page.begun + row->days : 0;
-}
-
 void turn(Player& player, EventPage& page, std::int64_t begun, std::int64_t at = GameServer::now()) {
-    const EventPage was = std::exchange(page, EventPage{page.event, begun});
+    EventPage was = std::exchange(page, EventPage{page.event, begun});
     if (was.begun == 0) return;
+    guarded("what was left behind", [&] { sendLeftBehind(player, was); });
     for (const End& end : ends()) {
         if (end.event != page.event) continue;
         guarded("the end of an activity", [&] {
@@ -106,13 +141,21 @@ void turn(Player& player, EventPage& page, std::int64_t begun, std::int64_t at =
     }
 }
 
+std::int64_t endOf(const EventPage& page) {  // the first day without it; 0: there is none
+    const EventDaysRow* row = tables().days.find(page.event);
+    return row && row->days > 0 ? page.begun + row->days : 0;
+}
+
 // Whoever comes back later finds it settled as it stood.
 const Midnights over{[](GameServer& server, std::int64_t midnight) {
     for (auto& [account, player] : server.players()) {
+        const std::int64_t day = dayNumber(midnight);
         const auto pages = player.state<EventPages>().all;
-        for (const auto& page : pages)
-            if (const std::int64_t end = endOf(*page); page->begun > 0 && end > 0 && end <= dayNumber(midnight))
-                turn(player, *page, 0, midnight);
+        for (const auto& page : pages) {
+            if (page->begun == 0) continue;
+            if (const std::int64_t end = endOf(*page); end > 0 && end <= day) turn(player, *page, 0, midnight);
+            else guarded("what was left behind", [&] { sendLeftBehind(player, *page, day); });
+        }
     }
 }};
 
@@ -136,6 +179,12 @@ std::vector<Mark>& marks() {
     return all;
 }
 
+std::int64_t waitingFor(Player& player, const Mark& mark) {
+    if (mark.waiting) return mark.waiting(player);
+    EventPage& page = pageOf(player, mark.event);
+    return countWaiting(page, giftsOn(player, page));
+}
+
 bool limitedHubIsOpen(Player& player) {
     for (const ActivityRow& row : tables().activities)
         if (row.active_type == ActivityRow::limited && runOf(player, row.id)) return true;
@@ -146,7 +195,7 @@ const Updates telling{[](Player& player) {
     for (const End& end : ends()) pageOf(player, end.event);
     std::map<std::int32_t, std::int64_t> now{{property_index::RICHRANK, limitedHubIsOpen(player)}};
     for (const Mark& mark : marks())
-        now[mark.property] += runOf(player, mark.event) && hasOpened(player, mark.event) ? mark.waiting(player) : 0;
+        now[mark.property] += runOf(player, mark.event) && hasOpened(player, mark.event) ? waitingFor(player, mark) : 0;
     std::vector<Property> changes;
     for (const auto& [property, value] : now)
         if (player.property(property) != value) changes.push_back({property, value});
@@ -205,6 +254,13 @@ void begin(Player& player, std::int32_t event) {
     turn(player, keptPage(player, event), today());
 }
 
+void end(Player& player, std::int32_t event) {
+    OwnRuns& own = player.state<OwnRuns>();
+    if (own.again) return begin(player, event);
+    own.begun.erase(event);
+    turn(player, keptPage(player, event), 0);
+}
+
 std::int64_t EventPage::recharged() const {
     std::int64_t sum = 0;
     for (const auto& [diamonds, times] : paid) sum += std::int64_t{diamonds} * times;
@@ -218,17 +274,49 @@ EventPage& pageOf(Player& player, std::int32_t event) {
     return page;
 }
 
-// Today counts as soon as he asks for anything.
-std::int32_t daysHere(Player& player, std::int32_t event) {
-    constexpr std::int32_t count = 1, last = 2;  // `done` of its page
-    auto& done = pageOf(player, event).done;
-    if (std::exchange(done[last], today()) != today()) ++done[count];
-    return static_cast<std::int32_t>(done[count]);
+std::int32_t dayIn(Player& player, const EventPage& page) {
+    return static_cast<std::int32_t>(dayNumber(player.seenAt()) - page.begun) + 1;
 }
 
-std::int64_t progressIn(Player& player, std::int32_t event, std::int32_t type, std::int64_t total) {
-    const TaskKindRow* kind = tables().kinds.find(event * 1000 + type);
-    return kind ? kind->progress(pageOf(player, event).done, total) : 0;
+// Today counts as soon as he asks for anything.
+std::int32_t daysHere(Player& player, EventPage& page) {
+    constexpr std::int32_t count = 1, last = 2;  // `done`
+    const std::int64_t day = dayNumber(player.seenAt());
+    if (std::exchange(page.done[last], day) != day) ++page.done[count];
+    return static_cast<std::int32_t>(page.done[count]);
+}
+
+std::int64_t progressIn(const EventPage& page, std::int32_t type, std::int64_t total) {
+    const TaskKindRow* kind = tables().kinds.find(page.event * 1000 + type);
+    return kind ? kind->progress(page.done, total) : 0;
+}
+
+std::vector<EventGift> giftsOf(Player& player, std::int32_t event) {
+    return runOf(player, event) ? giftsOn(player, pageOf(player, event)) : std::vector<EventGift>();
+}
+
+std::int64_t countWaiting(EventPage& page, const std::vector<EventGift>& gifts) {
+    return std::ranges::count_if(gifts, [&](const EventGift& gift) {
+        return gift.earned > page.taken[gift.row] && !isOver(gift, page, today());
+    });
+}
+
+std::map<std::int32_t, std::int32_t> giftStates(Player& player, std::int32_t event, std::int32_t waiting,
+                                                std::int32_t taken) {
+    std::map<std::int32_t, std::int32_t> states;
+    EventPage& page = pageOf(player, event);
+    for (const EventGift& gift : giftsOf(player, event))
+        if (gift.earned > 0) states[gift.row] = page.taken[gift.row] < gift.earned ? waiting : taken;
+    return states;
+}
+
+int claim(Player& player, std::int32_t event, std::int32_t row, std::int32_t times) {
+    const std::vector<EventGift> all = giftsOf(player, event);
+    const auto gift = std::ranges::find(all, row, &EventGift::row);
+    if (gift == all.end() || isOver(*gift, pageOf(player, event), today())) return status::notHere;
+    if (const int fault = claim(player, {event, row, gift->earned, gift->items, {}, times})) return fault;
+    if (gift->onTop) gift->onTop(player);
+    return 0;
 }
 
 int claim(Player& player, const Claim& one) {
@@ -246,6 +334,9 @@ int claim(Player& player, const Claim& one) {
     return 0;
 }
 
+EventGifts::EventGifts(std::int32_t event, std::vector<EventGift> (*all)(Player&, EventPage&), std::int32_t letter) {
+    gifts().push_back({event, all, letter});
+}
 EventMark::EventMark(std::int32_t event, std::int32_t property, std::int64_t (*waiting)(Player&)) {
     marks().push_back({event, property, waiting});
 }

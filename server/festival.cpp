@@ -33,11 +33,13 @@ std::int32_t today(Player& player) {
     const auto run = runOf(player, event);
     return run ? run->day() : 0;
 }
-std::int32_t stepOf(Player& player) { return (today(player) + festival::daysOfStep - 1) / festival::daysOfStep; }
+std::int32_t stepOn(std::int32_t day) { return (day + festival::daysOfStep - 1) / festival::daysOfStep; }
+std::int32_t stepOf(Player& player) { return stepOn(today(player)); }
 
+// Now, and at this price.
 template <class Page>
-int take(Player& player, const FestivalRow& row, std::int64_t earned, const std::vector<Cost>& price = {}) {
-    return claim(player, {event, placeOf<Page>(row), earned, row.awardList, price});
+int take(Player& player, const FestivalRow& row, std::int64_t most, const std::vector<Cost>& price = {}) {
+    return claim(player, {event, placeOf<Page>(row), most, row.awardList, price});
 }
 
 // --- single recharges: counted by the row of the step in which they were made ---
@@ -48,30 +50,49 @@ const Deeds recharges{[](Player& player, Deed deed, std::int64_t, std::int32_t d
         if (row.step() == stepOf(player) && row.gold == diamonds) ++pageOf(player, event).done[row.id];
 }};
 
-std::int64_t earnedBy(Player& player, const FestivalRecharges&, const FestivalRow& row) {
-    return std::min<std::int64_t>(pageOf(player, event).done[row.id], row.count);
+std::int64_t earnedOn(EventPage& page, const FestivalRecharges&, const FestivalRow& row) {
+    return std::min<std::int64_t>(page.done[row.id], row.count);
 }
 void fill(Player& player, FestivalRecharges::Reply& reply) {
     reply.step = stepOf(player);
     for (const FestivalRow& row : rows<FestivalRecharges>()) {
         const std::int32_t had = taken<FestivalRecharges>(player, row);
         reply.awards[row.id] = row.count - had;
-        if (const std::int64_t earned = earnedBy(player, FestivalRecharges(), row); earned > had)
+        if (const std::int64_t earned = earnedOn(pageOf(player, event), FestivalRecharges(), row); earned > had)
             reply.canAwards[row.id] = static_cast<std::int32_t>(earned) - had;
     }
 }
 
 // --- tasks ---
 
-std::int64_t earnedBy(Player& player, const FestivalTasks&, const FestivalRow& row) {
-    return progressIn(player, event, row.type, row.count) >= row.count;
+std::int64_t earnedOn(EventPage& page, const FestivalTasks&, const FestivalRow& row) {
+    return progressIn(page, row.type, row.count) >= row.count;
 }
 void fill(Player& player, FestivalTasks::Reply& reply) {
     for (const FestivalRow& row : rows<FestivalTasks>()) {
-        reply.countMap[row.id] = static_cast<std::int32_t>(progressIn(player, event, row.type, row.count));
+        reply.countMap[row.id] = static_cast<std::int32_t>(progressIn(pageOf(player, event), row.type, row.count));
         if (taken<FestivalTasks>(player, row) > 0) reply.stateList[row.id] = FestivalTasks::taken;
     }
 }
+
+// --- what both bring, until their step is over ---
+
+template <class Page>
+std::vector<EventGift> giftsFor(Player& player, EventPage& page) {
+    std::vector<EventGift> all;
+    for (const FestivalRow& row : rows<Page>())
+        if (row.step() <= stepOn(dayIn(player, page)))
+            all.push_back({.row = placeOf<Page>(row),
+                           .earned = earnedOn(page, Page(), row),
+                           .items = row.awardList,
+                           .lastDay = row.step() * festival::daysOfStep});
+    return all;
+}
+const EventGifts gifts{event, [](Player& player, EventPage& page) {
+                           std::vector<EventGift> all = giftsFor<FestivalRecharges>(player, page);
+                           std::ranges::copy(giftsFor<FestivalTasks>(player, page), std::back_inserter(all));
+                           return all;
+                       }};
 
 // --- the shop: there is so much for everybody together ---
 
@@ -124,7 +145,7 @@ template <class Page>
 int act(Player& player, const FestivalRow& row, std::int32_t type) {
     if constexpr (std::same_as<Page, FestivalShop>) return buy(player, row);
     else if constexpr (std::same_as<Page, FestivalDays>) return takeDay(player, row, type);
-    else return take<Page>(player, row, earnedBy(player, Page(), row));
+    else return claim(player, event, placeOf<Page>(row));
 }
 
 template <class Page>
@@ -146,17 +167,17 @@ void answer(Session& s, const typename Page::Ask& ask) {
 
 template <class Page>
 std::int64_t waiting(Player& player) {
+    EventPage& page = pageOf(player, event);
+    return countWaiting(page, giftsFor<Page>(player, page));
+}
+std::int64_t giftOfTodayWaits(Player& player) {
     std::int64_t count = 0;
-    for (const FestivalRow& row : rows<Page>()) {
-        if (row.step() != stepOf(player)) continue;
-        if constexpr (std::same_as<Page, FestivalDays>) count += signOf(player, row) == FestivalDays::waiting;
-        else count += earnedBy(player, Page(), row) > taken<Page>(player, row);
-    }
+    for (const FestivalRow& row : rows<FestivalDays>()) count += signOf(player, row) == FestivalDays::waiting;
     return count;
 }
 const EventMark marks[] = {{event, YEAR_CHARGE, waiting<FestivalRecharges>},
                            {event, YEAR_TASK, waiting<FestivalTasks>},
-                           {event, YEAR_LOGIN, waiting<FestivalDays>}};
+                           {event, YEAR_LOGIN, giftOfTodayWaits}};
 
 const Handlers pages{on<FestivalRecharges::Ask>(answer<FestivalRecharges>),
                      on<FestivalTasks::Ask>(answer<FestivalTasks>), on<FestivalShop::Ask>(answer<FestivalShop>),

@@ -5,6 +5,7 @@
 #include "message/tables.hpp"
 #include "platform/engine.hpp"
 #include "server/events.hpp"
+#include "server/mails.hpp"
 
 namespace {
 
@@ -92,6 +93,16 @@ std::int64_t couponWaits(Player& player) {
 }
 const EventMark marks[] = {{1045, property_index::OPEN_CARD_1, couponWaits<1045>},
                            {1046, property_index::OPEN_CARD_2, couponWaits<1046>}};
+
+// The coupons that are left are worth gold.
+void settle(Player& player, const EventPage& was) {
+    constexpr std::int32_t unused = 100068;
+    const Edition& edition = *editionOf(was.event);
+    EventPage page = was;
+    const std::int64_t left = couponsOf(edition, page), worth = left * eventValue(edition.rule.inGold).integer();
+    if (worth > 0) sendMail(player, unused, {{"count", toText(left)}}, {}, {{.mId = item_id::GOLD, .amount = worth}});
+}
+const EventEnd ends[] = {{godCards[0].activity, settle}, {godCards[1].activity, settle}};
 
 const Handlers cards{on<GodCardAsk>(list),
                      on<GodCardTakeAsk>(take, {property_index::OPEN_CARD_1, property_index::OPEN_CARD_2})};

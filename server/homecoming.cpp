@@ -16,9 +16,12 @@ struct Absence {
     std::int64_t days{};  // the last long one
     FIELDS(Absence, days);
 };
+// It lasts for as many days as he comes: whoever skips one loses none.
 const NewDays back{[](Player& player) {
-    const std::int64_t away = player.daysAway() - 1;
-    if (away < eventValue("oldman_offline_day").integer() || runOf(player, homecoming)) return;
+    const std::int64_t away = player.daysAway() - 1, days = eventValue("oldman_count_day").integer();
+    const auto run = runOf(player, homecoming);
+    if (run && daysHere(player, pageOf(player, homecoming)) > days) end(player, homecoming);
+    if (away < eventValue("oldman_offline_day").integer() || (run && run->day() <= days)) return;
     player.state<Absence>().days = away;
     begin(player, homecoming);
     begin(player, oldFriends);
@@ -43,31 +46,44 @@ std::int32_t placeOf(const HomecomingRow& row) {
 
 // How often he may have had it by now.
 template <class Page>
-std::int64_t earned(Player& player, const HomecomingRow& row) {
-    if constexpr (std::same_as<Page, HomecomingTasks>)
-        return progressIn(player, homecoming, row.type, row.count) >= row.count;
-    else if constexpr (std::same_as<Page, HomecomingGifts>) return daysHere(player, homecoming) >= row.count;
-    else if constexpr (std::same_as<Page, HomecomingShop>) return row.count;
-    else return pageOf(player, homecoming).recharged() >= row.gold;
+bool isEarned(Player& player, EventPage& page, const HomecomingRow& row) {
+    if constexpr (std::same_as<Page, HomecomingTasks>) return progressIn(page, row.type, row.count) >= row.count;
+    else if constexpr (std::same_as<Page, HomecomingGifts>) return daysHere(player, page) >= row.count;
+    else return page.recharged() >= row.gold;
 }
 template <class Page>
+std::vector<EventGift> giftsFor(Player& player, EventPage& page) {
+    const std::int64_t missed = player.state<Absence>().days * eventValue("oldman_day_exp").integer();
+    std::vector<EventGift> all;
+    for (const HomecomingRow& row : rows<Page>()) {
+        all.push_back({placeOf<Page>(row), isEarned<Page>(player, page, row), row.awards});
+        if (const std::int64_t share = missed * row.percent / 100; share > 0)
+            all.back().onTop = [share](Player& one) { one.learn(share); };
+    }
+    return all;
+}
+const EventGifts gifts{homecoming, [](Player& player, EventPage& page) {
+                           std::vector<EventGift> all = giftsFor<HomecomingTasks>(player, page);
+                           std::ranges::copy(giftsFor<HomecomingGifts>(player, page), std::back_inserter(all));
+                           std::ranges::copy(giftsFor<HomecomingRecharge>(player, page), std::back_inserter(all));
+                           return all;
+                       }};
+
+template <class Page>
 std::int32_t signOf(Player& player, const HomecomingRow& row) {
-    const std::int32_t taken = pageOf(player, homecoming).taken[placeOf<Page>(row)];
+    EventPage& page = pageOf(player, homecoming);
+    const std::int32_t taken = page.taken[placeOf<Page>(row)];
     if constexpr (std::same_as<Page, HomecomingTasks>)
-        return taken > 0 ? Page::taken : earned<Page>(player, row) > 0 ? Page::waiting : Page::open;
+        return taken > 0 ? Page::taken : isEarned<Page>(player, page, row) ? Page::waiting : Page::open;
     return taken;
 }
 
 template <class Page>
 int take(Player& player, const HomecomingRow& row, std::int32_t times) {
-    constexpr bool isShop = std::same_as<Page, HomecomingShop>;
-    if (!isShop && times != 1) return status::wrongAmount;
-    const std::vector<Cost> price = isShop ? std::vector<Cost>{{money::diamonds, row.gold}} : std::vector<Cost>();
-    const std::int64_t most = earned<Page>(player, row);
-    if (const int fault = claim(player, {homecoming, placeOf<Page>(row), most, row.awards, price, times})) return fault;
-    const std::int64_t missed = player.state<Absence>().days * eventValue("oldman_day_exp").integer();
-    if (row.percent > 0) player.learn(missed * row.percent / 100);
-    return 0;
+    const std::int32_t place = placeOf<Page>(row);
+    if constexpr (std::same_as<Page, HomecomingShop>)
+        return claim(player, {homecoming, place, row.count, row.awards, {{money::diamonds, row.gold}}, times});
+    return times == 1 ? claim(player, homecoming, place) : int{status::wrongAmount};
 }
 
 template <class Page>
@@ -75,11 +91,12 @@ void answer(Session& s, const typename Page::Ask& ask) {
     using Reply = typename Page::Reply;
     Player& player = s.player();
     if (!runOf(player, homecoming)) return s.refuse<Reply>(status::notHere);
+    EventPage& page = pageOf(player, homecoming);
     Reply reply;
-    reply.loginDay = daysHere(player, homecoming);
+    reply.loginDay = daysHere(player, page);
     if constexpr (requires { reply.offLineDay; })
         reply.offLineDay = static_cast<std::int32_t>(player.state<Absence>().days);
-    if constexpr (requires { reply.czZs; }) reply.czZs = pageOf(player, homecoming).recharged();
+    if constexpr (requires { reply.czZs; }) reply.czZs = page.recharged();
     if (ask.reqType == Page::Ask::claim) {
         const HomecomingRow* row = rows<Page>().find(ask.index);
         if (!row) return s.refuse<Reply>(status::notHere);
@@ -93,10 +110,8 @@ void answer(Session& s, const typename Page::Ask& ask) {
 
 template <class Page>
 std::int64_t waiting(Player& player) {
-    std::int64_t count = 0;
-    for (const HomecomingRow& row : rows<Page>())
-        count += earned<Page>(player, row) > pageOf(player, homecoming).taken[placeOf<Page>(row)];
-    return count;
+    EventPage& page = pageOf(player, homecoming);
+    return countWaiting(page, giftsFor<Page>(player, page));
 }
 
 // --- a gift on each day ---

@@ -28,8 +28,9 @@ const Table<LotteryPrizeRow>& prizes() {
 // Three for each day on which he is here, and one for so many diamonds that he spends.
 std::int32_t earnedBy(Player& player) {
     constexpr std::int32_t aDayBrings = 3, price = 100, most = 2000;
-    return aDayBrings * daysHere(player, lottery) +
-           static_cast<std::int32_t>(progressIn(player, lottery, spentDiamonds, most * price) / price);
+    EventPage& page = pageOf(player, lottery);
+    return aDayBrings * daysHere(player, page) +
+           static_cast<std::int32_t>(progressIn(page, spentDiamonds, most * price) / price);
 }
 std::int32_t numberOf(std::int64_t begun, Id64 who, std::int32_t ticket) {
     return 100'000 + static_cast<std::int32_t>(fated(900'000, {begun, who.high, who.low, ticket}));

@@ -15,6 +15,7 @@ namespace {
 enum Row : std::int32_t { freeDraws, paidDraws, praises, firstChest = 10 };  // `taken` of its page
 enum Done : std::int32_t { doubleCards };                                    // `done`: so many prizes will come twice
 enum Counted : std::int32_t { luck, praised };
+constexpr std::int32_t forgottenChests = 100043;  // a letter
 
 template <class Star>
 struct LuckyStars {
@@ -50,26 +51,30 @@ struct LuckyStars {
 
     static bool isOver(Player& player) { return secondsLeft(player, Star::event) <= starShowTime; }
     static std::int64_t begun(Player& player) { return pageOf(player, Star::event).begun; }
-    static std::int64_t luckOf(Player& player) {
-        return tally(begun(player), luck).of(player.server(), player.role().roleId);
+    static std::int64_t luckOf(Player& player, const EventPage& page) {
+        return tally(page.begun, luck).of(player.server(), player.role().roleId);
     }
+    static std::vector<EventGift> allChests(Player& player, EventPage& page) {
+        std::vector<EventGift> all;
+        for (const StarChest& chest : starChests(Star::table))
+            all.push_back(
+                {firstChest + static_cast<std::int32_t>(all.size()), luckOf(player, page) >= chest.luck, chest.items});
+        return all;
+    }
+    const EventGifts gifts{Star::event, allChests, forgottenChests};
     static std::int32_t drawsByPraise(Player& player) {
         return pageOf(player, Star::event).taken[praises] / static_cast<std::int32_t>(rule("praise_free_count"));
     }
     static std::map<std::int32_t, std::int32_t> chests(Player& player) {
         std::map<std::int32_t, std::int32_t> states;
-        std::int32_t at = 0;
-        for (const StarChest& chest : starChests(Star::table)) {
-            const bool isTaken = pageOf(player, Star::event).taken[firstChest + at] > 0;
-            if (luckOf(player) >= chest.luck) states[at] = isTaken ? State::opened : State::ready;
-            ++at;
-        }
+        for (const auto& [row, state] : giftStates(player, Star::event, State::ready, State::opened))
+            states[row - firstChest] = state;
         return states;
     }
     static void list(Session& s, const typename Star::Ask&) {
         Player& player = s.player();
         auto& taken = pageOf(player, Star::event).taken;
-        const std::int64_t lucky = luckOf(player);
+        const std::int64_t lucky = luckOf(player, pageOf(player, Star::event));
         const Id64 own = player.role().roleId;
         s.reply(State{.remainTime = secondsLeft(player, Star::event),
                       .isShowType = isOver(player),
@@ -133,10 +138,8 @@ struct LuckyStars {
         Player& player = s.player();
         const std::vector<StarChest> all = starChests(Star::table);
         if (ask.index < 0 || ask.index >= std::ssize(all) || isOver(player)) return s.refuse<Reply>(status::notHere);
-        const StarChest& chest = all[static_cast<std::size_t>(ask.index)];
-        const Claim one{Star::event, firstChest + ask.index, luckOf(player) >= chest.luck, chest.items};
-        if (const int fault = claim(player, one)) return s.refuse<Reply>(fault);
-        s.reply(Reply{chests(player), chest.items});
+        if (const int fault = claim(player, Star::event, firstChest + ask.index)) return s.refuse<Reply>(fault);
+        s.reply(Reply{chests(player), all[static_cast<std::size_t>(ask.index)].items});
     }
 
     // --- praise ---
@@ -159,20 +162,13 @@ struct LuckyStars {
     // --- the end ---
 
     static void settle(Player& player, const EventPage& was) {
-        constexpr std::int32_t ranked = 100041, popular = 100042, forgotten = 100043;
+        constexpr std::int32_t ranked = 100041, popular = 100042;
         const std::vector<StarLeader> leaders = podium(player.server(), was.begun);
         const auto own = std::ranges::find(leaders, player.role().roleId, &StarLeader::roleId);
         if (own != leaders.end()) {
             const auto place = static_cast<std::size_t>(own - leaders.begin());
             sendMail(player, ranked, {{"rank", toText(place + 1)}}, {}, starAwards(Star::table).at(place));
             if (own->isPopKing) sendMail(player, popular, {}, {}, popularityAward(Star::table));
-        }
-        std::map<std::int32_t, std::int32_t> taken = was.taken;
-        std::int32_t row = firstChest;
-        for (const StarChest& chest : starChests(Star::table)) {
-            const bool isReached = tally(was.begun, luck).of(player.server(), player.role().roleId) >= chest.luck;
-            if (isReached && taken[row] == 0) sendMail(player, forgotten, {}, {}, chest.items);
-            ++row;
         }
     }
     const EventEnd end{Star::event, settle};

@@ -87,24 +87,17 @@ const Midnights nextRanking{[](GameServer& server, std::int64_t midnight) {
 bool isReached(Player& player, const OpeningRankRow& page) {
     return player.state<OpeningBests>().best[page.id] >= page.target;
 }
-const EventEnd giftsLeft{event, [](Player& player, const EventPage& was) {
-                             constexpr std::int32_t letter = 100065;
-                             ItemEntries left;
-                             for (const OpeningRankRow& page : tables().pages) {
-                                 const auto taken = was.taken.find(page.id);
-                                 if (isReached(player, page) && (taken == was.taken.end() || taken->second == 0))
-                                     left.insert(left.end(), page.target_award.begin(), page.target_award.end());
-                             }
-                             if (!left.empty()) sendMail(player, letter, {}, {}, left);
-                         }};
-std::int64_t waiting(Player& player) {
-    measure(player, openingPageOn(runOf(player, event)->day()));
-    std::int64_t count = 0;
-    for (const OpeningRankRow& page : tables().pages)
-        count += isReached(player, page) && pageOf(player, event).taken[page.id] == 0;
-    return count;
-}
-const EventMark mark{event, property_index::KAIFURANK_RED, waiting};
+constexpr std::int32_t leftOnTheSteps = 100065;
+const EventGifts targets{event,
+                         [](Player& player, EventPage& was) {
+                             measure(player, openingPageOn(dayIn(player, was)));
+                             std::vector<EventGift> all;
+                             for (const OpeningRankRow& page : tables().pages)
+                                 all.push_back({page.id, isReached(player, page), page.target_award});
+                             return all;
+                         },
+                         leftOnTheSteps};
+const EventMark mark{event, property_index::KAIFURANK_RED};
 
 void show(Session& s, const OpeningRanksAsk& ask) {
     Player& player = s.player();
@@ -132,11 +125,8 @@ void show(Session& s, const OpeningRanksAsk& ask) {
 
 void takeTarget(Session& s, const OpeningTargetAsk& ask) {
     Player& player = s.player();
-    const OpeningRankRow* page = tables().pages.find(ask.index);
-    if (!page) return s.refuse<OpeningTargetReply>(status::notHere);
-    if (const int fault = claim(player, {event, page->id, isReached(player, *page), page->target_award}))
-        return s.refuse<OpeningTargetReply>(fault);
-    s.reply(OpeningTargetReply{1, page->target_award});
+    if (const int fault = claim(player, event, ask.index)) return s.refuse<OpeningTargetReply>(fault);
+    s.reply(OpeningTargetReply{1, tables().pages.find(ask.index)->target_award});
 }
 
 const Handlers ranks{on<OpeningRanksAsk>(show), on<OpeningTargetAsk>(takeTarget)};

@@ -25,18 +25,19 @@ std::int32_t today(Player& player) {
 
 // --- tasks ---
 
-std::int64_t progressOf(Player& player, const WeekTaskRow& task) {
+std::int64_t progressOf(Player& player, const EventPage& page, const WeekTaskRow& task) {
     constexpr std::int32_t level = 102, power = 103;  // as they are, whenever he came to them
     switch (task.type) {
         case level: return std::min<std::int64_t>(player.level(), task.cons);
         case power: return std::min(player.property(POWER), task.cons);
-        default: return progressIn(player, week, task.type, task.cons);
+        default: return progressIn(page, task.type, task.cons);
     }
 }
 
 std::int32_t stateOf(Player& player, const WeekTaskRow& task) {
-    if (pageOf(player, week).taken[task.id] > 0) return WeekReply::taken;
-    const std::int64_t progress = progressOf(player, task);
+    EventPage& page = pageOf(player, week);
+    if (page.taken[task.id] > 0) return WeekReply::taken;
+    const std::int64_t progress = progressOf(player, page, task);
     if (progress >= task.cons) return WeekReply::waiting;
     return task.ctype == WeekTaskRow::counted ? static_cast<std::int32_t>(progress) : 0;
 }
@@ -48,11 +49,16 @@ std::map<std::int32_t, std::int32_t> tasksOf(Player& player, const WeekDayRow& d
     return states;
 }
 
-const WeekDayRow* dayOf(const WeekTaskRow& task) {
-    for (const WeekDayRow& day : tables().days)
-        if (std::ranges::count(day.open_tasks, task.id) > 0) return &day;
-    return nullptr;
-}
+const EventGifts gifts{week, [](Player& player, EventPage& page) {
+                           std::vector<EventGift> all;
+                           for (const WeekDayRow& day : tables().days) {
+                               if (day.id > dayIn(player, page)) continue;
+                               for (const std::int32_t id : day.open_tasks)
+                                   if (const WeekTaskRow* task = tables().tasks.find(id))
+                                       all.push_back({id, progressOf(player, page, *task) >= task->cons, task->awards});
+                           }
+                           return all;
+                       }};
 
 // --- what is sold: its rows are the days ---
 
@@ -88,12 +94,9 @@ void list(Session& s, const WeekAsk& ask) {
 
 void take(Session& s, const WeekTaskAsk& ask) {
     Player& player = s.player();
-    const WeekTaskRow* task = tables().tasks.find(ask.taskId);
-    const WeekDayRow* day = task ? dayOf(*task) : nullptr;
-    if (!day || day->id > today(player)) return s.refuse<WeekTaskReply>(status::notHere);
-    const std::int64_t earned = progressOf(player, *task) >= task->cons;
-    if (const int fault = claim(player, {week, task->id, earned, task->awards})) return s.refuse<WeekTaskReply>(fault);
-    s.reply(WeekTaskReply{{{task->id, WeekReply::taken}}, waitingOn(player), task->awards});
+    if (const int fault = claim(player, week, ask.taskId)) return s.refuse<WeekTaskReply>(fault);
+    s.reply(
+        WeekTaskReply{{{ask.taskId, WeekReply::taken}}, waitingOn(player), tables().tasks.find(ask.taskId)->awards});
 }
 
 void listSales(Session& s, const WeekSalesAsk&) {

@@ -104,13 +104,18 @@ Walk walk(Kept& kept, std::int32_t point) {
 
 // --- gifts for rounds ---
 
+constexpr std::int32_t forgottenOnTheWay = 100045;
+const EventGifts tours{parade,
+                       [](Player&, EventPage& page) {
+                           std::vector<EventGift> all;
+                           for (const TourAwardRow& award : tables().tours)
+                               all.push_back({award.id, toursOf(page.done) >= award.tour_amount, award.awards});
+                           return all;
+                       },
+                       forgottenOnTheWay};
+
 std::map<std::int32_t, std::int32_t> toursReached(Player& player) {
-    EventPage& page = pageOf(player, parade);
-    std::map<std::int32_t, std::int32_t> states;
-    for (const TourAwardRow& award : tables().tours)
-        if (toursOf(page.done) >= award.tour_amount)
-            states[award.id] = page.taken[award.id] > 0 ? TourAwardsReply::taken : TourAwardsReply::ready;
-    return states;
+    return giftStates(player, parade, TourAwardsReply::ready, TourAwardsReply::taken);
 }
 std::int32_t toursWaiting(Player& player) {
     const auto states = toursReached(player);
@@ -221,12 +226,8 @@ void trade(Session& s, const ParadeShopAsk& ask) {
 void takeTour(Session& s, const TourAwardsAsk& ask) {
     TourAwardsReply reply;
     if (ask.type == 1) {
-        const TourAwardRow* award = tables().tours.find(ask.index);
-        if (!award) return s.refuse<TourAwardsReply>(status::notHere);
-        const bool isReached = toursReached(s.player()).contains(award->id);
-        if (const int fault = claim(s.player(), {parade, award->id, isReached, award->awards}))
-            return s.refuse<TourAwardsReply>(fault);
-        reply.items = award->awards;
+        if (const int fault = claim(s.player(), parade, ask.index)) return s.refuse<TourAwardsReply>(fault);
+        reply.items = tables().tours.find(ask.index)->awards;
     }
     reply.awards = toursReached(s.player());
     s.reply(reply);
@@ -235,14 +236,10 @@ void takeTour(Session& s, const TourAwardsAsk& ask) {
 // --- the end, and each day ---
 
 void settle(Player& player, const EventPage& was) {
-    constexpr std::int32_t ranked = 100044, forgotten = 100045;
+    constexpr std::int32_t ranked = 100044;
     const std::int32_t place = placeIn(leadersOf(player.server(), race(was.begun)), player.role().roleId);
     if (const ParadeRankRow* row = tables().ranks.find(place))
         sendMail(player, ranked, {{"rank", toText(place)}}, {}, row->awards);
-    EventPage page = was;
-    for (const TourAwardRow& award : tables().tours)
-        if (toursOf(page.done) >= award.tour_amount && page.taken[award.id] == 0)
-            sendMail(player, forgotten, {}, {}, award.awards);
 }
 const EventEnd end{parade, settle};
 

@@ -4,7 +4,6 @@
 #include "message/recharge_gifts.hpp"
 #include "message/rules/constants.hpp"
 #include "server/events.hpp"
-#include "server/mails.hpp"
 
 namespace {
 
@@ -35,9 +34,22 @@ ItemEntries awardsFor(std::int64_t diamonds) {
 }
 
 bool isClosed() { return constant("fdhk_kg") == Value(0); }
-ItemEntries returnsFor(std::int64_t diamonds, bool isAward) {
-    return isAward ? awardsFor(diamonds) : inDiamonds(rebateTimes * diamonds);
+ItemEntries returnsFor(std::int64_t diamonds, std::int32_t type) {
+    return type == RebateClaimAsk::award ? awardsFor(diamonds) : inDiamonds(rebateTimes * diamonds);
 }
+
+// What he was told of doesn't count the next time. So it is his, also when he forgets it.
+constexpr std::int32_t leftByTheFire = 100055;
+const EventGifts returns{rebate,
+                         [](Player&, EventPage& page) {
+                             std::vector<EventGift> all;
+                             for (const std::int32_t type : {RebateClaimAsk::diamonds, RebateClaimAsk::award}) {
+                                 const ItemEntries items = returnsFor(page.done[sum], type);
+                                 all.push_back({type, page.done[sum] > 0 && !items.empty() && !isClosed(), items});
+                             }
+                             return all;
+                         },
+                         leftByTheFire};
 
 void look(Session& s, const RebateAsk&) {
     Player& player = s.player();
@@ -57,25 +69,9 @@ void take(Session& s, const RebateClaimAsk& ask) {
     Player& player = s.player();
     if (isClosed() || !runOf(player, rebate)) return s.refuse<RebateClaimReply>(status::notHere);
     const std::int64_t recharged = rechargedBefore(player);
-    const bool isAward = ask.gotType == RebateClaimAsk::award;
-    const ItemEntries items = returnsFor(recharged, isAward);
-    if (const int fault = claim(player, {rebate, isAward, recharged > 0 && !items.empty(), items}))
-        return s.refuse<RebateClaimReply>(fault);
-    s.reply(RebateClaimReply{ask.gotType, items});
+    if (const int fault = claim(player, rebate, ask.gotType)) return s.refuse<RebateClaimReply>(fault);
+    s.reply(RebateClaimReply{ask.gotType, returnsFor(recharged, ask.gotType)});
 }
-
-// What he was told of doesn't count the next time. So it is his, also when he forgets it.
-const EventEnd out{rebate, [](Player& player, const EventPage& was) {
-                       constexpr std::int32_t forgotten = 100055;
-                       EventPage page = was;
-                       if (isClosed() || page.done[sum] == 0) return;
-                       ItemEntries left;
-                       for (const auto type : {RebateClaimAsk::diamonds, RebateClaimAsk::award})
-                           if (page.taken[type] == 0)
-                               std::ranges::copy(returnsFor(page.done[sum], type == RebateClaimAsk::award),
-                                                 std::back_inserter(left));
-                       if (!left.empty()) sendMail(player, forgotten, {}, {}, left);
-                   }};
 
 const Handlers fire{on<RebateAsk>(look), on<RebateClaimAsk>(take)};
 

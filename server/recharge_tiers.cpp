@@ -17,23 +17,26 @@ const Table<RechargeTierRow>& tiers() {
 
 // How often he may have it by now.
 template <class Activity>
-std::int32_t earned(Player& player, const RechargeTierRow& tier) {
-    const EventPage& page = pageOf(player, Activity::event);
+std::int32_t earned(const EventPage& page, const RechargeTierRow& tier) {
     if (Activity::kind == RechargeTiers::sum) return page.recharged() >= tier.quota ? tier.count : 0;
     const auto payments = page.paid.find(tier.quota);
     return payments == page.paid.end() ? 0 : std::min(payments->second, tier.count);
 }
 template <class Activity>
-std::int64_t waiting(Player& player) {
-    std::int64_t count = 0;
+std::vector<EventGift> giftsFor(Player&, EventPage& page) {
+    std::vector<EventGift> all;
     for (const RechargeTierRow& tier : tiers<Activity>())
-        count += earned<Activity>(player, tier) > pageOf(player, Activity::event).taken[tier.id];
-    return count;
+        all.push_back({tier.id, earned<Activity>(page, tier), tier.gifts});
+    return all;
 }
-const EventMark marks[] = {{DaySum::event, property_index::REAND_LEICHONG, waiting<DaySum>},
-                           {DaySingles::event, property_index::REAND_DANCHONG, waiting<DaySingles>},
-                           {EventSum::event, property_index::RICHRANKNUM, waiting<EventSum>},
-                           {EventSingles::event, property_index::RICHRANKNUM, waiting<EventSingles>}};
+const EventGifts gifts[] = {{DaySum::event, giftsFor<DaySum>},
+                            {DaySingles::event, giftsFor<DaySingles>},
+                            {EventSum::event, giftsFor<EventSum>},
+                            {EventSingles::event, giftsFor<EventSingles>}};
+const EventMark marks[] = {{DaySum::event, property_index::REAND_LEICHONG},
+                           {DaySingles::event, property_index::REAND_DANCHONG},
+                           {EventSum::event, property_index::RICHRANKNUM},
+                           {EventSingles::event, property_index::RICHRANKNUM}};
 
 template <class Activity>
 void list(Session& s, const typename Activity::Ask&) {
@@ -41,7 +44,7 @@ void list(Session& s, const typename Activity::Ask&) {
     EventPage& page = pageOf(player, Activity::event);
     typename Activity::Reply reply;
     for (const RechargeTierRow& tier : tiers<Activity>()) {
-        const std::int32_t times = earned<Activity>(player, tier), taken = page.taken[tier.id];
+        const std::int32_t times = earned<Activity>(page, tier), taken = page.taken[tier.id];
         if constexpr (Activity::kind == RechargeTiers::single) {
             reply.awards[tier.id] = tier.count - taken;
             if (times > 0) reply.canAwards[tier.id] = times - taken;
@@ -62,11 +65,8 @@ void list(Session& s, const typename Activity::Ask&) {
 template <class Activity>
 void take(Session& s, const typename Activity::ClaimAsk& ask) {
     using Reply = typename Activity::ClaimReply;
-    const RechargeTierRow* tier = tiers<Activity>().find(ask.index);
-    if (!tier) return s.refuse<Reply>(status::notHere);
-    const Claim one{Activity::event, tier->id, earned<Activity>(s.player(), *tier), tier->gifts};
-    if (const int fault = claim(s.player(), one)) return s.refuse<Reply>(fault);
-    s.reply(Reply{ask.atype, ask.index, tier->gifts});
+    if (const int fault = claim(s.player(), Activity::event, ask.index)) return s.refuse<Reply>(fault);
+    s.reply(Reply{ask.atype, ask.index, tiers<Activity>().find(ask.index)->gifts});
 }
 
 // --- one gift a day, for any recharge ---
@@ -84,25 +84,25 @@ const GiftRow& gift() {
     };
     return *engine().files().kept<Tables>().rows.find(theGift);
 }
-bool isEarned(Player& player) { return pageOf(player, dayGift).recharged() >= 10 * gift().quota; }
+bool isEarned(const EventPage& page) { return page.recharged() >= 10 * gift().quota; }
 
-const EventMark giftMark{dayGift, property_index::REAND_MEIRICHONGZHI, [](Player& player) -> std::int64_t {
-                             return isEarned(player) && pageOf(player, dayGift).taken[theGift] == 0;
-                         }};
+const EventGifts giftOfDay{dayGift, [](Player&, EventPage& page) {
+                               return std::vector<EventGift>{{theGift, isEarned(page), gift().gifts}};
+                           }};
+const EventMark giftMark{dayGift, property_index::REAND_MEIRICHONGZHI};
 
 void showGift(Session& s, const RechargeGiftAsk&) {
-    const bool isTaken = pageOf(s.player(), dayGift).taken[theGift] > 0;
-    s.reply(RechargeGiftReply{isTaken                ? RechargeGiftReply::taken
-                              : isEarned(s.player()) ? RechargeGiftReply::ready
-                                                     : RechargeGiftReply::waits,
+    EventPage& page = pageOf(s.player(), dayGift);
+    s.reply(RechargeGiftReply{page.taken[theGift] > 0 ? RechargeGiftReply::taken
+                              : isEarned(page)        ? RechargeGiftReply::ready
+                                                      : RechargeGiftReply::waits,
                               gift().gifts, secondsLeft(s.player(), dayGift)});
 }
 
 void takeOfDay(Session& s, const DayClaimAsk& ask) {
     if (ask.atype == RechargeTiers::sum) return take<DaySum>(s, ask);
     if (ask.atype == RechargeTiers::single) return take<DaySingles>(s, ask);
-    if (const int fault = claim(s.player(), {dayGift, theGift, isEarned(s.player()), gift().gifts}))
-        return s.refuse<DayClaimReply>(fault);
+    if (const int fault = claim(s.player(), dayGift, theGift)) return s.refuse<DayClaimReply>(fault);
     s.reply(DayClaimReply{ask.atype, ask.index, gift().gifts});
 }
 

@@ -16,11 +16,12 @@ struct GodCardTierRow {
 };
 struct GodCardEdition {
     std::int32_t activity{};
-    const char *awards{}, *tiers{}, *daily{};  // tables, and a value of activities: coupons a day
+    const char *awards{}, *tiers{};  // tables
+    const char *daily{}, *inGold{};  // values of activities: coupons a day, and what one is worth that is left over
 };
 inline constexpr GodCardEdition godCards[] = {
-    {1045, "act_opengodcard_award", "act_opengodcard_dbcz", "open_godcard_coupon"},
-    {1046, "act_opengodcard_award1", "act_opengodcard_dbcz1", "open_godcard_coupon1"}};
+    {1045, "act_opengodcard_award", "act_opengodcard_dbcz", "open_godcard_coupon", "open_godcard_exchangejb1"},
+    {1046, "act_opengodcard_award1", "act_opengodcard_dbcz1", "open_godcard_coupon1", "open_godcard_exchangejb2"}};
 
 struct GodCardAsk {
     static constexpr int id = 116231;

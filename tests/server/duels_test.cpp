@@ -96,13 +96,20 @@ TEST_F(DuelSeason, TheFirstOfAGroupIsPaidHoweverLateHeComesBack) {
     ASSERT_EQ(status(DuelAwardsAsk{DuelAwardsAsk::claim, 1}), 0);
     pass(30 * aDay);
     season();
-    const auto letters = answer<MailListReply>(MailListAsk{.stype = mail::news}).mailInfos;
+    const auto lettersFromAbroad = [this] {
+        auto all = answer<MailListReply>(MailListAsk{.stype = mail::news}).mailInfos;
+        std::erase_if(all, [](const MailRecord& one) {
+            return one.titleStr != "海那边的名次" && one.titleStr != "落在码头的奖赏";
+        });
+        return all;
+    };
+    const auto letters = lettersFromAbroad();
     ASSERT_THAT(letters, SizeIs(2));
     EXPECT_EQ(letters[1].items.at(0).amount, 15000);
     ASSERT_THAT(letters[0].items, SizeIs(1));
     EXPECT_EQ(letters[0].items[0].amount, 5 * 2000) << "for sixty victories, without what he has claimed";
     season();
-    EXPECT_THAT(answer<MailListReply>(MailListAsk{.stype = mail::news}).mailInfos, SizeIs(2));
+    EXPECT_THAT(lettersFromAbroad(), SizeIs(2));
 }
 
 TEST_F(DuelSeason, ChallengesComeBackAndAreSold) {

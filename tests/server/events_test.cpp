@@ -4,11 +4,15 @@
 #include <gmock/gmock.h>
 
 #include "message/activities.hpp"
+#include "message/mail.hpp"
 #include "message/races.hpp"
+#include "message/rebate.hpp"
 #include "message/update_gift.hpp"
 #include "platform/calendar.hpp"
+#include "platform/text.hpp"
 #include "server/bag.hpp"
 #include "server/deeds.hpp"
+#include "server/event_ranks.hpp"
 #include "server/recharge.hpp"
 #include "support/on_server.hpp"
 
@@ -102,6 +106,83 @@ TEST_F(Events, GiveMoneyIntoAFullBagAndKeepThingsUntilThereIsRoom) {
     EXPECT_LT(praises, 100);
     later(1);
     EXPECT_EQ(caller.replyTo<PraiseReply>(praise).status, 0) << "each day anew";
+}
+
+// Two players do the same, day after day, until every activity has come and gone. Ann fetches what she has earned each
+// evening, Ben never does.
+class WhatIsEarned : public Events {
+protected:
+    static constexpr int days = 60;
+    using Things = std::map<ItemId, std::int64_t>;
+
+    WhatIsEarned() {
+        ben.role().roleId = Id64(8);
+        other.ask(AccountLoginAsk{.accountId = "ben", .serverId = 1});
+        for (Player* one : {&player, &ben}) {
+            one->reachLevel(60);
+            for (const std::int32_t event : {treasure, homecoming}) begin(*one, event);
+        }
+    }
+    void liveADay(Player& one, int day) {
+        for (const int yuan : {6, 30, 50, 100, 500}) credit(one, text(day, "/", yuan), yuan);
+        happened(one, Deed::moneySpent, 3000, money::diamonds);
+        for (const Deed deed : {Deed::arenaFought, Deed::towerStarsWon, Deed::monsterSealed, Deed::plundered,
+                                Deed::worldBossFought, Deed::cardLevelled})
+            happened(one, deed, 20);
+        for (const std::int32_t stage : {200101, 300101}) happened(one, Deed::stageWon, 20, stage);
+        if (runOf(one, parade)) pageOf(one, parade).done[0] = 130;
+        if (runOf(one, dolls)) pageOf(one, dolls).done[1] += 100;
+        for (const std::int32_t star : stars)
+            if (const auto run = runOf(one, star)) EventTally{star, run->begun}.add(server, one.role().roleId, 30);
+        std::erase_if(one.state<Pack>().items, [](const PackItem&) { return true; });
+    }
+    static bool staysForEver(const EventDaysRow& event) { return event.days == 0 && event.id != homecoming; }
+    void fetchAll() {
+        for (const EventDaysRow& event : Table<EventDaysRow>())
+            for (const EventGift& gift : giftsOf(player, event.id))
+                while (!staysForEver(event) && claim(player, event.id, gift.row) == 0) {
+                    ++fetched[event.id];
+                    for (const ItemEntry& item : gift.items) got[item.mId] += item.amount;
+                }
+    }
+    Things leftBehind(Caller& line) {
+        const std::set<std::string> titles{"落在柜台上的礼物", "落在广场的礼物", "留在台阶上的礼物",
+                                           "火堆边的旧账",     "星环下的箱子",   "巡游的谢礼"};
+        Things all;
+        std::vector<MailRecord> page;
+        for (std::int32_t number = 1; number == 1 || !page.empty(); ++number) {
+            page = line.replyTo<MailListReply>(MailListAsk{50, mail::news, number}).as<MailListReply>().mailInfos;
+            for (const MailRecord& letter : page)
+                if (titles.contains(letter.titleStr))
+                    for (const ItemEntry& item : letter.items) all[item.mId] += item.amount;
+        }
+        return all;
+    }
+
+    static constexpr std::int32_t stars[] = {1032, 1040, 1043}, dolls = 1033, parade = 1044, homecoming = 3019;
+    Player& ben = server.player("ben");
+    Caller other{server};
+    std::map<std::int32_t, int> fetched;  // by activity
+    Things got;
+};
+
+TEST_F(WhatIsEarned, IsFetchedOrComesByLetterOnce) {
+    for (int day = 0; day < days; ++day) {
+        for (Player* one : {&player, &ben}) liveADay(*one, day);
+        for (Caller* one : {&caller, &other}) one->replyTo<RebateReply>(RebateAsk{});
+        fetchAll();
+        const int next = day < days - 1 ? 1 : 30;  // until the last one is over
+        engine.setWallTime(engine.wallTime() + 86'400.0 * next);
+        for (Caller* one : {&caller, &other}) one->replyTo<HeartbeatReply>(HeartbeatAsk{});
+    }
+    for (const std::int32_t event :
+         {1005, 1006, 1007, 1008,   1018, 1031, 1032, dolls, 1034, 1035, 1036,       1037, 1039,
+          1040, 1042, 1043, parade, 2001, 3004, 3005, 3009,  3010, 3018, homecoming, 3020, 4001})
+        EXPECT_GT(fetched[event], 0) << event;
+    EXPECT_EQ(leftBehind(other), got);
+    EXPECT_EQ(leftBehind(caller), Things()) << "she has forgotten nothing";
+    EXPECT_EQ(player.role().vip, ben.role().vip);
+    EXPECT_EQ(player.level(), ben.level()) << "with what was missed on a journey";
 }
 
 TEST_F(Events, BeginForOnePlayerAlone) {

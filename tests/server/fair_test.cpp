@@ -22,7 +22,6 @@ protected:
     void fillBag() {
         while (hasRoom(player)) player.give(112023001, 1);
     }
-    std::size_t mails() { return told<MailListReply>(MailListAsk{.stype = mail::news}).mailInfos.size(); }
 };
 
 // --- four eggs ---
@@ -53,9 +52,8 @@ TEST_F(Fair, FourEggsMakeANumberOfDiamonds) {
 
 TEST_F(Fair, EggsThatNobodyTookComeByMail) {
     for (const std::int32_t egg : {1, 2, 3}) told<EggHitReply>(EggHitAsk{EggHitAsk::hit, 1047, egg});
-    const std::size_t before = mails();
     pass(7);
-    EXPECT_EQ(mails(), before + 1);
+    EXPECT_EQ(letters("碎蛋里的钻石").size(), 1U);
 }
 
 TEST_F(Fair, TheLastEggKeepsToItsTable) {
@@ -158,9 +156,8 @@ TEST_F(Fair, OneEggHatchesAtATime) {
     wait(3600);
     EXPECT_NE(told<HatchClaimReply>(HatchClaimAsk{1}).doubleReward, 0);
     put(1);
-    const std::size_t before = mails();
     pass(7);
-    EXPECT_EQ(mails(), before + 1) << "it hatched alone";
+    EXPECT_EQ(letters("蛋自己孵好了").size(), 1U);
 }
 
 // --- the chessboard ---

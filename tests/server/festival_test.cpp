@@ -39,6 +39,11 @@ TEST_F(Festival, RewardsBelongToTheirStep) {
     EXPECT_EQ(seen<FestivalRecharges>().step, 2);
     EXPECT_EQ(act<FestivalRecharges>(2001), status::notUsable) << "that was before";
     EXPECT_EQ(act<FestivalTasks>(1001), status::notHere) << "too late";
+    EXPECT_EQ(std::ranges::count_if(
+                  letters("落在柜台上的礼物"),
+                  [](const MailRecord& one) { return one.contentStr.find("节日庆典") != std::string::npos; }),
+              1)
+        << "so it came by itself";
     EXPECT_EQ(mark(YEAR_TASK), 0);
 }
 

@@ -50,6 +50,7 @@ TEST_F(GodCards, OfTheSecondEditionAreLimitedAndEnd) {
     EXPECT_EQ(coupons(second), 300 - 3 * 60);
     pass(6);
     EXPECT_EQ(exchange(2, second), GodCardReply::isOver);
+    EXPECT_EQ(letters("凉下来的神卡券").front().items.front().amount, 120 * 10'000) << "the others are worth gold";
 }
 
 }  // namespace

@@ -41,6 +41,16 @@ TEST_F(Homecoming, BeginsAfterThreeDaysAway) {
     EXPECT_EQ(seen<HomecomingTasks>().loginDay, 2);
 }
 
+TEST_F(Homecoming, LastsForSevenDaysOnWhichHeComes) {
+    pass(5);
+    for (int day = 1; day < 7; ++day, pass(2)) EXPECT_EQ(seen<HomecomingGifts>().loginDay, day);
+    EXPECT_EQ(take<HomecomingGifts>(1007), 0);
+    pass(1);
+    EXPECT_EQ(mark(OLDMAN_OPEN), 0);
+    EXPECT_EQ(take<HomecomingGifts>(1006), status::notHere);
+    EXPECT_EQ(letters("落在柜台上的礼物").front().items.size(), 7U) << "six gifts, with diamonds in each";
+}
+
 TEST_F(Homecoming, PaysBackWhatWasMissed) {
     pass(11);
     happened(player, Deed::stageWon, 2, 200101);

@@ -82,10 +82,9 @@ TEST_F(LuckyStars, StandStillOnTheLastDayAndPayWhenItIsOver) {
     EXPECT_EQ(state().isShowType, 1);
     EXPECT_EQ(mark(Star::mark), 0);
     EXPECT_EQ(fault<Star::DrawReply>(Star::DrawAsk{}), status::notHere);
-    const std::size_t before = told<MailListReply>(MailListAsk{.stype = mail::news}).mailInfos.size();
     pass(1);
-    EXPECT_EQ(told<MailListReply>(MailListAsk{.stype = mail::news}).mailInfos.size(), before + 6)
-        << "his place, his fame, and four chests";
+    for (const char* title : {"幸运榜上有名", "人气王就是你", "星环下的箱子"})
+        EXPECT_EQ(letters(title).size(), 1U) << title;
     EXPECT_EQ(fault<Star::DrawReply>(Star::DrawAsk{}), status::notHere);
 }
 

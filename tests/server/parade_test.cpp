@@ -107,10 +107,10 @@ TEST_F(Parade, RestsTwoHoursBeforeItsEndAndPaysThen) {
     wait(state().actLastTime - paradeRest);
     EXPECT_EQ(fault<RollReply>(RollAsk{1}), status::notHere);
     EXPECT_EQ(mark(property_index::ATT_40915), 0);
-    const auto mails = [this] { return told<MailListReply>(MailListAsk{.stype = mail::news}).mailInfos.size(); };
-    const std::size_t before = mails();
     wait(paradeRest);
-    EXPECT_EQ(mails(), before + 2) << "for two rounds";
+    const std::vector<MailRecord> thanks = letters("巡游的谢礼");
+    ASSERT_EQ(thanks.size(), 1U);
+    EXPECT_EQ(thanks[0].items[0].amount, 20) << "for two rounds";
 }
 
 }  // namespace
