@@ -100,7 +100,8 @@ std::map<std::int32_t, std::int32_t> signsOf(Player& player) {
 }
 
 void listLadders(Session& s, const LaddersAsk&) {
-    LaddersReply reply{.signMap = signsOf(s.player()), .leftTime = leftOfToday()};
+    LaddersReply reply{.signMap = signsOf(s.player()),
+                       .leftTime = std::min(leftOfToday(), secondsLeft(s.player(), ladderPages))};
     for (std::int32_t number = 0; const LadderRule& rule : ladderRules)
         reply.daysMap[++number] = Ladder{pageOf(s.player(), ladderPages), s.player().today(), rule.rows}.before();
     s.reply(reply);

@@ -60,3 +60,10 @@ Ranking leadersOf(GameServer& server, const EventRace& race) {
     std::erase_if(all, [&](const Ranked& one) { return one.value < race.least; });
     return all;
 }
+
+Ranking newcomers(GameServer& server, std::int64_t lastDay, const std::function<std::int64_t(const TeamSide&)>& of,
+                  const std::function<std::int64_t(Player&)>& ofPlayer) {
+    const std::int64_t day = std::min(lastDay, today() - dayNumber(openedAt(server)) + 1), oldest = 28 + 4 * day;
+    return ranking(
+        server, [&](const TeamSide& one) { return one.tarLvl <= oldest ? of(one) : 0; }, ofPlayer);
+}

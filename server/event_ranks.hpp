@@ -19,3 +19,8 @@ struct EventRace {
     std::int64_t bestDay{}, least{1};  // whoever has less doesn't stand there
 };
 Ranking leadersOf(GameServer& server, const EventRace& race);
+
+// The ranking of a contest that runs until this day of a new server. Its rivals have just begun, too: whoever lives
+// here and is older doesn't take part.
+Ranking newcomers(GameServer& server, std::int64_t lastDay, const std::function<std::int64_t(const TeamSide&)>& of,
+                  const std::function<std::int64_t(Player&)>& ofPlayer);

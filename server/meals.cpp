@@ -33,7 +33,8 @@ NextMeal nextMeal(Player& player) {
         if (time >= ends || pageOf(player, meals).done[meal.id] == player.today()) continue;
         return {meal, time >= begins, (time >= begins ? ends : begins) - time};
     }
-    return {*menu().begin(), false, nextMidnight(now) - now};  // tomorrow's first
+    const MealRow& first = *menu().begin();
+    return {first, false, nextMidnight(now) - now + secondAt(first.actTime.at(0))};  // tomorrow
 }
 
 void eat(Session& s, const EatAsk&) {

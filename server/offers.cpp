@@ -1,5 +1,6 @@
 #include "server/offers.hpp"
 
+#include "message/crystals.hpp"
 #include "message/guild.hpp"
 #include "server/bag.hpp"
 #include "server/deeds.hpp"
@@ -13,6 +14,7 @@ int costsFault(Player& player, const std::vector<Cost>& costs) {
         case money::diamonds: return status::tooFewDiamonds;
         case money::badges: return status::tooFewBadges;
         case money::guildPoints: return guild::tooLittleContribution;
+        case money::crystals: return CrystalPacksReply::tooFewCrystals;
         default: return status::tooFewItems;
     }
 }

@@ -8,7 +8,7 @@
 #include "platform/calendar.hpp"
 #include "platform/engine.hpp"
 #include "platform/text.hpp"
-#include "server/events.hpp"
+#include "server/event_ranks.hpp"
 #include "server/inhabitants.hpp"
 #include "server/mails.hpp"
 #include "server/ranking.hpp"
@@ -39,8 +39,9 @@ void measure(Player& player, std::int32_t upTo) {
 
 Ranking ranksOf(GameServer& server, const OpeningRankRow& page, bool isOver) {
     const Measured& by = measured(page.by);
-    return ranking(
-        server,
+    const std::int64_t lastDay = page.id + 1;  // see `openingPageOn`
+    return newcomers(
+        server, lastDay,
         [&](const TeamSide& one) {
             const std::int64_t value = by.ofInhabitant(one);
             return !by.isDaily ? value : isOver ? doneByNight(one, value) : doneToday(one, value);

@@ -60,7 +60,7 @@ ItemEntries giftOn(const ParadeStepRow& step) {
     return {{.mId = static_cast<ItemId>(gift[item].integer()), .amount = gift[amount].integer()}};
 }
 
-// Until midnight, unless another one comes.
+// Until midnight. As long as it stands there, no other comes.
 void openShop(Kept& kept) {
     std::erase_if(kept, [](const auto& one) { return one.first >= firstGoods; });
     const auto count = static_cast<std::size_t>(rule("shop_item_count"));
@@ -72,6 +72,7 @@ ItemEntries surprise(Kept& kept) {
     std::vector<std::int32_t> weights;
     for (const Value& weight : setting("parade_common", "surprises").list())
         weights.push_back(static_cast<std::int32_t>(weight.integer()));
+    if (isShopOpen(kept)) weights.at(shop) = 0;
     switch (chance(weights)) {
         case luckyDie: ++kept[luckyDice]; break;
         case freeRoll: return {{.mId = oneMoreRoll, .amount = 1}};
@@ -149,7 +150,7 @@ Reply stateOf(Player& player, Walk way = {}) {
 template <class Reply>
 void go(Session& s, Row row, const std::vector<std::int32_t>& points, std::int64_t earned, std::vector<Cost> costs) {
     Player& player = s.player();
-    if (secondsLeft(player, parade) <= paradeRest) return s.refuse<Reply>(status::notHere);
+    if (secondsLeft(player, parade) <= paradeRest) return s.refuse<Reply>(paradeIsOver);
     const auto times = static_cast<std::int32_t>(points.size());
     if (!hasRoom(player, times)) return s.refuse<Reply>(status::bagFull);  // whatever he finds
     Kept kept = pageOf(player, parade).done;

@@ -3,7 +3,7 @@
 
 #include "message/rules/constants.hpp"
 #include "platform/engine.hpp"
-#include "server/events.hpp"
+#include "server/event_ranks.hpp"
 #include "server/inhabitants.hpp"
 #include "server/mails.hpp"
 #include "server/ranking.hpp"
@@ -20,8 +20,9 @@ constexpr std::int32_t eventOf(std::int32_t race) { return race == RaceAsk::leve
 std::int64_t praisesADay() { return constant("act_level_rank_praise_count").integer(); }
 
 Ranking leaders(GameServer& server, std::int32_t race) {
+    constexpr std::int64_t lastDay = 7;
     const Measured& by = measured(race == RaceAsk::level ? "level" : "power");
-    Ranking all = ranking(server, by.ofInhabitant, by.ofPlayer);
+    Ranking all = newcomers(server, lastDay, by.ofInhabitant, by.ofPlayer);
     all.resize(std::min(all.size(), static_cast<std::size_t>(constant("act_level_rank_limit_count").integer())));
     return all;
 }

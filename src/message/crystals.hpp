@@ -43,6 +43,7 @@ struct CrystalPacksAsk {
 };
 struct CrystalPacksReply {
     static constexpr int id = 516201;
+    static constexpr int tooFewCrystals = 20010239;
     std::int32_t type{};
     std::map<std::int32_t, std::int32_t> countMap;  // exchanges made
     ItemEntries itemList;

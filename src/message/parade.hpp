@@ -4,6 +4,7 @@
 
 inline constexpr std::int32_t paradeSteps = 60, stepsInALand = 10;
 inline constexpr std::int64_t paradeRest = 7200;  // seconds before its end: nobody walks any more
+inline constexpr int paradeIsOver = 21070040;     // a status
 
 struct ParadeAsk {
     static constexpr int id = 116225;

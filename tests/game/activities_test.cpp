@@ -257,6 +257,9 @@ TEST_F(Activities, WhoLeadsIsPraisedAndPaid) {
     EXPECT_TRUE(isOpen(view::HONORVIEWTIP));
     mgr::ViewMgr().closeOpen({view::HONORVIEWTIP, view::HONORVIEW});
     tapOn("Panel_mail");
+    waitFor("mails");
+    for (std::size_t row = 0; row < 20 && !sees("榜上有名:"); ++row, run(0.1))  // others lie above it
+        the<TableView>("mails").scrollToCell(row);
     waitFor("榜上有名:");
 }
 
@@ -375,6 +378,9 @@ TEST_F(Activities, HaveSomethingToSay) {
         for (const char* door : {"Button_page_6", "Panel_activity", "limitedEvents"}) walkThrough(door);
         engine().setWallTime(engine().wallTime() + 86'400);
         run(11);  // until the next heartbeat
+        endCelebrations();
+        mgr::ViewMgr().closeOpen({view::HONORVIEWTIP, view::HONORVIEW});  // he has won a race
+        run(0.5);
     }
     for (const std::string& name : built) EXPECT_TRUE(seen.contains(name)) << name << " never came";
 }

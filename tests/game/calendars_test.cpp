@@ -190,7 +190,7 @@ TEST_F(Calendars, AFireBurnsForThoseWhoComeBack) {
     look("page_1022_missed");
     take();
     openPage(3019, view::COME_BACK_GIFT);
-    for (int day = 4; day <= 8; ++day) {
+    for (int day = 4; day <= 9; ++day) {  // he has skipped one
         EXPECT_TRUE(isOpen(view::COME_BACK_GIFT)) << day;
         engine().setWallTime(engine().wallTime() + static_cast<double>(aDay));
         run(11);  // until the next heartbeat

@@ -231,9 +231,12 @@ TEST_F(GamesOfChance, TheParadeGoesAsFarAsTheDieSays) {
     run(1);
     look("page_1044_ranks");
     tapOn("Button_close");
+    run(0.5);
+    tapOn("roll_1");
+    run(0.3);
     engine().setWallTime(static_cast<double>(nextMidnight(GameServer::now())));
-    run(3);
-    EXPECT_EQ(textOf("free"), uiText("MONO_FREE", {5 + ann().held(221011021)})) << "a new day, while he looks";
+    arrive();
+    EXPECT_EQ(textOf("free"), uiText("MONO_FREE", {5 + ann().held(221011021)})) << "a new day, while he walks";
 }
 
 TEST_F(GamesOfChance, AShopStandsBesideTheWayForAnEvening) {

@@ -104,7 +104,8 @@ TEST_F(FruitTrees, StayUntilTheOtherOneHasCome) {
 
 TEST_F(FruitTrees, AreGrownToTheLastHole) {
     ItemEntries all;
-    for (std::int32_t kind = 1; kind <= 6; ++kind) all.push_back({material + kind - 1, 9'000});
+    for (std::int32_t kind = 1; kind <= 15; ++kind) all.push_back({material + kind - 1, 9'000});
+    for (const ItemId seed : {710201001, 710201002, 710201003, 710201004}) all.push_back({seed, 9'000});
     for (std::int32_t kind = 1; kind <= 8; ++kind)
         for (const std::int32_t tier : {1000, 2000}) all.push_back({material + tier + kind - 1, 9'000});
     enter(all, 1'000'000'000);

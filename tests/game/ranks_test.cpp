@@ -68,10 +68,29 @@ TEST_F(Ranks, ATargetOfTheFirstWeekIsTakenOnce) {
     engine().setWallTime(engine().wallTime() + 2.0 * aDay);
     run(3);
     EXPECT_EQ(textOf("wanted"), uiText("SEVENDAY_TARGET", {"战斗力", "150万"})) << "the next one, while he looks";
+    EXPECT_TRUE(isOpen(view::HONORVIEWTIP)) << "nobody who has just begun had come as far";
+    mgr::ViewMgr().closeOpen({view::HONORVIEWTIP, view::HONORVIEW});
+    run(0.5);
     tapOn("tab_1");
     run(0.5);
     look("page_3020_over");
     EXPECT_EQ(textOf("fact"), uiText("SEVENDAY_OVER"));
+    engine().setWallTime(static_cast<double>(nextMidnight(GameServer::now()) - anHour));
+    openPage(3020, view::SEVENDAYSRANK);
+    EXPECT_EQ(textOf("note"), uiText("ACTIVE_TEXT82"));
+}
+
+TEST_F(Ranks, ARaceOfTheClosedBetaIsOverFourHoursEarlier) {
+    createRole();
+    ann().reachLevel(30);
+    enterGame();
+    vars().fengce = true;
+    run(1.5);
+    engine().setWallTime(static_cast<double>(nextMidnight(GameServer::now()) + 6 * aDay - 3 * anHour));
+    openPage(1029, view::ACTIVE_LEVEL);
+    EXPECT_EQ(textOf("note"), uiText("ACTIVE_TEXT81"));
+    engine().tap(first("ranks", "praise").worldBox().centre());
+    EXPECT_EQ(toast(), uiText("ACTIVE_TEXT80"));
 }
 
 TEST_F(Ranks, ButterfliesAreExchangedAndGiftsTaken) {
@@ -93,6 +112,9 @@ TEST_F(Ranks, ButterfliesAreExchangedAndGiftsTaken) {
     EXPECT_EQ(toast(), uiText("COLLECT_15"));
     engine().setWallTime(engine().wallTime() + 5.0 * aDay);
     run(3);
+    tapOn("tab_1");
+    run(0.5);
+    EXPECT_EQ(textOf("promise"), uiText("COLLECT_4_OVER"));
     tapOn("tab_2");
     run(0.5);
     look("page_3016_ranks");

@@ -24,6 +24,13 @@ protected:
     }
     void pass(std::int64_t seconds) { engine.setWallTime(engine.wallTime() + static_cast<double>(seconds)); }
     DuelSeasonReply season() { return answer<DuelSeasonReply>(DuelSeasonAsk{}); }
+    std::vector<MailRecord> lettersFromAbroad() {
+        auto all = answer<MailListReply>(MailListAsk{.stype = mail::news}).mailInfos;
+        std::erase_if(all, [](const MailRecord& one) {
+            return one.titleStr != "海那边的名次" && one.titleStr != "落在码头的奖赏";
+        });
+        return all;
+    }
     std::int64_t awardsWaiting() {
         Updates::run(player);
         return player.property(property_index::CROSS_AWARDS);
@@ -76,8 +83,7 @@ TEST_F(DuelSeason, VictoriesClimbAndArePaid) {
     const DuelSeasonReply over = season();
     EXPECT_EQ(over.calcLeftTime, 0);
     EXPECT_EQ(status(DuelFightAsk{1}), status::notHere);
-    const auto letters = answer<MailListReply>(MailListAsk{.stype = mail::news}).mailInfos;
-    EXPECT_THAT(letters, SizeIs(over.myInfo.rank <= 10));
+    EXPECT_THAT(lettersFromAbroad(), SizeIs(over.myInfo.rank <= 10));
     pass(anHour);
     const DuelSeasonReply next = season();
     EXPECT_GT(next.calcLeftTime, 0);
@@ -96,13 +102,6 @@ TEST_F(DuelSeason, TheFirstOfAGroupIsPaidHoweverLateHeComesBack) {
     ASSERT_EQ(status(DuelAwardsAsk{DuelAwardsAsk::claim, 1}), 0);
     pass(30 * aDay);
     season();
-    const auto lettersFromAbroad = [this] {
-        auto all = answer<MailListReply>(MailListAsk{.stype = mail::news}).mailInfos;
-        std::erase_if(all, [](const MailRecord& one) {
-            return one.titleStr != "海那边的名次" && one.titleStr != "落在码头的奖赏";
-        });
-        return all;
-    };
     const auto letters = lettersFromAbroad();
     ASSERT_THAT(letters, SizeIs(2));
     EXPECT_EQ(letters[1].items.at(0).amount, 15000);

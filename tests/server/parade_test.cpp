@@ -77,6 +77,7 @@ TEST_F(Parade, EveryStepKeepsItsPromise) {
     std::map<std::int32_t, std::int32_t> came;
     for (int roll = 0; roll < 10'000; ++roll) {
         done()[1] = 1;
+        done()[2] = 0;  // no shop stands there
         const std::int32_t from = state().curStep;
         const LuckyDieReply after = told<LuckyDieReply>(LuckyDieAsk{1 + roll % 6});
         const ParadeStepRow& step = *Table<ParadeStepRow>().find(after.curStep);
@@ -105,7 +106,7 @@ TEST_F(Parade, RestsTwoHoursBeforeItsEndAndPaysThen) {
     pass(14);
     EXPECT_GT(mark(property_index::ATT_40915), 0);
     wait(state().actLastTime - paradeRest);
-    EXPECT_EQ(fault<RollReply>(RollAsk{1}), status::notHere);
+    EXPECT_EQ(fault<RollReply>(RollAsk{1}), paradeIsOver);
     EXPECT_EQ(mark(property_index::ATT_40915), 0);
     wait(paradeRest);
     const std::vector<MailRecord> thanks = letters("巡游的谢礼");

@@ -45,6 +45,7 @@ struct Settings {
     bool g_recharge{true};
     bool stop{};    // the variant of the phones without friends and some entries of the main screen
     bool banshu{};  // the variant without gift codes, recharge and what else may not be in it
+    bool fengce{};  // the closed beta: races are over four hours earlier
     bool g_debug_view{}, g_msg_pint{};
     std::int32_t g_open_news{};
     bool on_msg_version{true};
@@ -70,9 +71,9 @@ struct Settings {
 
     FIELDS(Settings, platform, channel_id, flag, time, phone, server_bt, channel_bt, account_bt, platform_id_bt,
            server_list_url_bt, server_list_url, server_list_url_name, version_status_url, update_url, news_url,
-           platform_id, update_platform, update_public_key, account_record_salt, g_recharge, stop, banshu, g_debug_view,
-           g_msg_pint, g_open_news, on_msg_version, g_msg_version, is_keep_guide, fight_newer_state, g_win_update,
-           debug_unzip, g_language, open_modes, debug_code, skip_code);
+           platform_id, update_platform, update_public_key, account_record_salt, g_recharge, stop, banshu, fengce,
+           g_debug_view, g_msg_pint, g_open_news, on_msg_version, g_msg_version, is_keep_guide, fight_newer_state,
+           g_win_update, debug_unzip, g_language, open_modes, debug_code, skip_code);
 };
 
 // From settings.json: what was shipped, with what the device and updates say over it.

@@ -47,7 +47,11 @@ private:
         when->setColor(entry.isOn ? tone::good : tone::warm);
     }
     static std::string whenIs(const Entry& entry) {
-        if (!entry.span) return uiText("ACT2_LIMIT_ALWAYS");
+        const EventDaysRow* days = conf::active().daysOf(entry.row->id);
+        if (!days || days->days == 0 || days->days == days->every) return uiText("ACT2_LIMIT_ALWAYS");
+        const bool isPlanned = entry.span && entry.span->first <= dayNumber(cache::Player().getSeverTime());
+        if (entry.isOn && !isPlanned) return uiText("ACT2_LIMIT_OWN");
+        if (!entry.span) return "";
         const std::string last = dateOf(entry.span->end - 1);
         return entry.isOn ? uiText("ACT2_LIMIT_NOW", {last}) : ::text(dateOf(entry.span->first), " - ", last);
     }

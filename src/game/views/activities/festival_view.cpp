@@ -158,11 +158,13 @@ private:
             const std::int32_t own = std::max(0, row.person_count - valueOf(reply.perCountMap, row.id));
             const bool isThere = std::min(stock, own) > 0;
             return {.caption = row.title + uiText("ACTIVE_CELEBRATE_4", {stock}),
-                    .note = uiText("ACTIVE_CELEBRATE_5", {own}),
+                    .note = uiText("ACTIVE_CELEBRATE_5", {std::min(stock, own)}),
                     .items = row.awardList,
                     .state = isThere ? RewardRow::ready : RewardRow::taken,
                     .price = row.gold,
-                    .button = uiText(isThere ? "BUY" : "JUST_BUY"),
+                    .button = uiText(isThere    ? "BUY"
+                                     : own == 0 ? "JUST_BUY"
+                                                : "SOLD_OUT"),
                     .take = [id = row.id, price = row.gold] {
                         if (G_BuyAnything(money::diamonds, price)) request(FestivalShop::Ask{FestivalShop::buy, id});
                     }};

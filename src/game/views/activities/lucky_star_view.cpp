@@ -93,7 +93,7 @@ private:
         write("luck", reply.luckyValue);
         write("own_luck", reply.luckyValue);
         write("own_praise", reply.popValue);
-        write("praises_left", std::max<std::int64_t>(0, rule("praise_limit_time") - reply.praiseTime));
+        write("praises_left", isOver ? 0 : std::max<std::int64_t>(0, rule("praise_limit_time") - reply.praiseTime));
         find<Label>("own_rank")->setText(reply.rank > 0 ? toText(reply.rank) : uiText("NOT_RANKED"));
     }
 
@@ -118,8 +118,9 @@ private:
     // --- the ring ---
 
     void showPrices() {
+        const bool isOver = state_.isShowType == 1;
         const std::int64_t free =
-            std::max<std::int64_t>(0, rule("free_time") + state_.praiseExFreeTime - state_.freeTime);
+            isOver ? 0 : std::max<std::int64_t>(0, rule("free_time") + state_.praiseExFreeTime - state_.freeTime);
         find<Label>("free")->setText(uiText("ACTIVE_LUCK_STAR_5", {free}));
         showDrawPrice(*find("draw_1"), free > 0 ? 0 : rule("one_cost_diamond"));
         showDrawPrice(*find("draw_10"), rule("ten_cost_diamond"));

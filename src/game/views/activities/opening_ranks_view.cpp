@@ -11,6 +11,7 @@
 #include "game/widgets/page_button.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/opening_ranks.hpp"
+#include "platform/calendar.hpp"
 
 namespace {
 
@@ -44,16 +45,22 @@ private:
 
     void setData(const OpeningRanksReply& reply) {
         if (page_ != 0 && reply.reqType != page_) return;  // he has gone on
+        const std::int32_t before = std::exchange(now_, openingPageOn(reply.curDay));
+        if (page_ != 0 && page_ == before && now_ > before) {  // the next one has begun while he looks
+            page_ = 0;
+            return request(OpeningRanksAsk{});
+        }
         page_ = reply.reqType;
-        now_ = openingPageOn(reply.curDay);
         tabs_.setSelectButton(page_);
-        if (now_ < openingPages) lasts(reply.leftTime, [this] { followOn(); });
-        else lasts(reply.leftTime);
+        showTime(reply.leftTime);
         showPage(reply);
     }
-    void followOn() {
-        page_ = 0;
-        request(OpeningRanksAsk{});
+    // The last hours are called out.
+    void showTime(std::int64_t left) {
+        constexpr std::int64_t lastHours = 2 * anHour;
+        const std::function<void()> again = [this] { request(OpeningRanksAsk{page_}); };
+        if (left > lastHours) lasts(left - lastHours, again);
+        else lasts(left, now_ < openingPages ? again : nullptr, uiText("ACTIVE_TEXT82"));
     }
 
     void showPage(const OpeningRanksReply& reply) {

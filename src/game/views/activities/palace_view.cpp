@@ -21,7 +21,8 @@ public:
 
 private:
     void setGiftInfo(const typename Palace::Reply& reply) {
-        lasts(reply.lastTime, {}, uiText("ACT2_PALACE_DESC3"));
+        lasts(
+            reply.lastTime, [] { request(typename Palace::Ask{}); }, uiText("ACT2_PALACE_DESC3"));
         std::vector<RewardRow> rows;
         for (const PalacePackRow& pack : packs_) {
             const auto told = reply.canBuys.find(pack.id);

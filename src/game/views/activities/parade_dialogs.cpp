@@ -139,7 +139,7 @@ private:
                 .amount = row.amount,
                 .costs = {{money::diamonds, row.price}},
                 .note = {{.text = note, .color = tone::warm, .size = 19}},
-                .button = uiText(left > 0 ? "ACTIVE_OLD_BACK_13" : "MONO_SOLD_OUT"),
+                .button = uiText(left > 0 ? "ACTIVE_OLD_BACK_13" : "SOLD_OUT"),
                 .possible = left > 0,
                 .buy = [&row, left] { choose(row, left); }};
     }

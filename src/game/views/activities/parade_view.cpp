@@ -50,7 +50,10 @@ public:
         });
         find("Button_shop")->onTap([] { mgr::ViewMgr().showView(view::MYSTERIUOUSSHOP); });
         find("Button_gz")->onTap([] { showRules(44); });
-        hear<ParadeReply>([this](const auto& reply) { settle(reply); });
+        hear<ParadeReply>([this](const auto& reply) {
+            settle(reply);
+            isToldMore_ = true;
+        });
         hear<RollReply>([this](const auto& reply) { play(reply, times_ > 1); });
         hear<LuckyDieReply>([this](const auto& reply) {
             times_ = 0;
@@ -172,8 +175,9 @@ private:
             for (std::int32_t step = landing; step != goal;) hopTo(step += on);
         }
         walks_ = true;
+        isToldMore_ = false;
         figure_->run(action::inOrder(std::move(way)));
-        watch(seconds, [this, reply, isRound, many] { land(reply, isRound, many); });
+        watch(seconds, [this, reply, before = state_, isRound, many] { land(reply, before, isRound, many); });
     }
 
     float throwDie(std::int32_t point) {
@@ -206,14 +210,15 @@ private:
         return faceTime * turns + rest;
     }
 
-    void land(const ParadeReply& reply, bool isRound, bool many) {
-        const bool wasFree = !many && times_ == 1 && state_.freeDiceTimes > 0;
-        const std::int32_t free = reply.freeDiceTimes - state_.freeDiceTimes + wasFree,
-                           lucky = reply.luckyDiceTimes - state_.luckyDiceTimes + (times_ == 0);
-        const bool isNewShop = reply.shopExists > state_.shopExists;
-        settle(reply);
+    void land(const ParadeReply& reply, const ParadeReply& before, bool isRound, bool many) {
+        const bool wasFree = !many && times_ == 1 && before.freeDiceTimes > 0;
+        const std::int32_t free = reply.freeDiceTimes - before.freeDiceTimes + wasFree,
+                           lucky = reply.luckyDiceTimes - before.luckyDiceTimes + (times_ == 0);
+        const bool isNewShop = reply.shopExists > before.shopExists,
+                   isThanked = reply.tourAwardTimes > before.tourAwardTimes;
+        if (!isToldMore_) settle(reply);
         find<ScrollArea>("board")->setOffset(seenFromHere());
-        if (isRound) G_TipsOfstr(uiText("MONO_TOUR_DEC"));
+        if (isRound) G_TipsOfstr(uiText(isThanked ? "MONO_TOUR_DEC" : "MONO_TOUR_AGAIN"));
         if (free > 0) say(uiText("MONO_SPEAK_FREE", {free}));
         else if (lucky > 0) say(uiText("MONO_SPEAK_LUCK", {lucky}));
         if (isNewShop) mgr::ViewMgr().showView(view::MYSTERIUOUSSHOP);
@@ -230,6 +235,7 @@ private:
     Ref<> figure_;
     Ref<SpeechBubble> bubble_;
     ParadeReply state_;
+    bool isToldMore_{};     // since he set out: at midnight, or after a lost line
     std::int64_t times_{};  // of the roll that was asked for; 0: a lucky die
     bool walks_{};
 };

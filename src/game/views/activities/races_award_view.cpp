@@ -45,7 +45,12 @@ private:
         find<Label>("title_name")->setText(conf::Title().getDataById(title)->name);
         showAttributes(*find("gifts"), attributeLines(conf::Title().getDataById(title)->att), true);
         const ActivityRow* activity = conf::active().getConfItem(race.type == RaceAsk::level ? 1029 : 1030);
-        const std::tm end = calendarTime(race.openServerTime + 86'400 * (activity->clearingDay - 1));
+        // The noon of its last day, whenever it began for him. What is over names the day by the server's age.
+        const std::int64_t standing = (activity->openDay - activity->clearingDay) * aDay;
+        const std::int64_t last = race.remainTime > standing
+                                      ? player.getSeverTime() + race.remainTime - standing - aDay / 2
+                                      : race.openServerTime + (activity->clearingDay - 1) * aDay;
+        const std::tm end = calendarTime(last);
         find<Label>("ends")->setText(uiText("ACTIVE_TEXT64", {end.tm_year + 1900, end.tm_mon + 1, end.tm_mday}));
     }
 

@@ -38,7 +38,8 @@ private:
         if (reply.type != race()) return;
         state_ = reply;
         const ActivityRow* row = conf::active().getConfItem(activity());
-        const std::int64_t standing = row ? (row->openDay - row->clearingDay) * aDay : 0;
+        const std::int64_t standing =
+            (row ? (row->openDay - row->clearingDay) * aDay : 0) + (vars().fengce ? 4 * anHour : 0);
         runs_ = reply.remainTime > standing;
         if (runs_ && standing > 0) lasts(reply.remainTime - standing, [this] { request(RaceAsk{race()}); });
         else lasts(reply.remainTime, {}, runs_ ? "" : uiText("ACTIVE_TEXT81"));
