@@ -275,13 +275,13 @@ EventPage& pageOf(Player& player, std::int32_t event) {
 }
 
 std::int32_t dayIn(Player& player, const EventPage& page) {
-    return static_cast<std::int32_t>(dayNumber(player.seenAt()) - page.begun) + 1;
+    return static_cast<std::int32_t>(player.today() - page.begun) + 1;
 }
 
 // Today counts as soon as he asks for anything.
 std::int32_t daysHere(Player& player, EventPage& page) {
     constexpr std::int32_t count = 1, last = 2;  // `done`
-    const std::int64_t day = dayNumber(player.seenAt());
+    const std::int64_t day = player.today();
     if (std::exchange(page.done[last], day) != day) ++page.done[count];
     return static_cast<std::int32_t>(page.done[count]);
 }

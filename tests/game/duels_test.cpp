@@ -12,6 +12,10 @@ namespace {
 
 class BeyondTheSea : public Play {
 protected:
+    void closeTitles() {  // at home he wins the contests of the first week
+        mgr::ViewMgr().closeOpen({view::HONORVIEWTIP, view::HONORVIEW});
+        run(0.5);
+    }
     Player& me() { return server.player("ann"); }
     void sail() {
         createRole();
@@ -99,11 +103,13 @@ TEST_F(BeyondTheSea, NobodyFightsBetweenTheSeasons) {
     engine().setWallTime(static_cast<double>(nextMonday(GameServer::now()) - anHour));
     waitFor(uiText("DUEL_BEGINS"));
     run(1);
+    closeTitles();
     challenge("opponent_1");
     EXPECT_EQ(toast(), uiText("DEC_ERR_73"));
     engine().setWallTime(static_cast<double>(nextMonday(GameServer::now())));
     waitFor(uiText("DUEL_ENDS"));
     run(2);  // a new day asks for much
+    closeTitles();
     challenge("opponent_1");
     watchBattle();
     waitFor("9/10");
