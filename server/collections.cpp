@@ -188,6 +188,7 @@ void takeGift(Session& s, const CollectionGiftAsk& ask) {
 }
 
 const Handlers collections{on<CollectorsAsk>(showCollectors), on<CollectorsClaimAsk>(claimCollected),
-                           on<CollectionGiftsAsk>(showGifts), on<CollectionGiftAsk>(takeGift)};
+                           on<CollectionGiftsAsk>(showGifts),
+                           on<CollectionGiftAsk>(takeGift, {property_index::RED_SJ_GET})};
 
 }  // namespace

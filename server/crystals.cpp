@@ -66,6 +66,6 @@ void packs(Session& s, const CrystalPacksAsk& ask) {
     s.reply(reply);
 }
 
-const Handlers handlers{on<CrystalTiersAsk>(tiers), on<CrystalPacksAsk>(packs)};
+const Handlers handlers{on<CrystalTiersAsk>(tiers, {property_index::ATT_40797}), on<CrystalPacksAsk>(packs)};
 
 }  // namespace

@@ -215,7 +215,7 @@ const Handlers gifts{
     }),
     on<DayGiftClaimAsk>(climb, {READND_TTHL_REDP}),
     on<LaddersAsk>(listLadders),
-    on<LadderClaimAsk>(climbOne),
+    on<LadderClaimAsk>(climbOne, {READND_TTHL_NEW}),
     on<LoginDaysAsk>(listLogins),
     on<LoginDayAsk>(giveForLogin),
     on<OpeningDaysAsk>(openingDay, {ACTIVE_SIGN}),

@@ -49,10 +49,12 @@ void eat(Session& s, const EatAsk&) {
 const EventMark mark{meals, property_index::REAND_CHIJI,
                      [](Player& player) -> std::int64_t { return nextMeal(player).isServed; }};
 
-const Handlers kitchen{on<MealAsk>([](Session& s, const MealAsk&) {
-                           const NextMeal next = nextMeal(s.player());
-                           s.reply(MealReply{next.isServed, next.changesIn, next.meal.served()});
-                       }),
+const Handlers kitchen{on<MealAsk>(
+                           [](Session& s, const MealAsk&) {
+                               const NextMeal next = nextMeal(s.player());
+                               s.reply(MealReply{next.isServed, next.changesIn, next.meal.served()});
+                           },
+                           {property_index::REAND_CHIJI}),
                        on<EatAsk>(eat, {property_index::REAND_CHIJI})};
 
 }  // namespace

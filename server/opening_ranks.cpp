@@ -130,7 +130,7 @@ void takeTarget(Session& s, const OpeningTargetAsk& ask) {
     s.reply(OpeningTargetReply{1, tables().pages.find(ask.index)->target_award});
 }
 
-const Handlers ranks{on<OpeningRanksAsk>(show), on<OpeningTargetAsk>(takeTarget)};
+const Handlers ranks{on<OpeningRanksAsk>(show), on<OpeningTargetAsk>(takeTarget, {property_index::KAIFURANK_RED})};
 const OpensWithLevel later{event, {OpeningRanksAsk::id, OpeningTargetAsk::id}};
 
 }  // namespace

@@ -50,7 +50,7 @@ struct PrizeDays {
     }
 
     const EventMark mark{Days::event, Days::mark, [](Player& player) -> std::int64_t { return waits(player); }};
-    const Handlers handlers{on<typename Days::Ask>(list), on<typename Days::DrawAsk>(draw)};
+    const Handlers handlers{on<typename Days::Ask>(list), on<typename Days::DrawAsk>(draw, {Days::mark})};
 };
 
 const PrizeDays<LimitedPrizeDays> limited;

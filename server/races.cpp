@@ -101,7 +101,8 @@ const NewDays praisesAgain{[](Player& player) {
         if (runOf(player, event)) pageOf(player, event).taken[0] = 0;
 }};
 
-const Handlers races{on<RaceAsk>(show), on<PraiseAsk>(praise)};
+const Handlers races{on<RaceAsk>(show),
+                     on<PraiseAsk>(praise, {property_index::RANK_LEVEL, property_index::RANK_POWER})};
 const OpensWithLevel later{eventOf(RaceAsk::level), {RaceAsk::id, PraiseAsk::id}};  // both of them
 
 }  // namespace

@@ -196,8 +196,9 @@ void showYesterday(Session& s, const YesterdayAsk&) {
 }
 
 const Handlers ranks{on<LimitedRichRank::Ask>(show<LimitedRichRank>),
-                     on<LimitedRichRank::PraiseAsk>(praise<LimitedRichRank>),
-                     on<OpeningRichRank::Ask>(show<OpeningRichRank>),
-                     on<OpeningRichRank::PraiseAsk>(praise<OpeningRichRank>), on<YesterdayAsk>(showYesterday)};
+                     on<LimitedRichRank::PraiseAsk>(praise<LimitedRichRank>, {property_index::RICHRANKNUM}),
+                     on<OpeningRichRank::Ask>(show<OpeningRichRank>, {property_index::OPEN_ACT_PRAISE}),
+                     on<OpeningRichRank::PraiseAsk>(praise<OpeningRichRank>, {property_index::OPEN_ACT_PRAISE}),
+                     on<YesterdayAsk>(showYesterday)};
 
 }  // namespace

@@ -80,11 +80,13 @@ const SeasonedPlayers regular{[](Player& player) {
 }};
 
 const Handlers signIn{
-    on<SignInAsk>([](Session& s, const SignInAsk&) { s.reply(pageOf(s.player())); }),
-    on<SignInClaimAsk>([](Session& s, const SignInClaimAsk& ask) {
-        if (ask.type == SignInClaimAsk::ofStreak) claimStreak(s);
-        else claimDay(s, ask.day);
-    }),
+    on<SignInAsk>([](Session& s, const SignInAsk&) { s.reply(pageOf(s.player())); }, {property_index::REAND_QIAODAO}),
+    on<SignInClaimAsk>(
+        [](Session& s, const SignInClaimAsk& ask) {
+            if (ask.type == SignInClaimAsk::ofStreak) claimStreak(s);
+            else claimDay(s, ask.day);
+        },
+        {property_index::REAND_QIAODAO}),
 };
 
 }  // namespace

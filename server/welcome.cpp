@@ -89,9 +89,11 @@ const SeasonedPlayers longAgo{[](Player& player) {
 }};
 
 const Handlers welcome{
-    on<OnlineGiftAsk>([](Session& s, const OnlineGiftAsk&) {
-        if (const int fault = giveOnlineGift(s.player())) s.refuse<OnlineGiftReply>(fault);
-    }),
+    on<OnlineGiftAsk>(
+        [](Session& s, const OnlineGiftAsk&) {
+            if (const int fault = giveOnlineGift(s.player())) s.refuse<OnlineGiftReply>(fault);
+        },
+        {ATT_40914}),
     on<LevelTaskAsk>(claimLevel),
 };
 

@@ -263,6 +263,18 @@ TEST_F(Activities, WhoLeadsIsPraisedAndPaid) {
     waitFor("榜上有名:");
 }
 
+TEST_F(Activities, AreMarkedUntilNobodyCanBePraised) {
+    enter("ann", 150);
+    openHub("Panel_activity", "战力争霸");
+    for (int praises = 0; praises < 10; ++praises) {
+        EXPECT_EQ(cache::Player().getProperty(RANK_POWER), 1);
+        press("ranks", "praise", 1);
+    }
+    EXPECT_EQ(cache::Player().getProperty(RANK_POWER), 0);
+    press("ranks", "praise", 1);
+    EXPECT_TRUE(sees(uiText("ACTIVE_TEXT68")));
+}
+
 TEST_F(Activities, EndForThoseWhoLookAtThem) {
     enter();
     engine().setWallTime(engine().wallTime() + 86'400);

@@ -114,6 +114,7 @@ TEST_F(Calendars, AMealIsEatenWhileItIsHot) {
     run(12);
     look("page_1002_served");
     EXPECT_TRUE(the("eat").touchable()) << "the pot came while he waited";
+    EXPECT_EQ(value(REAND_CHIJI), 1);
     const std::int64_t before = ann().property(TILI);
     tapOn("eat");
     engine().tap(the("eat").worldBox().centre());
@@ -135,6 +136,7 @@ TEST_F(Calendars, ALightChoosesAmongSevenPrizes) {
         return won;
     };
     EXPECT_EQ(ticks(), 0);
+    const std::int64_t marks = value(RICHRANKNUM);
     tapOn("draw");
     engine().tap(the("draw").worldBox().centre());
     run(2);
@@ -144,6 +146,7 @@ TEST_F(Calendars, ALightChoosesAmongSevenPrizes) {
     tapOn("Button_sure");
     run(1);
     EXPECT_EQ(ticks(), 1);
+    EXPECT_EQ(value(RICHRANKNUM), marks - 1);
     EXPECT_FALSE(the("draw").touchable());
     engine().setWallTime(engine().wallTime() + static_cast<double>(aDay));
     run(3);

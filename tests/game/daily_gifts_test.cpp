@@ -2,8 +2,8 @@
 #include <gmock/gmock.h>
 
 #include "game/cache/fortune_cache.hpp"
-#include "support/celebrations.hpp"
 #include "support/activity_pages.hpp"
+#include "support/celebrations.hpp"
 
 namespace {
 
@@ -68,6 +68,11 @@ TEST_F(DailyGiftPages, SellForCrystals) {
     engine().tap(first().worldBox().centre());
     waitFor(uiText("ACTIVE_CRYSTALS_12"));
     waitUntil([] { return cache::Fortune().getMoneyByType(money::crystals) > 0; }, "the crystals");
+    run(0.5);
+    EXPECT_EQ(badge("tab_1"), "dot");
+    engine().tap(first().worldBox().centre());
+    run(1);
+    EXPECT_EQ(badge("tab_1"), "") << "both are taken";
     tapOn("tab_2");
     run(0.5);
     look("page_1039_packs");
@@ -90,6 +95,11 @@ TEST_F(DailyGiftPages, HaveThreeRibbons) {
     take();
     EXPECT_EQ(badge("tab_2"), "");
     EXPECT_EQ(badge("tab_1"), "dot");
+    EXPECT_EQ(value(READND_TTHL_NEW), 1);
+    tapOn("tab_1");
+    run(0.5);
+    take();
+    EXPECT_EQ(value(READND_TTHL_NEW), 0);
     tapOn("tab_4");
     run(0.5);
     look("page_1041_packs");

@@ -47,6 +47,13 @@ TEST_F(Ranks, ThoseOnTheStageArePraised) {
     run(0.5);
     look("yesterday");
     EXPECT_TRUE(isOpen(view::OPEN_YESTERDAY_RANK));
+    mgr::ViewMgr().closeOpen({view::OPEN_YESTERDAY_RANK});
+
+    openOn(8, 3001, view::RICHRANK);
+    const std::int64_t marks = value(property_index::RICHRANKNUM);
+    tapHeart("place_1");
+    takeGifts();
+    EXPECT_EQ(value(property_index::RICHRANKNUM), marks - 1);
 }
 
 TEST_F(Ranks, ATargetOfTheFirstWeekIsTakenOnce) {

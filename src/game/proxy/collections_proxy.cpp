@@ -16,7 +16,10 @@ public:
 
 private:
     void onClaimed(const CollectorsClaimReply& reply) { received(reply.gotItems); }
-    void onGift(const CollectionGiftReply& reply) { received(reply.items); }
+    void onGift(const CollectionGiftReply& reply) {
+        cache::Player().addToProperty(property_index::RED_SJ_GET, -1);
+        received(reply.items);
+    }
 };
 
 LISTENER(Collect, CollectionsProxy)

@@ -1,4 +1,6 @@
 // Crystals that came, and what they have bought.
+#include <ranges>
+
 #include "game/common/activities.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/proxy.hpp"
@@ -15,6 +17,8 @@ public:
 
 private:
     void onTiers(const CrystalTiersReply& reply) {
+        const bool waits = std::ranges::count(reply.stateMap | std::views::values, CrystalTiersReply::waiting) > 0;
+        cache::Player().updateProperty(property_index::ATT_40797, waits);
         if (reply.type == CrystalTiersAsk::claim) G_TipsOfstr(uiText("ACTIVE_CRYSTALS_12"));
     }
     void onPacks(const CrystalPacksReply& reply) {

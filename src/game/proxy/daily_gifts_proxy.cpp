@@ -1,4 +1,6 @@
 // What levels and days have brought. Most of their marks are the server's.
+#include <ranges>
+
 #include "game/common/activities.hpp"
 #include "game/common/got_items.hpp"
 #include "game/manager/proxy.hpp"
@@ -34,7 +36,11 @@ private:
         cache::Player().addToProperty(READND_TTHL_REDP, -1);
         received(reply.items);
     }
-    void onLadder(const LadderClaimReply& reply) { received(reply.items); }
+    void onLadder(const LadderClaimReply& reply) {
+        const bool waits = std::ranges::count(reply.signMap | std::views::values, ladder_sign::waiting) > 0;
+        cache::Player().updateProperty(READND_TTHL_NEW, waits);
+        received(reply.items);
+    }
     void onLoginDay(const LoginDayReply& reply) { received(reply.items); }
 
     void onOpeningDays(const OpeningDaysReply& reply) {

@@ -1,4 +1,4 @@
-// What a meal was worth.
+// Whether a meal is on the table, and what it was worth.
 #include "game/cache/player_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/proxy.hpp"
@@ -9,13 +9,16 @@ namespace {
 class EatChickenProxy : public BaseProxy {
 public:
     EatChickenProxy() {
-        add<MealReply>();
+        add(&EatChickenProxy::reqInfoCallback);
         add(&EatChickenProxy::reqAwardCallback);
     }
 
 private:
+    void reqInfoCallback(const MealReply& reply) {
+        cache::Player().updateProperty(property_index::REAND_CHIJI, reply.isGet == 1);
+    }
     void reqAwardCallback(const EatReply& reply) {
-        cache::Player().addToProperty(property_index::REAND_CHIJI, -1);
+        cache::Player().updateProperty(property_index::REAND_CHIJI, 0);
         G_TipsOfstr(uiText("EATCHICKEN_TIPS1", {reply.pointValue}));
     }
 };

@@ -19,7 +19,10 @@ private:
     void onNoRanks(int status) {
         if (status == OpeningRanksReply::isOver) leaveEnded();
     }
-    void onTarget(const OpeningTargetReply& reply) { received(reply.items); }
+    void onTarget(const OpeningTargetReply& reply) {
+        cache::Player().addToProperty(property_index::KAIFURANK_RED, -1);
+        received(reply.items);
+    }
 };
 
 LISTENER(RichRank, OpeningRanksProxy)

@@ -1,4 +1,5 @@
 // Prizes that are won one a day: their screens tell what came, once the light has stopped.
+#include "game/cache/player_cache.hpp"
 #include "game/manager/proxy.hpp"
 #include "message/prize_days.hpp"
 
@@ -8,9 +9,15 @@ class PrizeDaysProxy : public BaseProxy {
 public:
     PrizeDaysProxy() {
         add<LimitedPrizeDays::Reply>();
-        add<LimitedPrizeDays::DrawReply>();
+        add(&PrizeDaysProxy::onDrawn<LimitedPrizeDays>);
         add<FestivalPrizeDays::Reply>();
-        add<FestivalPrizeDays::DrawReply>();
+        add(&PrizeDaysProxy::onDrawn<FestivalPrizeDays>);
+    }
+
+private:
+    template <class Days>
+    void onDrawn(const typename Days::DrawReply&) {
+        cache::Player().addToProperty(Days::mark, -1);
     }
 };
 

@@ -12,15 +12,22 @@ class RichRanksProxy : public BaseProxy {
 public:
     RichRanksProxy() {
         add<LimitedRichRank::Reply>();
-        add<OpeningRichRank::Reply>();
-        add(&RichRanksProxy::onPraised<LimitedRichRank::PraiseReply>);
-        add(&RichRanksProxy::onPraised<OpeningRichRank::PraiseReply>);
+        add(&RichRanksProxy::onLimitedPraised);
+        add(&RichRanksProxy::onOpeningRanks);
+        add(&RichRanksProxy::onOpeningPraised);
         add(&RichRanksProxy::onYesterday);
     }
 
 private:
-    template <class Reply>
-    void onPraised(const Reply& reply) {
+    void onLimitedPraised(const LimitedRichRank::PraiseReply& reply) {
+        cache::Player().addToProperty(property_index::RICHRANKNUM, -1);
+        received(inDiamonds(reply.awardZs));
+    }
+    void onOpeningRanks(const OpeningRichRank::Reply& reply) {
+        cache::Player().updateProperty(property_index::OPEN_ACT_PRAISE, reply.todayZan);
+    }
+    void onOpeningPraised(const OpeningRichRank::PraiseReply& reply) {
+        cache::Player().updateProperty(property_index::OPEN_ACT_PRAISE, reply.todayZan);
         received(inDiamonds(reply.awardZs));
     }
     void onYesterday(const YesterdayReply& reply) {

@@ -41,8 +41,12 @@ private:
         const std::int64_t standing =
             (row ? (row->openDay - row->clearingDay) * aDay : 0) + (vars().fengce ? 4 * anHour : 0);
         runs_ = reply.remainTime > standing;
+        const auto end = [this] {
+            clearMark();
+            leaveEnded();
+        };
         if (runs_ && standing > 0) lasts(reply.remainTime - standing, [this] { request(RaceAsk{race()}); });
-        else lasts(reply.remainTime, {}, runs_ ? "" : uiText("ACTIVE_TEXT81"));
+        else lasts(reply.remainTime, end, runs_ ? "" : uiText("ACTIVE_TEXT81"));
         showPraises();
     }
     void updatePraise(const PraiseReply& reply) {
@@ -53,7 +57,9 @@ private:
     std::int64_t praisesLeft() const {
         return std::max<std::int64_t>(0, constant("act_level_rank_praise_count").integer() - state_.praiseCount);
     }
+    void clearMark() const { cache::Player().updateProperty(race() == RaceAsk::power ? RANK_POWER : RANK_LEVEL, 0); }
     void showPraises() {
+        if (!runs_ || praisesLeft() == 0) clearMark();
         tell(uiText("ACTIVE_TEXT62", {constant("act_level_rank_praise_get_diamond").integer(), praisesLeft()}));
         find<TableView>("ranks")->reload(true);
     }

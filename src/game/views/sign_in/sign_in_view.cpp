@@ -37,14 +37,11 @@ public:
         askAgain([] { request(SignInAsk{}); });
         hear<SecondPassed>([this](const SecondPassed& time) { updateTime(time.serverTime); });
         hear<PropertyChanged>([this](const PropertyChanged& change) {
-            if (change.id == property_index::VIPLV) redrawSoon();
+            if (change.id == property_index::VIPLV) request(SignInAsk{});
         });
     }
 
-    void onCloseSelfView() override {
-        cache::Player().updateProperty(property_index::REAND_QIAODAO, signInWaits(page_, vip()));
-        G_mainView();
-    }
+    void onCloseSelfView() override { G_mainView(); }
 
 private:
     static std::int32_t vip() { return cache::Player().getVip(); }
