@@ -80,7 +80,7 @@ protected:
             const Format* format = findMessage(packet.id);
             if (!format) return;
             std::shared_ptr<void> said = format->make();
-            decodeBody(*format, said.get(), packet.body);
+            decodeReply(*format, said.get(), packet.body);
             if (packet.id >= first && packet.id <= last) said = mischief.spoilt(*format, said.get());
             all += encodeReply(packet.id, packet.status, *format, said.get());
         });
