@@ -1,6 +1,7 @@
 #include "server/titles.hpp"
 
 #include "platform/calendar.hpp"
+#include "server/growth.hpp"
 #include "server/mails.hpp"
 
 namespace {
@@ -16,17 +17,29 @@ void count(Player& player) {
         std::ranges::count(player.state<Titles>().titles, 0, &Title::fightSeq);
 }
 
+// None: it has run out, or there is no such title any more.
+const TitleRow* rowOf(Title& title) {
+    const TitleRow* row = Table<TitleRow>().find(title.titleId);
+    const std::int64_t lasts = row ? row->time.value_or(0) : 0;
+    return lasts > 0 && passedSince(title.gotTime, GameServer::now()) >= lasts ? nullptr : row;
+}
+
 std::vector<Title>& titlesOf(Player& player) {
-    const Table<TitleRow> rows;
     auto& titles = player.state<Titles>().titles;
-    std::erase_if(titles, [&](Title& title) {
-        const TitleRow* row = rows.find(title.titleId);
-        const std::int64_t lasts = row ? row->time.value_or(0) : 0;
-        return !row || (lasts > 0 && passedSince(title.gotTime, GameServer::now()) >= lasts);
-    });
-    count(player);
+    if (std::erase_if(titles, [](Title& title) { return !rowOf(title); })) {
+        count(player);
+        reckon(player);
+    }
     return titles;
 }
+const Updates expiring{[](Player& player) { titlesOf(player); }};
+
+const Growth worn{[](Player& player, const PackItem& card, PropertyMap& values) {
+    const std::int64_t place = card.property(item_property::TEAM_SLOT);
+    if (place <= 0) return;
+    for (Title& title : player.state<Titles>().titles)
+        if (const TitleRow* row = rowOf(title); row && title.fightSeq == place) addGift(values, row->att);
+}};
 
 Title* titleOf(Player& player, std::int32_t id) {
     auto& titles = titlesOf(player);
@@ -58,6 +71,7 @@ void wear(Session& s, const WearTitleAsk& ask) {
         move(player, *title, ask.fightSeq);
     }
     count(player);
+    reckon(player);
     s.reply(WearTitleReply{ask.opType, ask.titleId, ask.fightSeq});
 }
 

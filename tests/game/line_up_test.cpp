@@ -18,6 +18,7 @@
 #include "message/compare.hpp"
 #include "message/pack.hpp"
 #include "message/rules/growth_tables.hpp"
+#include "platform/calendar.hpp"
 #include "platform/scrolling.hpp"
 #include "server/bag.hpp"
 #include "server/growth.hpp"
@@ -197,13 +198,16 @@ TEST_F(LineUpPage, DressesAndStrengthensWithOneKey) {
         return sum;
     };
     me().earn(money::gold, 10'000'000);
-    run(0.5);
+    waitUntil([] { return !isOpen(view::POWER_CHANGE); }, "what the clothes are worth to be told");
     const std::int64_t dressed = power();
     tapTwice("Button_strengthen");
     tapOn("head_2");  // looks at another meanwhile
     waitFor(uiText("COPY_64"));
     EXPECT_GE(levels(), 3 * 12);
     EXPECT_GT(power(), dressed);
+    run(1);
+    EXPECT_EQ(the<DigitLabel>("amount").text(), toText(power() - dressed)) << "all of it";
+    look("team_strengthened");
     tapOn("head_1");
     run(0.5);
     toast();
@@ -276,22 +280,29 @@ TEST_F(LineUpPage, TrainsWithOneKey) {
     EXPECT_EQ(toast(), uiText("RES_TEAM_68", {5}));
 }
 
-TEST_F(LineUpPage, ShowsWhichTitlesWait) {
+TEST_F(LineUpPage, ATitleMakesItsWearerStrongerForAsLongAsItLasts) {
+    constexpr std::int32_t title = title_id::champion;
     open();
     EXPECT_EQ(textOf("Text_title"), uiText("TITLE_TEXT18"));
-    winTitle(me(), 305001);
+    const std::int64_t before = power(), attack = own(witch)->property(property_index::ATK);
+    winTitle(me(), title);
     waitUntil([&] { return badge("Button_title") == "1"; }, "the title");
-    EXPECT_TRUE(cache::Title().getTitle(305001));
+    EXPECT_TRUE(cache::Title().getTitle(title));
+    EXPECT_EQ(power(), before);
     tapOn("Button_title");
     waitFor("HonorView");
     run(0.5);
     engine().tap(the<TableView>("ListView_1").cell(0)->find("Button_wear")->worldBox().centre());
-    waitUntil([] { return cache::Title().getTitle(305001)->fightSeq == 1; }, "the title to be worn");
+    waitUntil([] { return cache::Title().getTitle(title)->fightSeq == 1; }, "the title to be worn");
+    EXPECT_EQ(own(witch)->property(property_index::ATK), attack + attack / 10);
+    EXPECT_GT(power(), before);
     tapOn("Button_close");
     run(0.5);
     EXPECT_EQ(the("strip").children().size(), 1U);
     EXPECT_EQ(badge("Button_title"), "");
     look("team_title");
+    engine().setWallTime(engine().wallTime() + static_cast<double>(7 * aDay));
+    waitUntil([&] { return power() == before; }, "the week to be over");
 }
 
 // --- others ---

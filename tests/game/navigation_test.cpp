@@ -164,8 +164,10 @@ TEST_F(Navigation, OpensSharedScreensWithWhatTheyNeed) {
     G_GoTuihua(PackItem{.index = 7, .mId = 231001001});
     EXPECT_THAT(rebirth.given(), Optional(AllOf(Field(&Rebirth::kind, Rebirth::card), Field(&Rebirth::index, 7))));
     G_PowerChange({1000, 1200});
-    G_PowerChange({1200, 1000});
-    EXPECT_EQ(power.given()->after, 1000);
+    G_PowerChange({1200, 1500});
+    EXPECT_EQ(power.given()->before, 1000) << "one gain and the next are told together";
+    G_PowerChange({1500, 1100});
+    EXPECT_EQ(power.given()->before, 1500);
     G_GoBuyTili();
     EXPECT_EQ(buying.given(), Attempts::stamina);
 }

@@ -6,4 +6,12 @@ void showNoEnough(NoEnough question) { mgr::ViewMgr().showTipsView(view::NOENOUG
 
 void showRules(std::int32_t rule) { mgr::ViewMgr().showView(view::GUIZE, Rules{rule}); }
 
-void G_PowerChange(PowerChange change) { mgr::ViewMgr().showTipsView(view::POWER_CHANGE, change); }
+// Gain upon gain, as when everything is strengthened at once, is told as one.
+void G_PowerChange(PowerChange change) {
+    static PowerChange told;  // by the banner that is open
+    const auto rises = [](const PowerChange& one) { return one.after > one.before; };
+    if (mgr::ViewMgr().isOpen(view::POWER_CHANGE) && told.after == change.before && rises(told) == rises(change))
+        change.before = told.before;
+    told = change;
+    mgr::ViewMgr().showTipsView(view::POWER_CHANGE, change);
+}
