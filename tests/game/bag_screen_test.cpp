@@ -230,12 +230,14 @@ TEST_F(Bag, RewardsShowInRowsOfThree) {
     showGotItems({.items = {{bread, 3}}, .sure = [&] { ++confirmed; }});
     waitFor("黑麦面包x3");
     EXPECT_EQ(rowsShown(), 1);
+    const float height = the("Button_sure").worldBox().y;
     showGotItems({.items = {{helmet, 1}}, .onlyOne = true});
     EXPECT_TRUE(sees("黑麦面包x3"));
     showGotItems({.items = ItemEntries(5, {print, 2}), .second = GotItems::Second::drawAgain});
     EXPECT_FALSE(sees("黑麦面包x3"));
     EXPECT_EQ(rowsShown(), 2);
     EXPECT_TRUE(sees(uiText("PACK_DEC_08")));
+    EXPECT_EQ(the("Button_sure").worldBox().y, height) << "a finger finds it without looking";
     look("got");
     showGotItems({.items = {{bread, 4}}, .sure = [&] { ++confirmed; }});
     EXPECT_EQ(rowsShown(), 1);

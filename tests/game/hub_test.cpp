@@ -189,6 +189,20 @@ TEST_F(Hub, AHouseComesNearerWhileItIsHeld) {
     EXPECT_EQ(toast(), "");  // the finger was led away: nobody went in
 }
 
+TEST_F(Hub, EachPlateBelongsToItsHouse) {  // though it hangs over the roof in front of it
+    enterGame();
+    for (const char* name : {"Panel_guild", "Panel_contest", "Panel_corps", "Panel_compose", "Panel_mail", "Panel_shop",
+                             "Panel_lottery", "Panel_artifacts", "Panel_activity"}) {
+        Node& house = the(name);
+        const auto isNearer = [&](const auto& node) { return node->size() == house.size(); };
+        engine().touch(TouchPhase::began, house.find("plate")->worldBox().centre());
+        run(0.1);
+        EXPECT_TRUE(std::ranges::any_of(the("town").children(), isNearer)) << name;
+        engine().touch(TouchPhase::ended, {5, 5});
+        run(0.5);
+    }
+}
+
 TEST_F(Hub, LeadsOnAndBack) {
     const StandIn<view::LUCKYDRAW, Nothing> tavern;
     enterGame();

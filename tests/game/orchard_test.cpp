@@ -70,6 +70,11 @@ TEST_F(FruitTrees, BearFruitStepByStep) {
     look("fruit_two");
     tapOn("Button_tree_2");
     waitUntil([&] { return textOf("Text_gift") == "+0"; }, "the other tree");
+    tapOn("Button_tree_1");
+    waitUntil([&] { return textOf("Text_gift") == "+547"; }, "the first one again");
+    run(0.2);
+    const auto top = [](const Node& node) { return node.worldBox().y + node.worldBox().height; };
+    EXPECT_NEAR(top(*the<TableView>("steps").cell(1)), top(the("steps")), 1) << "where it grows";
 }
 
 TEST_F(FruitTrees, AreSeenAsTheyAreAfterALostLine) {

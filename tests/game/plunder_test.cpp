@@ -72,6 +72,26 @@ TEST_F(Plunder, ABeginnerPutsHisFirstThingTogether) {
     EXPECT_NE(textOf("name"), "守门人的钥匙") << "nothing is left of it: the next one has its place";
 }
 
+// He leafs only below the list: whoever scrolls there chooses nothing.
+TEST_F(Plunder, AFingerOnTheListScrollsIt) {
+    open();
+    me().give(petal, 1);
+    choose(bell);
+    run(0.5);
+    const std::string chosen = textOf("name");
+    const float edge = the("spirits").worldBox().y;
+    const auto wipe = [this](float height) {
+        engine().touch(TouchPhase::began, {400, height});
+        for (float x = 380; x > 240; x -= 20, engine().step()) engine().touch(TouchPhase::moved, {x, height});
+        engine().touch(TouchPhase::ended, {240, height});
+        run(0.5);
+    };
+    wipe(edge + 5);
+    EXPECT_EQ(textOf("name"), chosen);
+    wipe(edge - 60);
+    EXPECT_NE(textOf("name"), chosen);
+}
+
 TEST_F(Plunder, ALostLineLosesNothing) {
     me().give(firstPiece, 1);
     me().give(lastPiece, 1);

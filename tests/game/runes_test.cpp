@@ -4,6 +4,7 @@
 #include "game/common/item_details.hpp"
 #include "game/common/rune_checks.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/screens/line_up.hpp"
 #include "game/screens/runes.hpp"
 #include "message/rules/runes.hpp"
 #include "platform/scrolling.hpp"
@@ -163,6 +164,27 @@ TEST_F(RunePlay, GrowByDevouringOthers) {
     tapOn("Button_right");
     EXPECT_EQ(textOf("Text_name"), conf::Item().getName(*at(second)));
     EXPECT_FALSE(sees("Text_added"));
+}
+
+TEST_F(RunePlay, WhoHasFedOneIsBackWhereHeWearsThem) {
+    enter({{first, {.mId = runeOf(2, attack)}}}, {dust});
+    open(view::WORN, LineUpSlot{first.slot});
+    engine().tap(the("rune_1").find("part")->worldBox().centre());
+    waitFor("RuneMsgView");
+    tapOn(uiText("PET_DEC_22"));
+    waitFor("RunelvView");
+    EXPECT_FALSE(sees("WornView")) << "it would lie above";
+    run(0.5);
+    const Point up = the("Button_up").worldBox().centre();
+    tapOn("Button_auto");
+    waitFor("Text_price");
+    EXPECT_EQ(the("Button_up").worldBox().centre(), up);
+    look("rune_lv_price");
+    tapOn("Button_close");
+    waitFor("WornView");
+    tapOn("Button_close");
+    run(0.5);
+    EXPECT_FALSE(isOpen(view::WORN));
 }
 
 TEST_F(RunePlay, TakeNoMoreThanTheyNeed) {

@@ -17,7 +17,10 @@ void FruitPageView::init() {
     hideWhile(view::SETTINGS);
     takes(&FruitPageView::setFidx);
     for (const char* tab : {"Button_tree_1", "Button_tree_2"}) tabs_.addButton(find<Button>(tab));
-    tabs_.setBtnCallBack([this](int page, bool) { return openPage(page); });
+    tabs_.setBtnCallBack([this](int page, bool) {
+        turned_ = true;
+        return openPage(page);
+    });
     auto* steps = find<TableView>("steps");
     steps->setSource({.count = [this] { return static_cast<std::size_t>(stepsOf(shown_)); },
                       .fill = [this](Node& row, std::size_t at) { fill(row, static_cast<std::int32_t>(at) + 1); }});
@@ -53,7 +56,8 @@ void FruitPageView::setData(const FruitInfoReply& reply) {
         const auto waiting = reply.redMap.find(page);
         tabs_.setNumber(page, waiting != reply.redMap.end() && waiting->second > 0 ? -1 : 0);
     }
-    find<TableView>("steps")->reload();
+    find<TableView>("steps")->reload(true);
+    if (std::exchange(turned_, false)) find<TableView>("steps")->scrollToCell(growingStep() - 1);
 }
 
 void FruitPageView::composeCallback(const GrowFruitReply& reply) {
@@ -73,6 +77,13 @@ void FruitPageView::showFigures(std::int64_t gift, std::int32_t percent) {
 }
 
 // --- the tree ---
+
+// The lowest one where something can grow.
+std::size_t FruitPageView::growingStep() const {
+    for (const FruitRow* fruit : fruitsOf(shown_))
+        if (stateOf(*fruit) == FruitState::open) return static_cast<std::size_t>(fruit->jie);
+    return 1;
+}
 
 void FruitPageView::fill(Node& row, std::int32_t step) {
     row.find<Image>("bough")->setPicture(text("room/bough-", shown_, ".png"));

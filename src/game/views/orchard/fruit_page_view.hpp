@@ -18,9 +18,11 @@ private:
     void fill(Node& row, std::int32_t step);
     void showHole(Node& place, const FruitRow& fruit);
     FruitState stateOf(const FruitRow& fruit) const;
+    std::size_t growingStep() const;
     void follow();
 
     PageButton tabs_;
     std::int32_t place_{}, page_{}, shown_{};  // the tree that is wanted, and the one that is there
+    bool turned_{};                            // to another tree, whose answer hasn't come yet
     std::map<std::int32_t, std::int32_t> fruitMap_;
 };

@@ -71,7 +71,7 @@ void GetItemView::arrange() {
 
     // Up to three stand in one row, the others in rows of three. What is below the third looks out a little. A dozen
     // come closer together, so that all are in sight.
-    constexpr float most = 3.3F;
+    constexpr float most = 3.2F;
     const std::size_t count = got_.items.size();
     const bool dozen = count > 3 * columns && count <= 3 * (columns + 1);
     const std::size_t across = std::clamp<std::size_t>(count, 1, dozen ? columns + 1 : columns);

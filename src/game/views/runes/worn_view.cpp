@@ -20,6 +20,7 @@ ENTRANCE(WORN, {.admits = [] { return !isClosed("runes"); }})
 void WornView::init() {
     showtype = view_show_type::TOP;
     addSelfView();
+    hideWhile(view::RUNE_LV);
     find("Button_left")->onTap([this] { leaf(cache::Pack().getEquipCards().size() - 1); });
     find("Button_right")->onTap([this] { leaf(1); });
     find("Button_all")->onTap([] { mgr::ViewMgr().showView(view::RUNE_PRO); });
