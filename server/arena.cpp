@@ -128,10 +128,7 @@ Winnings reward(Player& player, std::int32_t rank, bool won) {
     return winnings;
 }
 
-// Above an award's rank it can be bought.
-void climbTo(Player& player, std::int32_t before, std::int32_t rank) {
-    const auto opens = [&](const ArenaAward& award) { return award.rank < before && award.rank >= rank; };
-    if (std::ranges::any_of(arenaAwards(), opens)) player.setProperty(property_index::ATHLETICS_SHOP_RP, 1);
+void climbTo(Player& player, std::int32_t rank) {
     if (rank == 1) winTitle(player, title_id::ownerOfTheArena);
     happened(player, Deed::arenaRankReached, rank);
 }
@@ -180,7 +177,7 @@ void fight(Session& s, const ArenaFightAsk& ask) {
     report(s, target->who, won, climbs ? own.rank : 0);
     if (climbs) {
         std::swap(target->who, own.who);
-        climbTo(player, own.rank, target->rank);
+        climbTo(player, target->rank);
     }
     happened(player, Deed::arenaFought);
     auto [badges, experience, prizes] = reward(player, arenaRankOf(s.server, player), won);

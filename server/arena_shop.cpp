@@ -33,11 +33,20 @@ int buyAward(GameServer& server, Player& player, std::int32_t index) {
     if (index < 0 || place >= arenaAwards().size()) return status::notHere;
     const ArenaAward& award = arenaAwards()[place];
     if (arenaRankOf(server, player) > award.rank) return status::notYet;
-    const int fault = sell(player, {award.item, award.amount, award.limit, award.costs, shop_id::arena}, 1,
-                           purchasesOf(player).awards[award.rank]);
-    if (!fault) player.setProperty(property_index::ATHLETICS_SHOP_RP, 0);
-    return fault;
+    return sell(player, {award.item, award.amount, award.limit, award.costs, shop_id::arena}, 1,
+                purchasesOf(player).awards[award.rank]);
 }
+
+// An award that he stands high enough for, and hasn't bought yet.
+const Updates mark{[](Player& player) {
+    if (!hasOpened(player, "athletics.AthleticsView")) return;
+    const std::int32_t rank = arenaRankOf(player.server(), player);
+    const std::int64_t waits = std::ranges::any_of(arenaAwards(), [&](const ArenaAward& award) {
+        return rank <= award.rank && purchasesOf(player).awards[award.rank] < award.limit;
+    });
+    if (player.property(property_index::ATHLETICS_SHOP_RP) != waits)
+        player.setProperty(property_index::ATHLETICS_SHOP_RP, waits);
+}};
 
 const Handlers shop{
     on<ArenaGoodsAsk>([](Session& s, const ArenaGoodsAsk&) {
@@ -50,10 +59,12 @@ const Handlers shop{
         if (const int fault = exchange(s.player(), ask)) return s.refuse<ArenaExchangeReply>(fault);
         s.reply(ArenaExchangeReply{purchasesOf(s.player()).goods});
     }),
-    on<ArenaAwardAsk>([](Session& s, const ArenaAwardAsk& ask) {
-        if (const int fault = buyAward(s.server, s.player(), ask.index)) return s.refuse<ArenaAwardReply>(fault);
-        s.reply(ArenaAwardReply{purchasesOf(s.player()).awards});
-    }),
+    on<ArenaAwardAsk>(
+        [](Session& s, const ArenaAwardAsk& ask) {
+            if (const int fault = buyAward(s.server, s.player(), ask.index)) return s.refuse<ArenaAwardReply>(fault);
+            s.reply(ArenaAwardReply{purchasesOf(s.player()).awards});
+        },
+        {property_index::ATHLETICS_SHOP_RP}),
 };
 
 }  // namespace

@@ -240,7 +240,7 @@ MapPoint pointOf(Player& player, const RichField& field) {
     point.robGuild = guild ? guild->name : "";
     point.power = powerOf(server, field.holder);
     point.weekCoef = field.holder.percent;
-    point.sameGuild = guild && guild == own;
+    point.sameGuild = guild && guild == own && who != player.role().roleId;
     return point;
 }
 

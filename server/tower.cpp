@@ -179,10 +179,7 @@ ItemEntries pass(Player& player, const TowerFloorRow& row) {
     run.stars += row.star;
     run.allStars += row.star;
     run.starsToday = std::max(run.starsToday, run.stars);
-    const std::int32_t before = std::exchange(run.mostStars, std::max(run.mostStars, run.stars));
-    if (std::ranges::any_of(
-            towerAwards(), [&](const TowerAward& award) { return award.star > before && award.star <= run.mostStars; }))
-        player.setProperty(property_index::TOWER_SHOP_RP, 1);
+    run.mostStars = std::max(run.mostStars, run.stars);
     if (floor.floor > TowerFloor::at(run.highest).floor) run.highest = row.id;
     if (floor.difficulty == 3 && floor.floor == TowerFloor::at(run.sweepsTo).floor + 1) run.sweepsTo = row.id;
     if (!row.first_awards.empty()) run.firstPasses.emplace(row.id, tower_reward::claimable);

@@ -27,18 +27,28 @@ int exchange(Player& player, const TowerExchangeAsk& ask) {
                 ask.amount, run.goodsBought[goods->id]);
 }
 
+std::int32_t awardLimit() { return static_cast<std::int32_t>(getMsgById(tower_setting::awardLimit).integer()); }
+
 int buyAward(Player& player, std::int32_t index) {
     if (index < 0 || index >= std::ssize(towerAwards())) return status::notHere;
     const TowerAward& award = towerAwards()[static_cast<std::size_t>(index)];
     TowerRun& run = towerOf(player);
     if (run.mostStars < award.star) return status::notYet;
-    const auto limit = static_cast<std::int32_t>(getMsgById(tower_setting::awardLimit).integer());
-    const int fault =
-        sell(player, {award.item, award.amount, limit, {{money::blackStones, award.price}}, shop_id::tower}, 1,
-             run.awardsBought[index]);
-    if (!fault) player.setProperty(property_index::TOWER_SHOP_RP, 0);
-    return fault;
+    return sell(player, {award.item, award.amount, awardLimit(), {{money::blackStones, award.price}}, shop_id::tower},
+                1, run.awardsBought[index]);
 }
+
+// An award that he has stars enough for, and hasn't bought yet.
+const Updates mark{[](Player& player) {
+    if (!hasOpened(player, "climbtower.ClimbTowerView")) return;
+    TowerRun& run = towerOf(player);
+    std::int64_t waits = 0;
+    for (std::int32_t index = 0; index < std::ssize(towerAwards()); ++index)
+        waits |= towerAwards()[static_cast<std::size_t>(index)].star <= run.mostStars &&
+                 run.awardsBought[index] < awardLimit();
+    if (player.property(property_index::TOWER_SHOP_RP) != waits)
+        player.setProperty(property_index::TOWER_SHOP_RP, waits);
+}};
 
 const Handlers shop{
     on<TowerGoodsAsk>([](Session& s, const TowerGoodsAsk&) {
@@ -51,10 +61,12 @@ const Handlers shop{
         if (const int fault = exchange(s.player(), ask)) return s.refuse<TowerExchangeReply>(fault);
         s.reply(TowerExchangeReply{towerOf(s.player()).goodsBought});
     }),
-    on<TowerAwardAsk>([](Session& s, const TowerAwardAsk& ask) {
-        if (const int fault = buyAward(s.player(), ask.index)) return s.refuse<TowerAwardReply>(fault);
-        s.reply(TowerAwardReply{awardsOf(s.player())});
-    }),
+    on<TowerAwardAsk>(
+        [](Session& s, const TowerAwardAsk& ask) {
+            if (const int fault = buyAward(s.player(), ask.index)) return s.refuse<TowerAwardReply>(fault);
+            s.reply(TowerAwardReply{awardsOf(s.player())});
+        },
+        {property_index::TOWER_SHOP_RP}),
 };
 
 }  // namespace

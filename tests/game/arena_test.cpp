@@ -224,12 +224,14 @@ TEST_F(Arena, TheShopTakesBadges) {
     const ArenaGoods& goods = arenaGoods().front();
     EXPECT_EQ(me().money(money::badges), 5000 - 3 * goods.price);
 
+    EXPECT_EQ(badge("tab_awards"), "dot") << "he stands high enough for some";
     tapOn("tab_awards");
     run(0.5);
     look("arena-awards");
     const std::int64_t before = me().held(arenaAwards()[0].item);
     engine().tap(the<TableView>("offers").cell(0)->find("buy")->worldBox().centre());
     waitUntil([&] { return me().held(arenaAwards()[0].item) > before; }, "the award");
+    waitUntil([&] { return badge("tab_awards").empty(); }, "nothing else to wait");
 }
 
 }  // namespace

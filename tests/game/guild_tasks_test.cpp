@@ -38,6 +38,7 @@ TEST_F(AtTheWall, HeDoesHisPart) {
     EXPECT_EQ(badge("tab_1"), "dot");
     loseAnswer([&] { tapOn("claim"); });
     waitUntil([&] { return textOf("merit") == "5"; }, "merit, after the line was lost");
+    EXPECT_EQ(badge("tab_1"), "dot") << "the next one waits";
     while (sees("claim")) {
         tapTwice("claim");
         run(0.5);

@@ -75,6 +75,7 @@ TEST_F(OnTheMap, APlayerSettlesAmongOthers) {
 }
 
 TEST_F(OnTheMap, TheMachineTakesAForceToAFieldAndWhatItFindsComesByMail) {
+    foundGuild(player, "新的灯", 1);
     const std::int32_t field = fieldNearby();
     ASSERT_GT(field, 0);
     const DispatchReply out = fly(field).as<DispatchReply>();
@@ -95,6 +96,7 @@ TEST_F(OnTheMap, TheMachineTakesAForceToAFieldAndWhatItFindsComesByMail) {
     const Tile tile = worldGrid().tileOf(field);
     const auto point = caller.replyTo<PointReply>(PointAsk{tile.x, tile.y}).as<PointReply>();
     EXPECT_EQ(point.me, 1);
+    EXPECT_FALSE(point.result.sameGuild) << "he is not somebody else of his guild";
     EXPECT_GT(point.result.collectedNum, 0);
     pass(static_cast<double>(collectTime(begun.front())));
     EXPECT_THAT(tasks(), IsEmpty());
