@@ -93,8 +93,12 @@ TEST_F(AtTheGuild, AllOfThemCanBeRead) {
     ASSERT_EQ(admit(server, guilds(server).back(), me().role().roleId), 0);
     waitUntil([] { return isOpen(view::GUILD_VIEW); }, "the hall");
     run(0.5);
-    tapOn("ranks");
-    waitFor("GuildTwoRank");
+    loseAnswer([&] {
+        tapOn("ranks");
+        waitFor("GuildTwoRank");
+        EXPECT_FALSE(sees("standing")) << "nobody knows yet";
+    });
+    waitFor("standing");
     readToItsEnd("ranks", rankedGuilds(server).back().guild->name);
 }
 
@@ -204,7 +208,11 @@ TEST_F(AtTheGuild, ALeaderWritesRenamesAndReads) {
     EXPECT_FALSE(sees("rename"));
     mgr::ViewMgr().closeOpen({view::CAHNGENAME});
 
-    tapOn("log");
+    loseAnswer([&] {
+        tapOn("log");
+        waitFor("GuildNoticesView");
+        EXPECT_FALSE(sees("frame")) << "it is still empty";
+    });
     waitFor(told(GuildNews::founded, {"ann"}));
     EXPECT_FALSE(isOpen(view::GUILD_BAR));
     look("guildLog");

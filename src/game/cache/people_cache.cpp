@@ -16,7 +16,7 @@ void FriendCache::init() {
 
 void FriendCache::setList(int tab, People people, std::int32_t number) {
     if (tab == friends) std::ranges::stable_sort(people, {}, &Acquaintance::isTl);
-    of(tab) = {std::move(people), number};
+    of(tab) = {std::move(people), number, true};
     announce(PeopleChanged{tab});
 }
 
@@ -25,6 +25,7 @@ void FriendCache::addBlocked(const BlackListReply& page) {
     List& list = of(blackList);
     if (first) list.people.clear();
     list.number = page.total;
+    list.isKnown = true;
     list.people.insert(list.people.end(), page.blackList.begin(), page.blackList.end());
     const bool more = !page.blackList.empty() && std::ssize(list.people) < page.total && page.page < page.total;
     blackPages.arrived(page.page, more ? page.page + 1 : page.page);

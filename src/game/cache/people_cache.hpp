@@ -19,6 +19,7 @@ public:
     struct List {
         People people;
         std::int32_t number{};  // gifts that can still be taken; all who are on the black list
+        bool isKnown{};         // the server has told it
     };
 
     void init() override;

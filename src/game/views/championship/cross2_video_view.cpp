@@ -41,6 +41,7 @@ private:
         const auto& [list, asked] = cache::Championship().videos;
         if (asked.isSelf != isOwn()) return;  // he looks at the others by now
         pages_.arrived(asked.page, list.maxPage);
+        find("frame")->setVisible(true);
         showIf(videos().empty(), *find("nothing"));
         find<TableView>("matches")->reload(asked.page > 1);
     }

@@ -22,6 +22,7 @@ public:
 private:
     void setData(const DuelAwardsReply& reply) {
         const bool isFirst = !std::exchange(awards_, reply).has_value();
+        find("frame")->setVisible(true);
         auto* table = find<TableView>("targets");
         if (isFirst) table->setList(targets_, [this](Node& cell, const DuelTargetRow* target) { fill(cell, *target); });
         else table->reload(true);

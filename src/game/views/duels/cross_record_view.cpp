@@ -40,7 +40,6 @@ public:
     void init() override {
         showtype = view_show_type::TOP;
         addSelfView();
-        find("nothing")->setVisible(false);
         find<TableView>("records")->setList(duels_, fill);
         hear(&CrossRecordView::setData);
         ask(DuelRecordsAsk{});
@@ -51,6 +50,7 @@ private:
         duels_.clear();
         for (const std::string& record : reply.records | std::views::reverse)
             if (auto duel = read(record)) duels_.push_back(std::move(*duel));
+        find("frame")->setVisible(true);
         find("nothing")->setVisible(duels_.empty());
         find<TableView>("records")->reload();
     }

@@ -22,6 +22,7 @@ public:
 private:
     // Of each entry its time and its words.
     void show(const GuildLogReply& reply) {
+        find("frame")->setVisible(true);
         auto* log = find<ListView>("log");
         log->clear();
         find("empty")->setVisible(reply.dtList.empty());

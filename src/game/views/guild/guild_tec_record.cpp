@@ -32,6 +32,7 @@ private:
         std::ranges::sort(records, std::greater(), &ResearchRecord::round);
         const auto most = static_cast<std::size_t>(getTechVar(guild_setting::records).integer());
         if (records.size() > most) records.resize(most);
+        find("frame")->setVisible(true);
         find("none")->setVisible(records.empty());
         auto* list = find<ListView>("rounds");
         list->clear();

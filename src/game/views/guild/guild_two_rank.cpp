@@ -55,7 +55,7 @@ private:
     void turnTo(int page) {
         showIf(page == byStrength, *strongest_);
         showIf(page == byDepth, *deepest_);
-        showOwn(0);
+        find("standing")->setVisible(false);
         if (page == byStrength) return request(GuildRankAsk{});
         pioneers_.clear();
         chapter_ = chapterOfStage(guildStart);
@@ -63,6 +63,7 @@ private:
         request(ChapterTimesAsk{chapter_});
     }
     void showOwn(std::int64_t place) {
+        find("standing")->setVisible(true);
         find<DigitLabel>("own")->setText(place > 0 ? toText(place) : "");
         showIf(place <= 0, *find("unranked"));
     }

@@ -49,6 +49,7 @@ void MailView::setRedPoint() {
 void MailView::updateData(const MailsChanged& change) {
     setRedPoint();
     if (change.tab != tab_) return;
+    find("frame")->setVisible(!mails().empty() || !mgr::NetMgr().isAsked<MailListAsk>());
     find("empty")->setVisible(mails().empty());
     table_->reload(!change.anew);
 }

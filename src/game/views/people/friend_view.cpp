@@ -80,6 +80,7 @@ bool FriendView::openTab(int tab) {
 void FriendView::setListData(const PeopleChanged& change) {
     if (change.tab != tab_) return;
     showHeader();
+    find("frame")->setVisible(list().isKnown);
     showIf(list().people.empty(), *find("empty"));
     find<Label>("why")->setText(uiText(looks[tab_ - 1].empty));
     table_->reload(change.goesOn);

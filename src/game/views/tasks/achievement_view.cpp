@@ -45,6 +45,7 @@ void AchievementView::setData() {
     std::ranges::sort(pages_[0], {}, [](const TaskEntry& entry) { return std::pair(-share(entry), entry.taskId); });
     std::ranges::sort(pages_[1], {}, [](const TaskEntry& entry) { return std::pair(entry.is_get, entry.taskId); });
     tabs_.setNumber(reached, cache::Taskinfo().achievementsToClaim());
+    find("frame")->setVisible(!cache::Taskinfo().getAchievement().empty());
     showIf(shown().empty(), *find("nothing"));
     list_->reload(true);
 }

@@ -19,6 +19,7 @@ public:
 private:
     void setData(const TournamentRanksReply& reply) {
         ranks_ = reply.ranks;
+        find("frame")->setVisible(true);
         std::ranges::sort(ranks_, {}, &TournamentRanksReply::Row::rank);
         find<TableView>("ranks")->setList(ranks_, [](Node& row, const TournamentRanksReply::Row& one) {
             showRankRow(row, {.place = one.rank,

@@ -79,6 +79,7 @@ private:
     }
     // The final comes first among those of one; the knockout goes from its first match to its last.
     void setData(const TournamentVideosReply& videos) {
+        find("frame")->setVisible(true);
         own_ = videos.selfVideo;
         all_ = videos.videoArrays;
         std::ranges::sort(
