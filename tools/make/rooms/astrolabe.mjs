@@ -12,7 +12,7 @@ materials.midnight = { ...materials.marble, color: [0.16, 0.12, 0.42] };
 
 // A ring about a middle: leaned towards the viewer, then turned about the line of sight.
 function orbit(s, r, wide, lean, turn, marks, kind = 'orbit') {
-    const y = 3.5, at = (a, radius = r) => {
+    const y = 3.2, at = (a, radius = r) => {
         const [u, v] = [radius * sin(a), radius * cos(a)], up = v * cos(lean), out = v * sin(lean);
         return [u * cos(turn) - up * sin(turn), y + u * sin(turn) + up * cos(turn), out - 0.6];
     };

@@ -41,7 +41,7 @@ function campfire(s, x, z) {
 }
 // The sky changes from the one side to the other, and is brightest above the hills.
 function sky(s, random) {
-    const z = -16, columns = 40, rows = 22, left = -15, right = 15, low = 0, high = 21;
+    const z = -16, columns = 160, rows = 88, left = -15, right = 15, low = 0, high = 21;
     const mixed = (a, b, t) => a.map((value, i) => value + (b[i] - value) * t), smooth = (t) => t * t * (3 - 2 * t);
     for (let i = 0; i < columns; ++i) for (let j = 0; j < rows; ++j) {
         const across = smooth(i / (columns - 1)), up = j / (rows - 1), name = `sky-${i}-${j}`;

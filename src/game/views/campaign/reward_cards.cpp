@@ -39,6 +39,7 @@ void RewardCards::choose(std::size_t chosen) {
         back.stopActions();
         back.setTouchable(false);
         showSpoil(*cards_[card]->find("thing"), rewards_[card == chosen ? 0 : next++]);
+        if (card != chosen) cards_[card]->find("front")->setOpacity(120);
     }
     constexpr std::int32_t glow = 404807;
     const Size size = cards_[chosen]->size();
