@@ -116,14 +116,16 @@ int buy(Player& player, std::int32_t id) {
 
 const Handlers handlers{
     on<ChampionAsk>(tellChampion),
-    on<PraiseChampionAsk>(praise),
+    on<PraiseChampionAsk>(praise, {property_index::REAND_XUNSHOUWANG}),
     on<ChampionDaysAsk>(tellDays),
     on<TournamentRanksAsk>(tellRanks),
     on<TournamentShopAsk>(tellShop),
-    on<ChooseThanksAsk>([](Session& s, const ChooseThanksAsk& ask) {
-        if (const int fault = choose(s.player(), ask)) return s.refuse<ChooseThanksReply>(fault);
-        s.reply(ChooseThanksReply{ask.day, ask.zanType});
-    }),
+    on<ChooseThanksAsk>(
+        [](Session& s, const ChooseThanksAsk& ask) {
+            if (const int fault = choose(s.player(), ask)) return s.refuse<ChooseThanksReply>(fault);
+            s.reply(ChooseThanksReply{ask.day, ask.zanType});
+        },
+        {property_index::REAND_XUNSHOUWANGSET}),
     on<TournamentBuyAsk>([](Session& s, const TournamentBuyAsk& ask) {
         if (const int fault = buy(s.player(), ask.shop_index)) return s.refuse<TournamentBuyReply>(fault);
         s.reply(TournamentBuyReply{ask.shop_index});

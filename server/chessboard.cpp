@@ -78,6 +78,6 @@ const EventEnd end{event, [](Player& player, const EventPage& was) {
 const EventMark mark{event, property_index::CHESSBOARD_RP,
                      [](Player& player) -> std::int64_t { return throwsLeft(pageOf(player, event)); }};
 
-const Handlers board{on<ChessAsk>(play)};
+const Handlers board{on<ChessAsk>(play, {property_index::CHESSBOARD_RP})};
 
 }  // namespace

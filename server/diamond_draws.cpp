@@ -83,9 +83,11 @@ const EventMark mark{diamondDraws, property_index::ATT_40791, [](Player& player)
                          return canDraw + 2 * std::ranges::any_of(records(player), isReady);
                      }};
 
-const Handlers handlers{on<DiamondDrawsAsk>([](Session& s, const DiamondDrawsAsk&) {
-                            s.reply(DiamondDrawsReply{made(s.player()), toWait(s.player())});
-                        }),
+const Handlers handlers{on<DiamondDrawsAsk>(
+                            [](Session& s, const DiamondDrawsAsk&) {
+                                s.reply(DiamondDrawsReply{made(s.player()), toWait(s.player())});
+                            },
+                            {property_index::ATT_40791}),
                         on<DiamondDrawAsk>(draw), on<DiamondRecordsAsk>(list)};
 
 }  // namespace

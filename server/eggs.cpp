@@ -183,7 +183,9 @@ const EventEnd cleared{golden, [](Player& player, const EventPage& was) {
                                     {{.mId = egg, .amount = (left + forOneEgg - 1) / forOneEgg}});
                        }};
 
-const Handlers eggs{on<EggsAsk>(list), on<EggHitAsk>(hitOrClaim), on<GoldenEggHitAsk>(hitGolden),
+const Handlers eggs{on<EggsAsk>(list, {property_index::HIT_EGG_1, property_index::HIT_EGG_2}),
+                    on<EggHitAsk>(hitOrClaim, {property_index::HIT_EGG_1, property_index::HIT_EGG_2}),
+                    on<GoldenEggHitAsk>(hitGolden, {property_index::RICHRANKNUM}),
                     on<GoldenEggAsk>([](Session& s, const GoldenEggAsk&) {
                         EventPage& page = goldenPage(s.player());
                         s.reply(GoldenEggReply{static_cast<std::int32_t>(page.done[mallets]),

@@ -137,7 +137,7 @@ void takeReward(Session& s, const TakeChapterRewardAsk& ask) {
 }
 
 const Handlers boxes{on<GuildBoxesAsk>(show), on<OpenGuildBoxAsk>(openOne), on<ChapterRewardsAsk>(listRewards),
-                     on<TakeChapterRewardAsk>(takeReward)};
+                     on<TakeChapterRewardAsk>(takeReward, {property_index::REAND_GONGHUITONGGUOJL})};
 
 }  // namespace
 

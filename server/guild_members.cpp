@@ -72,7 +72,7 @@ void review(Session& s, const ReviewAsk& ask) {
 }
 
 const Handlers members{on<GuildMembersAsk>(listMembers), on<ApplicantsAsk>(listApplicants), on<AppointAsk>(appointOne),
-                       on<ReviewAsk>(review)};
+                       on<ReviewAsk>(review, {property_index::REAND_SHENHE})};
 
 }  // namespace
 

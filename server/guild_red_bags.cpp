@@ -278,9 +278,12 @@ void openChest(Session& s, const WelfareChestAsk& ask) {
     s.reply(WelfareChestReply{chestsFor(player, own), items});
 }
 
-const Handlers redBags{on<SendGuildBagAsk>(send),           on<GuildBagsAsk>(listBags),
-                       on<GrabGuildBagAsk>(grab),           on<GuildBagSharesAsk>(listShares),
-                       on<GuildBagRecordsAsk>(listRecords), on<WelfareAsk>(showWelfare),
-                       on<WelfareChestAsk>(openChest)};
+const Handlers redBags{on<SendGuildBagAsk>(send),
+                       on<GuildBagsAsk>(listBags, {property_index::RED_REDBAG}),
+                       on<GrabGuildBagAsk>(grab, {property_index::RED_REDBAG}),
+                       on<GuildBagSharesAsk>(listShares),
+                       on<GuildBagRecordsAsk>(listRecords),
+                       on<WelfareAsk>(showWelfare),
+                       on<WelfareChestAsk>(openChest, {property_index::RED_WELFARE})};
 
 }  // namespace

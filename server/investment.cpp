@@ -112,7 +112,7 @@ const Handlers plan{on<InvestmentAsk>([](Session& s, const InvestmentAsk&) {
                         const Investment& own = s.player().state<Investment>();
                         s.reply(InvestmentReply{own.isMade, own.growth, own.welfare, investors(s.server)});
                     }),
-                    on<InvestmentBuyAsk>(buy),
+                    on<InvestmentBuyAsk>(buy, {property_index::TOUZI_BUY}),
                     on<InvestmentClaimAsk>(
                         [](Session& s, const InvestmentClaimAsk& ask) {
                             const bool isGrowth = ask.opType == InvestmentClaimAsk::growth;

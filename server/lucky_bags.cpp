@@ -112,6 +112,7 @@ const EventMark mark{event, property_index::RICHRANKNUM, [](Player& player) -> s
                          return std::max<std::int64_t>(0, freeBags() - bagsOf(player).done[freeOnes]);
                      }};
 
-const Handlers bags{on<LuckyBagsAsk>(list), on<LuckyBagOpenAsk>(open), on<LuckyBagsRenewAsk>(renew)};
+const Handlers bags{on<LuckyBagsAsk>(list), on<LuckyBagOpenAsk>(open, {property_index::RICHRANKNUM}),
+                    on<LuckyBagsRenewAsk>(renew)};
 
 }  // namespace

@@ -188,9 +188,9 @@ struct LuckyStars {
         auto& taken = pageOf(player, Star::event).taken;
         taken[freeDraws] = taken[praises] = 0;
     }};
-    const Handlers handlers{on<typename Star::Ask>(list), on<typename Star::DrawAsk>(draw),
-                            on<typename Star::ChestAsk>(open), on<typename Star::RanksAsk>(rank),
-                            on<typename Star::PraiseAsk>(praise)};
+    const Handlers handlers{on<typename Star::Ask>(list, {Star::mark}), on<typename Star::DrawAsk>(draw, {Star::mark}),
+                            on<typename Star::ChestAsk>(open, {Star::mark}), on<typename Star::RanksAsk>(rank),
+                            on<typename Star::PraiseAsk>(praise, {Star::mark})};
 };
 
 const LuckyStars<LuckyStar1> first;

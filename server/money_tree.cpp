@@ -47,6 +47,6 @@ const EventMark leftToday{moneyTree, property_index::REAND_ZHAOCAI,
 const Handlers tree{on<MoneyTreeAsk>([](Session& s, const MoneyTreeAsk&) {
                         s.reply(MoneyTreeReply{left(s.player()), most(s.player())});
                     }),
-                    on<ShakeAsk>(shake)};
+                    on<ShakeAsk>(shake, {property_index::REAND_ZHAOCAI})};
 
 }  // namespace

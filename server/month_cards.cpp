@@ -105,6 +105,6 @@ const EventMark marks[] = {{monthCards, READND_MONTH_BUY, runs<MonthCardRow::com
                            {monthCards, READND_MONTH_SHOW, waits<MonthCardRow::common>},
                            {monthCards, READND_MONTH_SHOW, waits<MonthCardRow::extreme>}};
 
-const Handlers cards{on<MonthCardsAsk>(list), on<MonthCardClaimAsk>(take)};
+const Handlers cards{on<MonthCardsAsk>(list), on<MonthCardClaimAsk>(take, {READND_MONTH_SHOW})};
 
 }  // namespace

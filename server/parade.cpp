@@ -255,8 +255,12 @@ const EventMark mark{parade, property_index::ATT_40915, [](Player& player) -> st
 
 void show(Session& s, const ParadeAsk&) { s.reply(stateOf<ParadeReply>(s.player())); }
 
-const Handlers steps{on<ParadeAsk>(show),      on<RollAsk>(roll),        on<LuckyDieAsk>(rollLucky),
-                     on<ParadeRanksAsk>(rank), on<ParadeShopAsk>(trade), on<TourAwardsAsk>(takeTour)};
+const Handlers steps{on<ParadeAsk>(show, {property_index::ATT_40915}),
+                     on<RollAsk>(roll, {property_index::ATT_40915}),
+                     on<LuckyDieAsk>(rollLucky, {property_index::ATT_40915}),
+                     on<ParadeRanksAsk>(rank),
+                     on<ParadeShopAsk>(trade),
+                     on<TourAwardsAsk>(takeTour)};
 const OpensWithLevel later{
     parade, {ParadeAsk::id, RollAsk::id, LuckyDieAsk::id, ParadeRanksAsk::id, ParadeShopAsk::id, TourAwardsAsk::id}};
 

@@ -64,7 +64,7 @@ void takeForSpending(Session& s, const SpendingClaimAsk& ask) {
 
 // --- one, once ---
 
-constexpr std::int32_t forNewRoles = 1018, limited = 3009, last = 3010;
+constexpr std::int32_t forNewRoles = OneGiftAsk::forNewRoles, limited = 3009, last = 3010;
 
 bool isEarned(const EventPage& page) {
     const GiftTierRow* gift = tables().single.find(page.event);
@@ -114,7 +114,7 @@ const Handlers gifts{
         EventPage& page = pageOf(s.player(), ask.actId);
         s.reply(OneGiftReply{isEarned(page), page.taken[0], secondsLeft(s.player(), ask.actId)});
     }),
-    on<OneGiftClaimAsk>(takeOne),
+    on<OneGiftClaimAsk>(takeOne, {property_index::REAND_100, property_index::RICHRANKNUM}),
 };
 
 }  // namespace

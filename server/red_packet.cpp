@@ -29,13 +29,15 @@ const Handlers packets{
         EventPage& page = pageOf(s.player(), redPacket);
         s.reply(RedPacketReply{page.done[diamonds], page.taken[opened], secondsLeft(s.player(), redPacket)});
     }),
-    on<RedPacketOpenAsk>([](Session& s, const RedPacketOpenAsk&) {
-        const ItemEntries won = inDiamonds(draw());
-        if (const int fault = claim(s.player(), {redPacket, opened, rule("count").integer(), won}))
-            return s.refuse<RedPacketOpenReply>(fault);
-        EventPage& page = pageOf(s.player(), redPacket);
-        page.done[diamonds] = won.front().amount;
-        s.reply(RedPacketOpenReply{won.front().amount, page.taken[opened]});
-    })};
+    on<RedPacketOpenAsk>(
+        [](Session& s, const RedPacketOpenAsk&) {
+            const ItemEntries won = inDiamonds(draw());
+            if (const int fault = claim(s.player(), {redPacket, opened, rule("count").integer(), won}))
+                return s.refuse<RedPacketOpenReply>(fault);
+            EventPage& page = pageOf(s.player(), redPacket);
+            page.done[diamonds] = won.front().amount;
+            s.reply(RedPacketOpenReply{won.front().amount, page.taken[opened]});
+        },
+        {property_index::RICHRANKNUM})};
 
 }  // namespace

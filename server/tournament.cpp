@@ -271,7 +271,7 @@ int bet(Player& player, const TournamentBetAsk& ask) {
 const OpensWithLevel later{"contest.ContestView", {SignUpAsk::id, TournamentBetAsk::id, TournamentBuyAsk::id}};
 const Handlers handlers{
     on<TournamentAsk>(tellState),
-    on<SignUpAsk>(signUp),
+    on<SignUpAsk>(signUp, {property_index::REAND_XUNSHOUBAOMING}),
     on<TournamentGroupAsk>(tellGroup),
     on<TournamentVideosAsk>(tellVideos),
     on<TournamentReplayAsk>(replay),

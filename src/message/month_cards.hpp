@@ -10,6 +10,8 @@ struct MonthCardRow {
     FIELDS(MonthCardRow, id, con_gold, award_gold);
 };
 inline constexpr std::int64_t monthCardDays = 30;
+// The server takes them out of the hub with a count that no cards could reach.
+inline constexpr std::int64_t monthCardsNowhere = 3;
 
 struct MonthCardState {
     bool runs{};

@@ -68,6 +68,7 @@ struct SpendingClaimReply {
 
 struct OneGiftAsk {
     static constexpr int id = 116151;
+    static constexpr std::int32_t forNewRoles = 1018;  // the others stand in the limited hub
     std::int32_t actId{};
     FIELDS(OneGiftAsk, actId);
 };

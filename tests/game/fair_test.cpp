@@ -251,6 +251,7 @@ TEST_F(Fair, TheMeepleWalksAsFarAsTheWheelSays) {
     const std::int64_t won = diamonds();
     if (isOpen(view::PACKGETITEM)) takeGifts();
     EXPECT_EQ(textOf("Text_times"), uiText("ACTIVE_CHESS_3", {1}));
+    EXPECT_EQ(value(CHESSBOARD_RP), 1);
     tapOn("chess_start");
     run(1);
     server.dropLine();

@@ -100,6 +100,9 @@ TEST_F(GamesOfChance, TheStarStopsWhereTheServerSays) {
     waitFor(uiText("NO_ENOUGH_ZS"));
     tapOn(uiText("CANCEL"));
 
+    auto& taken = pageOf(ann(), 1032).taken;
+    taken[0] = 10;  // free draws and praises: nothing waits but the chest
+    taken[2] = 3;
     tapOn("chest_1");
     waitFor("Button_get");
     run(0.5);
@@ -107,6 +110,7 @@ TEST_F(GamesOfChance, TheStarStopsWhereTheServerSays) {
     tapTwice("Button_get");
     takeGifts();
     EXPECT_EQ(ann().held(221023060), 1);
+    EXPECT_EQ(value(property_index::LUCKY_STAR), 0);
 }
 
 TEST_F(GamesOfChance, TheLuckiestStandOnSteps) {
@@ -164,6 +168,7 @@ TEST_F(GamesOfChance, TheParadeGoesAsFarAsTheDieSays) {
     };
     arrive();
     EXPECT_EQ(textOf("score"), "10");
+    EXPECT_EQ(value(property_index::ATT_40915), ann().property(property_index::ATT_40915));
 
     tapOn("roll_1");
     run(0.6);
@@ -295,6 +300,7 @@ TEST_F(GamesOfChance, DigitsRollUntilTheyTellHowManyTimes) {
 
     engine().setWallTime(engine().wallTime() + 7200);
     run(2);
+    EXPECT_EQ(value(property_index::ATT_40791), 1);
     tapOn("draw");
     run(0.5);
     loseAnswer([this] { tapOn(uiText("SURE")); });

@@ -9,16 +9,32 @@ namespace {
 class EggsProxy : public BaseProxy {
 public:
     EggsProxy() {
-        add<EggsReply>();
+        add(&EggsProxy::onState);
         add(&EggsProxy::onHit);
-        add<GoldenEggReply>();
-        add<GoldenEggHitReply>();
+        add(&EggsProxy::onGolden);
+        add(&EggsProxy::onGoldenHit);
     }
 
 private:
+    static std::int32_t markOf(std::int32_t activity) {
+        return activity == eggEditions[0].activity ? property_index::HIT_EGG_1 : property_index::HIT_EGG_2;
+    }
+    void onState(const EggsReply& reply, const EggsAsk& asked) {
+        const bool isReady = reply.czFlag == EggsReply::ready && reply.eggHisValue.contains(eggsInARow);
+        if (isReady) cache::Player().updateProperty(markOf(asked.actId), 1);
+    }
     void onHit(const EggHitReply& reply, const EggHitAsk& ask) {
+        cache::Player().addToProperty(markOf(ask.actId), -1);
         if (ask.type == EggHitAsk::claim) received(inDiamonds(reply.zsCount));
     }
+
+    void onGolden(const GoldenEggReply& reply) { mallets_ = reply.zdCount; }
+    void onGoldenHit(const GoldenEggHitReply& reply) {
+        const std::int32_t before = std::exchange(mallets_, reply.zdCount);
+        cache::Player().addToProperty(property_index::RICHRANKNUM, reply.zdCount - before);
+    }
+
+    std::int32_t mallets_{};  // for the golden egg
 };
 
 LISTENER(Active, EggsProxy)

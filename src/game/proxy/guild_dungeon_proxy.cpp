@@ -20,7 +20,7 @@ public:
         add(&GuildDungeonProxy::onBought);
         add(&GuildDungeonProxy::onBoxes, &GuildDungeonProxy::onNoBox);
         add(&GuildDungeonProxy::onOpened, &GuildDungeonProxy::onNotOpened);
-        add<ChapterRewardsReply>();
+        add(&GuildDungeonProxy::onRewards);
         add(&GuildDungeonProxy::onRewarded);
         add<GuildStrikersReply>();
         add<ChapterHurtsReply>();
@@ -84,6 +84,11 @@ private:
         if (status == guild::boxTaken) send(GuildBoxesAsk{asked.fbId});
     }
 
+    void onRewards(const ChapterRewardsReply& reply) {
+        const bool waits = std::ranges::any_of(
+            reply.fbAwards, [](const auto& chapter) { return chapter.second == ChapterRewardsReply::ready; });
+        if (!waits) cache::Player().updateProperty(property_index::REAND_GONGHUITONGGUOJL, 0);
+    }
     void onRewarded(const TakeChapterRewardReply& reply) { showGotItems({.items = reply.items, .onlyOne = true}); }
 
     // Nothing is left to do below, or there is one box more.

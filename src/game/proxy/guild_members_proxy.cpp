@@ -6,6 +6,7 @@
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/guild.hpp"
+#include "message/property_index.hpp"
 
 namespace {
 
@@ -13,7 +14,7 @@ class GuildMembersProxy : public BaseProxy {
 public:
     GuildMembersProxy() {
         add(&GuildMembersProxy::onMembers);
-        add<ApplicantsReply>();
+        add(&GuildMembersProxy::onApplicants);
         add<AppointReply>();
         add(&GuildMembersProxy::onRanked);
         add(&GuildMembersProxy::onReviewed, &GuildMembersProxy::onNotReviewed);
@@ -27,6 +28,10 @@ private:
             info.guildCount = static_cast<std::int32_t>(reply.userList.size());
             if (own != reply.userList.end()) info.job = own->job;
         });
+    }
+    // The list is asked for again after each decision.
+    void onApplicants(const ApplicantsReply& reply) {
+        if (reply.userList.empty()) cache::Player().updateProperty(property_index::REAND_SHENHE, 0);
     }
     void onRanked(const GuildRankReply& reply, const GuildRankAsk& asked) {
         mgr::ViewMgr().showAnswer(view::GUILD_TWO_RABK, false, GuildsRanked{reply, asked});

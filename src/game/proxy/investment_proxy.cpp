@@ -9,11 +9,14 @@ class InvestmentProxy : public BaseProxy {
 public:
     InvestmentProxy() {
         add<InvestmentReply>();
-        add<InvestmentBuyReply>();
+        add(&InvestmentProxy::onBought);
         add(&InvestmentProxy::onClaimed);
     }
 
 private:
+    void onBought(const InvestmentBuyReply& reply) {
+        if (reply.investBuySign == 1) cache::Player().updateProperty(property_index::TOUZI_BUY, 0);
+    }
     void onClaimed(const InvestmentClaimReply& reply, const InvestmentClaimAsk& ask) {
         using namespace property_index;
         cache::Player().addToProperty(ask.opType == InvestmentClaimAsk::growth ? GROWTH_DAY : WELARE_DAY, -1);

@@ -1,6 +1,8 @@
 // The lucky bags: their screen tells what was in one, once it is open.
+#include "game/cache/player_cache.hpp"
 #include "game/manager/proxy.hpp"
 #include "message/lucky_bags.hpp"
+#include "message/property_index.hpp"
 
 namespace {
 
@@ -8,9 +10,12 @@ class LuckyBagsProxy : public BaseProxy {
 public:
     LuckyBagsProxy() {
         add<LuckyBagsReply>();
-        add<LuckyBagOpenReply>();
+        add(&LuckyBagsProxy::onOpened);
         add<LuckyBagsRenewReply>();
     }
+
+private:
+    void onOpened(const LuckyBagOpenReply&) { cache::Player().addToProperty(property_index::RICHRANKNUM, -1); }
 };
 
 LISTENER(Active, LuckyBagsProxy)

@@ -1,6 +1,8 @@
 // The money tree: its screen tells what has fallen.
+#include "game/cache/player_cache.hpp"
 #include "game/manager/proxy.hpp"
 #include "message/money_tree.hpp"
+#include "message/property_index.hpp"
 
 namespace {
 
@@ -8,7 +10,12 @@ class MoneyTreeProxy : public BaseProxy {
 public:
     MoneyTreeProxy() {
         add<MoneyTreeReply>();
-        add<ShakeReply>();
+        add(&MoneyTreeProxy::onShaken);
+    }
+
+private:
+    void onShaken(const ShakeReply& reply) {
+        cache::Player().updateProperty(property_index::REAND_ZHAOCAI, reply.zCount);
     }
 };
 

@@ -25,7 +25,12 @@ private:
         cache::Player().addToProperty(property_index::READND_XFHL_REDP, -1);
         received(reply.items);
     }
-    void onOneClaimed(const OneGiftClaimReply& reply) { received(reply.items); }  // its property tells a state
+    void onOneClaimed(const OneGiftClaimReply& reply, const OneGiftClaimAsk& asked) {
+        constexpr auto taken = static_cast<std::int64_t>(OneGiftState::taken);
+        if (asked.actId == OneGiftAsk::forNewRoles) cache::Player().updateProperty(property_index::REAND_100, taken);
+        else cache::Player().addToProperty(property_index::RICHRANKNUM, -1);
+        received(reply.items);
+    }
 };
 
 LISTENER(ChargeSeven, RechargeGiftsProxy)

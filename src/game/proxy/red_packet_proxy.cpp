@@ -1,5 +1,7 @@
 // The red packet.
+#include "game/cache/player_cache.hpp"
 #include "game/manager/proxy.hpp"
+#include "message/property_index.hpp"
 #include "message/red_packet.hpp"
 
 namespace {
@@ -8,8 +10,11 @@ class RedPacketProxy : public BaseProxy {
 public:
     RedPacketProxy() {
         add<RedPacketReply>();
-        add<RedPacketOpenReply>();
+        add(&RedPacketProxy::onOpened);
     }
+
+private:
+    void onOpened(const RedPacketOpenReply&) { cache::Player().addToProperty(property_index::RICHRANKNUM, -1); }
 };
 
 LISTENER(Active, RedPacketProxy)

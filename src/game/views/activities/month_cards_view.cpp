@@ -8,11 +8,7 @@
 
 namespace {
 
-// The server takes them out of the hub with a count that no cards could reach.
-bool isOffered() {
-    constexpr std::int64_t nowhere = 3;
-    return countOf<property_index::READND_MONTH_SHOW>() != nowhere;
-}
+bool isOffered() { return countOf<property_index::READND_MONTH_SHOW>() != monthCardsNowhere; }
 ACTIVITY(1013,
          {view::ACTIVEMONTH, [] { return isOffered() ? countOf<property_index::READND_MONTH_SHOW>() : 0; }, isOffered})
 

@@ -1,6 +1,5 @@
 // What the chapters of the guild's dungeon bring to each member.
 #include "game/cache/guild_dungeon_cache.hpp"
-#include "game/cache/player_cache.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/widgets/reward_row.hpp"
@@ -32,9 +31,6 @@ private:
         for (const auto& [chapter, state] : states)
             if (const GuildChapterRow* row = guildTables().chapters.find(chapter)) rows.push_back(rowOf(*row, state));
         rows_.show(std::move(rows));
-        const bool waits =
-            std::ranges::any_of(reply.fbAwards, [](const auto& one) { return one.second == State::ready; });
-        cache::Player().updateProperty(property_index::REAND_GONGHUITONGGUOJL, waits);
     }
 
     static RewardRow rowOf(const GuildChapterRow& chapter, std::int32_t state) {
