@@ -1,6 +1,7 @@
 // The campaign: stages are won with the player's own line-up, and everything else follows from the tables.
 #include "message/campaign.hpp"
 
+#include <cmath>
 #include <ranges>
 
 #include "message/item_kinds.hpp"
@@ -8,6 +9,7 @@
 #include "message/rules/constants.hpp"
 #include "message/rules/line_up.hpp"
 #include "message/rules/strength.hpp"
+#include "platform/calendar.hpp"
 #include "platform/engine.hpp"
 #include "server/bag.hpp"
 #include "server/campaign.hpp"
@@ -24,11 +26,12 @@ namespace {
 using property_index::RED_COPY_RANK;
 
 struct Campaign {
-    std::map<std::int32_t, std::int32_t> stars;   // by stage
-    std::map<std::int32_t, std::int32_t> fought;  // today, since the last fresh start
-    std::vector<std::int32_t> boxes;              // that were opened: chapter * 10 + number
-    std::vector<std::int32_t> rewards;            // that were claimed for all stars, by the stars they ask for
-    FIELDS(Campaign, stars, fought, boxes, rewards);
+    std::map<std::int32_t, std::int32_t> stars;     // by stage
+    std::map<std::int32_t, std::int32_t> fought;    // today, since the last fresh start
+    std::map<std::int32_t, std::int32_t> beatenOn;  // by stage: the first day on which it beat him
+    std::vector<std::int32_t> boxes;                // that were opened: chapter * 10 + number
+    std::vector<std::int32_t> rewards;              // that were claimed for all stars, by the stars they ask for
+    FIELDS(Campaign, stars, fought, beatenOn, boxes, rewards);
 };
 
 struct Tables {
@@ -168,13 +171,23 @@ int fault(Player& player, const StageRow* stage) {
     return hasRoom(player) ? 0 : status::bagFull;
 }
 
+std::int32_t today() { return static_cast<std::int32_t>(dayNumber(GameServer::now())); }
+
+// Nobody stands before a stage for long: after a day he begins to know its people.
+LineUp whoWaits(Player& player, const StageRow& stage) {
+    const auto& beatenOn = player.state<Campaign>().beatenOn;
+    const auto first = beatenOn.find(stage.id);
+    const std::int32_t days = first == beatenOn.end() ? 0 : std::max(0, today() - first->second - 1);
+    return opponentsAt(player.server(), stage, std::pow(0.95, days));
+}
+
 void fight(Session& s, const StageFightAsk& ask) {
     Player& player = s.player();
     const StageRow* stage = tables().stages.find(ask.sId);
     if (const int refusal = fault(player, stage)) return s.refuse<StageFightReply>(refusal);
     StageFightReply reply{.sId = stage->id};
-    reply.fightReport =
-        s.server.fights.resolve(s.server.fights.lineUpOf(player), opponentsAt(s.server, *stage), dice()());
+    reply.fightReport = s.server.fights.resolve(s.server.fights.lineUpOf(player), whoWaits(player, *stage), dice()());
+    if (!reply.fightReport.win) player.state<Campaign>().beatenOn.try_emplace(stage->id, today());
     happened(player, Deed::stageFought, 1, stage->id);
     const bool isTold = !stage->plotfight.empty() && starsOf(player, stage->id) == 0;  // by a battle without losses
     if (const std::int32_t stars = isTold ? 3 * reply.fightReport.win : reply.fightReport.start; stars > 0) {
@@ -376,10 +389,10 @@ void winUpTo(Player& player, std::int32_t last) {
 }
 
 // The older the player is, the more has come together beside his cards: gear, skills, friends.
-LineUp opponentsAt(const GameServer& server, const StageRow& stage) {
+LineUp opponentsAt(const GameServer& server, const StageRow& stage, double share) {
     constexpr double cardsAlone = 18;  // up to this level
     const std::int32_t level = stage.match_level;
-    return armyOf(server, stage, level ? strengthAt(level) * std::max(1.0, level / cardsAlone) : 0.25);
+    return armyOf(server, stage, share * (level ? strengthAt(level) * std::max(1.0, level / cardsAlone) : 0.25));
 }
 
 LineUp bossAlone(const GameServer& server, ItemId card, std::int32_t level) {

@@ -3,6 +3,6 @@
 #include "message/stage_row.hpp"
 #include "server/server.hpp"
 
-LineUp opponentsAt(const GameServer& server, const StageRow& stage);
-LineUp bossAlone(const GameServer& server, ItemId card, std::int32_t level);  // of those who fight it
+LineUp opponentsAt(const GameServer& server, const StageRow& stage, double share = 1);  // of their whole strength
+LineUp bossAlone(const GameServer& server, ItemId card, std::int32_t level);            // of those who fight it
 void winUpTo(Player& player, std::int32_t stage);  // with all stars, for those who don't start at the beginning

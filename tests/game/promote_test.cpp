@@ -19,7 +19,8 @@ namespace {
 using namespace item_property;
 using property_index::LV;
 
-constexpr ItemId witch = 231005003, spark = 221033002, flame = 221033003, tale = 221061001, saga = 221065001;
+constexpr ItemId witch = 231005003, tinder = 221033001, spark = 221033002, flame = 221033003, tale = 221061001,
+                 saga = 221065001;
 
 class Promote : public Play {
 protected:
@@ -50,6 +51,7 @@ protected:
         me().setProperty(LV, level);
         for (const auto& [id, value] : growth) onServer(witch).propertys[id] = value;
         reckon(me(), onServer(witch));
+        me().give(tinder, 9000);
         for (const ItemEntry& item : bag) me().give(item.mId, item.amount);
         enterGame();
         waitUntil([] { return card() != nullptr; }, "the card");
@@ -144,7 +146,7 @@ TEST_F(Promote, FromTheFirstLevelToTheLastStep) {
         const StepCost cost = *stepCost(*card());
         if (cost.spareCards > 0) {
             if (step == 3) look("promote_evolution_cards");
-            tapMaterial(1);
+            tapMaterial(cost.items.size());
             for (std::int32_t one = 0; one < cost.spareCards; ++one)
                 tapIn("ListView", static_cast<std::size_t>(one), "CheckBox");
             if (step == 3) look("promote_pick");
@@ -325,7 +327,7 @@ TEST_F(Promote, WhatIsMissingIsNamed) {
     run(0.4);
     tapOn("Button_evolve");
     EXPECT_EQ(toast(), uiText("CARD_82"));
-    tapMaterial(1);
+    tapMaterial(2);
     tapIn("ListView", 1, "CheckBox");
     waitFor(uiText("COMPOSE_CARD_SURE"));
     look("promote_grown");

@@ -3,21 +3,16 @@
 #include <gmock/gmock.h>
 
 #include "message/campaign.hpp"
-#include "message/card_growth.hpp"
-#include "message/gear.hpp"
 #include "message/rules/campaign.hpp"
 #include "message/rules/extras.hpp"
-#include "message/rules/gear.hpp"
-#include "message/rules/growth.hpp"
-#include "message/rules/line_up.hpp"
 #include "message/rules/tavern.hpp"
 #include "message/tavern.hpp"
-#include "message/worn.hpp"
+#include "platform/calendar.hpp"
 #include "platform/engine.hpp"
 #include "server/campaign.hpp"
 #include "server/chance.hpp"
 #include "server/growth.hpp"
-#include "support/caller.hpp"
+#include "support/captain.hpp"
 #include "support/folder.hpp"
 
 namespace {
@@ -170,8 +165,21 @@ TEST_F(OnTheRoad, AllStarsTogetherAreWorthSomething) {
     EXPECT_TRUE(std::ranges::is_sorted(rank.ranking, std::greater(), &StarGazer::value));
 }
 
-// Somebody who cares for his team: he asks strangers in when it costs nothing, seats the best whom he has, and spends
-// on them what he earns. He never pays, and most of his friends have three stars: they stay as they are.
+TEST_F(OnTheRoad, WhoHasBeatenHimIsKnownBetterEachDay) {
+    winUpTo(player(), 202009);
+    const auto afterDays = [this](int days) {
+        engine.setWallTime(engine.wallTime() + days * static_cast<double>(aDay));
+        return fight(202010).fightReport;
+    };
+    const std::int64_t power = afterDays(0).targetPower;
+    EXPECT_EQ(afterDays(0).targetPower, power);
+    EXPECT_EQ(afterDays(1).targetPower, power);
+    EXPECT_LT(afterDays(1).targetPower, power);
+    EXPECT_GT(afterDays(1).targetPower, power * 8 / 10);
+    EXPECT_TRUE(afterDays(100).win);
+}
+
+// A captain who never pays: strangers are asked in when it costs nothing, and most of his friends have three stars.
 class Evening : public OnTheRoad {
 protected:
     struct Climb {
@@ -205,11 +213,12 @@ protected:
     }
 
 private:
-    // Friends wait in the last ones of the second and the third chapter: he comes back for their stars.
+    // Friends wait in the last ones of some chapters: he comes back for their stars.
     void openBoxes(std::int32_t chapter) {
-        const bool comesBack = chapter == 2002 || chapter == 2003;
+        const bool comesBack = chapter == 2002 || chapter == 2003 || chapter == 2005;
         for (const auto& stage : heard<ChapterReply>(ChapterAsk{chapter}).fbInfo)
-            for (int tries = 0, stars = stage->start; comesBack && stars < 3 && tries < 3; ++tries) {
+            for (int tries = 0, stars = stage->start; comesBack && stars < 3 && tries < std::min(3, stage->fbCount);
+                 ++tries) {
                 care(tries);
                 stars = fight(stage->fId).fightReport.start;
             }
@@ -223,91 +232,15 @@ private:
                 won += fight(known).fightReport.win;
         }
     }
-
     void care(int battle) {
         constexpr int battlesForADrink = 15;
         if (battle % battlesForADrink == 0 && freeTicketDraws(player().state<DrawReply>()) > 0) {
             player().state<DrawReply>().lastFreeUseTime = 0;
             heard<DrawReply>(DrawAsk{DrawAsk::ticket});
         }
-        seat();
-        feed();
-        evolve();
-        dress();
-    }
-
-    // A better one takes the place of another, and hears all that he knew.
-    void seat() {
-        std::vector<PackItem> spare = player().state<Pack>().items;
-        std::erase_if(spare, [this](const PackItem& item) { return !isSpareCard(item); });
-        std::ranges::stable_sort(spare, std::greater(), [this](const PackItem& card) { return rowOf(card).color; });
-        for (const PackItem& card : spare)
-            for (std::int32_t place = 1; place <= placesAt(player().role().roleLevel); ++place)
-                if (seat(card, place)) break;
-    }
-    bool seat(const PackItem& card, std::int32_t place) {
-        const PackItem* other = standingAt(place);
-        if (other && rowOf(*other).color >= rowOf(card).color) return false;
-        const std::int32_t leaving = other ? other->index : 0;
-        const auto way = other ? PlaceCardAsk::replace : PlaceCardAsk::enterSlot;
-        if (refusal<PlaceCardReply>(PlaceCardAsk{place, card.index, card.mId, way}) != 0) return false;
-        if (leaving) refusal<LevelUpReply>(LevelUpAsk{card.index, LevelUpAsk::feed, {leaving}});
-        return true;
-    }
-
-    // Whoever is furthest behind comes first. Cards of three stars stay as they are: their screens open from four on.
-    void feed() {
-        for (bool ate = true; ate;) {
-            const PackItem* youngest = standingAt(1);
-            for (std::int32_t place = 2; place <= lineUpPlaces; ++place)
-                if (const PackItem* card = standingAt(place);
-                    card && rowOf(*card).color >= 4 && card->property(LV) < youngest->property(LV))
-                    youngest = card;
-            const auto next = static_cast<std::int32_t>(youngest->property(LV) + 1);
-            ate = next <= player().role().roleLevel &&
-                  refusal<LevelUpReply>(LevelUpAsk{youngest->index, LevelUpAsk::toLevel, {next}}) == 0;
-        }
-    }
-    void evolve() {
-        for (std::int32_t place = 1; place <= lineUpPlaces; ++place)
-            while (const PackItem* card = standingAt(place)) {
-                const std::optional<StepCost> cost = stepCost(*card);
-                EvolveAsk ask{card->index, {}};
-                for (const PackItem& other : player().state<Pack>().items)
-                    if (cost && std::ssize(ask.toIndexs) < cost->spareCards && isSpareCard(other) &&
-                        feeds(other, *cost, *card))
-                        ask.toIndexs.push_back(other.index);
-                if (!cost || refusal<EvolveReply>(ask) != 0) break;
-            }
-    }
-    void dress() {
-        for (std::int32_t slot = 1; slot <= lineUpPlaces; ++slot)
-            for (std::int32_t part = 1; part < firstSpiritPart; ++part) {
-                const std::int32_t place = WornPlace{slot, part}.index();
-                if (const PackItem* better = foundFor(place)) refusal<WearReply>(WearAsk{place, better->index});
-                if (player().item(place)) refusal<StrengthenReply>(StrengthenAsk{place, StrengthenAsk::all});
-            }
-    }
-
-    const PackItem* standingAt(std::int64_t place) {
-        const auto& items = player().state<Pack>().items;
-        const auto card = std::ranges::find(
-            items, place, [](const PackItem& item) { return item.property(item_property::TEAM_SLOT); });
-        return card == items.end() ? nullptr : &*card;
-    }
-    static bool isSpareCard(const PackItem& item) {
-        return rowOf(item).type == pack_type::SPRITE && !rowOf(item).isexpcard && isSpare(item);
-    }
-    const PackItem* foundFor(std::int32_t place) {
-        const PackItem *worn = player().item(place), *best = nullptr;
-        std::int32_t quality = worn ? rowOf(*worn).color : 0;
-        for (const PackItem& piece : player().state<Pack>().items)
-            if (rowOf(piece).type == pack_type::EQUIPMENT && rowOf(piece).part == WornPlace::at(place).part &&
-                !isWorn(piece.index) && rowOf(piece).color > quality) {
-                best = &piece;
-                quality = rowOf(piece).color;
-            }
-        return best;
+        Captain captain(player(), *caller);
+        captain.care();
+        if (player().property(TILI) < 5) captain.eat();
     }
 
     const std::vector<std::int32_t> stages_ = [] {

@@ -91,10 +91,10 @@ TEST_F(Cards, LevelUpByStonesUntilTheyAreAsOldAsThePlayer) {
 }
 
 TEST_F(Cards, EvolveForWhatTheirTablesAsk) {
-    constexpr ItemId spark = 221033002, flame = 221033003;
+    constexpr ItemId tinder = 221033001, spark = 221033002, flame = 221033003;
     const std::int32_t card = held(witch).index;
     EXPECT_EQ(ask(EvolveAsk{card, {0}}), card_status::tooFewItems);
-    player.give(spark, 9000);
+    player.give({{tinder, 900}, {spark, 9000}});
     EXPECT_EQ(ask(EvolveAsk{card, {0}}), 0);
     EXPECT_EQ(held(witch).property(EVOLUTION), 1);
     held(witch).propertys[EVOLUTION] = 2;
@@ -121,7 +121,7 @@ TEST_F(Cards, EvolveForWhatTheirTablesAsk) {
 }
 
 TEST_F(Cards, GiveBackWhatWasSpentToTheLastCoin) {
-    for (const ItemId item : {221033002, 221033003}) player.give(item, 99999);
+    for (const ItemId item : {221033001, 221033002, 221033003}) player.give(item, 99999);
     for (int i = 0; i < 40; ++i) newCard(bunny);
     PackItem& card = newCard(witch, {{LV, 50}});
     const std::int32_t index = card.index;

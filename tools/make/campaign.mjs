@@ -2,13 +2,13 @@
 // a stage is what the stage drops.
 import { itemRows } from './items.mjs';
 import { sights } from './road/scenery.mjs';
+import { common as rages, plain as arts } from './world/arts.mjs';
 import { cards } from './world/people.mjs';
 import { cardItem, cardRow, gear, gearShard } from './world/ids.mjs';
 import { chapters } from './world/places.mjs';
 import { folk, road } from './world/road.mjs';
 import { between, range, writeTable } from './world/table.mjs';
 import { stagesOn, trailOf } from './world/trail.mjs';
-import { experience as cardExperience } from './growth.mjs';
 import { experience } from './role.mjs';
 
 const gold = 221051001, diamond = 221051002, arcanePoint = 221051013;
@@ -27,18 +27,17 @@ const chance = (seed) => () => {
     return ((seed ^ (seed >>> 13)) >>> 0) / 4294967296;
 };
 
-// What a win teaches: as much as the first one, until a level would ask for too many.
+// What a win teaches: more from level 30 on, because the level tasks don't wait, and when a level would ask for too many.
 const mostWins = 700;
-const lessonAt = (level) => Math.max(200, experience(level) / mostWins);
-const winsFor = (level) => experience(level) / lessonAt(level);
+const lessonAt = (level) => Math.max(between([[1, 200], [30, 200], [36, 320], [200, 320]], level), experience(level) / mostWins);
 
 // ---- how strong the opponents are: the level of a player who is just able to beat them ----
 
 // Each chapter is a step: its people are weaker than its boss, and about as strong as the boss before them.
-const levelAtEnd = [[1, 2], [2, 2], [3, 5], [5, 8], [10, 14], [15, 23], [20, 36], [30, 54], [40, 67], [60, 110]];
+const levelAtEnd = [[1, 2], [2, 2], [3, 6], [5, 11], [10, 17], [13, 21], [16, 27], [20, 37], [30, 54], [40, 67], [60, 100]];
 const matchLevel = (digit, chapter, number) => {
     const boss = between(levelAtEnd, chapter), level = digit === normal ? boss : 8 + boss * 1.22;
-    return Math.round(number === countOf(chapter) ? level : level * 0.86);
+    return number === countOf(chapter) ? level : level * 0.86;
 };
 
 // ---- who is there ----
@@ -78,6 +77,19 @@ function armyOf(digit, chapter, number) {
     return army;
 }
 
+// Some fight better than their numbers say: how many they strike or heal with both their skills, and whether it lasts.
+const reach = { one: 1, back: 1, friend: 1, row: 2.5, all: 4, friends: 4 };
+function skillOf(row) {
+    const { art, rage } = byKey.get(Math.floor(row / 100) % 10000), { on, power, also } = rages[rage] ?? rage;
+    return reach[arts[art].on] + reach[on] * (power / 100 + (also ? 0.3 : 0));
+}
+// A good company is as hard to beat as others are that have seen more.
+function fairLevel(level, army) {
+    const company = army.filter(Boolean).map(skillOf), usual = 5;
+    const skill = company.reduce((sum, one) => sum + one, 0) / company.length;
+    return Math.round(level * (1 - 0.04 * (skill - usual)));
+}
+
 // ---- what they leave behind: item, amount, chance in percent ----
 
 const dropped = new Map(); // by stage, what the tips of items promise
@@ -88,12 +100,11 @@ for (const { id, color, formView = [] } of itemRows())
             dropped.set(stage, [...(dropped.get(stage) ?? []), [id, 1, digit === hard ? 70 - 5 * color : 60]]);
         }
 
-// Stories make cards older: a quarter of what a line-up needs to keep pace with the player lies on the road.
-const tales = [[221065001, 128000], [221064001, 32000], [221063001, 8000], [221062001, 2000], [221061001, 500]];
-function story(digit, chapter, number) {
-    const level = Math.max(1, matchLevel(digit, chapter, number)), lineUp = between([[1, 0.9], [10, 2.4], [40, 4]], Math.min(40, level));
-    const needed = (0.25 * cardExperience(level) * lineUp) / winsFor(level), [id, worth] = tales.find(([, worth]) => needed >= 2 * worth) ?? tales.at(-1);
-    return [id, Math.max(1, Math.round(needed / worth)), 70];
+// Stories make cards older. Those of the first evenings lie on the road, sleepwalkers tell the others. Who comes again
+// rarely hears another.
+function story(digit, chapter) {
+    const stories = between([[1, 2], [4, 6], [15, 6], [20, 2], [60, 2]], digit === normal ? chapter : 60);
+    return [221062001, Math.round(stories), 5];
 }
 
 function awardsOf(digit, chapter, number, boss) {
@@ -101,9 +112,9 @@ function awardsOf(digit, chapter, number, boss) {
     const part = 1 + ((chapter + number) % 4), suit = stars === 5 ? 1 + (chapter % 3) : 1;
     return [
         ...(dropped.get(stageId(digit, chapter, number)) ?? []),
-        story(digit, chapter, number),
+        story(digit, chapter),
         ...(digit === hard ? [[arcanePoint, 2 + at, 100]] : []),
-        ...(number % 2 ? [[polishes[at], 2 * more, 50]] : [digit === hard ? [embers, 1 + at, 50] : [spark, 5 * (1 + at), 50]]),
+        ...(number % 2 ? [[polishes[at], 2 * more, 50]] : [digit === hard ? [embers, 1, 30] : [spark, 5 * (1 + at), 50]]),
         ...(number === 1 ? [[bread, 1, 12]] : number % 3 === 2 ? [[seal, 1, 12]] : [[tinder, more, 40]]),
         ...(last || number % 5 === 0 ? [stars < 4 || digit === normal && stars < 5 ? [gear(part, Math.min(stars, 3)), 1, 35] : [gearShard(part, stars, suit), 2, 40]] : []),
         ...(number === 2 && at < 2 ? [[gear(part, 1 + at), 1, 30]] : []),
@@ -117,7 +128,7 @@ const plain = 1, elite = 2, chief = 3; // see StageRow
 
 function stageRow(digit, chapter, number, position) {
     const { stages } = road[chapter - 1], last = number === stages.length, type = last ? chief : number % 3 === 0 && number > 3 ? elite : plain;
-    const { card, row } = leaderOf(digit, chapter, number);
+    const { card, row } = leaderOf(digit, chapter, number), army = armyOf(digit, chapter, number);
     return {
         id: stageId(digit, chapter, number),
         name: stages[number - 1],
@@ -131,22 +142,22 @@ function stageRow(digit, chapter, number, position) {
         position,
         awards: awardsOf(digit, chapter, number, card),
         ...(last && { boss_id: [row] }),
-        match_level: matchLevel(digit, chapter, number),
-        army: armyOf(digit, chapter, number),
+        match_level: fairLevel(matchLevel(digit, chapter, number), army),
+        army,
     };
 }
 
 const boxes = (digit, chapter) => {
     const at = stretchOf(chapter), more = digit - 1;
     return [
-        [[diamond, 20 * more], [gold, 5000 * (at + 1) ** 2 * more], story(digit, chapter, 1).slice(0, 2)],
+        [[diamond, 20 * more], [gold, 5000 * (at + 1) ** 2 * more], story(digit, chapter).slice(0, 2)],
         [[diamond, 30 * more], [spark, 10 * (at + 1) * more], [soup, 1]],
         [[diamond, 50 * more], [token, 1], [polishes[at], 10 * more]],
     ];
 };
 const titles = { 4: 305001, 20: 305004, 30: 305005, 40: 305006, 50: 305007, 60: 305008 };
 // Who waits in the last box of the first chapters.
-const guests = { 2: 4001, 3: 5013 };
+const guests = { 2: 4001, 3: 5013, 5: 4004 };
 const landscapes = ['plains', 'forest', 'desert', 'sea', 'hall', 'volcano'];
 const landscapeOf = (chapter) => (chapter === 19 || chapter === 20 ? 'snow' : landscapes[stretchOf(chapter)]);
 
@@ -171,7 +182,7 @@ function chapterRow(digit, chapter) {
 const both = (row) => [normal, hard].flatMap((digit) => range(1, 60).flatMap((chapter) => row(digit, chapter)));
 const stageRows = both((digit, chapter) => stagesOn(trailOf(chapter)).map((place, at) => stageRow(digit, chapter, at + 1, place)));
 
-// ---- by hand: the first evening, and who would be a wall ----
+// ---- by hand: the first evening ----
 
 const byHand = {
     // The first three are fought at a touch, and nobody gets hurt.
@@ -184,13 +195,6 @@ const byHand = {
     200203: { army: [cardRow(1005, 0), 0, cardRow(1005, 0), 0, cardRow(3003, 0), 0] },
     200305: { army: [cardRow(1006, 0), cardRow(1006, 0), cardRow(1006, 0), 0, cardRow(1006, 0), 0], match_level: 6, plotfight: ['hiccups'] },
 };
-
-// In this company they are stronger than their level says.
-const goodCompanies = [
-    201610, 202010, 202310, 202410, 203010, 203110, 203210, 203310, 203410, 203610, 203910, 204110, 204410, 204510, 204610, 204910,
-    301910, 302010, 302410, 303010, 303210, 304510, 304610, 304710, 305810,
-];
-for (const row of stageRows) if (goodCompanies.includes(row.id)) row.match_level = Math.round(row.match_level * 0.94);
 
 // What is said there stands in res/conf/guide_config/road.json: a step before the first battle, and one after it.
 const told = { 200104: [1], 200105: [1, 2], 200201: [1], 200205: [1, 2], 200301: [1], 200305: [1, 2] };

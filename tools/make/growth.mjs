@@ -4,6 +4,7 @@ import { cardItem, gear } from './world/ids.mjs';
 import { known, topLevel, worth } from './world/people.mjs';
 import { percent, range, writeTable } from './world/table.mjs';
 
+const tinder = 221033001;
 const sparkStone = 221033002;
 const flameStone = 221033003;
 
@@ -59,7 +60,10 @@ function stepPrice(card, stage, step) {
     const steep = (worth[card.stars] / worth[4]) * (1 + stage / 2);
     return {
         money_jb: Math.round(6000 * steep),
-        cost_dj: [[sparkStone, Math.round(stones[step] * steep)]],
+        cost_dj: [
+            [sparkStone, Math.round(stones[step] * steep)],
+            ...(card.stars > 4 && !card.was ? [[tinder, Math.round((stones[step] * steep) / 4)]] : []),
+        ],
         ...fellows(card, (card.stars < 6 ? fellowsAt : sameCardAt)[step]),
         ...(card.was && step === 9 && { cost_equip: [[gear(2, 7), 1, 40, 5]] }),
     };
