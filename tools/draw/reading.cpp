@@ -1,6 +1,7 @@
 #include "tools/draw/reading.hpp"
 
 #include "game/manager/view.hpp"
+#include "game/manager/view_mgr.hpp"
 #include "platform/engine.hpp"
 #include "platform/scrolling.hpp"
 #include "platform/skin.hpp"
@@ -113,12 +114,37 @@ Bitmap groundOf(const std::vector<Written>& all) {
     return ground;
 }
 
+void collectPictures(Node& node, std::vector<Rect>& into) {
+    if (!node.visible() || node.opacity() < 1) return;
+    if (const auto* image = dynamic_cast<const Image*>(&node); image && image->picture())
+        into.push_back(node.worldBox());
+    if (dynamic_cast<const Button*>(&node)) into.push_back(node.worldBox());
+    for (const auto& child : node.children()) collectPictures(*child, into);
+}
+
 }  // namespace
 
 std::vector<std::string> hardToRead(const ViewName& screen) {
     const Page page(screen);
+    std::vector<std::string> covered;
+    const BaseView* own = mgr::ViewMgr().get(screen);
+    if (own && (own->showtype == view_show_type::UI || own->showtype == view_show_type::TIPS))
+        for (const ViewName* bar : {&view::HEAD, &view::MAIN_TOP_LAYER, &view::GUILD_BAR}) {
+            BaseView* over = *bar == screen ? nullptr : mgr::ViewMgr().get(*bar);
+            if (!over || !over->onStage()) continue;
+            std::vector<Rect> boxes;
+            collectPictures(*over, boxes);
+            for (const Written& one : page.all())
+                for (const Rect& box : boxes) {
+                    const Rect common = one.box.common(box);
+                    if (one.box.height < one.style.size * one.scale * 0.9F || common.width < 12 || common.height < 8)
+                        continue;
+                    covered.push_back(text("COVERED “", one.words, "” by ", bar->constant));
+                    break;
+                }
+        }
     const Bitmap ground = groundOf(page.all());
-    std::vector<std::string> faults;
+    std::vector<std::string> faults = covered;
     for (const Written& one : page.all()) {
         const std::string name = text("“", one.words, "”");
         const float size = one.style.size * one.scale;

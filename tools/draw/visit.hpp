@@ -92,8 +92,7 @@ private:
     }
     void hear(std::string_view line) {
         if (!line.starts_with("-----") || line.find('\n') == line.npos) return;
-        ++errors_;
-        lastError_ = line;
+        if (++errors_ == 1) lastError_ = line;
     }
 
     bool seasoned_;

@@ -35,23 +35,23 @@ Feature& Client::at(int place) {
 
 void Client::create(Registry registry) {
     const auto& all = registeredFeatures();
+    const auto make = [&](std::size_t place) {
+        features_[place] = all[place].make();
+        created_.push_back(static_cast<int>(place));
+        if (auto* cache = dynamic_cast<BaseCache*>(features_[place].get())) cache->init();
+    };
+    const auto isMissing = [&](std::size_t place) { return all[place].registry == registry && !features_[place]; };
     for (std::string_view member : creationOrder(registry))
         for (std::size_t place = 0; place < all.size(); ++place)
-            if (all[place].registry == registry && all[place].member == member && !features_[place]) {
-                features_[place] = all[place].make();
-                created_.push_back(static_cast<int>(place));
-                if (auto* cache = dynamic_cast<BaseCache*>(features_[place].get())) cache->init();
-            }
+            if (isMissing(place) && all[place].member == member) make(place);
     for (std::size_t place = 0; place < all.size(); ++place)
-        if (all[place].registry == registry && !features_[place])
-            mistake("features.cpp", all[place].member, " is not in the order of creation, and so it does not exist");
+        if (isMissing(place)) make(place);
 }
 
 void Client::clearCaches() {
     for (int place : created_) {
-        const auto& entry = registeredFeatures()[static_cast<std::size_t>(place)];
-        if (entry.registry != Registry::cache || entry.member == "LuckyLottery") continue;  // its draws outlast a login
-        static_cast<BaseCache&>(at(place)).init();
+        if (registeredFeatures()[static_cast<std::size_t>(place)].registry == Registry::cache)
+            static_cast<BaseCache&>(at(place)).init();
     }
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 // The members of a client: managers, proxies, caches and accessors, one instance of each. A feature's source file
-// registers its class; the client creates them in the order of the lists in features.cpp.
+// registers its class, and that is all: the client creates them.
 #include <memory>
 #include <span>
 #include <string_view>

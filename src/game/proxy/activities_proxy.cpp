@@ -32,4 +32,4 @@ private:
     }
 };
 
-LISTENER(Active, ActiveProxy)
+LISTENER(ActiveProxy)

@@ -126,4 +126,4 @@ private:
     }
 };
 
-LISTENER(adventure, AdventureProxy)
+LISTENER(AdventureProxy)

@@ -38,5 +38,5 @@ private:
 
 }  // namespace
 
-LISTENER(Arcane, ArcaneProxy)
+LISTENER(ArcaneProxy)
 BADGE(corps, []() -> std::int64_t { return cache::Arcane().isDoorReady() ? -1 : 0; })

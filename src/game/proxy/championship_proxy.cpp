@@ -36,6 +36,6 @@ private:
     }
 };
 
-LISTENER(Cross, ChampionshipProxy)
+LISTENER(ChampionshipProxy)
 
 }  // namespace

@@ -16,6 +16,6 @@ private:
     }
 };
 
-LISTENER(Active, ChessboardProxy)
+LISTENER(ChessboardProxy)
 
 }  // namespace

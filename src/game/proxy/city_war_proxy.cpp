@@ -49,6 +49,6 @@ private:
     bool areOpen_{};
 };
 
-LISTENER(King, KingProxy)
+LISTENER(KingProxy)
 
 }  // namespace

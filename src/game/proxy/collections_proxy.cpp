@@ -22,6 +22,6 @@ private:
     }
 };
 
-LISTENER(Collect, CollectionsProxy)
+LISTENER(CollectionsProxy)
 
 }  // namespace

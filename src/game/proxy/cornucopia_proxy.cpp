@@ -12,6 +12,6 @@ public:
     }
 };
 
-LISTENER(Cornucopia, CornucopiaProxy)
+LISTENER(CornucopiaProxy)
 
 }  // namespace

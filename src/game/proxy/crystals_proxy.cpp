@@ -26,6 +26,6 @@ private:
     }
 };
 
-LISTENER(Active, CrystalsProxy)
+LISTENER(CrystalsProxy)
 
 }  // namespace

@@ -58,6 +58,6 @@ private:
     }
 };
 
-LISTENER(EveryDayGift, DailyGiftsProxy)
+LISTENER(DailyGiftsProxy)
 
 }  // namespace

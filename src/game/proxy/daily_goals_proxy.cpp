@@ -27,6 +27,6 @@ private:
     }
 };
 
-LISTENER(Active, DailyGoalsProxy)
+LISTENER(DailyGoalsProxy)
 
 }  // namespace

@@ -24,6 +24,6 @@ private:
     }
 };
 
-LISTENER(Active, DiamondDrawsProxy)
+LISTENER(DiamondDrawsProxy)
 
 }  // namespace

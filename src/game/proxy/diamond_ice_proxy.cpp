@@ -9,6 +9,6 @@ public:
     DiamondIceProxy() { add<DiamondIceReply>(); }
 };
 
-LISTENER(Active, DiamondIceProxy)
+LISTENER(DiamondIceProxy)
 
 }  // namespace

@@ -19,6 +19,6 @@ private:
     }
 };
 
-LISTENER(Double, DoubleProxy)
+LISTENER(DoubleProxy)
 
 }  // namespace

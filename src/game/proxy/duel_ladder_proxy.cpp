@@ -24,6 +24,6 @@ private:
     void onReplay(const DuelLadderReplay& reply) { battleCame(reply, fight_vs_type::crossVideo); }
 };
 
-LISTENER(Cross, DuelLadderProxy)
+LISTENER(DuelLadderProxy)
 
 }  // namespace

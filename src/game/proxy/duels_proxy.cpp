@@ -28,6 +28,6 @@ private:
     void onBought(const BuyChallengeReply&) { G_TipsOfstr(uiText("BUY_SUCCESS")); }
 };
 
-LISTENER(Cross, DuelsProxy)
+LISTENER(DuelsProxy)
 
 }  // namespace

@@ -37,6 +37,6 @@ private:
     std::int32_t mallets_{};  // for the golden egg
 };
 
-LISTENER(Active, EggsProxy)
+LISTENER(EggsProxy)
 
 }  // namespace

@@ -25,6 +25,6 @@ private:
     }
 };
 
-LISTENER(RichShop, EventShopsProxy)
+LISTENER(EventShopsProxy)
 
 }  // namespace

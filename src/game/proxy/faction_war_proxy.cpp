@@ -40,6 +40,6 @@ private:
     }
 };
 
-LISTENER(Camp, CampProxy)
+LISTENER(CampProxy)
 
 }  // namespace

@@ -28,6 +28,6 @@ private:
     }
 };
 
-LISTENER(Active, FestivalProxy)
+LISTENER(FestivalProxy)
 
 }  // namespace

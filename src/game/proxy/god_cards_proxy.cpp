@@ -30,6 +30,6 @@ private:
     }
 };
 
-LISTENER(Active, GodCardsProxy)
+LISTENER(GodCardsProxy)
 
 }  // namespace

@@ -103,6 +103,6 @@ private:
     }
 };
 
-LISTENER(guild, GuildDungeonProxy)
+LISTENER(GuildDungeonProxy)
 
 }  // namespace

@@ -51,6 +51,6 @@ private:
     }
 };
 
-LISTENER(guild, GuildEntryProxy)
+LISTENER(GuildEntryProxy)
 
 }  // namespace

@@ -51,6 +51,6 @@ private:
     }
 };
 
-LISTENER(guild, GuildMembersProxy)
+LISTENER(GuildMembersProxy)
 
 }  // namespace

@@ -25,6 +25,6 @@ private:
     }
 };
 
-LISTENER(guild, PrayerProxy)
+LISTENER(PrayerProxy)
 
 }  // namespace

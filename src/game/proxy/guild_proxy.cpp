@@ -84,6 +84,6 @@ private:
     }
 };
 
-LISTENER(guild, GuildProxy)
+LISTENER(GuildProxy)
 
 }  // namespace

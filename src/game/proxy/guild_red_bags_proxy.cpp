@@ -32,6 +32,6 @@ private:
     void onNoShares(int) { G_TipsOfstr(uiText("GUILD_RED_DEC_20")); }
 };
 
-LISTENER(guild, GuildRedBagsProxy)
+LISTENER(GuildRedBagsProxy)
 
 }  // namespace

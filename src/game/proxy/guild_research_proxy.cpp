@@ -12,6 +12,6 @@ public:
     }
 };
 
-LISTENER(guild, GuildResearchProxy)
+LISTENER(GuildResearchProxy)
 
 }  // namespace

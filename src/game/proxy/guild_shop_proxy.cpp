@@ -30,6 +30,6 @@ private:
     }
 };
 
-LISTENER(guild, GuildShopProxy)
+LISTENER(GuildShopProxy)
 
 }  // namespace

@@ -26,6 +26,6 @@ private:
     }
 };
 
-LISTENER(guild, GuildTasksProxy)
+LISTENER(GuildTasksProxy)
 
 }  // namespace

@@ -13,6 +13,6 @@ public:
     }
 };
 
-LISTENER(Hatch, HatchingProxy)
+LISTENER(HatchingProxy)
 
 }  // namespace

@@ -32,6 +32,6 @@ private:
     }
 };
 
-LISTENER(OldPlay, OldPlayProxy)
+LISTENER(OldPlayProxy)
 
 }  // namespace

@@ -24,6 +24,6 @@ private:
     }
 };
 
-LISTENER(Active, InvestmentProxy)
+LISTENER(InvestmentProxy)
 
 }  // namespace

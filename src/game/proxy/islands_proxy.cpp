@@ -84,4 +84,4 @@ private:
     }
 };
 
-LISTENER(Dig, DigProxy)
+LISTENER(DigProxy)

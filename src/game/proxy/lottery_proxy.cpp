@@ -14,6 +14,6 @@ public:
     }
 };
 
-LISTENER(LuckyLottery, LotteryProxy)
+LISTENER(LotteryProxy)
 
 }  // namespace

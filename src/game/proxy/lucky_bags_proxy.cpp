@@ -18,6 +18,6 @@ private:
     void onOpened(const LuckyBagOpenReply&) { cache::Player().addToProperty(property_index::RICHRANKNUM, -1); }
 };
 
-LISTENER(Active, LuckyBagsProxy)
+LISTENER(LuckyBagsProxy)
 
 }  // namespace

@@ -37,6 +37,6 @@ private:
     }
 };
 
-LISTENER(Active, LuckyStarProxy)
+LISTENER(LuckyStarProxy)
 
 }  // namespace

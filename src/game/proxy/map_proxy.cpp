@@ -100,4 +100,4 @@ private:
     }
 };
 
-LISTENER(BigWorld, BigWorldProxy)
+LISTENER(BigWorldProxy)

@@ -23,6 +23,6 @@ private:
     }
 };
 
-LISTENER(eatChicken, EatChickenProxy)
+LISTENER(EatChickenProxy)
 
 }  // namespace

@@ -19,6 +19,6 @@ private:
     }
 };
 
-LISTENER(zhaocai, MoneyTreeProxy)
+LISTENER(MoneyTreeProxy)
 
 }  // namespace

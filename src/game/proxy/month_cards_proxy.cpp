@@ -23,6 +23,6 @@ private:
     }
 };
 
-LISTENER(Active, MonthCardsProxy)
+LISTENER(MonthCardsProxy)
 
 }  // namespace

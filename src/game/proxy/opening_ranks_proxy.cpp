@@ -25,6 +25,6 @@ private:
     }
 };
 
-LISTENER(RichRank, OpeningRanksProxy)
+LISTENER(OpeningRanksProxy)
 
 }  // namespace

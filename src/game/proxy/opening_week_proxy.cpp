@@ -23,6 +23,6 @@ private:
     }
 };
 
-LISTENER(StartServer, StartServerProxy)
+LISTENER(StartServerProxy)
 
 }  // namespace

@@ -21,6 +21,6 @@ private:
     }
 };
 
-LISTENER(RichRank, PalaceProxy)
+LISTENER(PalaceProxy)
 
 }  // namespace

@@ -26,6 +26,6 @@ private:
     }
 };
 
-LISTENER(Monopoly, ParadeProxy)
+LISTENER(ParadeProxy)
 
 }  // namespace

@@ -22,4 +22,4 @@ private:
 
 }  // namespace
 
-LISTENER(QiangDuo, QiangDuoProxy)
+LISTENER(QiangDuoProxy)

@@ -21,6 +21,6 @@ private:
     }
 };
 
-LISTENER(RichRank, PrizeDaysProxy)
+LISTENER(PrizeDaysProxy)
 
 }  // namespace

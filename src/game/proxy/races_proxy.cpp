@@ -20,6 +20,6 @@ private:
     }
 };
 
-LISTENER(Active, RaceProxy)
+LISTENER(RaceProxy)
 
 }  // namespace

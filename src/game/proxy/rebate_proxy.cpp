@@ -20,6 +20,6 @@ private:
     }
 };
 
-LISTENER(ComeBack, RebateProxy)
+LISTENER(RebateProxy)
 
 }  // namespace

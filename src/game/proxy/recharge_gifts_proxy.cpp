@@ -33,6 +33,6 @@ private:
     }
 };
 
-LISTENER(ChargeSeven, RechargeGiftsProxy)
+LISTENER(RechargeGiftsProxy)
 
 }  // namespace

@@ -33,6 +33,6 @@ private:
     }
 };
 
-LISTENER(ChargeCount, RechargeTiersProxy)
+LISTENER(RechargeTiersProxy)
 
 }  // namespace

@@ -17,6 +17,6 @@ private:
     void onOpened(const RedPacketOpenReply&) { cache::Player().addToProperty(property_index::RICHRANKNUM, -1); }
 };
 
-LISTENER(Active, RedPacketProxy)
+LISTENER(RedPacketProxy)
 
 }  // namespace

@@ -36,6 +36,6 @@ private:
     }
 };
 
-LISTENER(OpenAct, RichRanksProxy)
+LISTENER(RichRanksProxy)
 
 }  // namespace

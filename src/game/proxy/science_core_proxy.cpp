@@ -24,4 +24,4 @@ private:
 
 }  // namespace
 
-LISTENER(ScienceCore, ScienceCoreProxy)
+LISTENER(ScienceCoreProxy)

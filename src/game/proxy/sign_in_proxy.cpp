@@ -30,4 +30,4 @@ private:
     }
 };
 
-LISTENER(signIn, SignInProxy)
+LISTENER(SignInProxy)

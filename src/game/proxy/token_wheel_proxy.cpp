@@ -14,6 +14,6 @@ public:
     }
 };
 
-LISTENER(RichRank, TokenWheelProxy)
+LISTENER(TokenWheelProxy)
 
 }  // namespace

@@ -79,4 +79,4 @@ private:
 
 }  // namespace
 
-LISTENER(Contest, TournamentProxy)
+LISTENER(TournamentProxy)

@@ -17,6 +17,6 @@ private:
     }
 };
 
-LISTENER(Active, UpdateGiftProxy)
+LISTENER(UpdateGiftProxy)
 
 }  // namespace

@@ -25,4 +25,4 @@ private:
     }
 };
 
-LISTENER(Active, WelcomeProxy)
+LISTENER(WelcomeProxy)
