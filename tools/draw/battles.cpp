@@ -33,7 +33,7 @@ void advance(Engine& engine, double now) {
 
 }  // namespace
 
-void drawBattle(const Order& order) {
+std::vector<Bitmap> pictureBattle(const Order& order) {
     const auto number = [&](std::size_t place, double otherwise) {
         return place < order.what.size() ? std::strtod(order.what[place].c_str(), nullptr) : otherwise;
     };
@@ -49,12 +49,17 @@ void drawBattle(const Order& order) {
     mgr::BoneLoad().loadCache(*cache::Fight().getFightReport());
     while (!engine.scene()) engine.step();
 
+    std::vector<Bitmap> moments;
+    for (double now = 0; std::ssize(moments) < count; moments.push_back(engine.capture()))
+        for (; now < from + step * static_cast<double>(moments.size()); now += 1.0 / Engine::framesPerSecond)
+            advance(engine, now);
+    return moments;
+}
+
+void drawBattle(const Order& order) {
+    const std::vector<Bitmap> moments = pictureBattle(order);
+    if (moments.size() == 1) return save(moments.front(), order.to);
     Sheet sheet(6);
-    double now = 0;
-    for (int i = 0; i < count; ++i) {
-        for (; now < from + step * i; now += 1.0 / Engine::framesPerSecond) advance(engine, now);
-        if (count == 1) return save(engine.capture(), order.to);
-        sheet.add(halved(engine.capture()));
-    }
+    for (const Bitmap& moment : moments) sheet.add(halved(moment));
     save(sheet.picture(), order.to);
 }

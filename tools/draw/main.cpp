@@ -20,7 +20,9 @@ Order orderOf(int count, char** arguments) {
         else order.what.push_back(argument);
     }
     if (order.to.empty() && !order.what.empty()) {
-        const std::string name = std::filesystem::path(order.what[0] == "all" ? "all" : order.what.back()).stem();
+        const std::string& first = order.what.front();
+        const std::size_t last = order.what.size() - 1, named = first == "all" ? 0 : first == "battle" ? 1 : last;
+        const std::string name = std::filesystem::path(order.what[std::min(named, last)]).stem();
         order.to = text("build/pictures/", name, order.seasoned ? "-veteran" : "", ".png");
     }
     return order;
@@ -33,6 +35,7 @@ void draw(const Order& order) {
     else if (first == "effect") drawEffects(order);
     else if (first == "place") tellPlace(order);
     else if (first == "battle") drawBattle(order);
+    else if (first == "readme") drawReadme();
     else if (findView(first)) drawScreen(order);
     else drawLayout(order);
 }

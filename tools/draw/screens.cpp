@@ -92,16 +92,15 @@ std::string visitAll(const Order& order, const std::function<void(Viewer&, const
 
 }  // namespace
 
-void drawScreen(const Order& order) {
-    Bitmap seen;
-    {
-        Viewer visit(order);
-        const ViewName& screen = *findView(order.what.front());
-        seen = visit.look(screen);
-        visit.tellFaults(screen);
-    }
-    save(seen, order.to);
+Bitmap pictureScreen(const Order& order) {
+    Viewer visit(order);
+    const ViewName& screen = *findView(order.what.front());
+    const Bitmap seen = visit.look(screen);
+    visit.tellFaults(screen);
+    return seen;
 }
+
+void drawScreen(const Order& order) { save(pictureScreen(order), order.to); }
 
 void drawAllScreens(const Order& order) {
     constexpr int columns = 5;
