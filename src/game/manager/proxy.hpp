@@ -60,8 +60,8 @@ private:
     }
 };
 
-// A proxy that only hears replies, while screens ask by themselves: no header, no accessor. Several can share a name.
-//     LISTENER(guild, PrayerProxy)
-#define LISTENER(member, Class)                         \
+// A proxy that only hears replies, while screens ask by themselves: no header, no accessor.
+//     LISTENER(PrayerProxy)
+#define LISTENER(Class)                                 \
     static const int listener##Class = registerFeature( \
-        Registry::proxy, #member, []() -> std::unique_ptr<Feature> { return std::make_unique<Class>(); });
+        Registry::proxy, #Class, []() -> std::unique_ptr<Feature> { return std::make_unique<Class>(); });
