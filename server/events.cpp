@@ -142,8 +142,8 @@ void turn(Player& player, EventPage& page, std::int64_t begun, std::int64_t at =
 }
 
 std::int64_t endOf(const EventPage& page) {  // the first day without it; 0: there is none
-    const EventDaysRow* row = tables().days.find(page.event);
-    return row && row->days > 0 ? page.begun + row->days : 0;
+    const std::int32_t days = daysOf(page.event);
+    return days > 0 ? page.begun + days : 0;
 }
 
 // Whoever comes back later finds it settled as it stood.
@@ -242,6 +242,11 @@ std::optional<EventRun> runOf(Player& player, std::int32_t event) {
         if (const auto run = runSince(begun->second, row->days, own.again ? row->days : 0)) return run;
     if (row->day == 0) return {};  // only for whom it was begun
     return runSince(dayNumber(openedAt(player.server())) + row->day - 1, row->days, row->every);
+}
+
+std::int32_t daysOf(std::int32_t event) {
+    const EventDaysRow* row = tables().days.find(event);
+    return row ? row->days : 0;
 }
 
 std::int64_t secondsLeft(Player& player, std::int32_t event) {

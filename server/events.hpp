@@ -25,6 +25,7 @@ struct EventRun {
 std::int64_t today();                                               // see `dayNumber`
 std::optional<EventRun> runOf(Player& player, std::int32_t event);  // none: it is closed
 std::int64_t secondsLeft(Player& player, std::int32_t event);       // 0: likewise
+std::int32_t daysOf(std::int32_t event);                            // of each run; 0: it has no end
 std::int64_t openedAt(GameServer& server);
 // Today, a run of his own, whatever the table says: for new roles and for those who return.
 void begin(Player& player, std::int32_t event);

@@ -140,9 +140,8 @@ const Updates keeping{[](Player& player) {
     if (runOf(player, lottery)) keepUp(player);
 }};
 const EventEnd last{lottery, [](Player& player, const EventPage& was) {
-                        const std::int64_t days = dayNumber(GameServer::now()) - was.begun;
-                        constexpr std::int64_t evenings = 5;
-                        drawings(player.server(), was.begun, static_cast<std::int32_t>(std::min(days, evenings)));
+                        const auto days = static_cast<std::int32_t>(dayNumber(GameServer::now()) - was.begun);
+                        drawings(player.server(), was.begun, std::min(days, daysOf(lottery)));
                     }};
 
 // --- answers ---

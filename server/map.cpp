@@ -168,16 +168,14 @@ void listTasks(Session& s, const MapTasksAsk&) { s.reply(MapTasksReply{tasksOf(s
 int moveFault(Player& player, Tile to) {
     if (flightOf(player)) return map_status::stillOut;
     if (!worldGrid().isOpen(to)) return status::notUsable;
-    if (Survey(player.server()).at(to)) return map_status::taken;
-    for (const Cost& price : mapRules().moving)
-        if (player.pay(price.type, price.amount)) return 0;
-    return map_status::tooFewTools;
+    return Survey(player.server()).at(to) ? map_status::taken : 0;
 }
 
 void move(Session& s, const MoveBaseAsk& ask) {
     Home& home = homeOf(s.player());
     const Tile to{ask.birthX, ask.birthY}, from = worldGrid().tileOf(home.grid);
     if (const int fault = moveFault(s.player(), to)) return s.refuse<MoveBaseReply>(fault);
+    if (!payOne(s.player(), mapRules().moving)) return s.refuse<MoveBaseReply>(map_status::tooFewTools);
     std::vector<std::string> words = clockOf(GameServer::now());
     std::ranges::move(placeWords(home.grid), std::back_inserter(words));
     home.grid = worldGrid().idOf(to);

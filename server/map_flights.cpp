@@ -34,13 +34,6 @@ LineUp forceOf(Player& player, std::int32_t percent) {
     return force;
 }
 
-// One of the prices: the first that he can pay.
-int payOne(Player& player, const std::vector<Cost>& prices, int fault) {
-    for (const Cost& price : prices)
-        if (player.pay(price.type, price.amount)) return 0;
-    return fault;
-}
-
 int fieldFault(Player& player, const RichField& field) {
     const Id64 holder = field.holder.who, own = player.role().roleId;
     const Guild* guild = guildOf(player);
@@ -63,14 +56,15 @@ int dispatchFault(Player& player, std::int32_t target) {
     if (isLair && (!boss || boss->isDead())) return map_status::bossGone;
     if (!boss && !field) return status::notUsable;
     if (const int fault = field ? fieldFault(player, *field) : 0) return fault;
-    if (flightsLeft(player) < 1) return map_status::noFlights;
-    return field ? payOne(player, mapRules().dispatch, map_status::tooFewNodes) : 0;
+    return flightsLeft(player) < 1 ? map_status::noFlights : 0;
 }
 
 int setOut(Player& player, Tile tile) {
     const std::int32_t target = worldGrid().idOf(tile);
     if (!target) return status::notUsable;
     if (const int fault = dispatchFault(player, target)) return fault;
+    const bool isFree = worldGrid().groundAt(tile) == WorldGrid::boss;
+    if (!isFree && !payOne(player, mapRules().dispatch)) return map_status::tooFewNodes;
     const std::int32_t percent = forcePercent(std::ssize(fieldsOf(player)) + 1);
     ++hangarOf(player).flights.spent;
     hangarOf(player).flight = {.from = homeOf(player).grid,

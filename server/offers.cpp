@@ -25,6 +25,10 @@ int charge(Player& player, const std::vector<Cost>& costs) {
     return 0;
 }
 
+bool payOne(Player& player, const std::vector<Cost>& prices) {
+    return std::ranges::any_of(prices, [&](const Cost& price) { return player.pay(price.type, price.amount); });
+}
+
 int sell(Player& player, const Offer& offer, std::int32_t times, std::int32_t& bought) {
     if (times < 1 || times > offer.limit - bought) return status::usedUp;
     if (!hasRoom(player, {{offer.item, offer.amount * times}})) return status::bagFull;

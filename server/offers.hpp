@@ -17,4 +17,5 @@ int sell(Player& player, const Offer& offer, std::int32_t times, std::int32_t& b
 
 // All of them, or none. Both give the status for the money that falls short; 0: none does.
 int charge(Player& player, const std::vector<Cost>& costs);
+bool payOne(Player& player, const std::vector<Cost>& prices);    // the first that he can pay; false: none
 int costsFault(Player& player, const std::vector<Cost>& costs);  // without paying

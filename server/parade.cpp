@@ -33,9 +33,8 @@ const Tables& tables() { return engine().files().kept<Tables>(); }
 // --- who leads ---
 
 EventRace race(std::int64_t begun) {
-    constexpr std::int32_t days = 15;
     constexpr std::int64_t bestDay = 260;
-    return {{parade, begun}, days, bestDay, rule("limit_min_rankscore")};
+    return {{parade, begun}, daysOf(parade), bestDay, rule("limit_min_rankscore")};
 }
 std::int64_t begun(Player& player) { return pageOf(player, parade).begun; }
 std::int64_t scoreOf(Player& player) { return race(begun(player)).tally.of(player.server(), player.role().roleId); }

@@ -90,6 +90,17 @@ protected:
     void ask(std::function<void()> question);
     void askAgain(std::function<void()> question);  // not at once: the answer has opened this screen
     void hideWhile(const ViewName& other);          // is open, which would lie below
+    // For what others keep and call later, as the dialog that asks whether it is meant: nothing, once this screen is
+    // gone.
+    //     .sure = whileOpen([this] { send(); })
+    template <class Callback>
+    auto whileOpen(Callback callback) {
+        return [screen = Ref<BaseView>(this), callback = std::move(callback)]<class... Told>(const Told&... told) {
+            if (!screen) return;
+            if constexpr (std::invocable<const Callback&, const Told&...>) callback(told...);
+            else callback();
+        };
+    }
     // For a dialog: what it offers may have been taken already when the line was lost. It closes when the line is back.
     void endWithLine();
 

@@ -44,10 +44,7 @@ void ActivityPage::showHost(std::int32_t activity) {
 
 void ActivityPage::lasts(std::int64_t seconds, std::function<void()> over, const std::string& note) {
     if (!over || seconds <= 0) over = leaveEnded;
-    const auto whileOpen = [page = Ref<BaseView>(this), over = std::move(over)] {
-        if (page) over();
-    };
-    announce(ActivityLasts{seconds, whileOpen, note});
+    announce(ActivityLasts{seconds, whileOpen(std::move(over)), note});
 }
 
 // The plan is that of our table. Whether it holds says the server.

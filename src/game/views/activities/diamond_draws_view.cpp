@@ -94,7 +94,7 @@ private:
                              {.img = "money:2?size=30"},
                              {::text(" ", price, " "), tone::gold},
                              {words[1].text(), tone::plain}},
-                  .sure = [this] { draw(); },
+                  .sure = whileOpen([this] { draw(); }),
                   .cancels = true});
     }
     void draw() {

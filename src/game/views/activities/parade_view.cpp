@@ -144,7 +144,7 @@ private:
                              {.img = "money:2?size=30"},
                              {::text(" ", rule("consume_count") * times, "\n"), tone::gold},
                              {uiText("MONO_DICE_MON2"), tone::plain}},
-                  .sure = [this, times] { roll(times); },
+                  .sure = whileOpen([this, times] { roll(times); }),
                   .cancels = true});
     }
 

@@ -313,12 +313,11 @@ void AdventureView::setAllAtOnce(bool wanted) {
     if (!wanted || !asksFirst_) return;
     showNoEnough({.body = NoEnough::Body::adv,
                   .text = uiText("ADVDEC1"),
-                  .sure =
-                      [this, self = Ref<>(this)](bool ticked) {
-                          if (!self || !ticked) return;
-                          asksFirst_ = false;
-                          MyUserDefault::rememberToday(noticeDay());
-                      },
+                  .sure = whileOpen([this](bool ticked) {
+                      if (!ticked) return;
+                      asksFirst_ = false;
+                      MyUserDefault::rememberToday(noticeDay());
+                  }),
                   .cancels = true});
 }
 

@@ -102,11 +102,10 @@ void DevourMaterialListView::press(std::size_t index, bool takesBack) {
 
 void DevourMaterialListView::confirm(std::size_t index) {
     showTips({.pieces = {{uiText("DEVOUR_DEC1")}, {uiText("DEVOUR_DEC2"), tone::bad}, {uiText("DEVOUR_DEC3")}},
-              .sure = {[open = Ref<DevourMaterialListView>(this), index] {
-                  if (!open) return;
-                  open->choose(index);
-                  open->showSum();
-              }},
+              .sure = whileOpen([this, index] {
+                  choose(index);
+                  showSum();
+              }),
               .cancels = true});
 }
 

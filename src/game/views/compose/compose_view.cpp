@@ -164,9 +164,8 @@ void ComposeView::fillWith(craft::Kind kind) {
 
 // With something chosen already, only its like is offered. What lies in the place itself gives way.
 void ComposeView::choose(std::size_t place) {
-    MaterialWanted wanted{.chosen = chosen_, .done = [alive = Ref<ComposeView>(this), place](const auto& thing) {
-                              if (alive) alive->put(thing, place);
-                          }};
+    MaterialWanted wanted{.chosen = chosen_,
+                          .done = whileOpen([this, place](const auto& thing) { put(thing, place); })};
     const PackItem* like = first();
     if (like) wanted.only = craftOf(*like);
     for (const auto& [kind, pile] : piles_)

@@ -172,10 +172,9 @@ void GemUpgradeView::touchSlot(std::int32_t slot) {
     if (food.empty()) G_TipsOfstr(uiText("STONE_INFO_14"));
     if (!isStoneUpgrade(*gem)) return;
     if (food.empty()) return buy(*gem);
-    mgr::ViewMgr().showView(view::STONE_SELECT,
-                            GemWanted{std::move(food), [open = Ref<GemUpgradeView>(this), slot](const Gem& chosen) {
-                                          if (open) open->showChangeStone(chosen, slot);
-                                      }});
+    mgr::ViewMgr().showView(
+        view::STONE_SELECT,
+        GemWanted{std::move(food), whileOpen([this, slot](const Gem& chosen) { showChangeStone(chosen, slot); })});
 }
 
 // It takes the place of what was there.
@@ -217,11 +216,7 @@ void GemUpgradeView::feed() {
     if (!gem) return;
     if (placed_.empty()) return G_TipsOfstr(uiText(isTopGem(gem->mId) ? "STONE_INFO_2" : "STONE_INFO_4"));
     if (gemRoom(*gem) >= placedWorth()) return send();
-    showTips({.richtext = uiText("STONE_INFO_TIPS"),
-              .sure = {[open = Ref<GemUpgradeView>(this)] {
-                  if (open) open->send();
-              }},
-              .cancels = true});
+    showTips({.richtext = uiText("STONE_INFO_TIPS"), .sure = whileOpen([this] { send(); }), .cancels = true});
 }
 
 void GemUpgradeView::send() {

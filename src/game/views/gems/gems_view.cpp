@@ -91,10 +91,9 @@ void GemsView::touchSocket(std::int32_t hole) {
     PackItems gems = cache::stoneSystem().getStones(row->gem_pre);
     if (gems.empty())
         return mgr::ViewMgr().showView(view::STONE_BUYINFO, GemPurchase{gemForSale(row->gem_pre)}), void();
-    mgr::ViewMgr().showView(view::STONE_SELECT,
-                            GemWanted{std::move(gems), [open = Ref<GemsView>(this), hole](const auto& gem) {
-                                          if (open) open->set({{gem->index, open->socket(hole)}});
-                                      }});
+    mgr::ViewMgr().showView(view::STONE_SELECT, GemWanted{std::move(gems), whileOpen([this, hole](const auto& gem) {
+                                                              set({{gem->index, socket(hole)}});
+                                                          })});
 }
 
 // The best gems that there are, and of two sockets of a kind the lower one comes first.

@@ -54,13 +54,7 @@ void UpdateCheckView::updateIng(const std::string& text, float percent) {
 }
 
 void UpdateCheckView::ask(const std::string& text, const std::string& answer, std::function<void()> then) {
-    showTips({.richtext = text,
-              .sure =
-                  [screen = Ref<BaseView>(this), then = std::move(then)](bool) {
-                      if (screen) then();
-                  },
-              .surestr = answer,
-              .mustBeAnswered = true});
+    showTips({.richtext = text, .sure = whileOpen(std::move(then)), .surestr = answer, .mustBeAnswered = true});
 }
 
 // Nothing else leads on: the new files want a client that starts from its beginning.

@@ -71,10 +71,7 @@ private:
         if (!isTeamFree()) return;
         if (force() >= target_->power) return setOut();
         showTips({.richtext = uiText("RES_BIG_100", {G_FormatPower(target_->power)}),
-                  .sure =
-                      [self = Ref<DWorldToWarView>(this)] {
-                          if (self) self->setOut();
-                      },
+                  .sure = whileOpen([this] { setOut(); }),
                   .cancels = true});
     }
     void setOut() {

@@ -133,10 +133,9 @@ bool RunelvView::checkmax(const PackItem& rune, bool countMatters) const {
 void RunelvView::choose() {
     const auto rune = curData();
     if (!rune || playing_ || !checkmax(*rune, false)) return;
-    mgr::ViewMgr().showView(view::RUNE_LIST_TUNSHI,
-                            RunesToDevour{*rune, chosen_, [open = Ref<RunelvView>(this)](const PackItems& chosen) {
-                                              if (open) open->setSelectList(chosen);
-                                          }});
+    mgr::ViewMgr().showView(
+        view::RUNE_LIST_TUNSHI,
+        RunesToDevour{*rune, chosen_, whileOpen([this](const PackItems& chosen) { setSelectList(chosen); })});
 }
 
 // Plain ones only, the least first.
@@ -168,11 +167,7 @@ void RunelvView::press() {
     if (chosen_.empty()) return G_TipsOfstr(uiText("DEC_NEW_21"));
     if (!runeLevel(rune->mId, rune->property(RUNE_LEVEL) + 1)) return G_TipsOfstr(uiText("DEC_NEW_22"));
     if (std::ranges::none_of(chosen_, [&](const auto& one) { return quality(*one) > quality(*rune); })) return send();
-    showTips({.richtext = uiText("DUI_DEC_67"),
-              .sure = {[open = Ref<RunelvView>(this)] {
-                  if (open) open->send();
-              }},
-              .cancels = true});
+    showTips({.richtext = uiText("DUI_DEC_67"), .sure = whileOpen([this] { send(); }), .cancels = true});
 }
 
 void RunelvView::send() {

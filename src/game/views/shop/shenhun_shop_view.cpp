@@ -118,9 +118,7 @@ void ShenhunShopView::fill(Node& cell, const SoulGoodsRow& goods, bool bought) {
 }
 
 void ShenhunShopView::buy(const SoulGoodsRow& goods) {
-    const auto send = [self = Ref<ShenhunShopView>(this), id = goods.id] {
-        if (self) self->send(Ask::purchase, id);
-    };
+    const auto send = whileOpen([this, id = goods.id] { this->send(Ask::purchase, id); });
     if (goods.money_type == money::diamonds) {
         showTips({.pieces = {{uiText("RES_TEAM_137"), tone::white},
                              {.img = "money:2?size=30"},

@@ -78,9 +78,7 @@ private:
         mgr::ViewMgr().showView(view::TOWER_CURRENT, TowerQuestion{.type = TowerQuestion::payForCourage,
                                                                    .price = more,
                                                                    .owed = diamondsFor(costOf(chosen_)),
-                                                                   .sure = [self = Ref<TowerAdditionView>(this), take] {
-                                                                       if (self) take();
-                                                                   }});
+                                                                   .sure = whileOpen(take)});
     }
 
     void updateAddition() {

@@ -74,15 +74,14 @@ void FenjieTuihui::pick() {
     Chosen chosen;
     if (thing_) chosen[1] = thing_;
     const auto kind = static_cast<craft::Kind>(kind_);
-    mgr::ViewMgr().showView(view::FENJIE_CHOOSE,
-                            ThingsWanted{.kind = kind,
-                                         .things = grownThings(kind),
-                                         .chosen = chosen,
-                                         .forRebirth = true,
-                                         .done = [alive = Ref<FenjieTuihui>(this)](const Chosen& picked) {
-                                             if (alive && !picked.empty())
-                                                 alive->setWish({alive->kind_, picked.begin()->second->index});
-                                         }});
+    mgr::ViewMgr().showView(view::FENJIE_CHOOSE, ThingsWanted{.kind = kind,
+                                                              .things = grownThings(kind),
+                                                              .chosen = chosen,
+                                                              .forRebirth = true,
+                                                              .done = whileOpen([this](const Chosen& picked) {
+                                                                  if (!picked.empty())
+                                                                      setWish({kind_, picked.begin()->second->index});
+                                                              })});
 }
 
 void FenjieTuihui::showStates(const PropertyMap& worth, const std::optional<PackItem>& after, const PropertyMap& then) {
@@ -127,9 +126,7 @@ bool FenjieTuihui::mayGoBack() {
     }
     if (!wearsGems()) return true;
     showTips({.richtext = uiText("CARD_92"),
-              .sure = {[alive = Ref<FenjieTuihui>(this)] {
-                  if (alive) goTo(view::STONE_SYSTEM, WornPlace::at(alive->thing_->index));
-              }},
+              .sure = whileOpen([this] { goTo(view::STONE_SYSTEM, WornPlace::at(thing_->index)); }),
               .cancels = true});
     return false;
 }

@@ -162,16 +162,14 @@ void FenjieView::showPlace(int place) {
 // --- choosing ---
 
 void FenjieView::choose(int place) {
-    mgr::ViewMgr().showView(view::FENJIE_CHOOSE,
-                            ThingsWanted{.kind = kind_,
-                                         .things = things_,
-                                         .chosen = chosen_,
-                                         .place = place,
-                                         .done = [alive = Ref<FenjieView>(this)](const Chosen& now) {
-                                             if (!alive) return;
-                                             alive->chosen_ = now;
-                                             alive->updateUi();
-                                         }});
+    mgr::ViewMgr().showView(view::FENJIE_CHOOSE, ThingsWanted{.kind = kind_,
+                                                              .things = things_,
+                                                              .chosen = chosen_,
+                                                              .place = place,
+                                                              .done = whileOpen([this](const Chosen& now) {
+                                                                  chosen_ = now;
+                                                                  updateUi();
+                                                              })});
 }
 
 void FenjieView::fillUp() {
@@ -183,9 +181,7 @@ void FenjieView::fillUp() {
 
 void FenjieView::askForAll() {
     const auto take = [this](std::int32_t bestQuality) {
-        return [alive = Ref<FenjieView>(this), bestQuality] {
-            if (alive) alive->takeAll(bestQuality);
-        };
+        return whileOpen([this, bestQuality] { takeAll(bestQuality); });
     };
     mgr::ViewMgr().showTipsView(view::FENJIE_ONE_KEY, EitherWay{.title = uiText("FENJIE_ONKEY"),
                                                                 .question = own("RES_TEAM_46_2"),
@@ -217,11 +213,10 @@ void FenjieView::offer(const PackItems& things) {
         doubtful = doubtful || conf::Item().getItemQuality(thing->mId) >= precious;
     }
     gains = merged(gains);
-    const auto melt = [alive = Ref<FenjieView>(this), slots, gains] {
-        if (!alive) return;
-        alive->gains_ = gains;
-        proxy::Fenjie().melt(alive->kind_, slots);
-    };
+    const auto melt = whileOpen([this, slots, gains] {
+        gains_ = gains;
+        proxy::Fenjie().melt(kind_, slots);
+    });
     mgr::ViewMgr().showView(view::FENJIE_WILLGET,
                             Melting{.gains = gains, .doubt = doubtful ? own("RES_TEAM_59") : "", .sure = melt});
 }

@@ -33,12 +33,11 @@ void FenjiegetView::showGains() {
 }
 
 void FenjiegetView::melt() {
-    const auto go = [alive = Ref<FenjiegetView>(this)] {
-        if (!alive) return;
-        const auto sure = alive->melting_.sure;
-        alive->closeSelfView();
+    const auto go = whileOpen([this] {
+        const auto sure = melting_.sure;
+        closeSelfView();
         sure();
-    };
+    });
     if (melting_.doubt.empty()) go();
-    else showTips({.richtext = melting_.doubt, .sure = {go}, .cancels = true, .surestr = uiText("SURE")});
+    else showTips({.richtext = melting_.doubt, .sure = go, .cancels = true, .surestr = uiText("SURE")});
 }

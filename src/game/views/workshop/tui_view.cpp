@@ -228,9 +228,7 @@ void TuiView::goBack(bool all) {
                          {uiText(isCard() ? "TUIHUA_DEC6" : "TUIHUA_DEC7")},
                          {"\n"},
                          {uiText("TUIHUA_DEC8")}},
-              .sure = {[this, alive = Ref<TuiView>(this)] {
-                  if (alive) ask(true);
-              }},
+              .sure = whileOpen([this] { ask(true); }),
               .cancels = true,
               .surestr = uiText("SURE"),
               .title = true});
