@@ -254,6 +254,24 @@ TEST_F(Defeat, ShowsWaysToGrowStronger) {
     waitForScene(scene::MAIN);
     waitFor("FormationView");
     EXPECT_FALSE(cache::Material().getGoView()) << "the next battle would end there";
+    EXPECT_FALSE(sees("SpirteLvUpView")) << "there is nothing to feed anybody with";
+}
+
+// Of those who could grow, the youngest.
+TEST_F(Defeat, LeadsToWhoeverIsHungry) {
+    constexpr ItemId epic = 221065001;
+    Player& player = server.player("ann");
+    player.reachLevel(5);
+    player.give(epic, 1);
+    run(0.5);
+    mgr::ViewMgr().closeOpen({view::LEVEL_UP});
+    lose(0);
+    look("lost-hungry");
+    EXPECT_EQ(badge("ItemAward_2"), "dot");
+    tapTwice("ItemAward_2");
+    waitFor("SpirteLvUpView");
+    tapOn("Button_close");
+    waitFor("FormationView");
 }
 
 }  // namespace

@@ -381,7 +381,7 @@ TEST_F(Led, TheStrategyBookLeadsOut) {
     run(1);
     look("book-3");
     tapOn("练功岛替你赚钱，你只管睡");
-    EXPECT_EQ(toast(), uiText("STRATEGY_TIPS1", {35}));
+    EXPECT_EQ(toast(), uiText("STRATEGY_TIPS1", {30}));
     tapOn("Button_close");
     run(0.5);
     tapOn("材料不够");
@@ -501,6 +501,38 @@ protected:
 
     static constexpr std::int32_t alone = 1048;  // from this step on
 
+    // As the first lesson has shown it, on the page where it was.
+    void tellStories() {
+        for (tapOn("Button_auto"); sees("Button_up"); tapOn("Button_auto")) {
+            tapOn("Button_up");
+            run(2);
+        }
+        look("evening-told");
+        tapOn("Button_close");  // there are no more, and he reads where they are found
+    }
+    // The furthest stage, through what is said on the way. After a defeat he does as he is advised.
+    bool winsNext(int chapter, int stage) {
+        tapOn("Button_page_3");
+        run(2);
+        listen();
+        engine().tap(the<TableView>("chapters").cell(static_cast<std::size_t>(chapter) - 1)->worldBox().centre());
+        run(2);
+        listen();
+        tapOn(text("stage_", stage));
+        listen();
+        if (sees("Button_fight")) tapOn("Button_fight");
+        listen();
+        waitForScene(scene::FIGHT);
+        while (isIn(scene::FIGHT) && !isOpen(view::FIGHT_OVER)) follow();
+        if (!isOpen(view::FIGHT_OVER)) return true;
+        run(2);
+        look("evening-defeat");
+        tapOn("ItemAward_2");
+        waitFor("Button_auto");
+        tellStories();
+        return false;
+    }
+
     // To the next step that the server keeps.
     std::int32_t goOn(std::int32_t from) {
         for (int touches = 0; touches < 400; ++touches) {
@@ -523,6 +555,19 @@ TEST_F(FirstEvening, LeadsThroughTheTown) {
               3)
         << "the guest of the tavern stands in the line-up";
     EXPECT_FALSE(isLed());
+}
+
+// From there on he goes alone, and feeds nobody until a lost battle advises it.
+TEST_F(FirstEvening, LeadsIntoTheSecondChapter) {
+    constexpr std::int32_t metTheMarket = 1051;
+    arrive();
+    for (std::int32_t step = 0; step != alone;) step = goOn(step);
+    int defeats = 0;
+    const std::pair<int, int> stages[] = {{1, 4}, {1, 5}, {2, 1}};
+    for (const auto& [chapter, stage] : stages)
+        while (!winsNext(chapter, stage)) ASSERT_LE(++defeats, 3) << chapter << "-" << stage;
+    EXPECT_EQ(kept(), metTheMarket);
+    look("evening-second-chapter");
 }
 
 // At every single step the line is lost; each second time he also puts the phone away.

@@ -139,9 +139,13 @@ void GuideMgr::goTo(std::int32_t step) {
 
 void GuideMgr::checkGuideEnd() {
     const GuideRow* row = rowOf(guideId_);
-    if (!row || row->pause != GuideRow::last) return;
-    guideId_ = lastGuideId_ = guideFinished;
-    keep(guideFinished);
+    if (!row) return;
+    if (row->pause == GuideRow::last) {
+        guideId_ = lastGuideId_ = guideFinished;
+        keep(guideFinished);
+    } else if (row->guideIds.empty() && row->stage == 0) {
+        moveOn(*row);
+    }
 }
 
 void GuideMgr::killGuide() {

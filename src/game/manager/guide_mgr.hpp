@@ -55,7 +55,7 @@ public:
     void continueGuide__(std::string_view event, int page = 0);
     void stageWon(std::int32_t stage);
     void wasDone(std::string_view event);  // the server says that it happened already
-    void checkGuideEnd();                  // a step that pointed at nothing is over
+    void checkGuideEnd();                  // a step that pointed at nothing is over, unless it waits for something
     void killGuide();
 
     // --- triggered guides ---

@@ -9,5 +9,6 @@ public:
 
 private:
     void fill() override;
+    void adviseToFeed(const std::shared_ptr<PackItem>& card);
     void fightAgain();
 };
