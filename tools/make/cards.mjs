@@ -118,7 +118,7 @@ function cardItemRow(card) {
         sj_att_pre: levelBase[stars],
         ...(isSharded(card) && { dj_id: cardShard(key) }),
         ...(standIn ? { isexpcard: 1, no_tujian: 1 } : stars >= 4 && growing(card)),
-        ...foundAt(...(standIn ? [composing] : placesOf(card))),
+        ...foundAt(...(standIn ? [] : placesOf(card))),
     };
 }
 

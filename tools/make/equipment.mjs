@@ -3,7 +3,7 @@
 import * as forge from './forge.mjs';
 import { suitId, wokenBy } from './suits.mjs';
 import { cardItem, gearShard, spiritShard } from './world/ids.mjs';
-import { composing, events, foundAt, guild, plunder, road, shop, tower, worldBoss } from './world/places.mjs';
+import { composing, contest, events, foundAt, plunder, road, shop } from './world/places.mjs';
 import { range, writeTable } from './world/table.mjs';
 import { asFound, columns, gearPieces, isHat, powerOf, puzzles, sharded, spiritPieces, virtues, worth } from './world/wares.mjs';
 
@@ -71,8 +71,8 @@ const gearPlaces = {
     4: [road, composing],
     5: [road, composing],
 };
-const gearFrom = ({ stars }) => foundAt(...(gearPlaces[stars] ?? [tower, guild.home, events]));
-const spiritPlaces = { 1: [], 2: [], 3: [plunder], 7: [worldBoss, events] };
+const gearFrom = ({ stars }) => foundAt(...(gearPlaces[stars] ?? [contest, events]));
+const spiritPlaces = { 1: [], 2: [], 3: [plunder], 7: [events] };
 const spiritFrom = ({ stars }) => foundAt(...(spiritPlaces[stars] ?? [plunder, shop.honour]));
 
 const same = (piece) => ({
@@ -147,7 +147,7 @@ const spiritShardRows = (piece) =>
         id,
         type: 8,
         name: `${piece.name}残片·${ordinals[at]}`,
-        describe: `${piece.name}的第${ordinals[at]}块。其余${counts[piece.stars - 1]}块，多半在别人口袋里。`,
+        describe: `“${piece.name}”，第${ordinals[at]}块。其余${counts[piece.stars - 1]}块，多半在别人口袋里。`,
         color: piece.stars,
         sort: 700 - piece.stars,
         overlap: 999,

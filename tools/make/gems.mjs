@@ -59,7 +59,7 @@ const gemItems = gems.flatMap(({ property, prefix, drawing, measure, names }, ki
             price: gemWorth(level),
             gem_pre: prefix,
             next_level_id: level < 7 ? gemId(kind, level + 1) : -1,
-            ...foundAt(tower, guild.dungeon),
+            ...foundAt(...(level > 1 ? [tower, guild.dungeon] : [])),
         };
     }),
 );
