@@ -73,11 +73,10 @@ struct Drawings {
     FIELDS(Drawings, all);
 };
 
-void pay(GameServer& server, const LotteryWinner& winner, Id64 who) {
+void pay(GameServer& server, const LotteryWinner& winner, const std::string& prize, Id64 who) {
     constexpr std::int32_t won = 100046;
     if (Player* player = playerOf(server, who))
-        sendMail(*player, won, {{"ticket", toText(winner.tickey)}, {"rank", toText(winner.rank)}}, {},
-                 inDiamonds(winner.gotZs));
+        sendMail(*player, won, {{"ticket", toText(winner.tickey)}, {"prize", prize}}, {}, inDiamonds(winner.gotZs));
 }
 
 // Each ticket wins once.
@@ -95,7 +94,7 @@ void draw(GameServer& server, Drawing& drawing) {
             ++place;
             const auto rank = static_cast<std::int32_t>(drawing.winners.size()) + 1;
             drawing.winners.push_back({rank, prize.diamonds ? prize.diamonds : poolOf(all), number, holder.name});
-            pay(server, drawing.winners.back(), holder.who);
+            pay(server, drawing.winners.back(), prize.name, holder.who);
         }
 }
 

@@ -122,10 +122,24 @@ const NewPlayers welcome{[](Player& player) {
 }};
 
 const SeasonedPlayers correspondence{[](Player& player) {
-    const MailSlots slots{{"name", "老提灯人"}, {"rank", "38"},       {"guild_name", "夜灯教团"}, {"money_hz", "1200"},
-                          {"money_zs", "300"},  {"boss", "赖账小丑"}, {"who", "半勺糖"}};
-    for (const MailTemplate& one : Table<MailTemplate>())
-        if (one.mail_type < mail::friendship) sendMail(player, one.id, slots);
+    const std::pair<std::int32_t, MailSlots> letters[] = {
+        {100010, {{"money_zs", "300"}}},
+        {100203, {}},
+        {100014, {{"merit", "2460"}, {"money_zs", "120"}}},
+        {100016, {{"chapter", "睡着的大家伙"}, {"rank", "3"}}},
+        {100051, {{"place", "八强"}}},
+        {100060, {{"rank", "5"}, {"praises", "12"}}},
+        {100301, {{"boss", "赖账小丑"}, {"who", "半勺糖"}}},
+        {100410, {{"name", "囤雪涨价的团雪"}, {"rank", "7"}}},
+        {100105, {{"title", "八方来客"}}},
+        {100030, {}},
+        {100005, {{"name", "半勺糖"}}},
+        {100007, {{"name", "守灯人老穆"}}},
+        {100031, {{"name", "半勺糖"}}},
+        {100006, {{"name", "守灯人老穆"}, {"rank", "38"}}},
+        {100001, {{"rank", "38"}, {"money_hz", "1200"}}},
+    };
+    for (const auto& [letter, slots] : letters) sendMail(player, letter, slots);
 }};
 
 const Commands commands{{"mail", "TEMPLATE", [](Session& s, std::istream& words) {

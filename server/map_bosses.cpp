@@ -127,7 +127,7 @@ void rewardKiller(GameServer& server, const FieldBoss& boss, Id64 killer) {
         if (member) sendMail(*member, lastBlow, {{"name", row.name}}, {}, row.atk_awards);
     if (!player) return;
     std::vector<std::string> words = whereAndWho(boss);
-    words.push_back(guild ? guild->name : "");
+    words.push_back(guild ? guild->name : "独行");
     words.push_back(player->role().roleName);
     tellAll(server, MapEvent::bossKilled, words);
 }

@@ -211,8 +211,10 @@ void share(Session& s, const ShareRebelAsk& ask) {
 void payBounty(Player& hunter, const RebelBoss& boss) {
     constexpr std::int32_t bounties = 100300;
     const RebelRow& row = *findRebel(boss.bossColor);
-    if (Player* finder = playerOf(hunter.server(), boss.bossId))
-        sendMail(*finder, bounties + row.band(), {{"boss", row.boss_name}, {"who", hunter.role().roleName}});
+    Player* finder = playerOf(hunter.server(), boss.bossId);
+    if (!finder) return;
+    const std::string who = finder == &hunter ? "你自己" : hunter.role().roleName;
+    sendMail(*finder, bounties + row.band(), {{"boss", row.boss_name}, {"who", who}});
 }
 
 void fight(Session& s, const RebelFightAsk& ask) {

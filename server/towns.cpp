@@ -1,5 +1,7 @@
 #include "server/towns.hpp"
 
+#include <set>
+
 #include "message/compare.hpp"
 #include "platform/text.hpp"
 #include "server/championship.hpp"
@@ -23,6 +25,12 @@ void compare(Session& s, const CompareAcrossAsk& ask) {
 
 const Handlers lineUps{on<CompareAcrossAsk>(compare)};
 
+// The account names it.
+std::size_t homeOf(const std::string& account) {
+    const auto number = static_cast<std::size_t>(parseInteger(account.substr(account.rfind('@') + 1)).value_or(1));
+    return (number - 1) % towns().size();
+}
+
 }  // namespace
 
 const std::vector<Town>& towns() {
@@ -32,15 +40,18 @@ const std::vector<Town>& towns() {
     return all;
 }
 
-// A player's account names the one that he has chosen.
+// Players have chosen theirs. Whoever else is met abroad comes from where none of them lives.
 std::string townOf(GameServer& server, Id64 role) {
-    for (auto& [account, player] : server.players())
-        if (player.role().roleId == role) {
-            const auto number =
-                static_cast<std::size_t>(parseInteger(account.substr(account.rfind('@') + 1)).value_or(1));
-            return towns()[(number - 1) % towns().size()].name;
-        }
-    return towns()[1 + fated(towns().size() - 1, {role.high, role.low})].name;
+    std::set<std::size_t> homes;
+    for (auto& [account, player] : server.players()) {
+        if (!player.exists()) continue;
+        const std::size_t home = homeOf(account);
+        if (player.role().roleId == role) return towns()[home].name;
+        homes.insert(home);
+    }
+    std::size_t town = fated(towns().size(), {role.high, role.low});
+    while (homes.contains(town) && homes.size() < towns().size()) town = (town + 1) % towns().size();
+    return towns()[town].name;
 }
 
 std::string nameAbroad(GameServer& server, const TeamSide& side) {

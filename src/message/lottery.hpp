@@ -62,6 +62,7 @@ struct WinnersReply {
 struct LotteryPrizeRow {
     static constexpr auto table = "lottery_prizes";
     std::int32_t id{}, places{};
+    std::string name;         // as the winner's letter calls it
     std::int64_t diamonds{};  // for each; 0: all that is in the pool
-    FIELDS(LotteryPrizeRow, id, places, diamonds);
+    FIELDS(LotteryPrizeRow, id, places, name, diamonds);
 };

@@ -104,7 +104,7 @@ TEST_F(LittleHelper, AsksAgainAfterALostLine) {
 }
 
 TEST_F(LittleHelper, KnowsWhichWaysAreStillClosed) {
-    cache::Player().updateProperty(LV, 20);
+    cache::Player().updateProperty(LV, 24);
     mgr::ViewMgr().showView(view::PETHELPERVIEW, WhereToGet{WhereToGet::currency, 4});
     run(0.6);
     const auto tapWay = [this](std::size_t place) {

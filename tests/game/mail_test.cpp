@@ -18,7 +18,7 @@ protected:
                      {{"name", "<font>6,老提灯人"}, {"rank", "7"}, {"guild_name", "夜灯教团"}, {"text", "汤好了[01]"}},
                      inhabitants(server).front().roleId);
         tapOn("Panel_mail");
-        waitFor("欢迎来到城里:");
+        waitFor("欢迎来到镇上:");
     }
     void openTab(mail::Tab tab, const std::string& first) {
         shown = tab;
@@ -57,21 +57,21 @@ TEST_F(Mails, GiftsWaitWhileTheBagIsFullAndAreTakenOnce) {
     const Pack before = me().state<Pack>();
     fillBag();
     const std::int64_t gold = me().money(money::gold);
-    tapIn("欢迎来到城里");
+    tapIn("欢迎来到镇上");
     waitUntil([] { return isOpen(view::TIPS); }, "a word about the bag");
     mgr::ViewMgr().closeView(view::TIPS);
     tapOn("Button_all");
     waitUntil([] { return isOpen(view::TIPS); }, "a word about the bag");
     mgr::ViewMgr().closeView(view::TIPS);
-    EXPECT_EQ(buttonOf("欢迎来到城里"), uiText("MAILVIEW_GET"));
+    EXPECT_EQ(buttonOf("欢迎来到镇上"), uiText("MAILVIEW_GET"));
     EXPECT_EQ(me().money(money::gold), gold);
 
     me().state<Pack>() = before;
-    tapIn("欢迎来到城里");
+    tapIn("欢迎来到镇上");
     waitUntil([] { return isOpen(view::PACKGETITEM); }, "what was in it");
     look("mailTaken");
     mgr::ViewMgr().closeView(view::PACKGETITEM);
-    EXPECT_EQ(buttonOf("欢迎来到城里"), uiText("MAILVIEW_GET_OVER") + " -");
+    EXPECT_EQ(buttonOf("欢迎来到镇上"), uiText("MAILVIEW_GET_OVER") + " -");
     EXPECT_EQ(me().money(money::gold), gold + 10000);
     EXPECT_EQ(badge("tab_1"), "1");
 
@@ -92,7 +92,7 @@ TEST_F(Mails, EachKindHasItsOwnWayOn) {
         const ViewName* opens{};
         bool once{true};  // then the button is grey
     } kinds[] = {
-        {mail::news, "欢迎来到城里", "MAILVIEW_GET", "MAILVIEW_GET_OVER", &view::PACKGETITEM},
+        {mail::news, "欢迎来到镇上", "MAILVIEW_GET", "MAILVIEW_GET_OVER", &view::PACKGETITEM},
         {mail::news, "教团收下你了", "MAILVIEW_DEC2", "MAILVIEW_DEC3"},
         {mail::news, "邮局的几条规矩", "MAILVIEW_DEC2", "MAILVIEW_GET_OVER", &view::MAILVIEWBACK, false},
         {mail::news, "大会结束了", "MAILVIEW_DEC5", "MAILVIEW_DEC5", nullptr, false},

@@ -4,12 +4,14 @@
 #include <gmock/gmock.h>
 
 #include "message/arena.hpp"
+#include "message/mail.hpp"
 #include "message/rules/growth.hpp"
 #include "message/rules/tower.hpp"
 #include "platform/engine.hpp"
 #include "server/arena.hpp"
 #include "server/names.hpp"
 #include "server/tower.hpp"
+#include "server/towns.hpp"
 #include "support/caller.hpp"
 
 namespace {
@@ -79,6 +81,29 @@ TEST_F(Inhabitants, TheSeasonedPlayerStandsAmongHisPeers) {
     EXPECT_GT(arenaRankOf(server, player), 1);
     for (const LadderEntry& one : ladder)
         EXPECT_NEAR(static_cast<double>(one.uPower) / static_cast<double>(player.role().power), 1, 0.35) << one.uName;
+}
+
+// Every letter that he finds has all its words.
+TEST_F(Inhabitants, WriteTheSeasonedPlayerWholeLetters) {
+    Caller caller(server);
+    caller.ask(AccountLoginAsk{.accountId = std::string(seasonedAccount), .serverId = 1});
+    caller.ask(RoleLoginAsk{});
+    for (const mail::Tab tab : {mail::news, mail::reports}) {
+        const auto letters = caller.replyTo<MailListReply>(MailListAsk{50, tab, 1}).as<MailListReply>().mailInfos;
+        EXPECT_FALSE(letters.empty());
+        for (const MailRecord& letter : letters)
+            EXPECT_EQ((letter.titleStr + letter.contentStr).find('#'), std::string::npos) << letter.contentStr;
+    }
+}
+
+TEST_F(Inhabitants, ComeFromOtherTownsThanThePlayer) {
+    constexpr std::int32_t windmills = 4;
+    Caller caller(server);
+    caller.ask(AccountLoginAsk{.accountId = "ann", .serverId = windmills});
+    caller.ask(CreateRoleAsk{.career = 1, .roleSex = 1, .roleName = "ann"});
+    const std::string home = townOf(server, server.player("ann", windmills).role().roleId);
+    EXPECT_EQ(home, towns()[windmills - 1].name);
+    for (const TeamSide& one : inhabitants(server)) EXPECT_NE(townOf(server, one.roleId), home) << one.tarName;
 }
 
 // Whoever sees two sides compared knows which one will begin.

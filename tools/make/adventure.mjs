@@ -32,7 +32,7 @@ const sleeperRows = sleepers.map(([key, form, boosname, maxHp, normal], at) => (
 
 const kinds = [
     { id: 1, name: '挑战BOSS', img_icon: 'crossed-swords', valid_time: 7200, land: 'volcano', words: '要过去？先打赢我。' },
-    { id: 2, name: '神秘商店', img_icon: 'knapsack', valid_time: 7200, src: cardRow(3003, 0), land: 'lamp-bay', words: '只摆两个时辰的摊，看上就拿走。' },
+    { id: 2, name: '神秘商店', img_icon: 'knapsack', valid_time: 7200, src: cardRow(3003, 0), land: 'lamp-bay', words: '只摆一个时辰的摊，看上就拿走。' },
     { id: 3, name: '伙伴修行', img_icon: 'meditation', valid_time: 7200, use_time: 1200, src: cardRow(6014, 2), land: 'heaven', words: '坐下，静心。过一会儿来接我。' },
     { id: 4, name: '神秘老人', img_icon: 'monk-face', valid_time: 7200, src: cardRow(4005, 0), land: 'card-3', words: '年轻人，我考考你。' },
 ];

@@ -13,7 +13,7 @@ const trees = [
 
 const attack = 102, defence = 103, life = 105, crit = 106, critHurt = 107, critResistance = 108, pierce = 116, block = 119, blockBreak = 121, moreHurt = 127, lessHurt = 128, power = 305;
 const heartened = 141, fury = 142, wall = 143; // see server/fight.cpp
-const words = { [attack]: '攻击', [defence]: '防御', [life]: '生命', [crit]: '暴击', [critHurt]: '暴击伤害', [critResistance]: '抗暴', [pierce]: '破击', [block]: '格挡', [blockBreak]: '减少被格挡', [moreHurt]: '伤害加成', [lessHurt]: '伤害减免' };
+const words = { [attack]: '攻击', [defence]: '防御', [life]: '生命', [crit]: '暴击', [critHurt]: '暴击伤害', [critResistance]: '抗暴', [pierce]: '破击', [block]: '格挡', [blockBreak]: '破挡', [moreHurt]: '伤害加成', [lessHurt]: '伤害减免' };
 
 // Each level adds a little more than the one before it.
 const rising = (from) => (level) => from * level + (level * (level - 1)) / 2;

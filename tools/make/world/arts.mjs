@@ -55,10 +55,10 @@ export const passive = {
 
 // Buffs. Shown as `label`; rows of one code share their label. The last group removes or moves anger.
 export const buffs = {
-    stun: { code: 104, label: '定身', effect: 404121, kind: 7, args: [1], bouts: 1, rate: 25, tells: '眩晕1回合' },
-    freeze: { code: 104, label: '定身', effect: 404124, kind: 7, args: [1], bouts: 1, rate: 25, tells: '冻住1回合' },
-    burn: { code: 105, label: '灼痛', effect: 404122, kind: 8, args: [2000], bouts: 2, rate: 50, tells: '灼烧2回合' },
-    bleed: { code: 105, label: '灼痛', effect: 404125, kind: 8, args: [1800], bouts: 2, rate: 50, tells: '流血2回合' },
+    stun: { code: 104, label: '定身', effect: 404121, kind: 7, args: [1], bouts: 1, rate: 25, tells: '定身1回合' },
+    freeze: { code: 104, label: '定身', effect: 404124, kind: 7, args: [1], bouts: 1, rate: 25, tells: '定身1回合' },
+    burn: { code: 105, label: '灼痛', effect: 404122, kind: 8, args: [2000], bouts: 2, rate: 50, tells: '灼痛2回合' },
+    bleed: { code: 105, label: '灼痛', effect: 404125, kind: 8, args: [1800], bouts: 2, rate: 50, tells: '灼痛2回合' },
     poison: { code: 110, label: '中毒', effect: 404123, kind: 8, args: [1500], bouts: 3, rate: 60, tells: '中毒3回合' },
     bloom: { code: 115, label: '回春', effect: 404126, kind: 10, args: [2500], bouts: 2, rate: 100, tells: '持续回复2回合' },
     strong: { code: 1, label: '攻击提升', effect: 404131, kind: 1, args: [102, 1500], bouts: 2, rate: 100, tells: '攻击提升15%' },
