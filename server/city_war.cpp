@@ -19,10 +19,7 @@ WarHours warHours() {
     return {static_cast<std::int32_t>(phase.season), isOn, phase.left, begin, begin + length};
 }
 
-std::int64_t Besieged::peaceLeft(std::int64_t now) const {
-    const std::int64_t peace = cityWarTables().cities.find(cityId)->time;
-    return who ? leftUntil(since + peace, peace, now) : 0;
-}
+std::int64_t Besieged::peaceLeft(std::int64_t now) const { return who ? ::peaceLeft(cityId, since, now) : 0; }
 
 Besieged* CityWar::find(std::int32_t cityId) {
     const auto found = std::ranges::find(cities, cityId, &Besieged::cityId);

@@ -121,6 +121,19 @@ TEST_F(OnMap, ItHasATuneOfItsOwn) {
     EXPECT_EQ(mgr::Sound().music(), home);
 }
 
+// There he may bear another id than at home.
+TEST_F(OnMap, HisMachineIsKnownByTheIdOfHisBase) {
+    travel();
+    constexpr Id64 abroad(7, 1);
+    MapGrid base = cache::BigWorld().getSelfGrild();
+    base.crossRoleId = abroad;
+    const MapFlight flight{
+        .eventId = abroad, .srcGridId = base.gridId, .tarGridId = 1, .sumDistance = 1000, .speed = 10'000};
+    cache::BigWorld().setData({.maps = {base}, .mineGridId = base.gridId, .viewEvent = {flight}});
+    ASSERT_TRUE(cache::BigWorld().getFly());
+    EXPECT_TRUE(cache::BigWorld().getFlights().empty());
+}
+
 TEST_F(OnMap, ThePadTakesCoordinates) {
     travel();
     tapOn("Button_go");

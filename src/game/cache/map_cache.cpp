@@ -16,9 +16,12 @@ void BigWorldcache::init() {
 
 void BigWorldcache::setData(const MapReply& reply) {
     setGrids(reply.maps);
-    home_ = {.gridId = reply.mineGridId, .gridModelId = MapModelRow::base, .imgId = reply.imgId};
+    home_ = {.gridId = reply.mineGridId,
+             .gridModelId = MapModelRow::base,
+             .crossRoleId = cache::Player().getRoleId(),
+             .imgId = reply.imgId};
+    // On the map of several servers he may have an id of its own.
     if (const auto own = grids_.find(reply.mineGridId); own != grids_.end()) home_ = own->second;
-    home_.crossRoleId = cache::Player().getRoleId();
     bosses_ = reply.bossList;
     tasks_ = reply.mineTasks;
     planId_ = reply.planId;

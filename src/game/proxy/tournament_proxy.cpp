@@ -2,6 +2,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/cache/tournament_cache.hpp"
 #include "game/common/battles.hpp"
+#include "game/common/status_codes.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/tournament_conf.hpp"
 #include "game/manager/proxy.hpp"
@@ -69,10 +70,11 @@ private:
     // --- the shops ---
 
     void onBought(const TournamentBuyReply&, const TournamentBuyAsk&) { G_TipsOfstr(uiText("BUY_SUCCESS")); }
+    // What has no words of its own means that the shop is not for him.
     void onBuyRefused(int status, const TournamentBuyReply&, const TournamentBuyAsk& asked) {
         const TournamentGoodsRow* goods = conf::Contest().getShopItemById(asked.shop_index);
         if (status == tournament::boughtAlready) G_TipsOfstr(uiText("DEC_ERR_13"));
-        else if (status == tournament::forOthers && goods) G_TipsOfstr(ownersOf(goods->shopid));
+        else if (goods && !statusCode(status)) G_TipsOfstr(ownersOf(goods->shopid));
         else G_TipsError(status);
     }
 };

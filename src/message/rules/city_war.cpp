@@ -3,6 +3,7 @@
 #include <ranges>
 
 #include "message/rules/constants.hpp"
+#include "platform/calendar.hpp"
 #include "platform/engine.hpp"
 #include "platform/text.hpp"
 
@@ -20,6 +21,11 @@ std::int64_t scoreSpeed(std::int32_t city, std::int64_t held) {
     if (!row || held < 1 || percents.empty()) return 0;
     return row->score_speed * percents[static_cast<std::size_t>(std::min(held, std::ssize(percents)) - 1)].integer() /
            100;
+}
+
+std::int64_t peaceLeft(std::int32_t city, std::int64_t takenAt, std::int64_t now) {
+    const CityRow* row = cityWarTables().cities.find(city);
+    return row ? leftUntil(takenAt + row->time, row->time, now) : 0;
 }
 
 // --- veins ---

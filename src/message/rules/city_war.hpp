@@ -73,6 +73,8 @@ inline std::int64_t cityWarLevel() { return cityWarRule("open_lev").integer(); }
 constexpr std::int64_t perMinute(std::int64_t thousandths) { return thousandths * 60 / 1000; }
 // Thousandths a second, of one who holds so many.
 std::int64_t scoreSpeed(std::int32_t city, std::int64_t held);
+// Seconds in which nobody can attack it, since it was taken.
+std::int64_t peaceLeft(std::int32_t city, std::int64_t takenAt, std::int64_t now);
 
 // None: there is no such level.
 const VeinSpeedRow* veinSpeed(std::int32_t vein, std::int32_t level);

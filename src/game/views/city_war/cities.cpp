@@ -26,6 +26,9 @@ std::string cityName(std::int32_t cityId) {
 }
 
 bool isOwn(const City& city) { return city.ocpCrossRoleId && city.ocpCrossRoleId == cache::Player().getRoleId(); }
+std::int64_t peaceLeft(const City& city) {
+    return city.occupyName.empty() ? 0 : peaceLeft(city.cityId, city.ocpTime, cache::Player().getSeverTime());
+}
 
 void showFire(Node& place, const City& city) {
     constexpr std::int64_t burns = 10 * aMinute;

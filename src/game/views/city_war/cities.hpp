@@ -5,6 +5,7 @@
 
 std::string cityName(std::int32_t cityId);
 bool isOwn(const City& city);
+std::int64_t peaceLeft(const City& city);  // seconds; 0: it can be attacked
 
 // For some minutes after it has changed hands, one sees it.
 void showFire(Node& place, const City& city);

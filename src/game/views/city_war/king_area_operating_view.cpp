@@ -96,13 +96,13 @@ private:
 
     std::int64_t least() const { return cityWarTables().cities.find(city_.cityId)->min_li; }
 
-    bool hasPeace() const { return city_.protectDownTime > 0 && !isOwn(city_); }
+    bool hasPeace() const { return peaceLeft(city_) > 0 && !isOwn(city_); }
     void showObstacle(const std::string& why) {
         auto* label = find<Label>("why");
         stopCountDown(*label);
         label->setText(why);
         if (state_.leftTime > 0 && hasPeace())
-            countDown(*label, {.seconds = city_.protectDownTime,
+            countDown(*label, {.seconds = peaceLeft(city_),
                                .over = [this] { refresh(); },
                                .write = [](std::int64_t left) { return uiText("CITY_PEACE", {left}); }});
     }
@@ -110,7 +110,7 @@ private:
     std::string obstacle() const {
         if (state_.leftTime <= 0) return uiText("CITY_CLOSED");
         if (isOwn(city_)) return uiText("CITY_IS_OWN");
-        if (hasPeace()) return uiText("CITY_PEACE", {city_.protectDownTime});
+        if (hasPeace()) return uiText("CITY_PEACE", {peaceLeft(city_)});
         if (state_.curLl < least()) return uiText("CITY_TOO_WEAK", {least()});
         return "";
     }

@@ -78,9 +78,9 @@ private:
                         : isOwn(city) ? uiText("CITY_OWN")
                                       : partsOf(city.occupyName).name);
         holder->setColor(isFree ? tone::good : isOwn(city) ? tone::gold : tone::plain);
-        showIf(city.protectDownTime > 0, *plate->find("peace"));
-        if (city.protectDownTime > 0)
-            countDown(*plate->find<Label>("peaceLeft"), {.seconds = city.protectDownTime, .over = refreshCities});
+        const std::int64_t peace = peaceLeft(city);
+        showIf(peace > 0, *plate->find("peace"));
+        if (peace > 0) countDown(*plate->find<Label>("peaceLeft"), {.seconds = peace, .over = refreshCities});
         placeChildren(*plate);
     }
 };

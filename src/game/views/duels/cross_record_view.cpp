@@ -2,18 +2,15 @@
 #include <ranges>
 
 #include "game/common/abroad.hpp"
-#include "game/common/format.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/widgets/match_row.hpp"
 #include "message/duels.hpp"
 #include "message/lines.hpp"
-#include "platform/calendar.hpp"
 
 namespace {
 
 struct Duel {
-    std::int64_t at{};
     std::string one, other;
     bool won{};  // by the one
     std::int64_t score{};
@@ -22,14 +19,12 @@ std::optional<Duel> read(std::string_view record) {
     const std::vector<std::string> parts = fieldsOf(record);
     if (parts.size() != 5) return {};
     const auto number = [&](std::size_t part) { return parseInteger(parts[part]).value_or(0); };
-    return Duel{number(0), parts[1], parts[2], number(3) > 0, number(4)};
+    return Duel{parts[1], parts[2], number(3) > 0, number(4)};
 }
 
 void fill(Node& row, const Duel& duel) {
-    const std::tm when = calendarTime(duel.at);
     const NameAbroad one = partsOf(duel.one), other = partsOf(duel.other);
-    const std::string towns = ::text(formatText("%02d:%02d", {when.tm_hour, when.tm_min}), "  ",
-                                     uiText("ABROAD_TOWNS", {one.town, other.town}));
+    const std::string towns = uiText("ABROAD_TOWNS", {one.town, other.town});
     row.find<Label>("title")->setText(duel.score > 0 ? ::text(towns, "  ", uiText("DUEL_GAINED", {duel.score}))
                                                      : towns);
     showMatch(row, one.name, other.name, duel.won, {});

@@ -70,10 +70,11 @@ private:
 
     void setData(const DuelSeasonReply& season) {
         season_ = season;
+        if (!season_.group) season_.group = season.myInfo.group;
         find<Label>("until")->setText(uiText(isOn() ? "DUEL_ENDS" : "DUEL_BEGINS"));
         const std::int64_t now = cache::Player().getSeverTime();
         countDown(*find<Label>("time"), {.seconds = isOn() ? season.calcLeftTime : nextMidnight(now) - now,
-                                         .over = [this] { askSeason(); },
+                                         .over = [] { request(DuelSeasonAsk{}); },  // he may be in another group then
                                          .write = G_getLeftTimeStr});
         find("own")->setVisible(true);
         find<Label>("group")->setText(groupName(season.myInfo.group));
@@ -181,7 +182,8 @@ private:
 
     // --- the groups ---
 
-    void setRankData(const DuelRankReply& rank) {
+    void setRankData(const DuelRankReply& rank, const DuelRankAsk& asked) {
+        if (!asked.group) return;  // the ranks have opened
         season_.group = rank.group;
         season_.groupTopList = rank.groupTopList;
         showLeaders();

@@ -5,6 +5,7 @@
 #include "game/cache/map_cache.hpp"
 #include "game/common/entrances.hpp"
 #include "game/common/format.hpp"
+#include "game/common/navigation.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/trials.hpp"
@@ -64,7 +65,7 @@ public:
         if (cache::BigWorld().isKnown()) fill();
         else request(MapAsk{});
     }
-    void onCloseSelfView() override { backToTrials(*this); }
+    void onCloseSelfView() override { G_mainView(); }
     void onCloseHandler() override { mgr::Sound().enterPlace(""); }
 
     void updateUi() override {

@@ -174,11 +174,12 @@ private:
         Node* place = find("champion");
         place->setVisible(ring_->seats() == 0);
         if (!place->visible()) return;
-        const bool isThere = !state.users.empty() && state.users.front().roleId;
+        const auto champion = std::ranges::min_element(state.users, {}, &Contestant::index);
+        const bool isThere = champion != state.users.end() && champion->roleId;
         Node* figure = place->find("figure");
         figure->removeChildren();
         const auto standing =
-            isThere ? StandingFigure::ofPlayer(state.users.front().roleIcon, width) : StandingFigure::ofNobody(width);
+            isThere ? StandingFigure::ofPlayer(champion->roleIcon, width) : StandingFigure::ofNobody(width);
         standing->setPosition({figure->size().width / 2, 0});
         figure->addChild(standing);
         auto* bubble = figure->add<SpeechBubble>(210.0F);
@@ -188,7 +189,7 @@ private:
         place->find("crown")->setVisible(state.dsState == decided);
         place->find("plate")->setVisible(isThere);
         place->find<Label>("since")->setText(uiText(state.dsState == decided ? "CONTEST_NOW" : "CONTEST_LAST"));
-        place->find<Label>("champion_name")->setText(isThere ? state.users.front().roleName : "");
+        place->find<Label>("champion_name")->setText(isThere ? champion->roleName : "");
     }
 
     // Line after line moves up, and behind the last one comes the first again.
