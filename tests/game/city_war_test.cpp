@@ -161,6 +161,20 @@ TEST_F(BeforeTheGates, HeLosesAndWinsAndTheLineBreaks) {
     look("city-log");
 }
 
+TEST_F(BeforeTheGates, ATakenCityHasPeaceWhateverIsSaidOfIt) {
+    march();
+    const auto isTaken = [this](std::int64_t ago) {
+        const City city{.cityId = glacier,
+                        .occupyName = "某镇.某人",
+                        .ocpTime = GameServer::now() - ago,
+                        .protectDownTime = GameServer::now()};
+        announce(CitiesReply{.leftTime = anHour, .cityList = {city}});
+        return the("city_1005").find("peace")->visible();
+    };
+    EXPECT_TRUE(isTaken(10));
+    EXPECT_FALSE(isTaken(100));
+}
+
 TEST_F(BeforeTheGates, HeGrowsHisVeinsAndBuysWithJade) {
     march();
     tapOn("veins");

@@ -85,15 +85,17 @@ TEST_F(BeyondTheSea, HeLosesWinsBuysAndIsPaid) {
     look("duel-records");
     tapOn("Button_close");
     run(0.5);
+    tapOn("tab_1");
+    run(0.5);
     tapOn("ranks");
     waitFor("own");
     run(0.5);
     look("duel-ranks");
     tapOn("Button_close");
     run(0.5);
-    tapOn("tab_1");
-    run(0.5);
-    EXPECT_TRUE(the<Button>("tab_1").highlighted());
+    EXPECT_TRUE(the<Button>("tab_1").highlighted()) << "he goes on where he was";
+    announce(DuelSeasonReply{.calcLeftTime = anHour, .myInfo = {.group = 3}});
+    EXPECT_TRUE(the<Button>("tab_3").highlighted()) << "no group is his own";
     tapOn("Button_close");
     waitUntil([] { return isOpen(view::FUNBENVIEW) && !isOpen(view::CROSS_WAR); }, "the modes");
 }

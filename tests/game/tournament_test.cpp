@@ -376,6 +376,12 @@ TEST_F(TournamentPlay, EachPlaceHasItsShopAndItsTitle) {
     tapOn("shop_5");
     waitFor(uiText("CONTEST_OWN_SHOP"));
     run(0.3);
+    constexpr int unheardOf = 29999999;
+    server.trouble.refuse[TournamentBuyAsk::id] = unheardOf;
+    buy(2);
+    run(0.3);
+    EXPECT_EQ(toast(), uiText("CONTEST_DEC48")) << "no other reason is known";
+    server.trouble.refuse.clear();
     buy(2);
     buy(2);
     waitFor(uiText("CONTEST_BOUGHT"));
