@@ -74,8 +74,8 @@ void Bracket::show(const ChampionshipReply& state,
         const Half half{halves_[which], which == 1};
         half.node->removeChildren();
         for (int place = 0; place < seatsOfHalf; ++place) {
-            const auto index = static_cast<std::size_t>(which * seatsOfHalf + place);
-            showSeat(half, place, index < state.rankUkings.size() ? &state.rankUkings[index] : nullptr);
+            const auto who = std::ranges::find(state.rankUkings, which * seatsOfHalf + place + 1, &Finalist::index);
+            showSeat(half, place, who == state.rankUkings.end() ? nullptr : &*who);
         }
         for (std::int32_t left = seats; left >= 2; left /= 2) {
             const int blocks = left / 2, first = which * blocks;

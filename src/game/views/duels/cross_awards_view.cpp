@@ -30,7 +30,8 @@ private:
         if (!reply.items.empty()) showGotItems({.items = reply.items});
     }
     void fill(Node& cell, const DuelTargetRow& target) const {
-        const bool isTaken = awards_->signMap.contains(target.id);
+        const auto sign = awards_->signMap.find(target.id);
+        const bool isTaken = sign != awards_->signMap.end() && sign->second == 1;
         const std::int32_t toGo = target.winTimes - awards_->winTimes;
         cell.find<Label>("caption")->setText(uiText("DUEL_TARGET", {target.winTimes}));
         cell.find<Label>("note")->setText(isTaken    ? uiText("HSUI_DESC2")
