@@ -107,7 +107,7 @@ TEST_F(OnMap, ItHasATuneOfItsOwn) {
     mgr::Sound().playMainMusic();
     EXPECT_EQ(mgr::Sound().music(), tune) << "a fanfare leads back to it";
     tapOn("Button_close");
-    waitUntil([] { return !isOpen(view::DWORLD_MAIN); }, "the way home");
+    waitUntil([] { return isOpen(view::MAIN) && !isOpen(view::DWORLD_MAIN); }, "the way home");
     const std::string home = mgr::Sound().music();
     EXPECT_NE(home, tune);
 

@@ -70,11 +70,12 @@ private:
     // --- the shops ---
 
     void onBought(const TournamentBuyReply&, const TournamentBuyAsk&) { G_TipsOfstr(uiText("BUY_SUCCESS")); }
-    // What has no words of its own means that the shop is not for him.
+    // What has no words of its own means that the shop is for others, too.
     void onBuyRefused(int status, const TournamentBuyReply&, const TournamentBuyAsk& asked) {
         const TournamentGoodsRow* goods = conf::Contest().getShopItemById(asked.shop_index);
         if (status == tournament::boughtAlready) G_TipsOfstr(uiText("DEC_ERR_13"));
-        else if (goods && !statusCode(status)) G_TipsOfstr(ownersOf(goods->shopid));
+        else if (goods && (status == tournament::forOthers || !statusCode(status)))
+            G_TipsOfstr(ownersOf(goods->shopid));
         else G_TipsError(status);
     }
 };
