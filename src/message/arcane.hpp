@@ -10,8 +10,7 @@ struct ArcaneState {
     ArcaneLevels mfTree;                                 // by node
     std::map<std::int32_t, std::int32_t> mfSignMap;      // by tree; 0: closed
     std::map<std::int32_t, std::int64_t> typeCostMlMap;  // by tree: the points spent there
-    std::int64_t ml{};                                   // points held
-    std::optional<std::int64_t> costMlSum;               // points spent in all
+    std::optional<std::int64_t> ml, costMlSum;           // points held, and spent in all
     FIELDS(ArcaneState, growthLev, mfTreeLevMap, mfTree, mfSignMap, typeCostMlMap, ml, costMlSum);
 };
 // Each answer tells all of it anew, with the nodes of the tree that it is about.

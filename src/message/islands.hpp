@@ -8,7 +8,8 @@ constexpr std::int32_t count = 6;
 enum State : std::int32_t {
     idle,
     practising,
-    toBeWon = 4,  // of the next one: the client says so itself
+    lost,  // to a guard, and the player is called
+    held,  // by a guard, who can wait
 };
 }  // namespace island
 struct Island {

@@ -41,6 +41,10 @@ struct PlunderTarget {
     std::int32_t rateType{};
     std::int64_t score{};
     FIELDS(PlunderTarget, roleId, roleIcon, lev, roleName, rateType, score);
+
+    bool isPlayer() const {
+        return static_cast<std::int32_t>(roleId.high) >= 0 && static_cast<std::int32_t>(roleId.low) >= 0;
+    }
 };
 struct PlunderTargetsReply {
     static constexpr int id = 529403;

@@ -1,5 +1,6 @@
 // A server that leaves out whatever it may: the player goes on seeing what he knows.
 #include "game/cache/arcane_cache.hpp"
+#include "game/cache/fortune_cache.hpp"
 #include "game/cache/guild_cache.hpp"
 #include "game/cache/world_boss_cache.hpp"
 #include "message/guild_tasks.hpp"
@@ -32,8 +33,15 @@ TEST_F(BriefAnswers, KeepWhatIsKnown) {
 
     ArcaneReply trees;
     trees.typeCostMlMap = {{1, 30}, {2, 12}};
-    hears(trees);
+    trees.mfSignMap = {{2, 1}};
+    trees.ml = 300;
+    ArcaneDoorReply door;
+    door.growthLev = 20;
+    hears(trees, door);
+    EXPECT_EQ(cache::Arcane().getData().growthLev, 20);
     EXPECT_EQ(cache::Arcane().getCostMl(), 42);
+    EXPECT_TRUE(cache::Arcane().isOpen(2));
+    EXPECT_EQ(cache::Fortune().getMoneyByType(money::charm), 300) << "no push has told it";
 
     cache::Boss().setData({.curHpPercent = 5000, .attackCount = 2});
     cache::Boss().setBossValue({});

@@ -149,6 +149,17 @@ TEST_F(OnIslands, TheNextOneIsWonFromItsGuard) {
     look("islands-two");
 }
 
+TEST_F(OnIslands, AreWonBackFromTheirGuards) {
+    sail();
+    visit(1);
+    waitFor("DigSetView");
+    server.pushToAll(IslandsReply{.roleId = player().role().roleId,
+                                  .islandList = {{1, island::idle}, {2, island::lost}, {3, island::held}}});
+    server.pushToAll(IslandReply{.islandId = 2, .state = island::lost});
+    waitFor("DigChallengeView");
+    EXPECT_EQ(cache::Dig().waiting(), 2);
+}
+
 TEST_F(OnIslands, WhatDoesNotFitIntoTheBagStaysThere) {
     constexpr ItemId sword = 112023001;
     settleAll();

@@ -118,6 +118,17 @@ TEST_F(Plunder, ALostLineLosesNothing) {
     EXPECT_EQ(me().property(property_index::ATHLETICS_COUT), strength - 2);
 }
 
+TEST_F(Plunder, WhoIsRefusedOthersKeepsThoseHeSees) {
+    open();
+    tapBeside("1", "item");
+    waitFor("Button_rob");
+    me().setProperty(property_index::LV, 1);
+    tapOn("Button_others");
+    run(0.5);
+    EXPECT_NE(toast(), "");
+    EXPECT_TRUE(sees("Button_rob"));
+}
+
 TEST_F(Plunder, WhatIsTakenIsMissingAtTheOtherSide) {
     Player& ben = neighbour(35);
     ben.give(petal, 1);

@@ -6,9 +6,12 @@
 FEATURE(cache, Arcane, AracaneCache)
 
 void AracaneCache::keepData(const ArcaneState& state, std::int32_t tree) {
-    ArcaneLevels nodes = std::move(data_.mfTree);
-    data_ = state;
-    data_.mfTree.merge(nodes);
+    // Of trees that it isn't about, an answer may say nothing.
+    ArcaneState before = std::exchange(data_, state);
+    data_.mfTreeLevMap.merge(before.mfTreeLevMap);
+    data_.mfTree.merge(before.mfTree);
+    data_.mfSignMap.merge(before.mfSignMap);
+    data_.typeCostMlMap.merge(before.typeCostMlMap);
     announce(ArcaneChanged{tree});
 }
 

@@ -4,19 +4,15 @@
 
 FEATURE(cache, WuQi, WuQiCache)
 
-namespace {
-
-template <class Value>
-const Artifact* find(const std::vector<Artifact>& artifacts, Value Artifact::*field, Value value) {
-    const auto found = std::ranges::find(artifacts, value, field);
-    return found == artifacts.end() ? nullptr : &*found;
+const Artifact* WuQiCache::getDataById(std::int32_t id) const {
+    const auto found = std::ranges::find(data_.artifactList.rbegin(), data_.artifactList.rend(), id, &Artifact::id);
+    return found == data_.artifactList.rend() ? nullptr : &*found;
 }
 
-}  // namespace
-
-const Artifact* WuQiCache::getDataById(std::int32_t id) const { return find(data_.artifactList, &Artifact::id, id); }
-
-const Artifact* WuQiCache::getUseData() const { return find(data_.artifactList, &Artifact::use, 1); }
+const Artifact* WuQiCache::getUseData() const {
+    const auto found = std::ranges::find(data_.artifactList, 1, &Artifact::use);
+    return found == data_.artifactList.end() ? nullptr : &*found;
+}
 
 void WuQiCache::setUseData(const ArtifactUseReply& reply) {
     for (Artifact& artifact : data_.artifactList) artifact.use = artifact.id == reply.artifactId && reply.useType == 1;

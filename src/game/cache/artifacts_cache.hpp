@@ -10,8 +10,8 @@ public:
     void setData(const ArtifactListReply& reply) { data_ = reply; }
     void setUseData(const ArtifactUseReply& reply);
     const ArtifactListReply& getData() const { return data_; }
-    const Artifact* getDataById(std::int32_t id) const;
-    const Artifact* getUseData() const;  // the one in use
+    const Artifact* getDataById(std::int32_t id) const;  // one that came twice: as it came last
+    const Artifact* getUseData() const;                  // the one in use
 
 private:
     ArtifactListReply data_;

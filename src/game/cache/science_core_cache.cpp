@@ -11,7 +11,9 @@ ScienceCoreCache::ScienceCoreCache() {
         data_ = reply;
         announce(CoresChanged{});
     });
-    hear<CoreFeedReply>([this](const CoreFeedReply& reply) { set(reply.mid, reply.step); });
+    // The first copy of all fills the first slot, whatever is said.
+    hear<CoreFeedReply>(
+        [this](const CoreFeedReply& reply) { set(reply.mid, data_.allStep.contains(reply.mid) ? reply.step : 1); });
     hear<CoreTakeBackReply>([this](const CoreTakeBackReply& reply) { set(reply.mid, reply.step); });
     hear<CoreBoxReply>([this](const CoreBoxReply& reply) {
         data_.starExp[reply.starIndex] = reply.starExp;

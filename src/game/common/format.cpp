@@ -69,7 +69,7 @@ std::string G_DayGet(std::int64_t days) {
 std::int64_t G_severTime(std::int64_t serverTime) { return secondOfDay(serverTime); }
 
 std::string lastSeen(std::int64_t seconds) {
-    if (seconds == 0) return uiText("HSUI_DESC17");
+    if (seconds <= 0) return uiText("HSUI_DESC17");
     if (seconds < anHour) return uiText("HSUI_DESC23", {(seconds + aMinute - 1) / aMinute});
     if (seconds < aDay) return uiText("HSUI_DESC24", {(seconds + anHour / 2) / anHour});
     return uiText("HSUI_DESC25", {(seconds + aDay / 2) / aDay});

@@ -1,5 +1,6 @@
 // The arcane trees: their screens ask, and hear what has changed.
 #include "game/cache/arcane_cache.hpp"
+#include "game/cache/fortune_cache.hpp"
 #include "game/common/badges.hpp"
 #include "game/manager/proxy.hpp"
 
@@ -24,13 +25,14 @@ private:
     void onReset(const ArcaneResetReply& reply, const ArcaneResetAsk& asked) {
         cache::Arcane().resetTree();
         ArcaneState state = reply;
-        state.typeCostMlMap.clear();
+        for (const ArcaneTreeRow& tree : arcaneTables().trees) state.typeCostMlMap[tree.id] = 0;
         state.costMlSum = 0;
         keep(state, asked.mfType);
     }
     void onDoor(const ArcaneDoorReply& reply) { keep(reply, 0); }
 
     void keep(const ArcaneState& state, std::int32_t tree) {
+        if (state.ml) cache::Fortune().updateFortuneInfo(money::charm, *state.ml);
         cache::Arcane().keepData(state, tree);
         announce(BadgesChanged{});
     }

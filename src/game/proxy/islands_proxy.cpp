@@ -32,7 +32,7 @@ private:
         const ViewMgr& views = mgr::ViewMgr();
         if (!asked.opens && !views.isOpen(view::DIG_SET) && !views.isOpen(view::DIG_PROGRESS)) return;
         if (reply.state == island::practising) mgr::ViewMgr().showView(view::DIG_PROGRESS, reply);
-        else showIsland(view::DIG_SET, reply.islandId);
+        else showIsland(reply.state == island::idle ? view::DIG_SET : view::DIG_CHALLENGE, reply.islandId);
     }
     static void showIsland(const ViewName& page, std::int32_t number) {
         mgr::ViewMgr().showView(page, IslandChosen{number});

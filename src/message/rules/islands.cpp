@@ -35,5 +35,5 @@ bool isPracticeOver(const Island& island, std::int64_t now) {
 }
 
 bool waitsForPlayer(const Island& island, std::int64_t now) {
-    return island.state == island::idle || isPracticeOver(island, now);
+    return island.state == island::idle || island.state == island::lost || isPracticeOver(island, now);
 }

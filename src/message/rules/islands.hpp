@@ -69,4 +69,4 @@ const IslandGuardRow* findGuard(std::int32_t guard, bool isInReview);  // anothe
 std::int64_t practiceLeft(const Island& island, std::int64_t now);
 std::int64_t priceOfHaste(std::int64_t left);  // in diamonds, by the seconds that are skipped
 bool isPracticeOver(const Island& island, std::int64_t now);
-bool waitsForPlayer(const Island& island, std::int64_t now);  // idle, or with somebody who wants to go home
+bool waitsForPlayer(const Island& island, std::int64_t now);  // idle, lost, or with somebody who wants to go home

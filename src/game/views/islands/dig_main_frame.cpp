@@ -93,7 +93,8 @@ private:
             clock.find<Label>("time")->setText(left < 0 ? uiText("DIG_DEC9") : formatNumberToTimeString(left));
             placeChildren(clock);
         }
-        const bool isEnough = std::ssize(islands.getData().islandList) >= islandSetting("need_count");
+        const auto isHis = [](const Island& one) { return one.state != island::lost; };
+        const bool isEnough = std::ranges::count_if(islands.getData().islandList, isHis) >= islandSetting("need_count");
         showIf(islands.getIsSelf() && isEnough && !islands.finished().empty(), *find("all"));
     }
 

@@ -28,7 +28,9 @@ public:
         find("Button_others")->onTap([this] { look(PlunderTargetsAsk::others); });
         hear(&QdRoleView::showPeople);
         hear<MoneyChanged>([this](const auto&) { showEnergy(); });
-        hear<Refused<PlunderTargetsReply>>([this](const auto&) { closeSelfView(); });
+        hear<Refused<PlunderTargetsReply>>([this](const auto&) {
+            if (people_.empty()) closeSelfView();
+        });
         askAgain([this] { look(PlunderTargetsAsk::anew); });
         showEnergy();
         every(1.4, [this] { breathe(); });
@@ -64,7 +66,7 @@ private:
     }
     void addStorey(ListView& house, const PlunderTarget& one) {
         Node& storey = *addCopy(*find("storey"), house);
-        showPortrait(*storey.find("head"), one.roleIcon);
+        showPortrait(*storey.find("head"), headOf(one));
         storey.find<Label>("name")->setText(one.roleName);
         storey.find<Label>("level")->setText(uiText("DEC_ARCDOOR_1", {one.lev}));
         storey.find<Label>("power")->setText(G_FormatPower(one.score));
@@ -74,6 +76,12 @@ private:
         storey.find<Label>("sleep")->setText(sleep[depth - 1].text());
         storey.find<Label>("sleep")->setColor(colors[depth - 1]);
         storey.find("Button_rob")->onTap([one] { breakPeace([one] { rob(one); }); });
+    }
+    static std::int64_t headOf(const PlunderTarget& one) {
+        if (one.isPlayer()) return one.roleIcon;
+        HeadCode plain = G_Split_Back(one.roleIcon);
+        plain.icon = 0;
+        return packHead(plain);
     }
     static void rob(const PlunderTarget& one) {
         cache::Fight().curFightName = one.roleName;
