@@ -137,15 +137,14 @@ TEST_F(Plunder, WhatIsTakenIsMissingAtTheOtherSide) {
     choose(bell);
     run(0.3);
     tapBeside("1", "item");
-    for (int houses = 0; houses < 60 && !sees("ben"); ++houses) {
-        waitFor("Button_others");
-        engine().setWallTime(engine().wallTime() + 10);
-        tapOn("Button_others");
-        run(0.3);
-    }
-    look("plunder_house");
     for (int tries = 0; tries < 12 && ben.held(petal); ++tries) {
-        engine().setWallTime(engine().wallTime() + 10);
+        for (int houses = 0; houses < 60 && !sees("ben"); ++houses) {
+            waitFor("Button_others");
+            engine().setWallTime(engine().wallTime() + 10);
+            tapOn("Button_others");
+            run(0.3);
+        }
+        look("plunder_house");
         tapBeside("ben", "Button_rob");
         waitForScene(scene::FIGHT);
         run(1);
@@ -154,8 +153,7 @@ TEST_F(Plunder, WhatIsTakenIsMissingAtTheOtherSide) {
         look("plunder_fight");
         watchBattle();
         waitFor("Qd_MainView");
-        if (!ben.held(petal)) break;
-        waitFor("ben");
+        run(0.5);
     }
     EXPECT_EQ(ben.held(petal), 0);
     EXPECT_EQ(me().held(petal), 1);
