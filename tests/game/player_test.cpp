@@ -500,6 +500,15 @@ TEST_F(Days, OnlyWhatComesBackIsAnnouncedNotTheSecondsUntilThen) {
     EXPECT_THAT(heard, ElementsAre(Pair(TILI, 2)));
 }
 
+TEST_F(Days, BringNoAdventureBeforeTheirPaceIsKnown) {
+    player.updateProperty(ADVENT_MAXCOUNT, 60);
+    pass(20);
+    EXPECT_EQ(value(ADVENT_COUNT), 0);
+    player.updateProperty(ADVENT_TIMES_RESET, 10);
+    pass(20);
+    EXPECT_EQ(value(ADVENT_COUNT), 2);
+}
+
 TEST_F(Days, BeginAlsoWhereTheDeviceSleptOverMidnight) {
     pass(1);
     setClock(9 * hour);

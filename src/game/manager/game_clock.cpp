@@ -13,6 +13,7 @@ namespace {
 
 void regenerate(PlayerCache& player, const RoleCounter& counter, std::int64_t elapsed) {
     Regeneration state = Regeneration::of(counter);
+    if (counter.waits && state.interval == 0) return;
     state.pass(elapsed);
     player.updateProperty(counter.countdown, state.countdown);
     player.updateProperty(counter.count, state.count);

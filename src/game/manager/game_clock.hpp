@@ -20,11 +20,12 @@ private:
 // What comes back to the role with time, by its properties.
 struct RoleCounter {
     std::int32_t count, cap, countdown, interval;
+    bool waits{};  // until its interval is told, which the login doesn't do
 };
 namespace counters {
 using namespace property_index;
 inline constexpr RoleCounter stamina{TILI, MAX_TILI, TILI_TIMES, TILI_TIMES_RESET};
-inline constexpr RoleCounter adventure{ADVENT_COUNT, ADVENT_MAXCOUNT, ADVENT_TIMES, ADVENT_TIMES_RESET};
+inline constexpr RoleCounter adventure{ADVENT_COUNT, ADVENT_MAXCOUNT, ADVENT_TIMES, ADVENT_TIMES_RESET, true};
 inline constexpr RoleCounter arena{ATHLETICS_COUT, ATHLETICS_MAX, ATHLETICS_TIMES_LAST, ATHLETICS_TIMES_RESET};
 }  // namespace counters
 

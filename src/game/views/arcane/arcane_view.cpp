@@ -53,7 +53,9 @@ void ArcaneView::init() {
     ShowAll = true;
     addSelfView();
     hangLights();
-    find("Button_door")->onTap([] { mgr::ViewMgr().showView(view::ARCANE_DOOR); });
+    find("Button_door")->onTap([this] {
+        if (page_ > 0) mgr::ViewMgr().showView(view::ARCANE_DOOR);
+    });
     find("Button_rules")->onTap([] { showRules(rulesOfTrees); });
     find("Button_reset")->onTap([this] { askReset(); });
     for (const ArcaneTreeRow& tree : arcaneTables().trees) {
