@@ -137,6 +137,12 @@ TEST_F(Login, AnotherNameHasOtherServers) {
 TEST_F(Login, AServerThatIsNotThereIsNoLostConnection) {
     start();
     waitFor("星落原");
+    server.trouble.refuse[AccountLoginAsk::id] = status::accountClosed;
+    type("LableAccount", "bea");
+    tapOn("start");
+    waitFor(uiText("ERROR_DEC1"));
+    tapOn(uiText("NET_MGR_DESC9"));
+
     const std::string nobody = text("127.0.0.1:", Listener(0).port());
     server.web.instead["/serverlist"] =
         text(R"({"ret": 1, "msg": {"recom_list": [{"server_id": 7, "area_id": 7, "name": "新岸", "server": ")", nobody,

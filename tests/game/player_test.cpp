@@ -518,6 +518,16 @@ TEST_F(Days, BeginAlsoWhereTheDeviceSleptOverMidnight) {
     EXPECT_EQ(newDays, 1);
 }
 
+TEST_F(Days, BeginAlsoWhereTheServersClockIsAhead) {
+    pass(2 * hour - 2);
+    player.updateProperty(SEVER_TIME, now() + 5);  // past midnight
+    pass(1);
+    EXPECT_EQ(newDays, 1);
+    player.updateProperty(SEVER_TIME, now());  // and not yet, after all
+    pass(hour);
+    EXPECT_EQ(newDays, 1);
+}
+
 TEST_F(Days, AnotherLoginAtMidnightBringsNoSecondDay) {
     pass(2 * hour + 2);
     Client::current().clearCaches();

@@ -42,6 +42,7 @@ void Regeneration::pass(std::int64_t elapsed) {
 
 void GameClock::start() {
     lastTick_ = 0;
+    lastSeen_ = cache::Player().getSeverTime();
     timer_ = engine().realTime().every(1, [this] { G_onesecond(); });
 }
 
@@ -64,12 +65,13 @@ void GameClock::G_onesecond() {
     player.addToProperty(property_index::ATT_40794, -elapsed);
     announce(SecondPassed{elapsed, serverTime});
     if (elapsed > aMinute) mgr::NetMgr().send(RoleInfoAsk{});  // after a sleep more has come back than a tick gives
-    rollover(serverTime - elapsed, serverTime);
+    rollover(std::exchange(lastSeen_, serverTime), serverTime);
 }
 
-// Once for each date: a second after midnight, when the server has turned the page, too; or when the device awakes.
+// Once for each date: a second after midnight, when the server has turned the page, too; when the device awakes; or
+// when the server says that it is later than we thought.
 void GameClock::rollover(std::int64_t before, std::int64_t serverTime) {
-    if (sameDay(before - 1, serverTime - 1)) return;
+    if (serverTime <= before || sameDay(before - 1, serverTime - 1)) return;
     const std::int64_t last = MyUserDefault::getIntegerForKey(user_default_keys::TODAY);
     if (last != 0 && sameDay(last, serverTime)) return;
     MyUserDefault::setIntegerForKey(user_default_keys::TODAY, serverTime);

@@ -15,6 +15,7 @@ private:
 
     Timer timer_;
     std::int64_t lastTick_{};  // device time; 0: none yet
+    std::int64_t lastSeen_{};  // server time then
 };
 
 // What comes back to the role with time, by its properties.

@@ -292,6 +292,7 @@ void NetMgr::closeTips() {
 void NetMgr::backToLogin() {
     closeTips();
     isReConnect_ = false;
+    netState_ = net_state::none;  // the next line may fail for another reason
     announce(LogoutWanted{});
 }
 
