@@ -1,6 +1,7 @@
 // What the server tells of the player, and what the game clock makes of it.
 #include <gmock/gmock.h>
 
+#include "game/base/player_events.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/gear_cache.hpp"
@@ -310,6 +311,19 @@ TEST_F(WayIn, RefusalsLeaveNothingOnTheScreen) {
     server.trouble.refuse.clear();
     tapOn("start");
     waitForScene(scene::MAIN);
+}
+
+// The client asks for much that is still locked. Whoever has touched nothing hears of no refusal.
+TEST_F(WayIn, WhatTheClientAsksByItselfIsRefusedInSilence) {
+    start();
+    type("LableAccount", "ann");
+    const Hearing entering = ::hear<RoleEntering>([this](const auto&) { server.trouble.refuseAll = status::notHere; });
+    tapOn("start");
+    waitForScene(scene::MAIN);
+    for (int moment = 0; moment < 30; ++moment) {
+        run(0.1);
+        EXPECT_EQ(toast(), "");
+    }
 }
 
 TEST_F(WayIn, TheServerSpeaksAtAnyTime) {

@@ -63,8 +63,10 @@ void GameClock::G_onesecond() {
     for (const RoleCounter& counter : {counters::stamina, counters::adventure, counters::arena})
         regenerate(player, counter, elapsed);
     player.addToProperty(property_index::ATT_40794, -elapsed);
-    announce(SecondPassed{elapsed, serverTime});
-    if (elapsed > aMinute) mgr::NetMgr().send(RoleInfoAsk{});  // after a sleep more has come back than a tick gives
+    mgr::NetMgr().unasked([&] {
+        announce(SecondPassed{elapsed, serverTime});
+        if (elapsed > aMinute) mgr::NetMgr().send(RoleInfoAsk{});  // after a sleep more has come back than a tick gives
+    });
     rollover(std::exchange(lastSeen_, serverTime), serverTime);
 }
 

@@ -181,9 +181,11 @@ void LoginProxy::onRole(const RoleLoginReply& reply) {
     cache::Player().openFuncData(reply.roleInfo.roleLevel);
     mgr::Guide().initGuideId(reply.guideId);
     cache::Fortune().setGonggao(reply.notices);
-    request(PackAsk{});
-    send(MaterialAsk{1});
-    announce(RoleEntering{reply});
+    mgr::NetMgr().unasked([&] {  // some of it is still locked
+        request(PackAsk{});
+        send(MaterialAsk{1});
+        announce(RoleEntering{reply});
+    });
     firstShow_ = true;
     mgr::SceneMgr().LoadingScene(scene::MAIN);
     mgr::Clock().start();
@@ -202,8 +204,10 @@ void LoginProxy::onRoleRefused(int status) {
 
 void LoginProxy::firstEntry() {
     if (!std::exchange(firstShow_, false)) return;
-    send101103();
-    announce(FirstEntry{});
+    mgr::NetMgr().unasked([this] {
+        send101103();
+        announce(FirstEntry{});
+    });
 }
 
 // --- notices ---

@@ -2,6 +2,7 @@
 #include "game/base/player_events.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/guild_cache.hpp"
+#include "game/cache/player_cache.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/spending.hpp"
@@ -38,8 +39,8 @@ public:
             showPeople();
         });
         showGuildHead(*find("guild"));
-        hear<SecondPassed>([](const SecondPassed& time) {
-            if (!inSameWatch(time.serverTime - time.elapsed, time.serverTime)) request(PrayersAsk{});
+        hear<SecondPassed>([this](const SecondPassed& time) {
+            if (!inSameWatch(std::exchange(shownAt_, time.serverTime), time.serverTime)) request(PrayersAsk{});
         });
         ask([] {
             meetGuild();
@@ -159,6 +160,7 @@ private:
     std::optional<std::int32_t> lit_;  // the lamp that the player has lit; 0: he can still choose
     std::int32_t people_{};            // who have prayed
     SpeechBubble* words_{};
+    std::int64_t shownAt_{cache::Player().getSeverTime()};
 };
 
 VIEW(GUIILD_QIFU, GuildQifu)
