@@ -3,6 +3,7 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/guild_cache.hpp"
 #include "game/cache/world_boss_cache.hpp"
+#include "message/guild_red_bags.hpp"
 #include "message/guild_tasks.hpp"
 #include "message/orchard.hpp"
 #include "message/rules/guild.hpp"
@@ -67,6 +68,21 @@ TEST_F(BriefAnswers, LeaveScreensAsTheyWere) {
     EXPECT_EQ(badge("Button_tree_2"), "dot");
     hears(FruitInfoReply{.pageType = 1});
     EXPECT_EQ(badge("Button_tree_2"), "") << "what isn't named there doesn't wait";
+}
+
+TEST_F(BriefAnswers, OpenNoChestThatTheyDoNotName) {
+    enterGame();
+    cache::Guild().setInfo(GuildInfo{.guildLevel = 9});
+    mgr::ViewMgr().showView(view::GUILD_REDBAG);
+    hears(SendGuildBagReply{}, WelfareReply{.curSendNum = 30, .awardStateMap = {{0, guild::chestWaits}}});
+    EXPECT_EQ(cache::Guild().info()->guildLevel, 9) << "he has only looked";
+    tapOn("tab_3");
+    for (const auto& [place, opens] : {std::pair("chest_1", true), {"chest_2", false}}) {
+        tapOn(place);
+        run(0.5);
+        EXPECT_EQ(the("Button_get").touchable(), opens) << place;
+        mgr::ViewMgr().closeOpen({view::GUILD_REDBAG_WELFARE});
+    }
 }
 
 }  // namespace

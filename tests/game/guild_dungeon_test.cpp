@@ -55,6 +55,9 @@ protected:
 TEST_F(InTheCellar, EachBlowStaysAndMoreAreBought) {
     goDown();
     look("cellar");
+    // Its day may end at another hour than the calendar's.
+    cache::GuildDungeon().change([](GuildDungeonReply& state) { state.fbCount = 0, state.dayLeftRestTime = 1; });
+    waitUntil([] { return below().fbCount > 0; }, "the fights of the new day");
     engine().tap(the("chapters").worldBox().centre() + Point{0, 250});
     run(0.1);
     EXPECT_EQ(toast(), uiText("GUILD_DEC_18"));
@@ -80,6 +83,13 @@ TEST_F(InTheCellar, EachBlowStaysAndMoreAreBought) {
     waitUntil([] { return below().fbCount == 1; }, "another fight, after the line was lost");
     strikeOnce();
     EXPECT_EQ(below().fbCount, 0);
+    // How many can be bought the server says.
+    cache::GuildDungeon().change([](GuildDungeonReply& state) { state.maxBuyCount = 9, state.canBuyCount = 8; });
+    run(0.5);
+    tapOn("stage_1");
+    waitFor("Button_buy");
+    mgr::ViewMgr().closeOpen({view::ATHLETICS_ALERT});
+    run(0.5);
 
     tapOn("Button_close");
     waitUntil([] { return isOpen(view::GUILD_FB_ENTER); }, "all rooms");

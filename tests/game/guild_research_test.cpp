@@ -70,7 +70,7 @@ TEST_F(AtTheCups, TheCupsComeDownAndGoUpOneByOne) {
     look("cups-records");
     tapOn("Button_close");
     run(0.5);
-    tapOn("reset");
+    loseAnswer([&] { tapOn("reset"); });
     waitFor("start");
     EXPECT_EQ(textOf("resetsLeft"), "3/4");
     EXPECT_FALSE(isCovered(7));

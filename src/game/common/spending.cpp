@@ -69,8 +69,8 @@ void buyGold() {
 }
 
 void offerAttempt(Extra extra, std::int64_t boughtToday, std::function<void()> buy, std::int64_t amount,
-                  std::string_view higherVip) {
-    const std::int64_t most = mostOf(extra, cache::Player().getVip()), purchase = boughtToday + 1;
+                  std::string_view higherVip, std::optional<std::int64_t> allowed) {
+    const std::int64_t most = allowed.value_or(mostOf(extra, cache::Player().getVip())), purchase = boughtToday + 1;
     if (purchase > most) {
         const bool isHighest = most >= mostOf(extra, conf::Recharge().getVipcount());
         return isHighest ? G_TipsOfstr(uiText("CARD_103")) : askRecharge(uiText(higherVip));

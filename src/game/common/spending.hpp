@@ -2,6 +2,7 @@
 // Whether the player can pay, and what to do about a currency that falls short. Nothing is spent here.
 #include <cstdint>
 #include <functional>
+#include <optional>
 #include <vector>
 
 #include "message/rules/costs.hpp"
@@ -18,9 +19,9 @@ void buyArenaAttempts();  // likewise
 void buyGold();           // at the money tree
 
 // One more of what a day gives, for diamonds; `amount`: how much it is. When his VIP level allows no further purchase
-// today, the player reads whether a higher one would.
+// today, the player reads whether a higher one would. `allowed`: how many there are, where the server says so.
 void offerAttempt(Extra extra, std::int64_t boughtToday, std::function<void()> buy, std::int64_t amount = 1,
-                  std::string_view higherVip = "COPY_5");
+                  std::string_view higherVip = "COPY_5", std::optional<std::int64_t> allowed = {});
 
 // Attempts that are refilled in a dialog: with what is in the bag, or for diamonds. In store review nothing is for
 // sale.

@@ -19,12 +19,14 @@ public:
     }
 
 private:
+    // Whoever only looks need not hear how the guild has grown.
     void onSent(const SendGuildBagReply& reply, const SendGuildBagAsk& asked) {
+        if (asked.type != SendGuildBagAsk::buy) return;
         cache::Guild().change([&](GuildInfo& info) {
             info.guildLevel = reply.guildLevel;
             info.guildExp = reply.guildExp;
         });
-        if (asked.type == SendGuildBagAsk::buy) G_TipsOfstr(uiText("GUILD_RED_DEC_19"));
+        G_TipsOfstr(uiText("GUILD_RED_DEC_19"));
     }
     void onGrabbed(const GrabGuildBagReply&) {}
     void onNothingLeft(int) { G_TipsOfstr(uiText("GUILD_RED_DEC_16")); }

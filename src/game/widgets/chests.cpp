@@ -10,7 +10,7 @@ namespace {
 
 ChestSeen::State stateOf(const Chest& chest, const ChestBar& all) {
     if (chest.opened) return ChestSeen::opened;
-    return chest.needed <= all.reached ? ChestSeen::waiting : ChestSeen::closed;
+    return chest.waits.value_or(chest.needed <= all.reached) ? ChestSeen::waiting : ChestSeen::closed;
 }
 
 void showChest(Node& place, const Chest& chest, ChestSeen::State state, int number) {

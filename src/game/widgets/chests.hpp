@@ -1,6 +1,7 @@
 #pragma once
 // A bar with chests along it: the further it has come, the more of them can be opened.
 #include <functional>
+#include <optional>
 
 #include "game/base/view_names.hpp"
 #include "message/item.hpp"
@@ -10,6 +11,7 @@ struct Chest {
     std::int64_t needed{};
     ItemEntries items;
     bool opened{};
+    std::optional<bool> waits{};  // as the server says; without it, as soon as the bar has come so far
 };
 struct ChestBar {
     std::vector<Chest> chests;

@@ -12,7 +12,8 @@ namespace {
 void fillBag(Node& place, const GuildBag& bag) {
     place.find<Image>("bag")->setPicture(text("theme:red-bag?figure=", guild::moneyIn(bag.type), "&size=104"));
     place.find<Label>("from")->setText(bag.sendRedBagPlayerName);
-    place.find<Label>("kind")->setText(uiTexts("GUILD_RED_KINDS")[static_cast<std::size_t>(bag.type)].text());
+    const auto kind = std::min<std::size_t>(static_cast<std::size_t>(bag.type), guild::pointsBag);
+    place.find<Label>("kind")->setText(uiTexts("GUILD_RED_KINDS")[kind].text());
     place.onTap([id = bag.redBagId] { request(GrabGuildBagAsk{id}); });
 }
 

@@ -11,9 +11,11 @@ namespace {
 BattleResult guildStage(const FightData& battle, bool won) {
     const auto& reply = replyOf<GuildFight>(battle);
     if (!won) return {};
-    return {.grade = 0,
-            .gains = {{.caption = uiText("RESULT_HURT"), .amount = parseInteger(reply.hitStr).value_or(0)},
-                      moneyGain(money::guildPoints, reply.guildPoint)}};
+    BattleResult result{.grade = 0, .gains = {moneyGain(money::guildPoints, reply.guildPoint)}};
+    if (const auto hurt = parseInteger(reply.hitStr))
+        result.gains.insert(result.gains.begin(), {.caption = uiText("RESULT_HURT"), .amount = *hurt});
+    else result.words = {{.text = text(uiText("RESULT_HURT"), " ", reply.hitStr), .size = 22}};
+    return result;
 }
 
 // Unless the player has left it meanwhile.

@@ -5,6 +5,7 @@
 #include "game/common/dialogs.hpp"
 #include "game/common/format.hpp"
 #include "game/common/tips.hpp"
+#include "game/manager/net_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/widgets/badge.hpp"
 #include "game/widgets/countdown.hpp"
@@ -23,7 +24,9 @@ void showDungeon(Node& screen, std::int32_t chapter) {
         screen.find<Label>("chapter")->setText(text(row->title, "  ", row->name));
     showLife(screen, *state, chapter);
     screen.find<Label>("fights")->setText(toText(state->fbCount));
-    countDown(*screen.find<Label>("reset"), {cache::GuildDungeon().leftOf(state->dayLeftRestTime)});
+    const auto askAnew = [] { request(GuildDungeonAsk{}); };
+    countDown(*screen.find<Label>("reset"), {cache::GuildDungeon().leftOf(state->dayLeftRestTime),
+                                             state->dayLeftRestTime > 0 ? askAnew : std::function<void()>()});
     const bool rewarded = cache::Player().getProperty(property_index::REAND_GONGHUITONGGUOJL) > 0;
     setBadge(*screen.find("rewards"), rewarded ? -1 : 0);
 }

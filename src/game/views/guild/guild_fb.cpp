@@ -28,7 +28,9 @@ Point placeOf(int cell) { return {cell % 2 ? 460.0F : 180.0F, 95 + 220 * static_
 
 void offerFight(const GuildDungeonReply& state) {
     if (inReview()) return G_TipsOfstr(uiText("NO_ENOUGH_COUT"));
-    offerAttempt(Extra::guildDungeon, state.maxBuyCount - state.canBuyCount, [] { request(BuyGuildFightAsk{}); });
+    offerAttempt(
+        Extra::guildDungeon, state.maxBuyCount - state.canBuyCount, [] { request(BuyGuildFightAsk{}); }, 1,
+        "TIPS_TIMES_NO_ENOUGH", state.maxBuyCount);
 }
 
 void fight(const GuildDungeonReply& state, std::int32_t stage) {

@@ -135,9 +135,9 @@ private:
     ChestBar chests() const {
         std::vector<Chest> all;
         for (const WelfareChest& chest : welfareChests()) {
-            const auto state = state_.awardStateMap.find(static_cast<std::int32_t>(all.size()));
-            const bool isOpened = state != state_.awardStateMap.end() && state->second == guild::chestOpened;
-            all.push_back({chest.needed, chest.awards, isOpened});
+            const auto told = state_.awardStateMap.find(static_cast<std::int32_t>(all.size()));
+            const std::int32_t state = told == state_.awardStateMap.end() ? guild::chestFar : told->second;
+            all.push_back({chest.needed, chest.awards, state == guild::chestOpened, state == guild::chestWaits});
         }
         const std::int64_t full = all.back().needed;
         return {.chests = std::move(all),

@@ -54,7 +54,7 @@ public:
         }
         showEffect(*find("stack"), game, stack);
         find("start")->onTap([this] { start(); });
-        find("reset")->onTap([] { request(ResearchAsk{ResearchAsk::reset, -1}); });
+        find("reset")->onTap([this] { reset(); });
         find("rules")->onTap([] { showRules(37); });
         find("records")->onTap([] { mgr::ViewMgr().showView(view::GUILD_TEC_RECORD); });
         hear(&GuildScience::setData);
@@ -69,9 +69,16 @@ private:
     Node& cupAt(int number) { return *find(::text("cup_", number)); }
     Node& slotAt(int number) { return *find(::text("slot_", number)); }
 
-    // After a reset other prizes lie there, to be seen.
+    // Other prizes will lie there, to be seen: also if the answer gets lost, and he comes back another day.
+    void reset() {
+        if (resetsLeft() > 0) setShuffled(false);
+        request(ResearchAsk{ResearchAsk::reset, -1});
+    }
+    std::int64_t resetsLeft() const {
+        return std::max<std::int64_t>(0, getTechVar(guild_setting::resets).integer() - resets_);
+    }
+
     void setData(const ResearchReply& reply) {
-        if (resets_ && reply.freeResetCount > *resets_) setShuffled(false);
         resets_ = reply.freeResetCount;
         places_.clear();
         for (const std::string& entry : reply.itemList) {
@@ -114,11 +121,10 @@ private:
     std::int64_t uncovered() const { return std::ranges::count(places_, true, &Place::isUncovered); }
 
     void showFigures() {
-        const std::int64_t most = getTechVar(guild_setting::resets).integer();
-        const std::int64_t resets = std::max<std::int64_t>(0, most - resets_.value_or(0));
+        const std::int64_t resets = resetsLeft();
         const std::int64_t free =
             std::max<std::int64_t>(0, getTechVar(guild_setting::freeCups).integer() - uncovered());
-        find<Label>("resetsLeft")->setText(::text(resets, "/", most));
+        find<Label>("resetsLeft")->setText(::text(resets, "/", getTechVar(guild_setting::resets).integer()));
         find<Label>("freeLeft")->setText(toText(free));
         find<Button>("reset")->setEnabled(free == 0 || resets == 0);
         showPrice();
@@ -232,8 +238,8 @@ private:
         });
     }
 
-    std::vector<Place> places_;           // by cup
-    std::optional<std::int32_t> resets_;  // used today
+    std::vector<Place> places_;  // by cup
+    std::int32_t resets_{};      // used today
     std::vector<Point> homes_;
     bool isMoving_{};
     int picked_{};  // a cup, until the server has said what lies there

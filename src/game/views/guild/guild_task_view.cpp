@@ -112,10 +112,12 @@ private:
         if (!band) return;
         std::vector<Chest> chests;
         for (std::int32_t place = 0; const std::int32_t needed : band->achieve_value) {
-            const auto state = reply.leftItemList.find(place);
+            const auto told = reply.leftItemList.find(place);
+            const std::int32_t state = told == reply.leftItemList.end() ? guild::chestFar : told->second;
             chests.push_back({.needed = needed,
                               .items = {band->awards.at(static_cast<std::size_t>(place++))},
-                              .opened = state != reply.leftItemList.end() && state->second == guild::chestOpened});
+                              .opened = state == guild::chestOpened,
+                              .waits = state == guild::chestWaits});
         }
         showChests(*find("chests"), {.chests = std::move(chests),
                                      .reached = reply.achieveValue,
@@ -223,7 +225,7 @@ private:
     }
     static void fillPerson(Node& row, const GuildMemberEntry& one) {
         showMember(row, one);
-        showIf(canDismiss(one), *row.find("dismiss"));
+        showIf(canDismiss(one) && one.job == guild::member, *row.find("dismiss"));
         row.find("dismiss")->onTap([one] { dismiss(one); });
     }
 

@@ -20,11 +20,12 @@ public:
 
 private:
     static void showStriker(Node& row, const GuildStriker& one) {
+        const auto best = parseInteger(one.hitStr);  // the server may have put it into words
         showRankRow(row, {.place = one.rank,
                           .head = one.roleIcon,
                           .name = one.roleName,
                           .below = uiText("GUILD_TEXT2", {one.todayCount}),
-                          .value = G_transFormMoney(parseInteger(one.hitStr).value_or(0))});
+                          .value = best ? G_transFormMoney(*best) : one.hitStr});
     }
     void show(const GuildStrikersReply& reply) {
         strikers_ = reply.hitRankList;
