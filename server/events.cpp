@@ -76,12 +76,14 @@ bool isOver(const EventGift& gift, const EventPage& page, std::int64_t day) {
     return gift.lastDay > 0 && page.begun + gift.lastDay <= day;
 }
 
-// What he has earned and never fetched. `by`: only what can't be fetched any more on that day.
-void sendLeftBehind(Player& player, EventPage& page, std::optional<std::int64_t> by = {}) {
+// What he has earned and never fetched, on the first day on which it is too late. What was over before was settled
+// then: he can't earn it afterwards.
+void sendLeftBehind(Player& player, EventPage& page, std::int64_t day, bool runIsOver) {
     if (!hasOpened(player, page.event)) return;
     ItemEntries left;
     for (const EventGift& gift : giftsOn(player, page)) {
-        if (by && !isOver(gift, page, *by)) continue;
+        const bool endsNow = (runIsOver || isOver(gift, page, day)) && !isOver(gift, page, day - 1);
+        if (!endsNow) continue;
         for (std::int32_t& taken = page.taken[gift.row]; taken < gift.earned; ++taken) {
             std::ranges::copy(gift.items, std::back_inserter(left));
             if (gift.onTop) gift.onTop(player);
@@ -130,7 +132,7 @@ void settleAll(GameServer& server, const End& end, const EventPage& was, const P
 void turn(Player& player, EventPage& page, std::int64_t begun, std::int64_t at = GameServer::now()) {
     EventPage was = std::exchange(page, EventPage{page.event, begun});
     if (was.begun == 0) return;
-    guarded("what was left behind", [&] { sendLeftBehind(player, was); });
+    guarded("what was left behind", [&] { sendLeftBehind(player, was, dayNumber(at), true); });
     for (const End& end : ends()) {
         if (end.event != page.event) continue;
         guarded("the end of an activity", [&] {
@@ -154,7 +156,7 @@ const Midnights over{[](GameServer& server, std::int64_t midnight) {
         for (const auto& page : pages) {
             if (page->begun == 0) continue;
             if (const std::int64_t end = endOf(*page); end > 0 && end <= day) turn(player, *page, 0, midnight);
-            else guarded("what was left behind", [&] { sendLeftBehind(player, *page, day); });
+            else guarded("what was left behind", [&] { sendLeftBehind(player, *page, day, false); });
         }
     }
 }};
@@ -329,12 +331,14 @@ int claim(Player& player, const Claim& one) {
     if (!hasOpened(player, one.event)) return status::notUsable;
     std::int32_t& taken = pageOf(player, one.event).taken[one.row];
     if (one.times < 1 || one.times > one.earned - taken) return taken > 0 ? status::usedUp : status::notUsable;
-    if (!hasRoom(player, one.items)) return status::bagFull;
+    ItemEntries items = one.items;
+    for (ItemEntry& item : items) item.amount *= one.times;
+    if (!hasRoom(player, items)) return status::bagFull;
     std::vector<Cost> costs = one.costs;
     for (Cost& cost : costs) cost.amount *= one.times;
     if (const int fault = charge(player, costs)) return fault;
     taken += one.times;
-    for (const ItemEntry& item : one.items) player.give(item.mId, item.amount * one.times);
+    player.give(items);
     if (!costs.empty()) happened(player, Deed::goodsBought, one.times, shop_id::events);
     return 0;
 }

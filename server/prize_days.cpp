@@ -33,7 +33,7 @@ struct PrizeDays {
     static void draw(Session& s, const typename Days::DrawAsk&) {
         Player& player = s.player();
         if (!runOf(player, Days::event)) return s.refuse<typename Days::DrawReply>(status::notHere);
-        if (!waits(player)) return s.refuse<typename Days::DrawReply>(status::usedUp);
+        if (!waits(player)) return s.refuse<typename Days::DrawReply>(Days::DrawReply::nothingWaits);
         const std::vector<DayPrize> prizes = dayPrizes(Days::event);
         std::vector<std::int32_t> places = got(player), weights;
         for (std::int32_t place = 0; place < std::ssize(prizes); ++place)

@@ -22,6 +22,7 @@ struct PrizeDayMessages {
     };
     struct DrawReply {
         static constexpr int id = first + 400'001;
+        static constexpr int nothingWaits = -1;
         std::vector<std::int32_t> gotGoods;  // the last one: what was just won
         std::int32_t awardSign{};
         ItemEntries items;

@@ -2,6 +2,8 @@
 #include <gmock/gmock.h>
 
 #include "game/cache/fortune_cache.hpp"
+#include "message/daily_gifts.hpp"
+#include "message/update_gift.hpp"
 #include "support/activity_pages.hpp"
 #include "support/celebrations.hpp"
 
@@ -37,6 +39,30 @@ TEST_F(DailyGiftPages, PayForDays) {
     openOn(14, 1035, view::TEST7DAYS);
     take();
     EXPECT_EQ(value(READND_DLYL_REDP), 0);
+}
+
+// Some servers name every row, also those of which nothing is to be said yet.
+TEST_F(DailyGiftPages, KnowWhatIsNotReachedFromWhatIsTaken) {
+    createRole();
+    ann().reachLevel(21);
+    enterGame();
+    const auto hears = [this](const auto& reply) {
+        server.pushToAll(reply);
+        run(0.5);
+    };
+    openOn(15, 1035, view::TEST7DAYS);
+    hears(LoginDaysReply{.signMap = {{1, 0}, {2, 1}}, .curDay = 2, .leftTime = 100});
+    EXPECT_EQ(first().title(), uiText("HSUI_DESC1"));
+    EXPECT_TRUE(first().touchable());
+
+    openPage(1042, view::UPDATEGIFT);
+    hears(UpdateGiftReply{.remainTime = 100, .signMap = {{1, 0}, {2, 0}}});
+    EXPECT_EQ(first().title(), uiText("RECHARGE"));
+
+    openPage(1003, view::LEVELBIGIFT);
+    hears(LevelGiftsReply{.awards = {{16, 2}, {20, 2}}});
+    EXPECT_EQ(the<TableView>("rows").cell(0)->find<Label>("caption")->text(), uiText("HSUI_DESC11", {16}));
+    EXPECT_FALSE(first().touchable()) << "it isn't to be had yet, and isn't taken";
 }
 
 TEST_F(DailyGiftPages, KeepASecondHelping) {

@@ -249,7 +249,7 @@ TEST_F(Widgets, CountdownsAskAgainAfterGrowingPauses) {
 
     stage.run(28 + 40);
     EXPECT_EQ(label->text(), "00:00:00");
-    EXPECT_THAT(asked, testing::ElementsAre("61", "66", "71", "81", "101"));
+    EXPECT_THAT(asked, testing::ElementsAre("62", "66", "71", "81", "101"));
 
     countDown(*label, {.seconds = 100, .write = [](std::int64_t seconds) { return text("还有", seconds); }});
     stage.run(90.5);

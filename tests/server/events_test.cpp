@@ -98,6 +98,10 @@ TEST_F(Events, GiveMoneyIntoAFullBagAndKeepThingsUntilThereIsRoom) {
     EXPECT_EQ(caller.replyTo<UpdateGiftReply>(take).status, 0);
 
     while (hasRoom(player)) player.give(sword, 1);
+    player.take(sword, 1);
+    const ItemEntries one{{.mId = sword, .amount = 1}};
+    EXPECT_EQ(claim(player, {daySum, 5, 2, one, {}, 2}), status::bagFull) << "there is room for one of them";
+    EXPECT_EQ(claim(player, {daySum, 5, 2, one}), 0);
     const PraiseAsk praise{.type = RaceAsk::level, .index = 1};
     const std::int64_t before = player.money(money::diamonds);
     int praises = 0;

@@ -21,6 +21,11 @@ protected:
     typename Page::Reply seen() {
         return told<typename Page::Reply>(typename Page::Ask{Page::state});
     }
+    std::int64_t giftsByLetter() {
+        return std::ranges::count_if(letters("落在柜台上的礼物"), [](const MailRecord& one) {
+            return one.contentStr.find("节日庆典") != std::string::npos;
+        });
+    }
 };
 
 TEST_F(Festival, RewardsBelongToTheirStep) {
@@ -39,12 +44,19 @@ TEST_F(Festival, RewardsBelongToTheirStep) {
     EXPECT_EQ(seen<FestivalRecharges>().step, 2);
     EXPECT_EQ(act<FestivalRecharges>(2001), status::notUsable) << "that was before";
     EXPECT_EQ(act<FestivalTasks>(1001), status::notHere) << "too late";
-    EXPECT_EQ(std::ranges::count_if(
-                  letters("落在柜台上的礼物"),
-                  [](const MailRecord& one) { return one.contentStr.find("节日庆典") != std::string::npos; }),
-              1)
-        << "so it came by itself";
+    EXPECT_EQ(giftsByLetter(), 1) << "so it came by itself";
     EXPECT_EQ(mark(YEAR_TASK), 0);
+}
+
+TEST_F(Festival, WhatIsReachedAfterItsStepBringsNothing) {
+    pass(21);
+    happened(player, Deed::stageWon, 1, 200101);
+    pass(3);
+    happened(player, Deed::stageWon, 1, 200101);  // the second one of the first step's task
+    pass(1);
+    EXPECT_EQ(giftsByLetter(), 0);
+    pass(8);
+    EXPECT_EQ(giftsByLetter(), 0) << "nor when all is over";
 }
 
 TEST_F(Festival, DaysThatWereMissedCanBeBoughtBack) {

@@ -25,7 +25,7 @@ TEST_F(PrizeDays, GiveEachPrizeOnce) {
         const std::int64_t before = mark(Days::mark);
         const auto drawn = told<Days::DrawReply>(Days::DrawAsk{});
         EXPECT_EQ(mark(Days::mark), before - 1);
-        EXPECT_EQ(fault<Days::DrawReply>(Days::DrawAsk{}), status::usedUp);
+        EXPECT_EQ(fault<Days::DrawReply>(Days::DrawAsk{}), Days::DrawReply::nothingWaits);
         won.push_back(drawn.gotGoods.back());
         EXPECT_THAT(drawn.gotGoods, UnorderedElementsAreArray(won));
         EXPECT_EQ(drawn.items.front(), dayPrizes(Days::event)[static_cast<std::size_t>(won.back())].item);

@@ -6,6 +6,7 @@
 namespace {
 
 constexpr const char* clockName = "countdown";
+constexpr double rounding = 1;  // a server that rounds down is there only then
 constexpr double firstPause = 5, longestPause = 300;
 
 // Lives in the label, and ends with it.
@@ -27,13 +28,13 @@ private:
     void tick() {
         show();
         if (left() > -pause_ || !countdown_.over) return;
-        pause_ = pause_ == 0 ? firstPause : std::min(pause_ * 2, pause_ + longestPause);
+        pause_ = std::max(firstPause, std::min(pause_ * 2, pause_ + longestPause));
         mgr::NetMgr().unasked(std::function(countdown_.over));  // it may end this clock
     }
 
     Label& label_;
     Countdown countdown_;
-    double end_, pause_{};  // seconds after the end at which `over` is called next
+    double end_, pause_{rounding};  // seconds after the end at which `over` is called next
 };
 
 }  // namespace

@@ -6,6 +6,13 @@
 #include "game/manager/view.hpp"
 #include "game/widgets/reward_row.hpp"
 
+// What an answer says of a row.
+inline std::int32_t valueOf(const std::map<std::int32_t, std::int32_t>& told, std::int32_t row,
+                            std::int32_t otherwise = 0) {
+    const auto found = told.find(row);
+    return found == told.end() ? otherwise : found->second;
+}
+
 class ActivityPage : public BaseView {
 protected:
     // Land, host, words and colour come from the activity's row. A layout of its own has an <ActivityHost/>, too.

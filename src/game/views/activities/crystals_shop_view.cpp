@@ -51,12 +51,12 @@ private:
     void updateGet(const CrystalTiersReply& reply) {
         std::vector<RewardRow> rows;
         for (const CrystalTierRow& tier : crystalTiers()) {
-            const auto state = reply.stateMap.find(tier.id);
+            const std::int32_t state = valueOf(reply.stateMap, tier.id);
             rows.push_back({.caption = uiText("ACTIVE_CRYSTALS_3", {tier.recharge_gold / 10}),
                             .items = {{.mId = CrystalTierRow::item, .amount = tier.crsytal_num}},
-                            .state = state == reply.stateMap.end()               ? RewardRow::waits
-                                     : state->second == CrystalTiersReply::taken ? RewardRow::taken
-                                                                                 : RewardRow::ready,
+                            .state = state == CrystalTiersReply::taken     ? RewardRow::taken
+                                     : state == CrystalTiersReply::waiting ? RewardRow::ready
+                                                                           : RewardRow::waits,
                             .take = [id = tier.id] {
                                 request(CrystalTiersAsk{CrystalTiersAsk::claim, id});
                             }});

@@ -22,26 +22,28 @@ public:
 private:
     void setData(const LevelGiftsReply& reply) {
         awards_ = reply.awards;
+        level_ = cache::Player().getLevel();
         showGifts();
     }
 
     void showGifts() {
-        const std::int32_t level = cache::Player().getLevel();
-        tell(uiText("ACTIVE_TEXT33", {level}));
+        tell(uiText("ACTIVE_TEXT33", {level_}));
         std::vector<RewardRow> rows;
         for (const LevelGiftRow& gift : dailyGifts().levels) {
-            const bool waits = awards_.contains(gift.level) && awards_.at(gift.level) == LevelGiftsReply::waiting;
+            const bool isTaken = gift.level <= level_ && !awards_.contains(gift.level);
+            const bool isReady = valueOf(awards_, gift.level) == LevelGiftsReply::waiting;
             rows.push_back({.caption = uiText("HSUI_DESC11", {gift.level}),
                             .items = gift.gifts,
-                            .state = waits                 ? RewardRow::ready
-                                     : level >= gift.level ? RewardRow::taken
-                                                           : RewardRow::waits,
+                            .state = isTaken   ? RewardRow::taken
+                                     : isReady ? RewardRow::ready
+                                               : RewardRow::waits,
                             .take = [level = gift.level] { request(LevelGiftAsk{level}); }});
         }
         showRows(std::move(rows));
     }
 
     std::map<std::int32_t, std::int32_t> awards_;  // see `LevelGiftsReply`
+    std::int32_t level_{};                         // of the player, when it came
 };
 
 }  // namespace

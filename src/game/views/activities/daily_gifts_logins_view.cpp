@@ -32,9 +32,9 @@ private:
             rows.push_back({.caption = uiText("DAY_NUMBER", {gift.id}),
                             .note = gift.vip_dec,
                             .items = gift.gifts,
-                            .state = state_.signMap.contains(gift.id) ? RewardRow::taken
-                                     : gift.id <= state_.curDay       ? RewardRow::ready
-                                                                      : RewardRow::waits,
+                            .state = valueOf(state_.signMap, gift.id) == 1 ? RewardRow::taken
+                                     : gift.id <= state_.curDay            ? RewardRow::ready
+                                                                           : RewardRow::waits,
                             .take = [day = gift.id] { request(LoginDayAsk{day}); }});
         showRows(std::move(rows));
     }

@@ -53,13 +53,13 @@ private:
             if (step.type != state_.actType) continue;
             const bool isReached = step.cons <= state_.count;
             showTarget(++number, last = step.cons, isReached);
-            const auto state = state_.awardStateMap.find(step.id);
-            if (isReached && state == state_.awardStateMap.end()) continue;  // it gives nothing
+            const std::int32_t state = valueOf(state_.awardStateMap, step.id);
+            if (isReached && state == 0) continue;  // it gives nothing
             rows.push_back({.caption = step.desc,
                             .items = step.awards,
-                            .state = !isReached                               ? RewardRow::waits
-                                     : state->second == DailyGoalReply::taken ? RewardRow::taken
-                                                                              : RewardRow::ready,
+                            .state = !isReached                       ? RewardRow::waits
+                                     : state == DailyGoalReply::taken ? RewardRow::taken
+                                                                      : RewardRow::ready,
                             .take = [id = step.id] { request(DailyGoalClaimAsk{id}); }});
         }
         find<ProgressBar>("bar")->setPercent(100 * static_cast<float>(state_.count) / static_cast<float>(last));

@@ -13,11 +13,6 @@ using namespace property_index;
 
 ACTIVITY(3018, {view::YEAR_CELEBRATE, countOf<YEAR_CHARGE, YEAR_SHOP, YEAR_TASK, YEAR_LOGIN>})
 
-std::int32_t valueOf(const std::map<std::int32_t, std::int32_t>& map, std::int32_t id, std::int32_t otherwise = 0) {
-    const auto found = map.find(id);
-    return found == map.end() ? otherwise : found->second;
-}
-
 class YearCelebrateView : public ActivityPage {
 public:
     void init() override {

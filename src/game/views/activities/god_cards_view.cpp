@@ -44,7 +44,8 @@ private:
     void updateData() const { request(GodCardAsk{activity()}); }
 
     void setData(const GodCardReply& reply) {
-        if (activity() == godCards[1].activity) lasts(reply.actLeftTime);  // the first edition has no end
+        const bool hasEnd = activity() == godCards[1].activity;  // the first edition has none
+        if (hasEnd && reply.actLeftTime > 0) lasts(reply.actLeftTime);
         held_ = reply.conponCnt;
         find<Label>("held")->setText(::text("×", *held_));
         auto* daily = find<Button>("take");

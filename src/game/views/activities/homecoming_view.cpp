@@ -93,8 +93,8 @@ private:
         loginDay_ = reply.loginDay;
         std::vector<RewardRow> rows;
         for (const HomecomingRow& row : Table<HomecomingRow>(Page::table)) {
-            const auto sign = reply.signMap.find(row.id);
-            const bool isTaken = sign != reply.signMap.end() && sign->second == Page::taken;
+            if (!reply.signMap.contains(row.id)) continue;  // it isn't offered
+            const bool isTaken = reply.signMap.at(row.id) == Page::taken;
             rows.push_back({.caption = row.title,
                             .items = row.awards,
                             .state = isTaken          ? RewardRow::taken
@@ -109,10 +109,7 @@ private:
     void setTask(const HomecomingTasks::Reply& reply) {
         const std::int64_t daysLeft = eventValue("oldman_count_day").integer() + 1 - reply.loginDay;
         lasts(daysLeft * aDay - secondOfDay(cache::Player().getSeverTime()));
-        const auto signOf = [&](const HomecomingRow& row) {
-            const auto sign = reply.signMap.find(row.id);
-            return sign == reply.signMap.end() ? std::int32_t{HomecomingTasks::open} : sign->second;
-        };
+        const auto signOf = [&](const HomecomingRow& row) { return valueOf(reply.signMap, row.id); };
         showExperience(reply, signOf);
         if (page_ == tasks)
             list<HomecomingTasks>(reply, [&](const auto& row) { return signOf(row) == HomecomingTasks::waiting; });
@@ -158,8 +155,7 @@ private:
         std::vector<ShopOffer> soldOut;
         offers_.clear();
         for (const HomecomingRow& row : Table<HomecomingRow>(HomecomingShop::table)) {
-            const auto bought = reply.signMap.find(row.id);
-            const std::int32_t left = std::max(0, row.count - (bought == reply.signMap.end() ? 0 : bought->second));
+            const std::int32_t left = std::max(0, row.count - valueOf(reply.signMap, row.id));
             const ItemEntry& goods = row.awards.front();
             (left > 0 ? offers_ : soldOut)
                 .push_back({.item = goods.mId,

@@ -138,9 +138,9 @@ private:
         showRows(std::move(waits), RewardRows::asGiven);
     }
     static RewardRow rowOf(const WeekTaskRow& task, std::int32_t state) {
-        const std::int64_t total = task.ctype == WeekTaskRow::counted ? task.cons : 1;
-        RewardRow row{.caption = ::text(task.desc, "  ( ", state < 0 ? total : state, "/", total, " )"),
-                      .items = task.awards};
+        const bool isCounted = task.ctype == WeekTaskRow::counted;
+        const std::int64_t total = isCounted ? task.cons : 1, done = state < 0 ? total : isCounted ? state : 0;
+        RewardRow row{.caption = ::text(task.desc, "  ( ", done, "/", total, " )"), .items = task.awards};
         if (state == WeekReply::taken) row.state = RewardRow::taken;
         else if (state == WeekReply::waiting) row.take = [id = task.id] { request(WeekTaskAsk{id}); };
         else {

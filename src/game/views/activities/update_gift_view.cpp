@@ -25,15 +25,15 @@ private:
     }
 
     static RewardRow rowOf(const UpdateGiftRow& gift, const std::map<std::int32_t, std::int32_t>& states) {
-        const auto state = states.find(gift.id);
+        const std::int32_t state = valueOf(states, gift.id);
         RewardRow row{.caption = uiText("HSUI_DESC3", {yuan(gift.quota)}), .items = gift.gifts};
-        if (state == states.end()) {
+        if (state == UpdateGiftReply::taken) row.state = RewardRow::taken;
+        else if (state == UpdateGiftReply::ready)
+            row.take = [id = gift.id] { request(UpdateGiftAsk{id, UpdateGiftAsk::claim}); };
+        else {
             row.leads = true;
             row.button = uiText("RECHARGE");
             row.take = G_GoReCharge;
-        } else {
-            row.state = state->second == UpdateGiftReply::taken ? RewardRow::taken : RewardRow::ready;
-            row.take = [id = gift.id] { request(UpdateGiftAsk{id, UpdateGiftAsk::claim}); };
         }
         return row;
     }
