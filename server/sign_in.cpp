@@ -33,11 +33,11 @@ void tellWhatWaits(Player& player) {
         player.setProperty(property_index::REAND_QIAODAO, waits);
 }
 
-void give(Session& s, ItemEntries items, std::int32_t times) {
-    for (ItemEntry& item : items) s.player().give(item.mId, item.amount *= times);
+void give(Session& s, const ItemEntries& items, bool isDouble = false) {
+    s.player().give(items);
     tellWhatWaits(s.player());
     const SignInReply& page = pageOf(s.player());
-    s.reply(SignInClaimReply{times == 2, page.seqDay, page.lastGetSeqAwardDay, items});
+    s.reply(SignInClaimReply{isDouble, page.seqDay, page.lastGetSeqAwardDay, items});
 }
 
 void claimStreak(Session& s) {
@@ -46,7 +46,7 @@ void claimStreak(Session& s) {
     const ItemEntries& award = signInStreak(page).award;
     if (!hasRoom(s.player(), award)) return s.refuse<SignInClaimReply>(status::bagFull);
     page.lastGetSeqAwardDay = page.seqDay;
-    give(s, award, 1);
+    give(s, award);
 }
 
 void claimDay(Session& s, std::int32_t day) {
@@ -57,16 +57,19 @@ void claimDay(Session& s, std::int32_t day) {
     const bool isToday = row && day == page.currDay && page.awardState == SignInReply::waiting;
     if (!isToday && !secondHelpingWaits(page, day, vip))
         return s.refuse<SignInClaimReply>(SignInClaimReply::nothingWaits);
-    if (!hasRoom(player, row->awards)) return s.refuse<SignInClaimReply>(status::bagFull);
+    const bool isDouble = isToday && row->vip_lvl > 0 && row->vip_lvl <= vip;
+    ItemEntries items = row->awards;
+    for (ItemEntry& item : items) item.amount *= isDouble ? 2 : 1;
+    if (!hasRoom(player, items)) return s.refuse<SignInClaimReply>(status::bagFull);
     if (!isToday) {
         std::erase(page.vipNotGetAwardList, day);
-        return give(s, row->awards, 1);
+        return give(s, items);
     }
     page.awardState = SignInReply::taken;
     ++page.seqDay;
     player.state<Calendar>().signedAt = GameServer::now();
     if (row->vip_lvl > vip) page.vipNotGetAwardList.push_back(day);
-    give(s, row->awards, row->vip_lvl > 0 && row->vip_lvl <= vip ? 2 : 1);
+    give(s, items, isDouble);
 }
 
 const NewPlayers firstPage{tellWhatWaits};

@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "message/rules/sign_in.hpp"
+#include "server/bag.hpp"
 #include "server/server.hpp"
 #include "support/on_server.hpp"
 
@@ -97,6 +98,18 @@ TEST_F(Calendar, KeepsTheSecondHelpingForAHigherLevel) {
     EXPECT_EQ(both.isDouble, 1);
     EXPECT_EQ(both.items.front().amount, 2 * signInDays().find(5)->awards.front().amount);
     EXPECT_THAT(page().vipNotGetAwardList, ElementsAre());
+}
+
+TEST_F(Calendar, NeedsRoomForBothHelpings) {
+    constexpr ItemId sword = 112023001;
+    constexpr std::int32_t helmet = 30;  // a page
+    player.setProperty(property_index::VIPLV, 6);
+    for (; page().currDay < helmet; pass(1)) claim(page().currDay);
+    while (hasRoom(player)) player.give(sword, 1);
+    player.take(sword, 1);
+    EXPECT_EQ(claim(helmet), status::bagFull);
+    player.take(sword, 1);
+    EXPECT_EQ(claim(helmet), 0);
 }
 
 }  // namespace
