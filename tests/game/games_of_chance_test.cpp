@@ -1,5 +1,6 @@
 // The games of chance, played to their ends by touch.
 #include "game/screens/pack.hpp"
+#include "message/lottery.hpp"
 #include "message/lucky_star.hpp"
 #include "message/money_tree.hpp"
 #include "message/parade.hpp"
@@ -277,6 +278,25 @@ TEST_F(GamesOfChance, AShopStandsBesideTheWayForAnEvening) {
     run(1);
     EXPECT_EQ(ann().money(money::diamonds), 10'000 - 200 - 400);
     EXPECT_FALSE(the<TableView>("goods").cell(1)->find("buy")->touchable());
+}
+
+TEST_F(GamesOfChance, ListsHaveTheirOrderWhateverThatOfTheAnswerIs) {
+    enterAs(40, 0);
+    openOn(8, 1044, view::ACT_MONOPOLY_VIEW);
+    const auto shows = [this](const ViewName& screen, const auto& reply) {
+        mgr::ViewMgr().showView(screen);
+        run(0.7);
+        server.pushToAll(reply);
+        run(0.3);
+    };
+    shows(view::MONO_RANK_VIEW, ParadeRanksReply{.paradeRank = {{.rankId = 2, .name = "ben"}, {1, "ann"}}});
+    EXPECT_EQ(the<TableView>("ranks").cell(0)->find<Label>("name")->text(), "ann");
+    mgr::ViewMgr().closeOpen({view::MONO_RANK_VIEW});
+    shows(view::MAINLOTTERY, WinnersReply{.peiod = 1, .awardUsers = {{2, 60, 7, "ben"}, {1, 900, 8, "ann"}}});
+    EXPECT_EQ(the("winners").find<Label>("name")->text(), "ann");
+    mgr::ViewMgr().closeOpen({view::MAINLOTTERY});
+    shows(view::MYSTERIUOUSSHOP, ParadeShopReply{{{1001, -1}, {1002, 3}}});
+    EXPECT_FALSE(the<TableView>("goods").cell(1)) << "the first isn't offered today";
 }
 
 TEST_F(GamesOfChance, DigitsRollUntilTheyTellHowManyTimes) {

@@ -94,7 +94,7 @@ private:
                 way.push_back(action::call([] { mgr::Sound().playXingXing(); }));
             }
         };
-        const std::int32_t first = std::min(goal, stands_ + thrown);
+        const std::int32_t first = std::min(chessSquares, stands_ + thrown);  // `goal` may be the start already
         walk(stands_, first);
         if (first < goal) {
             constexpr float surprise = 0.8F;

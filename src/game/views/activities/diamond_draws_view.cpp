@@ -136,8 +136,8 @@ private:
     void askFor(const DiamondRecordsAsk& records) { ask(records); }
     void setData(const DiamondRecordsReply& reply) {
         std::vector<DiamondRecord> records = reply.recordList;
-        std::ranges::stable_sort(records, {}, [](const DiamondRecord& one) {
-            return std::pair(one.state == DiamondRecord::taken, one.state == DiamondRecord::needsVip);
+        std::ranges::sort(records, {}, [](const DiamondRecord& one) {
+            return std::tuple(one.state == DiamondRecord::taken, one.state == DiamondRecord::needsVip, one.count);
         });
         showIf(records.empty(), *find("nothing"));
         std::vector<RewardRow> rows;
@@ -145,15 +145,16 @@ private:
         rows_.show(std::move(rows), RewardRows::asGiven);
 
         const auto claimed = std::ranges::find(reply.recordList, std::exchange(wanted_, 0), &DiamondRecord::count);
-        if (claimed != reply.recordList.end() && claimed->state == DiamondRecord::taken)
-            received({diamonds(claimed->extDiamond)});
+        if (claimed != reply.recordList.end() && claimed->state == DiamondRecord::taken) received({onTop(*claimed)});
+    }
+    ItemEntry onTop(const DiamondRecord& one) const {
+        return diamonds(drawAt(ladder_, one.count).vipExType * (one.diamond - one.extDiamond));
     }
     RewardRow rowOf(const DiamondRecord& one) {
-        const DiamondDrawRow& draw = drawAt(ladder_, one.count);
         const bool needsVip = one.state == DiamondRecord::needsVip;
         return {.caption = uiText("ACTIVE_LUCKY_BEISHU", {one.count, timesOf(one.multiple)}),
-                .note = uiText("ACTIVE_LUCKY_VIP", {draw.vipLevel}),
-                .items = {diamonds(draw.vipExType * (one.diamond - one.extDiamond))},
+                .note = uiText("ACTIVE_LUCKY_VIP", {drawAt(ladder_, one.count).vipLevel}),
+                .items = {onTop(one)},
                 .state = one.state == DiamondRecord::taken ? RewardRow::taken : RewardRow::ready,
                 .button = needsVip ? uiText("RECHARGE") : "",
                 .leads = needsVip,

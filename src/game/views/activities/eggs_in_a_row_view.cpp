@@ -27,6 +27,7 @@ public:
         hear<EggHitReply>([this](const auto&) { askAgain(); });
         hear<Refused<EggHitReply>>([this](const auto&) { struck_ = 0; });
         hear<Refused<EggsReply>>([this](const auto& refused) {
+            struck_ = 0;
             if (refused.status == EggsReply::isOver) lasts(0);
         });
         onRecharge([this] { askAgain(); });

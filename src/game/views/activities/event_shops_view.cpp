@@ -29,12 +29,11 @@ private:
         packs_ = reply.itemStateList;
         showPacks(reply.remainTime);
     }
-    void buyGoodsResult(const LimitedPurchaseReply& reply) {
-        for (const LimitedPack& sold : reply.itemStateList) {
-            const auto pack = std::ranges::find(packs_, sold.itemGroupId, &LimitedPack::itemGroupId);
-            if (pack == packs_.end()) continue;
-            pack->buyCount = sold.buyCount;
-            if (pack->itemGroupId == wanted_) received(pack->itemList);
+    void buyGoodsResult(const LimitedPurchaseReply& reply, const LimitedPurchaseAsk& asked) {
+        for (LimitedPack& pack : packs_) {
+            const auto sold = std::ranges::find(reply.itemStateList, pack.itemGroupId, &LimitedPack::itemGroupId);
+            if (sold != reply.itemStateList.end()) pack.buyCount = sold->buyCount;
+            if (pack.itemGroupId == asked.itemGroupId) received(pack.itemList);
         }
         showPacks(reply.remainTime);
     }
@@ -52,16 +51,13 @@ private:
                             .before = pack.discount > 0 ? std::int64_t{pack.price} * 10 / pack.discount : 0,
                             .button = uiText(left > 0 ? "BUY" : "JUST_BUY"),
                             .take = [this, id = pack.itemGroupId, price = pack.price] {
-                                if (!G_BuyAnything(money::diamonds, price)) return;
-                                wanted_ = id;
-                                request(LimitedPurchaseAsk{activity(), id});
+                                if (G_BuyAnything(money::diamonds, price)) request(LimitedPurchaseAsk{activity(), id});
                             }});
         }
         showRows(std::move(rows));
     }
 
     std::vector<LimitedPack> packs_;
-    std::int32_t wanted_{};
 };
 
 }  // namespace

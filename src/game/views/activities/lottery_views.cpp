@@ -146,16 +146,18 @@ private:
         find<Label>("Text_title")
             ->setText(reply.peiod > 0 ? uiText("ACT2_AWARD_RANK_PERIOD", {reply.peiod})
                                       : uiText("ACT2_AWARD_RANK_DESC7"));
+        std::vector<LotteryWinner> winners = reply.awardUsers;
+        std::ranges::sort(winners, {}, &LotteryWinner::rank);
         auto& list = *find<ListView>("winners");
         list.clear();
         std::size_t place = 0;
         for (const LotteryPrizeRow& prize : prizes_) {
-            const std::int64_t won = place < reply.awardUsers.size() ? reply.awardUsers[place].gotZs : prize.diamonds;
+            const std::int64_t won = place < winners.size() ? winners[place].gotZs : prize.diamonds;
             Node* tier = addCopy(*find("tier"), list);
             tier->find<Label>("title")->setText(uiText(titles[prize.id - 1]));
             tier->find<Label>("amount")->setText(won > 0 ? toText(won) : "?");
             for (std::int32_t i = 0; i < prize.places; ++i, ++place) {
-                const LotteryWinner* winner = place < reply.awardUsers.size() ? &reply.awardUsers[place] : nullptr;
+                const LotteryWinner* winner = place < winners.size() ? &winners[place] : nullptr;
                 Node* row = addCopy(*find("winner"), list);
                 row->find<Label>("number")->setText(winner ? toText(winner->tickey) : "");
                 row->find<Label>("name")->setText(winner            ? winner->roleName

@@ -35,6 +35,7 @@ class TourAwardsView : public BaseView {
 public:
     void init() override {
         showtype = view_show_type::OTHER;
+        ShowAll = true;
         actionType = openWinAction::CLICK_TO_CENTER;
         addSelfView("RewardsDialog");
         find<Label>("Text_title")->setText(uiText("NONO_TOUR_DESC1"));
@@ -73,6 +74,7 @@ class MonopolyRankView : public BaseView {
 public:
     void init() override {
         showtype = view_show_type::TOP;
+        ShowAll = true;
         actionType = openWinAction::CLICK_TO_CENTER;
         addSelfView();
         find<Label>("least")->setText(
@@ -87,12 +89,11 @@ private:
     }
     void setData(const ParadeRanksReply& reply) {
         rows_.clear();
-        for (const ParadeRankRow& award : awards_) {
-            const auto place = static_cast<std::size_t>(award.id) - 1;
-            RankRow& row = rows_.emplace_back(place < reply.paradeRank.size() ? rowOf(reply.paradeRank[place])
-                                                                              : RankRow{.place = award.id});
-            row.items = award.awards;
-        }
+        for (const Parader& one : reply.paradeRank) rows_.push_back(rowOf(one));
+        std::ranges::sort(rows_, {}, &RankRow::place);
+        while (rows_.size() < awards_.size()) rows_.push_back({.place = std::ssize(rows_) + 1});
+        for (RankRow& row : rows_)
+            if (const ParadeRankRow* award = awards_.find(row.place)) row.items = award->awards;
         find<TableView>("ranks")->setList(rows_, showRankRow);
         showRankRow(*find("own"), rowOf(reply.selfRankInfo));
     }
@@ -125,7 +126,8 @@ private:
         offers_.clear();
         std::int64_t all = 0;
         for (const ParadeGoodsRow& row : goods_)
-            if (const auto left = reply.leftTimesMap.find(row.id); left != reply.leftTimesMap.end()) {
+            if (const auto left = reply.leftTimesMap.find(row.id);
+                left != reply.leftTimesMap.end() && left->second >= 0) {
                 offers_.push_back(offerOf(row, left->second));
                 all += left->second;
             }
