@@ -1,4 +1,5 @@
 // The games of chance, played to their ends by touch.
+#include "game/common/navigation.hpp"
 #include "game/screens/pack.hpp"
 #include "message/lottery.hpp"
 #include "message/lucky_star.hpp"
@@ -243,6 +244,12 @@ TEST_F(GamesOfChance, TheParadeGoesAsFarAsTheDieSays) {
     engine().setWallTime(static_cast<double>(nextMidnight(GameServer::now())));
     arrive();
     EXPECT_EQ(textOf("free"), uiText("MONO_FREE", {5 + ann().held(221011021)})) << "a new day, while he walks";
+
+    tapOn("Button_awards");
+    run(0.5);
+    G_mainView();
+    run(1);
+    EXPECT_FALSE(isOpen(view::TOURAWARDSVIEW)) << "it goes with the parade";
 }
 
 TEST_F(GamesOfChance, AShopStandsBesideTheWayForAnEvening) {

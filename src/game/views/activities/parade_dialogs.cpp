@@ -34,7 +34,7 @@ public:
 class TourAwardsView : public BaseView {
 public:
     void init() override {
-        showtype = view_show_type::OTHER;
+        showtype = view_show_type::TOP;
         ShowAll = true;
         actionType = openWinAction::CLICK_TO_CENTER;
         addSelfView("RewardsDialog");
