@@ -9,5 +9,5 @@ void showRank(Node& row, std::int64_t place) {
     auto* medal = row.find<Image>("medal");
     medal->setVisible(hasMedal);
     if (hasMedal) medal->setPicture(text("theme:medal-", place, "?size=52"));
-    row.find<Label>("place")->setText(hasMedal ? "" : place ? toText(place) : uiText("NOT_RANKED"));
+    row.find<Label>("place")->setText(hasMedal ? "" : place > 0 ? toText(place) : uiText("NOT_RANKED"));
 }
