@@ -80,7 +80,11 @@ TEST_F(EventShops, RunesGrowDearer) {
     EXPECT_EQ(textOf("held"), "21");
     take(first("goods", "buy"));
     EXPECT_EQ(ann().money(money::points), 0);
-    EXPECT_EQ(the<TableView>("goods").cell(0)->find<RichText>("price")->runs()[2].text, " 25  ");
+    const auto price = [this] { return the<TableView>("goods").cell(0)->find<RichText>("price")->runs()[2].text; };
+    EXPECT_EQ(price(), " 25  ");
+    server.pushToAll(PointGoodsReply{});
+    run(0.3);
+    EXPECT_EQ(price(), " 21  ") << "a server need not list what nobody has bought";
 }
 
 }  // namespace

@@ -29,8 +29,10 @@ private:
     }
     void setData(const PointGoodsReply& reply) {
         bought_.clear();
-        for (const PointGoodsRow& goods : conf::Shop().getIntegralItem())
-            if (bought_.size() < reply.itemCountList.size()) bought_[goods.id] = reply.itemCountList[bought_.size()];
+        for (const PointGoodsRow& goods : conf::Shop().getIntegralItem()) {
+            const std::size_t at = bought_.size();
+            bought_[goods.id] = at < reply.itemCountList.size() ? reply.itemCountList[at] : 0;
+        }
         showGoods();
     }
     void buySuccess(const PointPurchaseReply& reply) {
