@@ -124,8 +124,7 @@ int exchange(Player& player, const CollectorsClaimAsk& ask, ItemEntries& got) {
                     .times = ask.exchgNum};
     if (const int fault = claim(player, one)) return fault;
     player.take(row->need_con.mId, cost);
-    got = row->itemList;
-    for (ItemEntry& item : got) item.amount *= ask.exchgNum;
+    got = repeated(row->itemList, ask.exchgNum);
     return 0;
 }
 int takePrize(Player& player, const CollectorsClaimAsk& ask, ItemEntries& got) {

@@ -3,6 +3,7 @@
 
 #include "message/rules/daily_gifts.hpp"
 #include "platform/calendar.hpp"
+#include "server/bag.hpp"
 #include "server/events.hpp"
 #include "server/recharge.hpp"
 
@@ -184,9 +185,7 @@ void openingDay(Session& s, const OpeningDaysAsk& ask) {
     if (const int fault = claim(player, openingDays, day->id, both ? 2 : 1)) return s.refuse<OpeningDaysReply>(fault);
     OpeningDaysReply reply = openingState(player, ask);
     reply.isDoubleAward = both;
-    reply.itemList = day->awards;
-    if (both)
-        for (ItemEntry& item : reply.itemList) item.amount *= 2;
+    reply.itemList = repeated(day->awards, both ? 2 : 1);
     s.reply(reply);
 }
 

@@ -322,7 +322,7 @@ int claim(Player& player, std::int32_t event, std::int32_t row, std::int32_t tim
     const auto gift = std::ranges::find(all, row, &EventGift::row);
     if (gift == all.end() || isOver(*gift, pageOf(player, event), today())) return status::notHere;
     if (const int fault = claim(player, {event, row, gift->earned, gift->items, {}, times})) return fault;
-    if (gift->onTop) gift->onTop(player);
+    for (std::int32_t time = 0; gift->onTop && time < times; ++time) gift->onTop(player);
     return 0;
 }
 
@@ -331,8 +331,7 @@ int claim(Player& player, const Claim& one) {
     if (!hasOpened(player, one.event)) return status::notUsable;
     std::int32_t& taken = pageOf(player, one.event).taken[one.row];
     if (one.times < 1 || one.times > one.earned - taken) return taken > 0 ? status::usedUp : status::notUsable;
-    ItemEntries items = one.items;
-    for (ItemEntry& item : items) item.amount *= one.times;
+    const ItemEntries items = repeated(one.items, one.times);
     if (!hasRoom(player, items)) return status::bagFull;
     std::vector<Cost> costs = one.costs;
     for (Cost& cost : costs) cost.amount *= one.times;

@@ -41,10 +41,6 @@ ItemEntries hatch(const HatchRow& row) {
     }
     return items;
 }
-ItemEntries twice(ItemEntries items) {
-    for (ItemEntry& item : items) item.amount *= 2;
-    return items;
-}
 
 void start(Session& s, const HatchStartAsk& ask) {
     Player& player = s.player();
@@ -69,8 +65,9 @@ void take(Session& s, const HatchClaimAsk& ask) {
     if (!row || now.eggId != ask.eggId) return s.refuse<HatchClaimReply>(status::notHere);
     if (now.state != HatchingReply::hatched) return s.refuse<HatchClaimReply>(status::notYet);
     const ItemEntries items = hatch(*row);
-    if (!hasRoom(player, items)) return s.refuse<HatchClaimReply>(status::bagFull);
-    player.give(now.doubleReward ? twice(items) : items);
+    const ItemEntries all = repeated(items, now.doubleReward ? 2 : 1);
+    if (!hasRoom(player, all)) return s.refuse<HatchClaimReply>(status::bagFull);
+    player.give(all);
     pageOf(player, event).done[egg] = 0;
     HatchClaimReply reply{.doubleReward = now.doubleReward};
     for (const ItemEntry& item : items) reply.itemList.push_back(text(item.mId, "_", item.amount));
@@ -82,8 +79,7 @@ const EventEnd end{event, [](Player& player, const EventPage& was) {
                        const auto left = was.done.find(egg);
                        const HatchRow* row = left == was.done.end() ? nullptr : eggs().find(left->second);
                        if (!row) return;
-                       const ItemEntries items = hatch(*row);
-                       sendMail(player, hatchedAlone, {}, {}, isDouble(was) ? twice(items) : items);
+                       sendMail(player, hatchedAlone, {}, {}, repeated(hatch(*row), isDouble(was) ? 2 : 1));
                    }};
 
 const Handlers hatchery{on<HatchingAsk>([](Session& s, const HatchingAsk&) {

@@ -4,6 +4,7 @@
 #include "message/rules/constants.hpp"
 #include "message/tables.hpp"
 #include "platform/engine.hpp"
+#include "server/bag.hpp"
 #include "server/events.hpp"
 
 namespace {
@@ -101,8 +102,7 @@ void answer(Session& s, const typename Page::Ask& ask) {
         const HomecomingRow* row = rows<Page>().find(ask.index);
         if (!row) return s.refuse<Reply>(status::notHere);
         if (const int fault = take<Page>(player, *row, ask.count)) return s.refuse<Reply>(fault);
-        reply.items = row->awards;
-        for (ItemEntry& item : reply.items) item.amount *= ask.count;
+        reply.items = repeated(row->awards, ask.count);
     }
     for (const HomecomingRow& row : rows<Page>()) reply.signMap[row.id] = signOf<Page>(player, row);
     s.reply(reply);

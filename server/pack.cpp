@@ -173,4 +173,9 @@ bool hasRoom(Player& player, const ItemEntries& items) {
     return slots == 0 || (slots <= bagRoom && hasRoom(player, static_cast<int>(slots)));
 }
 
+ItemEntries repeated(ItemEntries items, std::int64_t times) {
+    for (ItemEntry& item : items) item.amount *= times;
+    return items;
+}
+
 ItemUse::ItemUse(ItemId paper, int (*use)(Player&)) { papers()[paper] = use; }

@@ -58,8 +58,7 @@ void claimDay(Session& s, std::int32_t day) {
     if (!isToday && !secondHelpingWaits(page, day, vip))
         return s.refuse<SignInClaimReply>(SignInClaimReply::nothingWaits);
     const bool isDouble = isToday && row->vip_lvl > 0 && row->vip_lvl <= vip;
-    ItemEntries items = row->awards;
-    for (ItemEntry& item : items) item.amount *= isDouble ? 2 : 1;
+    const ItemEntries items = repeated(row->awards, isDouble ? 2 : 1);
     if (!hasRoom(player, items)) return s.refuse<SignInClaimReply>(status::bagFull);
     if (!isToday) {
         std::erase(page.vipNotGetAwardList, day);

@@ -75,8 +75,7 @@ int buyBoxes(Player& player, std::int32_t count) {
     const TowerBoxRow& box = towerBox();
     if (count != 1 && count != 10) return status::notHere;
     if (count > box.count - run.boxes) return status::usedUp;
-    ItemEntries items = box.items;
-    for (ItemEntry& item : items) item.amount *= count;
+    const ItemEntries items = repeated(box.items, count);
     if (!hasRoom(player, items)) return status::bagFull;
     if (!player.pay(money::diamonds, count == 1 ? box.price : box.price10)) return status::tooFewDiamonds;
     run.boxes += count;

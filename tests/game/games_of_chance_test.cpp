@@ -258,6 +258,7 @@ TEST_F(GamesOfChance, AShopStandsBesideTheWayForAnEvening) {
     auto& done = pageOf(ann(), 1044).done;
     done[2] = dayNumber(GameServer::now());
     done[1001] = 20;
+    done[2001] = -1;  // it isn't offered
     done[2005] = 1;
     mgr::ViewMgr().showView(view::MYSTERIUOUSSHOP);
     run(1);

@@ -95,6 +95,7 @@ TEST_F(Events, GiveMoneyIntoAFullBagAndKeepThingsUntilThereIsRoom) {
     EXPECT_EQ(caller.replyTo<UpdateGiftReply>(UpdateGiftAsk{}).as<UpdateGiftReply>().signMap.at(1),
               UpdateGiftReply::ready);
     player.take(sword, 2);
+    EXPECT_EQ(claim(player, {updateGift, 7, 5, {{sword, 1}}, {}, 3}), status::bagFull) << "each needs a place";
     EXPECT_EQ(caller.replyTo<UpdateGiftReply>(take).status, 0);
 
     while (hasRoom(player)) player.give(sword, 1);
