@@ -20,6 +20,7 @@ namespace {
 using namespace championship;
 
 constexpr std::int32_t groupCount = seats, lastPhase = 10, groupsLeft = 2 * seats;
+constexpr std::int64_t aWeek = 7 * aDay, groupDays = 44 * anHour;
 
 // Numbers of matches: how many were left, and which of theirs. In the groups, a group.
 constexpr std::int32_t numberOf(std::int32_t left, std::int32_t match) { return left * 100 + match; }
@@ -44,8 +45,7 @@ struct Championship {
     FIELDS(Championship, season, ahead, phase, entrants, finalists, fought, matches, guesses, champion, worships);
 
     Phase now() const {
-        constexpr std::int64_t groupDays = 44 * anHour, betting = 22 * anHour, fighting = 2 * anHour,
-                               glory = 28 * anHour;
+        constexpr std::int64_t betting = 22 * anHour, fighting = 2 * anHour, glory = 28 * anHour;
         return phaseAt({groupDays, betting, fighting, betting, fighting, betting, fighting, betting, fighting, glory},
                        GameServer::now() + ahead);
     }
@@ -66,17 +66,19 @@ struct Worship {
 
 // --- the groups ---
 
-// Who is old enough and has been here lately takes part.
-bool takesPart(Player& player) {
+// Who is old enough and has been here lately takes part, but nobody who came when the groups had fought.
+bool takesPart(Player& player, std::int64_t groupsEnd) {
     return player.exists() && player.level() >= gate("cross_war").integer() &&
-           GameServer::now() - player.seenAt() < 7 * aDay;
+           GameServer::now() - player.seenAt() < aWeek && player.property(property_index::ATT_40788) < groupsEnd;
 }
 
 void drawGroups(GameServer& server, Championship& all) {
     constexpr std::ptrdiff_t least = 128, most = 200;
+    const Phase now = all.now();
+    const std::int64_t groupsEnd = now.began - (now.season - all.season) * aWeek + groupDays;
     std::vector<Id64> players;
     for (auto& [account, player] : server.players())
-        if (takesPart(player)) players.push_back(player.role().roleId);
+        if (takesPart(player, groupsEnd)) players.push_back(player.role().roleId);
     all.entrants = contenders(server, players, all.season, least, most);
 }
 

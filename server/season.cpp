@@ -9,7 +9,7 @@ Phase phaseAt(const std::vector<std::int64_t>& lengths, std::int64_t now) {
     const std::int64_t whole = std::accumulate(lengths.begin(), lengths.end(), std::int64_t{0});
     if (whole <= 0) return {};
     const std::int64_t since = now + calendarTime(now).tm_gmtoff - firstMonday;
-    Phase phase{.season = since / whole};
+    Phase phase{.season = since / whole, .began = now - since % whole};
     std::int64_t passed = since % whole;
     for (const std::int64_t length : lengths) {
         ++phase.number;

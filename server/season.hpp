@@ -5,6 +5,7 @@
 
 struct Phase {
     std::int64_t season{};  // grows by one with each
+    std::int64_t began{};   // the season
     std::int32_t number{};  // of the phase, from 1
     std::int64_t left{};    // seconds
     double part{};          // of it that has passed

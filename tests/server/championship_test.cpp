@@ -144,4 +144,15 @@ TEST_F(ChampionshipWeek, TheChampionIsWorshippedOnceADay) {
     EXPECT_EQ(status(WorshipAsk{}), 0);
 }
 
+TEST_F(ChampionshipWeek, NobodyWinsWhatWasFoughtBeforeHeCame) {
+    becomeMighty();
+    engine.setWallTime(engine.wallTime() + 3 * aDay);
+    player.setProperty(property_index::ATT_40788, GameServer::now());
+    EXPECT_EQ(state().arrId, 0) << "the groups have fought";
+    EXPECT_FALSE(answer<WorshippedReply>(WorshippedAsk{}).tzzzName.ends_with(".ann"));
+    goOnTo(decided);
+    EXPECT_EQ(seatOfAnn(), 0);
+    EXPECT_GT(goOn().arrId, 0) << "next week he takes part";
+}
+
 }  // namespace
