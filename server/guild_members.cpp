@@ -54,6 +54,14 @@ void appointOne(Session& s, const AppointAsk& ask) {
 
 // --- applicants ---
 
+// Whom another leader has just let in is where he should be.
+int letIn(GameServer& server, Guild& guild, Id64 who) {
+    if (guild.memberOf(who)) return 0;
+    if (guildNames(server).contains(who)) return guild::joinedAnother;
+    const bool waits = std::ranges::count(guild.applicants, who, &Applicant::who) > 0;
+    return waits ? approve(server, guild, who) : static_cast<int>(status::notHere);
+}
+
 void review(Session& s, const ReviewAsk& ask) {
     Guild* guild = guildOf(s.player());
     if (!guild) return s.refuse<ReviewReply>(guild::noGuild);
@@ -62,8 +70,7 @@ void review(Session& s, const ReviewAsk& ask) {
         return ask.isOk == ReviewAsk::refuseAll || one.who == ask.roleId;
     };
     if (ask.isOk == ReviewAsk::approve) {
-        if (std::ranges::none_of(guild->applicants, isMeant)) return s.refuse<ReviewReply>(guild::joinedAnother);
-        if (const int fault = approve(s.server, *guild, ask.roleId)) return s.refuse<ReviewReply>(fault);
+        if (const int fault = letIn(s.server, *guild, ask.roleId)) return s.refuse<ReviewReply>(fault);
     } else {
         std::erase_if(guild->applicants, isMeant);
         countApplicants(s.server, *guild);

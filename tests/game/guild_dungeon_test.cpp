@@ -33,6 +33,10 @@ protected:
         const Id64 helper = inhabitants(server).front().roleId;
         while (stages-- > 0) strike(server, own(), helper, lifeAgainst(server, own()), GameServer::now());
     }
+    void leaveToOthers() {
+        admit(server, own(), inhabitants(server).back().roleId);
+        release(server, own(), me().role().roleId);
+    }
     void enterRoom() {
         engine().tap(the("boss_light").worldBox().centre());
         waitUntil([] { return isOpen(view::GUILD_FB); }, "the way through the room");
@@ -201,13 +205,33 @@ TEST_F(InTheCellar, TheFurthestDownStandsFirst) {
     look("cellarPioneersOwn");
 }
 
+// The marks of the dungeon change at once.
+TEST_F(InTheCellar, WhoIsSentAwayReadsWhy) {
+    goDown();
+    leaveToOthers();
+    me().push(GuildPush{});
+    waitUntil([] { return isOpen(view::MAIN); }, "the town");
+    run(1);
+    EXPECT_EQ(toast(), uiText("GUILD_DEC31"));
+}
+
+TEST_F(InTheCellar, WhoIsSentAwayWhileTheLineIsLostReadsWhy) {
+    goDown();
+    server.dropLine();
+    leaveToOthers();
+    waitFor(uiText("NET_MGR_DESC2"));
+    tapOn(uiText("NET_MGR_DESC2"));
+    waitUntil([] { return isOpen(view::MAIN); }, "the town");
+    run(1);
+    EXPECT_EQ(toast(), uiText("GUILD_DEC31"));
+}
+
 TEST_F(InTheCellar, WhoIsSentAwayInABattleComesBackToTheTown) {
     goDown();
     enterRoom();
     tapOn("stage_1");
     waitUntil([] { return mgr::Fight().getPlayer(11) != nullptr; }, "the battle");
-    admit(server, own(), inhabitants(server).back().roleId);
-    release(server, own(), me().role().roleId);
+    leaveToOthers();
     me().push(GuildPush{});
     run(0.5);
     mgr::Fight().jumpFight();

@@ -331,6 +331,8 @@ TEST_F(AtTheGuild, WhoIsSentAwayHearsOfIt) {
     server.player("bob");
     Guild& own = *guildOf(me());
     std::swap(own.members[0].job, own.members[1].job);
+    tellGuild(me(), spokenBy(me(), "大家好", chat::guild));
+    waitUntil([] { return cache::Chat().unread(chat::guild) == 1; }, "words in the hall");
     Caller bob(server);
     bob.ask(AccountLoginAsk{.accountId = "bob", .serverId = 1});
     bob.replyTo<RoleLoginReply>(RoleLoginAsk{});
@@ -338,6 +340,7 @@ TEST_F(AtTheGuild, WhoIsSentAwayHearsOfIt) {
     waitUntil([] { return isOpen(view::MAIN); }, "the town");
     EXPECT_EQ(toast(), uiText("GUILD_DEC31"));
     EXPECT_TRUE(cache::Player().getguildName().empty());
+    EXPECT_EQ(cache::Chat().unread(chat::guild), 0) << "what was said there stays there";
 }
 
 TEST_F(AtTheGuild, WhoWasSentAwayMeanwhileHearsOfItLater) {

@@ -113,7 +113,8 @@ TEST_F(Guilds, ALeaderDecidesWhoComesAndGoes) {
     EXPECT_EQ(bob.status<ReviewReply>(ReviewAsk{ReviewAsk::approve, bob.id()}), guild::noGuild);
     ASSERT_EQ(ann.status<ReviewReply>(ReviewAsk{ReviewAsk::approve, bob.id()}), 0);
     EXPECT_EQ(bob.player.role().guildName, "新的灯");
-    EXPECT_EQ(ann.status<ReviewReply>(ReviewAsk{ReviewAsk::approve, bob.id()}), guild::joinedAnother);
+    EXPECT_EQ(ann.hears<ReviewReply>(ReviewAsk{ReviewAsk::approve, bob.id()}).guildCount, 2)
+        << "the other leader was faster";
 
     // What he may not do.
     EXPECT_EQ(bob.status<DismissReply>(DismissAsk{ann.id()}), guild::noRight);
@@ -128,6 +129,10 @@ TEST_F(Guilds, ALeaderDecidesWhoComesAndGoes) {
     EXPECT_FALSE(bob.player.role().guildId);
     EXPECT_EQ(bob.status<GuildInfo>(GuildInfoAsk{}), guild::noGuild);
     EXPECT_EQ(bob.hears<ApplyReply>(ApplyAsk{id, 1}).isOk, 1);  // he has not left by himself
+    EXPECT_EQ(bob.hears<ApplyReply>(ApplyAsk{id, 0}).isOk, 0);
+    EXPECT_EQ(ann.status<ReviewReply>(ReviewAsk{ReviewAsk::approve, bob.id()}), status::notHere) << "he thought better";
+    ASSERT_EQ(admit(server, guilds(server).front(), bob.id()), 0);
+    EXPECT_EQ(ann.status<ReviewReply>(ReviewAsk{ReviewAsk::approve, bob.id()}), guild::joinedAnother);
 }
 
 TEST_F(Guilds, JobsChangeHands) {

@@ -21,6 +21,12 @@ ChatCache::Records ChatCache::take(chat::Channel channel) {
     return taken;
 }
 
+void ChatCache::forget(chat::Channel channel) {
+    take(channel);
+    for (Records& records : read_)
+        std::erase_if(records, [channel](const ChatRecord& one) { return one.chatType == channel; });
+}
+
 std::int64_t ChatCache::unread(chat::Channel channel) const {
     return std::ranges::count(unread_, channel, &ChatRecord::chatType);
 }

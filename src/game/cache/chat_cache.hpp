@@ -33,6 +33,8 @@ public:
     const Records& readData(int tab) const { return read_.at(static_cast<std::size_t>(tab - 1)); }
     void addData(const ChatRecord& record, int tab);  // the oldest goes when there are too many
 
+    void forget(chat::Channel channel);  // read and unread: the player has left it
+
 private:
     Records unread_;
     std::array<Records, 4> read_;

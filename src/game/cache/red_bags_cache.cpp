@@ -49,6 +49,12 @@ void RedbagCache::dropOldest() {
     if (oldest != data_.end()) std::erase(waiting_, oldest->said.ext01);
 }
 
+void RedbagCache::forget(chat::Channel channel) {
+    std::erase_if(data_, [channel](const RedBagRecord& one) { return one.chatType == channel; });
+    if (std::erase_if(waiting_, [this](Id64 redBag) { return !getDataById(redBag); }))
+        announce(RedBagsWaiting{!waiting_.empty()});
+}
+
 void RedbagCache::passed(Id64 redBag) {
     std::erase(waiting_, redBag);
     announce(RedBagsWaiting{!waiting_.empty()});

@@ -24,6 +24,7 @@ public:
 
     const std::vector<Id64>& waiting() const { return waiting_; }  // three at most, the one that is offered first
     void passed(Id64 redBag);                                      // the player has had his chance
+    void forget(chat::Channel channel);                            // he has left it
 
 private:
     void offer(const RedBagRecord& record);

@@ -1,7 +1,10 @@
 // The ways into the guild and out of it. Whoever is in none sees which ones he can join.
+#include "game/cache/chat_cache.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/guild_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/cache/red_bags_cache.hpp"
+#include "game/common/badges.hpp"
 #include "game/common/entrances.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
@@ -21,6 +24,9 @@ public:
         add(&GuildProxy::onRenamed);
         add(&GuildProxy::onDismissed);
         add(&GuildProxy::onMembership);
+        hear<RoleInfoReply>([](const RoleInfoReply& reply) {
+            if (!reply.roleInfo.guildId) hearLate();
+        });
     }
 
 private:
@@ -35,10 +41,17 @@ private:
     }
 
     void onNoInfo(int status, const GuildInfo&, const GuildInfoAsk& asked) {
-        if (status == guild::noGuild) forget();
-        if (status == guild::noGuild && asked.opens) goTo(view::GUILD_LIST);
-        else if (status == guild::noGuild && mgr::ViewMgr().isOpen(view::GUILD_VIEW)) showOut();
-        else G_TipsError(status);
+        if (status != guild::noGuild) return G_TipsError(status);
+        if (!asked.opens) return hearLate();
+        forget();
+        goTo(view::GUILD_LIST);
+    }
+
+    // He was sent away while the line was lost.
+    static void hearLate() {
+        const bool isNews = cache::Guild().info() != nullptr;
+        forget();
+        if (isNews) showOut();
     }
 
     void onRenamed(const GuildRenameReply& reply) {
@@ -61,7 +74,6 @@ private:
         });
     }
 
-    // In a battle he hears of it later: its way back leads elsewhere then.
     void onMembership(const GuildPush& push) {
         if (push.guildId) {
             cache::Player().setGuild(push.guildId, cache::Player().getguildName());
@@ -69,10 +81,12 @@ private:
             return send(GuildInfoAsk{.opens = waits ? std::optional(0) : std::nullopt});
         }
         forget();
-        if (mgr::SceneMgr().checkCurScene() == scene::MAIN) showOut();
+        showOut();
     }
 
+    // In a battle he hears of it later: its way back leads elsewhere then.
     static void showOut() {
+        if (mgr::SceneMgr().checkCurScene() != scene::MAIN) return;
         G_mainView();
         G_TipsOfstr(uiText("GUILD_DEC31"));
         mgr::ViewMgr().closeOpen({view::GUIILD_REWARAD, view::GUILD_RENMING, view::GUILD_FB_REWARD});
@@ -81,6 +95,9 @@ private:
     static void forget() {
         cache::Player().setGuild({}, "");
         cache::Guild().setInfo({});
+        cache::Chat().forget(chat::guild);
+        cache::Redbag().forget(chat::guild);
+        announce(BadgesChanged{});
     }
 };
 
