@@ -71,6 +71,12 @@ TEST_F(Hunt, TheCampKnowsOfAllOfThem) {
     run(1);
     look("rebel-camp");
     auto& bosses = the<TableView>("bosses");
+    RebelBoss fleeing = cache::XiangFu().getData().bossList.at(0);
+    fleeing.escapeTime = cache::Player().getSeverTime() + 2;
+    cache::XiangFu().setFightBoss(fleeing);
+    const auto first = [&] { return bosses.cell(0)->find<Label>("finder")->text(); };
+    const std::string finder = first();
+    waitUntil([&] { return first() != finder; }, "him to flee");
     engine().tap(bosses.cell(0)->find("fight")->worldBox().centre());
     waitFor("XiangFuTips");
     tapOn("Button_mighty");

@@ -95,8 +95,11 @@ TEST_F(TournamentPlay, WhoSignsUpCanWatchBetAndWin) {
     becomeMighty();
     open();
     look("contest-open");
+    run(3);
+    const std::string left = textOf("time");
     tapTwice("btnBaoming");
     waitFor(uiText("CONTEST_SIGNED_UP"));
+    EXPECT_LE(textOf("time"), left) << "the time goes on";
     EXPECT_EQ(std::ranges::count(all().signedUp, me().role().roleId), 1);
     look("contest-signed-up");
 

@@ -49,6 +49,11 @@ const RebelBoss* XiangFuCache::getBoss(Id64 id) const {
     return boss == data_.bossList.end() ? nullptr : &*boss;
 }
 
+std::int64_t XiangFuCache::countThere() const {
+    const std::int64_t now = cache::Player().getSeverTime();
+    return std::ranges::count_if(data_.bossList, [now](const RebelBoss& boss) { return boss.isThere(now); });
+}
+
 void XiangFuCache::setFightBoss(const RebelBoss& boss) {
     const auto held = std::ranges::find(data_.bossList, boss.bossId, &RebelBoss::bossId);
     if (held != data_.bossList.end()) *held = boss;

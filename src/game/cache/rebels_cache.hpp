@@ -5,7 +5,7 @@
 #include "game/base/cache.hpp"
 #include "message/rebels.hpp"
 
-struct RebelsChanged {};
+struct RebelsChanged {};  // also when one of them has fled, and when honour begins or ends to count twice
 
 class XiangFuCache : public BaseCache {
 public:
@@ -21,6 +21,7 @@ public:
     bool takeFind();  // true once after each find
 
     const RebelBoss* getBoss(Id64 id) const;
+    std::int64_t countThere() const;
     void setFightBoss(const RebelBoss& boss);  // as a fight has left it
 
     // --- where its fight began, and leads back to ---

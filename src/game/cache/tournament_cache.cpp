@@ -1,5 +1,7 @@
 #include "game/cache/tournament_cache.hpp"
 
+#include "platform/engine.hpp"
+
 FEATURE(cache, Contest, ContestCache)
 
 void ContestCache::init() {
@@ -14,7 +16,12 @@ void ContestCache::init() {
 
 void ContestCache::keepContest(const TournamentReply& state) {
     state_ = state;
+    heardAt_ = engine().wallTime();
     announce(ContestChanged{});
+}
+
+std::int64_t ContestCache::secondsLeft() const {
+    return std::max<std::int64_t>(0, state_.lastTime - std::llround(engine().wallTime() - heardAt_));
 }
 
 void ContestCache::updateInfo() {

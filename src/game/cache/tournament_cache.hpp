@@ -16,7 +16,8 @@ public:
 
     void keepContest(const TournamentReply& state);
     const TournamentReply& getContest() const { return state_; }
-    void updateInfo();  // the player has signed up
+    std::int64_t secondsLeft() const;  // of what goes on
+    void updateInfo();                 // the player has signed up
 
     // The first page begins anew, the others follow it. Whoever has moved from one to the next is listed once.
     void keepGroup(const TournamentGroupReply& page, std::int32_t number);
@@ -40,6 +41,7 @@ public:
 
 private:
     TournamentReply state_;
+    double heardAt_{};
     TournamentGroupReply group_;
     std::int32_t page_{1};
     ChampionReply champion_;

@@ -31,8 +31,11 @@ XiangFuProxy::XiangFuProxy() {
     hear<BossMoment>([this](const auto&) { reveal(); });
     hear<SecondPassed>([this](const SecondPassed& time) {
         rest(time.elapsed);
-        const bool isThere = cache::XiangFu().getMyData();
-        if (std::exchange(ownIsThere_, isThere) != isThere) announce(BadgesChanged{});
+        if (shown_ != Hunt::now()) announce(RebelsChanged{});
+    });
+    hear<RebelsChanged>([this](const auto&) {
+        shown_ = Hunt::now();
+        announce(BadgesChanged{});
     });
     hear<ItemUsed>([this](const ItemUsed& used) {
         const ViewMgr& views = mgr::ViewMgr();
@@ -41,6 +44,11 @@ XiangFuProxy::XiangFuProxy() {
     hear<PageChosen>([this](const auto&) {
         if (mgr::ViewMgr().get(view::XF_MAIN)) send(RebelCampVisit{RebelCampVisit::leave});
     });
+}
+
+XiangFuProxy::Hunt XiangFuProxy::Hunt::now() {
+    const XiangFuCache& rebels = cache::XiangFu();
+    return {rebels.getMyData() != nullptr, paysDouble(cache::Player().getSeverTime()), rebels.countThere()};
 }
 
 // --- what is known of them ---

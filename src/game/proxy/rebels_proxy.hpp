@@ -21,7 +21,13 @@ private:
     void reveal();
     void rest(std::int64_t seconds);
 
-    bool ownIsThere_{};
+    struct Hunt {  // what changes by itself: rebels flee, and honour counts twice for a while
+        bool ownIsThere{}, isDouble{};
+        std::int64_t there{};
+        bool operator==(const Hunt&) const = default;
+        static Hunt now();
+    };
+    Hunt shown_;
 };
 
 namespace proxy {

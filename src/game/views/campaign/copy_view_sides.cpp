@@ -120,7 +120,6 @@ void CopyView::showRebel() {
 }
 
 void CopyView::passSecond() {
-    if (find("Button_rebel")->visible() && !cache::XiangFu().getMyData()) showSides();
     showTime(*find("Button_task"), property(ATT_40794));
     Node* gift = find("Button_first");
     const std::optional<std::int64_t> left = secondsToOnlineGift();

@@ -122,8 +122,9 @@ private:
         const TournamentReply& state = cache::Contest().getContest();
         const Scene scene = sceneOf(state.dsState);
         find<Label>("heading")->setText(uiText(scene.heading));
-        countDown(*find<Label>("time"),
-                  {.seconds = state.lastTime, .over = [] { request(TournamentAsk{}); }, .write = timeLeft});
+        countDown(
+            *find<Label>("time"),
+            {.seconds = cache::Contest().secondsLeft(), .over = [] { request(TournamentAsk{}); }, .write = timeLeft});
         find("head")->setVisible(true);
         placeChildren(*find("head"));
         speak(commentary(state));
