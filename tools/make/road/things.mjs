@@ -24,6 +24,19 @@ const books = (s, x, z, count, seed) => {
 };
 const frozen = (s, kind, size) => { town.tree(s, kind, size, 5); for (let i = 0; i < 4; ++i) s.round(0, size * (1 + 0.75 * i), 0, size * (0.85 - 0.18 * i), 0.04, size * 0.85, 7, 'marble', { turn: i, top: null }); };
 
+// Stands on its hinges and leans back: one looks into its hollow.
+const openLid = (s, wood, metal) => {
+    const lean = 0.2, r = 0.85, half = 1.3, bends = 8, up = [cos(lean), -sin(lean)], back = [-sin(lean), -cos(lean)];
+    const at = (x, high, deep) => [x, 1.12 + high * up[0] + deep * back[0], -r + high * up[1] + deep * back[1]];
+    const bend = (x, i) => at(x, r - r * cos((PI * i) / bends), r * sin((PI * i) / bends));
+    for (let i = 0; i < bends; ++i) {
+        s.quad(bend(-half, i), bend(half, i), bend(half, i + 1), bend(-half, i + 1), wood);
+        for (const x of [-half, half]) s.triangle(at(x, r, 0), bend(x, i), bend(x, i + 1), wood);
+        for (const x of [-1.15, 0, 1.15]) s.beam(bend(x, i), bend(x, i + 1), 0.2, metal, 0.08);
+    }
+    for (const x of [-half, half]) s.beam(at(x, 0, 0), at(x, 2 * r, 0), 0.16, metal);
+    s.beam(at(-half - 0.08, 2 * r, 0), at(half + 0.08, 2 * r, 0), 0.16, metal);
+};
 const chest = (wood, metal, open) => (s) => s.at(0, 0, 0, { scale: 1.35 }, () => {
     s.box(0, 0, 0, 2.6, 1.1, 1.7, wood);
     for (const x of [-1.15, 0, 1.15]) s.box(x, 0, 0, 0.22, 1.14, 1.78, metal);
@@ -31,7 +44,7 @@ const chest = (wood, metal, open) => (s) => s.at(0, 0, 0, { scale: 1.35 }, () =>
     const lid = () => { for (let i = 0; i < 6; ++i) { const a = (PI * i) / 6, b = a + PI / 6, at = (t) => [0.85 * sin(t), 0.85 * cos(t)]; const [y, z] = at(a), [y2, z2] = at(b); s.quad([-1.3, y, z], [1.3, y, z], [1.3, y2, z2], [-1.3, y2, z2], i % 5 ? wood : metal); } for (const x of [-1.3, 1.3]) for (let i = 0; i < 6; ++i) { const a = (PI * i) / 6, b = a + PI / 6; s.triangle([x, 0, 0], [x, 0.85 * sin(a), 0.85 * cos(a)], [x, 0.85 * sin(b), 0.85 * cos(b)], metal); } };
     if (!open) { s.at(0, 1.12, 0, {}, lid); s.box(0, 0.85, 0.9, 0.4, 0.5, 0.12, 'gold'); return; }
     s.quad([-1.2, 1.16, 0.8], [1.2, 1.16, 0.8], [1.2, 1.16, -0.8], [-1.2, 1.16, -0.8], 'ember');
-    s.quad([-1.3, 1.1, -0.9], [1.3, 1.1, -0.9], [1.3, 2.6, -1.3], [-1.3, 2.6, -1.3], wood);
+    openLid(s, wood, metal);
     s.lamp(0, 1.9, 0.9, warm, 5, 4);
 });
 const grown = (scale, draw) => (s) => s.at(0, 0, 0, { scale }, () => draw(s));

@@ -38,7 +38,7 @@ function bridge(s, from, to) { // from edge to edge
 }
 
 const chest = (which) => ({
-    size: [150, 136], rays: 9, air: [0.34, 0.3, 0.4], mood: { lamps: 1.5, bright: 0.95 },
+    size: [150, 164], rays: 9, air: [0.34, 0.3, 0.4], mood: { lamps: 1.5, bright: 0.95 },
     view: { eye: [4.5, 8, 13], target: [0, 1.25, 0], focus: 500, centre: [75, 62] },
     build() {
         const s = new Solids();

@@ -70,7 +70,7 @@ public:
         const GuildChapterRow* row = guildTables().chapters.find(chapter());
         if (!state || !row) return;
         showDungeon(*this, chapter());
-        find<Image>("room")->setPicture(row->mapid2 + ".png");
+        for (const auto& room : find("rooms")->children()) dynamic_cast<Image&>(*room).setPicture(row->mapid2 + ".png");
         for (const auto& old : std::exchange(things_, {})) old->remove();
         for (int number = 0; number < stages; ++number) {
             const std::int32_t stage = row->levels[static_cast<std::size_t>(number)];
@@ -135,8 +135,8 @@ private:
     // What lies deeper moves less.
     void moveRoom() {
         constexpr float slower = 0.05F, most = 140;
-        Node* room = find("room");
-        room->setPosition({room->position().x, std::clamp(slower * way_->offset().y, -most, 0.0F)});
+        Node* rooms = find("rooms");
+        rooms->setPosition({rooms->position().x, std::clamp(slower * way_->offset().y, -most, 0.0F)});
     }
 
     ScrollArea* way_{};
