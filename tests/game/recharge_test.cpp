@@ -278,7 +278,7 @@ TEST_F(Recharging, AnEmptyOrRefusedListLeadsBack) {
 TEST_F(Recharging, TheFirstPurchasesBringGifts) {
     enterGame();
     tapOn("firstRecharge");
-    waitFor(uiText("FIRST_MISSING", {60}));
+    waitFor(uiText("FIRST_MISSING", {6}));
     run(0.5);
     look("first_gift");
     tapOn("Button_get");  // nothing was bought yet
@@ -306,7 +306,7 @@ TEST_F(Recharging, TheFirstPurchasesBringGifts) {
     EXPECT_EQ(badge("firstRecharge"), "");
     EXPECT_GT(ann().held(231006002), 0);
     tapOn("firstRecharge");
-    waitFor(uiText("FIRST_MISSING", {200}));
+    waitFor(uiText("FIRST_MISSING", {20}));
 }
 
 // --- the VIP screens ---

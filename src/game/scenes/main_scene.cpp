@@ -123,13 +123,15 @@ void MainScene::showBar(const ViewName& name, bool shown) {
 }
 
 // The topmost screen that says something about the head view decides. A page that says nothing is seen with it.
+// Bars, which lie among the others, are no pages.
 void MainScene::showHead() {
     const BaseView* decides = nullptr;
-    for (const auto layer : {view_show_type::UI, view_show_type::TIPS, view_show_type::TOP})
+    for (const auto layer : {view_show_type::UI, view_show_type::TIPS, view_show_type::OTHER, view_show_type::TOP})
         for (const auto& child : getLayer(static_cast<int>(layer))->children()) {
             const auto* view = dynamic_cast<const BaseView*>(child.get());
             const bool isOpen = view && mgr::ViewMgr().get(view->viewName()) == view;  // not on its way out
-            if (isOpen && view->viewName() != view::HEAD && (!decides || view->ShowAll || view->withHead))
+            const bool isFirstPage = !decides && layer != view_show_type::OTHER;
+            if (isOpen && view->viewName() != view::HEAD && (isFirstPage || view->ShowAll || view->withHead))
                 decides = view;
         }
     if (decides) showBar(view::HEAD, !decides->ShowAll);

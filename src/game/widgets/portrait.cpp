@@ -32,5 +32,9 @@ void showPortrait(Node& place, std::int64_t headCode, std::int32_t vip, std::opt
     put(head.icon_img, middle, 104);
     put(power ? G_GetRoleFrameByPower(*power) : head.frame_img, middle, frameWidth);
     if (head.dw > HeadCode::min_dw) put(medalOf(head.dw), HeadCode::dw_pos, 34);
-    if (vip > 1 && !inReview()) put(text("word:VIP", vip, "?look=gold&size=22"), HeadCode::vip_pos, 44);
+    if (vip > 1 && !inReview()) {  // it can be read on a small frame, too
+        auto* mark = portrait->add<Image>(text("word:VIP", vip, "?look=gold&size=20"));
+        mark->setPosition(
+            {std::max(HeadCode::vip_pos.x * scale, mark->size().width / 2 - 6), HeadCode::vip_pos.y * scale});
+    }
 }

@@ -1,5 +1,6 @@
 #include "game/views/main/frist_recharge_ui.hpp"
 
+#include "game/common/activities.hpp"
 #include "game/common/got_items.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/recharge_conf.hpp"
@@ -19,7 +20,7 @@ void FristRechargeUi::init() {
     askAgain([] { request(FirstGiftsAsk{}); });
     for (const FirstGiftRow& gift : conf::Recharge().getAllFirstAward()) {
         auto* tab = find<Button>(text("tab_", gift.id));
-        tab->setTitle(text(gift.quota, uiText("MONEY_ZS")));
+        tab->setTitle(uiText("FIRST_STEP", {yuan(gift.quota)}));
         tabs_.addButton(tab);
     }
     tabs_.setBtnCallBack([this](int page, bool) { return onPageButtonCallBack(page); });
@@ -57,7 +58,8 @@ void FristRechargeUi::showButton(const FirstGiftRow& gift) {
     button->setEnabled(!isTaken(gift));
     button->setTitle(uiText(isTaken(gift) ? "MAILVIEW_GET_OVER" : reached ? "MAILVIEW_GET" : "VIP_DEC_04"));
     find<Label>("Text_what")
-        ->setText(reached ? uiText("FIRST_REACHED", {gift.quota}) : uiText("FIRST_MISSING", {gift.quota - data_.czZs}));
+        ->setText(reached ? uiText("FIRST_REACHED", {yuan(gift.quota)})
+                          : uiText("FIRST_MISSING", {yuan(gift.quota - data_.czZs)}));
 }
 
 void FristRechargeUi::onbtnget() {

@@ -78,7 +78,7 @@ void MainTopLayerView::hearWishes() {
     hear<ViewShown>([this](const ViewShown& shown) {
         const BaseView* view = mgr::ViewMgr().get(*shown.name);
         const bool covers = view && (view->showtype == view_show_type::UI || view->showtype == view_show_type::TIPS ||
-                                     view->showtype == view_show_type::TOP);
+                                     view->showtype == view_show_type::TOP || view->ShowAll);
         if (covers && *shown.name != view::ROLE_BUY_TILI) covers_.insert(shown.name->key);
         showWhatFloats();
     });

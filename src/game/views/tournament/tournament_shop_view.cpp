@@ -63,7 +63,7 @@ private:
                 offers_.push_back({.item = goods->itemid,
                                    .amount = 1,
                                    .costs = {{goods->type, goods->buyprice}},
-                                   .need = uiText("CONTEST_TEXT2", {goods->oldprice}),
+                                   .need = uiText("CONTEST_TEXT2", {G_transFormMoney_w(goods->oldprice)}),
                                    .button = uiText(bought ? "CONTEST_BOUGHT" : "ATHLET_DESC20"),
                                    .possible = bought == 0,
                                    .buy = [this, id = id] { buy(id); }});
