@@ -8,6 +8,7 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/pack.hpp"
 #include "message/pack.hpp"
 #include "platform/console.hpp"
 #include "platform/scrolling.hpp"

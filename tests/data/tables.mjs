@@ -31,7 +31,10 @@ function readTables() {
 }
 
 const tables = readTables();
-const views = [...readFileSync(`${root}src/game/base/view_names.def`, 'utf8').matchAll(/^VIEW\((\w+), "([^"]+)"(?:, "([^"]+)")?/gm)];
+const views = readdirSync(`${root}src/game/screens`)
+    .flatMap((file) => [...readFileSync(`${root}src/game/screens/${file}`, 'utf8').matchAll(/^VIEW_NAME\((\w+), "([^"]+)"(?:, "([^"]+)")?/gm)]);
+for (const [at, [, constant, key]] of views.entries())
+    if (views.findIndex((view) => view[2] === key) < at) fault(`${constant}: another screen has the key ${key}, too`);
 const filesIn = (folder) => new Set(readdirSync(`${root}${folder}`).map((file) => file.split('.')[0]));
 const texts = readdirSync(`${root}res/text`).flatMap((file) => Object.keys(JSON.parse(readFileSync(`${root}res/text/${file}`, 'utf8'))));
 const pictograms = JSON.parse(readFileSync(`${root}node_modules/@iconify-json/game-icons/icons.json`, 'utf8')).icons;

@@ -6,6 +6,8 @@
 #include "game/common/entrances.hpp"
 #include "game/common/main_pages.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/screens/adventure.hpp"
+#include "game/screens/tips.hpp"
 #include "message/rules/adventure.hpp"
 #include "platform/scrolling.hpp"
 #include "server/chance.hpp"

@@ -8,6 +8,7 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/scenes/fight_scene.hpp"
+#include "game/screens/main.hpp"
 #include "game/things/battle_figure.hpp"
 #include "server/fight.hpp"
 #include "support/odd_skills.hpp"

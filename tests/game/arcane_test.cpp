@@ -4,6 +4,9 @@
 #include "game/cache/arcane_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/entrances.hpp"
+#include "game/screens/arcane.hpp"
+#include "game/screens/corps.hpp"
+#include "game/screens/main.hpp"
 #include "support/play.hpp"
 
 namespace {

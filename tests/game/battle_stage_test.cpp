@@ -12,6 +12,8 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/scenes/fight_scene.hpp"
+#include "game/screens/campaign.hpp"
+#include "game/screens/fight.hpp"
 #include "game/things/battle_figure.hpp"
 #include "game/views/fight/fight_view.hpp"
 #include "message/city_war.hpp"

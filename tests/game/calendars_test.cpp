@@ -1,4 +1,18 @@
 // Activities that go by the calendar, by touch.
+#include "game/screens/activities.hpp"
+#include "game/screens/campaign.hpp"
+#include "game/screens/daily_goals.hpp"
+#include "game/screens/diamond_ice.hpp"
+#include "game/screens/double_eleven.hpp"
+#include "game/screens/festival.hpp"
+#include "game/screens/god_cards.hpp"
+#include "game/screens/homecoming.hpp"
+#include "game/screens/meals.hpp"
+#include "game/screens/opening_week.hpp"
+#include "game/screens/pack.hpp"
+#include "game/screens/prize_days.hpp"
+#include "game/screens/tips.hpp"
+#include "game/screens/token_wheel.hpp"
 #include "server/deeds.hpp"
 #include "support/activity_pages.hpp"
 

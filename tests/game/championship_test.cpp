@@ -1,8 +1,10 @@
 // A week among the stars, by touches.
+#include "game/screens/championship.hpp"
 #include "game/cache/championship_cache.hpp"
 #include "game/common/entrances.hpp"
 #include "game/common/trials.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/screens/main.hpp"
 #include "game/screens/shared.hpp"
 #include "support/play.hpp"
 

@@ -2,6 +2,9 @@
 #include <gmock/gmock.h>
 
 #include "game/cache/fortune_cache.hpp"
+#include "game/screens/crystals.hpp"
+#include "game/screens/daily_gifts.hpp"
+#include "game/screens/update_gift.hpp"
 #include "message/daily_gifts.hpp"
 #include "message/update_gift.hpp"
 #include "support/activity_pages.hpp"

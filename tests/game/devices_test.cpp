@@ -3,6 +3,7 @@
 
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/screens/devices.hpp"
 #include "message/rules/devices.hpp"
 #include "support/play.hpp"
 

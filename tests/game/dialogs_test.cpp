@@ -7,6 +7,9 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/guize.hpp"
+#include "game/screens/pack.hpp"
+#include "game/screens/tips.hpp"
 #include "support/play.hpp"
 
 namespace {

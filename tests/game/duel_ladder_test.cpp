@@ -2,6 +2,7 @@
 #include "message/duel_ladder.hpp"
 
 #include "game/cache/fortune_cache.hpp"
+#include "game/screens/duels.hpp"
 #include "message/rules/constants.hpp"
 #include "message/rules/vip.hpp"
 #include "support/play.hpp"

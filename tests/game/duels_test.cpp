@@ -3,6 +3,9 @@
 
 #include "game/common/entrances.hpp"
 #include "game/common/trials.hpp"
+#include "game/screens/duels.hpp"
+#include "game/screens/line_up.hpp"
+#include "game/screens/main.hpp"
 #include "game/screens/shared.hpp"
 #include "platform/calendar.hpp"
 #include "support/mighty.hpp"

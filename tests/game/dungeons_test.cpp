@@ -7,6 +7,8 @@
 #include "game/manager/fight_mgr.hpp"
 #include "game/proxy/dungeons_proxy.hpp"
 #include "game/screens/activities.hpp"
+#include "game/screens/dungeons.hpp"
+#include "game/screens/main.hpp"
 #include "message/rules/dungeons.hpp"
 #include "message/rules/extras.hpp"
 #include "platform/calendar.hpp"

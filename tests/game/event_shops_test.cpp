@@ -1,6 +1,9 @@
 // What the festival square sells, by touch.
-#include "message/event_shops.hpp"
+#include "game/screens/event_shops.hpp"
 #include "game/common/navigation.hpp"
+#include "game/screens/shop.hpp"
+#include "game/screens/tips.hpp"
+#include "message/event_shops.hpp"
 #include "message/shop.hpp"
 #include "support/activity_pages.hpp"
 

@@ -1,10 +1,13 @@
 // A player between two camps.
-#include "message/faction_war.hpp"
+#include "game/screens/faction_war.hpp"
 #include "game/cache/faction_war_cache.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/common/entrances.hpp"
 #include "game/common/trials.hpp"
+#include "game/screens/mail.hpp"
+#include "game/screens/main.hpp"
 #include "game/screens/shared.hpp"
+#include "message/faction_war.hpp"
 #include "message/rules/constants.hpp"
 #include "support/play.hpp"
 

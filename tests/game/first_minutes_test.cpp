@@ -5,6 +5,11 @@
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/guide.hpp"
+#include "game/screens/main.hpp"
+#include "game/screens/pack.hpp"
+#include "game/screens/role.hpp"
+#include "game/screens/welcome.hpp"
 #include "support/play.hpp"
 
 namespace {

@@ -1,6 +1,13 @@
 // The games of chance, played to their ends by touch.
 #include "game/common/navigation.hpp"
+#include "game/screens/activities.hpp"
+#include "game/screens/diamond_draws.hpp"
+#include "game/screens/lottery.hpp"
+#include "game/screens/lucky_star.hpp"
 #include "game/screens/pack.hpp"
+#include "game/screens/parade.hpp"
+#include "game/screens/shop.hpp"
+#include "game/screens/tips.hpp"
 #include "message/lottery.hpp"
 #include "message/lucky_star.hpp"
 #include "message/money_tree.hpp"

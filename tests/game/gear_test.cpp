@@ -7,6 +7,8 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/proxy/gear_proxy.hpp"
 #include "game/screens/gear.hpp"
+#include "game/screens/line_up.hpp"
+#include "game/screens/pack.hpp"
 #include "message/gear.hpp"
 #include "message/rules/gear.hpp"
 #include "message/rules/growth.hpp"

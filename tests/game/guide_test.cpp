@@ -8,6 +8,7 @@
 #include "game/conf/guide_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene.hpp"
+#include "game/screens/guide.hpp"
 #include "message/item_kinds.hpp"
 #include "support/play.hpp"
 

@@ -2,6 +2,7 @@
 #include "server/guild_prayer.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/common/entrances.hpp"
+#include "game/screens/guild.hpp"
 #include "message/rules/constants.hpp"
 #include "message/rules/guild.hpp"
 #include "support/guilds.hpp"

@@ -2,6 +2,8 @@
 #include "message/guild_red_bags.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/entrances.hpp"
+#include "game/screens/guild.hpp"
+#include "game/screens/red_bags.hpp"
 #include "message/rules/guild.hpp"
 #include "platform/calendar.hpp"
 #include "support/guilds.hpp"

@@ -1,6 +1,8 @@
 // A player at his guild's table of cups.
 #include "message/guild_research.hpp"
 #include "game/common/entrances.hpp"
+#include "game/screens/guild.hpp"
+#include "game/screens/pack.hpp"
 #include "game/utils/user_default.hpp"
 #include "message/rules/guild.hpp"
 #include "support/guilds.hpp"

@@ -1,5 +1,8 @@
 // A player in his guild's shop.
 #include "game/common/entrances.hpp"
+#include "game/screens/guild.hpp"
+#include "game/screens/pack.hpp"
+#include "game/screens/shop.hpp"
 #include "message/rules/guild.hpp"
 #include "server/guild.hpp"
 #include "support/guilds.hpp"

@@ -1,6 +1,9 @@
 // A player in front of the wall where his guild counts.
 #include "message/guild_tasks.hpp"
 #include "game/common/entrances.hpp"
+#include "game/screens/guild.hpp"
+#include "game/screens/main.hpp"
+#include "game/screens/shop.hpp"
 #include "message/rules/guild.hpp"
 #include "server/deeds.hpp"
 #include "server/inhabitants.hpp"

@@ -4,6 +4,8 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/activities.hpp"
+#include "game/screens/main.hpp"
 #include "support/play.hpp"
 
 namespace {

@@ -5,6 +5,7 @@
 #include "game/common/card_checks.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/screens/cards.hpp"
+#include "game/screens/line_up.hpp"
 #include "support/play.hpp"
 
 namespace {

@@ -7,6 +7,8 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/entrances.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/screens/islands.hpp"
+#include "game/screens/line_up.hpp"
 #include "message/rules/islands.hpp"
 #include "platform/scrolling.hpp"
 #include "server/bag.hpp"

@@ -5,6 +5,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/screens/helper.hpp"
+#include "game/screens/line_up.hpp"
 #include "game/views/helper/growth_checks.hpp"
 #include "support/play.hpp"
 

@@ -2,6 +2,8 @@
 
 #include "game/cache/player_cache.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/screens/main.hpp"
+#include "game/screens/welcome.hpp"
 #include "game/views/login/server_list.hpp"
 #include "support/play.hpp"
 

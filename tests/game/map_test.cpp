@@ -8,6 +8,7 @@
 #include "game/common/entrances.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/screens/main.hpp"
 #include "game/screens/map.hpp"
 #include "game/utils/user_default.hpp"
 #include "game/views/map/map_field.hpp"

@@ -10,6 +10,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/cards_proxy.hpp"
 #include "game/proxy/pack_proxy.hpp"
+#include "game/screens/pack.hpp"
 #include "message/item_kinds.hpp"
 #include "message/pack.hpp"
 #include "support/play.hpp"

@@ -6,6 +6,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/partners.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/screens/islands.hpp"
 #include "game/screens/partners.hpp"
 #include "message/rules/growth_tables.hpp"
 #include "platform/calendar.hpp"

@@ -1,4 +1,11 @@
 // Rankings of the festival square, by touch.
+#include "game/screens/collections.hpp"
+#include "game/screens/line_up.hpp"
+#include "game/screens/opening_ranks.hpp"
+#include "game/screens/pack.hpp"
+#include "game/screens/races.hpp"
+#include "game/screens/rich_ranks.hpp"
+#include "game/screens/shop.hpp"
 #include "message/collections.hpp"
 #include "message/opening_ranks.hpp"
 #include "message/rules/rich_ranks.hpp"

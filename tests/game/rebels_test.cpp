@@ -4,6 +4,7 @@
 #include "game/cache/rebels_cache.hpp"
 #include "game/common/reveals.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/screens/arena.hpp"
 #include "server/campaign.hpp"
 #include "support/play.hpp"
 

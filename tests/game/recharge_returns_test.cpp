@@ -1,5 +1,10 @@
 // What recharging brings later, by touch.
 #include "game/cache/artifacts_cache.hpp"
+#include "game/screens/artifacts.hpp"
+#include "game/screens/investment.hpp"
+#include "game/screens/month_cards.hpp"
+#include "game/screens/rebate.hpp"
+#include "game/screens/vip.hpp"
 #include "message/artifacts.hpp"
 #include "message/month_cards.hpp"
 #include "support/activity_pages.hpp"

@@ -7,6 +7,8 @@
 #include "game/common/spending.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/radio_proxy.hpp"
+#include "game/screens/main.hpp"
+#include "game/screens/tips.hpp"
 #include "message/item_kinds.hpp"
 #include "message/status.hpp"
 #include "message/tavern.hpp"

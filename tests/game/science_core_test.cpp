@@ -4,6 +4,7 @@
 #include "game/cache/science_core_cache.hpp"
 #include "game/common/entrances.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/screens/corps.hpp"
 #include "support/play.hpp"
 
 namespace {

@@ -7,6 +7,7 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/main.hpp"
 #include "game/utils/user_default.hpp"
 #include "platform/video.hpp"
 #include "support/running.hpp"

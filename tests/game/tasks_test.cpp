@@ -6,6 +6,8 @@
 #include "game/common/navigation.hpp"
 #include "game/conf/achievements_conf.hpp"
 #include "game/conf/tasks_conf.hpp"
+#include "game/screens/campaign.hpp"
+#include "game/screens/role.hpp"
 #include "game/screens/tasks.hpp"
 #include "platform/calendar.hpp"
 #include "server/deeds.hpp"

@@ -8,6 +8,7 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/scene.hpp"
 #include "game/screens/shared.hpp"
+#include "game/screens/tavern.hpp"
 #include "game/views/tavern/basket.hpp"
 #include "message/item_kinds.hpp"
 #include "message/rules/tavern.hpp"

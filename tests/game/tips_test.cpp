@@ -7,6 +7,8 @@
 #include "game/common/tips.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/pack.hpp"
+#include "game/screens/tips.hpp"
 #include "game/widgets/chat_bubble.hpp"
 #include "support/play.hpp"
 

@@ -7,6 +7,8 @@
 #include "game/cache/guild_dungeon_cache.hpp"
 #include "game/manager/fight_mgr.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/screens/guild.hpp"
+#include "game/screens/main.hpp"
 #include "message/property_index.hpp"
 #include "server/guild_dungeon.hpp"
 #include "support/guilds.hpp"

@@ -2,6 +2,9 @@
 
 #include "game/cache/player_cache.hpp"
 #include "game/common/entrances.hpp"
+#include "game/screens/activities.hpp"
+#include "game/screens/shop.hpp"
+#include "game/screens/update_gift.hpp"
 #include "message/property_index.hpp"
 #include "platform/scrolling.hpp"
 #include "server/events.hpp"

@@ -8,6 +8,16 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/scenes/main_scene.hpp"
+#include "game/screens/activities.hpp"
+#include "game/screens/arena.hpp"
+#include "game/screens/cards.hpp"
+#include "game/screens/debug.hpp"
+#include "game/screens/guide.hpp"
+#include "game/screens/guild.hpp"
+#include "game/screens/horn.hpp"
+#include "game/screens/main.hpp"
+#include "game/screens/pack.hpp"
+#include "game/screens/tips.hpp"
 #include "support/running.hpp"
 
 namespace {

@@ -2,6 +2,7 @@
 #include "game/common/dialogs.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/proxy/login_proxy.hpp"
+#include "game/screens/main.hpp"
 #include "message/status.hpp"
 #include "support/play.hpp"
 

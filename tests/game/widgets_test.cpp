@@ -4,6 +4,7 @@
 #include "game/base/pages.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/pack.hpp"
 #include "game/things/pet_ui.hpp"
 #include "game/widgets/badge.hpp"
 #include "game/widgets/base_num.hpp"

@@ -8,6 +8,8 @@
 #include "game/common/gear_checks.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/screens/pack.hpp"
+#include "game/screens/workshop.hpp"
 #include "message/gear.hpp"
 #include "message/rules/growth.hpp"
 #include "message/rules/rebirth.hpp"

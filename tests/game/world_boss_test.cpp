@@ -2,6 +2,7 @@
 #include "message/rules/world_boss.hpp"
 #include "game/cache/world_boss_cache.hpp"
 #include "game/manager/scene.hpp"
+#include "game/screens/main.hpp"
 #include "game/screens/shared.hpp"
 #include "platform/scrolling.hpp"
 #include "support/play.hpp"

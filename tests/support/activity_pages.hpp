@@ -2,6 +2,8 @@
 // A player who opens pages of the activity hubs and takes what stands first on them.
 #include "game/cache/player_cache.hpp"
 #include "game/common/entrances.hpp"
+#include "game/screens/activities.hpp"
+#include "game/screens/pack.hpp"
 #include "platform/calendar.hpp"
 #include "server/bag.hpp"
 #include "server/recharge.hpp"

@@ -1,6 +1,8 @@
 #pragma once
 // What a recharge celebrates: a VIP level, and then the month cards. Whoever has other things to do closes them.
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/month_cards.hpp"
+#include "game/screens/vip.hpp"
 #include "platform/engine.hpp"
 
 inline void endCelebrations() {

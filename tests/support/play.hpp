@@ -21,6 +21,8 @@
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/campaign.hpp"
+#include "game/screens/guide.hpp"
 #include "game/sdk/sdk.hpp"
 #include "message/guide.hpp"
 #include "message/login.hpp"

@@ -8,6 +8,8 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/activities.hpp"
+#include "game/screens/fight.hpp"
+#include "game/screens/main.hpp"
 #include "platform/engine.hpp"
 #include "platform/widgets.hpp"
 

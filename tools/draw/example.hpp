@@ -2,7 +2,7 @@
 #include <any>
 #include <functional>
 
-#include "game/base/view_names.hpp"
+#include "game/base/view_name.hpp"
 
 // What a screen is opened with that shows nothing without it. In a file of the feature's own, below `examples`:
 //     const Example tips{view::PRO_TIPS, [] { return ItemTips{.mId = 221011001}; }};

@@ -2,6 +2,7 @@
 #include <cstdio>
 #include <cstdlib>
 
+#include "game/manager/view.hpp"
 #include "platform/console.hpp"
 #include "server/server.hpp"
 #include "tools/draw/draw.hpp"

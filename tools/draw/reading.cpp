@@ -2,6 +2,8 @@
 
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/guild.hpp"
+#include "game/screens/main.hpp"
 #include "platform/engine.hpp"
 #include "platform/scrolling.hpp"
 #include "platform/skin.hpp"

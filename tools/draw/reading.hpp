@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "game/base/view_names.hpp"
+#include "game/base/view_name.hpp"
 
 // On an open screen, each with its fault.
 std::vector<std::string> hardToRead(const ViewName& screen);

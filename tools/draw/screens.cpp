@@ -1,4 +1,5 @@
 // Screens, as a player sees them who has just come to town, or who has lived there for a long time.
+#include "game/screens/guide.hpp"
 #include "platform/widgets.hpp"
 #include "tools/draw/draw.hpp"
 #include "tools/draw/reading.hpp"

@@ -5,7 +5,7 @@
 
 #include "game/base/cache.hpp"
 #include "game/base/player_events.hpp"
-#include "game/base/view_names.hpp"
+#include "game/base/view_name.hpp"
 
 // A stage that an item's list of places leads to, and the screens to come back to, from the lowest.
 struct GoView {

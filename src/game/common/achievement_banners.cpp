@@ -5,6 +5,7 @@
 #include "game/conf/achievements_conf.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
+#include "game/screens/tasks.hpp"
 #include "platform/engine.hpp"
 
 namespace {

@@ -7,7 +7,7 @@
 #include <cstdint>
 #include <string>
 
-#include "game/base/view_names.hpp"
+#include "game/base/view_name.hpp"
 
 enum class Entry {
     recharge,  // buttons of the main screen

@@ -7,7 +7,7 @@
 //         return {.gains = {moneyGain(money::gold, reply.moneyJb)}, .things = {{reply.items}}};
 //     }
 //     BATTLE(tower, {.land = "abyss", .result = floorTaken, .leave = leadTo<view::CLIMB_TOWER>})
-#include "game/base/view_names.hpp"
+#include "game/base/view_name.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "platform/widgets.hpp"
 

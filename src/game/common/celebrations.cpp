@@ -5,6 +5,11 @@
 #include "game/common/dialogs.hpp"
 #include "game/common/in_town.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/cards.hpp"
+#include "game/screens/line_up.hpp"
+#include "game/screens/month_cards.hpp"
+#include "game/screens/role.hpp"
+#include "game/screens/vip.hpp"
 #include "message/item_kinds.hpp"
 #include "message/property_index.hpp"
 

@@ -1,6 +1,9 @@
 #include "game/common/dialogs.hpp"
 
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/guize.hpp"
+#include "game/screens/line_up.hpp"
+#include "game/screens/tips.hpp"
 
 void showNoEnough(NoEnough question) { mgr::ViewMgr().showTipsView(view::NOENOUGHTVIEW, question); }
 

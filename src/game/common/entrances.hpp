@@ -7,7 +7,7 @@
 //     ENTRANCE(CLIMB_TOWER, {.below = main_page::trials, .ask = [](int) { request(TowerAsk{.opens = true}); }})
 #include <any>
 
-#include "game/base/view_names.hpp"
+#include "game/base/view_name.hpp"
 
 class BaseView;
 

@@ -3,6 +3,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/pack.hpp"
 
 Ref<Node> showGotItems(GotItems got) {
     if (got.onlyOne && mgr::ViewMgr().get(view::PACKGETITEM)) return {};

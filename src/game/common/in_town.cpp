@@ -7,6 +7,9 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/guide.hpp"
+#include "game/screens/main.hpp"
+#include "game/screens/role.hpp"
 #include "platform/engine.hpp"
 
 class Surprises : public Feature {

@@ -3,6 +3,6 @@
 // the other. Where nothing stands in the way it opens at once.
 #include <any>
 
-#include "game/base/view_names.hpp"
+#include "game/base/view_name.hpp"
 
 void whenInTown(const ViewName& screen, std::any data = {});

@@ -7,6 +7,10 @@
 #include "game/conf/item_conf.hpp"
 #include "game/conf/role_conf.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/cards.hpp"
+#include "game/screens/dungeons.hpp"
+#include "game/screens/pack.hpp"
+#include "game/screens/sign_in.hpp"
 
 namespace {
 

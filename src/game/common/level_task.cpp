@@ -3,6 +3,8 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/navigation.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/guide.hpp"
+#include "game/screens/main.hpp"
 #include "message/rules/constants.hpp"
 
 const LimitLevRow* levelTask() { return levelTaskAfter(cache::Player().getProperty(property_index::ATT_40793)); }

@@ -3,6 +3,7 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/main.hpp"
 
 void G_Loading(bool quiet) {
     if (mgr::ViewMgr().get(view::LOADING_VIEW)) return;

@@ -1,7 +1,24 @@
 #pragma once
 // The pages of the main scene, which can be opened by their number, from 1. The first five have a button on the page
 // bar.
-#include "game/base/view_names.hpp"
+#include "game/base/view_name.hpp"
+#include "game/screens/activities.hpp"
+#include "game/screens/adventure.hpp"
+#include "game/screens/artifacts.hpp"
+#include "game/screens/campaign.hpp"
+#include "game/screens/corps.hpp"
+#include "game/screens/double_eleven.hpp"
+#include "game/screens/line_up.hpp"
+#include "game/screens/mail.hpp"
+#include "game/screens/main.hpp"
+#include "game/screens/pack.hpp"
+#include "game/screens/people.hpp"
+#include "game/screens/shop.hpp"
+#include "game/screens/sign_in.hpp"
+#include "game/screens/tasks.hpp"
+#include "game/screens/tavern.hpp"
+#include "game/screens/tournament.hpp"
+#include "game/screens/workshop.hpp"
 
 namespace main_page {
 enum : int { town = 1, lineUp, campaign, adventure, trials, events, lastOfBar = trials };

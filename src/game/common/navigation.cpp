@@ -11,7 +11,15 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/guide.hpp"
+#include "game/screens/guild.hpp"
+#include "game/screens/parade.hpp"
+#include "game/screens/role.hpp"
 #include "game/screens/shared.hpp"
+#include "game/screens/shop.hpp"
+#include "game/screens/tips.hpp"
+#include "game/screens/tournament.hpp"
+#include "game/screens/workshop.hpp"
 #include "message/worn.hpp"
 
 void backToMain(std::function<void(BaseScene& main)> then) {

@@ -2,7 +2,7 @@
 // The ways from anywhere to any screen of the main scene, and back from a battle.
 #include <string>
 
-#include "game/base/view_names.hpp"
+#include "game/base/view_name.hpp"
 #include "game/common/entrances.hpp"
 #include "game/common/item_details.hpp"
 #include "game/screens/shared.hpp"

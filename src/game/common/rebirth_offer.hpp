@@ -1,5 +1,6 @@
 #pragma once
 #include "game/manager/view.hpp"
+#include "game/screens/workshop.hpp"
 #include "message/item.hpp"
 
 // A thing that has grown is too good to be used up: its growth can be taken back first, in the workshop or on a screen

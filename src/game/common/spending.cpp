@@ -10,7 +10,12 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/activities.hpp"
+#include "game/screens/arena.hpp"
+#include "game/screens/guild.hpp"
+#include "game/screens/islands.hpp"
 #include "game/screens/shared.hpp"
+#include "game/screens/shop.hpp"
+#include "game/screens/tips.hpp"
 
 bool G_BuyAnything(std::int32_t moneyType, std::int64_t price, std::int64_t count) {
     const std::int64_t held = cache::Fortune().getMoneyByType(moneyType), total = price * count;

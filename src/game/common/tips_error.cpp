@@ -10,6 +10,10 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/arena.hpp"
+#include "game/screens/duels.hpp"
+#include "game/screens/line_up.hpp"
+#include "game/screens/tower.hpp"
 #include "message/item_kinds.hpp"
 #include "message/rules/constants.hpp"
 

@@ -3,6 +3,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/in_town.hpp"
 #include "game/conf/title_conf.hpp"
+#include "game/screens/line_up.hpp"
 #include "game/utils/user_default.hpp"
 
 namespace {

@@ -5,6 +5,7 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/main.hpp"
 #include "platform/console.hpp"
 
 namespace {

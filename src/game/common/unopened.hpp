@@ -6,7 +6,7 @@
 #include <map>
 #include <vector>
 
-#include "game/base/view_names.hpp"
+#include "game/base/view_name.hpp"
 
 class Unopened {
 public:

@@ -1,7 +1,7 @@
 #pragma once
 // What a role needs for each level, where items are found, and names for new roles.
 #include "game/base/conf.hpp"
-#include "game/base/view_names.hpp"
+#include "game/base/view_name.hpp"
 #include "message/role_rows.hpp"
 
 struct RoleLvUpRow {

@@ -14,6 +14,7 @@
 #include "game/manager/fight/fighters.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/main.hpp"
 #include "game/things/battle_figure.hpp"
 #include "game/things/float_num.hpp"
 

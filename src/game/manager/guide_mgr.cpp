@@ -8,6 +8,7 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/campaign.hpp"
 #include "game/screens/guide.hpp"
 #include "game/utils/user_default.hpp"
 #include "message/guide.hpp"

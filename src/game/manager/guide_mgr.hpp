@@ -12,7 +12,7 @@
 #include <string_view>
 
 #include "game/base/features.hpp"
-#include "game/base/view_names.hpp"
+#include "game/base/view_name.hpp"
 #include "platform/geometry.hpp"
 #include "platform/value.hpp"
 

@@ -11,6 +11,8 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/login.hpp"
+#include "game/screens/tips.hpp"
 #include "message/login.hpp"
 #include "message/status.hpp"
 #include "platform/engine.hpp"

@@ -3,6 +3,8 @@
 #include "game/common/loading.hpp"
 #include "game/common/system.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/guide.hpp"
+#include "game/screens/main.hpp"
 #include "platform/engine.hpp"
 
 BaseScene::BaseScene() {

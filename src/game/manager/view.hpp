@@ -5,7 +5,7 @@
 
 #include "game/base/client.hpp"
 #include "game/base/events.hpp"
-#include "game/base/view_names.hpp"
+#include "game/base/view_name.hpp"
 #include "platform/layout.hpp"
 #include "platform/scrolling.hpp"
 #include "platform/widgets.hpp"
@@ -121,6 +121,9 @@ private:
 using ViewMaker = std::shared_ptr<BaseView> (*)();
 // Gives the maker whose place it takes. None: the screen is not built.
 ViewMaker registerView(const ViewName& name, ViewMaker make);
+
+std::span<const ViewName> allViewNames();
+const ViewName* findView(std::string_view constantOrKey);  // none for an unknown name
 
 // In the view's source file:  VIEW(PACK, PackView)
 #define VIEW(constant, Class)         \

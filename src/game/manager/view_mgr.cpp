@@ -6,6 +6,8 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/guide.hpp"
+#include "game/screens/login.hpp"
 
 FEATURE(mgr, ViewMgr, ViewMgr)
 
@@ -13,6 +15,11 @@ namespace {
 
 std::map<std::string_view, ViewMaker>& makers() {
     static std::map<std::string_view, ViewMaker> all;
+    return all;
+}
+
+std::vector<ViewName>& names() {
+    static std::vector<ViewName> all;
     return all;
 }
 
@@ -24,7 +31,20 @@ bool isInOldScene(const BaseView& view) {
 
 }  // namespace
 
-ViewMaker registerView(const ViewName& name, ViewMaker make) { return std::exchange(makers()[name.constant], make); }
+ViewMaker registerView(const ViewName& name, ViewMaker make) {
+    // By name: the linker's order is nobody's.
+    const auto place = std::ranges::lower_bound(names(), name.constant, {}, &ViewName::constant);
+    if (place == names().end() || place->constant != name.constant) names().insert(place, name);
+    return std::exchange(makers()[name.constant], make);
+}
+
+std::span<const ViewName> allViewNames() { return names(); }
+
+const ViewName* findView(std::string_view constantOrKey) {
+    const auto found = std::ranges::find_if(
+        names(), [&](const ViewName& name) { return name.constant == constantOrKey || name.key == constantOrKey; });
+    return found == names().end() ? nullptr : &*found;
+}
 
 // What was open when its scene ended stays listed without a view, until it is opened again.
 ViewMgr::ViewMgr() {

@@ -6,7 +6,7 @@
 #include <string>
 
 #include "game/base/features.hpp"
-#include "game/base/view_names.hpp"
+#include "game/base/view_name.hpp"
 #include "platform/node.hpp"
 #include "platform/value.hpp"
 

@@ -11,6 +11,7 @@
 #include "game/conf/campaign_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/campaign.hpp"
 
 FEATURE(proxy, copy, CopyProxy)
 

@@ -4,6 +4,7 @@
 #include "game/cache/red_bags_cache.hpp"
 #include "game/common/badges.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/people.hpp"
 #include "game/widgets/chat_bubble.hpp"
 #include "message/rules/words.hpp"
 

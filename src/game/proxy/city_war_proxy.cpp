@@ -7,6 +7,7 @@
 #include "game/common/tips.hpp"
 #include "game/manager/proxy.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/campaign.hpp"
 #include "message/rules/city_war.hpp"
 
 namespace {

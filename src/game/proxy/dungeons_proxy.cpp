@@ -5,6 +5,7 @@
 #include "game/common/battles.hpp"
 #include "game/conf/dungeons_conf.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/dungeons.hpp"
 
 FEATURE(proxy, DayFuben, DayFubenProxy)
 

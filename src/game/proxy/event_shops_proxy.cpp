@@ -3,6 +3,7 @@
 #include "game/common/tips.hpp"
 #include "game/manager/proxy.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/event_shops.hpp"
 #include "message/event_shops.hpp"
 
 namespace {

@@ -4,6 +4,7 @@
 #include "game/manager/proxy.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/faction_war.hpp"
 
 namespace {
 

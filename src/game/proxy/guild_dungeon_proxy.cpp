@@ -9,6 +9,7 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/guild.hpp"
 
 namespace {
 

@@ -13,6 +13,8 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/guild.hpp"
+#include "game/screens/pack.hpp"
 #include "game/screens/shared.hpp"
 
 namespace {

@@ -3,6 +3,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/invitations.hpp"
 
 FEATURE(proxy, Invatate, InvitationProxy)
 

@@ -4,6 +4,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/people.hpp"
 
 FEATURE(proxy, Friend, FriendProxy)
 

@@ -11,6 +11,7 @@
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/tips.hpp"
 #include "message/item_kinds.hpp"
 #include "message/status.hpp"
 

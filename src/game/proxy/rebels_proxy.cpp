@@ -13,6 +13,7 @@
 #include "game/manager/game_clock.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/pack_proxy.hpp"
+#include "game/screens/rebels.hpp"
 #include "game/things/fighter_card.hpp"
 #include "message/item_kinds.hpp"
 #include "message/rules/rebels.hpp"

@@ -5,6 +5,7 @@
 #include "game/common/entrances.hpp"
 #include "game/common/got_items.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/main.hpp"
 #include "game/sdk/sdk.hpp"
 
 FEATURE(proxy, Recharge, RechargeProxy)

@@ -4,6 +4,7 @@
 #include "game/cache/red_bags_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/red_bags.hpp"
 #include "game/utils/user_default.hpp"
 #include "platform/engine.hpp"
 

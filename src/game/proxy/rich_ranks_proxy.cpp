@@ -3,6 +3,7 @@
 #include "game/common/tips.hpp"
 #include "game/manager/proxy.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/rich_ranks.hpp"
 #include "message/item_kinds.hpp"
 #include "message/rich_ranks.hpp"
 

@@ -4,6 +4,7 @@
 #include "game/common/tips.hpp"
 #include "game/manager/proxy.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/sign_in.hpp"
 #include "message/rules/sign_in.hpp"
 
 class SignInProxy : public BaseProxy {

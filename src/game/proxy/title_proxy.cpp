@@ -10,6 +10,8 @@
 #include "game/conf/title_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/line_up.hpp"
+#include "game/screens/map.hpp"
+#include "game/screens/role.hpp"
 
 FEATURE(proxy, Title, TitleProxy)
 

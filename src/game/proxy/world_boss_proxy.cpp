@@ -8,6 +8,7 @@
 #include "game/common/tips.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/pack_proxy.hpp"
+#include "game/screens/world_boss.hpp"
 #include "message/item_kinds.hpp"
 
 FEATURE(proxy, Boss, BossProxy)

@@ -1,6 +1,7 @@
 #include "game/scenes/create_role_scene.hpp"
 
 #include "game/manager/scene_mgr.hpp"
+#include "game/screens/login.hpp"
 
 SCENE(ROLE, CreateRoleScene)
 

@@ -2,6 +2,8 @@
 
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/login.hpp"
+#include "game/screens/main.hpp"
 #include "game/sdk/sdk.hpp"
 
 SCENE(LOGIN, LoginScene)

@@ -1,6 +1,7 @@
 #pragma once
 // Where the client starts and where every logout leads: first the update check, then the login screen.
 #include "game/manager/scene.hpp"
+#include "game/screens/login.hpp"
 
 class LoginScene : public BaseScene {
 public:

@@ -12,6 +12,12 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/debug.hpp"
+#include "game/screens/guide.hpp"
+#include "game/screens/guild.hpp"
+#include "game/screens/horn.hpp"
+#include "game/screens/main.hpp"
+#include "game/screens/welcome.hpp"
 #include "platform/engine.hpp"
 
 SCENE(MAIN, MainScene)

@@ -3,6 +3,12 @@
 #include <cstdint>
 #include <map>
 
+#include "game/base/view_name.hpp"
+
+VIEW_NAME(ACTIVITY, "acitve.ActiveView")
+VIEW_NAME(ACTIVITYTIME, "acitve.ActivityTimeView")
+VIEW_NAME(RANKENTY, "acitve.RichRankEntryView")
+
 struct HubOpened {            // ACTIVITY, RANKENTY
     std::int32_t group{};     // see `ActivityRow`
     std::int32_t activity{};  // whose tab is chosen; 0: the first

@@ -3,7 +3,14 @@
 #include <memory>
 #include <vector>
 
+#include "game/base/view_name.hpp"
 #include "message/item.hpp"
+
+VIEW_NAME(JX_CL, "juexing.JuXinCaiLiaoItem")
+VIEW_NAME(JX_CL_HC, "juexing.JuXinCaiLiaoLastGo")
+VIEW_NAME(JX_CL_SEE, "juexing.JuXinCaiLiaoPreSee")
+VIEW_NAME(JX_MAIN, "juexing.JueXingMian")
+VIEW_NAME(JX_TF_OPEN, "juexing.JuXinTianFu")
 
 struct CardToAwaken {  // JX_MAIN
     std::shared_ptr<PackItem> card;

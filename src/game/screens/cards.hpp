@@ -2,7 +2,20 @@
 // What the screens about single cards are opened with. PROMOTE_LV takes a `GrowingItem`.
 #include <functional>
 
+#include "game/base/view_name.hpp"
 #include "game/screens/shared.hpp"
+
+VIEW_NAME(COLOR_GOVIEW, "promote.PetTips6")
+VIEW_NAME(DEVOUR_MATERIAL, "promote.DevourMaterialListView")
+VIEW_NAME(ONEKEYLVUP, "promote.SpriteOnekeyLvUpView")
+VIEW_NAME(ONEKEYLVUP_BUY, "promote.SpirteLvUpAutobuyView")
+VIEW_NAME(PETDETAIL, "promote.PetDetailView")
+VIEW_NAME(PETSKILL, "promote.PetSkillView")
+VIEW_NAME(PETSPECIALVIEW, "promote.PetSpecialView")
+VIEW_NAME(PET_ADD_VIEW, "promote.PetProAddView")
+VIEW_NAME(PET_COLOR_SELECT, "promote.DevourCardView")
+VIEW_NAME(PROMOTE_LV, "promote.SpirteLvUpView")
+VIEW_NAME(SPRITE7SCAD, "promote.Sprite7sView")
 
 struct CardsToRead {  // PETDETAIL, PETSKILL: leafs through them, from one of them on
     PackItems cards;

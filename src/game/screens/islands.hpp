@@ -2,7 +2,23 @@
 // What the screens of the practice islands are opened with. Partners play some of its games, too.
 #include <functional>
 
+#include "game/base/view_name.hpp"
 #include "message/item.hpp"
+
+VIEW_NAME(DIG_CHALLENGE, "dig.DigChallengeView")
+VIEW_NAME(DIG_CHOOSE, "dig.Dig_SetViewChoose")
+VIEW_NAME(DIG_FRIEND, "dig.DigFriend")
+VIEW_NAME(DIG_FRIENDLIST, "dig.Dig_FriendList")
+VIEW_NAME(DIG_HELPOVER, "dig.Dig_HelpOver")
+VIEW_NAME(DIG_HELPTIPS, "dig.DigHelpTips", "Dig_HelpOver")
+VIEW_NAME(DIG_HELPVIEW, "dig.DigHelpView")
+VIEW_NAME(DIG_JIASU_SECOND, "dig.Dig_JiaSuview")
+VIEW_NAME(DIG_JING, "dig.DigOneJingView")
+VIEW_NAME(DIG_MIAN, "dig.DigMainFrame")
+VIEW_NAME(DIG_PROGRESS, "dig.DigProgressView")
+VIEW_NAME(DIG_SEARCH, "dig.Dig_SearchView")
+VIEW_NAME(DIG_SET, "dig.DigSetView")
+VIEW_NAME(DIG_SET_CARD, "dig.DigOneCardView")
 
 struct IslandChosen {  // DIG_SET, DIG_CHALLENGE
     std::int32_t number{1};

@@ -1,9 +1,23 @@
 #pragma once
 // What the screens of the line-up are opened with. HONORVIEWTIP takes the title itself.
+#include "game/base/view_name.hpp"
 #include "message/card_growth.hpp"
 #include "message/item.hpp"
 #include "message/team_side.hpp"
 #include "message/title.hpp"
+
+VIEW_NAME(BATTLE_LIST, "formation.BattleListView")
+VIEW_NAME(CHANGE_FORMATION, "formation.ChangeFormationView")
+VIEW_NAME(CRADFRIEND, "formation.CardFriend")
+VIEW_NAME(CRADFRIEND_LIAS, "formation.CardFriendList")
+VIEW_NAME(FORMATION, "formation.FormationView")
+VIEW_NAME(FORMATIONTIP, "formation.FormationTipView")
+VIEW_NAME(HONORVIEW, "formation.HonorView")
+VIEW_NAME(HONORVIEWTIP, "formation.HonorTipView")
+VIEW_NAME(OTHER_VIEW, "formation.FormationOtherView")
+VIEW_NAME(PET_PEO_VALUE, "formation.PetProdetailView")
+VIEW_NAME(POWER_CHANGE, "formation.PowerChange")
+VIEW_NAME(TITLE_LIST, "formation.TitleView")
 
 struct LineUpSlot {  // FORMATION
     int slot{1};

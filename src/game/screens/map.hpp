@@ -1,7 +1,22 @@
 #pragma once
 // What the screens of the world map are opened with, and what they tell it. They need no map that is open: what
 // concerns the player is in the cache.
+#include "game/base/view_name.hpp"
 #include "message/rules/map.hpp"
+
+VIEW_NAME(DWORLDREWARD, "dworld.DWorldReward")
+VIEW_NAME(DWORLD_AIR_MSG, "dworld.DWorldAirView")
+VIEW_NAME(DWORLD_BOSS, "dworld.DWorldBossView")
+VIEW_NAME(DWORLD_BOSS_TASK, "dworld.DWorldBossTasks")
+VIEW_NAME(DWORLD_DEC, "dworld.DWorldGameDec")
+VIEW_NAME(DWORLD_MAIN, "dworld.DWorldMainView")
+VIEW_NAME(DWORLD_MB_MSG, "dworld.DWorldMsgView")
+VIEW_NAME(DWORLD_MB_SOURE, "dworld.DWorldMBView")
+VIEW_NAME(DWORLD_NOTICE_MSG, "dworld.DWorldNotice")
+VIEW_NAME(DWORLD_ROLE_MSG, "dworld.DWorldRoleView")
+VIEW_NAME(DWORLD_SELF, "dworld.DWorldPosView")
+VIEW_NAME(DWORLD_SELF_TOWAR, "dworld.DWorldToWarView")
+VIEW_NAME(DWORLD_TASK, "dworld.DWorldTasks")
 
 struct MapPlaceWanted {  // the map goes there, and looks who is there now
     Tile tile;

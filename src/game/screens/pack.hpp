@@ -2,8 +2,16 @@
 // What the screens of the bag are opened with: showView(view::PRO_TIPS, ItemTips{.mId = id}).
 #include <functional>
 
+#include "game/base/view_name.hpp"
 #include "game/screens/shared.hpp"
 #include "message/rules/lucky_star.hpp"
+
+VIEW_NAME(CAHNGENAME, "pack.Changename")
+VIEW_NAME(GET_REWARD_VIEW, "pack.GetRewardView")
+VIEW_NAME(PACK, "pack.PackView")
+VIEW_NAME(PACKGETITEM, "pack.GetItemView")
+VIEW_NAME(PACK_MAP, "pack.mapView")
+VIEW_NAME(PRO_TIPS, "pack.ProMessageView")
 
 // PRO_TIPS: props, materials, gems, fragments.
 struct ItemTips {

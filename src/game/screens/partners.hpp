@@ -1,6 +1,16 @@
 #pragma once
 // What the screens about partners are opened with.
+#include "game/base/view_name.hpp"
 #include "message/item.hpp"
+
+VIEW_NAME(CARD_FEIEND_CHOOSE, "card.CardFriendChoose")
+VIEW_NAME(CARD_FEIEND_MAP, "card.CardFriendMap")
+VIEW_NAME(CARD_FEIEND_TIPS, "card.CardFriendTips")
+VIEW_NAME(CARD_FRIEND_ASK, "card.CardFriendAsk")
+VIEW_NAME(CARD_FRIEND_CHANGE, "card.CardFriendChange")
+VIEW_NAME(CARD_FRIEND_FEEL, "card.CardFriendfeel")
+VIEW_NAME(CARD_FRIEND_ONEKEY, "card.CardFriendOneKeyView")
+VIEW_NAME(CARD_FRIEND_TOP, "card.CardFriendTop")
 
 struct PartnerPage {  // CARD_FRIEND_TOP: 1 to grow closer, 2 to hand over
     int page{1};

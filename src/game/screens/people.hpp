@@ -3,6 +3,13 @@
 #include <functional>
 #include <string>
 
+#include "game/base/view_name.hpp"
+
+VIEW_NAME(CHATTING, "friends.ChattingView")
+VIEW_NAME(FACIALS, "friends.FacialsView")
+VIEW_NAME(FRIEND, "friends.FriendView")
+VIEW_NAME(FRIENDINFO, "friends.FriendInfoView")
+
 struct WhisperTo {  // CHATTING
     std::string name;
 };

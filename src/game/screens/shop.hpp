@@ -4,8 +4,17 @@
 #include <string>
 #include <vector>
 
+#include "game/base/view_name.hpp"
 #include "message/item.hpp"
 #include "message/rules/costs.hpp"
+
+VIEW_NAME(ACTIVE_INTEGRAL, "acitve.JiFenShop")
+VIEW_NAME(PLURAL_BUY_TIPSVIEW, "shop.PluralItemTipsView")
+VIEW_NAME(RECHARGEVIEW, "shop.RachargeView")
+VIEW_NAME(SHOP, "shop.ShopView")
+VIEW_NAME(SHOP_BUY, "shop.ShopBuyView")
+VIEW_NAME(SHOP_ENTRANCE, "shop.ShopEntranceView")
+VIEW_NAME(SHOP_SHENHUN, "shop.shenhunShopView")
 
 struct AmountWanted {  // PLURAL_BUY_TIPSVIEW: how often? An open one takes the new question
     ItemId mId{};

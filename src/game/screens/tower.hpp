@@ -2,7 +2,22 @@
 // What the screens of the tower are opened with.
 #include <functional>
 
+#include "game/base/view_name.hpp"
 #include "message/tower.hpp"
+
+VIEW_NAME(CLIMB_TOWER, "climbtower.ClimbTowerView")
+VIEW_NAME(TOWER_ADDITION, "climbtower.TowerAdditionView")
+VIEW_NAME(TOWER_AWARD, "climbtower.TowerRank")
+VIEW_NAME(TOWER_BOX, "climbtower.TowerBuyAlert")
+VIEW_NAME(TOWER_BUFFINFO, "climbtower.TowerBuffInfo")
+VIEW_NAME(TOWER_CHANGE, "climbtower.ClimbTowerChange")
+VIEW_NAME(TOWER_CURRENT, "climbtower.TowerCurrent")
+VIEW_NAME(TOWER_ELITE, "climbtower.TowerElite")
+VIEW_NAME(TOWER_RECHARGE, "climbtower.TowerRecharge")
+VIEW_NAME(TOWER_REWARDS, "climbtower.TowerPassRewards")
+VIEW_NAME(TOWER_SHOP, "climbtower.TowerShopView")
+VIEW_NAME(TOWER_TOWERTREASURES, "climbtower.TowerTreasures")
+VIEW_NAME(TOWER_WIPE, "climbtower.TowerWipe")
 
 struct TowerQuestion {  // TOWER_CURRENT
     enum Type : std::int32_t {

@@ -3,7 +3,7 @@
 #include <functional>
 #include <optional>
 
-#include "game/base/view_names.hpp"
+#include "game/base/view_name.hpp"
 #include "message/item.hpp"
 #include "platform/node.hpp"
 

@@ -3,6 +3,7 @@
 #include "game/common/rebirth_offer.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/screens/cards.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/thing_row.hpp"
 #include "message/rules/gear.hpp"

@@ -4,6 +4,7 @@
 #include "game/common/format.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/unopened.hpp"
+#include "game/screens/tips.hpp"
 
 VIEW(TIPS, TestTipsView)
 VIEW(CONFIRM, ConfirmView)

@@ -1,4 +1,5 @@
 #include "game/cache/fight_cache.hpp"
+#include "game/screens/campaign.hpp"
 #include "message/adventure.hpp"
 #include "message/duels.hpp"
 #include "tools/draw/draw.hpp"

@@ -1,6 +1,9 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/spending.hpp"
 #include "game/proxy/world_boss_proxy.hpp"
+#include "game/screens/rebels.hpp"
+#include "game/screens/tips.hpp"
+#include "game/screens/world_boss.hpp"
 #include "message/rebels.hpp"
 #include "tools/draw/draw.hpp"
 

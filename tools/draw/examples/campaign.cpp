@@ -1,4 +1,5 @@
 #include "game/screens/campaign.hpp"
+#include "game/screens/arena.hpp"
 #include "game/screens/shared.hpp"
 #include "tools/draw/draw.hpp"
 

@@ -1,3 +1,4 @@
+#include "game/screens/championship.hpp"
 #include "game/base/client.hpp"
 #include "game/views/championship/bracket.hpp"
 #include "tools/draw/draw.hpp"

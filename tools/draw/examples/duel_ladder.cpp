@@ -1,3 +1,4 @@
+#include "game/screens/duels.hpp"
 #include "tools/draw/draw.hpp"
 
 namespace {

@@ -1,3 +1,4 @@
+#include "game/screens/dungeons.hpp"
 #include "game/proxy/dungeons_proxy.hpp"
 #include "game/screens/activities.hpp"
 #include "tools/draw/draw.hpp"

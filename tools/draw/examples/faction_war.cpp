@@ -1,5 +1,6 @@
-#include "message/faction_war.hpp"
+#include "game/screens/faction_war.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "message/faction_war.hpp"
 #include "tools/draw/draw.hpp"
 
 namespace {

@@ -2,6 +2,7 @@
 
 #include "game/cache/gems_cache.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/gear.hpp"
 #include "tools/draw/draw.hpp"
 
 namespace {

@@ -1,6 +1,8 @@
+#include "game/screens/guide.hpp"
 #include "game/conf/guide_conf.hpp"
 #include "game/conf/strategy_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
+#include "game/screens/strategy.hpp"
 #include "tools/draw/draw.hpp"
 
 namespace {

@@ -1,4 +1,5 @@
 #include "game/cache/pack_cache.hpp"
+#include "game/screens/line_up.hpp"
 #include "game/screens/orchard.hpp"
 #include "game/screens/partners.hpp"
 #include "tools/draw/draw.hpp"

@@ -1,3 +1,4 @@
+#include "game/screens/login.hpp"
 #include "game/base/client.hpp"
 #include "tools/draw/draw.hpp"
 

@@ -1,5 +1,6 @@
-#include "message/mail.hpp"
+#include "game/screens/mail.hpp"
 #include "game/common/navigation.hpp"
+#include "message/mail.hpp"
 #include "platform/text.hpp"
 #include "tools/draw/draw.hpp"
 

@@ -3,6 +3,7 @@
 #include "game/cache/red_bags_cache.hpp"
 #include "game/screens/invitations.hpp"
 #include "game/screens/main.hpp"
+#include "game/screens/red_bags.hpp"
 #include "game/screens/shared.hpp"
 #include "message/invitations.hpp"
 #include "message/people.hpp"

@@ -1,3 +1,4 @@
+#include "game/screens/role.hpp"
 #include "game/base/player_events.hpp"
 #include "game/screens/line_up.hpp"
 #include "tools/draw/draw.hpp"

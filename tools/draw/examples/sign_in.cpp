@@ -1,3 +1,4 @@
+#include "game/screens/sign_in.hpp"
 #include "message/sign_in.hpp"
 #include "tools/draw/draw.hpp"
 

@@ -1,5 +1,8 @@
 #include "game/screens/tasks.hpp"
 #include "game/base/ui_text.hpp"
+#include "game/screens/guild.hpp"
+#include "game/screens/lucky_star.hpp"
+#include "game/screens/science_core.hpp"
 #include "game/screens/shared.hpp"
 
 #include "tools/draw/draw.hpp"

@@ -4,6 +4,10 @@
 #include "game/common/loading.hpp"
 #include "game/common/spending.hpp"
 #include "game/manager/guide_mgr.hpp"
+#include "game/screens/guide.hpp"
+#include "game/screens/guize.hpp"
+#include "game/screens/main.hpp"
+#include "game/screens/tips.hpp"
 #include "message/item.hpp"
 #include "tools/draw/draw.hpp"
 

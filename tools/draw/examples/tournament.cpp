@@ -1,3 +1,4 @@
+#include "game/screens/tournament.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/cache/tournament_cache.hpp"
 #include "game/views/tournament/tournament_view.hpp"

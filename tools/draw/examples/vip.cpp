@@ -1,4 +1,5 @@
 #include "game/screens/vip.hpp"
+#include "game/screens/main.hpp"
 #include "message/recharge.hpp"
 #include "tools/draw/draw.hpp"
 

@@ -1,5 +1,6 @@
 #include "game/screens/workshop.hpp"
 #include "game/cache/pack_cache.hpp"
+#include "game/screens/compose.hpp"
 #include "game/views/compose/compose.hpp"
 #include "game/views/workshop/workshop.hpp"
 #include "message/item_kinds.hpp"

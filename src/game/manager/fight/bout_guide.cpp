@@ -5,6 +5,7 @@
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/guide.hpp"
 #include "message/item_kinds.hpp"
 #include "platform/engine.hpp"
 #include "platform/video.hpp"

@@ -2,6 +2,7 @@
 #include "game/base/player_events.hpp"
 #include "game/cache/activities_cache.hpp"
 #include "game/conf/activities_conf.hpp"
+#include "game/screens/activities.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "platform/calendar.hpp"
 #include "platform/tones.hpp"

@@ -3,6 +3,7 @@
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/screens/chessboard.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "message/chessboard.hpp"
 #include "message/tables.hpp"

@@ -1,5 +1,6 @@
 // What each place among the collectors is worth, and who stands there.
 #include "game/manager/view.hpp"
+#include "game/screens/collections.hpp"
 #include "game/widgets/rank_row.hpp"
 #include "message/collections.hpp"
 

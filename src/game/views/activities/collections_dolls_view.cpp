@@ -1,6 +1,7 @@
 // Nine dolls, each larger than the one before, open one after the other for whoever finds enough.
 #include "game/common/activities.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/screens/collections.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "message/collections.hpp"
 

@@ -2,6 +2,7 @@
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/collections.hpp"
 #include "game/screens/shop.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/item_cell.hpp"

@@ -3,6 +3,7 @@
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/screens/cornucopia.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "message/item_kinds.hpp"
 #include "message/rules/cornucopia.hpp"

@@ -1,6 +1,7 @@
 // Crystals for recharging, and what they buy.
 #include "game/cache/fortune_cache.hpp"
 #include "game/common/format.hpp"
+#include "game/screens/crystals.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/views/activities/crystal_packs.hpp"
 #include "message/rules/crystals.hpp"

@@ -1,6 +1,7 @@
 // Three gifts a day, for different recharges, and what crystals buy.
 #include "game/cache/fortune_cache.hpp"
 #include "game/common/format.hpp"
+#include "game/screens/daily_gifts.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/views/activities/crystal_packs.hpp"
 #include "game/views/activities/ladder_rows.hpp"

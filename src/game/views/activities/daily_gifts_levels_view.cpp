@@ -1,4 +1,5 @@
 // A gift for each few levels.
+#include "game/screens/daily_gifts.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "message/daily_gifts.hpp"
 #include "message/rules/daily_gifts.hpp"

@@ -1,6 +1,7 @@
 // The first seven days of a server, each with a second helping for a VIP level.
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
+#include "game/screens/daily_gifts.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "message/daily_gifts.hpp"
 #include "message/rules/daily_gifts.hpp"

@@ -1,4 +1,5 @@
 // A gift a day.
+#include "game/screens/daily_gifts.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/views/activities/ladder_rows.hpp"
 #include "message/daily_gifts.hpp"

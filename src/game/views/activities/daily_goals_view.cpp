@@ -1,4 +1,5 @@
 // The goal of the day: five targets on the way to it.
+#include "game/screens/daily_goals.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "message/daily_goals.hpp"
 #include "message/tables.hpp"

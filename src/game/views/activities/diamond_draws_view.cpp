@@ -3,6 +3,7 @@
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/diamond_draws.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/badge.hpp"
 #include "game/widgets/countdown.hpp"

@@ -1,6 +1,7 @@
 // Diamonds that are frozen for a while and come out as more.
 #include "game/common/format.hpp"
 #include "game/common/tips.hpp"
+#include "game/screens/diamond_ice.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/countdown.hpp"
 #include "game/widgets/parts.hpp"

@@ -3,6 +3,7 @@
 #include "game/common/navigation.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/conf/activities_conf.hpp"
+#include "game/screens/double_eleven.hpp"
 #include "game/utils/user_default.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/views/activities/day_prizes.hpp"

@@ -5,6 +5,7 @@
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/screens/eggs.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/eggs.hpp"

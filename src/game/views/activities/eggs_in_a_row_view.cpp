@@ -4,6 +4,7 @@
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/screens/eggs.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "message/eggs.hpp"
 #include "message/rules/constants.hpp"

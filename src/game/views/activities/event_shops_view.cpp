@@ -1,5 +1,6 @@
 // Market stalls: packs of which there are few, and others that are gone soon.
 #include "game/common/spending.hpp"
+#include "game/screens/event_shops.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "message/event_shops.hpp"
 #include "message/steps.hpp"

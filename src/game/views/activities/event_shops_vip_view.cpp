@@ -5,6 +5,7 @@
 #include "game/common/vip_progress.hpp"
 #include "game/conf/event_shops_conf.hpp"
 #include "game/conf/recharge_conf.hpp"
+#include "game/screens/event_shops.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"

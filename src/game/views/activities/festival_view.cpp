@@ -2,6 +2,7 @@
 #include "game/common/dialogs.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/spending.hpp"
+#include "game/screens/festival.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/page_button.hpp"
 #include "message/festival.hpp"

@@ -1,6 +1,7 @@
 // Whoever has a gift code writes it here.
 #include "game/common/trimmed.hpp"
 #include "game/proxy/gift_codes_proxy.hpp"
+#include "game/screens/gift_codes.hpp"
 #include "game/views/activities/activity_page.hpp"
 
 namespace {

@@ -1,5 +1,6 @@
 // Whose flag is the highest: guilds compared by their power.
 #include "game/common/format.hpp"
+#include "game/screens/guild_race.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/rank_place.hpp"

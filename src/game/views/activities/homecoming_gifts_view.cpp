@@ -1,4 +1,5 @@
 // A gift on each of seven days for those who come back.
+#include "game/screens/homecoming.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "message/homecoming.hpp"
 #include "platform/calendar.hpp"

@@ -6,6 +6,7 @@
 #include "game/common/tips.hpp"
 #include "game/conf/role_conf.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/homecoming.hpp"
 #include "game/screens/shop.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/exchange_shop_view.hpp"

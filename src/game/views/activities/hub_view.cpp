@@ -10,6 +10,7 @@
 #include "game/conf/activities_conf.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/activities.hpp"
 #include "game/widgets/badge.hpp"
 #include "game/widgets/countdown.hpp"
 #include "game/widgets/parts.hpp"

@@ -3,6 +3,7 @@
 #include "game/common/navigation.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
+#include "game/screens/investment.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/page_button.hpp"
 #include "message/investment.hpp"

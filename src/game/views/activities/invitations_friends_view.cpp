@@ -1,5 +1,6 @@
 // Who has come by the player's code, and what that brought him.
 #include "game/manager/view.hpp"
+#include "game/screens/invitations.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/invitations.hpp"
 #include "platform/scrolling.hpp"

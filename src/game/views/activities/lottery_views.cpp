@@ -3,6 +3,7 @@
 #include "game/common/show_effect.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/lottery.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/countdown.hpp"
 #include "game/widgets/parts.hpp"

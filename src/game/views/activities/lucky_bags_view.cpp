@@ -3,6 +3,7 @@
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/screens/lucky_bags.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/countdown.hpp"
 #include "game/widgets/item_cell.hpp"

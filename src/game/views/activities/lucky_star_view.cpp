@@ -10,6 +10,7 @@
 #include "game/conf/activities_conf.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/lucky_star.hpp"
 #include "game/screens/shared.hpp"
 #include "game/things/spotlight.hpp"
 #include "game/things/standing_figure.hpp"

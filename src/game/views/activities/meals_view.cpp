@@ -1,5 +1,6 @@
 // Three meals a day: on the table, or still in the pot.
 #include "game/common/show_effect.hpp"
+#include "game/screens/meals.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/countdown.hpp"
 #include "message/meals.hpp"

@@ -6,6 +6,7 @@
 #include "game/common/tips.hpp"
 #include "game/conf/recharge_conf.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/screens/money_tree.hpp"
 #include "game/utils/user_default.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/parts.hpp"

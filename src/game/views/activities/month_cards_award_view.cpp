@@ -4,6 +4,7 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/screens/activities.hpp"
+#include "game/screens/month_cards.hpp"
 #include "message/artifacts.hpp"
 #include "message/month_cards.hpp"
 

@@ -2,6 +2,7 @@
 #include "game/common/entrances.hpp"
 #include "game/common/unopened.hpp"
 #include "game/screens/activities.hpp"
+#include "game/screens/month_cards.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "message/month_cards.hpp"
 #include "platform/calendar.hpp"

@@ -3,6 +3,7 @@
 #include "game/common/navigation.hpp"
 #include "game/conf/artifacts_conf.hpp"
 #include "game/screens/artifacts.hpp"
+#include "game/screens/month_cards.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "message/month_cards.hpp"
 

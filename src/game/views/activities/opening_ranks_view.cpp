@@ -5,6 +5,7 @@
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/conf/title_conf.hpp"
+#include "game/screens/opening_ranks.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/item_cell.hpp"

@@ -3,6 +3,7 @@
 #include "game/common/navigation.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
+#include "game/screens/opening_week.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/badge.hpp"
 #include "game/widgets/item_cell.hpp"

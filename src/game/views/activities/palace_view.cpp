@@ -1,5 +1,6 @@
 // The evolution palaces: packs for diamonds, a few of each a day.
 #include "game/common/spending.hpp"
+#include "game/screens/palace.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "message/palace.hpp"
 #include "message/tables.hpp"

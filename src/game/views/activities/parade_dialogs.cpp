@@ -5,6 +5,7 @@
 #include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/parade.hpp"
 #include "game/screens/shop.hpp"
 #include "game/widgets/exchange_shop_view.hpp"
 #include "game/widgets/parts.hpp"

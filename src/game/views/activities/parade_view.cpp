@@ -4,6 +4,7 @@
 #include "game/common/tips.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/parade.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/badge.hpp"

@@ -2,6 +2,7 @@
 #include "game/base/conf.hpp"
 #include "game/common/unopened.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/invitations.hpp"
 #include "game/sdk/sdk.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/tables.hpp"

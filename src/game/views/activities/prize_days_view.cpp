@@ -1,4 +1,5 @@
 // Seven prizes around an igloo, one a day.
+#include "game/screens/prize_days.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/views/activities/day_prizes.hpp"
 #include "message/prize_days.hpp"

@@ -4,6 +4,7 @@
 #include "game/conf/activities_conf.hpp"
 #include "game/conf/title_conf.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/races.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/rank_row.hpp"
 #include "message/races.hpp"

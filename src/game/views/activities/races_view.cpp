@@ -4,6 +4,7 @@
 #include "game/common/tips.hpp"
 #include "game/conf/activities_conf.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/races.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/rank_row.hpp"
 #include "message/races.hpp"

@@ -2,6 +2,7 @@
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/vip_progress.hpp"
+#include "game/screens/rebate.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/rebate.hpp"

@@ -3,6 +3,8 @@
 #include "game/conf/recharge_conf.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/line_up.hpp"
+#include "game/screens/recharge.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/speech_bubble.hpp"

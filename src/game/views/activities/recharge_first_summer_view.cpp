@@ -3,6 +3,7 @@
 #include "game/common/navigation.hpp"
 #include "game/common/unopened.hpp"
 #include "game/conf/recharge_conf.hpp"
+#include "game/screens/recharge.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/rules/constants.hpp"

@@ -7,6 +7,7 @@
 #include "game/conf/recharge_conf.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/recharge.hpp"
 #include "game/things/spotlight.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/page_button.hpp"

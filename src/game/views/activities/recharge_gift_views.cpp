@@ -1,5 +1,6 @@
 // Gifts for recharging and for spending within the days of an activity.
 #include "game/common/navigation.hpp"
+#include "game/screens/recharge_gifts.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/recharge_gifts.hpp"

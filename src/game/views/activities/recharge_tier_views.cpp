@@ -1,4 +1,5 @@
 // Rewards for recharging, in tiers: for what a day or an event comes to, and for single payments.
+#include "game/screens/recharge_tiers.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "message/recharge_tiers.hpp"
 #include "message/tables.hpp"

@@ -1,5 +1,6 @@
 // The red packet: what is in it rolls up, digit by digit.
 #include "game/base/events.hpp"
+#include "game/screens/red_packet.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/rolling_digits.hpp"
 #include "message/red_packet.hpp"

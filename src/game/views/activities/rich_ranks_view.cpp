@@ -5,6 +5,7 @@
 #include "game/common/navigation.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
+#include "game/screens/rich_ranks.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/countdown.hpp"

@@ -1,6 +1,7 @@
 // Who stood on the stage when yesterday was over.
 #include "game/common/format.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/rich_ranks.hpp"
 #include "game/widgets/rank_row.hpp"
 #include "message/rich_ranks.hpp"
 

@@ -2,6 +2,7 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/common/format.hpp"
 #include "game/conf/shop_conf.hpp"
+#include "game/screens/shop.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/exchange_shop_view.hpp"
 #include "message/steps.hpp"

@@ -1,4 +1,5 @@
 // The wheel of the limited hub.
+#include "game/screens/token_wheel.hpp"
 #include "game/utils/user_default.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/token_wheel.hpp"

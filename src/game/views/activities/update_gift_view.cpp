@@ -1,5 +1,6 @@
 // Two gifts after an update. A recharge opens them.
 #include "game/common/navigation.hpp"
+#include "game/screens/update_gift.hpp"
 #include "game/views/activities/activity_page.hpp"
 #include "message/update_gift.hpp"
 

@@ -9,6 +9,7 @@
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/welcome.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/speech_bubble.hpp"

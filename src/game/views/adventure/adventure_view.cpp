@@ -13,6 +13,8 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/adventure.hpp"
+#include "game/screens/guide.hpp"
 #include "game/things/float_num.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/utils/user_default.hpp"

@@ -1,6 +1,7 @@
 // One question, three answers. The right one stays, whatever was chosen; the server judges.
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/adventure.hpp"
 #include "game/things/standing_figure.hpp"
 #include "message/adventure.hpp"
 #include "message/rules/adventure.hpp"

@@ -2,6 +2,7 @@
 #include "game/cache/adventure_cache.hpp"
 #include "game/common/battle_mode.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/screens/adventure.hpp"
 
 namespace {
 

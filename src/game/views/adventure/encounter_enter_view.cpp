@@ -2,6 +2,8 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/adventure.hpp"
+#include "game/screens/guide.hpp"
 #include "game/views/adventure/adventure_view.hpp"
 
 class EncounterEnterView : public BaseView {

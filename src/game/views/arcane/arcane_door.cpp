@@ -5,6 +5,7 @@
 #include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/arcane.hpp"
 #include "game/widgets/growth_lines.hpp"
 #include "message/property_index.hpp"
 #include "platform/tones.hpp"

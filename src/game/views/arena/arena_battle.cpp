@@ -7,6 +7,7 @@
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/proxy/arena_proxy.hpp"
+#include "game/screens/arena.hpp"
 
 namespace {
 

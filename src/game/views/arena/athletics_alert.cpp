@@ -2,6 +2,7 @@
 #include "game/base/colors.hpp"
 #include "game/common/spending.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/arena.hpp"
 #include "game/screens/shared.hpp"
 #include "message/player.hpp"
 

@@ -4,6 +4,7 @@
 #include "game/common/format.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/screens/arena.hpp"
 #include "game/screens/line_up.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/item_cell.hpp"

@@ -8,6 +8,7 @@
 #include "game/common/tips.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/proxy/arena_proxy.hpp"
+#include "game/screens/arena.hpp"
 #include "game/widgets/exchange_shop_view.hpp"
 #include "message/item_kinds.hpp"
 #include "message/rules/arena.hpp"

@@ -17,6 +17,7 @@
 #include "game/conf/title_conf.hpp"
 #include "game/manager/game_clock.hpp"
 #include "game/proxy/arena_proxy.hpp"
+#include "game/screens/arena.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/badge.hpp"
 #include "platform/engine.hpp"

@@ -2,6 +2,7 @@
 
 #include "game/common/navigation.hpp"
 #include "game/proxy/arena_proxy.hpp"
+#include "game/screens/arena.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "platform/layout.hpp"
 

@@ -10,6 +10,7 @@
 #include "game/conf/skill_conf.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/activities.hpp"
 #include "game/screens/artifacts.hpp"
 #include "message/rules/artifacts.hpp"
 #include "message/rules/constants.hpp"

@@ -4,6 +4,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/awakening.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/pack.hpp"
 #include "message/rules/awakening.hpp"

@@ -1,5 +1,6 @@
 #include "game/views/awakening/ju_xin_tian_fu.hpp"
 
+#include "game/screens/awakening.hpp"
 #include "game/views/awakening/gifts.hpp"
 #include "message/rules/awakening.hpp"
 #include "platform/tones.hpp"

@@ -12,6 +12,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/awakening_proxy.hpp"
+#include "game/screens/awakening.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/awakening/gifts.hpp"
 #include "game/widgets/item_cell.hpp"

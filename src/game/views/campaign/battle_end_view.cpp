@@ -4,6 +4,7 @@
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/role.hpp"
 #include "game/views/campaign/spoils.hpp"
 
 namespace {

@@ -1,6 +1,7 @@
 // The evening is drawn aside when the map turns to the other difficulty.
 #include "game/cache/campaign_cache.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/campaign.hpp"
 
 class CopyAnimation : public BaseView {
 public:

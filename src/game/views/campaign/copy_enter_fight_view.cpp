@@ -14,6 +14,7 @@
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/campaign_proxy.hpp"
+#include "game/screens/campaign.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/rules/campaign.hpp"

@@ -4,6 +4,7 @@
 #include "game/conf/campaign_conf.hpp"
 #include "game/conf/title_conf.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/screens/campaign.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/rank_place.hpp"
 #include "platform/tones.hpp"

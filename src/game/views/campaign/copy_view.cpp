@@ -13,6 +13,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/campaign_proxy.hpp"
 #include "game/screens/campaign.hpp"
+#include "game/screens/rebels.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/campaign/land.hpp"
 #include "game/views/campaign/stage_cell.hpp"

@@ -9,6 +9,10 @@
 #include "game/common/tips.hpp"
 #include "game/common/trips.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/awakening.hpp"
+#include "game/screens/campaign.hpp"
+#include "game/screens/cards.hpp"
+#include "game/screens/guide.hpp"
 #include "game/widgets/item_cell.hpp"
 
 VIEW(COPY_WIPE, CopyWipeView)

@@ -10,7 +10,11 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/campaign.hpp"
+#include "game/screens/cards.hpp"
+#include "game/screens/line_up.hpp"
 #include "game/screens/shared.hpp"
+#include "game/screens/tavern.hpp"
 #include "game/widgets/badge.hpp"
 #include "message/rules/growth.hpp"
 

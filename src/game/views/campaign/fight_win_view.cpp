@@ -4,6 +4,7 @@
 #include "game/manager/fight/fighters.hpp"
 #include "game/manager/fight_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/screens/campaign.hpp"
 #include "game/things/fighter_card.hpp"
 #include "game/things/standing_figure.hpp"
 

@@ -8,6 +8,7 @@
 #include "game/common/trips.hpp"
 #include "game/conf/campaign_conf.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/campaign.hpp"
 #include "message/campaign.hpp"
 #include "message/item_kinds.hpp"
 

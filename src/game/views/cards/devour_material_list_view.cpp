@@ -5,6 +5,8 @@
 #include "game/common/rebirth_offer.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/screens/cards.hpp"
+#include "game/screens/workshop.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/rules/experience.hpp"

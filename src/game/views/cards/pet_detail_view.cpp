@@ -10,6 +10,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/cards_proxy.hpp"
 #include "game/proxy/pack_proxy.hpp"
+#include "game/screens/cards.hpp"
 #include "game/screens/helper.hpp"
 #include "game/screens/line_up.hpp"
 #include "game/screens/partners.hpp"

@@ -12,6 +12,7 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/pack_proxy.hpp"
+#include "game/screens/cards.hpp"
 #include "game/screens/pack.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/cards/card_sections.hpp"

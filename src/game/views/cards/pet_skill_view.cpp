@@ -11,6 +11,7 @@
 #include "game/manager/guide_mgr.hpp"
 #include "game/proxy/cards_proxy.hpp"
 #include "game/proxy/pack_proxy.hpp"
+#include "game/screens/cards.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/badge.hpp"
 #include "game/widgets/item_cell.hpp"

@@ -5,6 +5,7 @@
 #include "game/conf/gear_conf.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/cards.hpp"
 #include "game/screens/pack.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"

@@ -1,4 +1,5 @@
 #include "game/views/cards/pet_tips6.hpp"
+#include "game/screens/cards.hpp"
 
 VIEW(COLOR_GOVIEW, PetTips6)
 

@@ -2,6 +2,7 @@
 
 #include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/screens/cards.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/rules/constants.hpp"
 

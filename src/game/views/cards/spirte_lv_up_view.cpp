@@ -8,6 +8,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/bone_load_mgr.hpp"
 #include "game/manager/guide_mgr.hpp"
+#include "game/screens/cards.hpp"
 #include "game/views/cards/evolution_page.hpp"
 #include "game/views/cards/level_page.hpp"
 #include "game/widgets/fighter.hpp"

@@ -12,6 +12,7 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/cards_proxy.hpp"
+#include "game/screens/cards.hpp"
 #include "game/widgets/fighter.hpp"
 #include "game/widgets/growth_show.hpp"
 #include "game/widgets/item_cell.hpp"

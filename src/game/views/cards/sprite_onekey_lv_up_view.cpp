@@ -1,6 +1,7 @@
 #include "game/views/cards/sprite_onekey_lv_up_view.hpp"
 
 #include "game/common/tips.hpp"
+#include "game/screens/cards.hpp"
 #include "game/widgets/steps.hpp"
 
 VIEW(ONEKEYLVUP, SpriteOnekeyLvUpView)

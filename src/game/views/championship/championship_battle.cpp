@@ -3,6 +3,7 @@
 #include "game/common/battle_mode.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/championship.hpp"
 
 namespace {
 

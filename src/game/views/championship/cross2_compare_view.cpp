@@ -3,6 +3,7 @@
 #include "game/common/tips.hpp"
 #include "game/common/writing.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/screens/championship.hpp"
 #include "game/views/championship/bracket.hpp"
 #include "game/widgets/bet_view.hpp"
 #include "game/widgets/speech_bubble.hpp"

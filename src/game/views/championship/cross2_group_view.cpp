@@ -6,6 +6,7 @@
 #include "game/common/format.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/championship.hpp"
 #include "game/widgets/page_button.hpp"
 #include "game/widgets/rank_row.hpp"
 

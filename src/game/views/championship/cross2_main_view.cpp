@@ -9,6 +9,7 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/championship.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/championship/bracket.hpp"
 #include "game/widgets/countdown.hpp"

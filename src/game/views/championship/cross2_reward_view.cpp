@@ -1,5 +1,6 @@
 // What the places of the championship bring, and what everybody gets who takes part.
 #include "game/manager/view.hpp"
+#include "game/screens/championship.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/rules/championship.hpp"
 

@@ -5,6 +5,7 @@
 #include "game/cache/championship_cache.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/championship.hpp"
 #include "game/views/championship/bracket.hpp"
 #include "game/views/championship/video_row.hpp"
 #include "game/widgets/page_button.hpp"

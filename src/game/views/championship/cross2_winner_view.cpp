@@ -5,6 +5,7 @@
 #include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/championship.hpp"
 #include "game/things/standing_figure.hpp"
 #include "message/championship.hpp"
 #include "message/rules/constants.hpp"

@@ -2,6 +2,7 @@
 #include "game/cache/championship_cache.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/championship.hpp"
 #include "game/views/championship/video_row.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/compare.hpp"

@@ -1,5 +1,6 @@
 // Attacks on a city. Its walls can fall in a battle that was lost, and nobody may have stood on them.
 #include "game/common/battle_mode.hpp"
+#include "game/screens/city_war.hpp"
 #include "message/city_war.hpp"
 
 namespace {

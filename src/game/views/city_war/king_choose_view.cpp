@@ -5,6 +5,7 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/city_war.hpp"
 #include "game/views/city_war/cities.hpp"
 #include "game/widgets/slider.hpp"
 

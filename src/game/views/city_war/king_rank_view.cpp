@@ -5,6 +5,7 @@
 #include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/city_war.hpp"
 #include "game/views/city_war/cities.hpp"
 #include "game/widgets/page_button.hpp"
 #include "game/widgets/parts.hpp"

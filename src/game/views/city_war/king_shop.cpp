@@ -2,6 +2,7 @@
 #include "game/common/got_items.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
+#include "game/screens/city_war.hpp"
 #include "game/views/city_war/cities.hpp"
 #include "game/widgets/exchange_shop_view.hpp"
 #include "message/player.hpp"

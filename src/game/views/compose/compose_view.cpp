@@ -12,6 +12,7 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/workshop_proxy.hpp"
+#include "game/screens/compose.hpp"
 #include "game/widgets/badge.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/card_growth.hpp"

@@ -1,6 +1,7 @@
 #include "game/views/compose/compse_choose_view.hpp"
 
 #include "game/common/rebirth_offer.hpp"
+#include "game/screens/compose.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/thing_row.hpp"
 #include "message/rules/growth.hpp"

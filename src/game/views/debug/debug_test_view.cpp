@@ -6,6 +6,8 @@
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/activities.hpp"
+#include "game/screens/debug.hpp"
 
 VIEW(DEBUG_TEST, DebugTestView)
 

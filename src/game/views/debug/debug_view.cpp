@@ -6,6 +6,7 @@
 #include "game/manager/app.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/debug.hpp"
 
 VIEW(DEBUG, DebugView)
 

@@ -3,6 +3,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/duels.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/duels.hpp"
 #include "message/rules/duels.hpp"

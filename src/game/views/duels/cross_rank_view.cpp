@@ -3,6 +3,7 @@
 #include "game/common/abroad.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/duels.hpp"
 #include "game/widgets/rank_row.hpp"
 #include "message/duels.hpp"
 #include "message/rules/duels.hpp"

@@ -2,6 +2,7 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/duels.hpp"
 
 namespace {
 

@@ -12,6 +12,7 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/duels.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/countdown.hpp"
 #include "game/widgets/parts.hpp"

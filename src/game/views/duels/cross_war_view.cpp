@@ -13,6 +13,7 @@
 #include "game/common/trials.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/duels.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/badge.hpp"
 #include "game/widgets/countdown.hpp"

@@ -7,6 +7,7 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/duels.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/soul_altar.hpp"
 

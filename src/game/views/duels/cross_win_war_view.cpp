@@ -4,6 +4,8 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/championship.hpp"
+#include "game/screens/duels.hpp"
 #include "game/widgets/countdown.hpp"
 #include "message/duel_ladder.hpp"
 

@@ -4,6 +4,7 @@
 #include "game/common/unopened.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/duels.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/soul_altar.hpp"
 

@@ -1,5 +1,6 @@
 // Duels with players of other servers, and their replays.
 #include "game/common/battle_mode.hpp"
+#include "game/screens/duels.hpp"
 #include "message/duels.hpp"
 #include "message/player.hpp"
 

@@ -2,6 +2,7 @@
 #include "game/conf/dungeons_conf.hpp"
 #include "game/manager/view.hpp"
 #include "game/screens/activities.hpp"
+#include "game/screens/dungeons.hpp"
 #include "game/widgets/item_cell.hpp"
 
 class DayFubenAwardPreview : public BaseView {

@@ -4,6 +4,7 @@
 #include "game/manager/view.hpp"
 #include "game/proxy/dungeons_proxy.hpp"
 #include "game/screens/activities.hpp"
+#include "game/screens/dungeons.hpp"
 #include "game/widgets/item_cell.hpp"
 
 class DayFubenChooseView : public BaseView {

@@ -11,6 +11,7 @@
 #include "game/conf/dungeons_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/dungeons_proxy.hpp"
+#include "game/screens/dungeons.hpp"
 #include "game/things/standing_figure.hpp"
 #include "message/player.hpp"
 #include "message/steps.hpp"

@@ -2,6 +2,7 @@
 #include "game/cache/faction_war_cache.hpp"
 #include "game/common/battle_mode.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/screens/faction_war.hpp"
 #include "message/player.hpp"
 #include "platform/tones.hpp"
 

@@ -4,6 +4,7 @@
 #include "game/common/trials.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/faction_war.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/faction_war/camps.hpp"
 #include "game/widgets/speech_bubble.hpp"

@@ -12,6 +12,7 @@
 #include "game/common/trials.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/faction_war.hpp"
 #include "game/views/faction_war/camps.hpp"
 #include "game/widgets/countdown.hpp"
 #include "game/widgets/match_row.hpp"

@@ -2,6 +2,7 @@
 #include "game/common/compare.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/faction_war.hpp"
 #include "game/views/faction_war/camps.hpp"
 #include "game/widgets/rank_row.hpp"
 

@@ -8,6 +8,7 @@
 #include "game/manager/effect_mgr.hpp"
 #include "game/manager/fight_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/screens/fight.hpp"
 #include "game/utils/user_default.hpp"
 #include "platform/engine.hpp"
 #include "platform/tones.hpp"

@@ -7,6 +7,7 @@
 #include "game/common/tips.hpp"
 #include "game/conf/gear_conf.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/screens/gear.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/property_index.hpp"
 #include "message/rules/gear.hpp"

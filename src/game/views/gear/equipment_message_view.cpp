@@ -12,6 +12,8 @@
 #include "game/conf/gems_conf.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/gear.hpp"
+#include "game/screens/gems.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/property_index.hpp"

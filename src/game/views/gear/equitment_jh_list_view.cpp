@@ -2,6 +2,7 @@
 
 #include "game/cache/pack_cache.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/screens/gear.hpp"
 #include "message/rules/gear.hpp"
 
 VIEW(SELECT_EQUIPMENT, EquitmentJhListView)

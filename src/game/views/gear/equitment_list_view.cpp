@@ -6,6 +6,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/gear_proxy.hpp"
+#include "game/screens/gear.hpp"
 #include "game/widgets/gear_row.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/rules/gear.hpp"

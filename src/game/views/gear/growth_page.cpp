@@ -4,6 +4,7 @@
 #include "game/common/attributes.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/gear.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/item_kinds.hpp"
 

@@ -10,6 +10,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/gear.hpp"
 #include "game/views/gear/breakthrough_page.hpp"
 #include "game/views/gear/refine_page.hpp"
 #include "game/views/gear/spirit_refine_page.hpp"

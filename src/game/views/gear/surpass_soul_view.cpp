@@ -2,6 +2,7 @@
 
 #include "game/base/colors.hpp"
 #include "game/common/attributes.hpp"
+#include "game/screens/gear.hpp"
 #include "message/item_kinds.hpp"
 #include "message/rules/gear.hpp"
 

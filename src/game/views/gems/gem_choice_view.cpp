@@ -1,6 +1,7 @@
 #include "game/views/gems/gem_choice_view.hpp"
 
 #include "game/conf/item_conf.hpp"
+#include "game/screens/gems.hpp"
 #include "game/widgets/gem_cell.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"

@@ -9,6 +9,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/gems_proxy.hpp"
+#include "game/screens/gems.hpp"
 #include "game/widgets/gem_cell.hpp"
 #include "game/widgets/growth_show.hpp"
 #include "game/widgets/item_cell.hpp"

@@ -12,6 +12,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/gems_proxy.hpp"
+#include "game/screens/gems.hpp"
 #include "game/widgets/gem_cell.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"

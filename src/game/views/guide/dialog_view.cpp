@@ -2,6 +2,7 @@
 
 #include "game/cache/player_cache.hpp"
 #include "game/proxy/guide_proxy.hpp"
+#include "game/screens/guide.hpp"
 #include "game/things/fighter_card.hpp"
 #include "game/utils/user_default.hpp"
 

@@ -6,6 +6,7 @@
 #include "game/manager/effect_mgr.hpp"
 #include "game/manager/fight_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/screens/guide.hpp"
 #include "game/things/fighter_card.hpp"
 #include "game/widgets/hero.hpp"
 #include "platform/engine.hpp"

@@ -1,5 +1,6 @@
 #include "game/views/guide/guide_view2.hpp"
 
+#include "game/screens/guide.hpp"
 #include "platform/widgets.hpp"
 
 VIEW(GUIDE_VIEW2, GuideView2)

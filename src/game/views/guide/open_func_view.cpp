@@ -6,6 +6,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/proxy/pack_proxy.hpp"
+#include "game/screens/guide.hpp"
 #include "game/widgets/countdown.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"

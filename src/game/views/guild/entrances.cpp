@@ -6,6 +6,7 @@
 #include "game/common/gates.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/screens/guild.hpp"
 #include "message/guild_dungeon.hpp"
 #include "message/rules/guild.hpp"
 

@@ -7,6 +7,7 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/guild.hpp"
 #include "game/widgets/badge.hpp"
 #include "game/widgets/parts.hpp"
 #include "platform/tones.hpp"

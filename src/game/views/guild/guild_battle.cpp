@@ -4,6 +4,7 @@
 #include "game/common/battle_mode.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/scene_mgr.hpp"
+#include "game/screens/guild.hpp"
 #include "message/player.hpp"
 
 namespace {

@@ -5,6 +5,7 @@
 #include "game/common/trimmed.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/guild.hpp"
 #include "message/guild.hpp"
 #include "message/player.hpp"
 #include "message/rules/constants.hpp"

@@ -7,6 +7,7 @@
 #include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/guild.hpp"
 #include "game/widgets/badge.hpp"
 #include "game/widgets/countdown.hpp"
 #include "platform/calendar.hpp"

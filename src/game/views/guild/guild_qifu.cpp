@@ -9,6 +9,7 @@
 #include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/guild.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/guild/guild_card.hpp"
 #include "game/widgets/chests.hpp"

@@ -12,6 +12,7 @@
 #include "game/common/tips.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/guild.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/guild/bags_to_grab.hpp"
 #include "game/views/guild/guild_card.hpp"

@@ -2,6 +2,7 @@
 #include "game/cache/guild_dungeon_cache.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/guild.hpp"
 #include "game/widgets/reward_row.hpp"
 
 namespace {

@@ -8,6 +8,7 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/guild.hpp"
 #include "game/utils/user_default.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"

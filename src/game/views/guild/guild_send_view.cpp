@@ -3,6 +3,7 @@
 #include "game/common/trimmed.hpp"
 #include "game/common/writing.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/screens/guild.hpp"
 #include "game/widgets/writing_view.hpp"
 
 namespace {

@@ -2,6 +2,7 @@
 #include "game/common/trimmed.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/guild.hpp"
 #include "message/guild.hpp"
 
 namespace {

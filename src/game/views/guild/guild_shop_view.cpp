@@ -1,6 +1,7 @@
 // The guild's shop, where contribution is money.
 #include "game/cache/guild_cache.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/screens/guild.hpp"
 #include "game/views/guild/guild_card.hpp"
 #include "game/widgets/exchange_shop_view.hpp"
 #include "message/guild_shop.hpp"

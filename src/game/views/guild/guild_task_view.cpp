@@ -9,6 +9,7 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/guild.hpp"
 #include "game/screens/shop.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/guild/guild_card.hpp"

@@ -12,6 +12,7 @@
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/chat_proxy.hpp"
+#include "game/screens/guild.hpp"
 #include "game/screens/pack.hpp"
 #include "game/screens/shared.hpp"
 #include "game/things/standing_figure.hpp"

@@ -3,6 +3,7 @@
 #include "game/common/format.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/guild.hpp"
 #include "game/widgets/rank_row.hpp"
 #include "message/guild_dungeon.hpp"
 

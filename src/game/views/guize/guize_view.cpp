@@ -2,6 +2,7 @@
 
 #include "game/common/markup.hpp"
 #include "game/conf/rules_conf.hpp"
+#include "game/screens/guize.hpp"
 #include "platform/tones.hpp"
 
 VIEW(GUIZE, GuizeView)

@@ -11,6 +11,7 @@
 #include "game/proxy/awakening_proxy.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/screens/helper.hpp"
+#include "game/screens/line_up.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/slot_head.hpp"
 

@@ -7,6 +7,7 @@
 #include "game/common/markup.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/proxy/red_bags_proxy.hpp"
+#include "game/screens/horn.hpp"
 #include "game/utils/user_default.hpp"
 #include "game/widgets/floating.hpp"
 #include "message/rules/constants.hpp"

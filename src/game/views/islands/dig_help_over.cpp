@@ -4,6 +4,7 @@
 #include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
+#include "game/screens/islands.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/item_kinds.hpp"
 #include "message/rules/islands.hpp"

@@ -5,6 +5,7 @@
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/islands.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/islands/riots.hpp"
 #include "game/widgets/item_cell.hpp"

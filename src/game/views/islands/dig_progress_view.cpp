@@ -7,6 +7,7 @@
 #include "game/common/tips.hpp"
 #include "game/conf/cards_conf.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/screens/islands.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/islands/island_page.hpp"
 #include "game/views/islands/riots.hpp"

@@ -6,6 +6,8 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/proxy/cards_proxy.hpp"
+#include "game/screens/line_up.hpp"
+#include "game/screens/tavern.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/property_index.hpp"

@@ -10,6 +10,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/cards.hpp"
+#include "game/screens/line_up.hpp"
 #include "game/screens/partners.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/item_cell.hpp"

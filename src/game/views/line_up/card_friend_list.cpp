@@ -5,6 +5,8 @@
 #include "game/common/entrances.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/cards_proxy.hpp"
+#include "game/screens/line_up.hpp"
+#include "game/screens/tavern.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/rules/growth.hpp"

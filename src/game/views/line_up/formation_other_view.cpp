@@ -8,6 +8,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/cards_proxy.hpp"
 #include "game/screens/helper.hpp"
+#include "game/screens/line_up.hpp"
 #include "game/screens/shared.hpp"
 #include "game/views/line_up/title_strip.hpp"
 #include "game/widgets/fighter.hpp"

@@ -1,5 +1,6 @@
 #include "game/views/line_up/formation_tip_view.hpp"
 
+#include "game/screens/line_up.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/property_index.hpp"
 #include "message/rules/gems.hpp"

@@ -7,6 +7,7 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/screens/line_up.hpp"
 #include "platform/calendar.hpp"
 
 VIEW(HONORVIEWTIP, HonorTipView)

@@ -14,6 +14,7 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/title_proxy.hpp"
+#include "game/screens/line_up.hpp"
 #include "game/widgets/growth_show.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/item_kinds.hpp"

@@ -4,6 +4,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/proxy/devices_proxy.hpp"
+#include "game/screens/devices.hpp"
 #include "game/widgets/growth_show.hpp"
 #include "platform/tones.hpp"
 

@@ -3,6 +3,7 @@
 #include "game/common/attributes.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/pack_proxy.hpp"
+#include "game/screens/line_up.hpp"
 
 VIEW(PET_PEO_VALUE, PetProdetailView)
 

@@ -1,4 +1,5 @@
 #include "game/views/line_up/power_change_view.hpp"
+#include "game/screens/line_up.hpp"
 #include "platform/tones.hpp"
 
 VIEW(POWER_CHANGE, PowerChangeView)

@@ -4,6 +4,7 @@
 #include "game/common/tips.hpp"
 #include "game/common/unopened.hpp"
 #include "game/proxy/title_proxy.hpp"
+#include "game/screens/line_up.hpp"
 
 VIEW(TITLE_LIST, TitleView)
 

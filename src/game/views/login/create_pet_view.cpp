@@ -4,6 +4,7 @@
 #include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/login_proxy.hpp"
+#include "game/screens/login.hpp"
 #include "game/things/pet_ui.hpp"
 #include "game/views/login/dusk.hpp"
 #include "game/widgets/scoll_layer.hpp"

@@ -6,6 +6,7 @@
 #include "game/conf/role_conf.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/proxy/login_proxy.hpp"
+#include "game/screens/login.hpp"
 #include "game/views/login/dusk.hpp"
 #include "game/widgets/hero.hpp"
 #include "message/rules/words.hpp"

@@ -6,6 +6,7 @@
 #include "game/common/tips.hpp"
 #include "game/manager/app.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/screens/login.hpp"
 #include "game/sdk/sdk.hpp"
 #include "game/utils/updates.hpp"
 #include "game/utils/user_default.hpp"

@@ -4,6 +4,7 @@
 #include "game/manager/app.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
+#include "game/screens/login.hpp"
 #include "game/views/login/dusk.hpp"
 #include "platform/engine.hpp"
 #include "platform/tones.hpp"

@@ -2,6 +2,7 @@
 
 #include "game/common/navigation.hpp"
 #include "game/proxy/mail_proxy.hpp"
+#include "game/screens/mail.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/mail/mail_row.hpp"
 

@@ -1,5 +1,6 @@
 // A long letter, word for word.
 #include "game/manager/view.hpp"
+#include "game/screens/mail.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/mail.hpp"
 #include "platform/layout.hpp"

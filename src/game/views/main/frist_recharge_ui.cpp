@@ -5,6 +5,7 @@
 #include "game/common/navigation.hpp"
 #include "game/conf/recharge_conf.hpp"
 #include "game/proxy/recharge_proxy.hpp"
+#include "game/screens/main.hpp"
 #include "game/things/spotlight.hpp"
 #include "game/widgets/item_cell.hpp"
 

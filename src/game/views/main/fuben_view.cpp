@@ -6,6 +6,7 @@
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/guide_mgr.hpp"
+#include "game/screens/main.hpp"
 #include "game/widgets/badge.hpp"
 #include "platform/tones.hpp"
 

@@ -11,6 +11,8 @@
 #include "game/common/tips.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/main.hpp"
+#include "game/screens/role.hpp"
 
 VIEW(HEAD, HeadView)
 

@@ -6,6 +6,7 @@
 #include "game/common/tips.hpp"
 #include "game/common/writing.hpp"
 #include "game/proxy/horn_proxy.hpp"
+#include "game/screens/main.hpp"
 #include "game/widgets/writing_view.hpp"
 #include "message/item_kinds.hpp"
 #include "platform/tones.hpp"

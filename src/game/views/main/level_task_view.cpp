@@ -7,6 +7,8 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/campaign.hpp"
+#include "game/screens/main.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"

@@ -1,6 +1,7 @@
 #include "game/views/main/loading_view.hpp"
 
 #include "game/manager/app.hpp"
+#include "game/screens/main.hpp"
 
 VIEW(LOADING_VIEW, LoadingView)
 

@@ -1,5 +1,6 @@
 #include "game/views/main/news_view.hpp"
 
+#include "game/screens/main.hpp"
 #include "game/sdk/sdk.hpp"
 #include "platform/engine.hpp"
 

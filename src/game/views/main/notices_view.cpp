@@ -9,6 +9,8 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/campaign_proxy.hpp"
 #include "game/proxy/title_proxy.hpp"
+#include "game/screens/main.hpp"
+#include "game/screens/recharge.hpp"
 #include "game/sdk/sdk.hpp"
 #include "game/utils/user_default.hpp"
 #include "message/recharge.hpp"

@@ -11,6 +11,8 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/line_up.hpp"
+#include "game/screens/map.hpp"
 #include "game/views/map/dialog_parts.hpp"
 #include "game/widgets/parts.hpp"
 #include "platform/layout.hpp"

@@ -3,6 +3,7 @@
 #include "game/common/battle_mode.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/main.hpp"
 #include "game/screens/map.hpp"
 
 namespace {

@@ -7,6 +7,7 @@
 #include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/map.hpp"
 #include "game/views/map/dialog_parts.hpp"
 #include "game/widgets/parts.hpp"
 #include "platform/layout.hpp"

@@ -1,6 +1,7 @@
 // How the world map is played: two sections with a look at what they tell of.
 #include "game/base/ui_text.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/map.hpp"
 #include "game/views/map/dialog_parts.hpp"
 #include "platform/layout.hpp"
 #include "platform/scrolling.hpp"

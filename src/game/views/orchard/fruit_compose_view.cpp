@@ -7,6 +7,7 @@
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/orchard_proxy.hpp"
+#include "game/screens/orchard.hpp"
 #include "game/views/orchard/fruit_picture.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/pack.hpp"

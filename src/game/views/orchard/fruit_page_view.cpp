@@ -5,6 +5,8 @@
 #include "game/common/tips.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/orchard_proxy.hpp"
+#include "game/screens/orchard.hpp"
+#include "game/screens/settings.hpp"
 #include "game/views/orchard/fruit_picture.hpp"
 
 VIEW(FRUIT_COMPOSE_PAGE, FruitPageView)

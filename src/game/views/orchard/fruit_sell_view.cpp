@@ -4,6 +4,7 @@
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/orchard_proxy.hpp"
+#include "game/screens/orchard.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/steps.hpp"
 #include "message/pack.hpp"

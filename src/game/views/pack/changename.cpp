@@ -4,6 +4,7 @@
 #include "game/common/tips.hpp"
 #include "game/common/trimmed.hpp"
 #include "game/proxy/pack_proxy.hpp"
+#include "game/screens/pack.hpp"
 #include "message/guild.hpp"
 #include "message/item_kinds.hpp"
 #include "platform/font.hpp"

@@ -7,6 +7,7 @@
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/pack_proxy.hpp"
+#include "game/screens/pack.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/steps.hpp"
 

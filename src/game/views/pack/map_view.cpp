@@ -4,6 +4,7 @@
 #include "game/common/main_events.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/screens/pack.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/worn.hpp"
 

@@ -9,6 +9,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/app.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/pack.hpp"
 #include "game/views/pack/pack_panle.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/pack.hpp"

@@ -11,6 +11,7 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/orchard.hpp"
+#include "game/screens/pack.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/pack.hpp"

@@ -1,6 +1,7 @@
 #include "game/views/partners/card_friend_ask.hpp"
 
 #include "game/conf/item_conf.hpp"
+#include "game/screens/partners.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/item_cell.hpp"
 

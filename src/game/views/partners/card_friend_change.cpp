@@ -10,6 +10,7 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/partners_proxy.hpp"
+#include "game/screens/partners.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/partners/feeling_panel.hpp"
 #include "game/widgets/item_cell.hpp"

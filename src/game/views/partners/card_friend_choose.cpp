@@ -2,6 +2,7 @@
 
 #include "game/cache/pack_cache.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/screens/partners.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 

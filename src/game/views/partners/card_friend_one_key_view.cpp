@@ -1,5 +1,6 @@
 #include "game/views/partners/card_friend_one_key_view.hpp"
 
+#include "game/screens/partners.hpp"
 #include "message/rules/partners.hpp"
 
 VIEW(CARD_FRIEND_ONEKEY, CardFriendOneKeyView)

@@ -2,6 +2,7 @@
 
 #include "game/base/colors.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/screens/partners.hpp"
 #include "game/views/partners/feeling_panel.hpp"
 
 VIEW(CARD_FEIEND_TIPS, CardFriendTips)

@@ -3,6 +3,7 @@
 #include "game/common/gates.hpp"
 #include "game/common/navigation.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/partners.hpp"
 #include "message/rules/partners.hpp"
 
 VIEW(CARD_FRIEND_TOP, CardFriendTop)

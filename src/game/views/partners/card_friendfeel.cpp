@@ -12,6 +12,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/partners_proxy.hpp"
 #include "game/screens/islands.hpp"
+#include "game/screens/partners.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/partners/feeling_panel.hpp"
 #include "game/widgets/item_cell.hpp"

@@ -12,6 +12,7 @@
 #include "game/conf/title_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/chat_proxy.hpp"
+#include "game/screens/people.hpp"
 #include "game/widgets/message_item.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/portrait.hpp"

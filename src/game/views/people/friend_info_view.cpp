@@ -10,6 +10,7 @@
 #include "game/proxy/people_proxy.hpp"
 #include "game/screens/main.hpp"
 #include "game/screens/people.hpp"
+#include "game/screens/red_bags.hpp"
 #include "game/widgets/portrait.hpp"
 #include "message/compare.hpp"
 #include "platform/tones.hpp"

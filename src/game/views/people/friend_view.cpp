@@ -9,6 +9,7 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/proxy/chat_proxy.hpp"
 #include "game/proxy/people_proxy.hpp"
+#include "game/screens/people.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/portrait.hpp"
 #include "message/rules/constants.hpp"

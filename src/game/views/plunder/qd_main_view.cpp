@@ -14,6 +14,7 @@
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/plunder.hpp"
+#include "game/screens/world_boss.hpp"
 #include "game/views/plunder/plunder.hpp"
 #include "game/widgets/growth_lines.hpp"
 #include "game/widgets/item_cell.hpp"

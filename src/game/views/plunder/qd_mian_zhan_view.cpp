@@ -4,6 +4,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/plunder.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/page_button.hpp"
 #include "message/plunder.hpp"

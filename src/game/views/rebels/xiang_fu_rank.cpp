@@ -4,6 +4,7 @@
 #include "game/common/format.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/rebels.hpp"
 #include "game/widgets/rank_row.hpp"
 #include "message/rebels.hpp"
 #include "message/rules/rebels.hpp"

@@ -3,6 +3,7 @@
 #include "game/cache/rebels_cache.hpp"
 #include "game/manager/view.hpp"
 #include "game/proxy/rebels_proxy.hpp"
+#include "game/screens/rebels.hpp"
 #include "game/views/rebels/rebel_poster.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/rules/rebels.hpp"

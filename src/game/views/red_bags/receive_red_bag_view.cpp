@@ -2,6 +2,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/red_bags_proxy.hpp"
+#include "game/screens/red_bags.hpp"
 #include "game/views/red_bags/red_bag_screen.hpp"
 #include "game/widgets/parts.hpp"
 

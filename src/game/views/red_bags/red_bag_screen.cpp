@@ -6,6 +6,7 @@
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/people.hpp"
 #include "game/widgets/portrait.hpp"
 #include "platform/tones.hpp"
 

@@ -5,6 +5,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view.hpp"
 #include "game/proxy/red_bags_proxy.hpp"
+#include "game/screens/red_bags.hpp"
 #include "game/screens/shared.hpp"
 #include "game/widgets/item_cell.hpp"
 

@@ -9,6 +9,7 @@
 #include "game/common/trimmed.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/pack_proxy.hpp"
+#include "game/screens/role.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/item_kinds.hpp"
 #include "message/rules/constants.hpp"

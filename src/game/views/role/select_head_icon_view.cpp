@@ -3,6 +3,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/head_code.hpp"
 #include "game/proxy/title_proxy.hpp"
+#include "game/screens/role.hpp"
 #include "platform/tones.hpp"
 
 VIEW(SELECT_HEAD, SelectHeadIconView)

@@ -4,6 +4,7 @@
 #include "game/common/head_code.hpp"
 #include "game/common/unopened.hpp"
 #include "game/proxy/head_proxy.hpp"
+#include "game/screens/role.hpp"
 
 VIEW(HEAD_LIST, SelectHeadView)
 

@@ -3,6 +3,7 @@
 #include "game/cache/runes_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/screens/runes.hpp"
 #include "game/views/runes/rune_parts.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"

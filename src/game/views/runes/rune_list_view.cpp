@@ -4,6 +4,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/runes_proxy.hpp"
+#include "game/screens/runes.hpp"
 #include "game/views/runes/rune_parts.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"

@@ -8,6 +8,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/cards_proxy.hpp"
 #include "game/proxy/runes_proxy.hpp"
+#include "game/screens/runes.hpp"
 #include "game/views/runes/rune_parts.hpp"
 #include "game/widgets/gear_section.hpp"
 #include "game/widgets/item_cell.hpp"

@@ -3,6 +3,7 @@
 #include "game/common/entrances.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/arena.hpp"
 #include "game/widgets/item_cell.hpp"
 
 std::vector<AttributeLine> runeLines(const PackItem& rune, std::size_t most) {

@@ -2,6 +2,7 @@
 
 #include "game/cache/runes_cache.hpp"
 #include "game/common/attributes.hpp"
+#include "game/screens/runes.hpp"
 #include "message/rules/runes.hpp"
 
 VIEW(RUNE_PRO, RuneProView)

@@ -9,6 +9,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/runes_proxy.hpp"
+#include "game/screens/runes.hpp"
 #include "game/views/runes/rune_parts.hpp"
 #include "game/widgets/growth_lines.hpp"
 #include "game/widgets/item_cell.hpp"

@@ -7,6 +7,7 @@
 #include "game/common/gates.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/runes.hpp"
 #include "game/widgets/fighter.hpp"
 #include "game/widgets/gear_frame.hpp"
 #include "game/widgets/growth_show.hpp"

@@ -4,6 +4,7 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/screens/science_core.hpp"
+#include "game/screens/tavern.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/thing_row.hpp"
 #include "platform/scrolling.hpp"

@@ -1,6 +1,7 @@
 #include "game/views/shop/plural_item_tips_view.hpp"
 
 #include "game/common/tips.hpp"
+#include "game/screens/shop.hpp"
 
 VIEW(PLURAL_BUY_TIPSVIEW, PluralItemTipsView)
 

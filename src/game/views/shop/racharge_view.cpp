@@ -11,6 +11,8 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/recharge_proxy.hpp"
+#include "game/screens/shop.hpp"
+#include "game/screens/vip.hpp"
 #include "game/sdk/sdk.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"

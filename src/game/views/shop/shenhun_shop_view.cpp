@@ -12,6 +12,7 @@
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/shop_proxy.hpp"
+#include "game/screens/shop.hpp"
 #include "game/widgets/exchange_shop_view.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/item_kinds.hpp"

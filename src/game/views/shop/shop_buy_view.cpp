@@ -2,6 +2,7 @@
 
 #include "game/cache/fortune_cache.hpp"
 #include "game/common/spending.hpp"
+#include "game/screens/shop.hpp"
 
 VIEW(SHOP_BUY, ShopBuyView)
 

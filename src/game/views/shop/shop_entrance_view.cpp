@@ -2,7 +2,13 @@
 
 #include "game/cache/player_cache.hpp"
 #include "game/common/navigation.hpp"
+#include "game/screens/arena.hpp"
+#include "game/screens/guild.hpp"
 #include "game/screens/shared.hpp"
+#include "game/screens/shop.hpp"
+#include "game/screens/tavern.hpp"
+#include "game/screens/tower.hpp"
+#include "game/screens/world_boss.hpp"
 
 VIEW(SHOP_ENTRANCE, ShopEntranceView)
 ENTRANCE(SHOP_ENTRANCE, {.isOver = true})

@@ -12,6 +12,8 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/shop_proxy.hpp"
+#include "game/screens/shop.hpp"
+#include "game/screens/vip.hpp"
 #include "game/widgets/countdown.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "platform/tones.hpp"

@@ -1,4 +1,5 @@
 #include "game/views/strategy/strategy_intro_view.hpp"
+#include "game/screens/strategy.hpp"
 
 VIEW(STRATEGY_INTRO, StrategyIntroView)
 

@@ -5,6 +5,8 @@
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/orchard.hpp"
+#include "game/screens/strategy.hpp"
 
 VIEW(STRATEGY, StrategyView)
 ENTRANCE(STRATEGY, {.admits = [] { return !isClosed("strategy"); }})

@@ -5,6 +5,7 @@
 #include "game/common/navigation.hpp"
 #include "game/conf/achievements_conf.hpp"
 #include "game/proxy/tasks_proxy.hpp"
+#include "game/screens/tasks.hpp"
 #include "game/widgets/parts.hpp"
 
 VIEW(ACHIEVEMENTVIEW, AchievementView)

@@ -14,6 +14,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/tasks_proxy.hpp"
 #include "game/screens/partners.hpp"
+#include "game/screens/tasks.hpp"
 #include "game/widgets/chests.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/task_row.hpp"

@@ -2,6 +2,7 @@
 
 #include "game/conf/item_conf.hpp"
 #include "game/conf/tavern_conf.hpp"
+#include "game/screens/tavern.hpp"
 #include "game/widgets/item_cell.hpp"
 
 VIEW(LUCKYLISTDRAW, LuckyListView)

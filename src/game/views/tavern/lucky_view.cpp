@@ -11,6 +11,8 @@
 #include "game/conf/tavern_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/tavern.hpp"
+#include "game/screens/vip.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/tavern/card_reveal.hpp"
 #include "game/widgets/parts.hpp"

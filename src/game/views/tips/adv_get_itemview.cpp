@@ -4,6 +4,7 @@
 #include "game/common/name_color.hpp"
 #include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/screens/tips.hpp"
 #include "game/widgets/item_cell.hpp"
 
 VIEW(ADVGETITEM, AdvgetItemview)

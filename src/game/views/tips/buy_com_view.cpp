@@ -3,6 +3,7 @@
 #include "game/cache/world_boss_cache.hpp"
 #include "game/common/navigation.hpp"
 #include "game/proxy/world_boss_proxy.hpp"
+#include "game/screens/tips.hpp"
 #include "game/views/tips/refill_view.hpp"
 #include "message/rules/extras.hpp"
 

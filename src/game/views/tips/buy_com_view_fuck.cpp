@@ -6,6 +6,7 @@
 #include "game/conf/tavern_conf.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/proxy/tavern_proxy.hpp"
+#include "game/screens/tips.hpp"
 
 VIEW(BUY_FUNCK_VIEW, BuyComView_Fuck)
 

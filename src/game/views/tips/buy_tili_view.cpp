@@ -6,6 +6,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/conf/recharge_conf.hpp"
 #include "game/proxy/radio_proxy.hpp"
+#include "game/screens/tips.hpp"
 #include "message/rules/extras.hpp"
 
 VIEW(ROLE_BUY_TILI, BuyTiliView)

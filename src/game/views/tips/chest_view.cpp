@@ -1,6 +1,10 @@
 // What is in a chest.
 #include "game/manager/view.hpp"
+#include "game/screens/guild.hpp"
+#include "game/screens/lucky_star.hpp"
+#include "game/screens/science_core.hpp"
 #include "game/screens/shared.hpp"
+#include "game/screens/tasks.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 

@@ -1,6 +1,7 @@
 #include "game/views/tips/net_rest_tips_view.hpp"
 
 #include "game/common/show_effect.hpp"
+#include "game/screens/tips.hpp"
 
 VIEW(NET_REST_TIPS, NetRestTipsView)
 

@@ -1,6 +1,7 @@
 #include "game/views/tips/noenoughtview.hpp"
 
 #include "game/cache/player_cache.hpp"
+#include "game/screens/tips.hpp"
 #include "message/rules/extras.hpp"
 #include "platform/tones.hpp"
 

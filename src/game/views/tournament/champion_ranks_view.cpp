@@ -2,6 +2,7 @@
 #include "game/common/compare.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/tournament.hpp"
 #include "game/widgets/rank_row.hpp"
 #include "message/tournament.hpp"
 

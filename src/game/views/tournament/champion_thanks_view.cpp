@@ -9,6 +9,7 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/tournament.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/item_kinds.hpp"
 

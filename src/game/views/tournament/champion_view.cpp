@@ -12,6 +12,7 @@
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/tournament.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/badge.hpp"
 

@@ -1,6 +1,7 @@
 // Two who are about to meet: what is bet on them, and the player's own bet.
 #include "game/common/compare.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/screens/tournament.hpp"
 #include "game/views/tournament/tournament_view.hpp"
 #include "game/widgets/bet_view.hpp"
 

@@ -6,6 +6,7 @@
 #include "game/common/format.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/tournament.hpp"
 #include "game/widgets/rank_place.hpp"
 #include "platform/tones.hpp"
 

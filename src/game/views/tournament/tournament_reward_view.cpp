@@ -5,6 +5,7 @@
 #include "game/conf/invitations_conf.hpp"
 #include "game/conf/title_conf.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/tournament.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/portrait.hpp"

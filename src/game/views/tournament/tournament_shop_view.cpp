@@ -5,6 +5,7 @@
 #include "game/conf/tournament_conf.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/tournament.hpp"
 #include "game/widgets/countdown.hpp"
 #include "game/widgets/exchange_shop_view.hpp"
 #include "game/widgets/page_button.hpp"

@@ -8,6 +8,7 @@
 #include "game/common/battles.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/tournament.hpp"
 #include "game/views/tournament/tournament_view.hpp"
 #include "game/widgets/match_row.hpp"
 #include "game/widgets/page_button.hpp"

@@ -18,6 +18,7 @@
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/guide.hpp"
+#include "game/screens/tournament.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/tournament/ring.hpp"
 #include "game/widgets/countdown.hpp"

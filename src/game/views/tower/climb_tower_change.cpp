@@ -4,6 +4,7 @@
 #include "game/common/tips.hpp"
 #include "game/manager/view.hpp"
 #include "game/proxy/tower_proxy.hpp"
+#include "game/screens/tower.hpp"
 
 namespace {
 

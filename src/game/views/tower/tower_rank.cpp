@@ -2,6 +2,7 @@
 #include "game/cache/tower_cache.hpp"
 #include "game/conf/title_conf.hpp"
 #include "game/manager/view.hpp"
+#include "game/screens/tower.hpp"
 #include "game/widgets/rank_place.hpp"
 #include "message/rules/tower.hpp"
 #include "platform/layout.hpp"

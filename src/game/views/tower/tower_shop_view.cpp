@@ -7,6 +7,7 @@
 #include "game/common/tips.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/proxy/tower_proxy.hpp"
+#include "game/screens/tower.hpp"
 #include "game/widgets/exchange_shop_view.hpp"
 #include "message/item_kinds.hpp"
 #include "message/player.hpp"

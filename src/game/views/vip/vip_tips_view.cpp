@@ -4,6 +4,7 @@
 #include "game/conf/recharge_conf.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/screens/shared.hpp"
+#include "game/screens/vip.hpp"
 #include "game/widgets/parts.hpp"
 
 VIEW(VIP_TIPS, VipTipsView)

@@ -4,6 +4,8 @@
 #include "game/common/vip_progress.hpp"
 #include "game/conf/recharge_conf.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/shop.hpp"
+#include "game/screens/vip.hpp"
 #include "game/widgets/parts.hpp"
 
 VIEW(VIP, VipView)

@@ -4,6 +4,8 @@
 #include "game/common/navigation.hpp"
 #include "game/conf/workshop_conf.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/compose.hpp"
+#include "game/screens/workshop.hpp"
 #include "game/views/workshop/workshop.hpp"
 #include "game/widgets/badge.hpp"
 

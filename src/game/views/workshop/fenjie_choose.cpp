@@ -1,6 +1,7 @@
 #include "game/views/workshop/fenjie_choose.hpp"
 
 #include "game/common/tips.hpp"
+#include "game/screens/workshop.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/thing_row.hpp"
 #include "message/worn.hpp"

@@ -1,5 +1,6 @@
 #include "game/views/workshop/fenjie_one_key.hpp"
 
+#include "game/screens/workshop.hpp"
 #include "game/widgets/parts.hpp"
 
 VIEW(FENJIE_ONE_KEY, FenjieOneKey)

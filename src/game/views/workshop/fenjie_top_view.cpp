@@ -3,6 +3,8 @@
 #include "game/common/bag_checks.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/gems.hpp"
+#include "game/screens/workshop.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/texts.hpp"
 

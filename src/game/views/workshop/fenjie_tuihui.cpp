@@ -8,6 +8,8 @@
 #include "game/conf/item_conf.hpp"
 #include "game/conf/rules_conf.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/gems.hpp"
+#include "game/screens/workshop.hpp"
 #include "game/views/workshop/workshop.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/property_index.hpp"

@@ -1,6 +1,7 @@
 #include "game/views/workshop/fenjieget_view.hpp"
 
 #include "game/common/tips.hpp"
+#include "game/screens/workshop.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 

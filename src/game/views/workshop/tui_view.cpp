@@ -15,6 +15,7 @@
 #include "game/proxy/cards_proxy.hpp"
 #include "game/proxy/gear_proxy.hpp"
 #include "game/proxy/pack_proxy.hpp"
+#include "game/screens/workshop.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"

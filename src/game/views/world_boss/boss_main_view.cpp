@@ -14,6 +14,7 @@
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/world_boss_proxy.hpp"
+#include "game/screens/world_boss.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/speech_bubble.hpp"

@@ -2,6 +2,7 @@
 #include "game/common/format.hpp"
 #include "game/manager/view.hpp"
 #include "game/proxy/world_boss_proxy.hpp"
+#include "game/screens/world_boss.hpp"
 #include "platform/layout.hpp"
 
 class BossOneKeyView : public BaseView {

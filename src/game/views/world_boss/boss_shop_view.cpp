@@ -5,6 +5,7 @@
 #include "game/common/shop_doors.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/world_boss_proxy.hpp"
+#include "game/screens/world_boss.hpp"
 #include "game/widgets/exchange_shop_view.hpp"
 #include "message/item_kinds.hpp"
 #include "message/player.hpp"

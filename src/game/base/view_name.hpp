@@ -1,6 +1,7 @@
 #pragma once
-// The names of all screens, so that any feature can open any screen without including it.
-#include <span>
+// What a screen is called. Each is named in its feature's header below `screens`, and whoever opens it includes that:
+//     VIEW_NAME(MAILVIEW, "mail.MailView")
+//     showView(view::MAILVIEW);
 #include <string_view>
 
 struct ViewName {
@@ -15,11 +16,8 @@ constexpr ViewName viewName(std::string_view constant, std::string_view key, std
     return {constant, key, className.empty() ? key.substr(key.rfind('.') + 1) : className};
 }
 
-namespace view {
-#define VIEW(constant, ...) extern const ViewName constant;
-#include "game/base/view_names.def"
-#undef VIEW
-}  // namespace view
-
-std::span<const ViewName> allViewNames();
-const ViewName* findView(std::string_view constantOrKey);  // none for an unknown name
+// A third argument is the class that the screen declares, where that differs from the last part of the key.
+#define VIEW_NAME(constant, ...)                                           \
+    namespace view {                                                       \
+    inline constexpr ViewName constant = viewName(#constant, __VA_ARGS__); \
+    }

@@ -1,0 +1,4 @@
+#pragma once
+#include "game/base/view_name.hpp"
+
+VIEW_NAME(INHERITING, "formation.InheritingView")

@@ -1,0 +1,5 @@
+#pragma once
+#include "game/base/view_name.hpp"
+
+VIEW_NAME(ACTIVE_LEVEL, "acitve.RankLevel")
+VIEW_NAME(ACTIVE_LEVEL_AWARD, "acitve.RankLevelAward")
