@@ -32,6 +32,10 @@ public:
     virtual std::any asSeen() const { return {}; }
     virtual void updateUi() {}
     void redrawSoon();  // `updateUi` in the next frame, once for all that changes in this one
+    template <class... Events>
+    void redrawOn() {
+        (hear<Events>([this](const auto&) { redrawSoon(); }), ...);
+    }
 
     const ViewName& viewName() const { return *viewName_; }
     std::string_view getClassName() const { return viewName_->className; }

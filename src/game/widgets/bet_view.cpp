@@ -31,8 +31,8 @@ void BetView::showOffer(const BetOffer& offer) {
     offer_ = offer;
     for (const int side : {1, 2}) {
         const auto at = static_cast<std::size_t>(side - 1);
-        find(nameOf(side))->find<Label>("odds")->setText(::text(offer.odds[at]));
-        find<Label>(::text("money_", nameOf(side)))->setText(G_transFormMoney_w(offer.pools[at]));
+        find(nameOf(side))->find<Label>("odds")->setText(text(offer.odds[at]));
+        find<Label>(text("money_", nameOf(side)))->setText(G_transFormMoney_w(offer.pools[at]));
     }
     const auto all = static_cast<double>(offer.pools[0] + offer.pools[1]);
     find<ProgressBar>("share")->setPercent(

@@ -28,7 +28,7 @@ void DevourCardView::setData(const SparesToGive& wanted) {
 }
 
 void DevourCardView::showCount() {
-    find<Label>("Text_count")->setText(::text(wanted_.chosen->size(), "/", wanted_.most));
+    find<Label>("Text_count")->setText(text(wanted_.chosen->size(), "/", wanted_.most));
 }
 
 bool DevourCardView::isChosen(const PackItem& thing) const {

@@ -16,7 +16,7 @@ public:
     void init() override {
         open("ActivityTimeView");
         find<TableView>("entries")->setList(entries_, showEntry);
-        hear<DayChanged>([this](const auto&) { redrawSoon(); });
+        redrawOn<DayChanged>();
         updateUi();
     }
 
@@ -54,7 +54,7 @@ private:
         if (entry.isOn && !isPlanned) return uiText("ACT2_LIMIT_OWN");
         if (!entry.span) return "";
         const std::string last = dateOf(entry.span->end - 1);
-        return entry.isOn ? uiText("ACT2_LIMIT_NOW", {last}) : ::text(dateOf(entry.span->first), " - ", last);
+        return entry.isOn ? uiText("ACT2_LIMIT_NOW", {last}) : text(dateOf(entry.span->first), " - ", last);
     }
     static std::string dateOf(std::int64_t day) {
         const std::int64_t now = cache::Player().getSeverTime();

@@ -50,10 +50,10 @@ private:
         const bool isMove = isSpecial && row->grid_type == ChessSquareRow::moves;
         constexpr int pale = 1, green = 2, start = 3, lucky = 5, dark = 6;  // qualities
         const int ground = square == 0 ? start : isMove ? green : isSpecial ? lucky : square % 2 ? pale : dark;
-        place->find<Image>("ground")->setPicture(::text("theme:festive-row?quality=", ground));
+        place->find<Image>("ground")->setPicture(text("theme:festive-row?quality=", ground));
         place->find("icon")->setVisible(isSpecial || square == 0);
-        if (isSpecial) place->find<Image>("icon")->setPicture(::text("sign:", row->scr, "?size=42&color=ffe9b8"));
-        place->find<Label>("amount")->setText(isSpecial ? ::text(isMove ? "+" : "", row->amount) : "");
+        if (isSpecial) place->find<Image>("icon")->setPicture(text("sign:", row->scr, "?size=42&color=ffe9b8"));
+        place->find<Label>("amount")->setText(isSpecial ? text(isMove ? "+" : "", row->amount) : "");
     }
 
     void setData(const ChessReply& reply, const ChessAsk& asked) {

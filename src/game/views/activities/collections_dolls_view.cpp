@@ -14,8 +14,7 @@ public:
     void init() override {
         open("ShoujiHaoli");
         for (std::int32_t doll = 1; doll <= 9; ++doll)
-            find<Image>(::text("doll_", doll))
-                ->setPicture(::text("building:person/matryoshka-dolls?size=", 46 + 4 * doll));
+            find<Image>(text("doll_", doll))->setPicture(text("building:person/matryoshka-dolls?size=", 46 + 4 * doll));
         hear(&ShoujiHaoli::setData);
         hear<CollectionGiftReply>([](const auto&) { request(CollectionGiftsAsk{}); });
         ask(CollectionGiftsAsk{});
@@ -31,7 +30,7 @@ private:
         std::vector<RewardRow> rows;
         for (const CollectionGiftRow& gift : gifts_) {
             const bool isReached = found >= gift.need_con.amount;
-            find(::text("doll_", gift.id))->setOpacity(isReached ? 255 : 140);
+            find(text("doll_", gift.id))->setOpacity(isReached ? 255 : 140);
             rows.push_back({.caption = uiText("CARD_72", {gift.need_con.amount, item ? item->name : ""}),
                             .items = gift.itemList,
                             .state = !isReached                        ? RewardRow::waits

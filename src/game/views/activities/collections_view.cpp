@@ -47,7 +47,7 @@ private:
         Node& sky = *find("sky");
         for (int at = 0; at < 9; ++at) {
             static constexpr const char* colors[] = {"7fe3ff", "ffd45e", "ff9ac8"};
-            auto* one = sky.add<Image>(::text("sign:butterfly?size=", 48 + 14 * (at % 4), "&color=", colors[at % 3]));
+            auto* one = sky.add<Image>(text("sign:butterfly?size=", 48 + 14 * (at % 4), "&color=", colors[at % 3]));
             const Point home{40.0F + static_cast<float>(at * 211 % 560), 30.0F + static_cast<float>(at * 137 % 330)};
             const float pace = 2.2F + 0.4F * static_cast<float>(at % 5), wide = at % 2 ? 70.0F : -60.0F;
             one->setPosition(home);
@@ -92,7 +92,7 @@ private:
             const auto told = state_.exchMap.find(row.id);
             const std::int32_t left = told == state_.exchMap.end() ? row.limit_num : told->second;
             if (left < 0) continue;
-            rows.push_back({.caption = ::text(uiText("RICH_RANK_DESC19"), left),
+            rows.push_back({.caption = text(uiText("RICH_RANK_DESC19"), left),
                             .note = uiText("COLLECT_13", {row.need_con.amount}),
                             .items = row.itemList,
                             .state = left > 0 ? RewardRow::ready : RewardRow::taken,

@@ -20,12 +20,12 @@ public:
         open("CornucopiaView");
         int degrees = 0;
         for (const PotField& field : fields_) {
-            find(::text("field_", degrees))->find<Label>("times")->setText("×" + timesOf(field));
+            find(text("field_", degrees))->find<Label>("times")->setText("×" + timesOf(field));
             degrees += 45;
         }
         int number = 0;
         for (const PotStep& step : steps_) {
-            Node* place = find(::text("step_", ++number));
+            Node* place = find(text("step_", ++number));
             place->find<Label>("needed")->setText(uiText("ACT_C_RECHARGE", {yuan(step.recharge)}));
             place->find<Label>("cost")->setText(toText(step.price));
         }
@@ -55,7 +55,7 @@ private:
         const std::size_t now = current();
         const bool isOver = isPlayed(now);
         for (std::size_t step = 0; step < steps_.size(); ++step) {
-            Node* place = find(::text("step_", step + 1));
+            Node* place = find(text("step_", step + 1));
             place->find("played")->setVisible(isPlayed(step));
             place->find("chosen")->setVisible(step == now && !isOver);
         }

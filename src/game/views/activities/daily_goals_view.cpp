@@ -36,8 +36,8 @@ private:
                                                      "black-flag",     "open-chest",   "drum"};
         const std::int32_t told = state_.actType - firstKind;
         const std::int32_t kind = told >= 0 && told < std::ssize(signs) ? told : 0;
-        const auto words = [kind](std::string_view about) { return uiText(::text(about, kind + 1)); };
-        find<Image>("sign")->setPicture(::text("sign:", signs[kind], "?size=92"));
+        const auto words = [kind](std::string_view about) { return uiText(text(about, kind + 1)); };
+        find<Image>("sign")->setPicture(text("sign:", signs[kind], "?size=92"));
         find<Label>("goal")->setText(uiText("COLLECT_25", {words("EVERY_DAY_NAME_")}));
         find<RichText>("done")->setRuns({{.text = words("EVERY_DAY_TYPE_") + " ", .color = tone::plain, .size = 20},
                                          {.text = toText(state_.count), .color = tone::good, .size = 20},
@@ -69,7 +69,7 @@ private:
 
     // Hit, there is an arrow in it.
     void showTarget(int number, std::int64_t needs, bool isHit) {
-        Node* target = find(::text("target_", 20 * number));  // by its place on the bar
+        Node* target = find(text("target_", 20 * number));  // by its place on the bar
         target->find<Image>("target")->setPicture(isHit ? "sign:target-arrows?size=54&color=star"
                                                         : "sign:archery-target?size=50");
         target->find<Label>("needs")->setText(toText(needs));

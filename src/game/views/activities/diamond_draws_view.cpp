@@ -21,7 +21,7 @@ using property_index::ATT_40791;
 
 ACTIVITY(1038, {view::ACTIVE_LUCKY_VIEW, dotFor<ATT_40791>})
 
-std::string timesOf(std::int32_t multiple) { return ::text(multiple / 100, ".", multiple / 10 % 10); }
+std::string timesOf(std::int32_t multiple) { return text(multiple / 100, ".", multiple / 10 % 10); }
 
 ItemEntry diamonds(std::int64_t amount, std::string why = "") {
     ItemEntry entry{.mId = item_id::DIAMONDS, .amount = amount};
@@ -64,7 +64,7 @@ private:
     void showLadder(const DiamondDrawsReply& reply) {
         count_ = std::clamp<std::int32_t>(reply.count, 0, static_cast<std::int32_t>(ladder_.size()));
         for (const DiamondDrawRow& row : ladder_) {
-            Node& step = *find(::text("step_", row.id));
+            Node& step = *find(text("step_", row.id));
             const auto best = std::ranges::max_element(row.ratio, {}, &DiamondDrawRow::Chance::multiple);
             step.find<Label>("price")->setText(toText(row.costDiamond));
             step.find<Label>("most")->setText(uiText("ACTIVE_LUCKY_STEP", {timesOf(best->multiple)}));
@@ -93,7 +93,7 @@ private:
         const Value& words = uiTexts("ACTIVE_LUCKY_GET");
         showTips({.pieces = {{words[0].text() + " ", tone::plain},
                              {.img = "money:2?size=30"},
-                             {::text(" ", price, " "), tone::gold},
+                             {text(" ", price, " "), tone::gold},
                              {words[1].text(), tone::plain}},
                   .sure = whileOpen([this] { draw(); }),
                   .cancels = true});

@@ -33,7 +33,7 @@ private:
         if (!today) return;
         find<Label>("today")->setText(toText(today->sum()));
         find("tomorrowLine")->setVisible(tomorrow != nullptr);
-        if (tomorrow) find<Label>("tomorrow")->setText(::text(tomorrow->sum(), "!"));
+        if (tomorrow) find<Label>("tomorrow")->setText(text(tomorrow->sum(), "!"));
 
         const auto number = static_cast<std::size_t>(reply.count);
         const bool isLeft = number < today->costStatus.size();

@@ -61,7 +61,7 @@ private:
 
     void addTabs() {
         for (const std::int32_t event : {double_eleven::recharge, double_eleven::days, double_eleven::wheel}) {
-            auto* tab = find<Button>(::text("tab_", event - double_eleven::recharge + 1));
+            auto* tab = find<Button>(text("tab_", event - double_eleven::recharge + 1));
             const ActivityRow* row = conf::active().getConfItem(event);
             const bool isOpen = row && cache::Active().isKey(event);
             showIf(isOpen, *tab);

@@ -23,11 +23,11 @@ public:
         open("HitEggView");
         int place = 0;
         for (const Value& prize : eventValue("zadan").list())
-            showItem(*find(::text("prize_", ++place)),
+            showItem(*find(text("prize_", ++place)),
                      conf::Item().look(static_cast<ItemId>(prize[0].integer()), prize[1].integer()));
         for (const MalletRow& row : tiers_) {
             Node* tier = addCopy(*find("tier"), *find<ListView>("tiers"));
-            tier->find<Label>("mallets")->setText(::text("×", row.hammer));
+            tier->find<Label>("mallets")->setText(text("×", row.hammer));
             tier->find<Label>("money")->setText(uiText("RICH_RANK_DESC17", {row.money}));
             cells_.emplace_back(row.id, tier);
         }

@@ -39,7 +39,7 @@ public:
     }
 
 private:
-    Node& egg(std::int32_t number) { return *find(::text("egg_", number)); }
+    Node& egg(std::int32_t number) { return *find(text("egg_", number)); }
     void askAgain() const { request(EggsAsk{activity()}); }
     bool isNext(std::int32_t number) const {
         const auto state = state_.eggStatusMap.find(number);
@@ -96,7 +96,7 @@ private:
     void show() {
         for (std::int32_t number = 1; number <= eggsInARow; ++number) {
             showEgg(number);
-            find<Label>(::text("digit_", number))->setText(digit(number));
+            find<Label>(text("digit_", number))->setText(digit(number));
             Node* mallet = egg(number).find("mallet");
             mallet->stopActions();
             mallet->setRotation(0);

@@ -45,7 +45,7 @@ private:
         for (const LimitedPack& pack : packs_) {
             const std::int32_t left = leftOf(pack.maxBuyCount, pack.buyCount);
             rows.push_back({.caption = pack.title,
-                            .note = ::text(uiText("RICH_RANK_DESC19"), left, "/", pack.maxBuyCount),
+                            .note = text(uiText("RICH_RANK_DESC19"), left, "/", pack.maxBuyCount),
                             .items = pack.itemList,
                             .state = left > 0 ? RewardRow::ready : RewardRow::taken,
                             .price = pack.price,

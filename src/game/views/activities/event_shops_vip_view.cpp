@@ -54,7 +54,7 @@ private:
         auto& strip = *find<ListView>("levels");
         for (std::int32_t vip = std::min(1, own()); vip <= conf::Recharge().getVipcount(); ++vip) {
             Node* level = addCopy(*find("level"), strip);
-            level->find<Label>("number")->setText(::text("VIP", vip));
+            level->find<Label>("number")->setText(text("VIP", vip));
             level->onTap([this, vip] { choose(vip); });
             levels_[vip] = level;
         }

@@ -77,7 +77,7 @@ private:
         find("before")->setVisible(seen_ > 1);
         find("next")->setVisible(seen_ < step_);
         const std::int32_t first = (seen_ - 1) * festival::daysOfStep + 1;
-        find<Label>("dates")->setText(seen_ > 0 ? ::text(dateOf(first), " - ", dateOf(first + festival::daysOfStep - 1))
+        find<Label>("dates")->setText(seen_ > 0 ? text(dateOf(first), " - ", dateOf(first + festival::daysOfStep - 1))
                                                 : "");
         updateRP();
     }
@@ -136,7 +136,7 @@ private:
         list<FestivalTasks>([&](const FestivalRow& row) -> RewardRow {
             const std::int32_t done = valueOf(reply.countMap, row.id);
             const bool isTaken = valueOf(reply.stateList, row.id) == FestivalTasks::taken;
-            return {.caption = ::text(row.title, "  ( ", done, "/", row.count, " )"),
+            return {.caption = text(row.title, "  ( ", done, "/", row.count, " )"),
                     .items = row.awardList,
                     .state = isTaken             ? RewardRow::taken
                              : done >= row.count ? RewardRow::ready

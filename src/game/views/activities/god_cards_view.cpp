@@ -29,7 +29,7 @@ public:
             return RichText::Run{.text = std::move(words), .color = color, .size = 19};
         };
         find<RichText>("daily")->setRuns({run(uiText("ACT_CARD_3"), tone::soft),
-                                          run(::text(" ", eventValue(edition.daily).integer(), " "), tone::good),
+                                          run(text(" ", eventValue(edition.daily).integer(), " "), tone::good),
                                           run(uiText("ACT_CARD_4"), tone::soft)});
         find("take")->onTap([this] { request(GodCardTakeAsk{GodCardTakeAsk::daily, activity()}); });
         find("recharge")->onTap(G_GoReCharge);
@@ -48,7 +48,7 @@ private:
         const bool hasEnd = activity() == godCards[1].activity;  // the first edition has none
         if (hasEnd && reply.actLeftTime > 0) lasts(reply.actLeftTime);
         held_ = reply.conponCnt;
-        find<Label>("held")->setText(::text("×", *held_));
+        find<Label>("held")->setText(text("×", *held_));
         auto* daily = find<Button>("take");
         daily->setEnabled(reply.isDayTimesGet != 1);
         daily->setTitle(uiText(reply.isDayTimesGet == 1 ? "ACT_CARD_10" : "ACT_CARD_5"));
@@ -56,11 +56,11 @@ private:
 
     void showAward(const GodCardRow& award) {
         constexpr std::int32_t theCard = 1;
-        Node* button = find(::text("get_", award.id));
-        button->find<Label>("price")->setText(::text("×", award.cost_coupon));
+        Node* button = find(text("get_", award.id));
+        button->find<Label>("price")->setText(text("×", award.cost_coupon));
         button->onTap([this, award] { exchange(award); });
         if (award.id == theCard) return showCard(award);
-        showReward(*find(::text("reward_", award.id))->find("item"), {.mId = award.mid, .amount = award.amount});
+        showReward(*find(text("reward_", award.id))->find("item"), {.mId = award.mid, .amount = award.amount});
     }
     void showCard(const GodCardRow& card) {
         constexpr int width = 270;
@@ -73,7 +73,7 @@ private:
     void showTier(const GodCardTierRow& tier) {
         Node* row = addCopy(*find("tier"), *find<ListView>("tiers"));
         row->find<Label>("money")->setText(uiText("ACT_CARD_8", {yuan(tier.money)}));
-        row->find<Label>("coupons")->setText(::text("×", tier.coupon));
+        row->find<Label>("coupons")->setText(text("×", tier.coupon));
     }
 
     // Until the server has told how many there are, it decides.

@@ -32,10 +32,10 @@ private:
         static constexpr std::int32_t colors[] = {8, 3, 5};
         const bool hasMedal = one.rank <= 3;
         row.find<Image>("flag")->setPicture(
-            ::text("theme:flag?quality=", hasMedal ? colors[std::max(1, one.rank) - 1] : 6, "&size=84"));
+            text("theme:flag?quality=", hasMedal ? colors[std::max(1, one.rank) - 1] : 6, "&size=84"));
         showRank(row, one.rank);
         row.find<Label>("name")->setText(one.gName);
-        row.find<Label>("level")->setText(::text("Lv.", one.gLevel));
+        row.find<Label>("level")->setText(text("Lv.", one.gLevel));
         row.find<Label>("leader")->setText(one.roleName);
         row.find<Label>("power")->setText(uiText("CMP_RANK_POWER", {G_transFormMoney_w(one.gPower)}));
         row.find<Label>("way")->setText(uiText("CMP_RANK_WAY", {guildProgress(one.fbJindu)}));

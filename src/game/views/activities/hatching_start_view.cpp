@@ -35,7 +35,7 @@ private:
         if (!egg_) return closeSelfView();
         now_ = chosen.now;
         find<Label>("Text_title")->setText(uiTexts("ACT_HATCH_EGGS")[egg_->id - 1].text());
-        find<Image>("egg")->setPicture(::text("theme:egg?quality=", egg_->id + 1, "&size=110"));
+        find<Image>("egg")->setPicture(text("theme:egg?quality=", egg_->id + 1, "&size=110"));
         std::size_t at = 0;
         for (const auto& place : find("rewards")->children()) {
             place->setVisible(at < egg_->expect_reward.size());

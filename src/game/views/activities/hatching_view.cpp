@@ -49,7 +49,7 @@ public:
     }
 
 private:
-    Node& slot(const HatchRow& egg) { return *find(::text("egg_", egg.id)); }
+    Node& slot(const HatchRow& egg) { return *find(text("egg_", egg.id)); }
 
     void look(std::int32_t egg) const {
         if (!state_) return;
@@ -65,8 +65,7 @@ private:
         for (const HatchRow& egg : eggs_) {
             Node& place = slot(egg);
             place.find("ready")->setVisible(!inside && canStart(egg));
-            place.find<Label>("held")->setText(egg.cost_item.empty() ? uiText("ACT_HATCH_FREE")
-                                                                     : ::text("×", held(egg)));
+            place.find<Label>("held")->setText(egg.cost_item.empty() ? uiText("ACT_HATCH_FREE") : text("×", held(egg)));
         }
         find("empty")->setVisible(!inside);
         find("warm")->setVisible(inside != nullptr);
@@ -77,7 +76,7 @@ private:
     void showNest(const HatchRow& egg) {
         const bool isHatched = state_->state == HatchingReply::hatched;
         auto* inside = find<Image>("inside");
-        inside->setPicture(::text("theme:egg?quality=", egg.id + 1, "&size=170"));
+        inside->setPicture(text("theme:egg?quality=", egg.id + 1, "&size=170"));
         inside->stopActions();
         inside->setRotation(0);
         const float beat = isHatched ? 0.09F : 0.8F, angle = isHatched ? 9.0F : 5.0F;

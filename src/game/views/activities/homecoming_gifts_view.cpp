@@ -42,9 +42,9 @@ private:
     }
     // Left and right, left and right.
     void showStep(std::int32_t day, std::string_view color, bool isToday) {
-        Node* step = find(::text("step_", day));
+        Node* step = find(text("step_", day));
         auto* print = step->find<Image>("print");
-        print->setPicture(::text("sign:footprint?size=", isToday ? 70 : 54, "&color=", color));
+        print->setPicture(text("sign:footprint?size=", isToday ? 70 : 54, "&color=", color));
         print->setScale(day % 2 == 1 ? 1.0F : -1.0F, 1);
         print->setShift({0, day % 2 == 1 ? 9.0F : -9.0F});
     }

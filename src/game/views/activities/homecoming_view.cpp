@@ -83,7 +83,7 @@ private:
         const int poster = page_ - gifts;
         const std::int64_t all = eventValue("oldman_count_day").integer();
         const std::int64_t days = page_ == gifts ? std::max<std::int64_t>(0, all - loginDay_) : all;
-        find<Image>("picture")->setPicture(::text("sign:", pictures[poster], "?size=88"));
+        find<Image>("picture")->setPicture(text("sign:", pictures[poster], "?size=88"));
         find<Label>("words")->setText(formatText(uiTexts("ACTIVE_OLD_BACK_5")[poster].text(), {days}));
     }
 
@@ -133,7 +133,7 @@ private:
         find<Label>("pool")->setText(uiText("ACTIVE_OLD_BACK_2", {pool}));
         find<Label>("day")->setText(uiText("ACTIVE_OLD_BACK_4", {reply.loginDay}));
         find<ProgressBar>("bar")->setPercent(pool > 0 ? static_cast<float>(percent) : 0);
-        find<Label>("paid")->setText(::text(paid, "/", pool));
+        find<Label>("paid")->setText(text(paid, "/", pool));
         find<Label>("level")->setText(levelWith(pool - paid));
     }
     // Where he would be with so much more.
@@ -146,7 +146,7 @@ private:
             total -= needed;
         }
         const std::string words = uiText("ACTIVE_OLD_BACK_8", {level});
-        return total > 0 && level < Maxlevel ? ::text(words, " · ", total) : words;
+        return total > 0 && level < Maxlevel ? text(words, " · ", total) : words;
     }
 
     // --- the shop: four batches of the same goods ---

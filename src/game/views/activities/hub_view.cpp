@@ -57,7 +57,7 @@ void HubView::init() {
     setTouchable(false);  // its pages lie below it
     takes(&HubView::setSwitch);
     hear(&HubView::showTime);
-    hear<BadgesChanged>([this](const auto&) { redrawSoon(); });
+    redrawOn<BadgesChanged>();
     hear<PropertyChanged>([this](const PropertyChanged& changed) {
         redrawSoon();
         const bool isOver = changed.id == property_index::RICHRANK && changed.now < 1;

@@ -38,7 +38,7 @@ public:
         hear(&TouZiView::keep);
         hear<InvestmentBuyReply>([](const auto&) { request(InvestmentAsk{}); });
         hear<InvestmentClaimReply>([](const auto&) { request(InvestmentAsk{}); });
-        hear<PropertyChanged>([this](const auto&) { redrawSoon(); });
+        redrawOn<PropertyChanged>();
         updateUi();
         tabs_.initClick(growth);
         ask(InvestmentAsk{});
@@ -63,7 +63,7 @@ private:
         buy->setTitle(uiText(isBought ? "ACT_INVEST_BOUGHT" : "ACT_INVEST_BUY"));
         std::int64_t investors = std::min<std::int64_t>(state_->welfareCount, 9999);
         for (int place = 4; place >= 1; --place, investors /= 10)
-            find<Label>(::text("digit_", place))->setText(toText(investors % 10));
+            find<Label>(text("digit_", place))->setText(toText(investors % 10));
         showPage();
     }
 

@@ -27,7 +27,7 @@ private:
         const bool got = rewards_.got >> needed & 1;
         showRewards(*row.find("items"), conf::Invitate().getData()[at]->items);
         row.find<Label>("needed")->setText(uiText("ACTIVE_TEXT37", {needed}));
-        row.find<Label>("count")->setText(got ? "" : ::text(rewards_.count, "/", needed));
+        row.find<Label>("count")->setText(got ? "" : text(rewards_.count, "/", needed));
         row.find("done")->setVisible(got);
     }
     InvitationRewards rewards_;

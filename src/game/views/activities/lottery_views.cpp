@@ -112,13 +112,13 @@ private:
     void show(const auto& reply) {
         page_ = reply.pageNum;
         pages_ = std::max(1, (reply.tickeyNum + ticketsOnAPage - 1) / ticketsOnAPage);
-        find<Label>("page")->setText(::text(page_, "/", pages_));
+        find<Label>("page")->setText(text(page_, "/", pages_));
         find<Button>("back")->setBright(page_ > 1);
         find<Button>("on")->setBright(page_ < pages_);
         find<Label>("count")->setText(
             uiText(which_ == own ? "ACT2_AWARD_RANK_DESC18" : "ACT2_AWARD_RANK_DESC19", {reply.tickeyNum}));
         for (std::size_t at = 0; at < ticketsOnAPage; ++at) {
-            Node* ticket = find(::text("ticket_", at + 1));
+            Node* ticket = find(text("ticket_", at + 1));
             ticket->setVisible(at < reply.tickeyList.size());
             if (ticket->visible()) ticket->find<Label>("number")->setText(toText(reply.tickeyList[at]));
         }

@@ -29,8 +29,7 @@ class ActiveNewBag : public ActivityPage {
 public:
     void init() override {
         open("ActiveNewBag");
-        for (std::int32_t bag = 1; bag <= luckyBags; ++bag)
-            find(::text("bag_", bag))->onTap([this, bag] { touch(bag); });
+        for (std::int32_t bag = 1; bag <= luckyBags; ++bag) find(text("bag_", bag))->onTap([this, bag] { touch(bag); });
         find("refresh")->onTap([this] { renew(); });
         find("recharge")->onTap(G_GoReCharge);
         hear(&ActiveNewBag::setData);
@@ -74,7 +73,7 @@ private:
     void shake() {
         using namespace action;
         const LuckyBagOpenReply opened = std::exchange(opened_, {});
-        Node* bag = find(::text("bag_", std::clamp(opened.index, 1, luckyBags)));
+        Node* bag = find(text("bag_", std::clamp(opened.index, 1, luckyBags)));
         bag->run(repeat(4, sequence(rotateTo(0.07F, 13), rotateTo(0.14F, -13), rotateTo(0.07F, 0))));
         mgr::Sound().playChoujiang();
         watch(1.2F, [this, bag = Ref<>(bag), won = opened.items] {
@@ -87,14 +86,14 @@ private:
 
     void show() {
         for (std::int32_t bag = 1; bag <= luckyBags; ++bag) {
-            Node* place = find(::text("bag_", bag));
+            Node* place = find(text("bag_", bag));
             place->find("closed")->setOpacity(isOpened(bag) ? 90 : 255);
             place->find("open")->setVisible(isOpened(bag));
         }
         std::vector<std::int32_t> gone;
         for (const auto& [bag, prize] : state_->gotStatus) gone.push_back(prize);
         for (std::size_t at = 0; at < luckyBags; ++at) {
-            Node* place = find(::text("prize_", at + 1));
+            Node* place = find(text("prize_", at + 1));
             place->setVisible(at < state_->luckyBags.size());
             if (!place->visible()) continue;
             const LuckyPrize& prize = state_->luckyBags[at];

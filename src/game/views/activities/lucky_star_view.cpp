@@ -77,7 +77,7 @@ private:
         if (tabs_.getSelectedIndex() == ranks) request(typename Star::RanksAsk{});
     }
     void choose(int page) {
-        for (int one = about; one <= ranks; ++one) find(::text("page_", one))->setVisible(one == page);
+        for (int one = about; one <= ranks; ++one) find(text("page_", one))->setVisible(one == page);
         if (page == ranks) request(typename Star::RanksAsk{});
     }
 
@@ -109,11 +109,11 @@ private:
         find<Label>("least")->setText(uiText("ACTIVE_LUCK_STAR_25", {rule("rank_min_lucky_value")}));
         int place = 0;
         for (const StarPrize& prize : starPrizes(Star::table))
-            showItem(*find(::text("cell_", ++place)), conf::Item().look(prize.item.mId, prize.item.amount));
+            showItem(*find(text("cell_", ++place)), conf::Item().look(prize.item.mId, prize.item.amount));
         ring_.showIn(*find("ring"));
         place = 0;
         for (const ItemEntries& award : starAwards(Star::table))
-            showReward(*find(::text("place_", ++place))->find("award"), award.front());
+            showReward(*find(text("place_", ++place))->find("award"), award.front());
     }
 
     // --- the ring ---
@@ -179,7 +179,7 @@ private:
     void setRank(const std::vector<StarLeader>& leaders) {
         king_.clear();
         for (std::size_t at = 0; at < starAwards(Star::table).size(); ++at) {
-            Node& place = *find(::text("place_", at + 1));
+            Node& place = *find(text("place_", at + 1));
             place.find("figure")->removeChildren();
             const StarLeader leader = at < leaders.size() ? leaders[at] : StarLeader{};
             const bool isThere = !leader.playerName.empty();

@@ -13,7 +13,7 @@ class EatChickenView : public ActivityPage {
 public:
     void init() override {
         open("EatChickenView");
-        for (const MealRow& meal : menu_) find(::text("pot_", meal.id))->find<Label>("time")->setText(meal.served());
+        for (const MealRow& meal : menu_) find(text("pot_", meal.id))->find<Label>("time")->setText(meal.served());
         find("eat")->onTap([] { mgr::NetMgr().send(EatAsk{}); });
         hear(&EatChickenView::setTimeData);
         hear(&EatChickenView::setAwardData);
@@ -47,7 +47,7 @@ private:
         button->setEnabled(isServed);
         button->setTitle(uiText(isServed ? "HSUI_DESC9" : "HSUI_DESC10"));
         for (const MealRow& meal : menu_)
-            find<Image>(::text("pot_", meal.id))->setPicture(meal.served() == time ? "theme:row-on" : "theme:row");
+            find<Image>(text("pot_", meal.id))->setPicture(meal.served() == time ? "theme:row-on" : "theme:row");
     }
 
     // --- the table ---

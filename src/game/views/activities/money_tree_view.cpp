@@ -70,7 +70,7 @@ private:
         many->setEnabled(state_.zCount > 0);
         if (state_.zCount == 0) many->setChecked(false);
         find<Label>("at_once")->setText(uiText("ACTIVE_DEC8", {most()}));
-        find<Label>("left")->setText(::text(state_.zCount, "/", state_.maxCount));
+        find<Label>("left")->setText(text(state_.zCount, "/", state_.maxCount));
         find<Label>("price")->setText(toText(price()));
     }
     void press() {
@@ -110,7 +110,7 @@ private:
     void tell(std::int64_t gold) {
         constexpr float rise = 130;
         auto* label =
-            find("crown")->add<Label>(::text("+", gold), TextStyle{.size = 38, .color = tone::gold, .outline = 3});
+            find("crown")->add<Label>(text("+", gold), TextStyle{.size = 38, .color = tone::gold, .outline = 3});
         label->setPosition({110.0F * static_cast<float>(++told_ % 3 - 1), -40});  // beside the one before
         label->run(action::sequence(action::moveBy(0.9F, {0, rise}, action::sineOut), action::fadeOut(0.3F),
                                     action::removeSelf()));

@@ -26,7 +26,7 @@ private:
     void setGrayPic(const MonthCardsWon& won) {
         constexpr std::int32_t both = MonthCardRow::common + MonthCardRow::extreme;
         for (const std::int32_t card : {MonthCardRow::common, MonthCardRow::extreme}) {
-            Node* place = find(::text("card_", card));
+            Node* place = find(text("card_", card));
             place->setVisible(won.cards == card || won.cards == both);
             if (won.cards == card) place->setPosition({widget()->size().width / 2, place->position().y});
         }

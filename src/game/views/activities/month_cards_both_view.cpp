@@ -17,7 +17,7 @@ public:
         open("Act2MonthCardView");
         showHost(monthCards);
         for (const MonthCardRow& row : Table<MonthCardRow>()) {
-            Node& card = *find(::text("card_", row.id));
+            Node& card = *find(text("card_", row.id));
             card.find<Label>("daily")->setText(toText(row.award_gold));
             card.find("look")->onTap([] { goTo(view::ACTIVITY, monthCards); });
         }

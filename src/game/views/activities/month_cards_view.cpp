@@ -32,14 +32,14 @@ public:
     }
 
 private:
-    Node& place(const MonthCardRow& row) { return *find(::text("card_", row.id)); }
+    Node& place(const MonthCardRow& row) { return *find(text("card_", row.id)); }
 
     void showArtifact(const MonthCardRow& card) {
         const auto way = card.id == MonthCardRow::common ? ArtifactRow::monthCard : ArtifactRow::greatMonthCard;
         for (const ArtifactRow& row : conf::WuQi().getAllItem()) {
             if (row.got_type != way) continue;
             Node* lent = place(card).find("artifact");
-            lent->find<Image>("sign")->setPicture(::text("sign:", row.head_icon, "?size=62&color=ffe9b8"));
+            lent->find<Image>("sign")->setPicture(text("sign:", row.head_icon, "?size=62&color=ffe9b8"));
             lent->find<Label>("name")->setText(row.name);
             lent->onTap([id = row.id] { goTo(view::WUQI_SYS, ArtifactChosen{id}); });
         }

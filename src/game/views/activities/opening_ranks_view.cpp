@@ -67,7 +67,7 @@ private:
     void showPage(const OpeningRanksReply& reply) {
         const OpeningRankRow* page = pages_.find(reply.reqType);
         find("target")->setVisible(page);
-        for (std::int32_t place = 1; place <= 3; ++place) showPlace(*find(::text("place_", place)), reply, place);
+        for (std::int32_t place = 1; place <= 3; ++place) showPlace(*find(text("place_", place)), reply, place);
         showIf(page && page->titleId, *find("honour"));
         if (!page) return;
         if (page->titleId) find<Image>("honour_icon")->setPicture(conf::Title().getIcon(page->titleId));
@@ -79,10 +79,10 @@ private:
         find<Label>("wanted")->setText(uiText("SEVENDAY_TARGET", {page->desc, G_transFormMoney_w(page->target)}));
         find<ProgressBar>("bar")->setPercent(100 * static_cast<float>(std::min(own.value, page->target)) /
                                              static_cast<float>(page->target));
-        find<Label>("done")->setText(::text(value, "/", G_transFormMoney_w(page->target)));
+        find<Label>("done")->setText(text(value, "/", G_transFormMoney_w(page->target)));
         for (std::size_t at = 0; at < page->target_award.size(); ++at) {
             const ItemEntry& gift = page->target_award[at];
-            showItem(*find(::text("gift_", at + 1)), conf::Item().look(gift.mId, gift.amount));
+            showItem(*find(text("gift_", at + 1)), conf::Item().look(gift.mId, gift.amount));
         }
         const bool isTaken = reply.targetSign > 0;
         auto* button = find<Button>("take");

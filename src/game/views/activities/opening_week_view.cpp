@@ -21,7 +21,7 @@ class StartServerView : public ActivityPage {
 public:
     void init() override {
         open("StartServerView");
-        for (int page = 1; page <= sale; ++page) tabs_.addButton(find<Button>(::text("tab_", page)));
+        for (int page = 1; page <= sale; ++page) tabs_.addButton(find<Button>(text("tab_", page)));
         tabs_.setBtnCallBack([this](int page, bool) { return choose(page); });
         for (std::int32_t day = 1; day <= days; ++day) lantern(day).onTap([this, day] { chooseDay(day); });
         find("buy")->onTap([this] { buy(); });
@@ -40,7 +40,7 @@ private:
     static constexpr std::int32_t days = 7;
     static constexpr int sale = 3;  // the last tab, behind the lists
 
-    Node& lantern(std::int32_t day) { return *find(::text("day_", day)); }
+    Node& lantern(std::int32_t day) { return *find(text("day_", day)); }
 
     // --- what the server tells ---
 
@@ -79,10 +79,10 @@ private:
         Node& node = lantern(day);
         const bool isChosen = day == day_, isLit = day <= state_.curDay;
         node.find("halo")->setVisible(isChosen);
-        node.find<Image>("lantern")->setPicture(::text("sign:asian-lantern?size=", isChosen ? 82 : 68, "&color=",
-                                                       isChosen ? "ff6a3c"
-                                                       : isLit  ? "e8a23c"
-                                                                : "5c5470"));
+        node.find<Image>("lantern")->setPicture(text("sign:asian-lantern?size=", isChosen ? 82 : 68, "&color=",
+                                                     isChosen ? "ff6a3c"
+                                                     : isLit  ? "e8a23c"
+                                                              : "5c5470"));
         node.setTouchable(!isChosen);
         const auto waits = state_.redMap.find(day);
         setBadge(node, isLit && waits != state_.redMap.end() ? waits->second : 0);
@@ -141,7 +141,7 @@ private:
     static RewardRow rowOf(const WeekTaskRow& task, std::int32_t state) {
         const bool isCounted = task.ctype == WeekTaskRow::counted;
         const std::int64_t total = isCounted ? task.cons : 1, done = state < 0 ? total : isCounted ? state : 0;
-        RewardRow row{.caption = ::text(task.desc, "  ( ", done, "/", total, " )"), .items = task.awards};
+        RewardRow row{.caption = text(task.desc, "  ( ", done, "/", total, " )"), .items = task.awards};
         if (state == WeekReply::taken) row.state = RewardRow::taken;
         else if (state == WeekReply::waiting) row.take = [id = task.id] { request(WeekTaskAsk{id}); };
         else {
@@ -164,7 +164,7 @@ private:
         };
         find<RichText>("words")->setRuns({run(day->act_name + uiText("START_SERVER_DESC15"), tone::title),
                                           run(toText(left), left > 0 ? tone::good : tone::bad),
-                                          run(::text("/", offer.limit, "）"), tone::title)});
+                                          run(text("/", offer.limit, "）"), tone::title)});
         showReward(*find("item"), offer.item);
         find<Label>("before")->setText(toText(offer.before));
         find<Label>("price")->setText(toText(offer.price));

@@ -30,7 +30,7 @@ private:
             const std::int32_t left = told == reply.canBuys.end() ? pack.count : told->second;
             const std::string count = left >= endless ? uiText("RICH_RANK_DESC29") : toText(left);
             rows.push_back({.caption = pack.name,
-                            .note = ::text(uiText("RICH_RANK_DESC19"), count),
+                            .note = text(uiText("RICH_RANK_DESC19"), count),
                             .items = pack.gifts,
                             .state = left > 0 ? RewardRow::ready : RewardRow::taken,
                             .price = pack.price,

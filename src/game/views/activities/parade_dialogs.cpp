@@ -25,7 +25,7 @@ public:
         actionType = openWinAction::CLICK_TO_CENTER;
         addSelfView();
         for (std::int32_t point = 1; point <= 6; ++point)
-            find(::text("dice_", point))->onTap([this, point] {
+            find(text("dice_", point))->onTap([this, point] {
                 request(LuckyDieAsk{point});
                 closeSelfView();
             });

@@ -72,7 +72,7 @@ private:
     void layOut() {
         const float land = find("land_1")->size().height;
         for (std::int32_t n = 1; n <= paradeSteps / stepsInALand; ++n)
-            find(::text("land_", n))->setPosition({0, land * static_cast<float>(n - 1)});
+            find(text("land_", n))->setPosition({0, land * static_cast<float>(n - 1)});
         Node *way = find("way"), *model = find("step");
         for (const ParadeStepRow& row : steps_) {
             places_.push_back(
@@ -143,7 +143,7 @@ private:
         const std::int64_t times = rule("shake_ten_times");
         showTips({.pieces = {{uiText("MONO_DICE_MON") + " ", tone::plain},
                              {.img = "money:2?size=30"},
-                             {::text(" ", rule("consume_count") * times, "\n"), tone::gold},
+                             {text(" ", rule("consume_count") * times, "\n"), tone::gold},
                              {uiText("MONO_DICE_MON2"), tone::plain}},
                   .sure = whileOpen([this, times] { roll(times); }),
                   .cancels = true});
@@ -188,7 +188,7 @@ private:
         auto* die = find<Image>("dice");
         const auto show = [die](int face) {
             return action::call([die, face] {
-                die->setPicture(::text("sign:perspective-dice-six-faces-", names[face], "?size=150&color=ffe9b8"));
+                die->setPicture(text("sign:perspective-dice-six-faces-", names[face], "?size=150&color=ffe9b8"));
             });
         };
         std::vector<Action> faces;

@@ -38,9 +38,9 @@ private:
     void createItems(const RebateReply& reply) {
         find<Label>("recharged")->setText(toText(reply.czZs));
         constexpr std::int64_t most = 1'000'000'000'000;
-        find<Label>("rebate")->setText(::text("×", rebateTimes * std::clamp<std::int64_t>(reply.czZs, 0, most)));
+        find<Label>("rebate")->setText(text("×", rebateTimes * std::clamp<std::int64_t>(reply.czZs, 0, most)));
         const VipProgress vip = vipProgress();
-        find<Image>("level")->setPicture(::text("word:VIP", vip.level, "?look=gold&size=30"));
+        find<Image>("level")->setPicture(text("word:VIP", vip.level, "?look=gold&size=30"));
         showVipBar(*find("bar_of_vip"), vip.exp, vip.need);
 
         ItemEntries awards;

@@ -25,7 +25,7 @@ public:
         });
         const Value& words = uiTexts("ACTIVE_FIRST_1");
         for (std::int32_t gift = 1; gift <= shown; ++gift)
-            setData(*find(::text("Panel_", gift)), words[gift - 1], *conf::Recharge().getAllFirstAward().find(gift));
+            setData(*find(text("Panel_", gift)), words[gift - 1], *conf::Recharge().getAllFirstAward().find(gift));
     }
 
 private:

@@ -24,7 +24,7 @@ public:
         showtype = view_show_type::UI;
         addSelfView();
         for (std::int32_t page = 1; page <= pages; ++page) {
-            auto* tab = find<Button>(::text("tab_", page));
+            auto* tab = find<Button>(text("tab_", page));
             tab->setTitle(uiText("ACTIVE_FIRST_PAGE", {giftOf(page).quota / diamondsPerYuan}));
             tabs_.addButton(tab);
         }

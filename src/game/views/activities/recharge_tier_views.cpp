@@ -37,7 +37,7 @@ private:
         for (const RechargeTierRow& tier : tiers_) {
             const std::int32_t left = leftOf(reply.awards, tier.id).value_or(tier.count);
             rows.push_back({.caption = uiText(isSum ? "HSUI_DESC3" : "HSUI_DESC8", {yuan(tier.quota)}),
-                            .note = ::text(uiText("ACTIVE_TEXT3"), left, "/", tier.count),
+                            .note = text(uiText("ACTIVE_TEXT3"), left, "/", tier.count),
                             .items = tier.gifts,
                             .state = stateOf(reply, tier),
                             .take = [id = tier.id] {

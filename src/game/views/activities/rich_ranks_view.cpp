@@ -28,7 +28,7 @@ public:
         constexpr std::int32_t rules = 12;
         open("RichRankView");
         for (std::int32_t place = 1; place <= places; ++place) {
-            Node& slot = *find(::text("place_", place));
+            Node& slot = *find(text("place_", place));
             showRank(slot, place);
             showEffect(*slot.find("heart"), "404858");
             slot.find("praise")->onTap([this, place] { praise(place); });
@@ -69,7 +69,7 @@ private:
     void showPlaces(const std::vector<RichPlace>& all) {
         for (std::int32_t place = 1; place <= places; ++place) {
             const auto rich = std::ranges::find(all, place, &RichPlace::index);
-            showPlace(*find(::text("place_", place)), rich == all.end() ? nullptr : &*rich);
+            showPlace(*find(text("place_", place)), rich == all.end() ? nullptr : &*rich);
         }
     }
     static void showPlace(Node& slot, const RichPlace* rich) {
@@ -84,8 +84,7 @@ private:
         figure.addChild(person);
         slot.find<Label>("diamonds")->setText(G_transFormMoney_w(rich->czZs));
         slot.find<Label>("praises")->setText(toText(rich->dianZan));
-        slot.find<Label>("factor")->setText(
-            ::text("×", toText(static_cast<double>(shareOf<Ranks>(rich->index)) / 100)));
+        slot.find<Label>("factor")->setText(text("×", toText(static_cast<double>(shareOf<Ranks>(rich->index)) / 100)));
     }
 
     static bool mayPraise() { return cache::Player().getLevel() >= richRankLevel(); }

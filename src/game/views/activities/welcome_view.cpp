@@ -28,7 +28,7 @@ public:
         find("Button_free")->onTap([this] { onClickCallback(); });
         if (cache::Player().getCreateLogin()) showWayOut();
         hear<SecondPassed>([this](const auto&) { updateUi(); });
-        hear<PropertyChanged>([this](const auto&) { redrawSoon(); });
+        redrawOn<PropertyChanged>();
         hear<OnlineGiftReply>([this](const auto&) { onCloseSelfView(); });
         updateUi();
     }

@@ -85,7 +85,7 @@ void AdventureView::init() {
     }
     find<CheckBox>("all")->setChecked(!asksFirst_);
 
-    hear<AdventureReply>([this](const auto&) { redrawSoon(); });
+    redrawOn<AdventureReply>();
     hear(&AdventureView::play);
     hear<PropertyChanged>([this](const auto&) { showAttempts(); });
     hear<SecondPassed>([this](const auto&) { showAttempts(); });
@@ -137,13 +137,13 @@ void AdventureView::meet(const SleeperRow& sleeper) {
 void AdventureView::showLife(std::int64_t life) {
     life_ = std::clamp<std::int64_t>(life, 0, sleeper_->maxHp);
     find<ProgressBar>("life")->setPercent(100 * static_cast<float>(life_) / static_cast<float>(sleeper_->maxHp));
-    find<Label>("points")->setText(::text(life_, "/", sleeper_->maxHp));
+    find<Label>("points")->setText(text(life_, "/", sleeper_->maxHp));
     while (strips_ < stripsFor(*sleeper_, life_)) stick(strips_++);
 }
 
 void AdventureView::showAttempts() {
     const std::int64_t most = property(ADVENT_MAXCOUNT), seconds = property(ADVENT_TIMES);
-    find<Label>("attempts")->setText(::text(attempts(), "/", most));
+    find<Label>("attempts")->setText(text(attempts(), "/", most));
     find<Label>("time")->setText(formatText("%02d:%02d", {seconds / 60, seconds % 60}));
     showIf(attempts() < most, *find("next"));
     setBadge(*find("encounters"), property(QIYU_RED) > 0 ? -1 : 0);
@@ -229,7 +229,7 @@ void AdventureView::hit(std::int64_t damage, std::int64_t exp, std::int64_t gold
 
     constexpr std::array looks{"green", "gold", "orange", "red"};
     const std::string word = uiTexts("ADVENTURE_BLOWS")[static_cast<int>(great)].text();
-    auto* label = blows.add<Image>(::text("word:", word, "?font=brush&look=", looks[great], "&size=", 44 + 10 * great));
+    auto* label = blows.add<Image>(text("word:", word, "?font=brush&look=", looks[great], "&size=", 44 + 10 * great));
     label->setPosition(middle + Point{-120, 130});
     label->setScale(0.1F);
     label->run(action::sequence(action::scaleTo(0.3F, 1.2F), action::scaleTo(0.1F, 1), action::delay(0.5F),
@@ -290,8 +290,8 @@ void AdventureView::sumUp() {
         if (share.icon) share.icon->run(action::sequence(action::fadeOut(0.3F), action::removeSelf()));
     }
     if (all.exp == 0 && all.gold == 0) return;
-    find<Label>("exp")->setText(::text("exp +", all.exp));
-    find<Label>("gold")->setText(::text(uiText("MONEY_JB"), " +", all.gold));
+    find<Label>("exp")->setText(text("exp +", all.exp));
+    find<Label>("gold")->setText(text(uiText("MONEY_JB"), " +", all.gold));
     Node& banner = *find("gained");
     placeChildren(banner);
     banner.stopActions();

@@ -44,7 +44,7 @@ private:
         }
     }
     static float sizeFor(std::size_t length) { return length <= 3 ? 36 : length == 4 ? 30 : length == 5 ? 24 : 20; }
-    Button& answer(std::int32_t place) { return *find<Button>(::text("answer_", place)); }
+    Button& answer(std::int32_t place) { return *find<Button>(text("answer_", place)); }
 
     void choose(std::int32_t place) {
         if (answer_ > 0) return;

@@ -26,7 +26,7 @@ private:
     void setData(const Encounter& met) {
         const EncounterKindRow* kind = adventureTables().kinds.find(met.advenType);
         if (!kind) return;
-        find<Image>("icon")->setPicture(::text("sign:", kind->img_icon, "?size=84&color=gold"));
+        find<Image>("icon")->setPicture(text("sign:", kind->img_icon, "?size=84&color=gold"));
         find<Label>("kind")->setText(kind->name);
     }
     void flyHome() {

@@ -106,7 +106,7 @@ public:
             if (const Encounter* met = chosen()) begin(*met);
         });
         find("pass")->onTap([this] { request(MerchantAsk{MerchantAsk::ignore, chosen_}); });
-        hear<EncountersChanged>([this](const auto&) { redrawSoon(); });
+        redrawOn<EncountersChanged>();
         hear<SecondPassed>([this](const auto&) { showTime(); });
         askAgain([] { request(EncounterListAsk{}); });
     }
@@ -134,7 +134,7 @@ private:
         list.clear();
         for (const Encounter& met : cache::Adventure().encounters) {
             Node* cell = addCopy(*find("cell"), list);
-            cell->find<Image>("icon")->setPicture(::text("sign:", kindOf(met).img_icon, "?size=52&color=gold"));
+            cell->find<Image>("icon")->setPicture(text("sign:", kindOf(met).img_icon, "?size=52&color=gold"));
             cell->find<Label>("kind")->setText(kindOf(met).name);
             cell->onTap([this, id = met.advenId] { choose(id); });
             const bool waits = isPractised(met) && cache::Adventure().endingOf(met.advenId) == Ending::open;
@@ -149,7 +149,7 @@ private:
         find<Label>("caption")->setText(offer.caption);
         find("sure")->setVisible(!offer.sure.empty());
         for (std::size_t at = 0; at < 2; ++at) {
-            Node& gain = *find(::text("gain_", at + 1));
+            Node& gain = *find(text("gain_", at + 1));
             gain.setVisible(at < offer.sure.size());
             if (!gain.visible()) continue;
             const BattleResult::Gain sure = gainOf(offer.sure[at]);
@@ -208,7 +208,7 @@ private:
         const std::int64_t whole = std::max<std::int64_t>(1, kindOf(*met).use_time);
         const std::int64_t thousandths = std::clamp<std::int64_t>(1000 - 1000 * left / whole, 0, 1000);
         find<ProgressBar>("progress")->setPercent(static_cast<float>(thousandths) / 10);
-        find<Label>("percent")->setText(::text(static_cast<double>(thousandths) / 10, "%"));
+        find<Label>("percent")->setText(text(static_cast<double>(thousandths) / 10, "%"));
 
         const Deed deed = deedOf(*met);
         auto& button = *find<Button>("act");

@@ -33,8 +33,7 @@ void ArcaneDoor::init() {
     addSelfView();
     find("Button_open")->onTap([this] { open(); });
     hear<ArcaneDoorReply>([](const auto&) { G_TipsOfstr(uiText("DEC_ARCDOOR_4")); });
-    hear<ArcaneChanged>([this](const auto&) { redrawSoon(); });
-    hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
+    redrawOn<ArcaneChanged, MoneyChanged>();
     updateUi();
 }
 

@@ -67,8 +67,7 @@ void ArcaneInfo::init() {
     takes(&ArcaneInfo::setInfo);
     find("Button_up")->onTap([this] { grow(); });
     hear<ArcaneNodeReply>([](const auto&) { G_TipsOfstr(uiText("RES_BIG_17")); });
-    hear<ArcaneChanged>([this](const auto&) { redrawSoon(); });
-    hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
+    redrawOn<ArcaneChanged, MoneyChanged>();
 }
 
 void ArcaneInfo::setInfo(const ArcaneNodeSeen& seen) {

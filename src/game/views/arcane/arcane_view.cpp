@@ -68,7 +68,7 @@ void ArcaneView::init() {
 
     hear(&ArcaneView::setData);
     hear<Refused<ArcaneReply>>([this](const auto&) { wanted_ = std::max(1, page_); });
-    hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
+    redrawOn<MoneyChanged>();
     hear<PropertyChanged>([this](const PropertyChanged& change) {
         if (change.id == property_index::LV) redrawSoon();
     });

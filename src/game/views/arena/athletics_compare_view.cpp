@@ -58,7 +58,7 @@ void AthleticsCompareView::compare(const Compared& compared) {
 
 void AthleticsCompareView::showSide(Node& column, const TeamSide& side) {
     column.find<Label>("name")->setText(side.tarName);
-    column.find<Label>("level")->setText(::text("Lv.", side.tarLvl));
+    column.find<Label>("level")->setText(text("Lv.", side.tarLvl));
     column.find<Label>("power")->setText(G_FormatPower(side.tarPower));
     column.find<Label>("strike")->setText(
         toText(side.tarCards.empty() ? 0 : valueIn(side.tarCards.front().propertys, property_index::FIRST_STRIKE)));
@@ -74,7 +74,7 @@ void AthleticsCompareView::showSide(Node& column, const TeamSide& side) {
         const TeamCard& card = fighters[place++];
         const ItemRow* item = conf::Item().getItemConf(card.mId);
         ItemLook look = conf::Item().look(card.mId, 0, card.propertys);
-        row->find<Label>("grown")->setText(::text("Lv.", levelOf(card)));
+        row->find<Label>("grown")->setText(text("Lv.", levelOf(card)));
         look.still = true;
         showItem(*row->find("picture"), look);
         row->find("turned")->setVisible(item && item->zhuan > 0);

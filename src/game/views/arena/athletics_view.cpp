@@ -87,7 +87,7 @@ void AthleticsView::showAttempts() {
     const Regeneration attempts = Regeneration::of(counters::arena);
     const bool full = attempts.count >= attempts.cap;
     find<Label>("Text_time")->setText(formatNumberToTimeString(full ? 0 : attempts.untilNext()));
-    find<Label>("Text_count")->setText(::text(attempts.count, "/", attempts.cap));
+    find<Label>("Text_count")->setText(text(attempts.count, "/", attempts.cap));
     setBadge(*find("Button_shop"), property(ATHLETICS_SHOP_RP) > 0 ? -1 : 0);
     find("Button_reward")->setVisible(proxy::Arena().rewardWaits());
 }
@@ -108,7 +108,7 @@ void AthleticsView::buildHouse() {
         image->setPosition({0, bottom});
         return image;
     };
-    for (int part = parts; part >= 1; --part) height += put(::text("ladder/", part, ".png"), height)->size().height;
+    for (int part = parts; part >= 1; --part) height += put(text("ladder/", part, ".png"), height)->size().height;
     put("background:town-dusk?size=640x700", height - roof)->setDepth(-1);
     showEffect(*house, "ladder")->setPosition({-320, -below});
 }
@@ -168,10 +168,10 @@ void AthleticsView::fill(Node& row, const LadderEntry& entry) {
     side.find<Image>("plate")->setPicture(own ? "theme:row-on" : top ? "theme:panel-warm" : "theme:row");
     side.find<Label>("name")->setText(entry.uName);
     auto* rank = side.find<Label>("rank");
-    rank->setText(::text(uiText("ATHLET_DESC7"), top ? "" : toText(entry.uRank)));
+    rank->setText(text(uiText("ATHLET_DESC7"), top ? "" : toText(entry.uRank)));
     side.find<DigitLabel>("digits")->setText(top ? toText(entry.uRank) : "");
     auto* power = side.find<Label>("power");
-    power->setText(::text(uiText("ATHLET_DESC8"), G_FormatPower(entry.uPower)));
+    power->setText(text(uiText("ATHLET_DESC8"), G_FormatPower(entry.uPower)));
     for (Label* label : {rank, power}) label->setColor(own ? COLOR_TEXT(7) : COLOR_TEXT(1));
     placeChildren(*side.find("ranks"));
     side.find("sweep")->setVisible(entry.uRank > own_.uRank);

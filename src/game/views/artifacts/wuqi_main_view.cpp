@@ -76,8 +76,7 @@ void WuqiMainView::init() {
     find("Button_right")->onTap([this] { turnTo(place_ + 1); });
     find("Button_use")->onTap([this] { press(); });
     takes(&WuqiMainView::show);
-    hear<ArtifactListReply>([this](const auto&) { redrawSoon(); });
-    hear<ArtifactUseReply>([this](const auto&) { redrawSoon(); });
+    redrawOn<ArtifactListReply, ArtifactUseReply>();
     ask(ArtifactListAsk{});  // one may have come with the hour
     turnTo(placeOf(firstSeen()), 0);
 }
@@ -89,7 +88,7 @@ void WuqiMainView::addArtifact(const ArtifactRow& row) {
     figure->setScale(1.3F);
     page->run(action::forever(action::sequence(action::scaleTo(0.8F, 1, 0.98F), action::scaleTo(0.8F, 1))));
     Node* niche = addCopy(*find("niche"), *find("niches"));
-    niche->find<Image>("sign")->setPicture(::text("sign:", row.head_icon, "?size=58"));
+    niche->find<Image>("sign")->setPicture(text("sign:", row.head_icon, "?size=58"));
     niche->onTap([this, place = niches_.size()] { turnTo(place); });
     niches_.emplace_back(niche);
 }
@@ -107,7 +106,7 @@ void WuqiMainView::updateUi() {
     constexpr const char* titles[] = {"COPY_56", "COPY_55", "COPY_65", "COPY_69", "COPY_63"};
     const ArtifactRow& row = *rows_[place_];
     const Way way = wayWith(row);
-    find<Image>("name")->setPicture(::text("word:", row.name, "?look=gold&font=brush&size=54"));
+    find<Image>("name")->setPicture(text("word:", row.name, "?look=gold&font=brush&size=54"));
     find<Label>("gift")->setText(conf::Skill().getSkillDec(row.skill));
     find<Label>("way")->setText(
         inReview() || way == Way::takeUp || way == Way::change || way == Way::inUse ? "" : row.getdec);

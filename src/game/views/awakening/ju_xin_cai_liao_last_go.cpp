@@ -41,9 +41,7 @@ void JuXinCaiLiaoLastGo::init() {
         if (!path_.empty()) G_openItem(path_.back());
     });
     hear(&JuXinCaiLiaoLastGo::composeCallBack);
-    hear<MaterialReply>([this](const auto&) { redrawSoon(); });
-    hear<StoreChanged>([this](const auto&) { redrawSoon(); });
-    hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
+    redrawOn<MaterialReply, StoreChanged, MoneyChanged>();
 }
 
 void JuXinCaiLiaoLastGo::setData(const MaterialToMake& root) {

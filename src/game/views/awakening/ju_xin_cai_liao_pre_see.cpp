@@ -19,8 +19,7 @@ void JuXinCaiLiaoPreSee::init() {
     addSelfView();
     takes(&JuXinCaiLiaoPreSee::setData);
     find("Button_sure")->onTap([this] { closeSelfView(); });
-    hear<MaterialReply>([this](const auto&) { redrawSoon(); });
-    hear<StoreChanged>([this](const auto&) { redrawSoon(); });
+    redrawOn<MaterialReply, StoreChanged>();
 }
 
 void JuXinCaiLiaoPreSee::setData(const AwakeningLevel& first) {

@@ -46,12 +46,11 @@ void JueXingMian::init() {
     hear(&JueXingMian::setSvrData);
     hear(&JueXingMian::onFilled);
     hear(&JueXingMian::onAwake);
-    hear<MaterialReply>([this](const auto&) { redrawSoon(); });
+    redrawOn<MaterialReply>();
     askAgain([this] {
         if (card_) proxy::Juexing().send_jx(AwakeningAsk{place()});
     });
-    hear<StoreChanged>([this](const auto&) { redrawSoon(); });
-    hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
+    redrawOn<StoreChanged, MoneyChanged>();
     hear<PropertyChanged>([this](const PropertyChanged& change) {
         if (change.id == property_index::LV) redrawSoon();
     });

@@ -65,12 +65,12 @@ void CopyEnterFightView::updateUi() {
     const ChapterRow* chapter = conf::Copy().getChapterInfo(chapterOf(row->id));
     find<Label>("Text_title")->setText(row->name);
     find<Label>("Text_place")
-        ->setText(::text(chapter ? chapter->name : "", "  ", numberOf(chapterOf(row->id)), "-", placeOf(row->id)));
+        ->setText(text(chapter ? chapter->name : "", "  ", numberOf(chapterOf(row->id)), "-", placeOf(row->id)));
     for (int star = 1; star <= 3; ++star)
-        find<Image>(::text("star_", star))
+        find<Image>(text("star_", star))
             ->setPicture(star <= stage_->start ? "theme:star?size=38" : "theme:star-off?size=38");
-    find<Label>("Text_times")->setText(::text(stage_->fbCount, "/", row->max_count));
-    find<Label>("Text_cost")->setText(::text("×", staminaFor(row->id)));
+    find<Label>("Text_times")->setText(text(stage_->fbCount, "/", row->max_count));
+    find<Label>("Text_cost")->setText(text("×", staminaFor(row->id)));
     find<Button>("Button_sweep")->setTitle(uiText("COPY_DESC_SDCS", {stage_->fbCount}));
 
     Node* place = find("leader");

@@ -59,7 +59,7 @@ void CopyRankView::showTitle() {
     std::string words = uiText("CARD_110");
     const Value& names = uiTexts("DEC_NEW_03");
     for (const int property : {202, 203, 205})
-        words += ::text(names[toText(property)].text(), "+", valueIn(title->att, property) / 100, "%  ");
+        words += text(names[toText(property)].text(), "+", valueIn(title->att, property) / 100, "%  ");
     find<Label>("titleWords")->setText(words);
 }
 
@@ -112,9 +112,9 @@ void CopyRankView::sortRewards() {
 void CopyRankView::fillReward(Node& row, std::size_t at) {
     const StarAwardRow& reward = *rewards_[at];
     const bool claimed = isClaimed(reward), reached = reward.stars <= data_.starSum;
-    row.find<Label>("needed")->setText(::text(uiText("COPY_DESC_ZYTGD1"), reward.stars));
+    row.find<Label>("needed")->setText(text(uiText("COPY_DESC_ZYTGD1"), reward.stars));
     row.find<Label>("progress")
-        ->setText(data_.starSum <= reward.stars ? ::text("(", data_.starSum, "/", reward.stars, ")") : "");
+        ->setText(data_.starSum <= reward.stars ? text("(", data_.starSum, "/", reward.stars, ")") : "");
     showRewards(*row.find("items"), reward.award);
     auto* claim = row.find<Button>("claim");
     claim->setEnabled(reached && !claimed);

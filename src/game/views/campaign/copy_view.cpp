@@ -174,7 +174,7 @@ void CopyView::showStages(bool fresh) {
     Node* stages = find("stages");
     for (int place = 1; const std::int32_t id : row->levels) {
         Node* cell = cellOf(*stages, *find("stage"), place);
-        cell->setName(::text("stage_", place));
+        cell->setName(text("stage_", place));
         const auto entry = info->find(id);
         if (const StageRow* stage = conf::Copy().getFbInfo(id))
             showStage(*cell, *stage, entry, [entry] {
@@ -237,11 +237,11 @@ void CopyView::pointAt(const GuidePlace& place) {
 void CopyView::showStars(const ChapterInfo& info) {
     const ChapterRow* row = conf::Copy().getChapterInfo(chapter());
     const std::int32_t stars = info.stars(), all = row->allStars();
-    find<Label>("Text_stars")->setText(::text(stars, "/", all));
+    find<Label>("Text_stars")->setText(text(stars, "/", all));
     find<ProgressBar>("Bar_stars")->setPercent(all ? 100 * static_cast<float>(stars) / static_cast<float>(all) : 0);
     for (int number = 1; number <= boxes; ++number) {
         const std::int32_t needed = row->cstars.at(static_cast<std::size_t>(number - 1));
-        Node* box = find(::text("box_", number));
+        Node* box = find(text("box_", number));
         box->setVisible(needed > 0);
         if (needed == 0) continue;
         const float along = static_cast<float>(needed) / static_cast<float>(all);
@@ -258,9 +258,9 @@ void CopyView::showStars(const ChapterInfo& info) {
 
 void CopyView::showBox(int number, std::int32_t stars, const ChapterInfo& info) {
     const ChapterBox::State state = stateOf(stars, info);
-    Node* box = find(::text("box_", number));
+    Node* box = find(text("box_", number));
     box->find<Image>("chest")->setPicture(
-        ::text("road/", state == ChapterBox::opened ? "opened" : "chest", number, ".png"));
+        text("road/", state == ChapterBox::opened ? "opened" : "chest", number, ".png"));
     box->find<Label>("stars")->setText(toText(stars));
     shineBehind(*box->find("glow"), state == ChapterBox::waiting);
 }

@@ -83,7 +83,7 @@ void CopyView::wireSides() {
 
 void CopyView::showRole() {
     const std::int32_t level = cache::Player().getLevel();
-    find<Label>("Text_level")->setText(::text("Lv.", level));
+    find<Label>("Text_level")->setText(text("Lv.", level));
     find<Label>("Text_zs")->setText(G_transFormMoney_w(cache::Fortune().getMoneyByType(money::diamonds)));
     find<Label>("Text_gold")->setText(G_transFormMoney_w(cache::Fortune().getMoneyByType(money::gold)));
     find<Label>("Text_tili")->setText(toText(property(TILI)));
@@ -91,7 +91,7 @@ void CopyView::showRole() {
     if (!needed || *needed <= 0) return;
     const std::int64_t permille = std::min<std::int64_t>(1000, 1000 * cache::Player().getRoleInfo().roleExp / *needed);
     find<ProgressBar>("Bar_exp")->setPercent(static_cast<float>(permille) / 10);
-    find<Label>("Text_exp")->setText(::text(static_cast<double>(permille) / 10, "%"));
+    find<Label>("Text_exp")->setText(text(static_cast<double>(permille) / 10, "%"));
 }
 
 // --- the ways ---
@@ -139,8 +139,7 @@ void CopyView::passSecond() {
     if (mgr::Guide().isGuide() || !artifact) shrine->setVisible(false);
     else if (!cache::WuQi().getUseData()) shrine->setVisible(true);
     if (artifact)
-        showText(*this, "Text_artifact",
-                 ::text(cache::Player().getLevel(), "/", uiText("COPY_66", {artifact->got_arg})));
+        showText(*this, "Text_artifact", text(cache::Player().getLevel(), "/", uiText("COPY_66", {artifact->got_arg})));
 }
 
 // --- the artifact's introduction ---

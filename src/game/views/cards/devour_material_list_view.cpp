@@ -75,7 +75,7 @@ void DevourMaterialListView::fill(Node& row, std::size_t index) {
     showItem(*row.find("item"), look);
     showItemName(*row.find<Label>("Text_name"), thing);
     const std::int64_t times = timesChosen(index);
-    row.find<Label>("Text_exp")->setText(::text("+", experienceIn(thing), times > 1 ? ::text(" ×", times) : ""));
+    row.find<Label>("Text_exp")->setText(text("+", experienceIn(thing), times > 1 ? text(" ×", times) : ""));
     auto* box = row.find<CheckBox>("CheckBox");
     box->setChecked(times > 0);
     box->onChange([this, index, times](bool) { press(index, times > 0); });

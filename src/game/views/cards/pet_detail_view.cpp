@@ -62,7 +62,7 @@ void PetDetailView::init() {
     hear<ActivateBondReply>([this](const auto&) {
         if (card()) showBonds(*find("bonds"), *card());
     });
-    hear<ItemsPushed>([this](const auto&) { redrawSoon(); });
+    redrawOn<ItemsPushed>();
     hear<PackReply>([this](const auto&) {  // after a lost line
         if (grows_) redrawSoon();
     });

@@ -83,7 +83,7 @@ void PetSkillView::init() {
         askForDetail();
     });
     askAgain([this] { askForDetail(); });
-    hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
+    redrawOn<MoneyChanged>();
 }
 
 void PetSkillView::closeSelfView() {

@@ -45,13 +45,11 @@ void SpirteLvUpView::init() {
         if (phase == TouchPhase::began) takeBack();
     });
 
-    hear<ItemsPushed>([this](const auto&) { redrawSoon(); });
+    redrawOn<ItemsPushed>();
     hear<MoneyChanged>([this](const auto& changed) {
         if (changed.type == money::gold) redrawSoon();
     });
-    hear<PackReply>([this](const auto&) { redrawSoon(); });
-    hear<Refused<LevelUpReply>>([this](const auto&) { redrawSoon(); });
-    hear<Refused<EvolveReply>>([this](const auto&) { redrawSoon(); });
+    redrawOn<PackReply, Refused<LevelUpReply>, Refused<EvolveReply>>();
     hear<CardRebirthReply>([this](const auto& reply) { follow(reply.index); });
     hear<CopiesBackReply>([this](const auto& reply) { follow(reply.index); });
     hear<ViewGone>([this](const ViewGone& gone) {

@@ -91,7 +91,7 @@ void Bracket::show(const ChampionshipReply& state,
                 if (players.size() < 2) continue;
                 const bool isOver = players[0].win < left || players[1].win < left;
                 const auto button = buttonFor(state, isOver);
-                button->setName(::text("match_", left, "_", first / 2 + match + 1));
+                button->setName(text("match_", left, "_", first / 2 + match + 1));
                 button->setPosition(half.at(middleOf(match, roundOf(left) + 1), joins[roundOf(left) + 1]));
                 button->setDepth(2);
                 button->onTap([chosen, left, pair = FinalistPair{players[0], players[1]}] { chosen(pair, left); });

@@ -34,7 +34,7 @@ private:
         showSide(2, nameOf(pair.other), pair.other.roleIcon);
         ask(PairAsk{pair.one.index, pair.other.index});
     }
-    static std::string nameOf(const Finalist& one) { return ::text(one.namePre, ".", one.roleName); }
+    static std::string nameOf(const Finalist& one) { return text(one.namePre, ".", one.roleName); }
 
     void setServerData(const PairReply& reply) {
         known_ = reply;

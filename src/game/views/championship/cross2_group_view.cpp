@@ -55,7 +55,7 @@ private:
         showRankRow(row, {.place = static_cast<std::int64_t>(at) - first + 1,
                           .head = one.roleIcon,
                           .name = name.name,
-                          .below = ::text(name.town, "  ", uiText("STAR_GROUP", {one.arrayId})),
+                          .below = text(name.town, "  ", uiText("STAR_GROUP", {one.arrayId})),
                           .value = G_FormatPower(one.power)});
         row.find("look")->onTap([who = one.roleId] { compareAcross(who); });
         if (at + 1 == members().size()) askForMore();

@@ -6,7 +6,7 @@
 
 void showVideo(Node& row, const ChampionshipVideo& video, const std::string& title, std::function<void()> before) {
     const NameAbroad one = partsOf(video.preRoleNameA), other = partsOf(video.preRoleNameB);
-    row.find<Label>("title")->setText(::text(title, "  ", uiText("ABROAD_TOWNS", {one.town, other.town})));
+    row.find<Label>("title")->setText(text(title, "  ", uiText("ABROAD_TOWNS", {one.town, other.town})));
     const auto play = [id = video.frId, before = std::move(before)] {
         before();
         startBattle(ChampionshipReplayAsk{id});

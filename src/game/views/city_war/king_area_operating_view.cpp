@@ -42,7 +42,7 @@ public:
 private:
     void choose(const CityChosen& chosen) {
         city_.cityId = chosen.cityId;
-        find<Image>("sight")->setPicture(::text("room/city-", chosen.cityId, ".png"));
+        find<Image>("sight")->setPicture(text("room/city-", chosen.cityId, ".png"));
         find("plate")->find<Label>("Text_title")->setText(cityName(chosen.cityId));
         refresh();
     }

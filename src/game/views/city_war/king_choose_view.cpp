@@ -95,10 +95,10 @@ private:
 
     void fill(Node& row, const OwnCity& city) {
         constexpr std::int32_t step = 10;
-        row.find<Image>("sight")->setPicture(::text("room/city-", city.cityId, ".png"));
+        row.find<Image>("sight")->setPicture(text("room/city-", city.cityId, ".png"));
         row.find<Label>("name")->setText(cityName(city.cityId));
         row.find<Label>("power")->setText(toText(city.leftLl));
-        row.find<Label>("percent")->setText(::text(city.autoPercent, "%"));
+        row.find<Label>("percent")->setText(text(city.autoPercent, "%"));
         row.find("chosen")->setVisible(city.cityId == chosen_);
         row.find("less")->onTap([this, id = city.cityId] { change(id, -step); });
         row.find("more")->onTap([this, id = city.cityId] { change(id, step); });

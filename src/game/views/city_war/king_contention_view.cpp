@@ -51,7 +51,7 @@ public:
     void onCloseSelfView() override { backToTrials(*this); }
 
 private:
-    Node& place(std::int32_t cityId) { return *find(::text("city_", cityId)); }
+    Node& place(std::int32_t cityId) { return *find(text("city_", cityId)); }
 
     void setData(const CitiesReply& reply) {
         const bool isOn = reply.leftTime > 0;
@@ -67,7 +67,7 @@ private:
     void show(const City& city) {
         Node& spot = place(city.cityId);
         showFire(*spot.find("fire"), city);
-        showFlag(*find(::text("flag_", city.cityId)), city);
+        showFlag(*find(text("flag_", city.cityId)), city);
         Node* plate = spot.find("plate");
         plate->setVisible(true);
         plate->find<Label>("name")->setText(cityName(city.cityId));

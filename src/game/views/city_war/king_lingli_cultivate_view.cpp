@@ -32,7 +32,7 @@ private:
         find<Label>("sum")->setText(uiText("CITY_VEINS_SUM", {perMinute(powerSpeed(veins)), storeOf(veins)}));
     }
     void show(const Vein& vein, const VeinRow& row) {
-        Node& place = *find(::text("vein_", vein.lmId));
+        Node& place = *find(text("vein_", vein.lmId));
         place.find("open")->setVisible(vein.active == 1);
         place.find("closed")->setVisible(vein.active != 1);
         place.find<Label>("name")->setText(row.name);
@@ -87,7 +87,7 @@ private:
         find<Label>("cost")->setText(toText(next->cost_zs));
         const bool isReached = cache::Player().getVip() >= next->vip;
         auto* vip = find<Label>("vip");
-        vip->setText(::text("VIP", next->vip));
+        vip->setText(text("VIP", next->vip));
         vip->setColor(isReached ? tone::good : tone::bad);
         find("raise")->onTap([growth, next, isReached] {
             if (!isReached) return askRecharge(uiText("CITY_VEIN_VIP", {next->vip}));

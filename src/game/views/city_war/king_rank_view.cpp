@@ -18,7 +18,7 @@ void fillRank(Node& row, const CityRank& one) {
     showRankRow(row, {.place = one.rank,
                       .head = one.roleIcon,
                       .name = who.name,
-                      .below = ::text(who.town, "  Lv.", one.lev),
+                      .below = text(who.town, "  Lv.", one.lev),
                       .value = toText(one.score)});
     row.find("look")->onTap([who = one.crossRoleId] {
         if (who == cache::Player().getRoleId()) G_TipsOfstr(uiText("CONTEST_DEC27"));

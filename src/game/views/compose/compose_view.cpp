@@ -50,7 +50,7 @@ void ComposeView::init() {
     withHead = true;
     addSelfView();
     for (std::size_t place = 0; place < chosen_.size(); ++place)
-        find(::text("place_", place + 1))->onTap([this, place] { choose(place); });
+        find(text("place_", place + 1))->onTap([this, place] { choose(place); });
     for (const KindButton& button : buttons) find(button.name)->onTap([this, &button] { fillWith(button.kind); });
     find("compose")->onTap([this] { compose(); });
     find("rules")->onTap([] { showRules(1); });
@@ -110,7 +110,7 @@ void ComposeView::clearPlaces() {
 }
 
 void ComposeView::showPlace(std::size_t place) {
-    Node& slot = *find(::text("place_", place + 1));
+    Node& slot = *find(text("place_", place + 1));
     const auto& thing = chosen_[place];
     ItemLook look = thing ? conf::Item().look(*thing) : ItemLook();
     look.still = true;

@@ -14,7 +14,7 @@ void CompseChooseView::init() {
     addSelfView();
     takes(&CompseChooseView::setData);
     for (const int kind : {craft::cards, craft::gear, craft::spiritGear})
-        tabs_.addButton(find<Button>(::text("tab_", kind)));
+        tabs_.addButton(find<Button>(text("tab_", kind)));
     tabs_.setBtnCallBack([this](int page, bool) {
         showPage(static_cast<craft::Kind>(page));
         return true;

@@ -96,11 +96,7 @@ void CorpsView::init() {
     for (const CorpsRow& row : table) rows.push_back(&row);
     std::ranges::stable_sort(rows, {}, &CorpsRow::sort);
     for (const CorpsRow* row : rows) addEntry(*row);
-    hear<ArcaneChanged>([this](const auto&) { redrawSoon(); });
-    hear<CoresChanged>([this](const auto&) { redrawSoon(); });
-    hear<PropertyChanged>([this](const auto&) { redrawSoon(); });
-    hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
-    hear<BadgesChanged>([this](const auto&) { redrawSoon(); });
+    redrawOn<ArcaneChanged, CoresChanged, PropertyChanged, MoneyChanged, BadgesChanged>();
     ask(ArcaneAsk{});
     ask(CoresAsk{});
     updateUi();

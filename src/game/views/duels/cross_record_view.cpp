@@ -26,8 +26,7 @@ std::optional<Duel> read(std::string_view record) {
 void fill(Node& row, const Duel& duel) {
     const NameAbroad one = partsOf(duel.one), other = partsOf(duel.other);
     const std::string towns = uiText("ABROAD_TOWNS", {one.town, other.town});
-    row.find<Label>("title")->setText(duel.score > 0 ? ::text(towns, "  ", uiText("DUEL_GAINED", {duel.score}))
-                                                     : towns);
+    row.find<Label>("title")->setText(duel.score > 0 ? text(towns, "  ", uiText("DUEL_GAINED", {duel.score})) : towns);
     showMatch(row, one.name, other.name, duel.won, {});
 }
 

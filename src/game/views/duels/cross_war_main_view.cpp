@@ -82,7 +82,7 @@ private:
     void show() {
         find<Label>("step")->setText(uiText("LADDER_STEP", {ladder_.roleDw, nameOf(ladder_.roleDw)}));
         find<Label>("points")->setText(toText(ladder_.pointShu));
-        find<Label>("rate")->setText(::text(ladder_.winRate, "%"));
+        find<Label>("rate")->setText(text(ladder_.winRate, "%"));
         find<Label>("fights")->setText(toText(ladder_.figthCount));
         for (const auto& [slot, result] : ladder_.djs)
             if (Node* pip = seekPip(slot))
@@ -102,7 +102,7 @@ private:
         const bool isFull = fights.count >= fights.cap;
         showText(*this, "next", isFull ? "" : uiText("DUEL_NEXT", {formatNumberToTimeString(fights.countdown)}));
     }
-    Node* seekPip(std::int32_t slot) { return slot >= 1 && slot <= series ? find(::text("pip_", slot)) : nullptr; }
+    Node* seekPip(std::int32_t slot) { return slot >= 1 && slot <= series ? find(text("pip_", slot)) : nullptr; }
 
     // He walks to where he belongs now.
     void stand(std::int32_t step, float seconds) {

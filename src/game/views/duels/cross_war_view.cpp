@@ -101,7 +101,7 @@ private:
         find("deck")->setVisible(true);
         constexpr std::size_t places = 4;
         for (std::size_t place = 0; place < places; ++place) {
-            Node* spot = find(::text("opponent_", place + 1));
+            Node* spot = find(text("opponent_", place + 1));
             spot->setVisible(place < season_.vsList.size());
             if (spot->visible()) showOpponent(*spot, season_.vsList[place], place);
         }
@@ -112,7 +112,7 @@ private:
         constexpr int width = 136;
         constexpr std::size_t atTheRight = 3;
         const NameAbroad who = nameOf(one);
-        spot.find<Label>("town")->setText(::text(who.town, "  Lv.", one.lev));
+        spot.find<Label>("town")->setText(text(who.town, "  Lv.", one.lev));
         spot.find<Label>("name")->setText(who.name);
         placeChildren(spot);
         Node* figure = spot.find("figure");
@@ -145,7 +145,7 @@ private:
         if (!isOn()) return G_TipsOfstr(uiText("DEC_ERR_73"));
         if (season_.chalengeCount < 1) return offerChallenge();
         FightCache& fight = cache::Fight();
-        fight.curFightName = ::text(nameOf(one).town, ".", nameOf(one).name);
+        fight.curFightName = text(nameOf(one).town, ".", nameOf(one).name);
         fight.curFightSex = G_GetPlayerSex(one.roleIcon);
         startBattle(DuelFightAsk{one.vsIndex});
     }
@@ -168,7 +168,7 @@ private:
     }
     void showChallenges() {
         auto* count = find<Label>("challenges");
-        count->setText(::text(season_.chalengeCount, "/", duelRule("chalenge_count_max").integer()));
+        count->setText(text(season_.chalengeCount, "/", duelRule("chalenge_count_max").integer()));
         count->setColor(season_.chalengeCount > 0 ? tone::good : tone::bad);
         auto* next = find<Label>("next");
         next->setVisible(season_.nextRecTime > 0);
@@ -195,11 +195,11 @@ private:
     }
     void fillLeader(Node& row, std::size_t at) const {
         const DuelLeader& one = season_.groupTopList[at];
-        row.find<Label>("place")->setText(::text(at + 1));
+        row.find<Label>("place")->setText(text(at + 1));
         auto* name = row.find<Label>("name");
         name->setText(one.crossRoleName);
         name->setColor(one.crossRoleName == season_.myInfo.crossRoleName ? tone::gold : tone::plain);
-        row.find<Label>("level")->setText(::text("Lv.", one.lev));
+        row.find<Label>("level")->setText(text("Lv.", one.lev));
         row.find<Label>("score")->setText(toText(one.duelScore));
     }
 

@@ -58,8 +58,8 @@ private:
         find<Label>("souls")->setText(toText(altar_.resNum));
         find<Label>("shards")->setText(toText(altar_.spNum));
         for (std::int32_t lamp = 1; lamp <= lamps; ++lamp)
-            find<Image>(::text("lamp_", lamp))
-                ->setPicture(::text("sign:candle-light?size=46&color=", lamp <= altar_.lzId ? "7fffe0" : "5a6a8c"));
+            find<Image>(text("lamp_", lamp))
+                ->setPicture(text("sign:candle-light?size=46&color=", lamp <= altar_.lzId ? "7fffe0" : "5a6a8c"));
         find<Label>("draw_price")->setText(uiText("ALTAR_SOULS", {forDrawing}));
         const bool isFull = altar_.lzId >= lamps;
         find<Label>("raise_price")->setText(isFull ? "" : uiText("ALTAR_SOULS", {forLamp(altar_.lzId)}));

@@ -20,7 +20,7 @@ private:
         const DungeonRow* dungeon = conf::DayFuben().getDungeon(chosen.dungeon);
         const Value& titles = uiTexts("DUNGEON_LEVELS");
         for (std::size_t at = 0; dungeon && at < dungeon->difficulty.size(); ++at) {
-            Node* door = find(::text("door_", at + 1));
+            Node* door = find(text("door_", at + 1));
             door->find<Label>("title")->setText(titles[static_cast<int>(at)].text());
             showStage(*door, dungeon->difficulty[at], at < dungeon->condition.size() ? dungeon->condition[at] : 0);
         }

@@ -99,7 +99,7 @@ void DayFubenView::setData() {
     auto* pages = find<PageView>("pages");
     pages->clearPages();
     for (std::size_t place = 0; place < dungeons_.size(); ++place) {
-        Node* entry = find(::text("dungeon_", place + 1));
+        Node* entry = find(text("dungeon_", place + 1));
         showEntry(*entry, *dungeons_[place]);
         entry->onTap([this, place] { warCallBack({static_cast<int>(place) + 1}); });
 
@@ -134,7 +134,7 @@ void DayFubenView::warCallBack(const DungeonPage& wanted) {
 void DayFubenView::showEntry(Node& entry, const DungeonRow& dungeon) {
     const bool isOpen = cache::DayFuben().find(dungeon.id) != nullptr;
     auto* icon = entry.find<Image>("icon");
-    icon->setPicture(::text("item:", dungeon.icon, "?quality=5&size=76"));
+    icon->setPicture(text("item:", dungeon.icon, "?quality=5&size=76"));
     icon->setFilter(isOpen ? Filter::none : Filter::grey);
     entry.find<Label>("name")->setText(dungeon.name);
     entry.find<Label>("days")->setText(isOpen ? "" : daysOf(dungeon));
@@ -145,11 +145,11 @@ void DayFubenView::select(std::size_t page) {
     selected_ = page;
     cache::DayFuben().keepPage(static_cast<int>(page) + 1);
     for (std::size_t place = 0; place < dungeons_.size(); ++place) {
-        Node* entry = find(::text("dungeon_", place + 1));
+        Node* entry = find(text("dungeon_", place + 1));
         entry->find("chosen")->setVisible(place == page);
         entry->setTouchable(place != page);
     }
-    find<Image>("place")->setPicture(::text("background:", dungeons_[page]->mapid, "?size=640x1140"));
+    find<Image>("place")->setPicture(text("background:", dungeons_[page]->mapid, "?size=640x1140"));
     showFight();
     speak();
 }

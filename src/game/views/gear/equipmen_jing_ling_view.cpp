@@ -60,8 +60,7 @@ bool EquipmenJingLingView::isNeighbour(const PackItem& piece) const {
 void EquipmenJingLingView::addRefinement(const PackItem& piece) {
     GearSection section{.title = uiText("RES_TEAM_63"), .button = uiText("RES_TEAM_63"), .tap = [this] { refine(); }};
     if (!isWorthRefining(piece)) section.note = uiText("EQUIPMENT_LOWER3HLJL");
-    section.lines = {
-        {uiText("EQUIPMENT_DEC6"), ::text(piece.property(REFINE), "/", conf::Item().getMaxJhLv(piece.mId))}};
+    section.lines = {{uiText("EQUIPMENT_DEC6"), text(piece.property(REFINE), "/", conf::Item().getMaxJhLv(piece.mId))}};
     PropertyMap values = rowOf(piece).att;
     if (const RefineRow* row = refinement(piece))
         for (const auto& [id, value] : row->att) values[id] += value;
@@ -74,7 +73,7 @@ void EquipmenJingLingView::addBreakthrough(const PackItem& piece) {
         .title = uiText("RES_TEAM_63_1"), .button = uiText("RES_TEAM_63_1"), .tap = [this] { breakThrough(); }};
     if (!isWorthRefining(piece)) section.note = uiText("EQUIPMENT_LOWER3TP");
     section.lines = {
-        {uiText("EQUITMENT_STR_29"), ::text(piece.property(STRENGTHEN), "/", conf::Item().getMaxQhLv(piece.mId))}};
+        {uiText("EQUITMENT_STR_29"), text(piece.property(STRENGTHEN), "/", conf::Item().getMaxQhLv(piece.mId))}};
     if (const BreakthroughRow* row = breakthrough(piece)) {
         PropertyMap values = row->att;
         for (const auto& [id, value] : milestonesOf(piece))

@@ -41,7 +41,7 @@ void EquipmentMessageView::addStrengthening(const PackItem& piece) {
     GearSection section{
         .title = uiText("EQUIPMENT_DEC8"), .button = uiText("EQUIPMENT_DEC20"), .tap = [this] { strengthen(); }};
     if (!isWorthStrengthening(piece)) section.note = uiText("EQUIPMENT_LOWER3QH");
-    section.lines = {{uiText("EQUIPMENT_DEC2"), ::text(level, "/", strengthenCap(piece, cache::Player().getLevel()))}};
+    section.lines = {{uiText("EQUIPMENT_DEC2"), text(level, "/", strengthenCap(piece, cache::Player().getLevel()))}};
     PropertyMap values = conf::Item().getItemConf(piece.mId) ? conf::Item().getItemConf(piece.mId)->att : PropertyMap();
     const StrengthRow* row =
         conf::EquipmentQh().getStrength(conf::Item().getEquipmentQhId(piece.mId, static_cast<std::int32_t>(level)));
@@ -55,7 +55,7 @@ void EquipmentMessageView::addRefinement(const PackItem& piece) {
     if (!isWorthRefining(piece)) section.note = uiText("EQUIPMENT_LOWER3JL");
     else
         section.lines = {
-            {uiText("EQUIPMENT_DEC6"), ::text(piece.property(REFINE), "/", conf::Item().getMaxJhLv(piece.mId))}};
+            {uiText("EQUIPMENT_DEC6"), text(piece.property(REFINE), "/", conf::Item().getMaxJhLv(piece.mId))}};
     if (const RefineRow* row = refinement(piece)) {
         PropertyMap values = row->att;
         for (const auto& [id, value] : milestonesOf(piece)) values[id] += value;
@@ -68,7 +68,7 @@ void EquipmentMessageView::addGems(const PackItem& piece) {
     GearSection section{.title = uiText("STONE_TITLE"), .button = uiText("STONE_STR_0"), .tap = [this] { setGems(); }};
     const PropertyMap gifts = isWorn(piece.index) ? gemGifts(WornPlace::at(piece.index)) : PropertyMap();
     for (const std::int32_t property : {property_index::MAX_HP, property_index::ATK, property_index::DEF})
-        section.lines.emplace_back(attributeLine(property, 0).name, ::text("+", valueIn(gifts, property)));
+        section.lines.emplace_back(attributeLine(property, 0).name, text("+", valueIn(gifts, property)));
     add(std::move(section));
 }
 
@@ -84,7 +84,7 @@ void EquipmentMessageView::addSuit(const PackItem& piece) {
     showSuit(add({.title = suit->name}), *suit,
              {.isWorn = isWornNow,
               .count = static_cast<std::size_t>(std::ranges::count_if(suit->items, isWornNow)),
-              .label = [](std::size_t members) { return ::text(members, uiText("EQUIPMENT_SUIT")); },
+              .label = [](std::size_t members) { return text(members, uiText("EQUIPMENT_SUIT")); },
               .lit = COLOR_TEXT(6)});
 }
 

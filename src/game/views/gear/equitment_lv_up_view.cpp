@@ -73,7 +73,7 @@ void EquitmentLvUpView::init() {
     withHead = true;
     addSelfView();
     takes(&EquitmentLvUpView::setData);
-    for (int number = 1; number <= gemPage; ++number) tabs_.addButton(find<Button>(::text("Button_track_", number)));
+    for (int number = 1; number <= gemPage; ++number) tabs_.addButton(find<Button>(text("Button_track_", number)));
     tabs_.setKeepsTouch(true);
     tabs_.setBtnCallBack([this](int number, bool) { return openPage(number); });
     hear<ViewGone>([this](const ViewGone& gone) {
@@ -144,7 +144,7 @@ void EquitmentLvUpView::showLevel(std::string_view panel, const MasterRow* row, 
 void EquitmentLvUpView::showCells(std::int64_t target) {
     const MasterTrack& track = pageOf(page_).track;
     for (std::int32_t place = 1; place <= 4; ++place) {
-        Node& cell = *find(::text("cell_", place));
+        Node& cell = *find(text("cell_", place));
         const std::int32_t part = track.firstPart + place - 1;
         cell.setVisible(part <= track.lastPart);
         if (cell.visible()) showCell(cell, part, target);
@@ -164,7 +164,7 @@ void EquitmentLvUpView::showCell(Node& cell, std::int32_t part, std::int64_t tar
     cell.find<Label>("name")->setColor(piece ? nameColor(look.quality) : COLOR_TEXT(3));
     cell.find("progress")->setVisible(piece != nullptr);
     placeChildren(cell);
-    cell.find<Label>("level")->setText(::text(level, "/", target));
+    cell.find<Label>("level")->setText(text(level, "/", target));
     cell.find<ProgressBar>("bar")->setPercent(target > 0 ? 100 * static_cast<float>(level) / static_cast<float>(target)
                                                          : 100);
     cell.onTap([this, piece] { grow(piece); });

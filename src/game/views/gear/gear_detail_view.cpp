@@ -46,7 +46,7 @@ std::shared_ptr<PackItem> GearDetailView::piece() const {
 
 void GearDetailView::show(const PackItem& piece) {
     ItemLook look = conf::Item().look(piece);
-    if (!isSpiritGear(piece)) look.badge = ::text("+", piece.property(item_property::STRENGTHEN));
+    if (!isSpiritGear(piece)) look.badge = text("+", piece.property(item_property::STRENGTHEN));
     showItem(*find("Button_frame"), look, [] {});
     showItemName(*find<Label>("Text_piece"), piece);
     find<Image>("halo")->setTint(COLOR(look.quality));

@@ -52,11 +52,7 @@ void StrengthenView::init() {
     find("Button_back")->onTap([this] { takeBack(); });
     find("Button_soul")->onTap([this] { showGifts(); });
 
-    hear<StoreChanged>([this](const auto&) { redrawSoon(); });
-    hear<BagChanged>([this](const auto&) { redrawSoon(); });
-    hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
-    hear<PackReply>([this](const auto&) { redrawSoon(); });
-    hear<Refused<RefineReply>>([this](const auto&) { redrawSoon(); });
+    redrawOn<StoreChanged, BagChanged, MoneyChanged, PackReply, Refused<RefineReply>>();
     hear<ViewGone>([this](const ViewGone& gone) {
         if (*gone.name == view::SELECT_EQUIPMENT) redrawSoon();
     });

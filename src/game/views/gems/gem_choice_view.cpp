@@ -24,7 +24,7 @@ void GemChoiceView::setData(const GemWanted& wanted) {
 void GemChoiceView::fill(Node& row, const std::shared_ptr<PackItem>& gem) {
     const ItemRow* about = conf::Item().getItemConf(gem->mId);
     ItemLook look = conf::Item().look(gem->mId);
-    look.badge = ::text("Lv.", about ? about->lvl : 0);
+    look.badge = text("Lv.", about ? about->lvl : 0);
     showItem(*row.find("Button_frame"), look);
     showItemName(*row.find<Label>("Text_name"), gem->mId);
     showAttributes(*row.find("Panel_Attribute"), gemLines(*gem));

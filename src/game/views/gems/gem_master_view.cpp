@@ -37,9 +37,8 @@ void GemMasterView::init() {
     setTouchable(false);  // the tabs of the masters are beneath
     takes(&GemMasterView::setData);
     for (std::int32_t part = 1; part < firstSpiritPart; ++part)
-        find(::text("cell_", part))->onTap([this, part] { openSockets(part); });
-    hear<ItemsPushed>([this](const auto&) { redrawSoon(); });
-    hear<PackReply>([this](const auto&) { redrawSoon(); });
+        find(text("cell_", part))->onTap([this, part] { openSockets(part); });
+    redrawOn<ItemsPushed, PackReply>();
 }
 
 void GemMasterView::setData(const MasterPage& page) {
@@ -71,7 +70,7 @@ void GemMasterView::showLevel(std::string_view panel, const MasterRow* row, bool
 
 // So many of its six gems are of the level that the next step wants.
 void GemMasterView::showPart(std::int32_t part, std::int64_t wanted) {
-    Node& cell = *find(::text("cell_", part));
+    Node& cell = *find(text("cell_", part));
     const auto piece = cache::Equipment().isKey(WornPlace{slot_, part}.index());
     std::int32_t count = 0;
     for (std::int32_t hole = 1; hole <= socketsOfPiece; ++hole)
@@ -84,7 +83,7 @@ void GemMasterView::showPart(std::int32_t part, std::int64_t wanted) {
     cell.find("progress")->setVisible(piece != nullptr);
     cell.find("arrow")->setVisible(false);
     placeChildren(cell);
-    cell.find<Label>("level")->setText(::text(count, "/", socketsOfPiece));
+    cell.find<Label>("level")->setText(text(count, "/", socketsOfPiece));
     cell.find<ProgressBar>("bar")->setPercent(std::ceil(100 * static_cast<float>(count) / socketsOfPiece));
     cell.setTouchable(piece != nullptr);
 }

@@ -34,7 +34,7 @@ void GemPurchaseView::setChangeStoneNum(std::int32_t count) {
     find<Label>("Text_count")->setText(toText(count));
     find<Label>("Text_price")->setText(toText(price(count)));
     find<Label>("Text_exp")
-        ->setText(::text(uiText("STONE_INFO_16"), std::int64_t{conf::Item().getExp(purchase_.gem)} * count));
+        ->setText(text(uiText("STONE_INFO_16"), std::int64_t{conf::Item().getExp(purchase_.gem)} * count));
 }
 
 std::int64_t GemPurchaseView::price(std::int32_t count) const {

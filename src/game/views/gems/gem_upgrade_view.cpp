@@ -44,7 +44,7 @@ void GemUpgradeView::init() {
     addSelfView();
     takes(&GemUpgradeView::setData);
     for (std::int32_t slot = 1; slot <= slots; ++slot)
-        find(::text("slot_", slot))->onTap([this, slot] { touchSlot(slot); });
+        find(text("slot_", slot))->onTap([this, slot] { touchSlot(slot); });
     find("target")->setTouchable(false);
     find("Button_all")->onTap([this] { addAll(); });
     find("Button_up")->onTap([this] { feed(); });
@@ -55,7 +55,7 @@ void GemUpgradeView::init() {
         if (slot.now && slot.now->index == socket_.index()) onGrown(target());
         else redrawSoon();
     });
-    hear<PackReply>([this](const auto&) { redrawSoon(); });
+    redrawOn<PackReply>();
     hear<FeedGemReply>([this](const auto&) {
         if (cache::Player().getPower() > std::exchange(power_, cache::Player().getPower()))
             G_TipsOfstr(uiText("RES_BIG_17"));
@@ -84,7 +84,7 @@ void GemUpgradeView::updateUi() {
 // What it was fed with flies into it.
 void GemUpgradeView::onGrown(const Gem& gem) {
     for (const auto& [slot, food] : placed_)
-        passStrength(*find("shows"), *find(::text("slot_", slot)), *find("target"),
+        passStrength(*find("shows"), *find(text("slot_", slot)), *find("target"),
                      static_cast<float>(slot * 5) * (slot % 2 ? -1.0F : 1.0F));
     if (!placed_.empty())
         find("shows")->run(
@@ -133,17 +133,17 @@ void GemUpgradeView::showTarget(const PackItem& gem) {
     find<Image>("halo")->setTint(nameColor(quality));
     showItemName(*find<Label>("Text_name"), gem.mId);
     const auto [property, value] = giftOf(gem.mId);
-    find<Label>("Text_gift")->setText(::text(attributeLine(property, 0).name, " +", value));
+    find<Label>("Text_gift")->setText(text(attributeLine(property, 0).name, " +", value));
 }
 
 void GemUpgradeView::showSlots(const PackItem& gem) {
     const bool invites = !isTopGem(gem.mId) && !eligible(gem).empty();
     for (std::int32_t slot = 1; slot <= slots; ++slot) {
         const Gem food = inSlot(slot);
-        showGemCell(*find(::text("slot_", slot)), {.gem = food.get(),
-                                                   .fits = gemForSale(rowOf(gem).gem_pre),
-                                                   .invites = invites,
-                                                   .caption = food ? uiText("STONE_FOOD_EXP", {gemWorth(*food)}) : ""});
+        showGemCell(*find(text("slot_", slot)), {.gem = food.get(),
+                                                 .fits = gemForSale(rowOf(gem).gem_pre),
+                                                 .invites = invites,
+                                                 .caption = food ? uiText("STONE_FOOD_EXP", {gemWorth(*food)}) : ""});
     }
 }
 
@@ -154,10 +154,10 @@ void GemUpgradeView::preview(const PackItem& gem) {
     };
     find<ProgressBar>("Bar_exp")->setPercent(percent(gathered));
     find<ProgressBar>("Bar_promised")->setPercent(added > 0 ? percent(gathered + added) : 0);
-    find<Label>("Text_exp")->setText(need > 0 ? ::text(gathered, "/", need) : uiText("STONE_INFO_12"));
-    showText(*this, "Text_added", added > 0 ? ::text("+", added) : "");
+    find<Label>("Text_exp")->setText(need > 0 ? text(gathered, "/", need) : uiText("STONE_INFO_12"));
+    showText(*this, "Text_added", added > 0 ? text("+", added) : "");
     const std::int64_t more = giftOf(gemFedWith(gem, added).mId).second - giftOf(gem.mId).second;
-    showText(*this, "Text_more", more > 0 ? ::text("+", more) : "");
+    showText(*this, "Text_more", more > 0 ? text("+", more) : "");
     for (const char* promise : {"Bar_promised", "Text_added", "Text_more"}) pulse(*find(promise), added > 0);
 }
 

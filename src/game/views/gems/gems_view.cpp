@@ -28,12 +28,11 @@ void GemsView::init() {
     addSelfView();
     takes(&GemsView::setData);
     for (std::int32_t hole = 1; hole <= socketsOfPiece; ++hole)
-        find(::text("socket_", hole))->onTap([this, hole] { touchSocket(hole); });
+        find(text("socket_", hole))->onTap([this, hole] { touchSocket(hole); });
     find("Button_left")->onTap([this] { leaf(-1); });
     find("Button_right")->onTap([this] { leaf(1); });
     find("Button_all")->onTap([this] { changeStone(); });
-    hear<StoreChanged>([this](const auto&) { redrawSoon(); });
-    hear<PackReply>([this](const auto&) { redrawSoon(); });
+    redrawOn<StoreChanged, PackReply>();
 }
 
 void GemsView::setData(const WornPlace& place) {
@@ -48,7 +47,7 @@ void GemsView::updateUi() {
     for (std::int32_t hole = 1; hole <= socketsOfPiece; ++hole) showSocket(hole);
     const PropertyMap gifts = gemGifts(place_);
     for (const std::int32_t property : {property_index::MAX_HP, property_index::ATK, property_index::DEF})
-        find(::text("gift_", property))->find<Label>("value")->setText(::text("+", valueIn(gifts, property)));
+        find(text("gift_", property))->find<Label>("value")->setText(text("+", valueIn(gifts, property)));
     for (const char* arrow : {"Button_left", "Button_right"})
         find(arrow)->setVisible(cache::Equipment().getEquitpmentDataInfo().size() != 1);
 }
@@ -68,10 +67,10 @@ void GemsView::showSocket(std::int32_t hole) {
     const GemSlotRow* row = socketAt(socket(hole));
     if (!row) return;
     const auto gem = cache::stoneSystem().getStoneAt(socket(hole));
-    showGemCell(*find(::text("socket_", hole)), {.gem = gem.get(),
-                                                 .fits = gemForSale(row->gem_pre),
-                                                 .invites = !cache::stoneSystem().getStones(row->gem_pre).empty(),
-                                                 .caption = gem ? conf::Item().getItemDescribe(gem->mId) : row->des});
+    showGemCell(*find(text("socket_", hole)), {.gem = gem.get(),
+                                               .fits = gemForSale(row->gem_pre),
+                                               .invites = !cache::stoneSystem().getStones(row->gem_pre).empty(),
+                                               .caption = gem ? conf::Item().getItemDescribe(gem->mId) : row->des});
 }
 
 // From one piece of this fighter to the next that has sockets.

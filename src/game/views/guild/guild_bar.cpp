@@ -67,8 +67,7 @@ public:
         showIf(!inReview(), *find("ranks"));
         find("manage")->onTap([this] { opens_ = !find("menu")->visible(); });
         watchTouches();
-        hear<GuildChanged>([this](const auto&) { redrawSoon(); });
-        hear<PropertyChanged>([this](const auto&) { redrawSoon(); });
+        redrawOn<GuildChanged, PropertyChanged>();
         updateUi();
     }
 

@@ -27,9 +27,9 @@ public:
     void init() override {
         showtype = view_show_type::TOP;
         addSelfView();
-        find<Label>("price")->setText(::text("x", guild::founding));
+        find<Label>("price")->setText(text("x", guild::founding));
         for (std::int32_t icon = 1; icon <= guild::icons; ++icon)
-            find(::text("icon_", icon))->onTap([this, icon] { choose(icon); });
+            find(text("icon_", icon))->onTap([this, icon] { choose(icon); });
         find("Button_create")->onTap([this] {
             const std::string name = trimmed(find<TextField>("name")->text());
             if (canFound(name)) request(FoundGuildAsk{icon_, name});
@@ -41,7 +41,7 @@ private:
     void choose(std::int32_t chosen) {
         icon_ = chosen;
         for (std::int32_t icon = 1; icon <= guild::icons; ++icon)
-            find(::text("icon_", icon))->find("chosen")->setVisible(icon == chosen);
+            find(text("icon_", icon))->find("chosen")->setVisible(icon == chosen);
     }
 
     std::int32_t icon_{};

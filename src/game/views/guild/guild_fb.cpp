@@ -56,7 +56,7 @@ public:
         find("times")->onTap([] { goTo(view::GUILD_GUILD_RANK, ChapterRanks{ChapterRanks::times, chapter()}); });
         way_ = find<ScrollArea>("way");
         way_->onScroll([this] { moveRoom(); });
-        hear<GuildDungeonChanged>([this](const auto&) { redrawSoon(); });
+        redrawOn<GuildDungeonChanged>();
         askAgain([] { request(GuildDungeonAsk{}); });
         updateUi();
     }
@@ -85,7 +85,7 @@ private:
 
     Node& put(std::string_view model, int cell) {
         Node* thing = addCopy(*find(model), *find("path"), placeOf(cell));
-        thing->setName(::text(model, "_", cell / 2 + 1));
+        thing->setName(text(model, "_", cell / 2 + 1));
         things_.emplace_back(thing);
         return *thing;
     }

@@ -39,7 +39,7 @@ private:
         for (const OpenedBox& opened : boxes.gotInfoList)
             if (opened.showIndex > 0 && opened.showIndex <= number)
                 boxes_[static_cast<std::size_t>(opened.showIndex) - 1] = opened;
-        for (std::size_t at = 0; at < loot_.size(); ++at) showLoot(*find(::text("loot_", at + 1)), boxes, at);
+        for (std::size_t at = 0; at < loot_.size(); ++at) showLoot(*find(text("loot_", at + 1)), boxes, at);
         showTime(boxes);
         table_->reload(!isNew);
     }
@@ -62,7 +62,7 @@ private:
         const auto opened = boxes.gotCountMap.find(static_cast<std::int32_t>(at) + 1);
         showItem(*place.find("item"), rewardLook({loot.item, loot.amount}));
         const std::int32_t left = loot.boxes - (opened == boxes.gotCountMap.end() ? 0 : opened->second);
-        place.find<Label>("left")->setText(::text(left, "/", loot.boxes));
+        place.find<Label>("left")->setText(text(left, "/", loot.boxes));
     }
 
     void fill(Node& cell, std::size_t at) const {

@@ -52,7 +52,7 @@ public:
         rooms_ = find<TableView>("chapters");
         rooms_->setSource({.count = [this] { return furthest() + 1; },
                            .fill = [this](Node& room, std::size_t at) { show(room, furthest() - at); }});
-        hear<GuildDungeonChanged>([this](const auto&) { redrawSoon(); });
+        redrawOn<GuildDungeonChanged>();
         askAgain([] { request(GuildDungeonAsk{}); });
         updateUi();
     }
@@ -89,13 +89,13 @@ private:
         const bool isOpen = isOpenChapter(chapter), isHere = isOpen && at == current(), isAhead = at > current();
         const GuildChapterRow* row = guildTables().chapters.find(chapter);
         auto* place = room.find<Image>("room");
-        place->setPicture(::text(row ? row->mapid2 : "room/cellar-0", ".png"));
+        place->setPicture(text(row ? row->mapid2 : "room/cellar-0", ".png"));
         place->setTint(isAhead ? inTheDark : Color());
         room.onTap([chapter, at] {
             if (at > 0) visit(chapter);
         });
         showIf(isOpen, *room.find("plate"));
-        if (isOpen) room.find<Label>("title")->setText(::text(row->title, "  ", row->name));
+        if (isOpen) room.find<Label>("title")->setText(text(row->title, "  ", row->name));
         rearrangeAround(*room.find("title"));
         room.find("ahead")->setVisible(at > 0 && !isOpen);
         room.find("stamp")->setVisible(isOpen && at < current());
@@ -112,7 +112,7 @@ private:
         constexpr int width = 168;
         showLife(room, state, chapterOfStage(state.fbId));
         const auto& more = strengthening(chapterOfStage(state.fbId), state.strongBuffDiffDay);
-        room.find<Label>("stronger")->setText(::text(more.empty() ? 0 : more.front().value / 100, "%"));
+        room.find<Label>("stronger")->setText(text(more.empty() ? 0 : more.front().value / 100, "%"));
         const GuildStageRow* stage = getGuildFb(state.fbId, inReview());
         if (!stage) return;
         const auto boss = StandingFigure::ofModel(stage->model, width);

@@ -41,7 +41,7 @@ private:
         find("back")->setVisible(isOpenChapter(chapter - 1));
         find("forward")->setVisible(isOpenChapter(chapter + 1));
         const GuildChapterRow& row = *guildTables().chapters.find(chapter);
-        find<Label>("chapter")->setText(::text(row.title, "  ", row.name));
+        find<Label>("chapter")->setText(text(row.title, "  ", row.name));
         ask();
     }
     void ask() const {

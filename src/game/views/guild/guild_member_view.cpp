@@ -113,7 +113,7 @@ void GuildMemberView::init() {
     hear<DismissReply>([this](const auto&) { ask(); });
     hear<ReviewReply>([this](const auto&) { ask(); });
     hear<Refused<ReviewReply>>([this](const auto&) { ask(); });  // somebody else has decided about him
-    hear<GuildChanged>([this](const auto&) { redrawSoon(); });
+    redrawOn<GuildChanged>();
     tabs_.initClick(argument.integer() == applicants ? applicants : members);
     BaseView::askAgain([this] { ask(); });
 }

@@ -50,14 +50,14 @@ public:
     }
 
 private:
-    Node& lampOf(std::int32_t kind) { return *find(::text("lamp_", kind)); }
+    Node& lampOf(std::int32_t kind) { return *find(text("lamp_", kind)); }
 
     void showLamp(const PrayerRow& lamp) {
         Node& place = lampOf(lamp.id);
-        place.find<Label>("progress")->setText(::text("+", lamp.add_jingdu));
-        place.find<Label>("exp")->setText(::text("+", lamp.add_exp));
-        place.find<Label>("points")->setText(::text("+", lamp.add_gongxian));
-        place.find<Image>("money")->setPicture(::text("money:", lamp.type, "?size=34"));
+        place.find<Label>("progress")->setText(text("+", lamp.add_jingdu));
+        place.find<Label>("exp")->setText(text("+", lamp.add_exp));
+        place.find<Label>("points")->setText(text("+", lamp.add_gongxian));
+        place.find<Image>("money")->setPicture(text("money:", lamp.type, "?size=34"));
         place.find<Label>("cost")->setText(toText(lamp.cost));
         place.onTap([this, &lamp] { choose(lamp); });
     }
@@ -86,7 +86,7 @@ private:
 
     void showPeople() {
         const GuildInfo* guild = cache::Guild().info();
-        find<Label>("people")->setText(guild ? ::text(people_, "/", guild->guildCount) : toText(people_));
+        find<Label>("people")->setText(guild ? text(people_, "/", guild->guildCount) : toText(people_));
     }
 
     static void showWhetherLit(Node& lamp, bool lit) {
@@ -98,7 +98,7 @@ private:
     void showChestsOf(const Prayers& prayers) {
         const GuildLevelRow* row = guildTables().levels.find(prayers.qfAwardId);
         if (!row) return;
-        find<Label>("today")->setText(::text(prayers.qfJindu, "/", row->qf_jindu));
+        find<Label>("today")->setText(text(prayers.qfJindu, "/", row->qf_jindu));
         std::vector<Chest> chests;
         for (const GuildChest& chest : row->qf_awards) {
             const bool waits = std::ranges::count(prayers.qfAwards, chest.progress) > 0;
@@ -124,8 +124,8 @@ private:
         if (*lit_) return G_TipsOfstr(uiText("GUILD_DEC27"));
         if (!G_BuyAnything(lamp.type, lamp.cost)) return;
         showTips({.pieces = {{uiText("GUILD_DEC24")},
-                             {.img = ::text("money:", lamp.type, "?size=28")},
-                             {::text(lamp.cost, "，", uiText("GUILD_DEC25"))}},
+                             {.img = text("money:", lamp.type, "?size=28")},
+                             {text(lamp.cost, "，", uiText("GUILD_DEC25"))}},
                   .sure = [kind = lamp.id] { request(PrayAsk{kind}); },
                   .cancels = true,
                   .surestr = uiText("SURE")});
@@ -143,16 +143,16 @@ private:
             light->remove();
             uncover();
             find("keeper")->setVisible(true);
-            G_TipsOfstr(::text(uiText("GUILD_DEC36", {lamp->add_jingdu}), " ",
-                               uiText("GUILD_DEC37", {lamp->add_exp * times}), " ",
-                               uiText("GUILD_DEC38", {lamp->add_gongxian * times})));
+            G_TipsOfstr(text(uiText("GUILD_DEC36", {lamp->add_jingdu}), " ",
+                             uiText("GUILD_DEC37", {lamp->add_exp * times}), " ",
+                             uiText("GUILD_DEC38", {lamp->add_gongxian * times})));
         });
     }
 
     void showTimes(std::int32_t times) {
         using namespace action;
         constexpr float grown = 2, rise = 200;
-        auto* word = add<Image>(::text("word:x", times, "?look=gold&size=60"));
+        auto* word = add<Image>(text("word:x", times, "?look=gold&size=60"));
         word->setPosition({size().width * 2 / 3, size().height / 2});
         word->setDepth(1);
         word->run(sequence(spawn(scaleTo(0.5F, grown), moveBy(1.5F, {0, rise})), removeSelf()));

@@ -42,7 +42,7 @@ public:
         bags_.emplace(*find("page_2"));
         for (const char* name : {"tab_1", "tab_2", "tab_3"}) tabs_.addButton(find<Button>(name));
         tabs_.setBtnCallBack([this](int page, bool) {
-            for (const int other : {giving, taking, welfare}) find(::text("page_", other))->setVisible(other == page);
+            for (const int other : {giving, taking, welfare}) find(text("page_", other))->setVisible(other == page);
             return true;
         });
         tabs_.initClick(giving);
@@ -98,23 +98,23 @@ private:
         constexpr const char* amounts[] = {"GUILD_RED_DEC_4", "GUILD_RED_DEC_8", "GUILD_RED_DEC_9"};
         for (std::int32_t kind = 0; const GuildRedBagKind& bag : row->red_bag_list) {
             Node& place = placeOf(kind);
-            place.find<Label>("holds")->setText(::text(bag.holds, uiText(amounts[kind])));
-            place.find<Label>("shares")->setText(::text(bag.shares, uiText("GUILD_RED_DEC_5")));
-            place.find<Label>("exp")->setText(::text("+", bag.exp));
-            place.find<Label>("points")->setText(::text("+", bag.points));
+            place.find<Label>("holds")->setText(text(bag.holds, uiText(amounts[kind])));
+            place.find<Label>("shares")->setText(text(bag.shares, uiText("GUILD_RED_DEC_5")));
+            place.find<Label>("exp")->setText(text("+", bag.exp));
+            place.find<Label>("points")->setText(text("+", bag.points));
             place.find<Label>("cost")->setText(toText(bag.price));
             place.find("send")->onTap([kind, price = bag.price] { send(kind, price); });
             ++kind;
         }
     }
-    Node& placeOf(std::int32_t kind) { return *find(::text("bag_", kind)); }
+    Node& placeOf(std::int32_t kind) { return *find(text("bag_", kind)); }
 
     static void send(std::int32_t kind, std::int64_t price) {
         if (!G_BuyAnything(money::diamonds, price)) return;
         if (closedUntil(constant("guild_red_bag_send_level_limit").integer(), "GUILD_RED_DEC_21")) return;
         showTips({.pieces = {{uiText("GUILD_RED_ASK_1")},
                              {.img = "money:2?size=28"},
-                             {::text(price, uiText("GUILD_RED_ASK_2"))}},
+                             {text(price, uiText("GUILD_RED_ASK_2"))}},
                   .sure =
                       [kind] {
                           request(SendGuildBagAsk{SendGuildBagAsk::buy, kind});

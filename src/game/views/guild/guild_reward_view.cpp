@@ -35,7 +35,7 @@ private:
     }
 
     static RewardRow rowOf(const GuildChapterRow& chapter, std::int32_t state) {
-        return {.caption = ::text(chapter.title, "  ", chapter.name),
+        return {.caption = text(chapter.title, "  ", chapter.name),
                 .note = state == State::ahead ? uiText("GUILD_REWARD_AHEAD") : "",
                 .items = chapter.award,
                 .state = state == State::ready   ? RewardRow::ready

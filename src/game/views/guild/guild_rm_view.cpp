@@ -36,7 +36,7 @@ private:
         showPortrait(*find("head"), wish.member.roleIcon, wish.member.vipLevel, wish.member.power);
         find<Label>("name")->setText(wish.member.roleName);
         for (std::int32_t job = guild::leader; job <= guild::member; ++job)
-            find(::text("job_", job))->onTap([wish, job] { askFirst(wish, job); });
+            find(text("job_", job))->onTap([wish, job] { askFirst(wish, job); });
     }
 };
 

@@ -67,8 +67,8 @@ public:
     }
 
 private:
-    Node& cupAt(int number) { return *find(::text("cup_", number)); }
-    Node& slotAt(int number) { return *find(::text("slot_", number)); }
+    Node& cupAt(int number) { return *find(text("cup_", number)); }
+    Node& slotAt(int number) { return *find(text("slot_", number)); }
 
     // Other prizes will lie there, to be seen: also if the answer gets lost, and he comes back another day.
     void reset() {
@@ -125,7 +125,7 @@ private:
         const std::int64_t resets = resetsLeft();
         const std::int64_t free =
             std::max<std::int64_t>(0, getTechVar(guild_setting::freeCups).integer() - uncovered());
-        find<Label>("resetsLeft")->setText(::text(resets, "/", getTechVar(guild_setting::resets).integer()));
+        find<Label>("resetsLeft")->setText(text(resets, "/", getTechVar(guild_setting::resets).integer()));
         find<Label>("freeLeft")->setText(toText(free));
         find<Button>("reset")->setEnabled(free == 0 || resets == 0);
         showPrice();

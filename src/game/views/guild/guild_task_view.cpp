@@ -81,7 +81,7 @@ private:
     void showMark() { tabs_.setNumber(tasks, cache::Player().getProperty(property_index::GUILD_TASK_RP) > 0 ? -1 : 0); }
     void turnTo(int page) {
         page_ = page;
-        for (int other = tasks; other <= merit; ++other) find(::text("page_", other))->setVisible(other == page);
+        for (int other = tasks; other <= merit; ++other) find(text("page_", other))->setVisible(other == page);
         askFor(page);
     }
     static void askFor(int page) {
@@ -134,9 +134,9 @@ private:
         const GuildTaskRow* task = guildTables().tasks.find(entry.taskId);
         row.setVisible(task != nullptr);
         if (!task) return;
-        row.find<Label>("worth")->setText(::text("功绩+ ", task->achieve_awards));
+        row.find<Label>("worth")->setText(text("功绩+ ", task->achieve_awards));
         showTask(row, {.state = static_cast<TaskShown::State>(entry.is_get - GuildTaskEntry::underWay),
-                       .picture = ::text("item:", task->src, "?list=duties&quality=", task->color, "&size=80"),
+                       .picture = text("item:", task->src, "?list=duties&quality=", task->color, "&size=80"),
                        .words = task->task_name,
                        .pass = entry.pass,
                        .total = task->finish_value,
@@ -165,7 +165,7 @@ private:
         find<Label>("ownName")->setText(cache::Player().getName());
         find<Label>("ofGuild")->setText(toText(reply.guildAchieve));
         find<Label>("own")->setText(toText(reply.myAchieve));
-        find<Label>("share")->setText(::text("钻石X", reply.awardZs));
+        find<Label>("share")->setText(text("钻石X", reply.awardZs));
     }
 
     // --- what merit buys ---
@@ -209,7 +209,7 @@ private:
                                              .price = goods.cost_count,
                                              .myprices = cards_,
                                              .maxcount = left,
-                                             .figure_icon = ::text("money:", +money::merit, "?size=28"),
+                                             .figure_icon = text("money:", +money::merit, "?size=28"),
                                              .text = uiText("GUILD_MERIT_COSTS"),
                                              .surestr = uiText("GUILD_TEXT45"),
                                              .sure = [id = goods.id](std::int32_t times) {

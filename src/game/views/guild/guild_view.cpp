@@ -66,10 +66,7 @@ public:
         takes(&GuildView::nextStep);
         for (const Place& place : places) find(place.name)->onTap([&place] { visit(place); });
         find("rename")->onTap(rename);
-        hear<GuildChanged>([this](const auto&) { redrawSoon(); });
-        hear<RoleChanged>([this](const auto&) { redrawSoon(); });
-        hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
-        hear<PropertyChanged>([this](const auto&) { redrawSoon(); });
+        redrawOn<GuildChanged, RoleChanged, MoneyChanged, PropertyChanged>();
         hear(&GuildView::showPeople);
         hear(&GuildView::letSpeak);
         hear(&GuildView::showEmblem);
@@ -87,7 +84,7 @@ public:
         if (!std::exchange(asksForEmblem_, true)) askForEmblem(*guild);
         find<Label>("name")->setText(cache::Player().getguildName());
         showGuildLevel(*this);
-        find<Label>("members")->setText(::text(guild->guildCount, "/", membersAllowed(guild->guildLevel)));
+        find<Label>("members")->setText(text(guild->guildCount, "/", membersAllowed(guild->guildLevel)));
         find<Label>("points")->setText(G_transFormMoney(cache::Fortune().getMoneyByType(money::guildPoints)));
         find<Label>("power")->setText(G_FormatPower(guild->guildPower));
         find<Label>("notice")->setText(guild->guildGonggao);

@@ -22,7 +22,7 @@ void GuizeView::showByName(const Rules& rules) {
     int number = 0;
     for (std::string line : conf::Guize().getTextById(rules.rule)) {
         std::ranges::replace(line, '=', ':');
-        list->append(G_Split_Mail(::text(++number, "、", line),
+        list->append(G_Split_Mail(text(++number, "、", line),
                                   {.width = list->size().width - 15, .size = 24, .color = tone::cool}));
     }
     // As high as the rules need, up to a limit.

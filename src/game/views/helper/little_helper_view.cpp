@@ -120,7 +120,7 @@ void LittleHelperView::showChecks() {
     for (const HelperStrongRow* check : inOrder(conf::Helper().getAllStrong(), &HelperStrongRow::sort)) {
         if (!isLagging(*check, chosen_)) continue;
         Node* row = addCopy(list->count() == 0 ? *first : *further, *list);
-        row->find<Image>("icon")->setPicture(::text("item:", check->icon, "?quality=5&size=92"));
+        row->find<Image>("icon")->setPicture(text("item:", check->icon, "?quality=5&size=92"));
         row->find<Label>("name")->setText(check->name);
         row->find<Label>("hint")->setText(check->hint);
         row->find("go")->onTap([this, check] {
@@ -150,7 +150,7 @@ void LittleHelperView::fillLineUp(Node& cell, const HelperLineUpRow& row) {
 }
 
 void LittleHelperView::fillMoney(Node& cell, const HelperResRow& row) {
-    cell.find<Image>("icon")->setPicture(::text("item:", row.icon, "?quality=5&size=80"));
+    cell.find<Image>("icon")->setPicture(text("item:", row.icon, "?quality=5&size=80"));
     cell.find<Label>("name")->setText(row.name);
     cell.find<Label>("desc")->setText(row.desc);
     cell.onTap([id = row.id] { mgr::ViewMgr().showView(view::PETHELPERVIEW, WhereToGet{WhereToGet::currency, id}); });

@@ -47,7 +47,7 @@ private:
             const SkillRow* skill = place < skills.size() ? conf::Skill().getInfoById(skills[place]) : nullptr;
             std::string words = skill ? skill->dec : "";
             std::erase(words, '#');
-            find<Label>(::text("skill_", place + 1))->setText(words);
+            find<Label>(text("skill_", place + 1))->setText(words);
         }
         std::string talent = uiText("HELOER_SKILL");
         for (const std::int32_t suit : conf::Item().getLingTiId(id))
@@ -57,7 +57,7 @@ private:
     }
 
     void showMoney(const HelperResRow& money) {
-        find<Image>("icon")->setPicture(::text("item:", money.icon, "?quality=5&size=96"));
+        find<Image>("icon")->setPicture(text("item:", money.icon, "?quality=5&size=96"));
         find<Label>("moneyName")->setText(money.name);
         std::vector<ItemWay> ways;
         for (const Value& way : money.formView.list()) {

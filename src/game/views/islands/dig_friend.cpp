@@ -27,7 +27,7 @@ private:
     void fill(Node& row, const IslandFriend& one) {
         showPortrait(*row.find("head"), one.roleIcon);
         row.find<Label>("name")->setText(one.roleName);
-        row.find<Label>("level")->setText(::text("Lv.", one.level));
+        row.find<Label>("level")->setText(text("Lv.", one.level));
         row.find<Label>("seen")->setText(lastSeen(one.lastTime));
         row.find<Label>("seen")->setColor(one.lastTime > 0 ? tone::faint : tone::good);
         row.find<Label>("count")->setText(toText(one.helpCount));

@@ -27,7 +27,7 @@ public:
         find("friends")->onTap([] { request(IslandFriendsAsk{}); });
         find("back")->onTap([this] { visit({cache::Player().getRoleId()}); });
         find("all")->onTap([] { request(IslandCollectAsk{IslandCollectAsk::all, cache::Dig().finished()}); });
-        hear<IslandsChanged>([this](const auto&) { redrawSoon(); });
+        redrawOn<IslandsChanged>();
         hear<SecondPassed>([this](const auto&) { showTimes(); });
         ask([this] { request(IslandsAsk{owner_ ? owner_ : cache::Player().getRoleId()}); });
         updateUi();
@@ -64,7 +64,7 @@ private:
         owner_ = whose.roleId;
         request(IslandsAsk{owner_});
     }
-    Node& isle(std::int32_t number) { return *find(::text("isle_", number)); }
+    Node& isle(std::int32_t number) { return *find(text("isle_", number)); }
 
     // Swords where somebody has to leave first, a cross where there is room, and whoever makes trouble.
     void mark(Node& place, const Island* one, bool isNext) {

@@ -39,7 +39,7 @@ private:
         showItem(*row.find("head"), conf::Item().look(card));
         showItemName(*row.find<Label>("name"), card);
         row.find<Label>("shards")->setText(
-            shard ? ::text(uiText("DIG_DEC60"), cache::Pack().getItemAmountByMid(pack_type::RUNE, shard)) : "");
+            shard ? text(uiText("DIG_DEC60"), cache::Pack().getItemAmountByMid(pack_type::RUNE, shard)) : "");
         row.find<Button>("choose")->setEnabled(card.mId != chosen_);
         row.find("choose")->onTap([this, card] {
             announce(CardForIsland{card});

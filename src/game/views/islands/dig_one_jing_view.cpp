@@ -29,7 +29,7 @@ private:
     void show(const PracticeItems& wanted) {
         wanted_ = wanted;
         find<Label>("Text_title")->setText(uiTexts("PRACTICE_ITEMS")[wanted.kind - 1].text());
-        for (int place = 1; place <= inRow; ++place) fill(*find(::text("thing_", place)), place);
+        for (int place = 1; place <= inRow; ++place) fill(*find(text("thing_", place)), place);
         if (wanted.isGuided) after(0, [this] { pointAtBest(); });
     }
     ItemId itemAt(int place) const { return firstItem + inRow * (wanted_.kind - 1) + place - 1; }
@@ -52,7 +52,7 @@ private:
                  });
         showText(cell, "held", isFree ? uiText("PRACTICE_FREE") : isForSale ? "" : uiText("PRACTICE_HELD", {held}));
         showIf(isForSale, *cell.find("price"));
-        cell.find<Image>("money")->setPicture(::text("money:", row->buy_type, "?size=26"));
+        cell.find<Image>("money")->setPicture(text("money:", row->buy_type, "?size=26"));
         cell.find<Label>("amount")->setText(toText(row->buy_price));
     }
     void askForGuild() {
@@ -66,7 +66,7 @@ private:
                   .surestr = uiText("ACHIEVEME_GOTO")});
     }
     void pointAtBest() {
-        const Node& best = *find(::text("thing_", inRow))->find("item");
+        const Node& best = *find(text("thing_", inRow))->find("item");
         auto* hole = add<TouchHole>();
         hole->setSize(size());
         hole->open(best.worldBox().centre(), best.size());

@@ -26,19 +26,19 @@ public:
         find("who")->onTap([this] { mgr::ViewMgr().showView(view::DIG_SET_CARD, CardForIsland{card_}); });
         find("way")->onTap([this] { mgr::ViewMgr().showView(view::DIG_CHOOSE, WayChosen{number(), way_, duration_}); });
         for (std::int32_t duration = 1; duration <= durations; ++duration)
-            find(::text("duration_", duration))->onTap([this, duration] {
+            find(text("duration_", duration))->onTap([this, duration] {
                 duration_ = duration;
                 redrawSoon();
             });
         find("start")->onTap([this] { start(); });
-        hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
+        redrawOn<MoneyChanged>();
         // Somebody may be there already, and only the answer was lost.
         askAgain([this] { request(IslandAsk{cache::Player().getRoleId(), number()}); });
     }
     std::any asSeen() const override { return IslandChosen{number()}; }
     void updateUi() override {
         for (std::int32_t duration = 1; duration <= durations; ++duration) {
-            Node& box = *find(::text("duration_", duration));
+            Node& box = *find(text("duration_", duration));
             const IslandPracticeRow* row = rowOf(way_, duration);
             box.find<CheckBox>("tick")->setChecked(duration == duration_);
             box.find<Label>("hours")->setText(uiText("DIG_DEC13", {row ? row->time_hour : 0}));
@@ -76,7 +76,7 @@ private:
     }
 
     void showCost(const Cost& cost) {
-        find<Image>("money")->setPicture(::text("money:", cost.type, "?size=32"));
+        find<Image>("money")->setPicture(text("money:", cost.type, "?size=32"));
         auto* amount = find<Label>("cost");
         amount->setText(toText(cost.amount));
         amount->setColor(cache::Fortune().getMoneyByType(cost.type) >= cost.amount ? tone::good : tone::bad);
@@ -100,7 +100,7 @@ private:
         if (!row || !G_BuyAll(row->cost_money)) return;
         std::vector<TipsPiece> question{{uiText("GUILD_DEC24"), tone::pale}};
         for (const Cost& cost : row->cost_money) {
-            question.push_back({.img = ::text("money:", cost.type, "?size=30")});
+            question.push_back({.img = text("money:", cost.type, "?size=30")});
             question.push_back({toText(cost.amount), tone::gold});
         }
         question.insert(question.end(), {{uiText("DIG_DEC16"), tone::pale},

@@ -25,14 +25,14 @@ private:
     }
     void setData(const WayChosen& chosen) {
         for (std::int32_t way = 1; way <= ways; ++way) {
-            Node& place = *find(::text("way_", way));
+            Node& place = *find(text("way_", way));
             const IslandPracticeRow* row =
                 islandTables().practices.find(practiceId(chosen.island, way, chosen.duration));
             if (!row) continue;
             place.find<Label>("title")->setText(uiTexts("ISLANDS_WAYS")[way - 1].text());
             place.find<Label>("pause")->setText(uiText("DIG_DEC14", {row->award_diff / 60}));
             const Cost& price = row->cost_money.front();
-            place.find<Image>("money")->setPicture(::text("money:", price.type, "?size=34"));
+            place.find<Image>("money")->setPicture(text("money:", price.type, "?size=34"));
             place.find<Label>("amount")->setText(toText(price.amount));
             showIf(isOpen(*row), *place.find("price"));
             place.find<Label>("vip")->setText(isOpen(*row) ? ""

@@ -23,7 +23,7 @@ void IslandPage::openPage() {
 
 void IslandPage::show(std::int32_t number) {
     number_ = number;
-    find<Image>("island")->setPicture(::text("room/island_", number, ".png"));
+    find<Image>("island")->setPicture(text("room/island_", number, ".png"));
     find<Label>("islandName")->setText(uiTexts("DIG_DEC12")[number - 1].text());
     find("Button_left")->setVisible(number > 1);
     find("Button_right")->setVisible(number < std::min(cache::Dig().getOpenDaoId() + 1, island::count));

@@ -37,8 +37,7 @@ void CardFriendView::init() {
     for (std::int32_t slot = 1; slot <= lineUpPlaces; ++slot)
         find(text("helper_", slot))->find("frame")->onTap([this, slot] { touchHelper(slot); });
     hear(&CardFriendView::updateInfo);
-    hear<ItemsPushed>([this](const auto&) { redrawSoon(); });
-    hear<PackReply>([this](const auto&) { redrawSoon(); });
+    redrawOn<ItemsPushed, PackReply>();
     updateUi();
 }
 

@@ -39,11 +39,7 @@ void ChangeFormationView::init() {
         find(text("cell_", cell))->find("add")->onTap([cell] {
             mgr::ViewMgr().showView(view::BATTLE_LIST, CardWanted{PlaceCardAsk::enterCell, cell});
         });
-    hear<ItemsPushed>([this](const auto&) { redrawSoon(); });
-    hear<PackReply>([this](const auto&) { redrawSoon(); });
-    hear<PlaceCardReply>([this](const auto&) { redrawSoon(); });
-    hear<Refused<PlaceCardReply>>([this](const auto&) { redrawSoon(); });
-    hear<ConnectionTrouble>([this](const auto&) { redrawSoon(); });
+    redrawOn<ItemsPushed, PackReply, PlaceCardReply, Refused<PlaceCardReply>, ConnectionTrouble>();
     updateUi();
 }
 

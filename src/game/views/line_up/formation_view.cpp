@@ -91,8 +91,8 @@ void FormationView::hearNews() {
         proxy::card().setToindx(-1);
         redrawSoon();
     });
-    hear<PackReply>([this](const auto&) { redrawSoon(); });  // after a lost line
-    hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
+    redrawOn<PackReply>();  // after a lost line
+    redrawOn<MoneyChanged>();
     hear<PropertyChanged>([this](const PropertyChanged& change) {
         if (change.id == property_index::LV) redrawSoon();
         if (change.id == property_index::TITLE_RED) showTitles();
@@ -108,11 +108,7 @@ void FormationView::hearNews() {
         showRaise();
         showMarks();
     });
-    hear<ActivateBondReply>([this](const auto&) { redrawSoon(); });
-    hear<CardBondsReply>([this](const auto&) { redrawSoon(); });
-    hear<AwakeningPush>([this](const auto&) { redrawSoon(); });
-    hear<FillHoleReply>([this](const auto&) { redrawSoon(); });
-    hear<AwakenReply>([this](const auto&) { redrawSoon(); });
+    redrawOn<ActivateBondReply, CardBondsReply, AwakeningPush, FillHoleReply, AwakenReply>();
     hear<RaiseSkillReply>([this](const auto&) {
         if (card()) proxy::pack().reqDetailed(card()->index);
     });

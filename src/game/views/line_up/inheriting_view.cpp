@@ -38,7 +38,7 @@ void InheritingView::init() {
     askAgain([this] {
         if (device_.tvxType) choose(device_.tvxType);
     });
-    hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
+    redrawOn<MoneyChanged>();
     find("Button_left")->onTap([this] { leaf(-1); });
     find("Button_right")->onTap([this] { leaf(1); });
     addHeads();

@@ -18,8 +18,8 @@ void MailView::init() {
     table_->setSource({.count = [this] { return mails().size(); },
                        .fill = [this](Node& row, std::size_t index) { fill(row, index); }});
     for (const std::int32_t tab : {mail::news, mail::reports, mail::letters}) {
-        auto* button = find<Button>(::text("tab_", tab));
-        button->setTitle(uiText(::text("MAIL_DEC_0", tab)));
+        auto* button = find<Button>(text("tab_", tab));
+        button->setTitle(uiText(text("MAIL_DEC_0", tab)));
         button->setVisible(tab == mail::news || !vars().banshu);
         tabs_.addButton(button);
     }

@@ -22,7 +22,7 @@ private:
         find<Label>("Text_title")->setText(mail.titleStr);
         find("gifts")->setVisible(!mail.items.empty());
         for (std::size_t place = 0; place < 3; ++place) {
-            Node* gift = find(::text("gift_", place + 1));
+            Node* gift = find(text("gift_", place + 1));
             gift->setVisible(place < mail.items.size());
             if (gift->visible()) showReward(*gift, mail.items[place]);
         }

@@ -52,8 +52,7 @@ void FubenView::init() {
     takes(&FubenView::nextStep);
     takes(&FubenView::setGuide);
     takes(&FubenView::comeBack);
-    hear<BadgesChanged>([this](const auto&) { redrawSoon(); });
-    hear<PropertyChanged>([this](const auto&) { redrawSoon(); });
+    redrawOn<BadgesChanged, PropertyChanged>();
 }
 
 void FubenView::onCloseSelfView() { G_mainView(); }

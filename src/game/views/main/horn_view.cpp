@@ -22,7 +22,7 @@ public:
         find<Label>("Text_title")->setText(uiText("HORN_TITLE"));
         find<RichText>("about")->setRuns(
             {{.text = uiText("HORN_TEXT1"), .size = 20},
-             {.text = ::text("1/", horns()), .color = horns() ? tone::marked : tone::bad, .size = 22},
+             {.text = text("1/", horns()), .color = horns() ? tone::marked : tone::bad, .size = 22},
              {.text = uiText("HORN_TEXT2"), .size = 20}});
         hear<HornReply>([this](const auto&) { closeSelfView(); });
     }

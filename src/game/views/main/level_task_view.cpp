@@ -26,7 +26,7 @@ public:
         words_ = find("words")->add<SpeechBubble>(290.0F, true);
         find("Button_sure")->onTap([this] { onBtnSure(); });
         hear<SecondPassed>([this](const auto&) { showTime(); });
-        hear<PropertyChanged>([this](const auto&) { redrawSoon(); });
+        redrawOn<PropertyChanged>();
         hear<LevelTaskReply>([this](const auto&) { closeSelfView(); });
         redrawSoon();
     }

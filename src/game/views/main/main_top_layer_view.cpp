@@ -78,8 +78,7 @@ void MainTopLayerView::hearWishes() {
     hear<PageWanted>([this](const PageWanted& wanted) { setPageButtonIndex(wanted.page); });
     hear<PageShown>([this](const PageShown& shown) { pages_.setSelectButton(shown.page); });
     hear<NoticeChanged>([this](const auto&) { marquee_->createMarquee(cache::Player().getGongGao()); });
-    hear<PropertyChanged>([this](const auto&) { redrawSoon(); });
-    hear<BadgesChanged>([this](const auto&) { redrawSoon(); });
+    redrawOn<PropertyChanged, BadgesChanged>();
     hear<ViewShown>([this](const ViewShown& shown) {
         const BaseView* view = mgr::ViewMgr().get(*shown.name);
         const bool covers = view && (view->showtype == view_show_type::UI || view->showtype == view_show_type::TIPS ||

@@ -67,11 +67,7 @@ void MainView::init() {
     updateUi();
 
     takes(&MainView::setGuide);
-    hear<PropertyChanged>([this](const auto&) { redrawSoon(); });
-    hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
-    hear<NewItemsChanged>([this](const auto&) { redrawSoon(); });
-    hear<ItemsPushed>([this](const auto&) { redrawSoon(); });
-    hear<BadgesChanged>([this](const auto&) { redrawSoon(); });
+    redrawOn<PropertyChanged, MoneyChanged, NewItemsChanged, ItemsPushed, BadgesChanged>();
     every(1, [this] { tick(); });
 }
 

@@ -30,7 +30,7 @@ public:
         });
         find("upgrade")->onTap([] { showOver(view::DWORLD_AIR_MSG, {}); });
         find("image")->onTap([] { request(HeadListAsk{}); });
-        hear<MapChanged>([this](const auto&) { redrawSoon(); });
+        redrawOn<MapChanged>();
         updateUi();
     }
 
@@ -39,7 +39,7 @@ public:
         const BigWorldcache& map = cache::BigWorld();
         const std::string& guild = cache::Player().getRoleInfo().guildName;
         showFacts(map.getSelfGrild(), guild, map.getPlan(), ownTeam());
-        setFact(*this, "tasks", ::text(map.getMineTasks().size(), "/", mapRules().forces.size()));
+        setFact(*this, "tasks", text(map.getMineTasks().size(), "/", mapRules().forces.size()));
     }
 
 private:
@@ -51,7 +51,7 @@ private:
         setFact(*this, "guild", guild.empty() ? uiText("GUILD_DEC58") : guild);
         setFact(*this, "place", placeName(tile));
         setFact(*this, "model", machine.name);
-        setFact(*this, "speed", ::text(machine.prcent, "%"));
+        setFact(*this, "speed", text(machine.prcent, "%"));
         showMachine(*find("machine"), machine, 0.9F);
         showTeam(*this, team);
     }
@@ -86,7 +86,7 @@ public:
             if (cache::BigWorld().getFly()) return G_TipsOfstr(uiText("RES_BIG_109"));
             request(UpgradeMachineAsk{MachineRow::family});
         });
-        hear<MapChanged>([this](const auto&) { redrawSoon(); });
+        redrawOn<MapChanged>();
         updateUi();
     }
 
@@ -110,12 +110,12 @@ private:
     static void showModel(Node& place, const MachineRow& machine) {
         showMachine(place, machine, 1.4F);
         place.find<Label>("name")->setText(machine.name);
-        place.find<Label>("speed")->setText(::text(machine.prcent, "%"));
+        place.find<Label>("speed")->setText(text(machine.prcent, "%"));
         placeChildren(*place.find("speed")->parent());
     }
     void showPrices(const std::vector<Cost>& prices) {
         for (std::size_t i = 0; i < 2; ++i) {
-            Node& place = *find(::text("price_", i + 1));
+            Node& place = *find(text("price_", i + 1));
             showIf(i < prices.size(), place);
             if (i < prices.size()) showSum(place, prices[i].type, G_transFormMoney(prices[i].amount));
         }

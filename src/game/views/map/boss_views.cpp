@@ -68,14 +68,14 @@ private:
         Node& ground = *cell.find("ground");
         ground.removeChildren();
         if (const MapRegionRow* region = regionOf(boss.gridId))
-            ground.add<Image>(::text("map/", region->ground, "-0.png"))->setPosition({60, 40});
+            ground.add<Image>(text("map/", region->ground, "-0.png"))->setPosition({60, 40});
         auto* figure = cell.find<Image>("figure");
         figure->setPicture(portraitOf(row.src, width));
         figure->setFilter(boss.die ? Filter::grey : Filter::none);
         cell.find("killed")->setVisible(boss.die != 0);
         cell.find<Label>("name")->setText(row.name);
         cell.find<Label>("carries")->setText(treasureOf(row));
-        cell.find<Label>("place")->setText(::text("(", boss.x, ",", boss.y, ")"));
+        cell.find<Label>("place")->setText(text("(", boss.x, ",", boss.y, ")"));
         placeChildren(*cell.find("carries")->parent());
         cell.find("view")->onTap([this, boss] {
             announce(MapPlaceWanted{boss.gridId ? worldGrid().tileOf(boss.gridId) : Tile{boss.x, boss.y}});
@@ -206,7 +206,7 @@ private:
             Node& row = *places()->row(rank);
             showHolder(row, striker.roleName, striker.guidName);
             row.find<Label>("hurt")->setText(
-                ::text(uiText("RES_BIG_119"), G_transFormMoney(striker.hurt), "(", shareOf(striker.hurt), "%)"));
+                text(uiText("RES_BIG_119"), G_transFormMoney(striker.hurt), "(", shareOf(striker.hurt), "%)"));
         }
         if (!ranks.atkName.empty()) showHolder(*find("killer"), ranks.atkName, ranks.atkGuild);
         showOwn(ranks);
@@ -214,7 +214,7 @@ private:
     void showOwn(const FieldBossRanksReply& ranks) {
         const bool isLittle = shareOf(ranks.myHurt) == "<1";
         find<Label>("myHurt")->setText(
-            ::text(uiText("RES_BIG_111"), G_transFormMoney(ranks.myHurt), isLittle ? "(<1%)" : ""));
+            text(uiText("RES_BIG_111"), G_transFormMoney(ranks.myHurt), isLittle ? "(<1%)" : ""));
         find<Label>("myRank")->setText(uiText("RES_BIG_112") +
                                        (ranks.myRank > 0 ? toText(ranks.myRank) : uiText("NOT_RANKED")));
         placeChildren(*find("myHurt")->parent());

@@ -28,8 +28,7 @@ public:
         find("upgrade")->onTap([this] {
             if (showOver(view::DWORLD_AIR_MSG, {})) closeSelfView();
         });
-        hear<MapChanged>([this](const auto&) { redrawSoon(); });
-        hear<BagChanged>([this](const auto&) { redrawSoon(); });
+        redrawOn<MapChanged, BagChanged>();
         hear<BuyFlightReply>([this](const auto&) { showFlights(); });
         hear<SecondPassed>([this](const auto&) { showFlights(); });
     }
@@ -39,10 +38,10 @@ public:
         const BigWorldcache& map = cache::BigWorld();
         const MachineRow& machine = map.getPlan();
         const float way = wayBetween(map.getSelfGrild().gridId, worldGrid().idOf(target_->tile));
-        setFact(*this, "target", ::text(target_->name, "(", placeName(target_->tile), ")"));
+        setFact(*this, "target", text(target_->name, "(", placeName(target_->tile), ")"));
         setFact(*this, "time", G_getTimeStr(secondsFor(way, machine.speed)));
         setFact(*this, "model", machine.name);
-        setFact(*this, "speed", ::text(machine.prcent, "%"));
+        setFact(*this, "speed", text(machine.prcent, "%"));
         find<Label>("force")->setText(G_FormatPower(force()) + uiText("RES_BIG_107", {forcePercent(count())}));
         showMachine(*find("machine"), machine);
         showTeam(*this, ownTeam());
@@ -61,8 +60,8 @@ private:
     void showFlights() {
         const BigWorldcache& map = cache::BigWorld();
         const bool comesBack = map.getFlyCount() < mapRules().flights;
-        find<Label>("charges")->setText(::text(map.getFlyCount(), "/", mapRules().flights));
-        showText(*this, "next", comesBack ? ::text("(", formatNumberToTimeString(map.getleftRecTime()), ")") : "");
+        find<Label>("charges")->setText(text(map.getFlyCount(), "/", mapRules().flights));
+        showText(*this, "next", comesBack ? text("(", formatNumberToTimeString(map.getleftRecTime()), ")") : "");
         placeChildren(*find("flights"));
     }
 

@@ -46,7 +46,7 @@ public:
 
         hear<MapReply>([this](const auto&) { fill(); });
         hear<MapWindowReply>([this](const auto&) { show(); });
-        hear<MapChanged>([this](const auto&) { redrawSoon(); });
+        redrawOn<MapChanged>();
         hear<MapPlaceWanted>([this](const MapPlaceWanted& wanted) { travelTo(wanted.tile); });
         hear<MapLookWanted>([this](const MapLookWanted& wanted) { after(wanted.delay, [this] { look(); }); });
         hear<MachineLanded>([this](const MachineLanded& landed) { onLanded(landed); });
@@ -117,7 +117,7 @@ private:
         const MapRegionRow* region = mapTables().regions.find(worldGrid().regionAt(middle));
         find<Label>("region")->setText(region ? region->name : "");
         breathe(region ? region->life : "");
-        find<Label>("centre")->setText(::text(middle.x, ",", middle.y));
+        find<Label>("centre")->setText(text(middle.x, ",", middle.y));
         find("where")->setVisible(true);
         find("where")->stopActions();
         find("where")->run(action::sequence(action::delay(1), action::hide()));
@@ -174,12 +174,12 @@ private:
 
     void showHome() {
         const Tile home = cache::BigWorld().getBirth();
-        find<Label>("home_x")->setText(::text("X:", home.x));
-        find<Label>("home_y")->setText(::text("Y:", home.y));
+        find<Label>("home_x")->setText(text("X:", home.x));
+        find<Label>("home_y")->setText(text("Y:", home.y));
     }
     void showMoney() {
         for (const std::int32_t type : {money::diamonds, money::gold, money::badges, money::nodes, money::tools})
-            find<Label>(::text("money_", type))->setText(G_transFormMoney(cache::Fortune().getMoneyByType(type)));
+            find<Label>(text("money_", type))->setText(G_transFormMoney(cache::Fortune().getMoneyByType(type)));
         placeChildren(*find("purses"));
     }
 
@@ -250,12 +250,12 @@ private:
         find("field_x")->onTap([this] { openPad(0); });
         find("field_y")->onTap([this] { openPad(1); });
         for (std::int32_t digit = 0; digit <= 9; ++digit)
-            find(::text("key_", digit))->onTap([this, digit] { type(digit); });
+            find(text("key_", digit))->onTap([this, digit] { type(digit); });
         find("key_clear")->onTap([this] { set(0); });
         find("key_close")->onTap([this] {
             find("pad")->setVisible(false);
             MyUserDefault::setStringForKey(user_default_keys::BIGWORLD_POS,
-                                           ::text(wanted_[0].value_or(-1), ",", wanted_[1].value_or(-1)));
+                                           text(wanted_[0].value_or(-1), ",", wanted_[1].value_or(-1)));
         });
         restoreWanted();
     }
@@ -287,8 +287,8 @@ private:
         showWanted();
     }
     void showWanted() {
-        find<Label>("text_X")->setText(::text("X:", wanted_[0] ? toText(*wanted_[0]) : ""));
-        find<Label>("text_Y")->setText(::text("Y:", wanted_[1] ? toText(*wanted_[1]) : ""));
+        find<Label>("text_X")->setText(text("X:", wanted_[0] ? toText(*wanted_[0]) : ""));
+        find<Label>("text_Y")->setText(text("Y:", wanted_[1] ? toText(*wanted_[1]) : ""));
     }
 
     MapField* field_{};

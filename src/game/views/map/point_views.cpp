@@ -47,13 +47,13 @@ private:
     void showPrices() {
         const std::vector<Cost>& prices = mapRules().dispatch;
         for (std::size_t i = 0; i < 2; ++i) {
-            Node& place = *find(::text("price_", i + 1));
+            Node& place = *find(text("price_", i + 1));
             showIf(i < prices.size(), place);
             if (i >= prices.size()) continue;
             const std::int64_t held = cache::Fortune().getMoneyByType(prices[i].type);
             place.find<Label>("held")->setText(G_transFormMoney(held));
             place.find<Label>("held")->setColor(held < prices[i].amount ? tone::bad : tone::good);
-            showSum(place, prices[i].type, ::text(prices[i].amount, "/"));
+            showSum(place, prices[i].type, text(prices[i].amount, "/"));
         }
         showIf(prices.size() > 1, *find("or"));
         placeChildren(*find("prices"));

@@ -16,7 +16,7 @@ public:
     void init() override {
         showtype = view_show_type::TOP;
         addSelfView();
-        hear<MapChanged>([this](const auto&) { redrawSoon(); });
+        redrawOn<MapChanged>();
         hear<SecondPassed>([this](const auto&) { showTimes(); });
         updateUi();
     }
@@ -75,9 +75,9 @@ private:
 
         const std::int64_t count = std::max<std::int64_t>(1, map.getCountTask());
         find<Label>("count")->setText(uiText("RES_BIG_97", {map.getCountTask()}));
-        find<Label>("force")->setText(::text(uiText("RES_BIG_98"),
-                                             G_FormatPower(forcePower(cache::Player().getPower(), count)),
-                                             uiText("RES_BIG_107", {forcePercent(count)})));
+        find<Label>("force")->setText(text(uiText("RES_BIG_98"),
+                                           G_FormatPower(forcePower(cache::Player().getPower(), count)),
+                                           uiText("RES_BIG_107", {forcePercent(count)})));
     }
 };
 

@@ -35,9 +35,7 @@ void FruitComposeView::init() {
     find("Button_grow")->onTap([this] { press(); });
     hear<GrowFruitReply>([this](const auto&) { closeSelfView(); });
     endWithLine();
-    hear<MaterialReply>([this](const auto&) { redrawSoon(); });
-    hear<StoreChanged>([this](const auto&) { redrawSoon(); });
-    hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
+    redrawOn<MaterialReply, StoreChanged, MoneyChanged>();
 }
 
 void FruitComposeView::setData(const FruitHole& hole) {

@@ -52,7 +52,7 @@ void GetRewardView::fill(Node& cell, std::size_t index) {
     const ItemConf& items = conf::Item();
     showItem(*cell.find("Button_frame"), items.look(choice.mId), [id = choice.mId] { G_openItem(id); });
     auto* name = cell.find<Label>("Text_name");
-    name->setText(::text(items.getName(choice.mId), "X", choice.amount));
+    name->setText(text(items.getName(choice.mId), "X", choice.amount));
     name->setColor(nameColor(items.getItemQuality(choice.mId)));
     const bool chosen = argType_ == static_cast<std::int32_t>(index) + 1;
     cell.find("Image_chosen")->setVisible(chosen);

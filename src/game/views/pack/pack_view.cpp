@@ -74,11 +74,10 @@ void PackView::init() {
     table_ = find<TableView>("ListView");
     table_->setSource({.count = [this] { return shown().size(); },
                        .fill = [this](Node& row, std::size_t index) { showPackRow(row, packRow(shown()[index])); }});
-    find<Label>("Text_1")->setText(::text(uiText("PACK_DEC_02"), ":"));
+    find<Label>("Text_1")->setText(text(uiText("PACK_DEC_02"), ":"));
     find("Button")->onTap([this] { openAtlas(); });
 
-    for (int tab = 1; tab <= static_cast<int>(tabCount); ++tab)
-        tabs_.addButton(find<Button>(::text("Button_tab_", tab)));
+    for (int tab = 1; tab <= static_cast<int>(tabCount); ++tab) tabs_.addButton(find<Button>(text("Button_tab_", tab)));
     tabs_.setBtnCallBack([this](int tab, bool) { return initAllPanle(tab, false), true; });
 
     takes(&PackView::selectpage);

@@ -95,14 +95,14 @@ void ProMessageView::showHeld(const ItemRow& row) {
     const std::int32_t money = moneyOfItem(row.id);
     const std::int64_t held =
         money ? cache::Fortune().getMoneyByType(money) : cache::Pack().getItemAmountByMid(row.type, row.id);
-    showText(*this, "Text_count", ::text(uiText("RES_RES_08"), ":", G_transFormMoney_w(held)));
+    showText(*this, "Text_count", text(uiText("RES_RES_08"), ":", G_transFormMoney_w(held)));
 }
 
 // Of the materials, which the bag doesn't show. What is left over can be sold.
 void ProMessageView::showStock() {
     const MaterialCache& materials = cache::Material();
     if (!material_) return;
-    showText(*this, "Text_count", ::text(uiText("RES_RES_08"), ":", materials.getAmount(material_)));
+    showText(*this, "Text_count", text(uiText("RES_RES_08"), ":", materials.getAmount(material_)));
     const auto heap = materials.getMaterialData().find(materials.getItemIdx(material_));
     if (heap == materials.getMaterialData().end()) return;
     showIf(true, *find("Button_sell"));
@@ -114,8 +114,8 @@ void ProMessageView::showStock() {
 
 void ProMessageView::showProgress(const ItemRow& row) {
     const std::int64_t held = cache::Pack().getItemAmountByMid(row.type, row.id);
-    showText(*this, "Text_count", ::text(uiText("RES_RES_08"), ":", held));
-    showText(*this, "Text_need", ::text("/", row.hc_cost_count));
+    showText(*this, "Text_count", text(uiText("RES_RES_08"), ":", held));
+    showText(*this, "Text_need", text("/", row.hc_cost_count));
     find<Label>("Text_count")->setColor(held >= row.hc_cost_count ? tone::good : tone::bad);
 }
 

@@ -54,9 +54,9 @@ void CardFriendfeel::init() {
     hear<FeelingReply>([this](const FeelingReply& reply) { games_ = reply; });
     askAgain([this] { askForGames(); });
     hear(&CardFriendfeel::onRound);
-    hear<PartnersChanged>([this](const auto&) { redrawSoon(); });
+    redrawOn<PartnersChanged>();
     hear<CardBondsReply>([this](const auto&) { show(); });  // after a lost line
-    hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
+    redrawOn<MoneyChanged>();
     hear<ViewGone>([this](const ViewGone& gone) {
         if (*gone.name == view::DIG_HELPOVER || *gone.name == view::CARD_FRIEND_ONEKEY) exp_addCallBack();
     });

@@ -51,8 +51,8 @@ void ChattingView::init() {
     words_ = find<TextField>("message");
     addressee_ = find<TextField>("addressee");
     for (int tab = ChatCache::world; tab <= ChatCache::all; ++tab) {
-        tabs_.addButton(find<Button>(::text("tab_", tab)));
-        tabs_.button(tab)->setTitle(uiText(::text("FRIEND_TEXT", tab)));
+        tabs_.addButton(find<Button>(text("tab_", tab)));
+        tabs_.button(tab)->setTitle(uiText(text("FRIEND_TEXT", tab)));
     }
     tabs_.setBtnCallBack([this](int tab, bool) { return openTab(tab); });
     find("Button_send")->onTap([this] { send(); });

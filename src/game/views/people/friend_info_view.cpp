@@ -45,7 +45,7 @@ void FriendInfoView::setData(const PlayerCardReply& card) {
     card_ = card;
     showPortrait(*find("head"), card.vipIcon, card.vipLevel, card.power);
     find<Label>("name")->setText(card.roleName);
-    find<Label>("level")->setText(::text("Lv.", card.roleLevel));
+    find<Label>("level")->setText(text("Lv.", card.roleLevel));
     find<Label>("power")->setText(G_FormatPower(card.power));
     find<Label>("guild")->setText(card.guildName.empty() ? uiText("HSUI_DESC38") : card.guildName);
     find<Label>("seen")->setText(uiText(card.isOnline ? "HSUI_DESC17" : "HSUI_DESC18"));

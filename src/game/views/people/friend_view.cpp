@@ -44,7 +44,7 @@ void FriendView::init() {
     table_->setSource({.count = [this] { return list().people.size(); },
                        .fill = [this](Node& row, std::size_t at) { fill(row, at); }});
     for (int tab = Tab::friends; tab <= Tab::blackList; ++tab) {
-        tabs_.addButton(find<Button>(::text("tab_", tab)));
+        tabs_.addButton(find<Button>(text("tab_", tab)));
         tabs_.button(tab)->setTitle(uiText(looks[tab - 1].title));
     }
     tabs_.setBtnCallBack([this](int tab, bool) { return openTab(tab); });
@@ -107,7 +107,7 @@ void FriendView::fill(Node& row, std::size_t at) {
     const bool blocked = tab_ == Tab::blackList, here = one.listTime == 0;
     showPortrait(*row.find("head"), one.roleIcon, one.vipLevel, one.power);
     row.find<Label>("name")->setText(one.roleName);
-    row.find<Label>("level")->setText(::text("Lv.", blocked ? one.lev : one.roleLevel));
+    row.find<Label>("level")->setText(text("Lv.", blocked ? one.lev : one.roleLevel));
     row.find<Label>("power")->setText(G_FormatPower(one.power));
     row.find<Label>("guild")->setText(one.guildName.empty() ? uiText("HSUI_DESC38") : one.guildName);
     row.find<Label>("seen")->setText(lastSeen(one.listTime));

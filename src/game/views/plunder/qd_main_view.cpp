@@ -75,15 +75,15 @@ void QdMainView::init() {
     find("Button_peace")->onTap([] { mgr::ViewMgr().showView(view::QD_MIANZHAN); });
     find("Button_shop")->onTap([] { goTo(view::BOSS_SHOP); });
 
-    hear<PlunderReply>([this](const auto&) { redrawSoon(); });
+    redrawOn<PlunderReply>();
     hear<StoreChanged>([this](const auto&) {
         if (!mgr::NetMgr().isAsked<AssembleAsk>()) redrawSoon();
     });
     hear<AssembleReply>([this](const AssembleReply& reply) { play(reply.mid); });
-    hear<Refused<AssembleReply>>([this](const auto&) { redrawSoon(); });
+    redrawOn<Refused<AssembleReply>>();
     hear<PeaceReply>([this](const auto&) { showPeace(); });
     hear<SecondPassed>([this](const auto&) { showPeace(); });
-    hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
+    redrawOn<MoneyChanged>();
     hear(&QdMainView::noticeLoss);
     hear<ItemsPushed>([this](const auto&) { tellLoss(); });
     showPeace();
@@ -127,7 +127,7 @@ void QdMainView::updateUi() {
     placeChildren(*find("plate"));
     const bool isWhole = G_hl_isCanHc(spirit_);
     auto* picture = find<Image>("spirit");
-    picture->setPicture(::text("sign:", spirit.icon, "?size=150"));
+    picture->setPicture(text("sign:", spirit.icon, "?size=150"));
     picture->setFilter(isWhole ? Filter::none : Filter::grey);
     Node& light = *find("light");
     light.removeChildren();
@@ -144,7 +144,7 @@ void QdMainView::showPiece(Node& cell, int number, const ItemEntry& piece) {
     ItemLook look = conf::Item().look(piece.mId);
     look.grey = held < piece.amount;
     look.fragment = false;
-    look.badge = held > 0 ? ::text("×", held) : "";
+    look.badge = held > 0 ? text("×", held) : "";
     showItem(*cell.find("item"), look, [held, id = piece.mId] {
         if (held > 0) G_TipsOfstr(uiText("RES_TEAM_103"));
         else mgr::ViewMgr().showView(view::QD_QDLIST, FragmentWanted{id});

@@ -29,20 +29,20 @@ public:
         actionType = openWinAction::CENTER_TO_CENTER;
         addSelfView();
         for (int option = 1; option <= options; ++option) {
-            auto* button = find<Button>(::text("option_", option));
+            auto* button = find<Button>(text("option_", option));
             button->find<Label>("hours")->setText(uiText(option == 1 ? "RES_TEAM_96" : "RES_TEAM_97", {hours(option)}));
             options_.addButton(button);
         }
         options_.setBtnCallBack([](int, bool) { return true; });
         find("Button_sure")->onTap([this] { confirm(); });
         hear<PeaceReply>([this](const auto&) { closeSelfView(); });
-        hear<BagChanged>([this](const auto&) { redrawSoon(); });
+        redrawOn<BagChanged>();
         endWithLine();
         updateUi();
     }
     void updateUi() override {
         for (int option = 1; option <= options; ++option) {
-            Node& panel = *find(::text("option_", option));
+            Node& panel = *find(text("option_", option));
             const Price price = priceOf(option);
             showItem(*panel.find("flag"), stillLook(price.flag.mId));
             const bool isFlag = price.isPaidWithFlag();
@@ -80,9 +80,9 @@ private:
                       .sure = [option] { request(PeaceAsk{option - 1}); },
                       .cancels = true};
         if (price.isPaidWithFlag()) {
-            tips.pieces.push_back({.text = ::text(conf::Item().getName(price.flag.mId), "×", price.flag.amount)});
+            tips.pieces.push_back({.text = text(conf::Item().getName(price.flag.mId), "×", price.flag.amount)});
         } else {
-            tips.pieces.push_back({.img = ::text("money:", price.money, "?size=30")});
+            tips.pieces.push_back({.img = text("money:", price.money, "?size=30")});
             tips.pieces.push_back({.text = toText(price.amount)});
         }
         const Value& words = uiTexts("RES_TEAM_107");

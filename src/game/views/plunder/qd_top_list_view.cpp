@@ -88,14 +88,14 @@ void QdTopListView::init() {
     find("Button_list_2")->onTap(buyGold);
     find("Button_list_3")->onTap(G_GoReCharge);
     find("Button_list_4")->onTap(buyArenaAttempts);
-    for (int slot = 1; slot <= std::ssize(purse); ++slot) find(::text("Button_list_", slot))->setVisible(!inReview());
+    for (int slot = 1; slot <= std::ssize(purse); ++slot) find(text("Button_list_", slot))->setVisible(!inReview());
 
     takes(&QdTopListView::choose);
-    hear<PlunderReply>([this](const auto&) { redrawSoon(); });
+    redrawOn<PlunderReply>();
     hear<StoreChanged>([this](const auto&) {
         if (!mgr::NetMgr().isAsked<AssembleAsk>()) redrawSoon();
     });
-    hear<GotItemsConfirmed>([this](const auto&) { redrawSoon(); });  // of what was just put together
+    redrawOn<GotItemsConfirmed>();  // of what was just put together
     hear<MoneyChanged>([this](const auto&) { showMoney(); });
     ask(PlunderAsk{});
     showMoney();
@@ -137,7 +137,7 @@ void QdTopListView::leaf(int way) {
 
 void QdTopListView::showMoney() {
     for (int slot = 1; const money::Type type : purse)
-        find<Label>(::text("Text_moeny_", slot++))->setText(G_transFormMoney_w(cache::Fortune().getMoneyByType(type)));
+        find<Label>(text("Text_moeny_", slot++))->setText(G_transFormMoney_w(cache::Fortune().getMoneyByType(type)));
 }
 
 }  // namespace

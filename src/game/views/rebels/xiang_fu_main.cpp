@@ -82,7 +82,7 @@ private:
     void showAttacks() {
         const RebelsReply& data = cache::XiangFu().getData();
         const bool full = data.xlfNum >= rebelRules().attacks;
-        find<Label>("attacks")->setText(::text(data.xlfNum, "/", rebelRules().attacks));
+        find<Label>("attacks")->setText(text(data.xlfNum, "/", rebelRules().attacks));
         find<Label>("next")->setText(formatNumberToTimeString(data.leftRecoveryTime));
         if (find("recovery")->visible() == full) showIf(!full, *find("recovery"));
     }

@@ -26,7 +26,7 @@ private:
         const RebelRow* row = findRebel(boss.bossColor);
         showRebel(*find("boss"), boss);
         find<Label>("speak")->setText(row ? row->speak : "");
-        find<Label>("attacks")->setText(::text(cache::XiangFu().getData().xlfNum, "/", rebelRules().attacks));
+        find<Label>("attacks")->setText(text(cache::XiangFu().getData().xlfNum, "/", rebelRules().attacks));
         showIf(paysDouble(cache::Player().getSeverTime()), *find("double"));
     }
     void refresh() {

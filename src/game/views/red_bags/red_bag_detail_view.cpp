@@ -42,7 +42,7 @@ private:
     // The player's own share first, then the luckiest.
     void setData(const GuildRedBag& redBag) {
         const GuildBag& bag = redBag.redbagInfo;
-        const auto picture = [&bag](int size) { return ::text("money:", guild::moneyIn(bag.type), "?size=", size); };
+        const auto picture = [&bag](int size) { return text("money:", guild::moneyIn(bag.type), "?size=", size); };
         showPortrait(*find("head"), bag.sendRedBagPlayerIcon);
         find<Label>("sender")->setText(bag.sendRedBagPlayerName);
         find<RichText>("blessing")->setRuns({});

@@ -36,5 +36,5 @@ void RedBagScreen::greet(Node& head, Id64 who) {
 
 std::string RedBagScreen::moneyOf(const RedBagRecord& record, int size) {
     const ItemRow* row = conf::Item().getItemConf(record.got.mId);
-    return ::text("money:", row ? row->ext03 : 1, "?size=", size);
+    return text("money:", row ? row->ext03 : 1, "?size=", size);
 }

@@ -31,7 +31,7 @@ private:
         showItem(*find("bag"), look);
         find<Label>("name")->setText(row->name);
         find<Label>("total")->setText(uiText("HSUI_DESC28", {row->ext01, row->ext02}));
-        find<Image>("money")->setPicture(::text("money:", row->ext03, "?size=30"));
+        find<Image>("money")->setPicture(text("money:", row->ext03, "?size=30"));
     }
 
     void send() {

@@ -43,7 +43,7 @@ void RuneDevourListView::setData(const RunesToDevour& wanted) {
 void RuneDevourListView::fill(Node& row, const std::shared_ptr<PackItem>& rune) {
     showRune(*row.find("item"), *rune, true);
     showItemName(*row.find<Label>("Text_name"), *rune);
-    row.find<Label>("Text_exp")->setText(::text("+", G_ExpofRune(*rune)));
+    row.find<Label>("Text_exp")->setText(text("+", G_ExpofRune(*rune)));
     auto* box = row.find<CheckBox>("CheckBox");
     box->setChecked(isChosen(*rune));
     box->onChange([this, box, rune](bool) { tick(*box, rune); });

@@ -34,7 +34,7 @@ void RuneMsgView::init() {
     hear<StoreChanged>([this](const StoreChanged& change) {
         if (change.band == ItemBand::wornRunes) redrawSoon();
     });
-    hear<PackReply>([this](const auto&) { redrawSoon(); });
+    redrawOn<PackReply>();
     place_ = RunePlace{1, 1};
     redrawSoon();
 }
@@ -70,7 +70,7 @@ void RuneMsgView::updateinfo(const PackItem& rune) {
     find<ListView>("ListView")->clear();
     GearSection about{.title = uiText("RUNE_ABOUT"), .button = uiText("PET_DEC_22"), .tap = [this] { grow(); }};
     about.lines = {{uiText("RUNE_LEVEL"),
-                    ::text(rune.property(item_property::RUNE_LEVEL), "/", conf::Item().getCardMaxlv(rune.mId))}};
+                    text(rune.property(item_property::RUNE_LEVEL), "/", conf::Item().getCardMaxlv(rune.mId))}};
     for (const AttributeLine& line : runeLines(rune, 2)) about.lines.emplace_back(line.name, line.value);
     about.lines.emplace_back(uiText("RUNE_POWER"), toText(conf::Item().getPower(G_CalculateRunePro(rune))));
     about.about = conf::Item().getItemDescribe(rune.mId);

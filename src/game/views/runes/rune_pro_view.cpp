@@ -31,7 +31,7 @@ void RuneProView::addValues() {
     for (const Value& row : rows) {
         Node* cell = addCopy(*find("cell"), *find("values"));
         cell->find<Image>("icon")->setPicture(
-            ::text("sign:", row["pro"].integer() % 100 + 100, "?list=attributes&size=24"));
+            text("sign:", row["pro"].integer() % 100 + 100, "?list=attributes&size=24"));
         const auto property = static_cast<std::int32_t>(row["pro"].integer());
         cell->find<Label>("name")->setText(uiTexts("DEC_NEW_03")[toText(property)].text());
         cell->find<Label>("value")->setName(valueName(row));
@@ -54,6 +54,6 @@ void RuneProView::setData(const PackItems& runes) {
         for (const auto& rune : runes) sum += rune->property(static_cast<std::int32_t>(row["pro"].integer()));
         const auto property = static_cast<std::int32_t>(row["pro"].integer());
         const std::int64_t worth = isWholePercent(property) ? 100 * sum : sum;
-        find<Label>(valueName(row))->setText(::text("+", attributeLine(property, worth).value));
+        find<Label>(valueName(row))->setText(text("+", attributeLine(property, worth).value));
     }
 }

@@ -36,15 +36,13 @@ void RunelvView::init() {
     addSelfView();
     takes(&RunelvView::setSelectIndex);
     for (std::size_t slot = 1; slot <= FeedRuneAsk::most; ++slot)
-        find(::text("slot_", slot))->onTap([this] { choose(); });
+        find(text("slot_", slot))->onTap([this] { choose(); });
     find("target")->onTap([this] { choose(); });
     find("Button_auto")->onTap([this] { chooseForMe(); });
     find("Button_up")->onTap([this] { press(); });
     onLeaf(*this, "ring", 10, [this](int way) { leaf(way); });
     showEffect(*find("light"), crucible, 0, -1);
-    hear<StoreChanged>([this](const auto&) { redrawSoon(); });
-    hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
-    hear<PackReply>([this](const auto&) { redrawSoon(); });
+    redrawOn<StoreChanged, MoneyChanged, PackReply>();
     hear(&RunelvView::setServerCallBack);
     redrawSoon();
 }
@@ -92,7 +90,7 @@ void RunelvView::updateinfo(const PackItem& rune) {
     showRune(*find("target"), rune, true);
     showItemName(*find<Label>("Text_name"), rune);
     for (std::size_t slot = 0; slot < FeedRuneAsk::most; ++slot) {
-        Node& place = *find(::text("slot_", slot + 1));
+        Node& place = *find(text("slot_", slot + 1));
         const bool filled = slot < chosen_.size();
         if (filled) showNamedRune(*place.find("rune"), *chosen_[slot]);
         place.find("rune")->setVisible(filled);
@@ -110,8 +108,8 @@ void RunelvView::updateinfo(const PackItem& rune) {
     promised->stopActions();
     promised->setOpacity(255);
     if (added > 0) promised->run(action::forever(action::sequence(action::fadeOut(0.3F), action::fadeIn(0.3F))));
-    find<Label>("Text_exp")->setText(next ? ::text(gathered, "/", next->need_exp) : uiText("PROMOTE_FULL"));
-    showText(*this, "Text_added", added > 0 ? ::text("+", added) : "");
+    find<Label>("Text_exp")->setText(next ? text(gathered, "/", next->need_exp) : uiText("PROMOTE_FULL"));
+    showText(*this, "Text_added", added > 0 ? text("+", added) : "");
     showPrice(*find("price"), runePrice(added));
 
     showGrowth(*find("lines"), growthOf(rune, added > 0 ? runeFedWith(rune, added) : rune));
@@ -192,7 +190,7 @@ void RunelvView::setServerCallBack(const FeedRuneReply& reply) {
         chosen_.clear();
         updateUi();
         if (gained <= 0) return burst->remove();
-        auto* word = burst->add<Image>(::text("word:", uiText("RUNE_LEVEL"), "+", gained, "?look=gold&size=46"));
+        auto* word = burst->add<Image>(text("word:", uiText("RUNE_LEVEL"), "+", gained, "?look=gold&size=46"));
         word->setScale(0.8F);
         word->run(sequence(scaleTo(0.4F, 1), moveBy(0.8F, {0, 65}), removeSelf()));
         burst->run(sequence(delay(1.3F), removeSelf()));

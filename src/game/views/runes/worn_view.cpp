@@ -26,9 +26,7 @@ void WornView::init() {
     find("Button_right")->onTap([this] { leaf(1); });
     find("Button_all")->onTap([] { mgr::ViewMgr().showView(view::RUNE_PRO); });
     takes(&WornView::showSlot);
-    hear<StoreChanged>([this](const auto&) { redrawSoon(); });
-    hear<ItemsPushed>([this](const auto&) { redrawSoon(); });
-    hear<PackReply>([this](const auto&) { redrawSoon(); });
+    redrawOn<StoreChanged, ItemsPushed, PackReply>();
     updateUi();
 }
 
@@ -57,7 +55,7 @@ void WornView::updateUi() {
     const auto worn = wornBy(slot);
     for (std::int32_t part = 1; part <= wornParts; ++part) {
         const auto piece = worn.find(part);
-        showRoleEquipmentFrame(*find(::text("frame_", part)), piece == worn.end() ? nullptr : piece->second.get());
+        showRoleEquipmentFrame(*find(text("frame_", part)), piece == worn.end() ? nullptr : piece->second.get());
     }
     showRunes(card, slot);
 }
@@ -66,7 +64,7 @@ void WornView::showRunes(const std::shared_ptr<PackItem>& card, std::int32_t slo
     for (std::int32_t at = 1; at <= RunePlace::places; ++at) {
         const RunePlace place{slot, at};
         const auto rune = cache::Rune().getRuneAt(place);
-        showRuneFrame(*find(::text("rune_", at)), {place, rune.get(), card.get()}, [place, worn = rune != nullptr] {
+        showRuneFrame(*find(text("rune_", at)), {place, rune.get(), card.get()}, [place, worn = rune != nullptr] {
             mgr::ViewMgr().showView(worn ? view::RUNE_MSG : view::RUNE_LIST_VIEW, place);
         });
     }

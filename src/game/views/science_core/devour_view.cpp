@@ -54,15 +54,14 @@ void DevourView::init() {
     takes(&DevourView::show);
     find<TableView>("cores")->setList(cores_, [this](Node& cell, const CoreRow* core) { showCell(cell, *core); });
     find("chest")->onTap([this] { seeBox(); });
-    hear<CoresChanged>([this](const auto&) { redrawSoon(); });
-    hear<BagChanged>([this](const auto&) { redrawSoon(); });
+    redrawOn<CoresChanged, BagChanged>();
 }
 
 void DevourView::show(const StarChosen& chosen) {
     star_ = chosen.star;
     cores_ = coresOf(star_);
     chosen_ = cores_.empty() ? nullptr : cores_.front();
-    find<Image>("name")->setPicture(::text("word:", starName(star_), "?look=blue&font=brush&size=46"));
+    find<Image>("name")->setPicture(text("word:", starName(star_), "?look=blue&font=brush&size=46"));
     updateUi();
 }
 
@@ -75,7 +74,7 @@ void DevourView::updateUi() {
     find<TableView>("cores")->reload(true);
     const int count = static_cast<int>(chosen_->cons.size());
     for (int number = 1; number <= slots; ++number) {
-        Node& slot = *find(::text("slot_", number));
+        Node& slot = *find(text("slot_", number));
         showIf(number <= count, slot);
         if (number <= count) showSlot(slot, number);
     }
@@ -90,9 +89,9 @@ void DevourView::showTotals() {
     int place = 0;
     for (const Value& one : uiTexts("KJHX_DEC_3").list()) {
         const auto property = static_cast<std::int32_t>(one[0].integer());
-        Node& total = *find(::text("total_", ++place));
+        Node& total = *find(text("total_", ++place));
         total.find<Label>("label")->setText(one[1].text());
-        total.find<Label>("value")->setText(::text("+", valueIn(sums, property)));
+        total.find<Label>("value")->setText(text("+", valueIn(sums, property)));
     }
 }
 

@@ -47,13 +47,13 @@ void ScienceCoreView::init() {
     showEffect(*find("sky"), core);
     for (const StarRow& star : coreTables().stars) {
         Node& tab = *addCopy(*find("tab"), *find("tabs"));
-        tab.setName(::text("star_", star.id));
+        tab.setName(text("star_", star.id));
         tab.onTap([this, id = star.id] { choose(id); });
     }
     find("star")->onTap([this] { mgr::ViewMgr().showView(view::DEVOUR, StarChosen{star_}); });
     find("chest")->onTap([this] { seeReward(); });
     find("Button_rules")->onTap([] { showRules(rulesOfCores); });
-    hear<CoresChanged>([this](const auto&) { redrawSoon(); });
+    redrawOn<CoresChanged>();
     // What has woken a star shows it.
     hear<CoresReply>([this](const auto&) { choose(reached()); });
     hear<CoreBoxReply>([this](const auto&) { choose(reached()); });
@@ -81,12 +81,12 @@ void ScienceCoreView::updateUi() {
     const StarRow* star = coreTables().stars.find(star_);
     if (!star) return;
     const std::int64_t percent = percentOf(cache::Science().getData(), *star);
-    find<Image>("name")->setPicture(::text("word:", starName(star_), "?look=blue&font=brush&size=54"));
+    find<Image>("name")->setPicture(text("word:", starName(star_), "?look=blue&font=brush&size=54"));
     find("lock")->setVisible(star_ > reached());
     find<Label>("level")->setText(uiText("RES_GG_81", {star->lv}));
     find<Label>("dec")->setText(star->dec);
     find("about")->setVisible(star->lv > 1);
-    find<Label>("percent")->setText(::text(percent, "%"));
+    find<Label>("percent")->setText(text(percent, "%"));
     find<ProgressBar>("progress")->setPercent(static_cast<float>(std::clamp<std::int64_t>(percent, 0, 100)));
     showChest(*star);
     showTabs();
@@ -94,7 +94,7 @@ void ScienceCoreView::updateUi() {
 
 void ScienceCoreView::showTabs() {
     for (const StarRow& star : coreTables().stars) {
-        Node& tab = *find(::text("star_", star.id));
+        Node& tab = *find(text("star_", star.id));
         const bool isLocked = star.id > reached();
         Node& sign = *tab.find("sign");
         sign.removeChildren();

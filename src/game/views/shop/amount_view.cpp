@@ -28,7 +28,7 @@ void AmountView::choose(std::int64_t count) {
     std::vector<RichText::Run> total;
     for (const Price& price : prices_) {
         total.push_back({.picture = price.picture});
-        total.push_back({.text = ::text(" ", price.amount * count, "  "), .color = tone::marked, .outline = 1});
+        total.push_back({.text = text(" ", price.amount * count, "  "), .color = tone::marked, .outline = 1});
     }
     find<RichText>("total")->setRuns(total);
 }

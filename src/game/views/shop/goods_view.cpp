@@ -71,9 +71,9 @@ private:
         if (shop_ == GoodsAsk::general)
             offer.note = note(uiText("SHOP_DEC_07") + (goods.amount < 0 ? uiText("SHOP_DEC1") : toText(goods.amount)));
         else if (shop_ == GoodsAsk::vip)
-            offer.note = note(::text(uiText("SHOP_DEC_05"), conf::Recharge().getOldPrice(goods.index)));
+            offer.note = note(text(uiText("SHOP_DEC_05"), conf::Recharge().getOldPrice(goods.index)));
         else if (percent > 0 && percent < 100)
-            offer.note = note(::text(uiText("SHOP_DEC_05"), (goods.property(PRICE) * 100 + percent - 1) / percent));
+            offer.note = note(text(uiText("SHOP_DEC_05"), (goods.property(PRICE) * 100 + percent - 1) / percent));
         return offer;
     }
 

@@ -43,9 +43,7 @@ void RachargeView::init() {
     find("Button_vip")->onTap([] { goTo(view::VIP); });
     find<TableView>("ListView")->setList(tiers_, [this](Node& cell, const auto& one) { fill(cell, one); });
     hear<RechargeListChanged>([this](const auto&) { showTiers(); });
-    hear<PropertyChanged>([this](const PropertyChanged&) { redrawSoon(); });
-    hear<RoleChanged>([this](const auto&) { redrawSoon(); });
-    hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
+    redrawOn<PropertyChanged, RoleChanged, MoneyChanged>();
     updateUi();
     ask([] { proxy::Recharge().sendRechargeList(); });
 }

@@ -108,7 +108,7 @@ void ShenhunShopView::fill(Node& cell, const SoulGoodsRow& goods, bool bought) {
     name->setColor(nameColor(item->color));
     showItem(*cell.find("picture"), conf::Item().look(goods.mid, goods.amount));
     cell.find<RichText>("collected")->setRuns(collectedPieces(*item));
-    cell.find<Image>("money")->setPicture(::text("money:", goods.money_type, "?size=24"));
+    cell.find<Image>("money")->setPicture(text("money:", goods.money_type, "?size=24"));
     auto* price = cell.find<Label>("price");
     price->setText(G_transFormMoney_w(goods.price()));
     if (bought) price->setColor(COLOR_TEXT(3));
@@ -123,8 +123,8 @@ void ShenhunShopView::buy(const SoulGoodsRow& goods) {
     if (goods.money_type == money::diamonds) {
         showTips({.pieces = {{uiText("RES_TEAM_137"), tone::white},
                              {.img = "money:2?size=30"},
-                             {::text(goods.price(), " ", uiText("RES_TEAM_138"), "\n"), tone::white},
-                             {::text(conf::Item().getName(goods.mid), "x", goods.amount),
+                             {text(goods.price(), " ", uiText("RES_TEAM_138"), "\n"), tone::white},
+                             {text(conf::Item().getName(goods.mid), "x", goods.amount),
                               nameColor(conf::Item().getItemQuality(goods.mid))}},
                   .sure = send,
                   .cancels = true});

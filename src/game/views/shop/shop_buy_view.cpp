@@ -18,7 +18,7 @@ void ShopBuyView::init() {
 void ShopBuyView::setData(const GoodsChosen& goods) {
     goods_ = goods;
     std::vector<Price> prices;
-    for (const Cost& price : goods.prices) prices.push_back({::text("money:", price.type, "?size=28"), price.amount});
+    for (const Cost& price : goods.prices) prices.push_back({text("money:", price.type, "?size=28"), price.amount});
     ask(goods.mId, 1, std::move(prices));
 }
 

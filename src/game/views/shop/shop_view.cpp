@@ -48,7 +48,7 @@ void ShopView::init() {
 
 // Each page asks once; then what is bought there keeps it up to date.
 bool ShopView::choose(int page) {
-    for (int other = once; other <= daily; ++other) find(::text("page_", other))->setVisible(other == page);
+    for (int other = once; other <= daily; ++other) find(text("page_", other))->setVisible(other == page);
     if (!std::exchange(asked_[static_cast<std::size_t>(page)], true)) proxy::shop().send105013(page);
     return true;
 }
@@ -136,7 +136,7 @@ Note wayTo(const VipGiftRow& next) {
 
 void ShopView::fill(Node& row, int page, const ListedGift& gift) {
     const VipGiftRow& offer = *gift.row;
-    row.find<Label>("level")->setText(::text("VIP", offer.vip));
+    row.find<Label>("level")->setText(text("VIP", offer.vip));
     row.find<Label>("kind")->setText(uiText(page == daily ? "SHOP_DEC_24" : "SHOP_DEC_23"));
     showRewards(*row.find("items"), offer.items);
     row.find<RichText>("note")->setRuns(page != daily ? pricesOf(offer) : gift.next ? wayTo(offer) : Note());
@@ -151,7 +151,7 @@ void ShopView::showButton(Node& row, int page, const ListedGift& gift) {
     button->setEnabled(gift.state == ListedGift::waits);
     row.find("claimed")->setVisible(page == daily && taken);
     if (page == daily) button->setTitle(uiText(reached ? "SHOP_DEC_22" : "SHOP_DEC_27"));
-    else button->setTitle(taken ? uiText("SHOP_DEC_29") : ::text("V", offer.vip, uiText("SHOP_DEC_08")));
+    else button->setTitle(taken ? uiText("SHOP_DEC_29") : text("V", offer.vip, uiText("SHOP_DEC_08")));
     button->onTap([this, page, &offer] {
         if (page == daily) claim(offer);
         else buy(page, offer);
@@ -162,8 +162,8 @@ void ShopView::buy(int page, const VipGiftRow& gift) {
     if (!G_BuyAnything(gift.money_type, gift.money_price)) return;
     showTips({.pieces = {{uiText("RES_BIG_35"), tone::white},
                          {.img = "money:2?size=30"},
-                         {::text(gift.money_price, " ", uiText("SHOP_DEC_33"), " "), tone::white},
-                         {::text("VIP", gift.vip), tone::gold},
+                         {text(gift.money_price, " ", uiText("SHOP_DEC_33"), " "), tone::white},
+                         {text("VIP", gift.vip), tone::gold},
                          {uiText("CARD_90"), tone::white}},
               .sure = [page, id = gift.id] { proxy::shop().send105014(id, page); },
               .cancels = true,

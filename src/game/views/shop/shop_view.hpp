@@ -12,7 +12,7 @@ public:
 private:
     static constexpr int pages = 3;
 
-    TableView& tableOn(int page) { return *find(::text("page_", page))->find<TableView>("gifts"); }
+    TableView& tableOn(int page) { return *find(text("page_", page))->find<TableView>("gifts"); }
     bool choose(int page);
     void lookAgain();
     void setServerData(const VipGiftsReply& reply);

@@ -58,7 +58,7 @@ private:
     }
 
     void updateUi() override {
-        for (const SignInRow& row : signInDays()) setItemData(*find(::text("day_", row.id)), row);
+        for (const SignInRow& row : signInDays()) setItemData(*find(text("day_", row.id)), row);
         const SignInStreakRow& streak = signInStreak(page_);
         showRewards(*find("streak_items"), streak.award);
         find<Label>("text_curr")->setText(uiText("SIGNIN_TEXT1", {streak.id}));
@@ -118,7 +118,7 @@ private:
     static void tips(std::int32_t level) {
         showTips({.pieces = {{uiText("SIGNIN_TEXT6"), tone::white},
                              {uiText("SIGNIN_TEXT7"), tone::white},
-                             {::text("VIP", level), tone::marked},
+                             {text("VIP", level), tone::marked},
                              {uiText("SIGNIN_TEXT8"), tone::white}},
                   .sure = G_GoReCharge,
                   .cancels = true});
@@ -128,7 +128,7 @@ private:
     void letLampRise() {
         if (!std::exchange(isJustLit_, false)) return;
         auto* lamp = add<Image>("light:ember/lantern");
-        const Point from = toOwn(find(::text("day_", page_.currDay))->worldBox().centre());
+        const Point from = toOwn(find(text("day_", page_.currDay))->worldBox().centre());
         lamp->setPosition(from);
         lamp->setScale(0.3F);
         lamp->run(

@@ -61,7 +61,7 @@ void AchievementView::fill(Node& row, const TaskEntry& entry) {
     const TaskHonorRow* achievement = conf::achieve().getItem(entry.taskId);
     row.setVisible(achievement != nullptr);
     if (!achievement) return;
-    row.find<Image>("icon")->setPicture(::text("item:", achievement->src, "?quality=", achievement->color, "&size=84"));
+    row.find<Image>("icon")->setPicture(text("item:", achievement->src, "?quality=", achievement->color, "&size=84"));
     row.find<Label>("what")->setText(achievement->des);
 
     const bool isCount = achievement->is_sum == 1;
@@ -69,11 +69,11 @@ void AchievementView::fill(Node& row, const TaskEntry& entry) {
     const std::int64_t pass = isCount ? entry.pass : entry.is_get != TaskEntry::underWay;
     row.find<ProgressBar>("bar")->setPercent(static_cast<float>(pass) * 100 /
                                              static_cast<float>(std::max<std::int64_t>(1, total)));
-    row.find<Label>("progress")->setText(::text(G_transFormMoney_w(pass), "/", G_transFormMoney_w(total)));
+    row.find<Label>("progress")->setText(text(G_transFormMoney_w(pass), "/", G_transFormMoney_w(total)));
 
     const ItemEntry& award = achievement->award;
     showIf(award.amount > 0, *row.find("award"));
-    row.find<Image>("sign")->setPicture(::text("money:", std::max(1, moneyOfItem(award.mId)), "?size=24"));
+    row.find<Image>("sign")->setPicture(text("money:", std::max(1, moneyOfItem(award.mId)), "?size=24"));
     row.find<Label>("amount")->setText(toText(award.amount));
 
     row.find("done")->setVisible(entry.is_get == TaskEntry::claimed);
@@ -89,9 +89,9 @@ void AchievementView::tips(const TaskClaimReply& reply) {
     if (banner_) banner_->remove();
     Node* banner = addCopy(*find("claimed"), *widget(), {size().width / 2, size().height / 4});
     banner_ = banner;
-    banner->find<Label>("what")->setText(::text(uiText("ACHI_DEC1"), "“", achievement->des, "”", uiText("ACHI_DEC2")));
+    banner->find<Label>("what")->setText(text(uiText("ACHI_DEC1"), "“", achievement->des, "”", uiText("ACHI_DEC2")));
     banner->find<Image>("sign")->setPicture(
-        ::text("money:", std::max(1, moneyOfItem(achievement->award.mId)), "?size=30"));
+        text("money:", std::max(1, moneyOfItem(achievement->award.mId)), "?size=30"));
     banner->find<Label>("amount")->setText(toText(achievement->award.amount));
     using namespace action;
     banner->setOpacity(0);

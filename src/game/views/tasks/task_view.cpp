@@ -110,7 +110,7 @@ void TaskView::fill(Node& row, const TaskEntry& entry) {
     std::vector<std::pair<std::string, std::int64_t>> worth;
     if (reward) {
         for (const ItemEntry& item : reward->awards)
-            worth.emplace_back(::text("money:", moneyOfItem(item.mId), "?size=26"), item.amount);
+            worth.emplace_back(text("money:", moneyOfItem(item.mId), "?size=26"), item.amount);
         if (reward->exp > 0) worth.emplace_back("money:exp?size=26", reward->exp);
     }
     std::size_t place = 0;
@@ -118,12 +118,12 @@ void TaskView::fill(Node& row, const TaskEntry& entry) {
         showIf(place < worth.size(), *part);
         if (place < worth.size()) {
             part->find<Image>("sign")->setPicture(worth[place].first);
-            part->find<Label>("amount")->setText(::text("X", worth[place].second));
+            part->find<Label>("amount")->setText(text("X", worth[place].second));
         }
         ++place;
     }
     showTask(row, {.state = static_cast<TaskShown::State>(entry.is_get),
-                   .picture = ::text("item:", task->src, "?quality=", task->color, "&size=84"),
+                   .picture = text("item:", task->src, "?quality=", task->color, "&size=84"),
                    .words = task->des,
                    .pass = entry.pass,
                    .total = task->total_count,

@@ -61,9 +61,7 @@ void LuckyView::init() {
     hear<Refused<LuckyShopReply>>([this](const Refused<LuckyShopReply>& refused) {
         if (refused.status == LuckyShopReply::soldOut) bar_->offerMore();
     });
-    hear<DrawsChanged>([this](const auto&) { redrawSoon(); });
-    hear<ItemsPushed>([this](const auto&) { redrawSoon(); });
-    hear<MoneyChanged>([this](const auto&) { redrawSoon(); });
+    redrawOn<DrawsChanged, ItemsPushed, MoneyChanged>();
     hear<SecondPassed>([this](const auto&) { updateUi(); });
     hear<ViewGone>([this](const ViewGone& gone) {
         if (*gone.name == view::VIP_TIPS) tabs_.initClick(bar);  // it has more for a higher level
@@ -144,11 +142,11 @@ void LuckyView::showTickets(const DrawReply& state) {
     const bool free = isTicketDrawFree(state, now), payable = free || held > 0;
     const Value::List ofToday{left, rules.freeTicketDraws};
 
-    write(*find("btn_chou_1"), "price", free ? uiText("LUCKY_DEC_01", ofToday) : ::text(held, "/1"), payable);
-    showText(*find("btn_chou_1"), "held", free ? ::text("×", held) : "");
+    write(*find("btn_chou_1"), "price", free ? uiText("LUCKY_DEC_01", ofToday) : text(held, "/1"), payable);
+    showText(*find("btn_chou_1"), "held", free ? text("×", held) : "");
     write(*this, "Text_2_0", free ? uiText("LUCKY_DEC_03") : "×1", payable);
-    write(*this, "Text_2_1", ::text("×", held), true);
-    write(*this, "Text_2_2", ::text("×", several), held > 0);
+    write(*this, "Text_2_1", text("×", held), true);
+    write(*this, "Text_2_2", text("×", several), held > 0);
     find<Button>("Button_6")->setTitle(uiText("LUCKY_DEC_05", {several}));
     find<Label>("Text_2")->setText(
         free       ? uiText("LUCKY_DEC_02", ofToday)

@@ -42,8 +42,8 @@ private:
     void showKind(std::int32_t kind) {
         const ThanksRow* thanks = conf::Contest().getItemByIndex(kind);
         if (!thanks) return;
-        Node& row = *find(::text("kind_", kind));
-        row.find<Label>("name")->setText(uiText(::text("CONTEST_DEC_", kind)));
+        Node& row = *find(text("kind_", kind));
+        row.find<Label>("name")->setText(uiText(text("CONTEST_DEC_", kind)));
         row.find<Label>("gold")->setText(uiText("CONTEST_EACH_PRAISE", {thanks->zan_jb}));
         row.find<Label>("cost")->setText(thanks->cost ? toText(thanks->cost) : uiText("CONTEST_FREE"));
         showRewards(*row.find("items"), thanks->reward);
@@ -54,7 +54,7 @@ private:
         const bool isOver = day > tournament::reign;
         find<Label>("day")->setText(isOver ? uiText("CONTEST_ALL_CHOSEN") : uiText("CONTEST_DEC41", {day}));
         for (std::int32_t kind = 1; kind <= kinds; ++kind)
-            find(::text("kind_", kind))->find<Button>("choose")->setEnabled(!isOver);
+            find(text("kind_", kind))->find<Button>("choose")->setEnabled(!isOver);
     }
     void setData(const ChooseThanksReply& chosen) {
         showDay();
@@ -81,8 +81,7 @@ private:
         if (!thanks) return closeSelfView();
         cost_ = thanks->cost;
         day_ = nextDay();
-        find<Label>("words")->setText(
-            uiText("CONTEST_SURE", {day_, uiText(::text("CONTEST_DEC_", kind)), thanks->cost}));
+        find<Label>("words")->setText(uiText("CONTEST_SURE", {day_, uiText(text("CONTEST_DEC_", kind)), thanks->cost}));
     }
     void choose() {
         if (!cache::Contest().getIsWinner()) return G_TipsOfstr(uiText("CONTEST_DEC38"));

@@ -69,7 +69,7 @@ private:
         if (none) return;
         find<Label>("name")->setText(champion.roleName);
         const std::int32_t kind = std::max(1, champion.zanType);
-        find<Label>("kind")->setText(uiText(::text("CONTEST_DEC_", kind)));
+        find<Label>("kind")->setText(uiText(text("CONTEST_DEC_", kind)));
         if (const ThanksRow* thanks = conf::Contest().getItemByIndex(kind))
             find<Label>("thanks")->setText(toText(thanks->zan_jb));
         showPraise(champion.zanCount, champion.isZan == 1);

@@ -36,7 +36,7 @@ private:
         const ContestCache& contest = cache::Contest();
         const TournamentGroupReply& group = contest.getGroupInfo();
         pages_.arrived(contest.getCurpage(), contest.getMaxPage());
-        find<Label>("own")->setText(group.selfRank ? ::text(uiText("CONTEST_DEC2"), group.selfRank)
+        find<Label>("own")->setText(group.selfRank ? text(uiText("CONTEST_DEC2"), group.selfRank)
                                                    : uiText("CONTEST_NOT_IN_GROUP"));
         members_ = group.vqntArrays;
         auto* table = find<TableView>("members");
@@ -54,7 +54,7 @@ private:
         auto* name = row.find<Label>("name");
         name->setText(member.roleName);
         name->setColor(isOwn ? tone::gold : tone::white);
-        row.find<Label>("power")->setText(::text(uiText("ATHLET_DESC8"), G_FormatPower(member.power)));
+        row.find<Label>("power")->setText(text(uiText("ATHLET_DESC8"), G_FormatPower(member.power)));
         row.find("compare")->onTap([who = member.roleId] { compareWith(who); });
     }
 

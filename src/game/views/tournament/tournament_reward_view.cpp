@@ -30,7 +30,7 @@ private:
     void showLeague(std::int32_t league) {
         constexpr std::size_t most = 7;
         constexpr int championsHead = 11;
-        Node& row = *find(::text("league_", league));
+        Node& row = *find(text("league_", league));
         row.find<Label>("place")->setText(uiTexts("CONTEST_LEAGUES")[static_cast<std::size_t>(league - 1)].text());
         const TitleRow* title = conf::Title().getDataById(tournamentTitle(league));
         if (!title) return;

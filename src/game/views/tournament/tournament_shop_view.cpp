@@ -22,7 +22,7 @@ public:
         ShowAll = true;
         addSelfView();
         for (const TournamentShopRow& shop : conf::Contest().getShoplist()) {
-            auto* tab = find<Button>(::text("shop_", shop.id));
+            auto* tab = find<Button>(text("shop_", shop.id));
             tab->setTitle(shop.dec);
             tabs_.addButton(tab);
         }
@@ -48,7 +48,7 @@ private:
         countDown(*find<Label>("time"),
                   {.seconds = reply.refreshTime, .over = [this] { request(TournamentShopAsk{shop_}); }});
         const TournamentShopRow* shop = conf::Contest().getShoplist().find(shop_);
-        find<Image>("sign")->setPicture(shop ? ::text("sign:", shop->src, "?size=54&color=gold") : "");
+        find<Image>("sign")->setPicture(shop ? text("sign:", shop->src, "?size=54&color=gold") : "");
         const bool isOwn = shop_ == leagueOf(reply.vqntRank);
         find<Label>("whose")->setText(isOwn ? uiText("CONTEST_OWN_SHOP") : ownersOf(shop_));
         layOut();

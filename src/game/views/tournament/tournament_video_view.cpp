@@ -101,10 +101,9 @@ private:
         showIf(shown_.empty(), *find("nothing"));
         find<TableView>("matches")->setList(shown_, [page](Node& row, const TournamentMatch& match) {
             const bool won = match.hasWonA();
-            row.find<Label>("title")->setText(
-                ::text(stageOf(match.frIndex), "  ",
-                       uiText(leftIn(match.frIndex) < 4 ? "CONTEST_DEC28" : "CONTEST_DEC14",
-                              {won ? match.roleAName : match.roleBName})));
+            row.find<Label>("title")->setText(text(stageOf(match.frIndex), "  ",
+                                                   uiText(leftIn(match.frIndex) < 4 ? "CONTEST_DEC28" : "CONTEST_DEC14",
+                                                          {won ? match.roleAName : match.roleBName})));
             showMatch(
                 row, match.roleAName, match.roleBName, won,
                 match.win == TournamentMatch::unseen ? std::function<void()>() : [match, page] { play(match, page); });

@@ -139,7 +139,7 @@ private:
         signUp->setEnabled(isOpen);
         signUp->setTitle(uiText(isIn ? "CONTEST_SIGNED_UP" : "CONTEST_SIGN_UP"));
         find("versus")->setVisible(scene.isBetOn);
-        find<Image>("round")->setPicture(scene.round ? ::text("word:", uiText(scene.round), "?look=gold&size=36") : "");
+        find<Image>("round")->setPicture(scene.round ? text("word:", uiText(scene.round), "?look=gold&size=36") : "");
         find("btnCai")->setVisible(scene.isBetOn);
         showVideoButton(state);
         pointAtWhatCanBeDone();
@@ -165,7 +165,7 @@ private:
             Node* panel = find(name);
             panel->setVisible(fighter != nullptr);
             if (!fighter) continue;
-            panel->find<DigitLabel>("number")->setText(::text(fighter->number(ring_->seats())));
+            panel->find<DigitLabel>("number")->setText(text(fighter->number(ring_->seats())));
             panel->find<Label>("name")->setText(fighter->who.roleId ? fighter->who.roleName : "？？？");
         }
     }

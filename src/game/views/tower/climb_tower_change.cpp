@@ -25,13 +25,13 @@ public:
         find<Label>("Text_title")->setText(towerFloorName(floor));
         for (std::int32_t difficulty = 1; difficulty <= 3; ++difficulty)
             if (const TowerFloorRow* row = towerFloorRow(TowerFloor{floor, difficulty}.id()))
-                offer(*find(::text("way_", difficulty)), *row, difficulty);
+                offer(*find(text("way_", difficulty)), *row, difficulty);
     }
 
 private:
     static void offer(Node& way, const TowerFloorRow& row, std::int32_t stars) {
         for (const auto& star : way.find("stars")->children()) star->setVisible(stars-- > 0);
-        way.find<Label>("guts")->setText(::text(uiTexts("CLIMB_DLG_STR")[9][0].text(), row.guts));
+        way.find<Label>("guts")->setText(text(uiTexts("CLIMB_DLG_STR")[9][0].text(), row.guts));
         way.find<Label>("reward")->setText(toText(row.awards.empty() ? 0 : row.awards[0][1]));
         way.find<Label>("power")->setText(powerLabel(row.power));
         const auto challenge = [floor = row.id] {

@@ -49,7 +49,7 @@ void ClimbTowerView::init() {
     on("Button_sweep", [] { askFirst({.type = TowerQuestion::sweep}); });
     on("Button_treasure", [] { proxy::Tower().askTreasures(true); });
     showEffect(*find("Button_treasure"), "404831", 1, -1)->setScale(0.55F);
-    hear<TowerChanged>([this](const auto&) { redrawSoon(); });
+    redrawOn<TowerChanged>();
     hear<TowerState>([this](const auto&) { askSoon(); });
     hear<PropertyChanged>([this](const PropertyChanged& change) {
         if (change.id == property_index::TOWER_SHOP_RP) updateMarks();
@@ -100,7 +100,7 @@ void ClimbTowerView::updateUi() {
 // The three among which the next one is. Above the last floor there is only sky, and a word for who has come there.
 void ClimbTowerView::showFloors() {
     const int below = (cache::Tower().currentFloor() - 1) / floorsAtOnce * floorsAtOnce;
-    for (int step = 1; step <= floorsAtOnce; ++step) showFloor(*find(::text("floor_", step)), below + step);
+    for (int step = 1; step <= floorsAtOnce; ++step) showFloor(*find(text("floor_", step)), below + step);
     find("summit")->setVisible(!find("floor_1")->visible());
 }
 
@@ -139,8 +139,8 @@ void ClimbTowerView::showBlessings() {
     if (lines.empty()) lines = {{moreHurt, 0}, {steadiness, 0}};
     if (lines.size() == 1) lines.emplace_back(lines[0].first == ATK ? steadiness : +ATK, 0);
     for (std::size_t line = 0; line < 2; ++line)
-        find<Label>(::text("Text_buff_", line + 1))
-            ->setText(::text(blessingName(lines[line].first), "：", percentOf(lines[line].second)));
+        find<Label>(text("Text_buff_", line + 1))
+            ->setText(text(blessingName(lines[line].first), "：", percentOf(lines[line].second)));
 }
 
 // When the last one has gone, the server is asked what else there is.

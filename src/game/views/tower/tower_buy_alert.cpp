@@ -33,7 +33,7 @@ private:
         find("items")->setVisible(known);
         find("way_10")->setVisible(known);
         find<Image>("chest")->setPicture(
-            ::text("sign:", known ? "open-treasure-chest" : "locked-chest", "?size=150&color=star"));
+            text("sign:", known ? "open-treasure-chest" : "locked-chest", "?size=150&color=star"));
         find("way_1")->find<Button>("buy")->setTitle(known ? uiText("CLIMB_DESC26", {1}) : uiText("CLIMB_DESC27"));
         find("way_10")->find<Button>("buy")->setTitle(uiText("CLIMB_DESC26", {10}));
         showPrices();
@@ -41,9 +41,9 @@ private:
 
     void showPrices() {
         for (const auto& [times, price] : {std::pair{1, towerBox().price}, {10, towerBox().price10}}) {
-            Node& way = *find(::text("way_", times));
+            Node& way = *find(text("way_", times));
             way.find<Label>("amount")->setText(toText(price));
-            way.find<Label>("held")->setText(::text("/", cache::Fortune().getMoneyByType(money::diamonds)));
+            way.find<Label>("held")->setText(text("/", cache::Fortune().getMoneyByType(money::diamonds)));
             placeChildren(*way.find("price"));
             way.find("buy")->onTap([this, times, price] { buy(times, price); });
         }

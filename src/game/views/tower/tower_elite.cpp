@@ -88,7 +88,7 @@ private:
         figure->setPosition({ground.size().width / 2, 0});
         ground.addChild(figure);
         const auto beaten = beaten_.find(row.pass_level);
-        find<Image>("first_money")->setPicture(::text("money:", row.money_type, "?size=40"));
+        find<Image>("first_money")->setPicture(text("money:", row.money_type, "?size=40"));
         find<Label>("first_amount")->setText(toText(row.first_award.front().amount));
         find("first_done")->setVisible(beaten != beaten_.end() && beaten->second == 1);
         showReward(*find("award"), row.award.front());

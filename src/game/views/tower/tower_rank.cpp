@@ -15,7 +15,7 @@ public:
     void init() override {
         showtype = view_show_type::TOP;
         addSelfView();
-        find<Label>("Text_bonus")->setText(::text(uiText("CLIMB_DESC54"), bonusOfTheFirst()));
+        find<Label>("Text_bonus")->setText(text(uiText("CLIMB_DESC54"), bonusOfTheFirst()));
         hear(&TowerRank::rTowerAward);
     }
 
@@ -28,8 +28,7 @@ private:
         for (const auto& [property, value] : title ? title->att : PropertyMap()) {
             const bool isPercentage = property / 100 == percentages / 100;
             const double shown = static_cast<double>(value) / (property > percentages ? 100 : 1);
-            line +=
-                ::text(blessingName(isPercentage ? property - 100 : property), "+", shown, isPercentage ? "% " : " ");
+            line += text(blessingName(isPercentage ? property - 100 : property), "+", shown, isPercentage ? "% " : " ");
         }
         return line;
     }
@@ -60,7 +59,7 @@ private:
     static std::string guildOf(const TowerRankEntry* entry) {
         if (!entry) return "----";
         if (entry->guildName.empty()) return uiText("COPY_DESC_GHW");
-        return ::text(uiTexts("CLIMB_DLG_STR")[8][0].text(), entry->guildName, ")");
+        return text(uiTexts("CLIMB_DLG_STR")[8][0].text(), entry->guildName, ")");
     }
 };
 

@@ -42,7 +42,7 @@ private:
         row.find<Label>("before")->setText(toText(offer.price * 5 / 4));
         row.find<Label>("price")->setText(toText(offer.price));
         countDown(*row.find<Label>("time"), {.seconds = offer.secondsLeft(), .write = [](std::int64_t seconds) {
-                                                 return ::text("(", formatNumberToTimeString(seconds), ")");
+                                                 return text("(", formatNumberToTimeString(seconds), ")");
                                              }});
         row.find("buy")->onTap([this, offer] {
             asked_ = offer.item;

@@ -27,7 +27,7 @@ private:
         const std::int32_t to = TowerFloor::at(swept.reply.maxSweepFbId).floor;
         const TowerFloorRow* row = towerFloorRow(swept.reply.maxSweepFbId);
         find<Label>("Text_floor")->setText(uiText("CLIMB_SWEPT_TO", {to}));
-        find<Label>("Text_stars")->setText(::text("+", (to - swept.from) * (row ? row->star : 0)));
+        find<Label>("Text_stars")->setText(text("+", (to - swept.from) * (row ? row->star : 0)));
         showRewards(*find("items"), merged(swept.reply.items));
     }
 };

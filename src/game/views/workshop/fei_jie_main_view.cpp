@@ -19,9 +19,9 @@ void FeiJieMainView::init() {
     takes(&FeiJieMainView::nextStep);
     int place = 0;
     for (const CraftRow& row : conf::Fenjie().getTitleConf()) {
-        Node& door = *find(::text("craft_", ++place));
-        door.find<Image>("sign")->setPicture(::text("sign:", row.id, "?list=crafts&size=92"));
-        door.find<Image>("title")->setPicture(::text(
+        Node& door = *find(text("craft_", ++place));
+        door.find<Image>("sign")->setPicture(text("sign:", row.id, "?list=crafts&size=92"));
+        door.find<Image>("title")->setPicture(text(
             "word:", uiTexts("WORKSHOP_CRAFTS")[static_cast<std::size_t>(row.id - 1)].text(), "?font=brush&size=44"));
         door.find<Label>("words")->setText(row.dec);
         door.onTap([this, craft = row.id] { enter(craft); });

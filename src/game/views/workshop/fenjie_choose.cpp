@@ -43,7 +43,7 @@ void FenjieChoose::showList() {
     table_->reload();
 }
 
-void FenjieChoose::showCount() { find<Label>("count")->setText(::text(chosen_.size(), "/", most)); }
+void FenjieChoose::showCount() { find<Label>("count")->setText(text(chosen_.size(), "/", most)); }
 
 Chosen::iterator FenjieChoose::placeOf(const PackItem& thing) {
     return std::ranges::find_if(chosen_, [&](const auto& place) { return place.second->index == thing.index; });

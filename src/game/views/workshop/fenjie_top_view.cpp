@@ -18,7 +18,7 @@ void FenjieTopView::init() {
     hideWhile(view::STONE_SYSTEM);
     takes(&FenjieTopView::setCraft);
     takes(&FenjieTopView::setRebirth);
-    for (const Page page : {melting, rebirth}) tabs_.addButton(find<Button>(::text("tab_", static_cast<int>(page))));
+    for (const Page page : {melting, rebirth}) tabs_.addButton(find<Button>(text("tab_", static_cast<int>(page))));
     tabs_.setBtnCallBack([this](int page, bool) { return openPage(page); });
 }
 

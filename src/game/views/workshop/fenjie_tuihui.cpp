@@ -97,7 +97,7 @@ void FenjieTuihui::showStates(const PropertyMap& worth, const std::optional<Pack
         return row == ATK || row == MAX_HP || row == DEF ? valueIn(values, row) : thing.property(row);
     };
     for (std::size_t place = 0; place < rows.size(); ++place) {
-        Node& line = *find(::text("state_", place + 1));
+        Node& line = *find(text("state_", place + 1));
         const std::int32_t row = rows[place];
         line.setVisible(row != 0);
         if (!row) continue;

@@ -65,7 +65,7 @@ void FenjieView::init() {
     addSelfView();
     takes(&FenjieView::setData);
     for (int place = 1; place <= places; ++place) {
-        Node& slot = *find(::text("place_", place));
+        Node& slot = *find(text("place_", place));
         slot.onTap([this, place] { choose(place); });
         slot.find("remove")->onTap([this, place] {
             chosen_.erase(place);
@@ -84,9 +84,7 @@ void FenjieView::init() {
     find("rules")->onTap([this] { showRules(of(kind_).rules); });
 
     hear<MoneyChanged>([this](const auto&) { showMoney(); });
-    hear<BagChanged>([this](const auto&) { redrawSoon(); });
-    hear<StoreChanged>([this](const auto&) { redrawSoon(); });
-    hear<PlunderReply>([this](const auto&) { redrawSoon(); });
+    redrawOn<BagChanged, StoreChanged, PlunderReply>();
     hear<PackReply>([this](const auto&) {  // after a lost line
         askFragments();
         redrawSoon();
@@ -102,7 +100,7 @@ void FenjieView::setData(const CraftPage& craft) {
     kind_ = craft.kind;
     chosen_.clear();
     find<Button>("shop")->setTitle(own("FENJIE_SHOP"));
-    find<Image>("money")->setPicture(::text("money:", of(kind_).money, "?size=30"));
+    find<Image>("money")->setPicture(text("money:", of(kind_).money, "?size=30"));
     showMoney();
     updateUi();
     askFragments();
@@ -137,7 +135,7 @@ void FenjieView::show() {
 }
 
 void FenjieView::showPlace(int place) {
-    Node& slot = *find(::text("place_", place));
+    Node& slot = *find(text("place_", place));
     const auto chosen = chosen_.find(place);
     const bool full = chosen != chosen_.end();
     slot.find("remove")->setVisible(full);
@@ -150,7 +148,7 @@ void FenjieView::showPlace(int place) {
     }
     const PackItem& thing = *chosen->second;
     auto* name = slot.find<Label>("name");
-    name->setText(::text(conf::Item().getName(thing), "x", thing.amount));
+    name->setText(text(conf::Item().getName(thing), "x", thing.amount));
     name->setColor(nameColor(conf::Item().getItemQuality(thing.mId)));
     if (kind_ == craft::cards) {
         constexpr int width = 96;

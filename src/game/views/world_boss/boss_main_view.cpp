@@ -76,11 +76,11 @@ private:
         const BossStateReply& boss = cache::Boss().getData();
         showBoss(boss.bossId);
         find<ProgressBar>("life")->setPercent(static_cast<float>(boss.curHpPercent) / 100);
-        find<Label>("percent")->setText(::text(static_cast<double>(boss.curHpPercent / 10) / 10, "%"));
+        find<Label>("percent")->setText(text(static_cast<double>(boss.curHpPercent / 10) / 10, "%"));
         for (std::size_t place = 0; place < 3; ++place) {
             const bool taken = place < boss.ranking.size();
-            find<Label>(::text("striker_", place + 1))->setText(taken ? boss.ranking[place].roleName : "");
-            find<Label>(::text("hurt_", place + 1))->setText(taken ? G_transFormMoney(boss.ranking[place].hurt) : "");
+            find<Label>(text("striker_", place + 1))->setText(taken ? boss.ranking[place].roleName : "");
+            find<Label>(text("hurt_", place + 1))->setText(taken ? G_transFormMoney(boss.ranking[place].hurt) : "");
         }
         find<Label>("own")->setText(boss.rank ? uiText("BOSS_OWN", {boss.rank, G_transFormMoney(boss.hurt)})
                                               : uiText("BOSS_OWN_NONE"));
@@ -111,7 +111,7 @@ private:
         const bool isThere = boss.curHpPercent > 0;
         find<Label>("caption")->setText(uiText(isThere ? "BOSS_LEAVES" : "BOSS_COMES"));
         find<Label>("time")->setText(formatNumberToTimeString(isThere ? boss.startToEndTime : boss.remainTime));
-        find<Label>("attacks")->setText(::text(cache::Boss().attacksLeft(), "/", worldBossRules().attacks));
+        find<Label>("attacks")->setText(text(cache::Boss().attacksLeft(), "/", worldBossRules().attacks));
         find<Label>("next")->setText(boss.attackRemainTime > 0 ? formatNumberToTimeString(boss.attackRemainTime) : "");
     }
     void showHonour() {

@@ -25,7 +25,7 @@ private:
             Node* row = addCopy(*find("result"), *list);
             row->find<Label>("number")->setText(uiText("COPY_SWEEP", {list->count()}));
             row->find<Label>("hurt")->setText(G_transFormMoney(result.totalHurt));
-            row->find<Label>("honour")->setText(::text("+", result.accRy));
+            row->find<Label>("honour")->setText(text("+", result.accRy));
             row->slideIn({-500, 0}, 0.2F, 0.1F * static_cast<float>(list->count()));
             hurt += result.totalHurt;
             honour += result.accRy;
