@@ -7,7 +7,7 @@
 
 #include "clock.hpp"
 #include "platform/console.hpp"
-#include "support/mails.hpp"
+#include "support/mail.hpp"
 
 namespace {
 

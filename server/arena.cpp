@@ -7,8 +7,8 @@
 #include "server/chance.hpp"
 #include "server/deeds.hpp"
 #include "server/inhabitants.hpp"
-#include "server/mails.hpp"
-#include "server/titles.hpp"
+#include "server/mail.hpp"
+#include "server/title.hpp"
 
 namespace {
 

@@ -19,7 +19,7 @@
 #include "server/inhabitants.hpp"
 #include "server/purchases.hpp"
 #include "server/ranking.hpp"
-#include "server/titles.hpp"
+#include "server/title.hpp"
 
 namespace {
 

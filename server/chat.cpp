@@ -12,7 +12,7 @@
 #include "server/inhabitants.hpp"
 #include "server/names.hpp"
 #include "server/people.hpp"
-#include "server/titles.hpp"
+#include "server/title.hpp"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 // What is said aloud.
 #include "message/chat.hpp"
-#include "server/mails.hpp"
+#include "server/mail.hpp"
 
 ChatPush spokenBy(Player& player, std::string words, chat::Channel channel);
 void tellGuild(Player& member, const ChatPush& words);                             // all who are here

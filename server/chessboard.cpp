@@ -6,7 +6,7 @@
 #include "platform/engine.hpp"
 #include "server/chance.hpp"
 #include "server/events.hpp"
-#include "server/mails.hpp"
+#include "server/mail.hpp"
 
 namespace {
 

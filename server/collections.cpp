@@ -9,7 +9,7 @@
 #include "server/chance.hpp"
 #include "server/event_ranks.hpp"
 #include "server/finds.hpp"
-#include "server/mails.hpp"
+#include "server/mail.hpp"
 
 namespace {
 

@@ -12,7 +12,7 @@
 #include "server/chance.hpp"
 #include "server/deeds.hpp"
 #include "server/inhabitants.hpp"
-#include "server/mails.hpp"
+#include "server/mail.hpp"
 #include "server/purchases.hpp"
 #include "server/ranking.hpp"
 #include "server/recovery.hpp"

@@ -9,7 +9,7 @@
 #include "server/chance.hpp"
 #include "server/deeds.hpp"
 #include "server/events.hpp"
-#include "server/mails.hpp"
+#include "server/mail.hpp"
 
 namespace {
 

@@ -10,7 +10,7 @@
 #include "platform/engine.hpp"
 #include "server/bag.hpp"
 #include "server/deeds.hpp"
-#include "server/mails.hpp"
+#include "server/mail.hpp"
 #include "server/offers.hpp"
 #include "server/task_kinds.hpp"
 

@@ -6,7 +6,7 @@
 #include "platform/text.hpp"
 #include "server/chance.hpp"
 #include "server/inhabitants.hpp"
-#include "server/mails.hpp"
+#include "server/mail.hpp"
 #include "server/matches.hpp"
 #include "server/ranking.hpp"
 #include "server/season.hpp"

@@ -5,7 +5,7 @@
 #include "message/tables.hpp"
 #include "platform/engine.hpp"
 #include "server/events.hpp"
-#include "server/mails.hpp"
+#include "server/mail.hpp"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include "message/item_kinds.hpp"
 #include "server/inhabitants.hpp"
-#include "server/mails.hpp"
+#include "server/mail.hpp"
 
 int Guesses::bet(Player& player, std::int32_t match, Id64 on, std::int64_t gold) {
     if (gold <= 0) return status::wrongAmount;

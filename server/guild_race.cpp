@@ -7,7 +7,7 @@
 #include "platform/text.hpp"
 #include "server/events.hpp"
 #include "server/guild.hpp"
-#include "server/mails.hpp"
+#include "server/mail.hpp"
 
 namespace {
 

@@ -6,7 +6,7 @@
 #include "server/bag.hpp"
 #include "server/guild.hpp"
 #include "server/inhabitants.hpp"
-#include "server/mails.hpp"
+#include "server/mail.hpp"
 #include "server/offers.hpp"
 #include "server/task_kinds.hpp"
 

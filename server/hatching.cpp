@@ -7,7 +7,7 @@
 #include "server/bag.hpp"
 #include "server/chance.hpp"
 #include "server/events.hpp"
-#include "server/mails.hpp"
+#include "server/mail.hpp"
 
 namespace {
 

@@ -3,7 +3,7 @@
 
 #include "platform/text.hpp"
 #include "server/deeds.hpp"
-#include "server/mails.hpp"
+#include "server/mail.hpp"
 
 namespace {
 

@@ -13,7 +13,7 @@
 #include "server/deeds.hpp"
 #include "server/growth.hpp"
 #include "server/inhabitants.hpp"
-#include "server/titles.hpp"
+#include "server/title.hpp"
 
 namespace {
 

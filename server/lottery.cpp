@@ -8,7 +8,7 @@
 #include "server/chance.hpp"
 #include "server/event_ranks.hpp"
 #include "server/inhabitants.hpp"
-#include "server/mails.hpp"
+#include "server/mail.hpp"
 
 namespace {
 

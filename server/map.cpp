@@ -5,7 +5,7 @@
 #include "server/inhabitants.hpp"
 #include "server/offers.hpp"
 #include "server/purchases.hpp"
-#include "server/titles.hpp"
+#include "server/title.hpp"
 
 namespace {
 

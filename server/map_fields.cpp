@@ -4,7 +4,7 @@
 #include "server/chance.hpp"
 #include "server/guild.hpp"
 #include "server/inhabitants.hpp"
-#include "server/mails.hpp"
+#include "server/mail.hpp"
 #include "server/map.hpp"
 
 namespace {

@@ -10,9 +10,9 @@
 #include "platform/text.hpp"
 #include "server/event_ranks.hpp"
 #include "server/inhabitants.hpp"
-#include "server/mails.hpp"
+#include "server/mail.hpp"
 #include "server/ranking.hpp"
-#include "server/titles.hpp"
+#include "server/title.hpp"
 
 namespace {
 

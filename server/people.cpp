@@ -6,7 +6,7 @@
 #include "server/deeds.hpp"
 #include "server/guild.hpp"
 #include "server/inhabitants.hpp"
-#include "server/mails.hpp"
+#include "server/mail.hpp"
 
 namespace {
 

@@ -5,9 +5,9 @@
 #include "platform/engine.hpp"
 #include "server/event_ranks.hpp"
 #include "server/inhabitants.hpp"
-#include "server/mails.hpp"
+#include "server/mail.hpp"
 #include "server/ranking.hpp"
-#include "server/titles.hpp"
+#include "server/title.hpp"
 
 namespace {
 

@@ -7,7 +7,7 @@
 #include "server/deeds.hpp"
 #include "server/events.hpp"
 #include "server/inhabitants.hpp"
-#include "server/mails.hpp"
+#include "server/mail.hpp"
 #include "server/ranking.hpp"
 
 namespace {

@@ -9,7 +9,7 @@
 #include "server/chance.hpp"
 #include "server/chat.hpp"
 #include "server/inhabitants.hpp"
-#include "server/titles.hpp"
+#include "server/title.hpp"
 
 namespace {
 

@@ -13,7 +13,7 @@
 #include "server/finds.hpp"
 #include "server/inhabitants.hpp"
 #include "server/ranking.hpp"
-#include "server/titles.hpp"
+#include "server/title.hpp"
 
 namespace {
 

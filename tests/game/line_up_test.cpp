@@ -23,7 +23,7 @@
 #include "server/bag.hpp"
 #include "server/growth.hpp"
 #include "server/inhabitants.hpp"
-#include "server/titles.hpp"
+#include "server/title.hpp"
 #include "support/play.hpp"
 #include "support/running.hpp"
 #include "support/stand_in.hpp"

@@ -10,7 +10,7 @@
 #include "platform/scrolling.hpp"
 #include "server/bag.hpp"
 #include "server/inhabitants.hpp"
-#include "server/mails.hpp"
+#include "server/mail.hpp"
 #include "support/play.hpp"
 
 namespace {

@@ -22,7 +22,7 @@
 #include "game/utils/user_default.hpp"
 #include "platform/scrolling.hpp"
 #include "server/guild.hpp"
-#include "server/titles.hpp"
+#include "server/title.hpp"
 #include "support/play.hpp"
 
 namespace {

@@ -17,7 +17,7 @@
 #include "game/screens/tips.hpp"
 #include "message/status.hpp"
 #include "platform/chance.hpp"
-#include "server/titles.hpp"
+#include "server/title.hpp"
 #include "support/environment.hpp"
 #include "support/play.hpp"
 #include "tools/draw/example.hpp"

@@ -6,7 +6,7 @@
 #include <set>
 
 #include "platform/console.hpp"
-#include "support/mails.hpp"
+#include "support/mail.hpp"
 
 namespace {
 

@@ -7,7 +7,7 @@
 #include "server/chance.hpp"
 #include "server/guesses.hpp"
 #include "server/inhabitants.hpp"
-#include "server/mails.hpp"
+#include "server/mail.hpp"
 #include "server/matches.hpp"
 #include "server/ranking.hpp"
 #include "server/season.hpp"

@@ -6,7 +6,7 @@
 #include "game/screens/double_eleven.hpp"
 #include "game/utils/user_default.hpp"
 #include "game/views/activities/activity_page.hpp"
-#include "game/views/activities/day_prizes.hpp"
+#include "game/views/activities/prize_days_ring.hpp"
 #include "game/widgets/countdown.hpp"
 #include "game/widgets/page_button.hpp"
 #include "game/widgets/parts.hpp"

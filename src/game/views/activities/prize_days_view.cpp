@@ -1,7 +1,7 @@
 // Seven prizes around an igloo, one a day.
 #include "game/screens/prize_days.hpp"
 #include "game/views/activities/activity_page.hpp"
-#include "game/views/activities/day_prizes.hpp"
+#include "game/views/activities/prize_days_ring.hpp"
 #include "message/prize_days.hpp"
 
 namespace {

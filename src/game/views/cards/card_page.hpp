@@ -1,7 +1,7 @@
 #pragma once
 // One way in which a card grows. The screen has a page for each, and shows one at a time.
 #include "game/manager/net_mgr.hpp"
-#include "game/views/cards/spirte_lv_up_view.hpp"
+#include "game/views/cards/growth_view.hpp"
 #include "game/widgets/growth_lines.hpp"
 #include "game/widgets/growth_show.hpp"
 

@@ -2,7 +2,7 @@
 // One way in which equipment grows. The strengthen screen has a page for each, and shows one at a time.
 #include <functional>
 
-#include "game/views/gear/strengthen_view.hpp"
+#include "game/views/gear/gear_growth_view.hpp"
 #include "game/widgets/growth_lines.hpp"
 #include "message/rules/gear.hpp"
 

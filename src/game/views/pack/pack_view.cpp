@@ -10,7 +10,7 @@
 #include "game/manager/app.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/pack.hpp"
-#include "game/views/pack/pack_panle.hpp"
+#include "game/views/pack/pack_panel.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/pack.hpp"
 #include "message/worn.hpp"

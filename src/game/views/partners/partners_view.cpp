@@ -1,0 +1,45 @@
+#include "game/views/partners/partners_view.hpp"
+
+#include "game/common/gates.hpp"
+#include "game/common/navigation.hpp"
+#include "game/manager/view_mgr.hpp"
+#include "game/screens/partners.hpp"
+#include "message/rules/partners.hpp"
+
+VIEW(CARD_FRIEND_TOP, CardFriendTop)
+ENTRANCE(CARD_FRIEND_TOP, {.admits = [] { return !closedUntil(partnersFromLevel(), "CARD_87"); }})
+
+namespace {
+
+void closePages() { mgr::ViewMgr().closeOpen({view::CARD_FRIEND_FEEL, view::CARD_FRIEND_CHANGE}); }
+
+}  // namespace
+
+void CardFriendTop::init() {
+    showtype = view_show_type::TIPS;
+    withHead = true;
+    addSelfView();
+    setTouchable(false);  // the page below it
+    takes(&CardFriendTop::setData);
+    hear(&CardFriendTop::updateMID);
+    for (const char* tab : {"Button_feel", "Button_change"}) tabs_.addButton(find<Button>(tab));
+    tabs_.setBtnCallBack([this](int page, bool) { return openPage(page); });
+    after(0, [this] {
+        if (tabs_.getSelectedIndex() < 1) setData({});  // nobody has said more
+    });
+}
+
+void CardFriendTop::setData(const PartnerPage& wish) {
+    if (wish.card) card_ = wish.card;
+    tabs_.initClick(wish.page);
+}
+
+bool CardFriendTop::openPage(int page) {
+    closePages();
+    mgr::ViewMgr().showView(page == 1 ? view::CARD_FRIEND_FEEL : view::CARD_FRIEND_CHANGE, PartnerSeen{card_});
+    return true;
+}
+
+void CardFriendTop::onCloseSelfView() { G_mainView(); }
+
+void CardFriendTop::onCloseHandler() { closePages(); }

@@ -1,0 +1,44 @@
+#include "game/views/workshop/furnace_preview_view.hpp"
+
+#include "game/common/tips.hpp"
+#include "game/screens/workshop.hpp"
+#include "game/widgets/item_cell.hpp"
+#include "game/widgets/parts.hpp"
+
+VIEW(FENJIE_WILLGET, FenjiegetView)
+
+void FenjiegetView::init() {
+    showtype = view_show_type::TOP;
+    addSelfView();
+    takes(&FenjiegetView::setData);
+    find("cancel")->onTap([this] { closeSelfView(); });
+    find("sure")->onTap([this] { melt(); });
+}
+
+void FenjiegetView::setData(const Melting& melting) {
+    melting_ = melting;
+    melting_.gains = merged(melting.gains);
+    showIf(melting.gains.empty(), *find("nothing"));
+    showGains();
+}
+
+void FenjiegetView::showGains() {
+    constexpr Size cell{136, 142};
+    constexpr float gap = 4;
+    constexpr std::size_t most = 4;
+    const std::size_t columns = std::clamp(melting_.gains.size(), std::size_t{1}, most);
+    find<TableView>("gains")->setSource(
+        {.count = [this] { return melting_.gains.size(); },
+         .fill = [this](Node& thing, std::size_t index) { showReward(*thing.find("thing"), melting_.gains[index]); }},
+        cell, static_cast<int>(columns), gap);
+}
+
+void FenjiegetView::melt() {
+    const auto go = whileOpen([this] {
+        const auto sure = melting_.sure;
+        closeSelfView();
+        sure();
+    });
+    if (melting_.doubt.empty()) go();
+    else showTips({.richtext = melting_.doubt, .sure = go, .cancels = true, .surestr = uiText("SURE")});
+}
