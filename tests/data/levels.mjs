@@ -17,7 +17,8 @@ const columns = {
     shop_in: ['font', 'limit'],
     'active/registry': ['name', 'lv'],
 };
-const gates = { mf_openlimit: '秘法', guild_lv_limit: '创建教团', chat_world: '世界频道聊天', hardlevel: '战役困难关卡', baoshixiangqiang: '宝石镶嵌', cross_war: '跨服争霸', faction_war: '阵营战', open_rank_level: '开服排行榜' };
+const gates = { mf_openlimit: '秘法', guild_lv_limit: '创建教团', chat_world: '世界频道聊天', hardlevel: '战役困难关卡', baoshixiangqiang: '宝石镶嵌',
+    cross_war: '跨服争霸', faction_war: '阵营战', open_rank_level: '开服排行榜' };
 
 const told = new Map();
 const tell = (feature, level, where) => told.set(feature, [...(told.get(feature) ?? []), { level: Math.max(1, level ?? 0), where }]);

@@ -12,7 +12,8 @@ const thingsIn = (value) => (typeof value === 'object' && value ? Object.values(
 const allIn = (...tables) => tables.flatMap((table) => thingsIn(tableOf(table)));
 
 // What the server reckons by itself.
-const gold = 221051001, badges = 221051003, contribution = 221051004, nodes = 221051007, tools = 221051008, blackStone = 221051009, souls = 221051010, fruit = 221051011, honour = 221051012, jade = 221051018;
+const gold = 221051001, badges = 221051003, contribution = 221051004, nodes = 221051007, tools = 221051008, blackStone = 221051009, souls = 221051010,
+    fruit = 221051011, honour = 221051012, jade = 221051018;
 const isBounty = ({ id }) => id > 100300 && id < 100305;
 const shards = rowsOf('item').filter(({ type }) => type === 8).map(({ id }) => id);
 const forIslands = rowsOf('item').filter(({ buy_price: price }) => price).map(({ id }) => id);

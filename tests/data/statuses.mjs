@@ -24,7 +24,8 @@ function* statusesIn(code) {
 const faults = ['src/message', 'server'].flatMap(filesIn).flatMap((file) => {
     const isShared = file === 'src/message/status.hpp';
     const isKnown = ({ name, number }) => told.has(String(number)) || (isShared ? ofTheLine.includes(`status::${name}`) : client.has(name));
-    return [...statusesIn(read(file))].filter(({ number }) => number !== 1 || isShared).filter((status) => !isKnown(status)).map(({ name, number }) => `${file}: nobody tells the player of ${name}, ${number}`);
+    return [...statusesIn(read(file))].filter(({ number }) => number !== 1
+        || isShared).filter((status) => !isKnown(status)).map(({ name, number }) => `${file}: nobody tells the player of ${name}, ${number}`);
 });
 for (const fault of faults) console.log(fault);
 process.exit(faults.length ? 1 : 0);

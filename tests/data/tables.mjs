@@ -39,7 +39,8 @@ const filesIn = (folder) => new Set(readdirSync(`${root}${folder}`).map((file) =
 const texts = readdirSync(`${root}res/text`).flatMap((file) => Object.keys(JSON.parse(readFileSync(`${root}res/text/${file}`, 'utf8'))));
 const pictograms = JSON.parse(readFileSync(`${root}node_modules/@iconify-json/game-icons/icons.json`, 'utf8')).icons;
 const targets = new Map([
-    ['pictogram', new Set([...Object.keys(pictograms), ...['person', 'gem'].flatMap((folder) => [...filesIn(`res/made/${folder}`)].map((name) => `${folder}/${name}`))])],
+    ['pictogram', new Set([...Object.keys(pictograms), ...['person',
+        'gem'].flatMap((folder) => [...filesIn(`res/made/${folder}`)].map((name) => `${folder}/${name}`))])],
     ['cue', filesIn('res/made/sound')],
     ['effect', new Set([...filesIn('res/effect'), ...filesIn('res/made/effect')])],
     ['landscape', new Set(Object.keys(JSON.parse(readFileSync(`${root}res/theme/landscapes.json`, 'utf8'))))],

@@ -10,11 +10,16 @@ const shortStory = 221061001, longStory = 221062001, goodStory = 221063001;
 // ---- the sleepwalkers, one after the other ----
 
 const sleepers = [
-    [6010, 1, '梦游的莫里', 5, ['呼……左满舵……呼……', '船没沉，是枕头湿了。', '工钱？明天发。哪个明天？', '别敲甲板，我在睡觉。', '海里怎么长树了……靠岸。', '第八次下水，谁扶我一把……']],
-    [6003, 2, '梦游的九敖', 10, ['三号脑袋睡了，请找四号。', '五票赞成做梦，四票失眠。', '谁在打呼？都说不是自己。', '梦里也要开会。散会。呼……', '八号抢了我的被子。', '数到第九只羊，是我自己。']],
-    [6006, 2, '梦游的石砚', 15, ['三百年了，腿终于不麻了。', '梦见自己是块软石头。', '我的屋檐呢？谁搬走了？', '云……比人准时……呼……', '站着也能睡，这是本事。', '别碰，刚晒干的。']],
-    [6007, 2, '梦游的绯夜', 25, ['我没睡，我在闭眼加班。', '考勤表上替我画个圈。', '关灯……哦，天没黑过。', '今天请假，梦里也请假。', '披风就是被子，省事。', '晚宴改早餐，菜不变。']],
-    [6005, 2, '梦游的嘎吱', 50, ['这条梦我收了，留下买路钱。', '抢来的枕头，睡得真香。', '袋子里是什么？是我自己。', '还你还你……明天还……', '嘘，宝贝们在睡觉。', '谁踩我影子？要收费的。']],
+    [6010, 1, '梦游的莫里', 5, ['呼……左满舵……呼……', '船没沉，是枕头湿了。', '工钱？明天发。哪个明天？', '别敲甲板，我在睡觉。', '海里怎么长树了……靠岸。',
+        '第八次下水，谁扶我一把……']],
+    [6003, 2, '梦游的九敖', 10, ['三号脑袋睡了，请找四号。', '五票赞成做梦，四票失眠。', '谁在打呼？都说不是自己。', '梦里也要开会。散会。呼……',
+        '八号抢了我的被子。', '数到第九只羊，是我自己。']],
+    [6006, 2, '梦游的石砚', 15, ['三百年了，腿终于不麻了。', '梦见自己是块软石头。', '我的屋檐呢？谁搬走了？', '云……比人准时……呼……', '站着也能睡，这是本事。',
+        '别碰，刚晒干的。']],
+    [6007, 2, '梦游的绯夜', 25, ['我没睡，我在闭眼加班。', '考勤表上替我画个圈。', '关灯……哦，天没黑过。', '今天请假，梦里也请假。', '披风就是被子，省事。',
+        '晚宴改早餐，菜不变。']],
+    [6005, 2, '梦游的嘎吱', 50, ['这条梦我收了，留下买路钱。', '抢来的枕头，睡得真香。', '袋子里是什么？是我自己。', '还你还你……明天还……',
+        '嘘，宝贝们在睡觉。', '谁踩我影子？要收费的。']],
 ];
 const hurt = [
     '嘶——这张封条好凉。', '贴歪了，往左一点。', '再睡五分钟……', '谁拿纸糊我？', '痒，那儿是痒痒肉。', '这字不错，哪家写的？', '别贴眼睛，我还要做梦。',
@@ -25,7 +30,8 @@ const die = ['好了好了，我回床上去睡。', '别忘了帮我关灯…�
 // A fallen one leaves stories of one kind: by weight, at most, at least, and how often of a hundred.
 const stories = (most, least) => [shortStory, longStory, goodStory].map((id) => [id, 10, most, least, 100]);
 const sleeperRows = sleepers.map(([key, form, boosname, maxHp, normal], at) => ({
-    id: 10001 + at, boosname, maxHp, nextid: 10001 + ((at + 1) % sleepers.length), src: cardRow(key, form - 1), awards: at ? stories(12, 5) : stories(2, 1), normal, hurt, die,
+    id: 10001 + at, boosname, maxHp, nextid: 10001 + ((at + 1) % sleepers.length), src: cardRow(key, form - 1), awards: at ? stories(12, 5) : stories(2, 1),
+        normal, hurt, die,
 }));
 
 // ---- encounters ----
@@ -33,7 +39,8 @@ const sleeperRows = sleepers.map(([key, form, boosname, maxHp, normal], at) => (
 const kinds = [
     { id: 1, name: '挑战BOSS', img_icon: 'crossed-swords', valid_time: 7200, land: 'volcano', words: '要过去？先打赢我。' },
     { id: 2, name: '神秘商店', img_icon: 'knapsack', valid_time: 7200, src: cardRow(3003, 0), land: 'lamp-bay', words: '只摆一个时辰的摊，看上就拿走。' },
-    { id: 3, name: '伙伴修行', img_icon: 'meditation', valid_time: 7200, use_time: 1200, src: cardRow(6014, 2), land: 'heaven', words: '坐下，静心。过一会儿来接我。' },
+    { id: 3, name: '伙伴修行', img_icon: 'meditation', valid_time: 7200, use_time: 1200, src: cardRow(6014, 2), land: 'heaven',
+        words: '坐下，静心。过一会儿来接我。' },
     { id: 4, name: '神秘老人', img_icon: 'monk-face', valid_time: 7200, src: cardRow(4005, 0), land: 'card-3', words: '年轻人，我考考你。' },
 ];
 
@@ -42,7 +49,8 @@ const gang = (leader, ...others) => [others[0], leader, others[1], others[2], ot
 const bear = gang(3002, 1003, 1003, 1002, 1006, 1003), owl = gang(4003, 2002, 1005, 1005, 3003, 1005), captain = gang(4002, 2003, 2003, 1001, 1006, 1001);
 const foes = [['赖床的苔背熊', bear, 0], ['抢信的夜枭', owl, 0], ['讨债的独眼贝', captain, 0], ['没睡醒的苔背熊', bear, 3], ['彻夜不归的夜枭', owl, 3]];
 const foeRows = foes.map(([boss_name, basic_army, harder], at) => ({
-    id: 1001 + at, boss_name, awards: [[diamond, 5], [blackStone, 5]], gailv_awards: [[sparkStone, 10, 3333], [gemBag, 1, 3333], [echoStone, 10, 3333]], basic_army, harder, gailv: 100,
+    id: 1001 + at, boss_name, awards: [[diamond, 5], [blackStone, 5]], gailv_awards: [[sparkStone, 10, 3333], [gemBag, 1, 3333], [echoStone, 10, 3333]],
+        basic_army, harder, gailv: 100,
 }));
 
 const offers = [[sparkStone, 100, 300, 240], [221062002, 50, 100, 80], [221023055, 1, 450, 360], [221023061, 1, 200, 160]];

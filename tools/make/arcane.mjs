@@ -11,9 +11,11 @@ const trees = [
 
 // ---- what a light gives ----
 
-const attack = 102, defence = 103, life = 105, crit = 106, critHurt = 107, critResistance = 108, pierce = 116, block = 119, blockBreak = 121, moreHurt = 127, lessHurt = 128, power = 305;
+const attack = 102, defence = 103, life = 105, crit = 106, critHurt = 107, critResistance = 108, pierce = 116, block = 119, blockBreak = 121, moreHurt = 127,
+    lessHurt = 128, power = 305;
 const heartened = 141, fury = 142, wall = 143; // see server/fight.cpp
-const words = { [attack]: '攻击', [defence]: '防御', [life]: '生命', [crit]: '暴击', [critHurt]: '暴击伤害', [critResistance]: '抗暴', [pierce]: '破击', [block]: '格挡', [blockBreak]: '破挡', [moreHurt]: '伤害加成', [lessHurt]: '伤害减免' };
+const words = { [attack]: '攻击', [defence]: '防御', [life]: '生命', [crit]: '暴击', [critHurt]: '暴击伤害', [critResistance]: '抗暴', [pierce]: '破击',
+    [block]: '格挡', [blockBreak]: '破挡', [moreHurt]: '伤害加成', [lessHurt]: '伤害减免' };
 
 // Each level adds a little more than the one before it.
 const rising = (from) => (level) => from * level + (level * (level - 1)) / 2;
@@ -70,7 +72,8 @@ const tell = (stands, gifts, level) => {
 
 const places = ['0101', '0201', '0202', '0301', '0302', '0401'];
 const nodeId = (tree, at) => Number(`${tree}${places[at]}`);
-const parents = (tree) => [[], [[0, tree === 1 ? 10 : 15]], [[0, 15]], [[1, 15]], [[2, 15]], [[3, 15], [4, 15]]].map((list) => list.map(([at, level]) => [nodeId(tree, at), level]));
+const parents = (tree) => [[], [[0, tree === 1 ? 10 : 15]], [[0, 15]], [[1, 15]], [[2, 15]],
+    [[3, 15], [4, 15]]].map((list) => list.map(([at, level]) => [nodeId(tree, at), level]));
 
 const firstGold = [1, 6155, 9231, 12308, 15384, 20000, 24615, 29231, 33846, 38462];
 const points = (level) => range(0, level).reduce((sum, at) => sum + 2 + Math.floor(at / 5), 0);
@@ -83,7 +86,8 @@ const nodeRows = trees.flatMap(({ id: tree, open_player_lev: player_lev }) => no
     ...(parents(tree)[at].length && { parent_levs: parents(tree)[at] }),
 })));
 // Rates have no power of their own, so it is told here.
-const powerOf = (gifts, level) => (Object.keys(gifts).some((property) => isRate(Number(property))) ? { [`att_${power}`]: Math.round(1.4 * rising(29)(level)) } : {});
+const powerOf = (gifts, level) => (Object.keys(gifts).some((property) => isRate(Number(property))) ? { [`att_${power}`]: Math.round(1.4 * rising(29)(level)) }
+    : {});
 const levelRows = trees.flatMap(({ id: tree }) => nodes[tree].flatMap(([, , stands, gifts], at) => range(0, top).map((lev) => ({
     id: nodeId(tree, at) * 100 + lev, lev,
     ...(lev < top && { cost_jb: goldFor(lev), cost_ml: points(lev), x_text: tell(stands, Object.entries(gifts), lev + 1) }),

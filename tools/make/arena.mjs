@@ -4,7 +4,8 @@ import { between, writeTable } from './world/table.mjs';
 const last = 50000;
 
 // Whatever the audience throws: item, amount, weight.
-const prizes = [[221015101, 1, 2000], [221066002, 3, 1000], [221051001, 12000, 1500], [221025007, 1, 1000], [221062001, 1, 1500], [221051003, 1000, 1500], [221051002, 10, 1500]];
+const prizes = [[221015101, 1, 2000], [221066002, 3, 1000], [221051001, 12000, 1500], [221025007, 1, 1000], [221062001, 1, 1500], [221051003, 1000, 1500],
+    [221051002, 10, 1500]];
 const items = prizes.map(([id, amount, weight]) => [id, amount, 0, 0, weight]);
 
 // The first hundred have a band each; after them, each is a tenth of its rank wide.

@@ -47,7 +47,8 @@ const byKey = new Map(cards.map((card) => [card.key, card]));
 const formAt = (card, form) => cardRow(card.key, Math.min(form, card.names.length - 1));
 
 // How many meet the player: few on the first evening.
-const crowd = (digit, chapter, number) => digit === hard ? 6 : chapter === 1 ? [1, 2, 2, 3, 3][number - 1] : chapter < 4 ? 3 + (number > 3) : Math.min(6, 4 + stretchOf(chapter) + (number > 4));
+const crowd = (digit, chapter, number) => digit === hard ? 6 : chapter === 1 ? [1, 2, 2, 3, 3][number - 1] : chapter < 4 ? 3 + (number > 3)
+    : Math.min(6, 4 + stretchOf(chapter) + (number > 4));
 
 // The further the road, the further people have come.
 const formOf = (digit, chapter) => Math.max(0, stretchOf(chapter) - 3) + (digit === hard);
@@ -116,7 +117,8 @@ function awardsOf(digit, chapter, number, boss) {
         ...(digit === hard ? [[arcanePoint, 2 + at, 100]] : []),
         ...(number % 2 ? [[polishes[at], 2 * more, 50]] : [digit === hard ? [embers, 1, 30] : [spark, 5 * (1 + at), 50]]),
         ...(number === 1 ? [[bread, 1, 12]] : number % 3 === 2 ? [[seal, 1, 12]] : [[tinder, more, 40]]),
-        ...(last || number % 5 === 0 ? [stars < 4 || digit === normal && stars < 5 ? [gear(part, Math.min(stars, 3)), 1, 35] : [gearShard(part, stars, suit), 2, 40]] : []),
+        ...(last || number % 5 === 0 ? [stars < 4 || digit === normal && stars < 5 ? [gear(part, Math.min(stars, 3)), 1, 35]
+            : [gearShard(part, stars, suit), 2, 40]] : []),
         ...(number === 2 && at < 2 ? [[gear(part, 1 + at), 1, 30]] : []),
         ...(last && boss.stars <= 3 ? [[cardItem(boss.key), 1, 30]] : []),
     ];

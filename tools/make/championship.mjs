@@ -3,7 +3,8 @@ import { writeTable } from './world/table.mjs';
 
 const gold = 221051001, honour = 221051012, silverChest = 221023055, goldChest = 221023056, gems = 221023061, greatGems = 221023062;
 
-const stakes = [[16, [5000, 20000, 50000]], [8, [10000, 40000, 100000]], [4, [20000, 80000, 200000]], [2, [50000, 200000, 500000]]].map(([id, moneys]) => ({ id, moneys }));
+const stakes = [[16, [5000, 20000, 50000]], [8, [10000, 40000, 100000]], [4, [20000, 80000, 200000]],
+    [2, [50000, 200000, 500000]]].map(([id, moneys]) => ({ id, moneys }));
 const awards = [
     [1, '冠军', [[honour, 30000], [goldChest, 3], [greatGems, 3]]], [2, '亚军', [[honour, 20000], [goldChest, 2], [greatGems, 2]]],
     [4, '四强', [[honour, 15000], [goldChest, 1], [greatGems, 1]]], [8, '八强', [[honour, 10000], [silverChest, 3], [gems, 2]]],

@@ -2,7 +2,8 @@
 // and bought. Times and speeds in seconds and thousandths.
 import { range, writeTable } from './world/table.mjs';
 
-const settings = { open_lev: 48, time_conf: [36000, 79200], free_lm: 1001, score_ly_coef: 1000, citys_score_coef: [100, 130, 140, 150, 160, 170], win_coef: 1000, lose_coef: 1000, max_cost_ll: 54000 };
+const settings = { open_lev: 48, time_conf: [36000, 79200], free_lm: 1001, score_ly_coef: 1000, citys_score_coef: [100, 130, 140, 150, 160, 170],
+    win_coef: 1000, lose_coef: 1000, max_cost_ll: 54000 };
 
 const sizes = { capital: [4500, 9000], town: [3000, 6000], fort: [1500, 3000] }; // the least to attack with, and what it brings
 const cities = [['Quorvane社', 'capital'], ['幽冥墓地', 'town'], ['阴森洞窟', 'town'], ['爆裂火山', 'fort'], ['极寒冰河', 'fort'], ['荒芜沙漠', 'fort']]
@@ -16,7 +17,8 @@ const levels = (column, values) => veins.flatMap(({ speed_conf: first }) => valu
 const honour = 221051012;
 const ranks = [[1, 60000], [2, 50000], [3, 45000], [10, 40000], [100, 35000], [300, 30000], [1000, 25000], [2000, 20000]];
 
-const goods = [[221033002, 50], [221033002, 100], [221033002, 100], [112015001, 1], [112035001, 1], [112045001, 1], [112025001, 1], [221023056, 1], [221023056, 1], [221023056, 1]]
+const goods = [[221033002, 50], [221033002, 100], [221033002, 100], [112015001, 1], [112035001, 1], [112045001, 1], [112025001, 1], [221023056, 1],
+    [221023056, 1], [221023056, 1]]
     .map((item, at) => ({ id: at + 1, items: [item], cost_ly: 100, day_count: at + 1 }));
 
 export function make(folder) {

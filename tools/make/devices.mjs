@@ -2,7 +2,8 @@
 import { range, writeTable } from './world/table.mjs';
 
 const gold = 1, badges = 3;
-const wheels = { 102: { step: 24, power: 30, money: gold, price: 1500 }, 105: { step: 720, power: 28, money: gold, price: 1200 }, 103: { step: 10, power: 12, money: gold, price: 1000 }, 106: { step: 6, power: 15, money: badges, price: 40 } };
+const wheels = { 102: { step: 24, power: 30, money: gold, price: 1500 }, 105: { step: 720, power: 28, money: gold, price: 1200 },
+    103: { step: 10, power: 12, money: gold, price: 1000 }, 106: { step: 6, power: 15, money: badges, price: 40 } };
 const properties = Object.keys(wheels).map(Number);
 const devices = [
     { id: 1, src: 'sundial', name: '停摆的日晷', top: 100, worth: 1 },

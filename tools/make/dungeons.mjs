@@ -9,11 +9,16 @@ const everyone = [0, 0, 0, 0, 0], grown = [20, 50, 75, 100, 125];
 // Name, damage counts, days, the days of store review, place in the order of those that are closed, boss, pictogram,
 // landscape, the limit of purchases, what the boss says.
 const dungeons = {
-    6001: ['突破石宝藏', 1, [1, 5], [1, 4], 1, cardRow(6002, 1), 'crystal-growth', 'volcano', 40354, ['石头会自己长，我只是看着。', '轻点敲，它们怕疼。我不怕。', '上次来的人，锤子还在这儿。']],
-    6002: ['宝物经验宝藏', 0, [3, 6], [2, 5, 7], 3, cardRow(5009, 1), 'crown', 'hall', 40355, ['擦灰可以，别擦走。', '每件宝物都记得主人，除了我。', '门有五扇，后悔药没有。']],
-    6003: ['宝物突破宝藏', 0, [2, 5], [3, 6], 2, cardRow(5005, 1), 'fire-gem', 'snow', 40356, ['里面有回声，别和它吵。', '冷吗？宝物就喜欢这样。', '你挑门，我挑你。']],
-    6004: ['经验宝藏', 1, [2, 6, 7], [6], 4, cardRow(5013, 1), 'book-cover', 'forest', 40356, ['我讲故事，你挨打。', '经验就是疼过以后记得住。', '从前有个人，和你一样自信。']],
-    6005: ['金币宝藏', 1, [4, 7], [7], 5, cardRow(5007, 1), 'two-coins', 'abyss', 40356, ['听见响声了吗？那是我的早饭。', '拿得动的算你的。', '数钱的时候，别让我看见牙。']],
+    6001: ['突破石宝藏', 1, [1, 5], [1, 4], 1, cardRow(6002, 1), 'crystal-growth', 'volcano', 40354,
+        ['石头会自己长，我只是看着。', '轻点敲，它们怕疼。我不怕。', '上次来的人，锤子还在这儿。']],
+    6002: ['宝物经验宝藏', 0, [3, 6], [2, 5, 7], 3, cardRow(5009, 1), 'crown', 'hall', 40355,
+        ['擦灰可以，别擦走。', '每件宝物都记得主人，除了我。', '门有五扇，后悔药没有。']],
+    6003: ['宝物突破宝藏', 0, [2, 5], [3, 6], 2, cardRow(5005, 1), 'fire-gem', 'snow', 40356,
+        ['里面有回声，别和它吵。', '冷吗？宝物就喜欢这样。', '你挑门，我挑你。']],
+    6004: ['经验宝藏', 1, [2, 6, 7], [6], 4, cardRow(5013, 1), 'book-cover', 'forest', 40356,
+        ['我讲故事，你挨打。', '经验就是疼过以后记得住。', '从前有个人，和你一样自信。']],
+    6005: ['金币宝藏', 1, [4, 7], [7], 5, cardRow(5007, 1), 'two-coins', 'abyss', 40356,
+        ['听见响声了吗？那是我的早饭。', '拿得动的算你的。', '数钱的时候，别让我看见牙。']],
 };
 const reviewNames = { 6002: '装备石宝藏', 6003: '魂灵石宝藏' };
 const dungeonRow = (review) => ([id, [name, ext_award, open_time, reviewDays, sort, boss_id, icon, mapid, viptq_id, speak]]) => ({
@@ -41,7 +46,8 @@ const stages = [
     lair(6005, 1, gold, 100000),
 ];
 
-const bands = [[18000, 45000], [45000, 180000], [180000, 360000], [360000, 720000], [720000, 1440000], [1440000, 2880000], [2880000, 5760000], [5760000, 15000000]];
+const bands = [[18000, 45000], [45000, 180000], [180000, 360000], [360000, 720000], [720000, 1440000], [1440000, 2880000], [2880000, 5760000],
+    [5760000, 15000000]];
 const hurts = [
     [6001, sparkStone, [5, 10, 20, 40, 60, 80, 100, 120]],
     [6004, longStory, [5, 10, 20, 30, 40, 50, 60, 70]],
@@ -53,5 +59,6 @@ export function make(folder) {
     writeTable(folder, 'daily_fb_conf', rows.map(dungeonRow(false)));
     writeTable(folder, 'daily_fb_conf_ios_sh', rows.map(dungeonRow(true)));
     writeTable(folder, 'daily_fuben', stages);
-    writeTable(folder, 'daily_fb_hurt_award', hurts.flatMap(([dungeon, item, amounts]) => bands.map((hurt_range, at) => ({ id: dungeon * 1000 + at + 1, hurt_range, ext_awards: [[item, amounts[at]]] }))));
+    writeTable(folder, 'daily_fb_hurt_award', hurts.flatMap(([dungeon, item, amounts]) => bands.map((hurt_range,
+        at) => ({ id: dungeon * 1000 + at + 1, hurt_range, ext_awards: [[item, amounts[at]]] }))));
 }

@@ -19,17 +19,22 @@ const levelRow = (level) => ({
     ...(experience[level - 1] && { exp: experience[level - 1], src: `icon_vip${level}` }),
     limit_count: 18 + 2 * level,
     qf_jindu: 54 + 6 * level,
-    qf_awards: [[gold, 7000 + 1000 * level], [contribution, 700 + 100 * level], [oil, 5], [goodStory, 3]].map(([item, amount], at) => [item, amount, (at + 1) * (11 + level)]),
+    qf_awards: [[gold, 7000 + 1000 * level], [contribution, 700 + 100 * level], [oil, 5],
+        [goodStory, 3]].map(([item, amount], at) => [item, amount, (at + 1) * (11 + level)]),
     fb_daylimit: 20 + 2 * level,
 });
-const prayers = [[50, 20, 3750], [100, 30, 7500], [200, 50, 15000]].map(([cost, add_exp, add_gongxian], at) => ({ id: at + 1, cost, type: 2, add_jingdu: 1, add_exp, add_gongxian }));
+const prayers = [[50, 20, 3750], [100, 30, 7500], [200, 50, 15000]].map(([cost, add_exp, add_gongxian],
+    at) => ({ id: at + 1, cost, type: 2, add_jingdu: 1, add_exp, add_gongxian }));
 
 // ---- the dungeon: a stair that leads down from the cellar ----
 
 const landscapes = ['hall', 'grotto', 'treasury', 'forge', 'abyss', 'volcano'];
-const depths = ['地窖门后', '酒桶迷宫', '会说话的墙', '旧账房', '漏水的藏书室', '没熄的炉子', '倒挂的食堂', '回声练兵场', '借不到光的走廊', '地下的月台', '第七把锁', '睡着的大家伙', '更深的地方'];
-const lines = ['谁把地窖的灯点了？刺眼。', '楼上在开宴会吧？我闻到了。', '排队，一次只打一个。', '你们教团每天都来，不累吗？', '轻一点，墙会记仇。', '上次的会友把帽子落这儿了。', '我数到三……我数数很慢。', '再往下？先过我这张桌子。',
-    '门是推的，不是拉的。你们撞了三天。', '今天第几个了？我都记在墙上。', '别叫我首领，叫我管理员。', '你的灯借我看一眼名单……没有你。', '打坏的椅子要赔，打坏我不用。', '我不守宝箱，我只是坐在旁边。', '昨天那位下手真重，替我谢谢他。', '安静，下面那位在睡觉。'];
+const depths = ['地窖门后', '酒桶迷宫', '会说话的墙', '旧账房', '漏水的藏书室', '没熄的炉子', '倒挂的食堂', '回声练兵场', '借不到光的走廊', '地下的月台',
+    '第七把锁', '睡着的大家伙', '更深的地方'];
+const lines = ['谁把地窖的灯点了？刺眼。', '楼上在开宴会吧？我闻到了。', '排队，一次只打一个。', '你们教团每天都来，不累吗？', '轻一点，墙会记仇。',
+    '上次的会友把帽子落这儿了。', '我数到三……我数数很慢。', '再往下？先过我这张桌子。',
+    '门是推的，不是拉的。你们撞了三天。', '今天第几个了？我都记在墙上。', '别叫我首领，叫我管理员。', '你的灯借我看一眼名单……没有你。',
+        '打坏的椅子要赔，打坏我不用。', '我不守宝箱，我只是坐在旁边。', '昨天那位下手真重，替我谢谢他。', '安静，下面那位在睡觉。'];
 const says = (chapter, stage) => range(0, 2).map((turn) => lines[(3 * chapter + stage + 5 * turn) % lines.length]);
 const chapterId = (chapter) => 5000 + chapter;
 const stageId = (chapter, stage) => chapterId(chapter) * 100 + stage;
@@ -77,9 +82,11 @@ const goods = [[silverBox, 20000, 3], [brightGemBag, 5000, 3], [wax, 2500, 10], 
 const redBags = [[50, 15000, 5, 20, 3750], [100, 50, 5, 30, 7500], [200, 7500, 5, 50, 5000]];
 const prizes = [
     [diamond, 100], [gold, 10000], [spark, 20], [echo, 20], [gemBag, 1], [longStory, 5], [softCloth, 10], [gold, 20000], [spark, 50], [echo, 50], [gemBag, 1],
-    [contribution, 2000], [echo, 20], [goodStory, 1], [longStory, 5], [softCloth, 10], [gold, 40000], [spark, 80], [echo, 80], [gemBag, 1], [contribution, 4000],
+    [contribution, 2000], [echo, 20], [goodStory, 1], [longStory, 5], [softCloth, 10], [gold, 40000], [spark, 80], [echo, 80], [gemBag, 1],
+        [contribution, 4000],
 ].map(([item, amount], at) => [at + 1, item, amount, at ? 0 : 1, 0, 0, at ? 500 : 10000]);
-const research = [['tech_items', prizes], ['max_open_count', 9], ['max_free_refresh_count', 4], ['max_record_count', 10], ['each_cost_diamond', range(2, 9).map((cup) => 15 * cup)], ['free_selected_count', 1]];
+const research = [['tech_items', prizes], ['max_open_count', 9], ['max_free_refresh_count', 4], ['max_record_count', 10],
+    ['each_cost_diamond', range(2, 9).map((cup) => 15 * cup)], ['free_selected_count', 1]];
 
 // ---- tasks ----
 
@@ -105,7 +112,8 @@ const taskSettings = [
     ['open_guild_task_level', '教团任务开放的教团等级', 1], ['open_guild_task_playerlevel', '教团任务开放的玩家等级', 20],
     ['standard_achieve_value', '标准功绩', 146], ['stardard_achieve_persent', '功绩占标准功绩的百分比', [50, 135]],
 ];
-const dayBand = (lvl, at) => ({ id: at + 1, lvl, achieve_value: [50, 100, 150, 200], awards: [7, 9, 11, 13].map((amount) => [merit, amount]), achieve_limit: 215 });
+const dayBand = (lvl, at) => ({ id: at + 1, lvl, achieve_value: [50, 100, 150, 200], awards: [7, 9, 11, 13].map((amount) => [merit, amount]),
+    achieve_limit: 215 });
 const weekEnds = [2800, 3000, 3300, 3600, 3900, 4200, 4500, 5000, 5500, 6000, 7000, 99999];
 
 // ---- who lives in which guild: the strong are rather among the strong, and some go their own ways ----
@@ -127,7 +135,8 @@ function townGuilds() {
 }
 
 const logs = [ // how the log tells it
-    '%s点亮了教团的第一盏灯', '%s加入了教团', '%s离开了教团', '%s点了一盏%s：灯火+%s，教团经验+%s，贡献+%s', '教团升到了%s级', '%s在地窖里造成了%s点伤害', '“%s”已经打扫干净了',
+    '%s点亮了教团的第一盏灯', '%s加入了教团', '%s离开了教团', '%s点了一盏%s：灯火+%s，教团经验+%s，贡献+%s', '教团升到了%s级', '%s在地窖里造成了%s点伤害',
+        '“%s”已经打扫干净了',
 ];
 
 export function make(folder) {
@@ -148,8 +157,10 @@ export function make(folder) {
     save('guild_task_list', taskRows);
     save('guild_task_var', taskSettings.map(([name, desc, value], at) => ({ id: at + 1, name, desc, value })));
     save('guild_dayachieve_awards', [[1, 40], [41, 50], [51, 60], [61, 999]].map(dayBand));
-    save('guild_weekachieve_awards', weekEnds.map((end, at) => ({ id: at + 1, guild_achieve: [at ? weekEnds[at - 1] + 1 : 0, end], zs_awards: 500 + 100 * at })));
-    save('guild_achieve_shop', [[silverBox, 1, 20], [brightGemBag, 1, 5], [gold, 500000, 20]].map(([mid, amount, cost_count], at) => ({ id: at + 1, mid, amount, cost_count, guild_lvl: 2, limit_count: 99, money_type: 19 })));
+    save('guild_weekachieve_awards', weekEnds.map((end,
+        at) => ({ id: at + 1, guild_achieve: [at ? weekEnds[at - 1] + 1 : 0, end], zs_awards: 500 + 100 * at })));
+    save('guild_achieve_shop', [[silverBox, 1, 20], [brightGemBag, 1, 5],
+        [gold, 500000, 20]].map(([mid, amount, cost_count], at) => ({ id: at + 1, mid, amount, cost_count, guild_lvl: 2, limit_count: 99, money_type: 19 })));
     save('guild_dongtai_template', logs.map((text, at) => ({ id: 10001 + at, text })));
     save('town_guild', townGuilds());
 }

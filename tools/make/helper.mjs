@@ -10,7 +10,8 @@ import { writeTable } from './world/table.mjs';
 const steps = (levels, values) => levels.map((level, at) => [level, values[at]]);
 const decades = [40, 45, 50, 55, 60, 65, 70, 75, 80, 85, 90, 95, 100, 110, 120, 130, 140, 150, 160, 170, 180, 190, 200];
 const even = (first, step) => steps(decades, decades.map((_, at) => first + step * at));
-const evolution = steps([25, 30, 35, 40, 45, 50, 55, 60, 65, 70, 75, 80, 85, 90, 95, 100, 110, 200], [1, 2, 3, 5, 7, 9, 11, 13, 15, 17, 19, 21, 23, 25, 27, 29, 31, 32]);
+const evolution = steps([25, 30, 35, 40, 45, 50, 55, 60, 65, 70, 75, 80, 85, 90, 95, 100, 110, 200],
+    [1, 2, 3, 5, 7, 9, 11, 13, 15, 17, 19, 21, 23, 25, 27, 29, 31, 32]);
 const refining = steps(decades, [5, 6, 7, 8, 10, 15, 20, 25, 30, 35, 40, 45, 50, 55, 60, 65, 70, 75, 80, 85, 90, 95, 100]);
 const affection = steps(decades, [2, 3, 4, 5, 6, 7, 8, 9, 10, 12, 14, 16, 18, 20, 22, 24, 26, 28, 30, 35, 40, 45, 50]);
 
@@ -39,7 +40,8 @@ const strongRow = ([name, type, judgment_lv, openlv, sort, icon, hint], at) => (
 // Three in front and three behind, the first of their stars; `skip` leaves some out for others.
 function team(front, back, skip = 0) {
     const at = (row, stars, from) => cards.filter((card) => card.stars === stars && !card.standIn && crafts[card.craft].place.startsWith(row))[from];
-    const pick = (row, list) => list.map((stars, place) => at(row, stars, list.slice(0, place).filter((other) => other === stars).length + skip) ?? at(row, stars, place % 2));
+    const pick = (row, list) => list.map((stars, place) => at(row, stars, list.slice(0, place).filter((other) => other === stars).length + skip) ?? at(row,
+        stars, place % 2));
     const chosen = [...pick('前排', front), ...pick('后排', back)].map((card) => cardItem(card.key));
     if (new Set(chosen).size < 6) throw new Error(`somebody stands in two places: ${chosen}`);
     return chosen;

@@ -18,7 +18,8 @@ const nameAt = (place) => {
 };
 
 // The stars of a line-up: some have been lucky, most have what their level brings.
-const starsAt = (level, luck) => Math.max(4, Math.min(7, Math.floor(between([[1, 4], [25, 4.4], [60, 5.5], [110, 6.7], [130, 7.2], [150, 7.3]], level) + luck)));
+const starsAt = (level, luck) => Math.max(4, Math.min(7,
+    Math.floor(between([[1, 4], [25, 4.4], [60, 5.5], [110, 6.7], [130, 7.2], [150, 7.3]], level) + luck)));
 // 11 steps for each breakthrough; each needs a level.
 const stepsAt = (level) => Math.floor(between([[1, 0], [20, 4], [40, 10], [60, 21], [80, 32], [110, 43], [150, 43]], level));
 

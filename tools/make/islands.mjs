@@ -40,9 +40,12 @@ let next = 40101;
 const eventRows = events.flatMap(([type, lines]) => lines.map((content_str) => ({ id: next++, type, content_str })));
 
 const settings = [
-    [3, 'riot_diff', [1200], '暴动间隔'], [4, 'day_riot_max', [36], '每日暴动上限'], [5, 'riot_rate', [10], '暴动几率'], [6, 'riot_scene_max', [3], '一个人同场暴动上限'],
-    [7, 'award_diffs', ways.map(({ pause }) => pause), '奖励随机间隔'], [8, 'need_count', [5], '一键领取需要开启N个岛'], [9, 'help_rate', [50000], '救援胜利概率基数100000'],
-    [10, 'help_other', [1, 1], '被救援者获得奖励{win,lose}'], [11, 'help_self', [10, 0], '救援暴动发起方奖励{win,lose}'], [12, 'self_help_jl', [1], '救援者获得精力'], [13, 'riot_state', [1, 2]],
+    [3, 'riot_diff', [1200], '暴动间隔'], [4, 'day_riot_max', [36], '每日暴动上限'], [5, 'riot_rate', [10], '暴动几率'],
+        [6, 'riot_scene_max', [3], '一个人同场暴动上限'],
+    [7, 'award_diffs', ways.map(({ pause }) => pause), '奖励随机间隔'], [8, 'need_count', [5], '一键领取需要开启N个岛'],
+        [9, 'help_rate', [50000], '救援胜利概率基数100000'],
+    [10, 'help_other', [1, 1], '被救援者获得奖励{win,lose}'], [11, 'help_self', [10, 0], '救援暴动发起方奖励{win,lose}'],
+        [12, 'self_help_jl', [1], '救援者获得精力'], [13, 'riot_state', [1, 2]],
 ].map(([id, name, value, desc]) => ({ id, name, value, desc }));
 
 // Who has to leave before an island is the player's: the leader, and his company.
@@ -54,8 +57,10 @@ const guards = (powers, awards) => crews.map(([[key, form], ...others], at) => {
     const leader = cardRow(key, form), [left, right, ...behind] = others.map((other) => cardRow(other, 0));
     return { id: 900102 + at, boss_id: leader, power: powers[at], army: [left, leader, right, ...behind], awards: awards[at] };
 });
-const prizes = [[[gold, 50000], [221011005, 2]], [[gold, 80000], [221011006, 2]], [[gold, 100000], [driftBox, 3]], [[gold, 150000], [221023061, 2]], [[gold, 200000], [soul, 3000]]];
-const prizesInReview = [[[gold, 50000], [221011007, 1]], [[gold, 80000], [coconut, 10]], [[gold, 100000], [driftBox, 3]], [[gold, 150000], [221064002, 50]], [[gold, 200000], [soul, 1500]]];
+const prizes = [[[gold, 50000], [221011005, 2]], [[gold, 80000], [221011006, 2]], [[gold, 100000], [driftBox, 3]], [[gold, 150000], [221023061, 2]],
+    [[gold, 200000], [soul, 3000]]];
+const prizesInReview = [[[gold, 50000], [221011007, 1]], [[gold, 80000], [coconut, 10]], [[gold, 100000], [driftBox, 3]], [[gold, 150000], [221064002, 50]],
+    [[gold, 200000], [soul, 1500]]];
 
 export function make(folder) {
     if (practiceRows.length !== range(1, 6).length * 9) throw new Error('an island lacks a way to practise');

@@ -28,8 +28,10 @@ function wing(side, { knocks, omen, opens }, seconds) {
 function arrival(guest) {
     const { color, knocks, omen, opens } = guest, seconds = opens + ends, great = omen !== undefined;
     const gap = (from, lasts, strength) => [
-        { picture: 'glow', from, lasts, at: [0, (low + high) / 2], scale: [[0, 0.1, 4], [0.15, 0.34 * strength, 6.8, 'out'], [1, 0.14, 6]], opacity: [[0, 0], [0.1, 1], [1, 0.35]] },
-        { picture: 'glow', from, lasts, at: [0, low], scale: [[0, 2, 0.1], [0.15, 5.4, 0.5 * strength, 'out'], [1, 4.6, 0.2]], opacity: [[0, 0], [0.1, 1], [1, 0.35]] },
+        { picture: 'glow', from, lasts, at: [0, (low + high) / 2], scale: [[0, 0.1, 4], [0.15, 0.34 * strength, 6.8, 'out'], [1, 0.14, 6]],
+            opacity: [[0, 0], [0.1, 1], [1, 0.35]] },
+        { picture: 'glow', from, lasts, at: [0, low], scale: [[0, 2, 0.1], [0.15, 5.4, 0.5 * strength, 'out'], [1, 4.6, 0.2]],
+            opacity: [[0, 0], [0.1, 1], [1, 0.35]] },
     ];
     const layers = [
         { picture: 'glow', at: [0, -20], scale: [9, 12] },
@@ -41,7 +43,8 @@ function arrival(guest) {
     knocks.forEach((knock, i) => {
         const next = knocks[i + 1] ?? omen ?? opens;
         layers.push(...gap(knock, next - knock, 1 + 0.5 * i));
-        layers.push({ like: 'motes', color: 'brass', from: knock, lasts: 0.1, life: [0.5, 1], count: 8 + 8 * i, at: [0, high], scatter: [2 * hinge, 10], toward: [150, 210], speed: [40, 120] });
+        layers.push({ like: 'motes', color: 'brass', from: knock, lasts: 0.1, life: [0.5, 1], count: 8 + 8 * i, at: [0, high], scatter: [2 * hinge, 10],
+            toward: [150, 210], speed: [40, 120] });
     });
     if (great) {
         const lasts = opens - omen;
@@ -63,5 +66,6 @@ function arrival(guest) {
 
 export function make(folder) {
     mkdirSync(`${folder}/effect`, { recursive: true });
-    writeFileSync(`${folder}/effect/404823.json`, JSON.stringify({ about: 'A guest of three, four or five stars arrives at the tavern', animations: arrivals.map(arrival) }));
+    writeFileSync(`${folder}/effect/404823.json`, JSON.stringify({ about: 'A guest of three, four or five stars arrives at the tavern',
+        animations: arrivals.map(arrival) }));
 }

@@ -32,7 +32,8 @@ function stairs(s, side, { floor, edge }) {
         s.box(side * x, Math.max(0, y - 1.3), 1.6, (to - from) / steps + 0.04, Math.min(y, 1.3), 3, floor === 'marble' ? 'marble' : 'stone');
     }
     for (const z of [0.3, 3.1]) s.beam([side * from, 1.2, z], [side * to, storey + 1.2, z], 0.18, edge);
-    for (let i = 0; i <= 5; ++i) { const t = i / 5; s.beam([side * (from + (to - from) * t), storey * t, 3.1], [side * (from + (to - from) * t), storey * t + 1.2, 3.1], 0.12, edge); }
+    for (let i = 0; i <= 5; ++i) { const t = i / 5; s.beam([side * (from + (to - from) * t), storey * t, 3.1],
+        [side * (from + (to - from) * t), storey * t + 1.2, 3.1], 0.12, edge); }
 }
 
 function balcony(s, floor, side) {
@@ -44,7 +45,8 @@ function balcony(s, floor, side) {
     if (runner) s.box(middle, 0, deep / 2, long, 0.04, 2.2, runner);
     for (const x of [left + 0.4, right - 0.4]) { s.box(x, 0, deep - 0.4, 0.5, 1.3, 0.5, ground); s.lump(x, 1.55, deep - 0.4, 0.3, rail, 5, { rough: 0 }); }
     // Flowers hang over the edge.
-    for (let i = 0; i < 7; ++i) s.lump(random(left + 1, right - 1), -0.5, deep + 0.05, random(0.28, 0.5), ['leaf', 'blossom', 'pine', 'autumn'][(floor + i) % 4], floor * 9 + i, { flat: 0.8 });
+    for (let i = 0; i < 7; ++i) s.lump(random(left + 1, right - 1), -0.5, deep + 0.05, random(0.28, 0.5),
+        ['leaf', 'blossom', 'pine', 'autumn'][(floor + i) % 4], floor * 9 + i, { flat: 0.8 });
 }
 
 function wallOf(s, floor, side) {
@@ -54,10 +56,12 @@ function wallOf(s, floor, side) {
     const place = (x, draw) => s.at(side * x, 0, 0.05, {}, draw);
     for (const x of [-3.1, 0, 3.1]) place(x, () => build.pane(s, 0, 5.2, 1.3, 2.3, { arched: floor > 3, shutters: floor < 4 && 'teal' }));
     for (const x of [-11.9, -5.9, 4.6]) place(x, () => { s.box(0, 0, 0.1, 0.8, storey, 0.5, post); s.box(0, storey - 1.7, 0.15, 1.2, 0.5, 0.8, edge); });
-    for (let i = 0; i < 12; ++i) s.lump(side * (15.6 - random(0, 2.4)), storey - 1.5 - random(0, 4.4) * random(), 0.1, random(0.25, 0.6), ['leaf', 'pine', 'autumn'][floor % 3], floor * 20 + i, { flat: 1.1 });
+    for (let i = 0; i < 12; ++i) s.lump(side * (15.6 - random(0, 2.4)), storey - 1.5 - random(0, 4.4) * random(), 0.1, random(0.25, 0.6),
+        ['leaf', 'pine', 'autumn'][floor % 3], floor * 20 + i, { flat: 1.1 });
     place(-13.9, () => build.hanging(s, 0, 8.6, 1.5, 4.2, banner));
     place(-8.9, () => build.pane(s, 0, 5.6, 1.5, 2, { arched: floor > 3 }));
-    const light = (x, y, power) => { s.box(side * x, y, 0.75, 0.5, 0.7, 0.5, 'light'); s.box(side * x, y + 0.7, 0.5, 0.7, 0.12, 1, 'iron'); s.lamp(side * x, y + 0.2, 1.9, warm, power, 9); s.mark('lantern', side * x, y + 0.3, 1.2); };
+    const light = (x, y, power) => { s.box(side * x, y, 0.75, 0.5, 0.7, 0.5, 'light'); s.box(side * x, y + 0.7, 0.5, 0.7, 0.12, 1, 'iron'); s.lamp(side * x,
+        y + 0.2, 1.9, warm, power, 9); s.mark('lantern', side * x, y + 0.3, 1.2); };
     light(-5.9, 5.4, 12);
     light(4.6, 4.6, 10);
 }
@@ -73,13 +77,15 @@ function things(s, floor, side) {
 
 // The last floor has no wall behind it, only the evening.
 function summit(s) {
-    for (const x of [-half + 1.6, half - 1.6]) { s.round(x, 0, 1.5, 1.5, 1.3, 4.4, 10, 'marble'); s.round(x, 4.4, 1.5, 1.9, 0, 3.4, 10, 'blue', { top: null }); build.flag(s, x, 7.5, 1.5, 1.6, 'scarlet'); }
+    for (const x of [-half + 1.6, half - 1.6]) { s.round(x, 0, 1.5, 1.5, 1.3, 4.4, 10, 'marble'); s.round(x, 4.4, 1.5, 1.9, 0, 3.4, 10, 'blue',
+        { top: null }); build.flag(s, x, 7.5, 1.5, 1.6, 'scarlet'); }
     for (let x = -10; x <= 10; x += 2) { s.box(x, 0, 0.5, 0.9, 1.3, 0.7, 'marble'); s.box(x, 1.3, 0.5, 1.1, 0.22, 0.9, 'gold'); }
     s.box(0, 0, 0.9, 5.2, 0.6, 2.6, 'marble'); s.box(0, 0.6, 0.6, 4.2, 0.5, 1.8, 'marble');
     s.box(0, 1.1, 0.2, 2.6, 4.2, 0.5, 'gold'); s.box(0, 1.1, 0.8, 2.2, 1, 1.2, 'banner');
     for (const x of [-1.2, 1.2]) { s.box(x, 1.1, 0.9, 0.4, 1.7, 1.3, 'gold'); s.lump(x, 5.5, 0.2, 0.4, 'gold', 3, { rough: 0 }); }
     s.lamp(0, 4, 3, warm, 22, 12);
-    for (const x of [-7, 7]) { s.round(x, 0, 2, 0.5, 0.8, 1.2, 8, 'iron'); s.lump(x, 1.5, 2, 0.6, 'fire', 8); s.lamp(x, 2.4, 3, warm, 14, 10); s.mark('fire', x, 1.9, 2.4); }
+    for (const x of [-7, 7]) { s.round(x, 0, 2, 0.5, 0.8, 1.2, 8, 'iron'); s.lump(x, 1.5, 2, 0.6, 'fire', 8); s.lamp(x, 2.4, 3, warm, 14, 10); s.mark('fire',
+        x, 1.9, 2.4); }
 }
 
 function ladder() {
@@ -104,7 +110,8 @@ function ladder() {
 function saveEffect(folder, marks) {
     const at = ([x, y, z]) => [(x + half) * metre, (y * up[1] + z * up[2]) * metre, metre];
     const layers = moving(marks.map((mark) => ({ kind: mark.kind, at: at(mark.at) })));
-    writeFileSync(`${folder}/effect/ladder.json`, JSON.stringify({ about: 'Lamps along the ladder', color: 'gold', animations: [{ seconds, loop: true, layers }] }));
+    writeFileSync(`${folder}/effect/ladder.json`, JSON.stringify({ about: 'Lamps along the ladder', color: 'gold',
+        animations: [{ seconds, loop: true, layers }] }));
 }
 
 export async function make(folder) {

@@ -153,7 +153,8 @@ const lights = {
     crystals: [208, 200, 8, (x, y, t) => {
         const out = smooth(0, 0.3, t) * (1 - 0.25 * smooth(0.7, 1, t)), fade = 1 - smooth(0.65, 1, t);
         let heat = 0;
-        for (const [foot, lean, tall, wide] of [[-0.5, -0.5, 0.95, 0.16], [0.5, 0.5, 1, 0.17], [-0.2, -0.2, 1.45, 0.19], [0.22, 0.2, 1.6, 0.2], [0, 0, 1.85, 0.21]]) {
+        for (const [foot, lean, tall, wide] of [[-0.5, -0.5, 0.95, 0.16], [0.5, 0.5, 1, 0.17], [-0.2, -0.2, 1.45, 0.19], [0.22, 0.2, 1.6, 0.2],
+            [0, 0, 1.85, 0.21]]) {
             const up = (y + 0.95) / (tall * out + 0.001);
             if (up < 0 || up > 1) continue;
             const side = (x - foot - lean * up * 0.7) / (wide * min(1, (1 - up) * 3.2));
@@ -164,7 +165,8 @@ const lights = {
     rocks: [232, 176, 8, (x, y, t) => {
         const out = smooth(0, 0.22, t) * (1 - smooth(0.7, 1, t)), n = rough(4 * x + 8, 4 * y + 8);
         let heat = 0;
-        for (const [foot, lean, tall, wide] of [[-0.66, -0.3, 0.9, 0.2], [0.64, 0.3, 1, 0.21], [-0.34, -0.15, 1.4, 0.23], [0.34, 0.14, 1.3, 0.24], [0, 0, 1.85, 0.28]]) {
+        for (const [foot, lean, tall, wide] of [[-0.66, -0.3, 0.9, 0.2], [0.64, 0.3, 1, 0.21], [-0.34, -0.15, 1.4, 0.23], [0.34, 0.14, 1.3, 0.24],
+            [0, 0, 1.85, 0.28]]) {
             const up = (y + 1) / (tall * out + 0.001);
             if (up < 0 || up > 1) continue;
             const side = (x - foot - lean * up) / (wide * (1 - up) ** 0.8) + 0.35 * (n - 0.5);
@@ -180,7 +182,8 @@ const lights = {
             if (up > grown) continue;
             const way = (k - 1.5) * 0.4 * (1 - 0.5 * up) + 0.3 * sin(up * 7 + k * 1.9) * (0.3 + up), wide = 0.075 * (1.05 - up / (grown + 0.01)) + 0.012;
             const off = x - way, near = 1 - abs(off) / wide, spike = fract(up * 8 + k * 0.3);
-            heat = max(heat, near > 0 ? 0.45 + 0.5 * near : 0, abs(off) < wide + 0.12 * (1 - spike * 2.6) && off * (floor(up * 8 + k * 0.3) % 2 ? 1 : -1) > 0 ? 0.7 : 0);
+            heat = max(heat, near > 0 ? 0.45 + 0.5 * near : 0,
+                abs(off) < wide + 0.12 * (1 - spike * 2.6) && off * (floor(up * 8 + k * 0.3) % 2 ? 1 : -1) > 0 ? 0.7 : 0);
         }
         return heat * fade;
     }],
@@ -205,12 +208,14 @@ const lights = {
         const r = hypot(x, y), angle = atan2(y, x) + (t * PI) / 3, other = atan2(y, x) - (t * PI) / 3;
         const triangles = max(line(r - 0.68 * polygon(angle, 3), 0.03), line(r - 0.68 * polygon(angle + PI / 3, 3), 0.03));
         const signs = line(r - 0.84, 0.07) > 0 && fract((other * 24) / (2 * PI)) < 0.3 + 0.5 * table[floor(wrap((other * 24) / (2 * PI), 4)) + 50] ? 0.7 : 0;
-        return smooth(0.998, 0.95, r) * max(line(r - 0.95, 0.028), line(r - 0.74, 0.024), 0.85 * triangles, signs * line(r - 0.84, 0.08), line(r - 0.3, 0.02)) + 0.16 * smooth(1, 0.2, r);
+        return smooth(0.998, 0.95, r) * max(line(r - 0.95, 0.028), line(r - 0.74, 0.024), 0.85 * triangles, signs * line(r - 0.84, 0.08),
+            line(r - 0.3, 0.02)) + 0.16 * smooth(1, 0.2, r);
     }],
     shield: [192, 208, 10, (x, y, t) => {
         const r = 1.02 * hypot(x, y), u = x * 4, v = y * 4.6 - 0.5 * (floor(u) & 1), wave = smooth(0.35, 0, abs(y - 1.7 + 3.4 * t));
         const fx = fract(u) - 0.5, fy = fract(v) - 0.5, cellEdge = max(abs(fx) * 0.9 + abs(fy) * 0.5, abs(fy));
-        return smooth(1, 0.95, r) * (0.8 * smooth(0.72, 0.98, r) ** 2 + smooth(0.38, 0.5, cellEdge) * (0.16 + 0.75 * wave) * (0.4 + 0.6 * r) + 0.1 + 0.16 * wave);
+        return smooth(1, 0.95, r) * (0.8 * smooth(0.72, 0.98, r) ** 2 + smooth(0.38, 0.5,
+            cellEdge) * (0.16 + 0.75 * wave) * (0.4 + 0.6 * r) + 0.1 + 0.16 * wave);
     }],
     roar: [288, 144, 8, (x, y, t) => {
         let heat = 0;
@@ -238,8 +243,10 @@ const lights = {
     }],
     sheen: [88, 148, 1, (x, y) => 0.75 * smooth(0.5, 0, abs(x + 0.45 * y - 0)) ** 2 * smooth(1, 0.7, abs(y))],
 
-    cloud: [240, 80, 1, (x, y) => 0.5 * smooth(1, 0.1, hypot(x, 1.3 * y + 0.25 * x * x)) * smooth(0.34, 0.75, rough(2.2 * x + 9, 1.6 * y + 5) + 0.18 * (1 - abs(x)))],
-    beam: [240, 56, 1, (x, y) => { const out = (x + 1) / 2; return 0.6 * (1 - out) ** 0.8 * smooth(1, 0, abs(y) / (0.12 + 0.88 * out)) * smooth(0, 0.02, out); }],
+    cloud: [240, 80, 1, (x, y) => 0.5 * smooth(1, 0.1, hypot(x, 1.3 * y + 0.25 * x * x)) * smooth(0.34, 0.75,
+        rough(2.2 * x + 9, 1.6 * y + 5) + 0.18 * (1 - abs(x)))],
+    beam: [240, 56, 1, (x, y) => { const out = (x + 1) / 2; return 0.6 * (1 - out) ** 0.8 * smooth(1, 0, abs(y) / (0.12 + 0.88 * out)) * smooth(0, 0.02,
+        out); }],
     // A pennant in the wind, its pole at the left.
     pennant: [48, 32, 12, (x, y, t) => {
         const out = (x + 1) / 2, wave = 2 * PI * (1.1 * out - t), side = y - 0.28 * out * sin(wave), half = 0.62 * (1 - out) + 0.05;
@@ -252,21 +259,25 @@ const lights = {
         return inside * (0.72 + 0.1 * rough(9 * x + 12, 3 * y + 9) - 0.16 * smooth(0.6, 1, abs(y)) - 0.2 * smooth(0.9, 1, abs(x)));
     }],
     roll: [34, 180, 1, (x, y) => abs(y) < 0.9 ? (abs(x) < 0.85 ? 0.85 - 0.5 * abs(x + 0.15) : 0) : abs(x) < 0.5 ? 0.55 - 0.4 * abs(x) : 0],
-    arrow: [20, 112, 1, (x, y) => max(y > 0.62 ? clamp(((1 - y) * 2.4 - abs(x)) * 5) : 0, abs(x) < 0.16 && y < 0.7 ? 0.62 : 0, y < -0.55 && abs(x) < 0.75 && fract(y * 9 + abs(x) * 1.2) < 0.7 ? 0.45 : 0)],
+    arrow: [20, 112, 1, (x, y) => max(y > 0.62 ? clamp(((1 - y) * 2.4 - abs(x)) * 5) : 0, abs(x) < 0.16 && y < 0.7 ? 0.62 : 0,
+        y < -0.55 && abs(x) < 0.75 && fract(y * 9 + abs(x) * 1.2) < 0.7 ? 0.45 : 0)],
     sword: [64, 248, 1, (x, y) => {
         const blade = y < 0.45 ? clamp((min(0.34, (y + 1) * 1.3) - abs(x)) * 8) * (0.5 + 0.3 * (x < 0) + 0.5 * line(x, 0.07)) : 0;
-        return max(blade, abs(y - 0.48) < 0.035 && abs(x) < 0.95 ? 0.9 : 0, y > 0.5 && y < 0.86 && abs(x) < 0.12 ? 0.6 : 0, 0.95 * smooth(0.24, 0.18, hypot(x, (y - 0.91) * 3.6)));
+        return max(blade, abs(y - 0.48) < 0.035 && abs(x) < 0.95 ? 0.9 : 0, y > 0.5 && y < 0.86 && abs(x) < 0.12 ? 0.6 : 0,
+            0.95 * smooth(0.24, 0.18, hypot(x, (y - 0.91) * 3.6)));
     }],
     teeth: [184, 92, 1, (x, y) => {
         const jaw = 0.55 + 0.35 * x * x, k = fract(x * 3.5 + 0.5) - 0.5, tall = 1.15 - 0.35 * abs(x);
-        const gum = y > jaw ? 0.5 + 0.4 * line(y - jaw, 0.15) : 0, tooth = y <= jaw && abs(k) < 0.47 * (1 - (jaw - y) / tall) ? 0.95 - 0.4 * abs(k) - 0.2 * (jaw - y) : 0;
+        const gum = y > jaw ? 0.5 + 0.4 * line(y - jaw, 0.15) : 0,
+            tooth = y <= jaw && abs(k) < 0.47 * (1 - (jaw - y) / tall) ? 0.95 - 0.4 * abs(k) - 0.2 * (jaw - y) : 0;
         return max(gum, tooth) * smooth(1, 0.94, abs(x)) * (y < 0.98 ? 1 : 0);
     }],
     leaf: [26, 26, 1, (x, y) => {
         const along = (x + y) / 1.5, side = (x - y) / 1.5, wide = 0.5 * sqrt(max(0, 1 - along * along)) * (1 - 0.3 * along);
         return abs(side) < wide ? 0.55 + 0.35 * (side > 0) + 0.3 * line(side, 0.1) : 0;
     }],
-    bubble: [36, 36, 1, (x, y) => { const r = hypot(x, y); return smooth(1, 0.94, r) * (0.2 + 0.75 * smooth(0.6, 0.95, r)) + 0.9 * blob(x + 0.35, y - 0.4, 0.2); }],
+    bubble: [36, 36, 1, (x, y) => { const r = hypot(x, y); return smooth(1, 0.94, r) * (0.2 + 0.75 * smooth(0.6, 0.95, r)) + 0.9 * blob(x + 0.35, y - 0.4,
+        0.2); }],
     feather: [24, 64, 1, (x, y) => {
         const wide = 0.8 * sqrt(max(0, 1 - y * y)) * (0.6 + 0.4 * y), bend = x - 0.25 * y * y;
         return abs(bend) < wide ? 0.5 + 0.3 * fract(y * 6 + abs(bend)) + 0.3 * line(bend, 0.12) : 0;

@@ -26,7 +26,8 @@ const tasks = steps.flatMap((step, at) => step.map(([type, count], place) => ({
 
 // ---- what is sold in each step, and what recharges bring ----
 
-const goods = [['酒馆全席', feast, 1, 10, 100], ['好故事', story, 5, 5, 200], ['水磨石', whetstone, 10, 5, 300], ['流光宝石袋', gems, 1, 5, 400], ['金灯宝箱', goldChest, 1, 5, 500]];
+const goods = [['酒馆全席', feast, 1, 10, 100], ['好故事', story, 5, 5, 200], ['水磨石', whetstone, 10, 5, 300], ['流光宝石袋', gems, 1, 5, 400],
+    ['金灯宝箱', goldChest, 1, 5, 500]];
 const inSteps = (count, row) => range(1, 4).flatMap((step) => range(1, count).map((number) => ({ id: step * 1000 + number, ...row(number - 1, step) })));
 const tiers = [[6, 1], [30, 2], [50, 3], [100, 5], [200, 8], [500, 20], [1000, 40]];
 
@@ -40,8 +41,10 @@ const welcome = [[voucher, 3], [silverChest, 1], [legend, 1], [feast, 2], [gems,
 
 export function make(folder) {
     // Five in a hundred of what was missed for each task, and one more for the last five.
-    writeTable(folder, 'act_oldman_task', tasks.map((task, at) => ({ ...task, percent: at < tasks.length - 5 ? 5 : 6, awards: [[gold, 20000 + 5000 * at], [spark, 5 + at]] })));
-    writeTable(folder, 'act_oldman_welfare', welcome.map((gift, at) => ({ id: 1001 + at, title: `累计登录${at + 1}天`, count: at + 1, awards: [[diamond, 50 * (at + 1)], gift] })));
+    writeTable(folder, 'act_oldman_task', tasks.map((task,
+        at) => ({ ...task, percent: at < tasks.length - 5 ? 5 : 6, awards: [[gold, 20000 + 5000 * at], [spark, 5 + at]] })));
+    writeTable(folder, 'act_oldman_welfare', welcome.map((gift,
+        at) => ({ id: 1001 + at, title: `累计登录${at + 1}天`, count: at + 1, awards: [[diamond, 50 * (at + 1)], gift] })));
     writeTable(folder, 'act_oldman_shop', inSteps(goods.length, (at) => {
         const [, thing, amount, count, price] = goods[at];
         return { count, gold: price, awards: [[thing, amount]] };
@@ -53,7 +56,8 @@ export function make(folder) {
 
     writeTable(folder, 'act_year_mrdb', inSteps(tiers.length, (at, step) => {
         const [yuan, worth] = tiers[at];
-        return { title: `单笔充值${yuan}元`, gold: 10 * yuan, count: Math.min(3, at + 1), awardList: [[spark, 10 * worth], [[silverChest, voucher, legend, gems][step - 1], Math.ceil(worth / 4)]] };
+        return { title: `单笔充值${yuan}元`, gold: 10 * yuan, count: Math.min(3, at + 1),
+            awardList: [[spark, 10 * worth], [[silverChest, voucher, legend, gems][step - 1], Math.ceil(worth / 4)]] };
     }));
     writeTable(folder, 'act_year_limit_task', tasks.map((task, at) => ({ ...task, awardList: [[diamond, 20 + 5 * (at % 7)], [spark, 10 + at]] })));
     writeTable(folder, 'act_year_limit_shop', inSteps(goods.length, (at) => {

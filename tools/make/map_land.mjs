@@ -46,7 +46,8 @@ function paintBlocks(kind) {
 }
 
 const jobs = [
-    ...['beyond', ...regions.map(({ ground }) => ground)].map((kind) => (folder) => paintBlocks(kind).forEach((bytes, at) => writeFileSync(`${folder}/${kind}-${at}.png`, png(block, block, bytes)))),
+    ...['beyond', ...regions.map(({ ground }) => ground)].map((kind) => (folder) => paintBlocks(kind).forEach((bytes,
+        at) => writeFileSync(`${folder}/${kind}-${at}.png`, png(block, block, bytes)))),
     ...Object.entries(fields).map(([name, draw]) => (folder) => {
         const { width, height, foot, hours } = paint(draw);
         writeFileSync(`${folder}/${name}.png`, png(width, height, hours.dusk));
@@ -61,7 +62,8 @@ if (!isMainThread) {
 export async function make(root) {
     const folder = `${root}/map`, step = Math.min(4, availableParallelism());
     mkdirSync(folder, { recursive: true });
-    const work = (first) => new Promise((done, failed) => new Worker(new URL(import.meta.url), { workerData: { folder, first, step } }).on('error', failed).on('exit', done));
+    const work = (first) => new Promise((done, failed) => new Worker(new URL(import.meta.url), { workerData: { folder, first, step } }).on('error',
+        failed).on('exit', done));
     await Promise.all(range(0, step - 1).map(work));
 
     // Where things stand on their pictures.

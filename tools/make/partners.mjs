@@ -22,7 +22,8 @@ const targetRows = Object.entries(gifts).flatMap(([color, [attack, defence, life
     id: color * 1000 + number, color: Number(color), lev: 5 * number, att_102: attack, att_103: defence, att_105: life, att_126: initiative,
 })));
 
-const settings = { limite_lv: [5, 31], guest_reward: 30, guest_cost: 5, guest_reward_exp: 40, answer_reward: 40, answer_cost: 10, answer_reward_exp: 60, transfer_cost_coef: 10 };
+const settings = { limite_lv: [5, 31], guest_reward: 30, guest_cost: 5, guest_reward_exp: 40, answer_reward: 40, answer_cost: 10, answer_reward_exp: 60,
+    transfer_cost_coef: 10 };
 
 // ---- questions ----
 

@@ -22,7 +22,8 @@ const saveChest = (folder, name) => {
     writeFileSync(`${folder}/${name}.png`, png(w, h, hours.dusk));
 };
 const jobs = [
-    ...kinds.flatMap((kind) => (kind === 'snow' ? [0] : [0, 1]).map((at) => (folder) => writeFileSync(`${folder}/${kind}-${at}.png`, png(width, height, paintGround(kind, 3 + 4 * at, width, height))))),
+    ...kinds.flatMap((kind) => (kind === 'snow' ? [0] : [0, 1]).map((at) => (folder) => writeFileSync(`${folder}/${kind}-${at}.png`,
+        png(width, height, paintGround(kind, 3 + 4 * at, width, height))))),
     ...trailNames.map((name) => (folder) => writeFileSync(`${folder}/way-${name}.png`, png(width, height, paintWay(wayOf(name), width, height)))),
     ...Object.keys(things).map((name) => (folder) => saveThing(folder, name)),
     ...Object.keys(chests).map((name) => (folder) => saveChest(folder, name)),
@@ -36,7 +37,8 @@ if (!isMainThread) {
 export async function make(root) {
     const folder = `${root}/road`, step = Math.min(4, availableParallelism());
     mkdirSync(folder, { recursive: true });
-    const work = (first) => new Promise((done, failed) => new Worker(new URL(import.meta.url), { workerData: { folder, first, step } }).on('error', failed).on('exit', done));
+    const work = (first) => new Promise((done, failed) => new Worker(new URL(import.meta.url), { workerData: { folder, first, step } }).on('error',
+        failed).on('exit', done));
     await Promise.all(range(0, step - 1).map(work));
     const sizes = Object.fromEntries(Object.keys(things).map((name) => [name, JSON.parse(readFileSync(`${folder}/${name}.size`, 'utf8'))]));
     for (const name of Object.keys(things)) rmSync(`${folder}/${name}.size`);

@@ -28,17 +28,21 @@ function floorOf(s, i) {
     for (const turn of [-1, 1]) {
         s.at(0, 0, 0, { turn: turn * 0.62 }, () => s.at(0, 0, body, {}, () => build.pane(s, 0, 3, 1.3, 2.6, { arched: true })));
         s.at(0, 0, 0, { turn: turn * 0.98 }, () => s.at(0, 0, body, {}, () => build.hanging(s, 0, 7.8, 1.5, 4.4, i % 2 ? 'banner' : 'pennant')));
-        s.at(0, 0, 0, { turn: turn * 0.86 }, () => s.at(0, 0, ledge - 0.6, {}, () => { s.round(0, 0, 0, 0.4, 0.3, 1.5, 8, 'iron'); s.lump(0, 1.9, 0, 0.5, 'crystal', 7); s.lamp(0, 2.2, 0.8, magic, 9, 8); }));
+        s.at(0, 0, 0, { turn: turn * 0.86 }, () => s.at(0, 0, ledge - 0.6, {},
+            () => { s.round(0, 0, 0, 0.4, 0.3, 1.5, 8, 'iron'); s.lump(0, 1.9, 0, 0.5, 'crystal', 7); s.lamp(0, 2.2, 0.8, magic, 9, 8); }));
     }
     // a ledge of stone with a rim of gold, and what grows on it
     s.round(0, -1, 0, ledge - 1.2, ledge, 1, 40, 'marble', { top: 'paving' });
     s.round(0, -0.3, 0, ledge + 0.1, ledge + 0.1, 0.24, 40, 'gold', { top: null });
     s.round(0, -1.9, 0, body, ledge - 1.2, 0.9, 40, 'stone', { top: null });
-    for (let k = 0; k < 9; ++k) { const a = random(-1.2, 1.2); s.lump((ledge + 0.05) * sin(a), -0.5 - random(0, 0.5), (ledge + 0.05) * cos(a), random(0.3, 0.55), ['leaf', 'pine', 'autumn'][k % 3], i * 10 + k, { flat: 1.2 }); }
+    for (let k = 0; k < 9; ++k) { const a = random(-1.2, 1.2); s.lump((ledge + 0.05) * sin(a), -0.5 - random(0, 0.5), (ledge + 0.05) * cos(a),
+        random(0.3, 0.55), ['leaf', 'pine', 'autumn'][k % 3], i * 10 + k, { flat: 1.2 }); }
     s.round(0, 8.6, 0, body + 0.2, body + 0.2, 0.4, 36, 'gold', { top: null });
     // stairs around the wall
     const side = i % 2 ? -1 : 1, steps = 20;
-    for (let k = 0; k < steps; ++k) { const a = side * (0.95 + (0.95 * k) / steps), y = (storey * (k + 1)) / steps; s.at((body + 1.4) * sin(a), y - 0.6, (body + 1.4) * cos(a), { turn: a }, () => s.box(0, 0, 0, 0.75, 0.6, 2.8, 'stone')); }
+    for (let k = 0; k < steps; ++k) { const a = side * (0.95 + (0.95 * k) / steps),
+        y = (storey * (k + 1)) / steps; s.at((body + 1.4) * sin(a), y - 0.6, (body + 1.4) * cos(a), { turn: a },
+        () => s.box(0, 0, 0, 0.75, 0.6, 2.8, 'stone')); }
 }
 
 function spire() {
@@ -54,5 +58,6 @@ function spire() {
 export async function make(folder) {
     mkdirSync(`${folder}/tower`, { recursive: true });
     const light = await paintTogether(packed(spire()), { sight: 'wall', rays: 5, width, height, below: 0 });
-    writeFileSync(`${folder}/tower/floors.png`, cut(develop(light, smoothed(light, width, height), width, height, evening), width, { x: 0, y: 0, w: width, h: height }));
+    writeFileSync(`${folder}/tower/floors.png`, cut(develop(light, smoothed(light, width, height), width, height, evening), width,
+        { x: 0, y: 0, w: width, h: height }));
 }

@@ -29,7 +29,8 @@ const daily = [
     [220, '在教团祈福1次', 1, 7, 35, 3, 'prayer', ['GUILD_VIEW', 3]],
 ];
 const taskId = (at) => 310001 + at;
-const taskRow = ([type, des, total_count, day_hy, lvl, color, src, viewid], at) => ({ id: taskId(at), type, des, total_count, day_hy, lvl, color, src, viewid });
+const taskRow = ([type, des, total_count, day_hy, lvl, color, src, viewid],
+    at) => ({ id: taskId(at), type, des, total_count, day_hy, lvl, color, src, viewid });
 
 // The first task's reward, at each level of the player. The others have their share of it by their activity, and teach
 // half as much: the road is the better teacher. Two of them pay with something better than gold.
@@ -38,7 +39,8 @@ const experienceAt = (level) => 2690 + 110 * Math.max(0, level - 19);
 const better = { 204: () => [diamond, 10], 210: (level) => [badge, 50 + 5 * level] };
 const rewardRow = ([type, , , activity], at) => (level) => {
     const share = (whole) => Math.round((whole * activity) / 120) * 10;
-    return { id: taskId(at) * 1000 + level, awards: [better[type]?.(level) ?? [gold, share(goldAt(level))]], exp: share(experienceAt(level) / (type === 201 ? 1 : 2)) };
+    return { id: taskId(at) * 1000 + level, awards: [better[type]?.(level) ?? [gold, share(goldAt(level))]],
+        exp: share(experienceAt(level) / (type === 201 ? 1 : 2)) };
 };
 
 // ---- in a lifetime ----
@@ -51,10 +53,12 @@ const modest = diamonds(10, 20, 30, 50, 80, 120, 200);
 const chains = [
     [110, 'upgrade', (n) => `升到${n}级`, [10, 20, 30, 40, 50, 60, 70, 80, 90, 100, 120], diamonds(20, 30, 40, 50, 60, 80, 100, 120, 150, 200)],
     [101, 'two-coins', (n) => `获得${counted(n)}金币`, [1e5, 1e6, 5e6, 2e7, 1e8, 5e8, 2e9], modest],
-    [102, 'cut-diamond', (n) => `获得${n}钻石`, [500, 1000, 3000, 5000, 7000, 10000, 20000, 30000, 50000, 100000], diamonds(10, 10, 40, 40, 40, 60, 200, 200, 400, 1000)],
+    [102, 'cut-diamond', (n) => `获得${n}钻石`, [500, 1000, 3000, 5000, 7000, 10000, 20000, 30000, 50000, 100000],
+        diamonds(10, 10, 40, 40, 40, 60, 200, 200, 400, 1000)],
     [103, 'medal', (n) => `获得${counted(n)}徽章`, [1000, 5000, 20000, 100000, 500000], (at) => [badge, [100, 300, 1000, 3000, 10000][at]]],
     [111, 'biceps', (n) => `战力达到${counted(n)}`, [1e4, 5e4, 2e5, 1e6, 3e6, 1e7], modest],
-    [125, 'mountain-road', (n) => `走完${n}章战役`, [1, 2, 3, 5, 8, 12, 16, 20, 25, 30, 40, 50, 60], diamonds(20, 20, 30, 30, 40, 50, 60, 80, 100, 120, 150, 200, 500)],
+    [125, 'mountain-road', (n) => `走完${n}章战役`, [1, 2, 3, 5, 8, 12, 16, 20, 25, 30, 40, 50, 60],
+        diamonds(20, 20, 30, 30, 40, 50, 60, 80, 100, 120, 150, 200, 500)],
     [127, 'moon', (n) => `在困难战役里走完${n}章`, [1, 3, 5, 10, 20, 30, 45, 60], diamonds(30, 40, 50, 80, 120, 150, 200, 500)],
     [201, 'treasure-map', (n) => `打赢${counted(n)}场战役`, [30, 100, 300, 1000, 3000, 10000], modest],
     [203, 'beer-stein', (n) => `在酒馆请人喝${n}杯`, [5, 20, 50, 100, 300, 1000], modest],
@@ -68,7 +72,8 @@ const chains = [
     [208, 'stone-tower', (n) => `在方舟上挑战${counted(n)}次`, [10, 50, 200, 1000, 3000], modest],
     [209, 'open-chest', (n) => `挑战每日宝藏${n}次`, [2, 10, 50, 200, 500], modest],
     [210, 'crossed-swords', (n) => `在竞技场出手${counted(n)}次`, [5, 30, 100, 500, 2000], (at) => [badge, [100, 300, 800, 2000, 5000][at]]],
-    [128, 'podium', (n) => (n === 1 ? '站上竞技场第1名' : `进入竞技场前${n}名`), [500, 200, 100, 50, 20, 10, 3, 1], diamonds(20, 30, 50, 80, 120, 200, 400, 1000), 0],
+    [128, 'podium', (n) => (n === 1 ? '站上竞技场第1名' : `进入竞技场前${n}名`), [500, 200, 100, 50, 20, 10, 3, 1],
+        diamonds(20, 30, 50, 80, 120, 200, 400, 1000), 0],
     [105, 'calendar', (n) => `在萤灯镇住满${n}天`, [2, 7, 15, 30, 60, 100, 200, 365], diamonds(20, 50, 80, 100, 150, 200, 300, 500)],
 ];
 const chainRows = ([type, src, words, targets, award, is_sum = 1], chain) => targets.map((total_count, at) => {

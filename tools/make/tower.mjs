@@ -38,7 +38,8 @@ const firstPowers = [[43157, 57542, 71928], [58320, 77760, 97200], [73418, 97891
 const easyPower = (floor) => (floor <= 10 ? third + steady * (floor - 3) : (third + steady * 7) * 1.022 ** (floor - 10));
 const powerOf = (floor, difficulty) => firstPowers[floor - 1]?.[difficulty - 1] ?? Math.round((easyPower(floor) * (2 + difficulty)) / 3);
 const stones = [90, 180, 300];
-const firstPass = (floor) => [[diamond, 20 + 5 * Math.floor(floor / 15)], [[sparkStone, 20 + floor], [flameStone, 5 + Math.floor(floor / 6)], [gold, 20000 + 1000 * floor]][(floor / 3) % 3]];
+const firstPass = (floor) => [[diamond, 20 + 5 * Math.floor(floor / 15)],
+    [[sparkStone, 20 + floor], [flameStone, 5 + Math.floor(floor / 6)], [gold, 20000 + 1000 * floor]][(floor / 3) % 3]];
 
 function floorRow(floor, difficulty) {
     const army = armyOf(floor, difficulty), guardian = army[4] || army.find(Boolean);
@@ -58,7 +59,8 @@ function floorRow(floor, difficulty) {
 const everyFloor = (row) => range(1, floors).flatMap((floor) => range(1, 3).map((difficulty) => row(floor, difficulty)));
 
 // The store's reviewers fight small ones, for little.
-const reviewPower = (floor, difficulty) => [[311, 414, 518], [622, 829, 1036]][floor - 1]?.[difficulty - 1] ?? Math.round(((1413 + 700 * (floor - 3)) * (2 + difficulty)) / 3);
+const reviewPower = (floor, difficulty) => [[311, 414, 518],
+    [622, 829, 1036]][floor - 1]?.[difficulty - 1] ?? Math.round(((1413 + 700 * (floor - 3)) * (2 + difficulty)) / 3);
 const reviewRow = (floor, difficulty) => ({
     ...floorRow(floor, difficulty),
     lose_guts: 90,
@@ -71,7 +73,8 @@ const reviewRow = (floor, difficulty) => ({
 
 const numbers = (entries, amount) => entries.map(([times, ...row]) => Array(times).fill([amount, 1, ...row])).flat();
 const settings = {
-    rand_shop_items: numbers([[4, 1000, 800, 0, 0, 5000], [1, 2000, 1600, 0, 0, 3000], [1, 2000, 1600, 0, 0, 5000], [1, 2000, 1600, 0, 0, 3000], [1, 2000, 1600, 0, 7, 3000], [3, 5000, 4000, 0, 7, 1500], [1, 5000, 4000, 0, 0, 1500], [4, 10000, 8000, 0, 5, 500]], gold),
+    rand_shop_items: numbers([[4, 1000, 800, 0, 0, 5000], [1, 2000, 1600, 0, 0, 3000], [1, 2000, 1600, 0, 0, 5000], [1, 2000, 1600, 0, 0, 3000],
+        [1, 2000, 1600, 0, 7, 3000], [3, 5000, 4000, 0, 7, 1500], [1, 5000, 4000, 0, 0, 1500], [4, 10000, 8000, 0, 5, 500]], gold),
     rand_shop_purple_items: numbers([[4, 5000, 4000, 0, 0, 1500]], gold),
     rand_shop_has_discount_item: 1,
     rand_shop_max_refresh_count: 15,
@@ -79,11 +82,13 @@ const settings = {
     rand_shop_refresh_cost_black_stone: 1,
     rand_shop_diamond_refresh_max_count: 50,
     rand_shop_refresh_time_gap: 3600,
-    award_shop_items: [[221023086, 1, 3, 100], [112024001, 1, 30, 500], [112014001, 1, 50, 500], [112034001, 1, 70, 500], [112044001, 1, 90, 500], [112025002, 1, 120, 1000], [112015002, 1, 150, 1000], [112035002, 1, 180, 1000], [112045002, 1, 250, 1000]],
+    award_shop_items: [[221023086, 1, 3, 100], [112024001, 1, 30, 500], [112014001, 1, 50, 500], [112034001, 1, 70, 500], [112044001, 1, 90, 500],
+        [112025002, 1, 120, 1000], [112015002, 1, 150, 1000], [112035002, 1, 180, 1000], [112045002, 1, 250, 1000]],
     award_shop_buy_limit: 1,
     max_life: 3,
     max_reset_count: 1,
-    treasure_items: [[221023062, 1, 400, 0, 0, 2000], [221023068, 1, 640, 0, 0, 1000], [gold, 500000, 400, 0, 0, 2000], [221023056, 1, 1600, 0, 0, 500], [221023075, 1, 640, 0, 0, 500], [221023056, 1, 1600, 0, 0, 2000]],
+    treasure_items: [[221023062, 1, 400, 0, 0, 2000], [221023068, 1, 640, 0, 0, 1000], [gold, 500000, 400, 0, 0, 2000], [221023056, 1, 1600, 0, 0, 500],
+        [221023075, 1, 640, 0, 0, 500], [221023056, 1, 1600, 0, 0, 2000]],
     treasure_remain_time: 3600,
     treasure_max_count: 10,
     black_stone_item_id: 221015101,
@@ -101,20 +106,26 @@ const buffRows = range(1, 3).flatMap((tier) => [102, 105, 106, 108, 109, 110, 12
 // ---- elite bosses: who, for each victory, for the first ----
 
 const elites = [
-    [631100201, [gold, 5000]], [631500101, [gold, 20000]], [631500801, [blackStone, 2000]], [631500501, [221023060, 1]], [631500401, [gold, 30000]], [631500701, [blackStone, 2500]],
-    [631500301, [221023060, 2]], [631600201, [gold, 40000]], [631500601, [blackStone, 3000]], [631500901, [221023060, 3]], [631500601, [gold, 50000]], [631500301, [blackStone, 3500]],
-    [631600401, [221023060, 3]], [631600601, [gold, 60000]], [631500301, [blackStone, 4000]], [631500201, [221023060, 4]], [631600301, [gold, 70000]], [631500701, [blackStone, 4500]],
+    [631100201, [gold, 5000]], [631500101, [gold, 20000]], [631500801, [blackStone, 2000]], [631500501, [221023060, 1]], [631500401, [gold, 30000]],
+        [631500701, [blackStone, 2500]],
+    [631500301, [221023060, 2]], [631600201, [gold, 40000]], [631500601, [blackStone, 3000]], [631500901, [221023060, 3]], [631500601, [gold, 50000]],
+        [631500301, [blackStone, 3500]],
+    [631600401, [221023060, 3]], [631600601, [gold, 60000]], [631500301, [blackStone, 4000]], [631500201, [221023060, 4]], [631600301, [gold, 70000]],
+        [631500701, [blackStone, 4500]],
     [631600501, [221023060, 4]], [631500901, [gold, 80000]], [631600101, [blackStone, 5000]], [631500501, [221023061, 1]],
 ];
 const eliteRows = elites.map(([card, award], at) => ({
-    id: at + 1, pass_level: at ? 10 * at : 1, card_id: card, money_type: 11, army: armyOf(at ? 10 * at : 1, 3, card), award: [award], first_award: [[blackStone, 2000 + 1000 * at]],
+    id: at + 1, pass_level: at ? 10 * at : 1, card_id: card, money_type: 11, army: armyOf(at ? 10 * at : 1, 3, card), award: [award],
+        first_award: [[blackStone, 2000 + 1000 * at]],
 }));
 
 // ---- rewards for stars ----
 
 const starRow = (stars, worth) => (id) => ({ id, star: stars(id), items: [[blackStone, 100 + 40 * id], worth(id)] });
-const ofRun = starRow((id) => (id <= 10 ? 3 * id : 30 + 10 * (id - 10)), (id) => [[gold, 5000 + 1000 * id], [sparkStone, 5 + id], [diamond, 5 + Math.floor(id / 3)]][id % 3]);
-const ofAll = starRow((id) => 30 * id + 5 * id * (id - 1), (id) => [[gold, 20000 + 5000 * id], [221023060, 1 + Math.floor(id / 10)], [diamond, 20 + 2 * id]][id % 3]);
+const ofRun = starRow((id) => (id <= 10 ? 3 * id : 30 + 10 * (id - 10)),
+    (id) => [[gold, 5000 + 1000 * id], [sparkStone, 5 + id], [diamond, 5 + Math.floor(id / 3)]][id % 3]);
+const ofAll = starRow((id) => 30 * id + 5 * id * (id - 1),
+    (id) => [[gold, 20000 + 5000 * id], [221023060, 1 + Math.floor(id / 10)], [diamond, 20 + 2 * id]][id % 3]);
 
 // The box of stars that the tower sells: some of everything that a climber needs.
 const starBox = { id: 1, items: [[blackStone, 500], [sparkStone, 6], [gold, 40000]], price: 50, price10: 450, count: 20 };
@@ -127,7 +138,8 @@ export function make(folder) {
     save('pata_rand_buff', buffRows);
     save('pata_elite_boss', eliteRows);
     save('pata_rank_award', range(1, 20).map((id) => (id === 1 ? { id, title: 302001, add_att: [[102, 100], [103, 100]] } : { id })));
-    save('pata_shop', [[1001, 221023060, 2000, 1], [1002, 221023061, 10000, 2]].map(([id, itemId, price, place]) => ({ id, itemId, amount: 1, count: 99999, level_limit: 1, page_type: 1, price, sort_id: place, star_limit: 0 })));
+    save('pata_shop', [[1001, 221023060, 2000, 1], [1002, 221023061, 10000,
+        2]].map(([id, itemId, price, place]) => ({ id, itemId, amount: 1, count: 99999, level_limit: 1, page_type: 1, price, sort_id: place, star_limit: 0 })));
     save('pata_star_award', range(1, 40).map(ofRun));
     save('pata_total_star_award', range(1, 40).map(ofAll));
     save('pata_star_box', [starBox]);

@@ -17,7 +17,8 @@ const whole = { ...view, width: 640, height: 936, below: 70 }; // it begins so f
 function outline(light, { width, height }, thing) {
     const own = (at) => light[at * channels + parts.thingAt] === thing;
     let l = width, r = 0, t = height, b = 0;
-    for (let y = 0, at = 0; y < height; ++y) for (let x = 0; x < width; ++x, ++at) if (own(at)) { l = Math.min(l, x); r = Math.max(r, x); t = Math.min(t, y); b = Math.max(b, y); }
+    for (let y = 0, at = 0; y < height; ++y) for (let x = 0; x < width; ++x,
+        ++at) if (own(at)) { l = Math.min(l, x); r = Math.max(r, x); t = Math.min(t, y); b = Math.max(b, y); }
     const soft = (at) => { let sum = 0; for (const y of [-width, 0, width]) for (const x of [-1, 0, 1]) sum += own(at + x + y); return (sum * 255) / 9; };
     return { box: { x: l, y: t, w: r - l + 1, h: b - t + 1 }, soft };
 }
@@ -29,7 +30,8 @@ function saveTown(folder, light) {
     for (let at = 0; at < width * height; ++at) if (light[at * channels + parts.coverAt] < 0.999) clear = Math.floor(at / width) + 1;
     const outlines = Object.keys(houses).map((name, i) => [name, outline(light, whole, i + 1)]);
     for (const [hour, mood] of Object.entries(hours)) {
-        const bytes = evened(develop(light, soft, width, height, mood), width, height), save = (name, ...what) => writeFileSync(`${folder}/town/${hour}-${name}.png`, cut(bytes, width, ...what));
+        const bytes = evened(develop(light, soft, width, height, mood), width, height),
+            save = (name, ...what) => writeFileSync(`${folder}/town/${hour}-${name}.png`, cut(bytes, width, ...what));
         save('skyline', { x: 0, y: 0, w: width, h: clear });
         save('ground', { x: 0, y: clear, w: width, h: height - clear }, () => 255);
         for (const [house, { box, soft: opacity }] of outlines) save(house, box, opacity);
@@ -41,8 +43,10 @@ function saveTown(folder, light) {
 }
 
 function savePasser(folder, name) {
-    const [width, height] = passers[name], light = paintRows(packed(passer(name)), { ...view, width, height, below: 0 }, new Float32Array(width * height * channels)), soft = smoothed(light, width, height);
-    for (const [hour, mood] of Object.entries(hours)) writeFileSync(`${folder}/town/${hour}-${name}.png`, png(width, height, evened(develop(light, soft, width, height, mood), width, height)));
+    const [width, height] = passers[name], light = paintRows(packed(passer(name)), { ...view, width, height, below: 0 },
+        new Float32Array(width * height * channels)), soft = smoothed(light, width, height);
+    for (const [hour, mood] of Object.entries(hours)) writeFileSync(`${folder}/town/${hour}-${name}.png`,
+        png(width, height, evened(develop(light, soft, width, height, mood), width, height)));
 }
 
 function saveEffects(folder, marks, clear) {

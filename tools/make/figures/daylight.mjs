@@ -14,12 +14,15 @@ function rays(x, y, inner, outer, count, fill = ember) {
 
 // The sun is small when one holds it, and has an opinion.
 const sun = (x, y, size, look = 'calm', mouth = 'flat') =>
-    grow(size, x, y, rays(x, y, 46, 68, 12), oval(x, y, 46, 46, ['#fffbd8', '#ffd050', '#ff9430']), grow(0.62, x, y, face({ x, y: y - 6, apart: 32, color: '#c8542c', look, mouth })));
+    grow(size, x, y, rays(x, y, 46, 68, 12), oval(x, y, 46, 46, ['#fffbd8', '#ffd050', '#ff9430']),
+        grow(0.62, x, y, face({ x, y: y - 6, apart: 32, color: '#c8542c', look, mouth })));
 
-const tear = (x, y) => path(`M${x} ${y - 14} C${x + 14} ${y + 4} ${x + 9} ${y + 15} ${x} ${y + 15} C${x - 9} ${y + 15} ${x - 14} ${y + 4} ${x} ${y - 14} Z`, ['#ffffff', '#8adcff'], 3);
+const tear = (x, y) => path(`M${x} ${y - 14} C${x + 14} ${y + 4} ${x + 9} ${y + 15} ${x} ${y + 15} C${x - 9} ${y + 15} ${x - 14} ${y + 4} ${x} ${y - 14} Z`,
+    ['#ffffff', '#8adcff'], 3);
 
 const sky = { skin: ['#dcf8ff', '#6ac4f0', '#3a7cc8'], belly: ['#fffbe0', '#ffdc90'], mane: cloud, horn: gold };
-const day = { skin: ['#ffffff', '#fff0b8', '#f2b450'], belly: ['#e4faff', '#8ad4f8'], mane: ['#c8f4ff', '#58b8f0', '#3474cc'], horn: ['#ffffff', '#8adcff', '#3a8cd8'] };
+const day = { skin: ['#ffffff', '#fff0b8', '#f2b450'], belly: ['#e4faff', '#8ad4f8'], mane: ['#c8f4ff', '#58b8f0', '#3474cc'],
+    horn: ['#ffffff', '#8adcff', '#3a8cd8'] };
 
 function dragonHead({ skin, belly, mane, horn }, { horns = 1, look = 'open', fang = false, wept = true }) {
     return [
@@ -39,7 +42,8 @@ const wing = ({ mane }, by, lift = 0) => both(grow(by, 150, 300, turn(lift, 150,
     stroke('M146 296 C110 240 70 206 22 192 M124 262 L72 284 M96 228 L30 254', '#3a7cc8', 5))));
 const belly = (fill, y = 360) => [oval(200, y, 58, 76, fill),
     stroke(`M154 ${y - 26} Q200 ${y - 14} 246 ${y - 26} M146 ${y + 6} Q200 ${y + 18} 254 ${y + 6} M154 ${y + 38} Q200 ${y + 50} 246 ${y + 38}`, '#e0a458', 4)];
-const feet = (skin) => both(path('M112 470 C104 430 176 424 182 468 Q182 484 148 484 Q114 484 112 470 Z', skin), stroke('M134 482 L134 470 M154 482 L154 470', '#fff', 5));
+const feet = (skin) => both(path('M112 470 C104 430 176 424 182 468 Q182 484 148 484 Q114 484 112 470 Z', skin),
+    stroke('M134 482 L134 470 M154 482 L154 470', '#fff', 5));
 const tail = (skin, mane) => [path('M270 400 C330 420 356 380 340 330 L366 322 C392 400 350 472 262 452 Z', skin),
     path('M328 342 C304 300 340 290 336 254 C376 280 396 310 374 340 Q350 358 328 342 Z', mane)];
 
@@ -52,8 +56,10 @@ function dragon(form) {
         path('M150 296 L250 290 L262 366 Q236 354 222 372 Q200 356 182 374 Q164 358 140 368 Z', ['#ffffff', '#ffe0d0']), rays(202, 328, 11, 20, 8),
         both(path('M124 268 C96 300 116 338 156 322 C170 312 160 292 146 296 Z', skin)));
     if (form === 2) return figure(
-        wing(sky, 0.98), tail(skin, ember), trunk, belly(sky.belly), feet(skin), mirrored(path('M142 274 C104 290 92 330 112 350 C128 362 150 344 146 328 C150 316 158 306 166 300 Z', skin)),
-        path('M142 274 C100 290 60 330 76 350 L104 352 C112 330 140 320 160 310 Z', skin), path('M58 352 C30 316 64 300 62 262 C96 286 124 320 104 356 Q80 372 58 352 Z', ember),
+        wing(sky, 0.98), tail(skin, ember), trunk, belly(sky.belly), feet(skin),
+            mirrored(path('M142 274 C104 290 92 330 112 350 C128 362 150 344 146 328 C150 316 158 306 166 300 Z', skin)),
+        path('M142 274 C100 290 60 330 76 350 L104 352 C112 330 140 320 160 310 Z', skin),
+            path('M58 352 C30 316 64 300 62 262 C96 286 124 320 104 356 Q80 372 58 352 Z', ember),
         path('M140 250 Q200 290 260 250 L268 274 Q200 316 132 274 Z', gold), dragonHead(sky, { horns: 1.06, look: 'fierce', fang: true, wept: false }));
     if (form === 3) return figure(
         rays(200, 344, 134, 146, 20), path('M318 372 C372 350 350 300 368 262 C394 300 398 370 340 424 Z', ember),
@@ -63,7 +69,8 @@ function dragon(form) {
         path('M130 300 C100 320 110 366 146 372 C168 372 170 350 156 344 C146 334 150 320 162 312 Z', skin),
         dragonHead({ ...sky, mane: ember }, { horns: 1.1, look: 'calm' }));
     return figure(
-        rays(200, 184, 146, 174, 18, gold), wing({ ...sky, mane: ember }, 0.98), tail(skin, ember), trunk, feet(skin), path('M132 250 Q200 300 268 250 L280 284 Q200 330 120 284 Z', gold),
+        rays(200, 184, 146, 174, 18, gold), wing({ ...sky, mane: ember }, 0.98), tail(skin, ember), trunk, feet(skin),
+            path('M132 250 Q200 300 268 250 L280 284 Q200 330 120 284 Z', gold),
         sun(200, 362, 1.15, 'open', 'grin'), both(path('M130 280 C84 310 90 372 134 380 C156 380 160 356 146 348 C136 330 150 310 160 300 Z', skin)),
         dragonHead({ ...sky, mane: ember }, { horns: 1.1, look: 'happy' }), tear(130, 196));
 }
@@ -73,11 +80,14 @@ const morning = () => figure(
     rays(200, 200, 144, 190, 20, ['#fffbe0', '#ffd860', '#ff9a3c']), wing({ mane: day.skin }, 0.8, -34), wing(day, 0.98),
     path('M60 392 C14 356 40 322 28 284 C70 300 110 334 104 384 Q86 410 60 392 Z', day.mane),
     path('M146 236 C100 280 92 350 140 392 C168 414 184 432 156 436 C128 440 96 416 78 366 C50 440 106 488 190 486 C290 484 326 420 296 350 C302 300 286 266 254 236 Z', day.skin),
-    oval(200, 326, 60, 70, day.belly), glow(200, 326, 58, '#ffffff', 0.3), rays(200, 326, 30, 52, 10, ['#fff4a0', '#ffb030', '#f07030']), oval(200, 326, 17, 17, ['#ffffff', '#ffe070'], 3),
-    both(path('M150 238 C96 266 84 340 112 366 C130 378 150 362 142 346 C134 330 158 300 172 250 Z', day.skin)), dragonHead(day, { horns: 1.12, look: 'fierce', fang: true, wept: false }));
+    oval(200, 326, 60, 70, day.belly), glow(200, 326, 58, '#ffffff', 0.3), rays(200, 326, 30, 52, 10, ['#fff4a0', '#ffb030', '#f07030']),
+        oval(200, 326, 17, 17, ['#ffffff', '#ffe070'], 3),
+    both(path('M150 238 C96 266 84 340 112 366 C130 378 150 362 142 346 C134 330 158 300 172 250 Z', day.skin)),
+        dragonHead(day, { horns: 1.12, look: 'fierce', fang: true, wept: false }));
 
 // 晏岁 pressed the sun down onto the horizon. It has not forgiven her; she wears the evening in her hair.
-const dusk = ['#3c2458', '#7a3a78', '#ff9a5c'], silk = ['#f0e4ff', '#a890f0', '#4a3aa0'], night = ['#ffffff', '#b8d4ff', '#5a78d0'], skin = ['#ffe4cc', '#e8a98a'];
+const dusk = ['#3c2458', '#7a3a78', '#ff9a5c'], silk = ['#f0e4ff', '#a890f0', '#4a3aa0'], night = ['#ffffff', '#b8d4ff', '#5a78d0'],
+    skin = ['#ffe4cc', '#e8a98a'];
 const hand = (x, y) => oval(x, y, 15, 14, skin);
 const robe = [path('M152 250 C112 300 96 400 62 472 C150 490 250 490 338 472 C304 400 288 300 248 250 Z', silk),
     shade('M216 270 C250 330 280 420 290 480 C310 478 322 476 338 472 C304 400 288 300 248 250 Z', 0.2), stroke('M76 450 Q200 476 324 450', '#ffd890', 6)];
@@ -86,7 +96,8 @@ const locks = (hair) => path('M112 176 C98 98 146 62 200 62 C254 62 302 98 288 1
 const collar = path('M146 250 Q200 292 254 250 L264 272 Q200 320 136 272 Z', gold);
 const crown = (tall) => [path(`M132 100 L120 ${66 - tall} L160 ${76 - tall / 2} L200 ${48 - tall} L240 ${76 - tall / 2} L280 ${66 - tall} L268 100 Q200 74 132 100 Z`, gold),
     oval(200, 72 - tall / 3, 11, 11, ember, 3)];
-const lady = (hair, looks) => [head(skin), both(path('M114 150 C98 200 98 256 112 300 L142 290 C126 250 124 200 132 156 Z', hair), path('M98 246 L132 240 L136 258 L102 264 Z', gold, 3)), locks(hair),
+const lady = (hair, looks) => [head(skin), both(path('M114 150 C98 200 98 256 112 300 L142 290 C126 250 124 200 132 156 Z', hair),
+    path('M98 246 L132 240 L136 258 L102 264 Z', gold, 3)), locks(hair),
     face({ color: '#e8843c', ...looks })];
 
 function queen(form) {
@@ -97,8 +108,10 @@ function queen(form) {
         path('M246 262 C290 270 326 300 336 336 L300 356 C284 326 262 312 238 302 Z', silk), hand(318, 356), collar, lady(dusk, { look: 'calm' }),
         path('M128 112 Q200 78 272 112 L268 128 Q200 96 132 128 Z', gold));
     if (form === 2) return figure(
-        path('M96 470 L84 110 Q84 60 120 70 L150 40 L200 14 L250 40 L280 70 Q316 60 316 110 L304 470 Z', gold), path('M112 440 L106 120 Q200 20 294 120 L288 440 Z', ['#8a3a78', '#4a2060']),
-        long, sun(200, 432, 0.84, 'fierce'), both(oval(180, 394, 17, 13, shoe)), path('M150 250 C110 290 80 330 86 376 Q200 410 314 376 C320 330 290 290 250 250 Z', silk),
+        path('M96 470 L84 110 Q84 60 120 70 L150 40 L200 14 L250 40 L280 70 Q316 60 316 110 L304 470 Z', gold),
+            path('M112 440 L106 120 Q200 20 294 120 L288 440 Z', ['#8a3a78', '#4a2060']),
+        long, sun(200, 432, 0.84, 'fierce'), both(oval(180, 394, 17, 13, shoe)),
+            path('M150 250 C110 290 80 330 86 376 Q200 410 314 376 C320 330 290 290 250 250 Z', silk),
         path('M180 270 L220 270 L228 392 Q200 396 172 392 Z', satin),
         both(path('M62 340 L118 340 L118 366 L62 366 Z', gold), sleeve, hand(96, 348)), collar, lady(dusk, { look: 'calm', mouth: 'smile' }), crown(12));
     if (form === 3) return figure(
@@ -107,11 +120,13 @@ function queen(form) {
             grow(0.9, 200, 250, robe, front)),
         path('M156 244 L246 244 L254 284 L146 284 Z', ['#f0e4ff', '#d8c8f8'], 0), sleeve, hand(104, 362),
         path('M318 148 L334 148 L346 250 C376 300 344 340 380 400 L352 410 L340 396 C318 350 344 310 326 256 Z', ['#ffc0b0', '#ff6a7a']),
-        path('M246 262 C290 280 316 270 326 240 L354 262 C346 310 290 330 238 302 Z', silk), hand(338, 246), collar, lady(dusk, { look: 'open', mouth: 'oh' }), crown(0),
+        path('M246 262 C290 280 316 270 326 240 L354 262 C346 310 290 330 238 302 Z', silk), hand(338, 246), collar, lady(dusk, { look: 'open', mouth: 'oh' }),
+            crown(0),
         path('M326 158 L300 146 L302 174 Z M326 158 L352 146 L350 174 Z', ['#ffc0b0', '#ff6a7a']), sun(322, 92, 0.98, 'fierce'));
     return figure(
         rays(200, 176, 136, 168, 22), oval(200, 176, 134, 134, ['#3a1c50', '#1e0e34']), long,
-        path('M140 250 C60 300 40 400 20 470 Q200 496 380 470 C360 400 340 300 260 250 Z', ['#5a3a90', '#ff8a5c']), robe, collar, sun(200, 346, 1.12, 'happy', 'smile'),
+        path('M140 250 C60 300 40 400 20 470 Q200 496 380 470 C360 400 340 300 260 250 Z', ['#5a3a90', '#ff8a5c']), robe, collar,
+            sun(200, 346, 1.12, 'happy', 'smile'),
         both(path('M150 262 C96 290 84 360 124 396 L170 398 L168 368 C140 356 140 320 168 300 Z', silk), hand(178, 384)),
         lady(dusk, { look: 'calm', mouth: 'smile' }), tear(264, 206), crown(14));
 }
@@ -120,10 +135,12 @@ function queen(form) {
 const goodnight = () => figure(
     path('M330 30 C180 60 120 300 330 420 C250 500 60 480 24 330 C-10 180 130 10 330 30 Z', ['#fffef0', '#ffe9a0', '#f0b860']),
     grow(0.94, 250, 300, path('M112 130 C80 220 80 320 110 400 L300 400 C326 320 320 210 288 130 Z', ['#5a6ac8', '#a8c8ff']),
-        path('M152 250 C110 310 100 380 96 440 Q200 480 304 440 C300 380 290 310 248 250 Z', night), both(rays(136, 420, 6, 14, 5)), rays(168, 442, 5, 11, 5), rays(232, 442, 5, 11, 5),
+        path('M152 250 C110 310 100 380 96 440 Q200 480 304 440 C300 380 290 310 248 250 Z', night), both(rays(136, 420, 6, 14, 5)), rays(168, 442, 5, 11, 5),
+            rays(232, 442, 5, 11, 5),
         both(oval(160, 458, 26, 18, ['#ffd0dc', '#f088a8'])), sun(200, 372, 0.8, 'asleep', 'oh'),
         both(path('M152 262 C108 290 100 350 130 386 L164 380 C150 350 150 320 168 300 Z', night), hand(156, 384)),
-        lady(['#5a6ac8', '#a8c8ff'], { look: 'asleep', mouth: 'smile' }), path('M116 124 C120 60 190 30 260 50 C330 60 370 120 352 190 C330 150 310 130 284 124 Q200 90 116 124 Z', ['#a8c8ff', '#5a6ad0']),
+        lady(['#5a6ac8', '#a8c8ff'], { look: 'asleep', mouth: 'smile' }),
+            path('M116 124 C120 60 190 30 260 50 C330 60 370 120 352 190 C330 150 310 130 284 124 Q200 90 116 124 Z', ['#a8c8ff', '#5a6ad0']),
         path('M108 130 Q200 82 292 130 L290 106 Q200 56 110 106 Z', night), rays(352, 204, 15, 28, 5)));
 
 export const figures = {

@@ -22,7 +22,8 @@ const surface = (name, tone = 1) => {
     return (u, v) => { const [shade, height, share = 0] = pattern(u, v); return { color: mixed(color, second, share).map((c) => c * shade * tone), height }; };
 };
 const grass = surface('grass'), moss = surface('pine', 1.2), paving = surface('paving'), stone = surface('rock'), meadow = surface('grass', 0.85);
-const over = (below, above, share) => (share <= 0 ? below : share >= 1 ? above : { color: mixed(below.color, above.color, share), height: below.height + (above.height - below.height) * share, glow: above.glow ?? below.glow });
+const over = (below, above, share) => (share <= 0 ? below : share >= 1 ? above
+    : { color: mixed(below.color, above.color, share), height: below.height + (above.height - below.height) * share, glow: above.glow ?? below.glow });
 
 const deep = ink('1d3f66'), shallow = ink('3f8f9c'), foam = ink('e6e0ea');
 // Water, from its edge (0) on.
@@ -42,7 +43,8 @@ const lands = {
     },
     woods(u, v, seed) {
         const litter = smooth(0.42, 0.7, rough(u * 0.3 + seed, v * 0.3));
-        const floorOf = over(over(meadow(u, v), moss(u, v), 0.45), { color: mixed(ink('9a6a35'), ink('6a4a2c'), noise(u * 3, v * 3)), height: 0.15 * noise(u * 4, v * 4) }, litter * 0.6);
+        const floorOf = over(over(meadow(u, v), moss(u, v), 0.45),
+            { color: mixed(ink('9a6a35'), ink('6a4a2c'), noise(u * 3, v * 3)), height: 0.15 * noise(u * 4, v * 4) }, litter * 0.6);
         const pond = hypot((u - 9 - seed) * 0.8, v - 60 + 3 * seed) - 7 - 2 * noise(u * 0.3, v * 0.3);
         return pond < 0 ? water(u, v, -pond) : floorOf;
     },
@@ -52,7 +54,8 @@ const lands = {
     },
     rock(u, v, seed) {
         const slab = rough(u * 0.16 + seed, v * 0.16), crack = smooth(0.05, 0, abs(rough(u * 0.22 + 9, v * 0.22 + seed) - 0.5));
-        const land = over(over(stone(u * 0.6, v * 0.6), { color: rust.map((c) => c * (0.7 + 0.6 * noise(u * 2, v * 2))), height: 0.1 * noise(3 * u, 3 * v) }, smooth(0.4, 0.62, slab)), grass(u, v), smooth(0.6, 0.72, rough(u * 0.12, v * 0.12 + 30 + seed)) * 0.8);
+        const land = over(over(stone(u * 0.6, v * 0.6), { color: rust.map((c) => c * (0.7 + 0.6 * noise(u * 2, v * 2))), height: 0.1 * noise(3 * u, 3 * v) },
+            smooth(0.4, 0.62, slab)), grass(u, v), smooth(0.6, 0.72, rough(u * 0.12, v * 0.12 + 30 + seed)) * 0.8);
         return { ...land, color: land.color.map((c) => c * (1 - 0.4 * crack)), height: land.height + 1.6 * slab - 0.5 * crack };
     },
     shore(u, v, seed) {
@@ -66,8 +69,10 @@ const lands = {
         return over(violet, over(meadow(u, v), { color: petals, height: 0.3 }, flower * 0.7), bed);
     },
     ember(u, v, seed) {
-        const vein = abs(rough(u * 0.13 + seed, v * 0.13) - 0.5), flow = smooth(0.45, 0.6, rough(u * 0.07 + 40, v * 0.07 + seed)), hot = smooth(0.016, 0.002, vein) * flow, warm = smooth(0.08, 0.01, vein) * (0.3 + 0.7 * flow);
-        const land = { color: mixed(slag, ash, rough(u * 0.5, v * 0.5 + seed)).map((c) => c * (0.7 + 0.6 * noise(u * 3, v * 3))), height: 0.9 * rough(u * 0.4, v * 0.4) - 0.6 * hot };
+        const vein = abs(rough(u * 0.13 + seed, v * 0.13) - 0.5), flow = smooth(0.45, 0.6, rough(u * 0.07 + 40, v * 0.07 + seed)),
+            hot = smooth(0.016, 0.002, vein) * flow, warm = smooth(0.08, 0.01, vein) * (0.3 + 0.7 * flow);
+        const land = { color: mixed(slag, ash, rough(u * 0.5, v * 0.5 + seed)).map((c) => c * (0.7 + 0.6 * noise(u * 3, v * 3))),
+            height: 0.9 * rough(u * 0.4, v * 0.4) - 0.6 * hot };
         return { ...land, glow: [1.5 * hot + 0.16 * warm, 0.36 * hot ** 1.4 + 0.03 * warm, 0.06 * hot] };
     },
 };
@@ -113,15 +118,18 @@ export function paintWay(points, width, height) {
     const near = new Float32Array(width * height).fill(99), reach = 32;
     for (const [px, py] of points)
         for (let y = max(0, floor(py - reach)); y < min(height, py + reach); ++y)
-            for (let x = max(0, floor(px - reach)); x < min(width, px + reach); ++x) near[y * width + x] = min(near[y * width + x], hypot(x - px, (y - py) / 0.8));
+            for (let x = max(0, floor(px - reach)); x < min(width, px + reach); ++x) near[y * width + x] = min(near[y * width + x],
+                hypot(x - px, (y - py) / 0.8));
     for (let y = 0; y < height; ++y)
         for (let x = 0; x < width; ++x) {
             const off = near[y * width + x];
             if (off > reach) continue;
-            const u = x / metre, v = y / metre / slant, at = 4 * ((height - 1 - y) * width + x), { color, height: high } = cobble(u, v), east = (high - cobble(u - 0.1, v).height) * 10;
+            const u = x / metre, v = y / metre / slant, at = 4 * ((height - 1 - y) * width + x), { color, height: high } = cobble(u, v),
+                east = (high - cobble(u - 0.1, v).height) * 10;
             const edge = 17 + 7 * (rough(u * 0.9, v * 0.9) - 0.5), inside = smooth(edge + 5, edge - 3, off), rim = smooth(edge + 13, edge, off) * (1 - inside);
             const light = max(0.1, 0.42 - 0.4 * east) * (1 - 0.3 * smooth(edge - 9, edge, off));
-            for (let k = 0; k < 3; ++k) bytes[at + k] = inside > 0.02 ? 255 * film(0.62 * color[k] * tint[k] * (sunlight[k] * light + sky[k] * 1.15)) : [38, 26, 44][k];
+            for (let k = 0; k < 3; ++k) bytes[at + k] = inside > 0.02 ? 255 * film(0.62 * color[k] * tint[k] * (sunlight[k] * light + sky[k] * 1.15))
+                : [38, 26, 44][k];
             bytes[at + 3] = 255 * max(inside, 0.4 * rim);
         }
     return bytes;

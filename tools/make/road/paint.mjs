@@ -27,7 +27,8 @@ function model(draw, onGround) {
     s.thing = floor;
     if (onGround) s.quad([fx - 40, 0, fz + 40], [fx + 40, 0, fz + 40], [fx + 40, 0, fz - 40], [fx - 40, 0, fz - 40], 'plaster');
     const corners = lean(s.corners, 3), names = [...new Set(s.materials)];
-    return { names, corners, ...grow(corners), places: Float32Array.from(s.places), kinds: Uint8Array.from(s.materials, (name) => names.indexOf(name)), things: Uint8Array.from(s.things), lamps: lean(s.lamps, 7), box };
+    return { names, corners, ...grow(corners), places: Float32Array.from(s.places), kinds: Uint8Array.from(s.materials, (name) => names.indexOf(name)),
+        things: Uint8Array.from(s.things), lamps: lean(s.lamps, 7), box };
 }
 
 // Where it is seen, with room for its shadow, which falls to the left.
@@ -74,5 +75,6 @@ export function paint(draw, onGround = true) {
         }
         return evened(bytes, width, height);
     };
-    return { width, height, foot: [middle[0] - box.l, middle[1] - box.b], hours: Object.fromEntries(Object.entries(hours).map(([name, mood]) => [name, hour(mood)])) };
+    return { width, height, foot: [middle[0] - box.l, middle[1] - box.b],
+        hours: Object.fromEntries(Object.entries(hours).map(([name, mood]) => [name, hour(mood)])) };
 }

@@ -4,16 +4,28 @@ import { mapSize, stagesOn, trailOf, wayOf } from '../world/trail.mjs';
 
 // The great things of each chapter, in the order of places.mjs.
 export const sights = [
-    'tavern shops cottage bluehouse cottage bluehouse lamp lamp lamp lamp lamp lamp', 'tents shops tents bluehouse cottage shops lamp lamp lamp', 'cliff cliff cliff cliff rocks signs rocks cliff', 'mill corn corn scarecrow cottage corn', 'signs signs signs cottage lamp', 'tavern well lamp bluehouse signs', 'mill mill bluehouse corn', 'bridge well cottage lamp lamp', 'dovecote signs bluehouse lamp', 'door lamp lamp rocks dead',
-    'oak toadstools autumn autumn', 'windstand signs autumn autumn', 'oak rocks toadstools blossom', 'toadstools toadstools toadstools oak', 'well well treehouse toadstools', 'windstand windstand signs treehouse', 'treehouse treehouse shops signs', 'moonflowers lamp lamp pier crystals', 'snowpine icetower snowpine rocks', 'icetower snowman snowman snowpine snowpine',
-    'forge bell rocks cliff', 'gears forge gears signs', 'gears gears cliff gears', 'bell windstand crystals cliff', 'library bell lamp lamp', 'clock clock gears', 'gargoyle gargoyle gargoyle keep', 'clock lamp lamp lamp bluehouse', 'bell dead cliff gears', 'hand clock cliff bell',
-    'palm reef shells raft shells', 'raft raft bluehouse palm', 'wreck wreck pier boat', 'reef reef boat shells', 'customs shells raft palm', 'wreck boat wreck reef', 'lighthouse lighthouse cottage shells', 'boat signs palm hourglass', 'customs reef library palm', 'raft lamp lamp dead reef',
-    'library shelf books lamp', 'shelf shelf books signs', 'shelf books books well', 'shelf crystals books dead', 'hourglass hourglass library books', 'palace crystals lamp lamp', 'palace stage lamp lamp', 'stage stage gargoyle books', 'palace dead hourglass lamp', 'moonflowers moonflowers library moonflowers',
-    'furnace dead coals coals', 'furnace shops forge coals', 'furnace gargoyle coals coals', 'nest coals dead cliff', 'laundry laundry dead gargoyle', 'ruins sundial ruins coals', 'sundial ruins hourglass coals', 'lamp lamp lamp lamp lighthouse', 'terrace ruins lamp lamp', 'sun terrace lamp lamp moonflowers',
+    'tavern shops cottage bluehouse cottage bluehouse lamp lamp lamp lamp lamp lamp', 'tents shops tents bluehouse cottage shops lamp lamp lamp',
+        'cliff cliff cliff cliff rocks signs rocks cliff', 'mill corn corn scarecrow cottage corn', 'signs signs signs cottage lamp',
+        'tavern well lamp bluehouse signs', 'mill mill bluehouse corn', 'bridge well cottage lamp lamp', 'dovecote signs bluehouse lamp',
+        'door lamp lamp rocks dead',
+    'oak toadstools autumn autumn', 'windstand signs autumn autumn', 'oak rocks toadstools blossom', 'toadstools toadstools toadstools oak',
+        'well well treehouse toadstools', 'windstand windstand signs treehouse', 'treehouse treehouse shops signs', 'moonflowers lamp lamp pier crystals',
+        'snowpine icetower snowpine rocks', 'icetower snowman snowman snowpine snowpine',
+    'forge bell rocks cliff', 'gears forge gears signs', 'gears gears cliff gears', 'bell windstand crystals cliff', 'library bell lamp lamp',
+        'clock clock gears', 'gargoyle gargoyle gargoyle keep', 'clock lamp lamp lamp bluehouse', 'bell dead cliff gears', 'hand clock cliff bell',
+    'palm reef shells raft shells', 'raft raft bluehouse palm', 'wreck wreck pier boat', 'reef reef boat shells', 'customs shells raft palm',
+        'wreck boat wreck reef', 'lighthouse lighthouse cottage shells', 'boat signs palm hourglass', 'customs reef library palm', 'raft lamp lamp dead reef',
+    'library shelf books lamp', 'shelf shelf books signs', 'shelf books books well', 'shelf crystals books dead', 'hourglass hourglass library books',
+        'palace crystals lamp lamp', 'palace stage lamp lamp', 'stage stage gargoyle books', 'palace dead hourglass lamp',
+        'moonflowers moonflowers library moonflowers',
+    'furnace dead coals coals', 'furnace shops forge coals', 'furnace gargoyle coals coals', 'nest coals dead cliff', 'laundry laundry dead gargoyle',
+        'ruins sundial ruins coals', 'sundial ruins hourglass coals', 'lamp lamp lamp lamp lighthouse', 'terrace ruins lamp lamp',
+        'sun terrace lamp lamp moonflowers',
 ].map((names) => names.split(' '));
 
 // What grows between them, by stretch.
-const plants = ['leaf blossom autumn bush leaf blossom', 'pine leaf autumn pine bush pine', 'pine rocks dead bush pine autumn', 'palm rocks bush shells palm leaf', 'blossom bush pine blossom leaf dead', 'dead rocks coals dead rocks coals'].map((names) => names.split(' '));
+const plants = ['leaf blossom autumn bush leaf blossom', 'pine leaf autumn pine bush pine', 'pine rocks dead bush pine autumn',
+    'palm rocks bush shells palm leaf', 'blossom bush pine blossom leaf dead', 'dead rocks coals dead rocks coals'].map((names) => names.split(' '));
 const lands = ['meadow', 'woods', 'rock', 'shore', 'court', 'ember'];
 const isSnowy = (chapter) => chapter === 19 || chapter === 20;
 
@@ -26,7 +38,8 @@ export function scenery(chapter, sizes) {
     const steps = wayOf(trail).map(([x, y]) => ({ l: x - 24, r: x + 24, b: y - 16, t: y + 16 }));
     const boxOf = ({ width, height, foot }, x, y) => ({ l: x - 0.3 * width, r: x + width - foot[0] - 8, b: y - foot[1] * 0.6, t: y + height - foot[1] - 8 });
     const inTheWay = (box) => [...stages, ...steps].reduce((sum, other) => sum + overlap(box, other), 0);
-    const cost = (box) => 3 * inTheWay(box) + placed.reduce((sum, { box: other }) => sum + overlap(box, other), 0) + 2 * overlap({ l: -400, r: 6, b: -100, t: 2000 }, box) + 2 * overlap({ l: 634, r: 1100, b: -100, t: 2000 }, box);
+    const cost = (box) => 3 * inTheWay(box) + placed.reduce((sum, { box: other }) => sum + overlap(box, other),
+        0) + 2 * overlap({ l: -400, r: 6, b: -100, t: 2000 }, box) + 2 * overlap({ l: 634, r: 1100, b: -100, t: 2000 }, box);
 
     const stand = (name, x, y) => ({ name, x, y, box: boxOf(sizes[name], x, y) });
     const area = ({ r, l, t, b }) => (r - l) * (t - b);

@@ -16,9 +16,12 @@ const curve = ([from, bend, to], t) => [0, 1].map((i) => (1 - t) ** 2 * lights[f
 
 const glowing = (color, power) => ({ ...materials.light, color, glow: color.map((c) => c * power) });
 const kinds = {
-    'arcane-1': { bark: [0.3, 0.19, 0.12], leaves: [[0.16, 0.4, 0.16], [0.5, 0.62, 0.2]], light: [1, 0.78, 0.32], night: [0.16, 0.2, 0.26], thick: 1, hanging: 0 },
-    'arcane-2': { bark: [0.28, 0.26, 0.42], leaves: [[0.14, 0.25, 0.55], [0.4, 0.38, 0.85]], light: [0.42, 0.72, 1], night: [0.17, 0.19, 0.34], thick: 0.8, hanging: 1 },
-    'arcane-3': { bark: [0.26, 0.12, 0.1], leaves: [[0.55, 0.12, 0.07], [0.9, 0.42, 0.1]], light: [1, 0.42, 0.18], night: [0.27, 0.17, 0.2], thick: 1.3, hanging: 0 },
+    'arcane-1': { bark: [0.3, 0.19, 0.12], leaves: [[0.16, 0.4, 0.16], [0.5, 0.62, 0.2]], light: [1, 0.78, 0.32], night: [0.16, 0.2, 0.26], thick: 1,
+        hanging: 0 },
+    'arcane-2': { bark: [0.28, 0.26, 0.42], leaves: [[0.14, 0.25, 0.55], [0.4, 0.38, 0.85]], light: [0.42, 0.72, 1], night: [0.17, 0.19, 0.34], thick: 0.8,
+        hanging: 1 },
+    'arcane-3': { bark: [0.26, 0.12, 0.1], leaves: [[0.55, 0.12, 0.07], [0.9, 0.42, 0.1]], light: [1, 0.42, 0.18], night: [0.27, 0.17, 0.2], thick: 1.3,
+        hanging: 0 },
 };
 
 // It gets thinner from its first point to its last.
@@ -39,7 +42,9 @@ function tree(name, lit) {
     materials[spark] = glowing(light, lit ? 3 : 0.35);
 
     // roots and trunk
-    for (let i = 0; i < 7; ++i) { const a = (2 * PI * i) / 7 + 0.3, r = 1.5 + random(0, 0.9); limb(s, [[0.2 * sin(a), 0.85, 0.2 * cos(a)], [0.75 * sin(a), 0.25, 0.7 * cos(a)], [r * sin(a), -0.05, r * cos(a)]], 0.55 * thick, 0.16, wood); }
+    for (let i = 0; i < 7; ++i) { const a = (2 * PI * i) / 7 + 0.3,
+        r = 1.5 + random(0, 0.9); limb(s, [[0.2 * sin(a), 0.85, 0.2 * cos(a)], [0.75 * sin(a), 0.25, 0.7 * cos(a)], [r * sin(a), -0.05, r * cos(a)]],
+        0.55 * thick, 0.16, wood); }
     limb(s, [[0, 0, 0], [0.06, 0.7, 0], [-0.04, 1.4, 0], at(lights[0], -0.2)], 1.15 * thick, 0.8 * thick, wood);
     boughs.forEach((bough, i) => {
         const points = Array.from({ length: 9 }, (_, k) => at(curve(bough, k / 8), -0.35 + 0.12 * sin(k + i)));
@@ -49,7 +54,8 @@ function tree(name, lit) {
         for (let k = 1; k < 9; k += 2) for (const side of [-1, 1]) {
             const [x, y] = points[k], end = [x + side * random(0.35, 0.8), y + random(0.3, 0.7), -0.7];
             s.beam(points[k], end, 0.08 * thick, wood);
-            for (let n = 0; n < 5; ++n) s.lump(end[0] + random(-0.4, 0.4), end[1] + random(-0.3, 0.35), end[2] + random(-0.5, 0), random(0.14, 0.28), leaf, 90 * i + 10 * k + n + 1, { flat: 0.8, rough: 0.35 });
+            for (let n = 0; n < 5; ++n) s.lump(end[0] + random(-0.4, 0.4), end[1] + random(-0.3, 0.35), end[2] + random(-0.5, 0), random(0.14, 0.28), leaf,
+                90 * i + 10 * k + n + 1, { flat: 0.8, rough: 0.35 });
         }
     });
     // the crown: full outside, deep and dark where the boughs embrace it
@@ -60,9 +66,12 @@ function tree(name, lit) {
         if (i % 9 === 0) s.lump(x, y - 0.2, inside ? -1.9 : -0.45, random(0.035, 0.065), spark, 1, { rough: 0 });
         if (hanging && !inside && i % 3 === 0) for (let h = 1; h < 7; ++h) s.lump(x, y - 0.24 * h, -0.8, 0.15 - 0.015 * h, leaf, h + i, { flat: 1.4 });
     }
-    for (let i = 0; i < 170; ++i) { const a = random(0, 2 * PI), far = random(0, 1) ** 0.5; s.lump(2.5 * far * cos(a), 4.3 + 2.1 * far * sin(a), random(-3.2, -2.4), random(0.26, 0.44), shade, i + 900, { rough: 0.4 }); }
+    for (let i = 0; i < 170; ++i) { const a = random(0, 2 * PI),
+        far = random(0, 1) ** 0.5; s.lump(2.5 * far * cos(a), 4.3 + 2.1 * far * sin(a), random(-3.2, -2.4), random(0.26, 0.44), shade, i + 900,
+        { rough: 0.4 }); }
     // the ground that it holds
-    for (let i = 0; i < 22; ++i) s.lump(-3.4 + 0.32 * i, -0.32 + 0.2 * cos((i - 10.5) / 7), -0.6 + 0.5 * (i % 3), random(0.4, 0.6), i % 4 ? 'grass' : 'rock', i + 1, { flat: 0.7 });
+    for (let i = 0; i < 22; ++i) s.lump(-3.4 + 0.32 * i, -0.32 + 0.2 * cos((i - 10.5) / 7), -0.6 + 0.5 * (i % 3), random(0.4, 0.6), i % 4 ? 'grass' : 'rock',
+        i + 1, { flat: 0.7 });
 
     s.lamp(-9, 13, 12, [0.72, 0.6, 0.95], 11, 40); s.lamp(10, 9, 10, [1, 0.62, 0.5], 5, 34);
     if (lit) for (const [x, y, z] of lights.map((light_) => at(light_, 1.1))) s.lamp(x, y, z, light, 3.6, 5.5);
@@ -90,10 +99,14 @@ function door(s) {
     });
     const random = chance(5);
     for (let strand = 0; strand < 5; ++strand) {
-        const r = wide + 0.25 + 0.2 * strand, arch = Array.from({ length: 15 }, (_, i) => { const a = (PI * i) / 14; return [(r + random(0, 0.16)) * cos(a), high * Math.min(1, 3 * sin(a)) + (r - 0.5) * sin(a) * 0.75, 0.3 - 0.16 * strand + random(-0.1, 0.1)]; });
+        const r = wide + 0.25 + 0.2 * strand, arch = Array.from({ length: 15 },
+            (_, i) => { const a = (PI * i) / 14; return [(r + random(0, 0.16)) * cos(a), high * Math.min(1, 3 * sin(a)) + (r - 0.5) * sin(a) * 0.75,
+            0.3 - 0.16 * strand + random(-0.1, 0.1)]; });
         limb(s, [[r + 0.5, -0.1, 0.7], ...arch, [-r - 0.5, -0.1, 0.7]], 0.36, 0.32, 'trim');
     }
-    for (let i = 0; i < 90; ++i) { const a = PI * random(0, 1), r = random(2.4, 3.6); s.lump(1.25 * r * cos(a), 1 + r * sin(a) * 1.25, -0.7 + random(-0.5, 0.5), random(0.25, 0.5), i % 5 ? 'leaf' : 'blossom', i + 1, { rough: 0.4 }); }
+    for (let i = 0; i < 90; ++i) { const a = PI * random(0, 1),
+        r = random(2.4, 3.6); s.lump(1.25 * r * cos(a), 1 + r * sin(a) * 1.25, -0.7 + random(-0.5, 0.5), random(0.25, 0.5), i % 5 ? 'leaf' : 'blossom', i + 1,
+        { rough: 0.4 }); }
     for (let i = 0; i < 60; ++i) s.lump(random(-7, 7), random(0.5, 4.8), -2.2, random(0.5, 0.9), 'pine', i + 3, { rough: 0.4 });
     for (let i = 0; i < 5; ++i) s.round(0.25 * sin(i * 2), 0, 1 + 0.9 * i, 0.75, 0.7, 0.08, 7, 'stone', { turn: i });
     s.lamp(0, 2, 1.6, [1, 0.76, 0.4], 10, 9); s.lamp(0, 1.2, 4, [1, 0.7, 0.36], 4, 7); s.lamp(-8, 9, 9, [0.66, 0.55, 0.95], 12, 30);

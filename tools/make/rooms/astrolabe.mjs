@@ -18,11 +18,16 @@ function orbit(s, r, wide, lean, turn, marks, kind = 'orbit') {
     };
     const parts = 72;
     for (let i = 0; i < parts; ++i) s.beam(at((2 * PI * i) / parts), at((2 * PI * (i + 1.04)) / parts), wide, kind, wide);
-    for (let i = 0; i < marks; ++i) { const [x, h, z] = at((2 * PI * i) / marks); s.lump(x, h, z, 1.35 * wide, i % 4 ? 'gold' : 'starlight', i + 1, { rough: 0 }); }
+    for (let i = 0; i < marks; ++i) { const [x, h, z] = at((2 * PI * i) / marks); s.lump(x, h, z, 1.35 * wide, i % 4 ? 'gold' : 'starlight', i + 1,
+        { rough: 0 }); }
 }
 function step(s) {
-    s.round(0, -0.5, 0, 2.3, 2.5, 0.3, 40, 'gold'); s.round(0, -0.2, 0, 2.5, 2.45, 0.35, 40, 'midnight', { top: 'marble' }); s.round(0, 0.15, 0, 1.9, 1.85, 0.16, 40, 'gold', { top: 'midnight' });
-    for (let i = 0; i < 8; ++i) { const a = (PI * i) / 4, long = i % 2 ? 0.9 : 1.6; for (const k of [-1, 1]) s.triangle([0, 0.33, 0], k > 0 ? [0.3 * sin(a + 0.6), 0.33, 0.3 * cos(a + 0.6)] : [long * sin(a), 0.33, long * cos(a)], k > 0 ? [long * sin(a), 0.33, long * cos(a)] : [0.3 * sin(a - 0.6), 0.33, 0.3 * cos(a - 0.6)], k > 0 ? 'orbit' : 'gold'); }
+    s.round(0, -0.5, 0, 2.3, 2.5, 0.3, 40, 'gold'); s.round(0, -0.2, 0, 2.5, 2.45, 0.35, 40, 'midnight', { top: 'marble' }); s.round(0, 0.15, 0, 1.9, 1.85,
+        0.16, 40, 'gold', { top: 'midnight' });
+    for (let i = 0; i < 8; ++i) { const a = (PI * i) / 4,
+        long = i % 2 ? 0.9 : 1.6; for (const k of [-1, 1]) s.triangle([0, 0.33, 0],
+        k > 0 ? [0.3 * sin(a + 0.6), 0.33, 0.3 * cos(a + 0.6)] : [long * sin(a), 0.33, long * cos(a)],
+        k > 0 ? [long * sin(a), 0.33, long * cos(a)] : [0.3 * sin(a - 0.6), 0.33, 0.3 * cos(a - 0.6)], k > 0 ? 'orbit' : 'gold'); }
     // the stem that carries it all
     s.round(0, -2.2, 0, 0.05, 0.9, 1.7, 12, 'gold'); s.lump(0, -2.3, 0, 0.2, 'starlight', 2, { rough: 0 });
 }

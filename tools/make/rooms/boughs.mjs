@@ -8,14 +8,16 @@ const warm = [1, 0.8, 0.5], cool = [0.55, 0.6, 1];
 
 materials.bark = { ...materials.trim, color: [0.2, 0.1, 0.08] };
 // Of each tree: what lies in the dark, and its leaves.
-const foliage = { rosy: [[0.34, 0.05, 0.16], [0.78, 0.26, 0.42], [0.62, 0.14, 0.32], [0.9, 0.5, 0.6]], young: [[0.03, 0.15, 0.1], [0.14, 0.38, 0.13], [0.07, 0.26, 0.14], [0.34, 0.54, 0.15]] };
+const foliage = { rosy: [[0.34, 0.05, 0.16], [0.78, 0.26, 0.42], [0.62, 0.14, 0.32], [0.9, 0.5, 0.6]],
+    young: [[0.03, 0.15, 0.1], [0.14, 0.38, 0.13], [0.07, 0.26, 0.14], [0.34, 0.54, 0.15]] };
 for (const [kind, colors] of Object.entries(foliage)) colors.forEach((color, shade) => (materials[kind + shade] = { ...materials.leaf, color, second: color }));
 
 const high = 3, trunk = -4.2; // in metres, of 60 points
 
 // A soft ball, with leaves all over the side that is seen.
 function puff(s, [x, y, z], r, kind, shades, random) {
-    const sides = 22, rings = 13, at = (i, j) => { const a = (2 * PI * i) / sides, b = (PI * j) / rings; return [x + r * sin(b) * sin(a), y + 0.86 * r * cos(b), z + r * sin(b) * cos(a)]; };
+    const sides = 22, rings = 13, at = (i, j) => { const a = (2 * PI * i) / sides,
+        b = (PI * j) / rings; return [x + r * sin(b) * sin(a), y + 0.86 * r * cos(b), z + r * sin(b) * cos(a)]; };
     const place = ([px, py, pz]) => [3.4 * (px + 0.4 * pz), 3.4 * py];
     for (let i = 0; i < sides; ++i) for (let j = 0; j < rings; ++j) {
         const [a, b, c, d] = [at(i, j), at(i, j + 1), at(i + 1, j + 1), at(i + 1, j)];
@@ -41,7 +43,8 @@ function bough(kind, seed) {
     const wide = (t) => 1.42 * Math.sqrt(Math.max(0, 1 - Math.abs(2 * t - 1.14) ** 3)) * (0.58 + 0.42 * Math.abs(sin(2.6 * PI * t - 0.5)));
     const grow = (count, size, depth, shades) => {
         for (let i = 0; i < count; ++i) {
-            const t = 0.16 + (0.82 * (i + random())) / count, [x, y] = at(t), r = random(...size) * (0.55 + 0.45 * Math.min(1, wide(t))), room = Math.max(0, wide(t) - r), up = random(-1, 1);
+            const t = 0.16 + (0.82 * (i + random())) / count, [x, y] = at(t), r = random(...size) * (0.55 + 0.45 * Math.min(1, wide(t))),
+                room = Math.max(0, wide(t) - r), up = random(-1, 1);
             puff(s, [x, y + up * room, random(...depth)], r, kind, shades, random);
         }
     };

@@ -18,7 +18,8 @@ function ledge(s, { x, z, wide }, seed) {
     s.round(x, -0.02, z, wide * 0.8, wide * 0.8, 0.06, 26, 'stone', { top: 'marble' });
     s.round(x, 0.03, z, wide * 0.72, wide * 0.72, 0.03, 26, 'stone', { top: 'paving' });
     for (let i = 0; i < 5; ++i) s.round(x, -0.45 - 0.9 * (i + 1), z, wide * (0.72 - 0.13 * i), wide * (0.92 - 0.14 * i), 0.9, 11, 'rock');
-    for (let i = 0; i < 7; ++i) { const a = random(0, 2 * PI); s.lump(x + 0.93 * wide * sin(a), 0.02, z + 0.93 * wide * cos(a), random(0.12, 0.26), 'rock', seed + i); }
+    for (let i = 0; i < 7; ++i) { const a = random(0, 2 * PI); s.lump(x + 0.93 * wide * sin(a), 0.02, z + 0.93 * wide * cos(a), random(0.12, 0.26), 'rock',
+        seed + i); }
 }
 function brazier(s, x, z) {
     s.round(x, 0, z, 0.16, 0.1, 0.7, 7, 'iron'); s.round(x, 0.7, z, 0.12, 0.3, 0.24, 9, 'gold', { top: 'dark' });

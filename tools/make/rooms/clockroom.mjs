@@ -31,17 +31,22 @@ function gear(s, x, y, z, r, teeth, material, turn = 0) {
         const a = turn + (2 * PI * i) / teeth;
         s.beam([x + r * sin(a), y + r * cos(a), z], [x + 1.24 * r * sin(a), y + 1.24 * r * cos(a), z], (2.6 * r) / teeth, material, 0.16);
     }
-    for (let i = 0; i < 5; ++i) { const a = turn + (2 * PI * i) / 5; s.beam([x, y, z], [x + 0.95 * r * sin(a), y + 0.95 * r * cos(a), z], 0.13 * r, material, 0.1); }
+    for (let i = 0; i < 5; ++i) { const a = turn + (2 * PI * i) / 5; s.beam([x, y, z], [x + 0.95 * r * sin(a), y + 0.95 * r * cos(a), z], 0.13 * r, material,
+        0.1); }
     s.lump(x, y, z + 0.06, 0.2 * r, 'gold', 1, { rough: 0 });
 }
 // The window: the hours are still on it, and the sun behind it has stopped.
 function clock(s) {
     const [y, z, r] = [4.9, -5.8, 3];
-    for (let i = 0; i < 48; ++i) { const p = (k) => { const a = (2 * PI * k) / 48; return [r * sin(a), y + r * cos(a), z]; }; s.triangle([0, y, z], p(i), p(i + 1), 'sunset'); }
-    for (let i = 0; i < 24; ++i) { const p = (k) => { const a = (2 * PI * k) / 24; return [-0.5 + 1.05 * sin(a), y - 1 + 1.05 * cos(a), z + 0.03]; }; s.triangle([-0.5, y - 1, z + 0.03], p(i), p(i + 1), 'low'); }
+    for (let i = 0; i < 48; ++i) { const p = (k) => { const a = (2 * PI * k) / 48; return [r * sin(a), y + r * cos(a), z]; }; s.triangle([0, y, z], p(i),
+        p(i + 1), 'sunset'); }
+    for (let i = 0; i < 24; ++i) { const p = (k) => { const a = (2 * PI * k) / 24; return [-0.5 + 1.05 * sin(a), y - 1 + 1.05 * cos(a),
+        z + 0.03]; }; s.triangle([-0.5, y - 1, z + 0.03], p(i), p(i + 1), 'low'); }
     hoop(s, [0, y, z + 0.1], r, 0.42, 'copper', { deep: 0.4 }); hoop(s, [0, y, z + 0.16], 2.35, 0.09, 'roof');
-    for (let i = 0; i < 12; ++i) { const a = (PI * i) / 6; s.beam([2.35 * sin(a), y + 2.35 * cos(a), z + 0.14], [r * sin(a), y + r * cos(a), z + 0.14], i % 3 ? 0.11 : 0.24, 'roof'); }
-    for (const [a, l, w] of [[-0.72, 1.5, 0.2], [0.1, 2.2, 0.14]]) s.beam([-0.25 * sin(a), y - 0.25 * cos(a), z + 0.24], [l * sin(a), y + l * cos(a), z + 0.24], w, 'roof');
+    for (let i = 0; i < 12; ++i) { const a = (PI * i) / 6; s.beam([2.35 * sin(a), y + 2.35 * cos(a), z + 0.14], [r * sin(a), y + r * cos(a), z + 0.14],
+        i % 3 ? 0.11 : 0.24, 'roof'); }
+    for (const [a, l, w] of [[-0.72, 1.5, 0.2], [0.1, 2.2, 0.14]]) s.beam([-0.25 * sin(a), y - 0.25 * cos(a), z + 0.24],
+        [l * sin(a), y + l * cos(a), z + 0.24], w, 'roof');
     s.lump(0, y, z + 0.3, 0.2, 'brass', 1, { rough: 0 });
 }
 function shelf(s, side) {
@@ -61,7 +66,8 @@ function shelf(s, side) {
     });
 }
 function lantern(s, x, z) {
-    s.round(x, 0, z, 0.34, 0.28, 0.16, 8, 'iron'); for (const [u, v] of [[-0.2, 0], [0.2, 0], [0, 0.2], [0, -0.2]]) s.box(x + u, 0.16, z + v, 0.05, 0.62, 0.05, 'iron');
+    s.round(x, 0, z, 0.34, 0.28, 0.16, 8, 'iron'); for (const [u, v] of [[-0.2, 0], [0.2, 0], [0, 0.2], [0, -0.2]]) s.box(x + u, 0.16, z + v, 0.05, 0.62, 0.05,
+        'iron');
     s.lump(x, 0.44, z, 0.14, 'flame', 1, { flat: 1.6, rough: 0 }); s.round(x, 0.78, z, 0.34, 0.06, 0.26, 8, 'iron'); s.lamp(x, 0.7, z + 0.5, warm, 4, 6);
 }
 
@@ -80,7 +86,8 @@ const room = {
         }
         for (const z of [-2.6, 0.4]) s.beam([-4, 9.4, z], [4, 9.4, z], 0.42, 'wood');
         clock(s);
-        gear(s, -3.9, 5.9, -5.2, 0.95, 14, 'copper'); gear(s, -4.6, 4.1, -5.1, 0.7, 11, 'brass', 0.2); gear(s, 4.1, 3.7, -5.1, 0.85, 13, 'brass'); gear(s, 3.9, 5.6, -5.2, 0.68, 11, 'copper', 0.15);
+        gear(s, -3.9, 5.9, -5.2, 0.95, 14, 'copper'); gear(s, -4.6, 4.1, -5.1, 0.7, 11, 'brass', 0.2); gear(s, 4.1, 3.7, -5.1, 0.85, 13, 'brass'); gear(s, 3.9,
+            5.6, -5.2, 0.68, 11, 'copper', 0.15);
         disc(s, 0, 0.01, 0.6, 3.1, 'roof');
         s.round(0, 0, 0.6, 2.5, 2.4, 0.3, 40, 'brass', { top: 'trim' }); s.round(0, 0.3, 0.6, 2.05, 1.95, 0.34, 40, 'patina', { top: 'patina' });
         hoop(s, [0, 0.66, 0.6], 1.8, 0.08, 'gold', { lean: PI / 2 });
@@ -104,12 +111,21 @@ const machine = (build) => ({
 });
 function sundial(s) {
     s.round(0, 0, 0, 0.95, 0.8, 0.26, 8, 'marble'); s.round(0, 0.26, 0, 0.4, 0.32, 0.9, 8, 'marble'); s.round(0, 1.16, 0, 0.36, 0.62, 0.2, 8, 'brass');
-    const middle = [0, 2.25, 0.1], lean = -0.5, onFace = (u, v, out) => [u, middle[1] + v * cos(lean) - out * sin(lean), middle[2] + v * sin(lean) + out * cos(lean)];
-    const plate = (r, from, to, material) => { for (let i = 0; i < 48; ++i) { const a = (PI * i) / 24, b = (PI * (i + 1)) / 24; s.quad(onFace(r * sin(a), r * cos(a), from), onFace(r * sin(b), r * cos(b), from), onFace(r * sin(b), r * cos(b), to), onFace(r * sin(a), r * cos(a), to), material); s.triangle(onFace(0, 0, to), onFace(r * sin(a), r * cos(a), to), onFace(r * sin(b), r * cos(b), to), material); } };
+    const middle = [0, 2.25, 0.1], lean = -0.5, onFace = (u, v, out) => [u, middle[1] + v * cos(lean) - out * sin(lean),
+        middle[2] + v * sin(lean) + out * cos(lean)];
+    const plate = (r, from, to, material) => { for (let i = 0; i < 48; ++i) { const a = (PI * i) / 24,
+        b = (PI * (i + 1)) / 24; s.quad(onFace(r * sin(a), r * cos(a), from), onFace(r * sin(b), r * cos(b), from), onFace(r * sin(b), r * cos(b), to),
+        onFace(r * sin(a), r * cos(a), to), material); s.triangle(onFace(0, 0, to), onFace(r * sin(a), r * cos(a), to), onFace(r * sin(b), r * cos(b), to),
+        material); } };
     plate(1.6, -0.12, 0.04, 'brass'); plate(1.4, 0, 0.07, 'patina'); plate(0.5, 0, 0.1, 'brass');
-    for (let i = 0; i < 12; ++i) { const a = (PI * i) / 6, near = i % 3 ? 1.12 : 0.95; s.beam(onFace(near * sin(a), near * cos(a), 0.1), onFace(1.34 * sin(a), 1.34 * cos(a), 0.1), i % 3 ? 0.07 : 0.14, 'gold', 0.05); }
-    s.triangle(onFace(0, -0.45, 0.1), onFace(0.05, 0.95, 0.1), onFace(0.3, 0.7, 1.15), 'gold'); s.beam(onFace(0, -0.45, 0.1), onFace(0.3, 0.7, 1.15), 0.1, 'gold'); s.beam(onFace(0.05, 0.95, 0.1), onFace(0.3, 0.7, 1.15), 0.08, 'gold');
-    for (let i = 0; i < 16; ++i) { const a = (PI * i) / 8, far = i % 2 ? 1.86 : 2.08; s.beam(onFace(1.58 * sin(a), 1.58 * cos(a), -0.04), onFace(far * sin(a), far * cos(a), -0.04), i % 2 ? 0.1 : 0.17, 'brass', 0.08); }
+    for (let i = 0; i < 12; ++i) { const a = (PI * i) / 6,
+        near = i % 3 ? 1.12 : 0.95; s.beam(onFace(near * sin(a), near * cos(a), 0.1), onFace(1.34 * sin(a), 1.34 * cos(a), 0.1), i % 3 ? 0.07 : 0.14, 'gold',
+        0.05); }
+    s.triangle(onFace(0, -0.45, 0.1), onFace(0.05, 0.95, 0.1), onFace(0.3, 0.7, 1.15), 'gold'); s.beam(onFace(0, -0.45, 0.1), onFace(0.3, 0.7, 1.15), 0.1,
+        'gold'); s.beam(onFace(0.05, 0.95, 0.1), onFace(0.3, 0.7, 1.15), 0.08, 'gold');
+    for (let i = 0; i < 16; ++i) { const a = (PI * i) / 8,
+        far = i % 2 ? 1.86 : 2.08; s.beam(onFace(1.58 * sin(a), 1.58 * cos(a), -0.04), onFace(far * sin(a), far * cos(a), -0.04), i % 2 ? 0.1 : 0.17, 'brass',
+        0.08); }
 }
 function orrery(s) {
     const y = 2.35;
@@ -128,7 +144,8 @@ function orrery(s) {
 function pendulum(s) {
     const top = 3.75;
     s.box(0, 0, 0, 3.1, 0.24, 1.5, 'trim'); s.box(0, 0.24, 0, 2.8, 0.1, 1.25, 'brass');
-    for (const z of [-0.5, 0.5]) { for (const x of [-1.25, 1.25]) { s.round(x, 0.34, z, 0.08, 0.08, top - 0.4, 10, 'brass'); s.lump(x, top, z, 0.13, 'gold', 1, { rough: 0 }); } s.beam([-1.25, top - 0.05, z], [1.25, top - 0.05, z], 0.1, 'brass'); }
+    for (const z of [-0.5, 0.5]) { for (const x of [-1.25, 1.25]) { s.round(x, 0.34, z, 0.08, 0.08, top - 0.4, 10, 'brass'); s.lump(x, top, z, 0.13, 'gold', 1,
+        { rough: 0 }); } s.beam([-1.25, top - 0.05, z], [1.25, top - 0.05, z], 0.1, 'brass'); }
     for (let i = 0; i < 5; ++i) {
         const x = (i - 2) * 0.44, swung = i === 0 ? 0.62 : 0, l = 2.55, ball = [x - l * sin(swung), top - 0.05 - l * cos(swung), 0];
         for (const z of [-0.5, 0.5]) s.beam([x, top - 0.05, z], ball, 0.026, 'gold');

@@ -14,7 +14,9 @@ materials.bone = { ...materials.plaster, color: [0.5, 0.4, 0.32], second: [0.5, 
 
 // A stream over the edge, broader below, with a pool at its foot.
 function fall(s, x, z, high, wide, random) {
-    const parts = 12, edges = Array.from({ length: parts + 1 }, (_, i) => { const t = i / parts, w = wide * (0.28 + 0.5 * t) * random(0.8, 1.2), c = x + 0.25 * wide * sin(5 * t); return [c - w, c + w, high * (1 - t), z + 1.1 * t * t]; });
+    const parts = 12, edges = Array.from({ length: parts + 1 },
+        (_, i) => { const t = i / parts, w = wide * (0.28 + 0.5 * t) * random(0.8, 1.2),
+        c = x + 0.25 * wide * sin(5 * t); return [c - w, c + w, high * (1 - t), z + 1.1 * t * t]; });
     for (let i = 0; i < parts; ++i) { const [l, r, y, d] = edges[i], [L, R, Y, D] = edges[i + 1]; s.quad([L, Y, D], [R, Y, D], [r, y, d], [l, y, d], 'melt'); }
     s.round(x, 0.02, z + 1.6, 1.5 * wide, 1.5 * wide, 0.03, 18, 'lava'); s.lamp(x, 1.6, z + 3, fire, 6, 7); s.lamp(x, 0.7 * high, z + 2, fire, 4, 6);
 }
@@ -42,15 +44,20 @@ export const rooms = {
         build() {
             const s = new Solids(), random = chance(17);
             s.quad([-12, 0, 15], [12, 0, 15], [12, 0, -12], [-12, 0, -12], 'ash');
-            for (let i = 0; i < 46; ++i) { const x = -9 + 18 * ((i * 0.618) % 1); s.lump(x, random(0, 3.6) + 0.08 * x * x, -8 + random(-0.8, 0.8), random(1.5, 2.5), 'basalt', i + 3); }
-            for (let i = 0; i < 22; ++i) { const side = i % 2 ? 1 : -1; s.lump(side * random(5.4, 7.6), random(0, 8), random(-6, 1), random(1.2, 2.2), 'basalt', i + 50); }
+            for (let i = 0; i < 46; ++i) { const x = -9 + 18 * ((i * 0.618) % 1); s.lump(x, random(0, 3.6) + 0.08 * x * x, -8 + random(-0.8, 0.8),
+                random(1.5, 2.5), 'basalt', i + 3); }
+            for (let i = 0; i < 22; ++i) { const side = i % 2 ? 1
+                : -1; s.lump(side * random(5.4, 7.6), random(0, 8), random(-6, 1), random(1.2, 2.2), 'basalt', i + 50); }
             for (let i = 0; i < 16; ++i) { const side = i % 2 ? 1 : -1; s.lump(side * random(4.2, 6), 0.1, random(1, 7), random(0.35, 0.8), 'basalt', i + 90); }
             fall(s, -3.7, -5.4, 5.4, 0.8, random); fall(s, 4.2, -5.2, 6.2, 1, random);
             s.round(0, 0, 0.4, 3.5, 3.2, 0.3, 22, 'basalt', { top: 'ash' });
-            const rim = (i) => [3.56 * sin((2 * PI * i) / 50), 0.05, 0.4 + 3.56 * cos((2 * PI * i) / 50)]; for (let i = 0; i < 50; ++i) s.beam(rim(i), rim(i + 1.02), random(0.08, 0.18), 'crust', 0.04);
+            const rim = (i) => [3.56 * sin((2 * PI * i) / 50), 0.05, 0.4 + 3.56 * cos((2 * PI * i) / 50)]; for (let i = 0; i < 50; ++i) s.beam(rim(i),
+                rim(i + 1.02), random(0.08, 0.18), 'crust', 0.04);
             for (let i = 0; i < 15; ++i) crack(s, (2 * PI * i) / 15 + random(-0.1, 0.1), 3.7, random(6, 9.5), random);
-            for (const [x, z, size, lean] of [[-4.3, 0.2, 1.15, 1], [4.4, 0.3, 1.2, -1], [-3.9, -2.6, 0.9, 1], [3.9, -2.6, 0.95, -1]]) tusk(s, x, z, size, lean);
-            s.lamp(0, 6, 6, ember, 8, 12); s.lamp(0, 1.2, 5, fire, 5, 8); s.lamp(0, 13, -3, dusk, 8, 14); s.lamp(-5, 3, 4, fire, 3, 7); s.lamp(5, 3, 4, fire, 3, 7);
+            for (const [x, z, size, lean] of [[-4.3, 0.2, 1.15, 1], [4.4, 0.3, 1.2, -1], [-3.9, -2.6, 0.9, 1], [3.9, -2.6, 0.95, -1]]) tusk(s, x, z, size,
+                lean);
+            s.lamp(0, 6, 6, ember, 8, 12); s.lamp(0, 1.2, 5, fire, 5, 8); s.lamp(0, 13, -3, dusk, 8, 14); s.lamp(-5, 3, 4, fire, 3, 7); s.lamp(5, 3, 4, fire,
+                3, 7);
             return s;
         },
     },

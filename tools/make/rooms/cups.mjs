@@ -21,7 +21,8 @@ function ringOf(s, x, y, z, r, wide, material) {
 }
 function flask(s, x, y, z, size, brew) {
     s.lump(x, y + 0.34 * size, z, 0.36 * size, brew, 1, { rough: 0, flat: 0.95 });
-    s.round(x, y + 0.6 * size, z, 0.12 * size, 0.1 * size, 0.42 * size, 12, brew); s.round(x, y + 1 * size, z, 0.15 * size, 0.15 * size, 0.08 * size, 12, 'brass');
+    s.round(x, y + 0.6 * size, z, 0.12 * size, 0.1 * size, 0.42 * size, 12, brew); s.round(x, y + 1 * size, z, 0.15 * size, 0.15 * size, 0.08 * size, 12,
+        'brass');
 }
 function candle(s, x, y, z, tall) {
     s.round(x, y, z, 0.3, 0.26, 0.1, 14, 'brass'); s.round(x, y + 0.1, z, 0.13, 0.13, tall, 10, 'marble');
@@ -29,7 +30,8 @@ function candle(s, x, y, z, tall) {
 }
 function books(s, x, z, random) {
     let y = 0;
-    for (const color of bindings) { s.at(x, y, z, { turn: random(-0.25, 0.25) }, () => { s.box(0, 0, 0, 1.2, 0.22, 0.85, color); s.box(0.04, 0.03, 0.04, 1.18, 0.16, 0.82, 'marble'); }); y += 0.23; }
+    for (const color of bindings) { s.at(x, y, z, { turn: random(-0.25, 0.25) },
+        () => { s.box(0, 0, 0, 1.2, 0.22, 0.85, color); s.box(0.04, 0.03, 0.04, 1.18, 0.16, 0.82, 'marble'); }); y += 0.23; }
 }
 
 // Behind the table stands what has been tried out already.
@@ -48,7 +50,8 @@ function shelves(s, random) {
 // A bell of brass with a band and a knob, upside down over whatever it hides.
 function bell(s) {
     const shape = [[0.98, 0], [0.95, 0.1], [0.84, 0.2], [0.78, 0.7], [0.7, 1.15], [0.52, 1.5], [0.24, 1.68]];
-    for (let i = 0; i + 1 < shape.length; ++i) s.round(0, shape[i][1], 0, shape[i][0], shape[i + 1][0], shape[i + 1][1] - shape[i][1], 40, i === 2 || i === 3 ? 'enamel' : 'brass', { top: i + 2 === shape.length ? 'brass' : null });
+    for (let i = 0; i + 1 < shape.length; ++i) s.round(0, shape[i][1], 0, shape[i][0], shape[i + 1][0], shape[i + 1][1] - shape[i][1], 40,
+        i === 2 || i === 3 ? 'enamel' : 'brass', { top: i + 2 === shape.length ? 'brass' : null });
     for (const [y, r] of [[0.24, 0.85], [0.68, 0.8], [1.14, 0.72]]) ringOf(s, 0, y, 0, r, 0.07, 'gold');
     for (let i = 0; i < 9; ++i) { const a = (2 * PI * i) / 9 + 0.17; s.lump(0.83 * sin(a), 0.46, 0.83 * cos(a), 0.09, 'gold', 1, { rough: 0 }); }
     s.round(0, 1.66, 0, 0.12, 0.1, 0.14, 12, 'gold'); s.lump(0, 1.92, 0, 0.19, 'gold', 1, { rough: 0 });
@@ -68,9 +71,13 @@ export const rooms = {
             for (const x of [-1, 0, 1]) for (const z of [-1, 0, 1]) {
                 s.round(2.45 * x, 0.07, 2.62 * z, 1.02, 1.02, 0.015, 36, 'mat'); ringOf(s, 2.45 * x, 0.09, 2.62 * z, 1.06, 0.06, 'gold');
             }
-            for (const x of [-1, 1]) for (const z of [-1, 1]) { s.at(3.62 * x, 0.07, 3.85 * z, { turn: PI / 4 }, () => s.box(0, 0, 0, 0.34, 0.05, 0.34, 'gold')); }
-            flask(s, -3.3, 0, -5.2, 1.25, 'brew'); flask(s, -2.2, 0, -5.35, 0.9, 'potion'); flask(s, -1.35, 0, -5.1, 0.75, 'brew'); candle(s, 3.5, 0, -5.2, 0.9); books(s, 1.5, -5.2, random);
-            candle(s, -3.5, 0, 5.3, 0.7); s.at(-1.3, 0, 5.3, { turn: 0.16 }, () => { s.box(0, 0, 0, 2, 0.02, 1.1, 'marble'); for (let i = 0; i < 4; ++i) s.box(-0.2, 0.02, -0.33 + 0.22 * i, 1.3 - 0.2 * (i % 2), 0.01, 0.05, 'dark'); }); flask(s, 3.3, 0, 5.3, 0.9, 'potion');
+            for (const x of [-1, 1]) for (const z of [-1, 1]) { s.at(3.62 * x, 0.07, 3.85 * z, { turn: PI / 4 },
+                () => s.box(0, 0, 0, 0.34, 0.05, 0.34, 'gold')); }
+            flask(s, -3.3, 0, -5.2, 1.25, 'brew'); flask(s, -2.2, 0, -5.35, 0.9, 'potion'); flask(s, -1.35, 0, -5.1, 0.75, 'brew'); candle(s, 3.5, 0, -5.2,
+                0.9); books(s, 1.5, -5.2, random);
+            candle(s, -3.5, 0, 5.3, 0.7); s.at(-1.3, 0, 5.3, { turn: 0.16 },
+                () => { s.box(0, 0, 0, 2, 0.02, 1.1, 'marble'); for (let i = 0; i < 4; ++i) s.box(-0.2, 0.02, -0.33 + 0.22 * i, 1.3 - 0.2 * (i % 2), 0.01,
+                0.05, 'dark'); }); flask(s, 3.3, 0, 5.3, 0.9, 'potion');
             for (let i = 0; i < 7; ++i) s.round(1 + random(0, 1.2), 0.02 * i, 5.3 + random(-0.4, 0.4), 0.2, 0.2, 0.05, 16, 'gold');
             s.lamp(0, 6, 1, violet, 9, 12); s.lamp(-3, 3, -4.4, teal, 2.6, 6); s.lamp(3, 5, 3, warm, 4, 9); s.lamp(-3, 5, 0, warm, 3, 9);
             return s;

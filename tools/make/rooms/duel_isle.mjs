@@ -16,7 +16,8 @@ function reef(s) {
     const random = chance(7), sides = 40, edge = Array.from({ length: sides }, () => random(0.97, 1.06));
     const at = (r, y, i) => { const a = (2 * PI * i) / sides, far = r * edge[i % sides]; return [far * sin(a), y, far * cos(a)]; };
     for (let i = 0; i < sides; ++i) s.quad(at(7.05, 0, i), at(7.05, 0, i + 1), at(6.6, 0.12, i + 1), at(6.6, 0.12, i), 'surf');
-    for (let i = 0; i < 34; ++i) { const a = (2 * PI * i) / 34 + random(-0.06, 0.06); s.lump(6.3 * sin(a), 0.1, 6.3 * cos(a), random(0.5, 0.95), 'rock', i + 1, { flat: 0.8 }); }
+    for (let i = 0; i < 34; ++i) { const a = (2 * PI * i) / 34 + random(-0.06, 0.06); s.lump(6.3 * sin(a), 0.1, 6.3 * cos(a), random(0.5, 0.95), 'rock', i + 1,
+        { flat: 0.8 }); }
 }
 // The long needles point to the four groups, the short ones between them.
 function compass(s, y) {
@@ -25,7 +26,8 @@ function compass(s, y) {
     });
     for (let i = 0; i < 4; ++i) needle((PI * i) / 2 + PI / 4, 3, 0.5, 'gold', 'wood');
     for (let i = 0; i < 4; ++i) needle((PI * i) / 2, 4.5, 0.62, 'needle', 'tideCloth', 0.03);
-    for (const r of [3.3, 4.85]) for (let i = 0; i < 56; ++i) { const a = (2 * PI * i) / 56, b = a + (2 * PI) / 56; s.beam([r * sin(a), y, r * cos(a)], [r * sin(b), y, r * cos(b)], 0.09, 'needle', 0.03); }
+    for (const r of [3.3, 4.85]) for (let i = 0; i < 56; ++i) { const a = (2 * PI * i) / 56,
+        b = a + (2 * PI) / 56; s.beam([r * sin(a), y, r * cos(a)], [r * sin(b), y, r * cos(b)], 0.09, 'needle', 0.03); }
 }
 function deck(s) {
     s.round(0, 0, 0, 6, 5.9, 0.75, 48, 'stone', { top: 'marble' });
@@ -40,7 +42,8 @@ function railing(s) {
         s.round(x, 0.7, z, 0.2, 0.15, 1.5, 8, 'trim'); s.round(x, 2.2, z, 0.26, 0.1, 0.2, 8, 'gold');
         const next = posts[i + 1] ?? a;
         for (let k = 0; next !== a && k < 8; ++k) {
-            const from = a + ((next > 0 || a < 0 ? next : next + 2 * PI) - a) * (k / 8), to = a + ((next > 0 || a < 0 ? next : next + 2 * PI) - a) * ((k + 1) / 8), sag = (t) => 1.95 - 0.5 * sin(PI * t);
+            const from = a + ((next > 0 || a < 0 ? next : next + 2 * PI) - a) * (k / 8),
+                to = a + ((next > 0 || a < 0 ? next : next + 2 * PI) - a) * ((k + 1) / 8), sag = (t) => 1.95 - 0.5 * sin(PI * t);
             s.beam(at(from, sag(k / 8)), at(to, sag((k + 1) / 8)), 0.09, 'pale');
         }
     });
@@ -49,7 +52,8 @@ function railing(s) {
 function highPlace(s) {
     s.at(0, 0.87, -3.9, {}, () => {
         s.round(0, 0, 0, 1.75, 1.6, 0.5, 24, 'stone', { top: 'marble' }); s.round(0, 0.5, 0, 1.3, 1.25, 0.4, 24, 'gold', { top: 'coral' });
-        for (const k of [-1, 1]) { s.round(k * 2, 0, -0.5, 0.22, 0.16, 5, 8, 'trim'); s.lump(k * 2, 5.15, -0.5, 0.26, 'gold', 2, { rough: 0 }); s.at(k * 2, 0, -0.35, {}, () => hanging(s, 0, 4.6, 1, 2.1, 'coral')); }
+        for (const k of [-1, 1]) { s.round(k * 2, 0, -0.5, 0.22, 0.16, 5, 8, 'trim'); s.lump(k * 2, 5.15, -0.5, 0.26, 'gold', 2, { rough: 0 }); s.at(k * 2, 0,
+            -0.35, {}, () => hanging(s, 0, 4.6, 1, 2.1, 'coral')); }
         s.beam([-2.3, 4.8, -0.5], [2.3, 4.8, -0.5], 0.16, 'gold');
         s.lamp(0, 3, 2, warm, 4, 6);
     });

@@ -16,7 +16,8 @@ const landing = (i) => [(i % 2 ? 1 : -1) * (2.7 - 0.12 * i), 0.5 + 1.25 * i, -1.
 
 function way(s, i) {
     const [x, y, z] = landing(i), [x2, y2, z2] = landing(i + 1), steps = 7;
-    for (let k = 1; k < steps; ++k) { const t = k / steps; s.box(x + (x2 - x) * t, y - 0.9 + (y2 - y) * t, z + (z2 - z) * t, 1.15, 0.95, 1.3, 'shell', 'pearl'); }
+    for (let k = 1; k < steps; ++k) { const t = k / steps; s.box(x + (x2 - x) * t, y - 0.9 + (y2 - y) * t, z + (z2 - z) * t, 1.15, 0.95, 1.3, 'shell',
+        'pearl'); }
 }
 export const rooms = {
     'duel-stairs': {
@@ -27,7 +28,8 @@ export const rooms = {
             const s = new Solids();
             for (let i = 0; i < landings; ++i) {
                 const [x, y, z] = landing(i), r = 1.45 - 0.04 * i;
-                s.round(x, y - 3, z, r * 0.7, r, 2.75, 16, 'shell', { top: null }); s.round(x, y - 0.25, z, r * 1.06, r * 1.06, 0.25, 24, 'gold', { top: 'pearl' });
+                s.round(x, y - 3, z, r * 0.7, r, 2.75, 16, 'shell', { top: null }); s.round(x, y - 0.25, z, r * 1.06, r * 1.06, 0.25, 24, 'gold',
+                    { top: 'pearl' });
                 if (i + 1 < landings) way(s, i);
                 if (i % 3 === 0) s.at(x + (i % 2 ? 1 : -1) * r * 0.8, y, z - 0.3, {}, () => lantern(s, 0, 0, 1.8, 4));
             }
@@ -44,6 +46,9 @@ export const rooms = {
 // Where the feet of somebody are who stands on a landing, on the picture: [x, y from below, how much smaller].
 export function spots({ size: [, height], view: { eye, target, focus, centre } } = rooms['duel-stairs']) {
     const sub = (a, b) => a.map((v, i) => v - b[i]), dot = (a, b) => a[0] * b[0] + a[1] * b[1] + a[2] * b[2], unit = (a) => a.map((v) => v / Math.hypot(...a));
-    const along = unit(sub(target, eye)), right = unit([-along[2], 0, along[0]]), up = [right[1] * along[2] - right[2] * along[1], right[2] * along[0] - right[0] * along[2], right[0] * along[1] - right[1] * along[0]];
-    return Array.from({ length: landings }, (_, i) => { const p = sub(landing(i), eye), far = dot(p, along); return [centre[0] + (focus * dot(p, right)) / far, height - centre[1] + (focus * dot(p, up)) / far, 19 / far].map((v) => Math.round(100 * v) / 100); });
+    const along = unit(sub(target, eye)), right = unit([-along[2], 0, along[0]]),
+        up = [right[1] * along[2] - right[2] * along[1], right[2] * along[0] - right[0] * along[2], right[0] * along[1] - right[1] * along[0]];
+    return Array.from({ length: landings }, (_, i) => { const p = sub(landing(i), eye),
+        far = dot(p, along); return [centre[0] + (focus * dot(p, right)) / far, height - centre[1] + (focus * dot(p, up)) / far,
+        19 / far].map((v) => Math.round(100 * v) / 100); });
 }

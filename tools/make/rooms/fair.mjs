@@ -61,7 +61,8 @@ function counter() {
 // --- six places ---
 
 function place(s, x, y, z, size) {
-    s.round(x, y, z, size, size * 0.94, 0.14, 32, 'marble', { top: 'marble' }); s.round(x, y + 0.14, z, size * 0.8, size * 0.78, 0.06, 32, 'gold', { top: 'satin' });
+    s.round(x, y, z, size, size * 0.94, 0.14, 32, 'marble', { top: 'marble' }); s.round(x, y + 0.14, z, size * 0.8, size * 0.78, 0.06, 32, 'gold',
+        { top: 'satin' });
 }
 function stage() {
     const s = new Solids(), high = 1.36, deep = 2.5;
@@ -69,7 +70,8 @@ function stage() {
     gildedBox(s, 0, 0, -0.85, 6.9, 2 * high, 1.7, 'plum', 'marble');
     s.box(0, 2 * high, -0.85, 2.1, 0.02, 1.7, 'satin'); s.box(0, high, deep / 2, 2.1, 0.02, deep, 'satin');
     for (const x of [-2.35, 0, 2.35]) { place(s, x, 2 * high, -0.72, x ? 0.72 : 0.9); place(s, x, high, deep - 0.85, 0.72); }
-    for (const k of [-1, 1]) for (const [y, z] of [[2 * high, -1.4], [high, 0.4]]) { s.round(k * 3.3, y, z, 0.14, 0.1, 0.5, 8, 'gold'); s.lump(k * 3.3, y + 0.68, z, 0.2, 'bulb', 2, { rough: 0 }); s.lamp(k * 3, y + 1, z + 0.9, warm, 2.4, 5); }
+    for (const k of [-1, 1]) for (const [y, z] of [[2 * high, -1.4], [high, 0.4]]) { s.round(k * 3.3, y, z, 0.14, 0.1, 0.5, 8, 'gold'); s.lump(k * 3.3,
+        y + 0.68, z, 0.2, 'bulb', 2, { rough: 0 }); s.lamp(k * 3, y + 1, z + 0.9, warm, 2.4, 5); }
     bulbs(s, -3.3, 3.3, high - 0.06, deep + 0.06, 17); bulbs(s, -3.3, 3.3, 2 * high - 0.06, 0.06, 17);
     s.lamp(0, 6.4, 3.2, dawn, 11, 11); s.lamp(-3, 4.6, 6, rose, 4, 9); s.lamp(3, 4.6, 6, rose, 4, 9);
     return s;
@@ -84,7 +86,9 @@ function steps() {
         gildedBox(s, x, 0, x ? 0.1 : 0, 2.2, high, 1.9, 'dark', 'marble');
         s.box(x, high, x ? 0.1 : 0, 1.5, 0.03, 1.9, 'satin');
     }
-    for (const k of [-1, 1]) s.at(k * 3.35, 0, 0.9, {}, () => { s.round(0, 0, 0, 0.2, 0.12, 2.4, 10, 'marble'); s.round(0, 2.4, 0, 0.14, 0.34, 0.24, 12, 'gold'); s.lump(0, 2.86, 0, 0.26, 'bulb', 4, { flat: 1.4, rough: 0.2 }); s.lamp(-k * 0.5, 3.2, 0.8, warm, 3, 6); });
+    for (const k of [-1, 1]) s.at(k * 3.35, 0, 0.9, {},
+        () => { s.round(0, 0, 0, 0.2, 0.12, 2.4, 10, 'marble'); s.round(0, 2.4, 0, 0.14, 0.34, 0.24, 12, 'gold'); s.lump(0, 2.86, 0, 0.26, 'bulb', 4,
+        { flat: 1.4, rough: 0.2 }); s.lamp(-k * 0.5, 3.2, 0.8, warm, 3, 6); });
     s.lamp(0, 5.4, 3.4, dawn, 9, 10); s.lamp(0, 1.2, 5, dawn, 4, 8);
     return s;
 }

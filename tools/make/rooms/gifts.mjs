@@ -18,7 +18,8 @@ function sack(s, x, z, size, { turn = 0, open = false } = {}) {
     s.at(x, 0, z, { turn, scale: size }, () => {
         const shape = [[0.5, 0], [0.66, 0.26], [0.6, 0.62], [0.34, 0.94], [0.17, 1.06]], rings = open ? 3 : 4;
         for (let i = 0; i < rings; ++i) s.round(0, shape[i][1], 0, shape[i][0], shape[i + 1][0], shape[i + 1][1] - shape[i][1], 14, 'sack', { top: null });
-        if (open) { for (let i = 0; i < 15; ++i) s.lump(0.3 * sin(i * 2.4) * (0.3 + i / 18), 0.95 + 0.06 * cos(i * 1.7), 0.3 * cos(i * 2.4) * (0.3 + i / 18), 0.11, 'hoard', i + 1, { rough: 0.1 }); s.lamp(0, 1.4, 0.4, warm, 1.6, 3); return; }
+        if (open) { for (let i = 0; i < 15; ++i) s.lump(0.3 * sin(i * 2.4) * (0.3 + i / 18), 0.95 + 0.06 * cos(i * 1.7), 0.3 * cos(i * 2.4) * (0.3 + i / 18),
+            0.11, 'hoard', i + 1, { rough: 0.1 }); s.lamp(0, 1.4, 0.4, warm, 1.6, 3); return; }
         s.round(0, 1.02, 0, 0.21, 0.21, 0.08, 10, 'banner');
         s.round(0, 1.08, 0, 0.17, 0.4, 0.24, 9, 'sack', { top: 'sack' });
     });
@@ -54,8 +55,11 @@ function hearth(s, x, z) {
     s.at(x, 0, z, {}, () => {
         s.round(0, 0, 0, 0.95, 0.9, 0.8, 12, 'stone'); s.round(0, 0.8, 0, 1, 0.98, 0.14, 12, 'dark', { top: 'dark' });
         const random = chance(9);
-        for (let i = 0; i < 20; ++i) { const a = random(0, 2 * PI), r = random(0, 0.7); s.lump(r * sin(a), 0.97, r * cos(a), 0.17, i % 3 ? 'ember' : 'dark', i + 1); }
-        for (let i = 0; i < 7; ++i) { const a = (2 * PI * i) / 7, h = random(0.6, 1.1); s.triangle([0.4 * sin(a) - 0.2, 1, 0.4 * cos(a)], [0.4 * sin(a) + 0.2, 1, 0.4 * cos(a)], [0.25 * sin(a), 1 + h, 0.25 * cos(a)], 'fire'); }
+        for (let i = 0; i < 20; ++i) { const a = random(0, 2 * PI),
+            r = random(0, 0.7); s.lump(r * sin(a), 0.97, r * cos(a), 0.17, i % 3 ? 'ember' : 'dark', i + 1); }
+        for (let i = 0; i < 7; ++i) { const a = (2 * PI * i) / 7,
+            h = random(0.6, 1.1); s.triangle([0.4 * sin(a) - 0.2, 1, 0.4 * cos(a)], [0.4 * sin(a) + 0.2, 1, 0.4 * cos(a)],
+            [0.25 * sin(a), 1 + h, 0.25 * cos(a)], 'fire'); }
         s.lamp(0, 1.9, 0.9, fire, 9, 8);
     });
 }
@@ -64,7 +68,8 @@ function smithy() {
     anvil(s, -0.5, 0.4); hearth(s, 1.85, -0.3);
     s.beam([0.45, 0.04, 1], [1.1, 0.1, 1.35], 0.1, 'pale'); s.box(0.42, 0, 0.95, 0.3, 0.26, 0.5, 'steel');
     crate(s, -2.55, -0.3, 1); crate(s, -2.5, -0.35, 0.7, 1); crate(s, -1.7, -0.9, 0.8); barrel(s, -3.6, 0); barrel(s, 3.5, 0.1); crate(s, 4.5, -0.2, 0.8);
-    for (const [x, y, z, r] of [[-2.55, 1.72, -0.3, 0.4], [-3.6, 0.92, 0, 0.4], [3.4, 0.92, 0.1, 0.4], [-1.7, 0.82, -0.9, 0.45], [4.5, 0.82, -0.2, 0.44]]) s.lump(x, y, z, r, 'snow', 3, { flat: 0.3 });
+    for (const [x, y, z, r] of [[-2.55, 1.72, -0.3, 0.4], [-3.6, 0.92, 0, 0.4], [3.4, 0.92, 0.1, 0.4], [-1.7, 0.82, -0.9, 0.45],
+        [4.5, 0.82, -0.2, 0.44]]) s.lump(x, y, z, r, 'snow', 3, { flat: 0.3 });
     s.lamp(-7, 8, 9, [0.75, 0.82, 1], 56, 26); s.lamp(8, 6, 6, dusk, 22, 22);
     return s;
 }

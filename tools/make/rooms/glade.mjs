@@ -30,7 +30,8 @@ function gate(s) {
     }
     s.beam([-wide - 1.2, high - 0.75, 0], [wide + 1.2, high - 0.75, 0], 0.34, 'lacquer', 0.4);
     const roof = (t) => [(wide + 1.75) * t, high + 0.12 + 0.5 * t * t, 0];
-    for (let i = -6; i < 6; ++i) { s.beam(roof(i / 6), roof((i + 1) / 6), 0.66, 'slate', 0.3); s.beam(roof(i / 6).map((v, j) => v - (j === 1 ? 0.26 : 0)), roof((i + 1) / 6).map((v, j) => v - (j === 1 ? 0.26 : 0)), 0.46, 'lacquer', 0.26); }
+    for (let i = -6; i < 6; ++i) { s.beam(roof(i / 6), roof((i + 1) / 6), 0.66, 'slate', 0.3); s.beam(roof(i / 6).map((v, j) => v - (j === 1 ? 0.26 : 0)),
+        roof((i + 1) / 6).map((v, j) => v - (j === 1 ? 0.26 : 0)), 0.46, 'lacquer', 0.26); }
     s.box(0, high - 0.6, 0, 0.8, 0.7, 0.4, 'trim');
     // a rope, and what hangs from it
     const at = (t) => [wide * t, 4.05 - 0.55 * (1 - t * t), 0.35];
@@ -41,8 +42,10 @@ function gate(s) {
 function stoneLamp(s, x, z, size = 1) {
     s.at(x, 0, z, { scale: size }, () => {
         s.round(0, 0, 0, 0.5, 0.42, 0.28, 6, 'stone'); s.round(0, 0.28, 0, 0.2, 0.17, 1.05, 6, 'stone'); s.round(0, 1.3, 0, 0.3, 0.46, 0.2, 6, 'stone');
-        s.round(0, 1.5, 0, 0.3, 0.3, 0.44, 6, 'light'); for (let i = 0; i < 6; ++i) { const a = (i * PI) / 3; s.beam([0.33 * sin(a), 1.48, 0.33 * cos(a)], [0.33 * sin(a), 1.96, 0.33 * cos(a)], 0.09, 'stone'); }
-        s.round(0, 1.94, 0, 0.66, 0.14, 0.36, 6, 'stone'); s.lump(0, 2.38, 0, 0.13, 'stone', 3, { rough: 0.05 }); s.lump(0.2, 2.14, 0.2, 0.2, 'moss', 8, { flat: 0.5 });
+        s.round(0, 1.5, 0, 0.3, 0.3, 0.44, 6, 'light'); for (let i = 0; i < 6; ++i) { const a = (i * PI) / 3; s.beam([0.33 * sin(a), 1.48, 0.33 * cos(a)],
+            [0.33 * sin(a), 1.96, 0.33 * cos(a)], 0.09, 'stone'); }
+        s.round(0, 1.94, 0, 0.66, 0.14, 0.36, 6, 'stone'); s.lump(0, 2.38, 0, 0.13, 'stone', 3, { rough: 0.05 }); s.lump(0.2, 2.14, 0.2, 0.2, 'moss', 8,
+            { flat: 0.5 });
         s.lamp(0, 1.75, 0.9, warm, 5, 7);
     });
 }
@@ -59,10 +62,14 @@ function mushrooms(s, x, z, seed) {
 // Where they are held: a ring of stones around a seal that is alight.
 function ring(s) {
     s.round(0, 0, 0, 3.15, 3, 0.2, 32, 'dark', { top: 'dark' }); s.round(0, 0.2, 0, 2.75, 2.7, 0.14, 32, 'stone', { top: 'paving' });
-    const circle = (r, w, count, from = 0, part = 1) => { for (let i = 0; i < count; ++i) { const a = from + (2 * PI * i) / count, b = a + (2 * PI * part) / count; s.beam([r * sin(a), 0.355, r * cos(a)], [r * sin(b), 0.355, r * cos(b)], w, 'seal', 0.03); } };
+    const circle = (r, w, count, from = 0, part = 1) => { for (let i = 0; i < count; ++i) { const a = from + (2 * PI * i) / count,
+        b = a + (2 * PI * part) / count; s.beam([r * sin(a), 0.355, r * cos(a)], [r * sin(b), 0.355, r * cos(b)], w, 'seal', 0.03); } };
     circle(2.42, 0.07, 40); circle(1.5, 0.05, 32);
-    for (let i = 0; i < 8; ++i) { const a = (i * PI) / 4, b = a + (3 * PI) / 4; s.beam([2.4 * sin(a), 0.355, 2.4 * cos(a)], [2.4 * sin(b), 0.355, 2.4 * cos(b)], 0.045, 'seal', 0.03); }
-    for (let i = 0; i < 9; ++i) { const a = (2 * PI * (i + 0.5)) / 9, x = 3.45 * sin(a), z = 3.45 * cos(a), low = z > 1; s.round(x, 0, z, 0.32, 0.2, low ? 0.45 : 1.15, 5, 'stone', { turn: i }); if (!low) strip(s, x, 0.98, z + 0.33, 0.8); s.lump(x + 0.2, 0.1, z + 0.2, 0.24, 'moss', i + 3, { flat: 0.6 }); }
+    for (let i = 0; i < 8; ++i) { const a = (i * PI) / 4,
+        b = a + (3 * PI) / 4; s.beam([2.4 * sin(a), 0.355, 2.4 * cos(a)], [2.4 * sin(b), 0.355, 2.4 * cos(b)], 0.045, 'seal', 0.03); }
+    for (let i = 0; i < 9; ++i) { const a = (2 * PI * (i + 0.5)) / 9, x = 3.45 * sin(a), z = 3.45 * cos(a),
+        low = z > 1; s.round(x, 0, z, 0.32, 0.2, low ? 0.45 : 1.15, 5, 'stone', { turn: i }); if (!low) strip(s, x, 0.98, z + 0.33, 0.8); s.lump(x + 0.2, 0.1,
+        z + 0.2, 0.24, 'moss', i + 3, { flat: 0.6 }); }
     s.lamp(0, 1.4, 1.6, gold, 2.6, 6); s.lamp(0, 0.9, -1.6, gold, 2.2, 5);
 }
 
@@ -73,13 +80,17 @@ export const glade = {
     build() {
         const s = new Solids(), random = chance(11);
         s.quad([-14, 0, 16], [14, 0, 16], [14, 0, -16], [-14, 0, -16], 'lawn');
-        for (const [x, z, r] of [[0.1, 4.6, 0.75], [-0.35, 5.9, 0.85], [0.35, 7.2, 0.85], [-0.2, 8.6, 0.95], [0.3, 10.1, 1]]) s.round(x, 0, z, r, r * 0.95, 0.09, 7, 'stone', { top: 'paving', turn: x * 9 });
+        for (const [x, z, r] of [[0.1, 4.6, 0.75], [-0.35, 5.9, 0.85], [0.35, 7.2, 0.85], [-0.2, 8.6, 0.95], [0.3, 10.1, 1]]) s.round(x, 0, z, r, r * 0.95,
+            0.09, 7, 'stone', { top: 'paving', turn: x * 9 });
         ring(s);
         s.at(0, 0, -4.6, {}, () => gate(s));
         stoneLamp(s, -2.95, 3.9, 0.95); stoneLamp(s, 2.95, 3.9, 0.95);
-        for (const [x, z, size, kind] of [[-6.6, -3, 2.6, 'pine'], [6.7, -3.4, 2.8, 'pine'], [-5.4, -8.5, 2.7, 'pine'], [5.2, -9, 2.6, 'pine'], [-2.2, -12, 2.5, 'pine'], [2.4, -13, 2.7, 'pine'], [-5.1, 2, 1.5, 'pine'], [5.3, 1.4, 1.6, 'pine']]) s.at(x, 0, z, {}, () => tree(s, kind, size, x * 7 + 90));
+        for (const [x, z, size, kind] of [[-6.6, -3, 2.6, 'pine'], [6.7, -3.4, 2.8, 'pine'], [-5.4, -8.5, 2.7, 'pine'], [5.2, -9, 2.6, 'pine'],
+            [-2.2, -12, 2.5, 'pine'], [2.4, -13, 2.7, 'pine'], [-5.1, 2, 1.5, 'pine'], [5.3, 1.4, 1.6, 'pine']]) s.at(x, 0, z, {},
+            () => tree(s, kind, size, x * 7 + 90));
         for (const [x, z] of [[-2.3, 6.2], [2.35, 6.6], [-4.1, 1.1], [4.1, 0.7], [1.75, 9.3], [-1.9, 9]]) mushrooms(s, x, z, x * 10 + 80);
-        for (let i = 0; i < 60; ++i) { const x = random(-5, 5), z = random(4, 12); if (Math.abs(x) > 1.3) s.lump(x, 0.02, z, random(0.08, 0.26), i % 4 ? 'moss' : 'rock', i + 2, { flat: 0.6 }); }
+        for (let i = 0; i < 60; ++i) { const x = random(-5, 5),
+            z = random(4, 12); if (Math.abs(x) > 1.3) s.lump(x, 0.02, z, random(0.08, 0.26), i % 4 ? 'moss' : 'rock', i + 2, { flat: 0.6 }); }
         s.lamp(-7, 15, 4, moon, 30, 40); s.lamp(8, 12, -14, [0.5, 0.6, 1], 60, 36); s.lamp(0, 4, 13, [0.6, 0.6, 0.9], 3, 14);
         return s;
     },

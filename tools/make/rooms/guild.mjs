@@ -60,14 +60,16 @@ function greatLamp(s) {
         s.round(0, 0.22, 0, 1.2, 1.15, 0.22, 24, 'stone', { top: 'marble' });
         s.round(0, 0.44, 0, 0.34, 0.26, 0.95, 10, 'gold');
         s.round(0, 1.39, 0, 0.62, 0.72, 0.14, 8, 'gold');
-        for (let i = 0; i < 8; ++i) { const a = (2 * PI * (i + 0.5)) / 8; s.beam([0.6 * sin(a), 1.5, 0.6 * cos(a)], [0.5 * sin(a), 2.75, 0.5 * cos(a)], 0.07, 'gold'); }
+        for (let i = 0; i < 8; ++i) { const a = (2 * PI * (i + 0.5)) / 8; s.beam([0.6 * sin(a), 1.5, 0.6 * cos(a)], [0.5 * sin(a), 2.75, 0.5 * cos(a)], 0.07,
+            'gold'); }
         s.lump(0, 2.05, 0, 0.36, 'flame', 2, { flat: 1.5, rough: 0 });
         s.round(0, 2.75, 0, 0.72, 0.12, 0.55, 8, 'gold');
         s.lump(0, 3.42, 0, 0.12, 'gold', 1, { rough: 0 });
         s.lamp(0, 2.2, 0.9, warm, 9, 12);
         s.lamp(0, 3.6, 1.4, warm, 3, 9);
     });
-    for (const k of [-1, 1]) for (const [x, z] of [[1.35, 3.6], [0.7, 4.15]]) { s.round(k * x, 0.22, z, 0.06, 0.06, 0.26, 7, 'marble'); s.lump(k * x, 0.53, z, 0.06, 'lamp', 1, { flat: 1.7, rough: 0 }); }
+    for (const k of [-1, 1]) for (const [x, z] of [[1.35, 3.6], [0.7, 4.15]]) { s.round(k * x, 0.22, z, 0.06, 0.06, 0.26, 7, 'marble'); s.lump(k * x, 0.53, z,
+        0.06, 'lamp', 1, { flat: 1.7, rough: 0 }); }
 }
 function counter(s) {
     s.at(-4, 0, 3.2, { turn: 0.38 }, () => {
@@ -76,7 +78,8 @@ function counter(s) {
         for (const x of [-1.1, 0, 1.1]) s.box(x, 0.15, 0.48, 0.7, 0.75, 0.06, 'trim');
         for (const k of [-1, 1]) s.beam([k * 1.45, 1.1, -0.2], [k * 1.45, 3.1, -0.2], 0.12, 'trim');
         s.quad([-1.65, 2.65, 0.75], [1.65, 2.65, 0.75], [1.65, 3.3, -0.5], [-1.65, 3.3, -0.5], 'awning');
-        for (const [x, size, color] of [[-1, 0.2, 'violet'], [-0.55, 0.16, 'teal'], [0.95, 0.2, 'amber']]) { s.round(x, 1.22, 0.1, size, size * 0.9, 0.3, 9, color); s.round(x, 1.52, 0.1, size * 0.5, size * 0.35, 0.14, 9, 'gold'); }
+        for (const [x, size, color] of [[-1, 0.2, 'violet'], [-0.55, 0.16, 'teal'], [0.95, 0.2, 'amber']]) { s.round(x, 1.22, 0.1, size, size * 0.9, 0.3, 9,
+            color); s.round(x, 1.52, 0.1, size * 0.5, size * 0.35, 0.14, 9, 'gold'); }
         s.box(0.2, 1.22, 0.05, 0.62, 0.34, 0.42, 'trim'); s.box(0.2, 1.56, 0.05, 0.66, 0.07, 0.46, 'gold');
         s.lamp(0, 2.3, 0.9, warm, 2.4, 5);
     });
@@ -86,7 +89,8 @@ function board(s) {
         for (const k of [-1, 1]) s.beam([k * 1.2, 0, 0], [k * 1.2, 3, 0], 0.16, 'trim');
         s.box(0, 1, 0, 2.3, 1.85, 0.12, 'pale');
         s.quad([-1.5, 2.9, 0.35], [1.5, 2.9, 0.35], [1.5, 3.35, -0.25], [-1.5, 3.35, -0.25], 'red');
-        for (const [x, y, w, h, color] of [[-0.72, 1.95, 0.55, 0.7, 'marble'], [0, 2.1, 0.6, 0.5, 'canvas'], [0.7, 1.9, 0.5, 0.75, 'marble'], [-0.6, 1.2, 0.65, 0.55, 'marble'], [0.2, 1.2, 0.5, 0.7, 'marble'], [0.82, 1.2, 0.4, 0.5, 'plaster']]) {
+        for (const [x, y, w, h, color] of [[-0.72, 1.95, 0.55, 0.7, 'marble'], [0, 2.1, 0.6, 0.5, 'canvas'], [0.7, 1.9, 0.5, 0.75, 'marble'],
+            [-0.6, 1.2, 0.65, 0.55, 'marble'], [0.2, 1.2, 0.5, 0.7, 'marble'], [0.82, 1.2, 0.4, 0.5, 'plaster']]) {
             s.quad([x - w / 2, y, 0.08], [x + w / 2, y, 0.08], [x + w / 2, y + h, 0.08], [x - w / 2, y + h, 0.08], color === 'canvas' ? 'marble' : color);
             s.lump(x, y + h - 0.07, 0.1, 0.05, 'banner', 1, { rough: 0 });
         }
@@ -106,7 +110,8 @@ function bagTree(s) {
         s.round(0, 0, 0, 0.62, 0.7, 0.55, 12, 'clay', { top: 'trim' });
         s.beam([0, 0.5, 0], [0.1, 1.6, 0], 0.2, 'trim');
         for (const [x, y, z, r] of [[0, 2.2, 0, 0.85], [-0.65, 1.85, 0.15, 0.55], [0.7, 1.9, 0.1, 0.55], [0.1, 2.8, 0, 0.5]]) s.lump(x, y, z, r, 'blossom', 5);
-        for (const [x, y, z] of [[-0.75, 1.35, 0.6], [-0.25, 1.6, 0.85], [0.3, 1.45, 0.85], [0.85, 1.4, 0.55], [-0.5, 2.15, 0.8], [0.45, 2.2, 0.8], [0, 2.6, 0.7]]) { s.box(x, y, z, 0.22, 0.3, 0.05, 'banner'); s.box(x, y + 0.13, z + 0.03, 0.08, 0.08, 0.02, 'gold'); }
+        for (const [x, y, z] of [[-0.75, 1.35, 0.6], [-0.25, 1.6, 0.85], [0.3, 1.45, 0.85], [0.85, 1.4, 0.55], [-0.5, 2.15, 0.8], [0.45, 2.2, 0.8],
+            [0, 2.6, 0.7]]) { s.box(x, y, z, 0.22, 0.3, 0.05, 'banner'); s.box(x, y + 0.13, z + 0.03, 0.08, 0.08, 0.02, 'gold'); }
         s.lamp(0, 2, 1.9, warm, 3, 5);
     });
 }

@@ -28,11 +28,16 @@ function rose(s) {
     for (const [r, w, m] of [[1.72, 0.1, 'thread'], [1.9, 0.04, 'thread'], [4.45, 0.08, 'thread'], [4.62, 0.03, 'dim']]) hoop(s, 0, 0.02, 0, r, w, m, 80);
     for (let i = 0; i < 32; ++i) { const a = (PI * i) / 16; s.lump(1.81 * sin(a), 0.03, 1.81 * cos(a), 0.05, 'thread', 1, { rough: 0 }); }
 }
-function cut(s, x, z, r, kind, turn) { s.at(x, 0, z, { turn }, () => { s.round(0, 0, 0, 0.7 * r, 1.2 * r, 0.4 * r, 8, kind, { top: null }); s.round(0, 0.4 * r, 0, 1.2 * r, 0.6 * r, 0.7 * r, 8, kind); }); }
-function loupe(s) { hoop(s, 0, 0.14, 0, 0.62, 0.16, 'thread', 30); s.round(0, 0.08, 0, 0.56, 0.56, 0.05, 26, 'lens'); s.beam([0, 0.14, 0.7], [0, 0.14, 1.75], 0.2, 'trim'); s.lump(0, 0.14, 1.8, 0.14, 'thread', 1, { rough: 0 }); }
-function tweezers(s) { for (const k of [-1, 1]) { s.beam([0, 0.1, -0.95], [0.14 * k, 0.1, 0.2], 0.08, 'iron'); s.beam([0.14 * k, 0.1, 0.2], [0.03 * k, 0.1, 0.95], 0.06, 'iron'); } }
-function dish(s, random) { s.round(0, 0, 0, 0.6, 0.8, 0.2, 24, 'thread', { top: 'dim' }); for (let i = 0; i < 13; ++i) { const a = random(0, 2 * PI), d = random(0, 0.55); s.at(0, 0.2, 0, {}, () => cut(s, d * sin(a), d * cos(a), random(0.1, 0.17), gems[i % 3], a)); } }
-function candle(s, x, z) { s.round(x, 0, z, 0.42, 0.36, 0.12, 20, 'thread'); s.round(x, 0.12, z, 0.19, 0.19, 0.9, 14, 'marble'); s.lump(x, 1.2, z, 0.12, 'flame', 1, { flat: 1.8, rough: 0 }); s.lamp(x, 1.9, z, warm, 6, 7); }
+function cut(s, x, z, r, kind, turn) { s.at(x, 0, z, { turn },
+    () => { s.round(0, 0, 0, 0.7 * r, 1.2 * r, 0.4 * r, 8, kind, { top: null }); s.round(0, 0.4 * r, 0, 1.2 * r, 0.6 * r, 0.7 * r, 8, kind); }); }
+function loupe(s) { hoop(s, 0, 0.14, 0, 0.62, 0.16, 'thread', 30); s.round(0, 0.08, 0, 0.56, 0.56, 0.05, 26, 'lens'); s.beam([0, 0.14, 0.7], [0, 0.14, 1.75],
+    0.2, 'trim'); s.lump(0, 0.14, 1.8, 0.14, 'thread', 1, { rough: 0 }); }
+function tweezers(s) { for (const k of [-1, 1]) { s.beam([0, 0.1, -0.95], [0.14 * k, 0.1, 0.2], 0.08, 'iron'); s.beam([0.14 * k, 0.1, 0.2],
+    [0.03 * k, 0.1, 0.95], 0.06, 'iron'); } }
+function dish(s, random) { s.round(0, 0, 0, 0.6, 0.8, 0.2, 24, 'thread', { top: 'dim' }); for (let i = 0; i < 13; ++i) { const a = random(0, 2 * PI),
+    d = random(0, 0.55); s.at(0, 0.2, 0, {}, () => cut(s, d * sin(a), d * cos(a), random(0.1, 0.17), gems[i % 3], a)); } }
+function candle(s, x, z) { s.round(x, 0, z, 0.42, 0.36, 0.12, 20, 'thread'); s.round(x, 0.12, z, 0.19, 0.19, 0.9, 14, 'marble'); s.lump(x, 1.2, z, 0.12,
+    'flame', 1, { flat: 1.8, rough: 0 }); s.lamp(x, 1.9, z, warm, 6, 7); }
 
 export const rooms = {
     jeweller: {
@@ -44,7 +49,8 @@ export const rooms = {
             s.quad([-9, -0.02, 16], [9, -0.02, 16], [9, -0.02, -16], [-9, -0.02, -16], 'velvet');
             for (const side of [-1, 1]) { s.box(side * 5.6, 0, 0, 0.9, 0.16, 30, 'trim'); s.box(side * 5.12, 0, 0, 0.06, 0.18, 30, 'thread'); }
             rose(s);
-            s.at(1.95, 0, -5.2, { turn: 0.5 }, () => loupe(s)); s.at(-2, 0, -5, { turn: -0.7 }, () => tweezers(s)); s.at(0.1, 0, -6.1, {}, () => dish(s, random));
+            s.at(1.95, 0, -5.2, { turn: 0.5 }, () => loupe(s)); s.at(-2, 0, -5, { turn: -0.7 }, () => tweezers(s)); s.at(0.1, 0, -6.1, {},
+                () => dish(s, random));
             s.at(-2.6, 0, 6, { turn: 0.9 }, () => loupe(s)); s.at(2.6, 0, 5.8, {}, () => dish(s, random)); s.at(0.4, 0, 7, { turn: 1.3 }, () => tweezers(s));
             candle(s, -4, -5.6); candle(s, 4, -5.6); candle(s, -4, 7.6); candle(s, 4.1, 8);
             s.lamp(0, 5.4, 0, white, 10, 9); s.lamp(0, 9, -8, blue, 9, 14); s.lamp(0, 9, 8, blue, 9, 14);

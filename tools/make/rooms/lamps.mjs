@@ -17,7 +17,9 @@ materials.goldFire = glowing([1, 0.74, 0.24], 3.6);
 function roundWindow(s, y, r) {
     const sides = 24, at = (i, by) => [by * cos((2 * PI * i) / sides), y + by * sin((2 * PI * i) / sides), 0.1];
     for (let i = 0; i < sides; ++i) {
-        s.triangle([0, y, 0.1], at(i, r), at(i + 1, r), 'sky', [[r, r], [r + r * cos((2 * PI * i) / sides), r + r * sin((2 * PI * i) / sides)], [r + r * cos((2 * PI * (i + 1)) / sides), r + r * sin((2 * PI * (i + 1)) / sides)]]);
+        s.triangle([0, y, 0.1], at(i, r), at(i + 1, r), 'sky',
+            [[r, r], [r + r * cos((2 * PI * i) / sides), r + r * sin((2 * PI * i) / sides)],
+            [r + r * cos((2 * PI * (i + 1)) / sides), r + r * sin((2 * PI * (i + 1)) / sides)]]);
         s.beam(at(i, r + 0.16), at(i + 1, r + 0.16), 0.4, 'stone', 0.4);
         if (i % 4 === 0) s.beam([0, y, 0.16], at(i, r), 0.09, 'gold');
     }
@@ -48,7 +50,8 @@ function lamp(s, x, z, size, metal, fire, light, power) {
         s.round(0, 0.4, 0, 0.34, 0.16, 0.5, 12, metal); s.round(0, 0.9, 0, 0.16, 0.16, 0.5, 12, metal);
         s.lump(0, 1.15, 0, 0.27, metal, 1, { flat: 0.7, rough: 0 });
         s.round(0, 1.4, 0, 0.2, 0.78, 0.3, 18, metal); s.round(0, 1.7, 0, 0.82, 0.86, 0.12, 18, metal, { top: 'dark' });
-        for (let i = 0; i < 6; ++i) { const a = (2 * PI * (i + 0.5)) / 6; s.beam([0.76 * sin(a), 1.8, 0.76 * cos(a)], [0.62 * sin(a), 3.05, 0.62 * cos(a)], 0.07, metal); }
+        for (let i = 0; i < 6; ++i) { const a = (2 * PI * (i + 0.5)) / 6; s.beam([0.76 * sin(a), 1.8, 0.76 * cos(a)], [0.62 * sin(a), 3.05, 0.62 * cos(a)],
+            0.07, metal); }
         s.lump(0, 2.3, 0, 0.42, fire, 2, { flat: 1.45, rough: 0.08 }); s.lump(0.08, 2.82, 0, 0.17, fire, 4, { flat: 1.8, rough: 0.05 });
         s.round(0, 3.05, 0, 0.86, 0.5, 0.26, 18, metal); s.round(0, 3.31, 0, 0.5, 0.1, 0.42, 18, metal);
         s.lump(0, 3.84, 0, 0.14, metal, 1, { rough: 0 });
@@ -65,7 +68,8 @@ export const rooms = {
             const s = new Solids();
             s.quad([-7, 0, 16], [7, 0, 16], [7, 0, 0], [-7, 0, 0], 'paving');
             s.quad([-7, 0, 0], [7, 0, 0], [7, 13, 0], [-7, 13, 0], 'wall');
-            for (const k of [-1, 1]) s.quad([k * 7, 0, k < 0 ? 16 : 0], [k * 7, 0, k < 0 ? 0 : 16], [k * 7, 13, k < 0 ? 0 : 16], [k * 7, 13, k < 0 ? 16 : 0], 'wall');
+            for (const k of [-1, 1]) s.quad([k * 7, 0, k < 0 ? 16 : 0], [k * 7, 0, k < 0 ? 0 : 16], [k * 7, 13, k < 0 ? 0 : 16], [k * 7, 13, k < 0 ? 16 : 0],
+                'wall');
             s.box(0, 0, 9, 2.4, 0.02, 14, 'gold'); s.box(0, 0.02, 9, 2.15, 0.01, 14, 'pennant');
             roundWindow(s, 5.6, 2.3);
             candles(s, -1); candles(s, 1);

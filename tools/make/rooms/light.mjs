@@ -16,7 +16,8 @@ export function camera({ eye, target, focus, centre }) {
     const up = [right[1] * forward[2] - right[2] * forward[1], right[2] * forward[0] - right[0] * forward[2], right[0] * forward[1] - right[1] * forward[0]];
     return (x, y) => {
         const a = (x - centre[0]) / focus, b = (y - centre[1]) / focus;
-        const dx = forward[0] + a * right[0] + b * up[0], dy = forward[1] + a * right[1] + b * up[1], dz = forward[2] + a * right[2] + b * up[2], d = sqrt(dx * dx + dy * dy + dz * dz);
+        const dx = forward[0] + a * right[0] + b * up[0], dy = forward[1] + a * right[1] + b * up[1], dz = forward[2] + a * right[2] + b * up[2],
+            d = sqrt(dx * dx + dy * dy + dz * dz);
         return [dx / d, dy / d, dz / d];
     };
 }
@@ -46,7 +47,8 @@ export class RoomLight extends Light {
         const x = ox + dx * far + nx * 2e-3, y = oy + dy * far + ny * 2e-3, z = oz + dz * far + nz * 2e-3;
 
         surfaceAt(material, places[p] * w + places[p + 2] * u + places[p + 4] * v, places[p + 1] * w + places[p + 3] * u + places[p + 5] * v, true, surface);
-        const u1 = places[p + 2] - places[p], v1 = places[p + 3] - places[p + 1], u2 = places[p + 4] - places[p], v2 = places[p + 5] - places[p + 1], det = u1 * v2 - u2 * v1;
+        const u1 = places[p + 2] - places[p], v1 = places[p + 3] - places[p + 1], u2 = places[p + 4] - places[p], v2 = places[p + 5] - places[p + 1],
+            det = u1 * v2 - u2 * v1;
         if (abs(det) > 1e-9) { // lean with the relief
             const a = (surface.slopeX * v2 - surface.slopeY * u2) / det, b = (surface.slopeY * u1 - surface.slopeX * v1) / det;
             nx -= a * e1x + b * e2x; ny -= a * e1y + b * e2y; nz -= a * e1z + b * e2z;
@@ -60,7 +62,8 @@ export class RoomLight extends Light {
         const open = this.meet(x, y, z, wx / l, wy / l, wz / l, corner, skyShadow) < 0 ? 1 : 0.15;
         let r = air[0] * open, g = air[1] * open, b = air[2] * open;
         for (let i = 0; i < lamps.length; i += 7) {
-            const lx = lamps[i] - x + flame * (c1 - 0.5), ly = lamps[i + 1] - y + flame * (c2 - 0.5), lz = lamps[i + 2] - z + flame * (c3 - 0.5), square = lx * lx + ly * ly + lz * lz, reach = lamps[i + 6];
+            const lx = lamps[i] - x + flame * (c1 - 0.5), ly = lamps[i + 1] - y + flame * (c2 - 0.5), lz = lamps[i + 2] - z + flame * (c3 - 0.5),
+                square = lx * lx + ly * ly + lz * lz, reach = lamps[i + 6];
             if (square > reach * reach) continue;
             const d = sqrt(square), bright = (nx * lx + ny * ly + nz * lz) / d;
             if (bright <= 0 || this.meet(x, y, z, lx / d, ly / d, lz / d, d - 0.35, lampShadows + i / 7) >= 0) continue;

@@ -26,15 +26,20 @@ function stone(s, x, z) {
     s.lamp(x, 1.6, z + 0.4, warm, 1.5, 4);
 }
 function fire(s) {
-    s.round(0, 0, 0, 1.95, 1.8, 0.42, 24, 'dark', { top: null }); hoop(s, 0, 0.42, 0, 1.62, 0.42, 'slab', 48); hoop(s, 0, 0.48, 0, 1.38, 0.09, 'brass', 48); hoop(s, 0, 0.48, 0, 1.86, 0.07, 'brass', 48);
+    s.round(0, 0, 0, 1.95, 1.8, 0.42, 24, 'dark', { top: null }); hoop(s, 0, 0.42, 0, 1.62, 0.42, 'slab', 48); hoop(s, 0, 0.48, 0, 1.38, 0.09, 'brass',
+        48); hoop(s, 0, 0.48, 0, 1.86, 0.07, 'brass', 48);
     s.round(0, 0.08, 0, 1.5, 1.5, 0.04, 32, 'heart');
     const random = chance(5);
-    for (let i = 0; i < 30; ++i) { const a = random(0, 2 * PI), d = random(0.75, 1.3); s.lump(d * sin(a), 0.14, d * cos(a), random(0.1, 0.2), i % 3 ? 'soot' : 'stream', i + 1); }
+    for (let i = 0; i < 30; ++i) { const a = random(0, 2 * PI),
+        d = random(0.75, 1.3); s.lump(d * sin(a), 0.14, d * cos(a), random(0.1, 0.2), i % 3 ? 'soot' : 'stream', i + 1); }
     s.lamp(0, 1.6, 0, ember, 5, 9);
 }
-function anvil(s) { s.round(0, 0, 0, 0.6, 0.55, 0.6, 10, 'trim'); s.box(0, 0.6, 0, 0.42, 0.3, 0.4, 'iron'); s.box(0.08, 0.9, 0, 1.25, 0.24, 0.5, 'iron'); s.beam([-0.6, 1.02, 0], [-0.95, 1.02, 0], 0.22, 'iron'); }
-function coal(s, seed) { const random = chance(seed); s.round(0, 0, 0, 0.6, 0.72, 0.7, 12, 'trim', { top: 'soot' }); hoop(s, 0, 0.62, 0, 0.72, 0.07, 'iron', 20); for (let i = 0; i < 14; ++i) s.lump(random(-0.42, 0.42), 0.78, random(-0.42, 0.42), random(0.12, 0.2), 'iron', i + seed); }
-function tongs(s) { for (const k of [-1, 1]) { s.beam([0.12 * k, 0.06, -0.9], [-0.16 * k, 0.06, 0.5], 0.08, 'iron'); s.beam([-0.16 * k, 0.06, 0.5], [-0.05 * k, 0.06, 0.9], 0.08, 'iron'); } }
+function anvil(s) { s.round(0, 0, 0, 0.6, 0.55, 0.6, 10, 'trim'); s.box(0, 0.6, 0, 0.42, 0.3, 0.4, 'iron'); s.box(0.08, 0.9, 0, 1.25, 0.24, 0.5,
+    'iron'); s.beam([-0.6, 1.02, 0], [-0.95, 1.02, 0], 0.22, 'iron'); }
+function coal(s, seed) { const random = chance(seed); s.round(0, 0, 0, 0.6, 0.72, 0.7, 12, 'trim', { top: 'soot' }); hoop(s, 0, 0.62, 0, 0.72, 0.07, 'iron',
+    20); for (let i = 0; i < 14; ++i) s.lump(random(-0.42, 0.42), 0.78, random(-0.42, 0.42), random(0.12, 0.2), 'iron', i + seed); }
+function tongs(s) { for (const k of [-1, 1]) { s.beam([0.12 * k, 0.06, -0.9], [-0.16 * k, 0.06, 0.5], 0.08, 'iron'); s.beam([-0.16 * k, 0.06, 0.5],
+    [-0.05 * k, 0.06, 0.9], 0.08, 'iron'); } }
 function hammer(s) { s.beam([0, 0.1, -0.8], [0, 0.1, 0.8], 0.12, 'pale'); s.box(0, 0, 0.85, 0.7, 0.28, 0.3, 'iron'); }
 
 export const rooms = {
@@ -48,8 +53,10 @@ export const rooms = {
             s.round(0, 0, 0.1, 5.2, 5.2, 0.02, 48, 'slab'); hoop(s, 0, 0.03, 0.1, 5.15, 0.14, 'brass', 72); hoop(s, 0, 0.03, 0.1, 4.8, 0.05, 'brass', 72);
             stones.forEach(([x, z]) => stone(s, x, z));
             fire(s);
-            s.at(-4.1, 0, -5, { turn: 0.5 }, () => anvil(s)); s.at(4.2, 0, -5, {}, () => coal(s, 3)); s.at(4.2, 0, 5.2, { turn: 0.7 }, () => hammer(s)); s.at(-4.2, 0, 5, { turn: -0.5 }, () => tongs(s));
-            s.at(3.2, 0, 7, { turn: 2 }, () => tongs(s)); s.at(-3.8, 0, 7.1, {}, () => coal(s, 8)); s.at(-2.2, 0, -7.2, { turn: 1.2 }, () => hammer(s)); s.at(2.6, 0, -7.4, { turn: -0.3 }, () => anvil(s));
+            s.at(-4.1, 0, -5, { turn: 0.5 }, () => anvil(s)); s.at(4.2, 0, -5, {}, () => coal(s, 3)); s.at(4.2, 0, 5.2, { turn: 0.7 },
+                () => hammer(s)); s.at(-4.2, 0, 5, { turn: -0.5 }, () => tongs(s));
+            s.at(3.2, 0, 7, { turn: 2 }, () => tongs(s)); s.at(-3.8, 0, 7.1, {}, () => coal(s, 8)); s.at(-2.2, 0, -7.2, { turn: 1.2 },
+                () => hammer(s)); s.at(2.6, 0, -7.4, { turn: -0.3 }, () => anvil(s));
             for (const [x, z] of [[-4.6, -7.5], [4.6, -7.5], [-4.6, 7], [4.6, 7]]) s.lamp(x, 4, z, warm, 5, 9);
             s.lamp(0, 9, 2, violet, 10, 16);
             return s;

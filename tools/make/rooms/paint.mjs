@@ -23,7 +23,8 @@ if (!isMainThread) paintStrip((await import(`./${workerData.house}.mjs`)).rooms[
 
 async function paint(house, room, { size: [width, height], mood }) {
     const light = new Float32Array(new SharedArrayBuffer(4 * width * height * channels));
-    const work = (strip) => new Promise((done, failed) => new Worker(new URL(import.meta.url), { workerData: { house, room, light, strip } }).on('error', failed).on('exit', done));
+    const work = (strip) => new Promise((done, failed) => new Worker(new URL(import.meta.url), { workerData: { house, room, light, strip } }).on('error',
+        failed).on('exit', done));
     await Promise.all(Array.from({ length: strips }, (_, strip) => work(strip)));
     const hour = { sun: [0, 0, 0], sky: [1, 1, 1], air: [0, 0, 0], ...mood };
     return png(width, height, evened(develop(light, smoothed(light, width, height), width, height, hour), width, height));

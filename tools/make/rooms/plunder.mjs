@@ -23,12 +23,14 @@ materials.flame = { ...materials.light, glow: [1, 0.62, 0.22].map((c) => c * 3.4
 function wallWithHole(s, z, [cx, cy], r, w, y, h, material) {
     const sides = 32, rim = (i, k) => [cx + k * r * sin((2 * PI * i) / sides), cy + k * r * cos((2 * PI * i) / sides), z];
     const edge = (i) => {
-        const a = (2 * PI * i) / sides, dx = sin(a), dy = cos(a), far = Math.min(dx ? (dx > 0 ? w - cx : w + cx) / Math.abs(dx) : 99, dy ? (dy > 0 ? y + h - cy : cy - y) / Math.abs(dy) : 99);
+        const a = (2 * PI * i) / sides, dx = sin(a), dy = cos(a),
+            far = Math.min(dx ? (dx > 0 ? w - cx : w + cx) / Math.abs(dx) : 99, dy ? (dy > 0 ? y + h - cy : cy - y) / Math.abs(dy) : 99);
         return [cx + far * dx, cy + far * dy, z];
     };
     for (let i = 0; i < sides; ++i) {
         const corners = [rim(i, 1), rim(i + 1, 1), edge(i + 1), edge(i)];
-        for (const [a, b, c] of [[0, 1, 2], [0, 2, 3]]) s.triangle(...[a, b, c].map((at) => corners[at]), material, [a, b, c].map((at) => corners[at].slice(0, 2)));
+        for (const [a, b, c] of [[0, 1, 2], [0, 2, 3]]) s.triangle(...[a, b, c].map((at) => corners[at]), material,
+            [a, b, c].map((at) => corners[at].slice(0, 2)));
         s.beam(rim(i, 1.05), rim(i + 1, 1.05), 0.22, 'trim', 0.34);
     }
     s.beam([cx - r, cy, z], [cx + r, cy, z], 0.09, 'trim');
@@ -45,7 +47,8 @@ function cat(s, x, y, z) {
     s.at(x, y, z, { turn: 0.5 }, () => {
         s.lump(0, 0.26, 0, 0.25, 'soot', 3, { flat: 1.3, rough: 0.03 });
         s.lump(0.02, 0.66, 0.08, 0.16, 'soot', 4, { rough: 0.02 });
-        for (const k of [-1, 1]) { s.round(0.02 + k * 0.1, 0.74, 0.08, 0.06, 0, 0.16, 5, 'soot'); s.lump(0.02 + k * 0.06, 0.68, 0.22, 0.026, 'eye', 1, { rough: 0 }); }
+        for (const k of [-1, 1]) { s.round(0.02 + k * 0.1, 0.74, 0.08, 0.06, 0, 0.16, 5, 'soot'); s.lump(0.02 + k * 0.06, 0.68, 0.22, 0.026, 'eye', 1,
+            { rough: 0 }); }
         const tail = (i) => [-0.18 - 0.13 * sin(i * 0.42), 0.1 - 0.1 * i, 0.22];
         for (let i = 0; i < 7; ++i) s.beam(tail(i), tail(i + 1), 0.075, 'soot');
     });
@@ -71,7 +74,8 @@ function table(s) {
 }
 // What hangs on the wall: a rope with a hook, and a mask or two.
 function tools(s) {
-    for (let i = 0; i < 20; ++i) { const at = (k) => [2.55 + 0.36 * sin((2 * PI * k) / 20), 2.2 + 0.5 * cos((2 * PI * k) / 20), -3.22]; s.beam(at(i), at(i + 1), 0.13, 'sack'); }
+    for (let i = 0; i < 20; ++i) { const at = (k) => [2.55 + 0.36 * sin((2 * PI * k) / 20), 2.2 + 0.5 * cos((2 * PI * k) / 20), -3.22]; s.beam(at(i),
+        at(i + 1), 0.13, 'sack'); }
     s.beam([2.9, 2, -3.2], [3, 1.05, -3.2], 0.08, 'sack');
     for (const k of [-1, 0, 1]) s.beam([3, 1.05, -3.2], [3 + 0.24 * k, 0.82, -3.1], 0.06, 'iron');
     for (const [x, y, kind] of [[-2.5, 2.45, 'soot'], [-3.05, 1.85, 'banner']]) {
@@ -125,8 +129,10 @@ function roof(s, y) {
 function street(s) {
     s.quad([-9, 0, 24], [9, 0, 24], [9, 0, -2], [-9, 0, -2], 'paving');
     s.box(0, 0, 0, wide - 0.2, 3.4, 0.9, 'dark');
-    s.box(0, 0, 0.4, 2.1, 2.9, 0.3, 'trim'); s.box(0, 0, 0.5, 1.6, 2.6, 0.3, 'wood'); s.lump(0.5, 1.3, 0.68, 0.08, 'gold', 1, { rough: 0 }); s.box(0, 0, 1, 2.6, 0.18, 1, 'stone');
-    for (const k of [-1, 1]) { s.box(k * 1.6, 2.2, 0.75, 0.3, 0.42, 0.3, 'light'); s.round(k * 1.6, 2.62, 0.75, 0.3, 0, 0.26, 4, 'iron', { turn: PI / 4 }); s.lamp(k * 1.6, 2.3, 1.7, warm, 4, 5); }
+    s.box(0, 0, 0.4, 2.1, 2.9, 0.3, 'trim'); s.box(0, 0, 0.5, 1.6, 2.6, 0.3, 'wood'); s.lump(0.5, 1.3, 0.68, 0.08, 'gold', 1, { rough: 0 }); s.box(0, 0, 1,
+        2.6, 0.18, 1, 'stone');
+    for (const k of [-1, 1]) { s.box(k * 1.6, 2.2, 0.75, 0.3, 0.42, 0.3, 'light'); s.round(k * 1.6, 2.62, 0.75, 0.3, 0, 0.26, 4, 'iron',
+        { turn: PI / 4 }); s.lamp(k * 1.6, 2.3, 1.7, warm, 4, 5); }
     barrel(s, 3.6, 1.2); barrel(s, 4.4, 1); crate(s, -3.6, 1.1, 0.9); crate(s, -4.5, 1, 1.1);
 }
 // The way up.

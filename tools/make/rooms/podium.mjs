@@ -27,7 +27,8 @@ function roundWindow(s, y, r) {
 function column(s, x, z) {
     s.box(x, 0, z, 1.2, 0.5, 1.2, 'marble'); s.round(x, 0.5, z, 0.42, 0.36, 7.4, 14, 'marble'); s.box(x, 7.9, z, 1.15, 0.4, 1.15, 'gold');
     for (let i = 0; i < 16; ++i) { const a = i * 0.8; s.lump(x + 0.46 * sin(a), 0.9 + i * 0.42, z + 0.46 * cos(a), 0.17, 'laurel', i + 1); }
-    s.round(x * 0.8, 0, z + 2, 0.34, 0.24, 1.1, 8, 'stone'); s.round(x * 0.8, 1.1, z + 2, 0.26, 0.5, 0.32, 10, 'gold'); s.lump(x * 0.8, 1.6, z + 2, 0.34, 'shine', 3, { flat: 1.4 });
+    s.round(x * 0.8, 0, z + 2, 0.34, 0.24, 1.1, 8, 'stone'); s.round(x * 0.8, 1.1, z + 2, 0.26, 0.5, 0.32, 10, 'gold'); s.lump(x * 0.8, 1.6, z + 2, 0.34,
+        'shine', 3, { flat: 1.4 });
     s.lamp(x * 0.8, 2.1, z + 2.4, warm, 6, 7);
 }
 
@@ -47,7 +48,8 @@ export const rooms = {
             s.round(0, 1.05, 3.4, 1.72, 1.7, 0.08, 36, 'gold', { top: 'banner' });
             s.box(0, 0, 8, 2.2, 0.03, 5, 'banner'); for (const k of [-1, 1]) s.box(k * 1.05, 0.03, 8, 0.1, 0.02, 5, 'gold');
             for (const [i, h] of [[0, 0.35], [1, 0.7]]) s.box(0, h, 3.4 + 3.3 - 0.75 * i, 2.2, 0.04, 0.8, 'banner');
-            for (let row = 0; row < 4; ++row) for (let x = -5.4 + 0.4 * (row % 2); x < 5.5; x += 0.85) if (Math.abs(x) > 1.5 + 0.3 * row) somebody(s, x + random(-0.1, 0.1), 0, 9.6 + 1.15 * row, random);
+            for (let row = 0; row < 4; ++row) for (let x = -5.4 + 0.4 * (row % 2); x < 5.5; x += 0.85) if (Math.abs(x) > 1.5 + 0.3 * row) somebody(s,
+                x + random(-0.1, 0.1), 0, 9.6 + 1.15 * row, random);
             s.lamp(0, 6.5, 3, dawn, 12, 14); s.lamp(0, 3, 7, dawn, 5, 8); s.lamp(-4, 4, 10, rose, 5, 10); s.lamp(4, 4, 10, rose, 5, 10);
             return s;
         },

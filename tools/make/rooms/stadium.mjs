@@ -88,12 +88,14 @@ function gateway(s) {
     s.at(0, 3.45, -7.9, {}, () => {
         for (const k of [-1, 1]) s.beam([k * 1.1, 0, 0], [k * 0.75, 2.6, 0], 0.16, 'trim');
         s.beam([-1, 2.6, 0], [1, 2.6, 0], 0.2, 'trim');
-        s.round(0, 0.75, 0, 0.72, 0.5, 0.5, 16, 'gold'); s.round(0, 1.25, 0, 0.5, 0.28, 0.75, 16, 'gold'); s.lump(0, 2.1, 0, 0.22, 'gold', 1, { rough: 0 }); s.lump(0, 0.7, 0, 0.17, 'iron', 1, { rough: 0 });
+        s.round(0, 0.75, 0, 0.72, 0.5, 0.5, 16, 'gold'); s.round(0, 1.25, 0, 0.5, 0.28, 0.75, 16, 'gold'); s.lump(0, 2.1, 0, 0.22, 'gold', 1,
+            { rough: 0 }); s.lump(0, 0.7, 0, 0.17, 'iron', 1, { rough: 0 });
     });
     s.lamp(0, 4.6, -5.6, warm, 5, 7);
 }
 function brazier(s, x, z) {
-    s.round(x, 0, z, 0.6, 0.4, 0.25, 8, 'stone'); s.round(x, 0.25, z, 0.2, 0.16, 0.4, 8, 'iron'); s.round(x, 0.6, z, 0.34, 0.72, 0.45, 12, 'iron', { top: 'hot' });
+    s.round(x, 0, z, 0.6, 0.4, 0.25, 8, 'stone'); s.round(x, 0.25, z, 0.2, 0.16, 0.4, 8, 'iron'); s.round(x, 0.6, z, 0.34, 0.72, 0.45, 12, 'iron',
+        { top: 'hot' });
     s.lamp(x, 1.9, z + 0.6, half(x, ember, ice), 12, 9);
 }
 function wallCloths(s) {
@@ -101,7 +103,8 @@ function wallCloths(s) {
         const turn = PI + i * 0.32 + (i < 0 ? -0.06 : i > 0 ? 0.06 : 0);
         if (i === 0) continue;
         s.at(7.92 * sin(turn), 0, 7.92 * cos(turn), { turn: turn - PI }, () => { hanging(s, 0, 1.62, 1.15, 0.85, half(sin(turn), 'banner', 'blue')); });
-        s.at(7.85 * sin(turn + 0.16), 1.85, 7.85 * cos(turn + 0.16), {}, () => { s.round(0, 0, 0, 0.1, 0.16, 0.3, 6, 'iron'); s.lump(0, 0.42, 0, 0.15, 'torch', 2, { flat: 1.5 }); });
+        s.at(7.85 * sin(turn + 0.16), 1.85, 7.85 * cos(turn + 0.16), {},
+            () => { s.round(0, 0, 0, 0.1, 0.16, 0.3, 6, 'iron'); s.lump(0, 0.42, 0, 0.15, 'torch', 2, { flat: 1.5 }); });
     }
     for (const [x, z] of [[-6.2, -3.6], [6.2, -3.6], [-3, -6.1], [3, -6.1]]) s.lamp(x, 2.8, z, warm, 5, 7);
 }
@@ -129,7 +132,8 @@ const plinth = (light, glow) => ({
         const s = new Solids();
         s.round(0, 0, 0, 1.2, 1.12, 0.22, 40, 'stone', { top: 'marble' });
         s.round(0, 0.22, 0, 0.98, 0.96, 0.08, 40, 'gold', { top: 'floor' });
-        for (let i = 0; i < 40; ++i) { const a = (2 * PI * i) / 40, b = (2 * PI * (i + 1)) / 40; s.beam([0.8 * sin(a), 0.31, 0.8 * cos(a)], [0.8 * sin(b), 0.31, 0.8 * cos(b)], 0.08, light, 0.02); }
+        for (let i = 0; i < 40; ++i) { const a = (2 * PI * i) / 40,
+            b = (2 * PI * (i + 1)) / 40; s.beam([0.8 * sin(a), 0.31, 0.8 * cos(a)], [0.8 * sin(b), 0.31, 0.8 * cos(b)], 0.08, light, 0.02); }
         s.lamp(0, 2.6, 1.6, glow, 3, 7); s.lamp(0, 1.6, -0.3, glow, 1.5, 4);
         return s;
     },

@@ -75,7 +75,8 @@ function backWall(s) {
     s.box(0, 4.25, 0.5, 12, 0.32, 2.4, 'trim', 'wood');
     s.box(0, 5.5, 1.62, 12, 0.14, 0.18, 'trim');
     for (let x = -5.8; x <= 5.8; x += 0.42) s.box(x, 4.55, 1.62, 0.09, 0.98, 0.09, 'pale');
-    for (const x of [-5.4, -1.8, 1.8, 5.4]) { s.box(x, 4.5, 1.62, 0.22, 1.2, 0.22, 'trim'); s.beam([x, 3.2, 0.2], [x, 4.3, 1.4], 0.18, 'trim'); s.box(x, 4.4, -1.66, 0.26, 8, 0.26, 'trim'); }
+    for (const x of [-5.4, -1.8, 1.8, 5.4]) { s.box(x, 4.5, 1.62, 0.22, 1.2, 0.22, 'trim'); s.beam([x, 3.2, 0.2], [x, 4.3, 1.4], 0.18, 'trim'); s.box(x, 4.4,
+        -1.66, 0.26, 8, 0.26, 'trim'); }
     for (const [x, lit] of [[-3.6, 1], [0, 0], [3.6, 1]]) {
         s.box(x, 4.57, -1.7, 1.5, 2.5, 0.2, 'trim');
         if (lit) lattice(s, x, 5.5, -1.6, 0.9, 1.2); else s.box(x, 4.6, -1.62, 1.2, 2.3, 0.14, 'wood');
@@ -114,7 +115,8 @@ const hall = {
         const s = new Solids();
         s.quad([-6, 0, 16], [6, 0, 16], [6, 0, 0], [-6, 0, 0], 'wood');
         backWall(s); bar(s); hearth(s);
-        s.round(0.2, 0.01, 4.6, 2.3, 2.3, 0.03, 32, 'banner', { top: 'banner' }); s.round(0.2, 0.03, 4.6, 2, 2, 0.03, 32, 'pennant', { top: 'pennant' }); s.round(0.2, 0.05, 4.6, 1.7, 1.7, 0.03, 32, 'banner', { top: 'banner' });
+        s.round(0.2, 0.01, 4.6, 2.3, 2.3, 0.03, 32, 'banner', { top: 'banner' }); s.round(0.2, 0.03, 4.6, 2, 2, 0.03, 32, 'pennant',
+            { top: 'pennant' }); s.round(0.2, 0.05, 4.6, 1.7, 1.7, 0.03, 32, 'banner', { top: 'banner' });
         table(s, 0.2, 4.6, 4); table(s, 3.3, 7.4, 3); table(s, -2, 8.6, 4);
         barrel(s, 4.9, 6.2); barrel(s, 5.2, 7.2); barrel(s, 5, 6.7, 1); barrel(s, -5, 7.6); barrel(s, -4.2, 8.1, 0, 0.9);
         for (const z of [1.2, 5, 9]) s.beam([-6, 9.3, z], [6, 9.3, z], 0.42, 'trim', 0.5);
@@ -140,7 +142,8 @@ function wing(side) {
         s.round(side * (wide - 1.5), y + 0.02, 0.2, 0.2, 0.2, 0.14, 10, 'iron');
         for (const x of [0.25, 0.75, 1.25]) s.lump(side * (wide - x), y + 0.085, 0.24, 0.055, 'gold', 1, { rough: 0 });
     }
-    for (let i = 0; i < 14; ++i) { const a = (2 * PI * i) / 14, b = a + (2 * PI) / 14, at = (t) => [side * 0.42 + 0.19 * sin(t), 2.62 + 0.19 * cos(t), 0.27]; s.beam(at(a), at(b), 0.06, 'gold'); }
+    for (let i = 0; i < 14; ++i) { const a = (2 * PI * i) / 14, b = a + (2 * PI) / 14,
+        at = (t) => [side * 0.42 + 0.19 * sin(t), 2.62 + 0.19 * cos(t), 0.27]; s.beam(at(a), at(b), 0.06, 'gold'); }
     s.lump(side * 0.42, 2.84, 0.27, 0.09, 'gold', 1, { rough: 0 });
     return s;
 }
@@ -150,7 +153,8 @@ function frame() {
     for (const k of [-1, 1]) {
         s.box(k * (wide + side / 2), -3, -0.2, side, top + 3, 0.4, 'plaster');
         s.box(k * (wide + 0.28), -0.2, 0.1, 0.56, high + 0.3, 0.5, 'stone');
-        s.box(k * 2.72, 3.7, 0.35, 0.3, 0.46, 0.3, 'lamp'); s.round(k * 2.72, 4.16, 0.35, 0.28, 0, 0.26, 4, 'iron', { turn: PI / 4 }); s.beam([k * 2.72, 4.4, 0], [k * 2.72, 4.4, 0.4], 0.07, 'iron');
+        s.box(k * 2.72, 3.7, 0.35, 0.3, 0.46, 0.3, 'lamp'); s.round(k * 2.72, 4.16, 0.35, 0.28, 0, 0.26, 4, 'iron',
+            { turn: PI / 4 }); s.beam([k * 2.72, 4.4, 0], [k * 2.72, 4.4, 0.4], 0.07, 'iron');
     }
     s.box(0, high, -0.2, 2 * wide, top - high, 0.4, 'plaster');
     s.box(0, high, 0.12, 2 * wide + 1.5, 0.62, 0.56, 'stone');

@@ -16,7 +16,8 @@ materials.flame = { ...materials.light, glow: [1, 0.66, 0.26].map((c) => c * 3.2
 // One of those who are wanted, hung a little askew. All in it lies on the paper.
 function poster(s, x, y, size, lean, who) {
     const at = (u, v, up = 0) => [x + size * (u * cos(lean) - v * sin(lean)), y + size * (u * sin(lean) + v * cos(lean)), 0.34 + up];
-    const sheet = (u, v, w, h, material, up) => s.quad(at(u - w / 2, v, up), at(u + w / 2, v, up), at(u + w / 2, v + h, up), at(u - w / 2, v + h, up), material);
+    const sheet = (u, v, w, h, material, up) => s.quad(at(u - w / 2, v, up), at(u + w / 2, v, up), at(u + w / 2, v + h, up), at(u - w / 2, v + h, up),
+        material);
     const disc = (u, v, r, material, up, from = 0, to = 1) => {
         const edge = (i) => { const a = 2 * PI * (from + ((to - from) * i) / 18); return at(u + r * sin(a), v + r * cos(a), up); };
         for (let i = 0; i < 18; ++i) s.triangle(at(u, v, up), edge(i + 1), edge(i), material);
@@ -25,7 +26,8 @@ function poster(s, x, y, size, lean, who) {
     sheet(0, 1.14, 0.74, 0.12, 'print', 0.01);
     disc(0, 0.74, 0.17, 'print', 0.01);
     disc(0, 0.42, 0.29, 'print', 0.012, -0.25, 0.25);
-    if (who % 3 === 0) for (const k of [-1, 1]) s.triangle(at(k * 0.16, 0.8, 0.014), at(k * 0.2, 1.02, 0.014), at(k * 0.04, 0.9, 0.014), 'print'), s.triangle(at(k * 0.2, 1.02, 0.014), at(k * 0.16, 0.8, 0.014), at(k * 0.04, 0.9, 0.014), 'print');
+    if (who % 3 === 0) for (const k of [-1, 1]) s.triangle(at(k * 0.16, 0.8, 0.014), at(k * 0.2, 1.02, 0.014), at(k * 0.04, 0.9, 0.014), 'print'),
+        s.triangle(at(k * 0.2, 1.02, 0.014), at(k * 0.16, 0.8, 0.014), at(k * 0.04, 0.9, 0.014), 'print');
     if (who % 3 === 1) sheet(0, 0.86, 0.5, 0.05, 'print', 0.014), sheet(0, 0.88, 0.26, 0.17, 'print', 0.014);
     if (who % 3 === 2) sheet(0, 0.72, 0.3, 0.05, 'parchment', 0.016);
     for (const [v, w] of [[0.27, 0.62], [0.17, 0.46]]) sheet(0, v, w, 0.045, 'print', 0.01);
@@ -36,7 +38,8 @@ function lantern(s, x, y) {
     const k = Math.sign(x);
     s.beam([x + k * 0.2, y + 1.1, 0.2], [x, y + 1.1, 1.5], 0.1, 'iron'); s.beam([x, y + 1.1, 1.4], [x, y + 0.75, 1.4], 0.05, 'iron');
     s.round(x, y + 0.55, 1.4, 0.34, 0.08, 0.26, 8, 'iron'); s.round(x, y - 0.2, 1.4, 0.27, 0.27, 0.1, 8, 'iron');
-    for (let i = 0; i < 4; ++i) { const a = PI / 4 + (PI * i) / 2; s.beam([x + 0.26 * sin(a), y - 0.1, 1.4 + 0.26 * cos(a)], [x + 0.26 * sin(a), y + 0.56, 1.4 + 0.26 * cos(a)], 0.04, 'iron'); }
+    for (let i = 0; i < 4; ++i) { const a = PI / 4 + (PI * i) / 2; s.beam([x + 0.26 * sin(a), y - 0.1, 1.4 + 0.26 * cos(a)],
+        [x + 0.26 * sin(a), y + 0.56, 1.4 + 0.26 * cos(a)], 0.04, 'iron'); }
     s.lump(x, y + 0.2, 1.4, 0.17, 'flame', 2, { flat: 1.3, rough: 0.05 });
     s.lamp(x * 0.9, y - 0.4, 2.8, warm, 7, 8);
 }
@@ -47,7 +50,8 @@ function board(s, random) {
     s.gable(0, 10.4, 0.7, 9.6, 2, 1.1, 'slate', 'trim', { out: 0.5 });
     let who = 0;
     for (let row = 0; row < 4; ++row)
-        for (let i = 0; i < 5; ++i, ++who) poster(s, -3.66 + 1.83 * i + random(-0.12, 0.12), 7.72 - 1.98 * row + random(-0.1, 0.1), random(1.14, 1.32), random(-0.1, 0.1), who);
+        for (let i = 0; i < 5; ++i, ++who) poster(s, -3.66 + 1.83 * i + random(-0.12, 0.12), 7.72 - 1.98 * row + random(-0.1, 0.1), random(1.14, 1.32),
+            random(-0.1, 0.1), who);
 }
 
 export const rooms = {

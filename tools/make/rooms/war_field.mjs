@@ -16,7 +16,8 @@ materials.moonTent = { ...materials.canvas, color: [0.5, 0.56, 0.72], second: [0
 materials.chalk = { ...materials.plaster, color: [0.7, 0.66, 0.6], second: [0.7, 0.66, 0.6] };
 materials.blaze = glowing([1, 0.5, 0.2], [1, 0.46, 0.12], 3);
 
-const camps = { sun: { side: -1, cloth: 'sunCloth', tent: 'sunTent', sign: 'sunDisc', light: noon }, moon: { side: 1, cloth: 'moonCloth', tent: 'moonTent', sign: 'moonDisc', light: moon } };
+const camps = { sun: { side: -1, cloth: 'sunCloth', tent: 'sunTent', sign: 'sunDisc', light: noon },
+    moon: { side: 1, cloth: 'moonCloth', tent: 'moonTent', sign: 'moonDisc', light: moon } };
 
 function tent(s, x, z, size, { tent: cloth, sign }) {
     s.at(x, 0, z, { scale: size }, () => {
@@ -29,9 +30,11 @@ function standard(s, x, z, { cloth, sign, light }) {
     s.at(x, 0, z, {}, () => {
         s.round(0, 0, 0, 0.8, 0.7, 0.35, 12, 'stone'); s.beam([0, 0.3, 0], [0, 8, 0], 0.2, 'gold'); s.beam([-1.35, 7.6, 0.1], [1.35, 7.6, 0.1], 0.14, 'gold');
         const wave = (i, down) => [-1.2 + 0.3 * i, 7.5 - down, 0.16 + 0.14 * sin(i * 1.2 + down)];
-        for (let i = 0; i < 8; ++i) for (let k = 0; k < 6; ++k) s.quad(wave(i, 0.7 * (k + 1)), wave(i + 1, 0.7 * (k + 1)), wave(i + 1, 0.7 * k), wave(i, 0.7 * k), cloth);
+        for (let i = 0; i < 8; ++i) for (let k = 0; k < 6; ++k) s.quad(wave(i, 0.7 * (k + 1)), wave(i + 1, 0.7 * (k + 1)), wave(i + 1, 0.7 * k),
+            wave(i, 0.7 * k), cloth);
         s.triangle(wave(0, 4.2), [0, 2.5, 0.2], wave(8, 4.2), cloth);
-        for (let i = 0; i < 20; ++i) { const a = (2 * PI * i) / 20, b = a + (2 * PI) / 20; s.triangle([0, 5.6, 0.42], [0.62 * sin(b), 5.6 + 0.62 * cos(b), 0.4], [0.62 * sin(a), 5.6 + 0.62 * cos(a), 0.4], sign); }
+        for (let i = 0; i < 20; ++i) { const a = (2 * PI * i) / 20,
+            b = a + (2 * PI) / 20; s.triangle([0, 5.6, 0.42], [0.62 * sin(b), 5.6 + 0.62 * cos(b), 0.4], [0.62 * sin(a), 5.6 + 0.62 * cos(a), 0.4], sign); }
         s.lamp(0, 6, 2.4, light, 4, 7);
     });
 }
@@ -50,7 +53,8 @@ function sky(s, random) {
         const x = [i, i + 1].map((k) => left + ((right - left) * k) / columns), y = [j, j + 1].map((k) => low + ((high - low) * k) / rows);
         s.quad([x[0], y[0], z], [x[1], y[0], z], [x[1], y[1], z], [x[0], y[1], z], name);
     }
-    const disc = (x, y, r, kind) => { for (let i = 0; i < 28; ++i) { const at = (k) => [x + r * sin((2 * PI * k) / 28), y + r * cos((2 * PI * k) / 28), z + 0.2]; s.triangle([x, y, z + 0.2], at(i + 1), at(i), kind); } };
+    const disc = (x, y, r, kind) => { for (let i = 0; i < 28; ++i) { const at = (k) => [x + r * sin((2 * PI * k) / 28), y + r * cos((2 * PI * k) / 28),
+        z + 0.2]; s.triangle([x, y, z + 0.2], at(i + 1), at(i), kind); } };
     disc(-6.2, 8, 1.5, 'sunDisc'); disc(6.4, 9.4, 1.1, 'moonDisc');
     for (let i = 0; i < 46; ++i) disc(random(-1, 12), random(6, 19), random(0.025, 0.07), 'moonDisc');
     for (let i = 0; i < 9; ++i) s.lump(-13 + 3.2 * i, -0.6, -12 + (i % 3), 3 + (i % 2), 'rock', i + 2, { flat: 0.75 });
@@ -66,7 +70,8 @@ export const rooms = {
             sky(s, random);
             s.quad([-22, 0, 20], [22, 0, 20], [22, 0, -14], [-22, 0, -14], 'grass');
             s.quad([-1.5, 0.02, 20], [1.5, 0.02, 20], [1, 0.02, -12], [-1, 0.02, -12], 'paving');
-            for (const x of [-1.6, 1.6]) s.quad([x - 0.06, 0.03, 20], [x + 0.06, 0.03, 20], [x * 0.66 + 0.05, 0.03, -12], [x * 0.66 - 0.05, 0.03, -12], 'chalk');
+            for (const x of [-1.6, 1.6]) s.quad([x - 0.06, 0.03, 20], [x + 0.06, 0.03, 20], [x * 0.66 + 0.05, 0.03, -12], [x * 0.66 - 0.05, 0.03, -12],
+                'chalk');
             s.round(0, 0, -0.6, 2.3, 2.15, 0.5, 28, 'stone', { top: 'marble' }); s.round(0, 0.5, -0.6, 1.8, 1.75, 0.12, 28, 'gold', { top: 'stone' });
             for (const camp of Object.values(camps)) {
                 const k = camp.side;

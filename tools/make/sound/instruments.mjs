@@ -32,7 +32,8 @@ export const bass = (note, seconds) =>
     held(hertz(note), seconds * 0.85, { harmonics: [0.7, 0.3, 0.12, 0.06], attack: 0.015, release: 0.12 });
 
 export const drum = () => mix([[0, beaten(160, 74, 0.4, 0.25)], [0, beaten(330, 220, 0.12, 0.1), 0.3]]);
-export const taiko = () => mix([[0, beaten(130, 56, 0.6, 0.3)], [0, beaten(270, 165, 0.22, 0.2), 0.45], [0, blown(0.1, { from: 900, to: 300, attack: 0.02 }), 0.7]]);
+export const taiko = () => mix([[0, beaten(130, 56, 0.6, 0.3)], [0, beaten(270, 165, 0.22, 0.2), 0.45],
+    [0, blown(0.1, { from: 900, to: 300, attack: 0.02 }), 0.7]]);
 export const tap = () => mix([[0, beaten(330, 210, 0.12, 0.5), 0.6]]);
 export const shaker = () => blown(0.09, { from: 4200, width: 0.8, attack: 0.35 });
 export const cymbal = () => blown(1.2, { from: 4400, to: 3600, width: 1.2, attack: 0.01, bend: 2 });

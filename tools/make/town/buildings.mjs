@@ -135,7 +135,9 @@ export function forge(s) {
     s.lamp(-1.5, 1.3, 3.3, [1, 0.42, 0.12], 16, 9); s.mark('fire', -1.5, 1.3, 2.3); s.lamp(2.3, 2, 3.6, warm, 4, 6);
     barrel(s, 2.6, 3.4); crate(s, 3.5, 3.2, 0.7);
     s.at(3.9, 0, -0.6, {}, () => { // the water wheel
-        for (let i = 0; i < 12; ++i) { const a = (PI * i) / 6; s.beam([0.5, 2 + 1.9 * sin(a), 1.9 * cos(a)], [0.5, 2 + 1.9 * sin(a + PI / 6), 1.9 * cos(a + PI / 6)], 0.9, 'wood', 0.14); if (i < 6) s.beam([0.5, 2 - 1.9 * sin(a), -1.9 * cos(a)], [0.5, 2 + 1.9 * sin(a), 1.9 * cos(a)], 0.12, 'trim'); }
+        for (let i = 0; i < 12; ++i) { const a = (PI * i) / 6; s.beam([0.5, 2 + 1.9 * sin(a), 1.9 * cos(a)],
+            [0.5, 2 + 1.9 * sin(a + PI / 6), 1.9 * cos(a + PI / 6)], 0.9, 'wood', 0.14); if (i < 6) s.beam([0.5, 2 - 1.9 * sin(a), -1.9 * cos(a)],
+            [0.5, 2 + 1.9 * sin(a), 1.9 * cos(a)], 0.12, 'trim'); }
     });
 }
 
@@ -144,9 +146,11 @@ export function shops(s) {
     const house = (x, z, w, h, wall, roof, shutters) => s.at(x, 0, z, {}, () => {
         s.box(0, 0, 0, w, 2.8, 4.6, 'warm'); s.box(0, 2.8, 0, w + 0.2, h, 4.8, wall);
         s.at(0, 0, 0, { turn: PI / 2 }, () => s.gable(0, 2.8 + h, 0, 4.8, w + 0.2, 2.6, roof, wall, { out: 0.45 }));
-        onWall(s, 'front', 2.4, () => { timber(s, w + 0.2, 2.85, h - 0.1, 2, { braces: false }); for (const k of [-0.25, 0.25]) pane(s, k * w, 3.4, 0.75, 1.1, { shutters }); pane(s, 0, 2.9 + h, 0.7, 0.95); });
+        onWall(s, 'front', 2.4, () => { timber(s, w + 0.2, 2.85, h - 0.1, 2, { braces: false }); for (const k of [-0.25, 0.25]) pane(s, k * w, 3.4, 0.75, 1.1,
+            { shutters }); pane(s, 0, 2.9 + h, 0.7, 0.95); });
         onWall(s, 'front', 2.3, () => { pane(s, 0, 0.7, w * 0.62, 1.5); });
-        for (const side of ['left', 'right']) onWall(s, side, w / 2 + 0.1, () => { timber(s, 4.8, 2.85, h - 0.1, 3, { braces: false }); pane(s, 0, 3.4, 0.8, 1.1); });
+        for (const side of ['left', 'right']) onWall(s, side, w / 2 + 0.1,
+            () => { timber(s, 4.8, 2.85, h - 0.1, 3, { braces: false }); pane(s, 0, 3.4, 0.8, 1.1); });
     });
     house(-2.2, -0.6, 3.7, 2.4, 'rose', 'teal', 'blue');
     house(1.8, -1.1, 3.9, 3.4, 'plaster', 'amber', 'red');
@@ -242,24 +246,30 @@ export function barracks(s) {
     s.box(0, 5.65, -0.6, 3, 2.6, 2.6, 'wall'); s.round(0, 8.25, -0.6, 2.4, 0, 2.4, 4, 'blue', { turn: PI / 4, top: null });
     flag(s, 0, 10.5, -0.6, 1.9, 'scarlet');
     s.at(0, 5.65, -0.6, {}, () => { onWall(s, 'front', 1.3, () => pane(s, 0, 0.9, 0.8, 1)); onWall(s, 'left', 1.5, () => pane(s, 0, 0.9, 0.8, 1)); });
-    onWall(s, 'front', 2.5, () => { s.box(0, 0, 0.1, 2.8, 3.1, 0.5, 'stone'); s.box(0, 0, 0.3, 1.9, 2.5, 0.3, 'wood'); hanging(s, -1.75, 4.9, 0.75, 2, 'banner'); hanging(s, 1.75, 4.9, 0.75, 2, 'banner'); hanging(s, 0, 5, 0.9, 1.1, 'pennant'); });
+    onWall(s, 'front', 2.5, () => { s.box(0, 0, 0.1, 2.8, 3.1, 0.5, 'stone'); s.box(0, 0, 0.3, 1.9, 2.5, 0.3, 'wood'); hanging(s, -1.75, 4.9, 0.75, 2,
+        'banner'); hanging(s, 1.75, 4.9, 0.75, 2, 'banner'); hanging(s, 0, 5, 0.9, 1.1, 'pennant'); });
     onWall(s, 'left', 3.2, () => { hanging(s, 0, 4.8, 1, 2.2, 'banner'); pane(s, -1.6, 2.2, 0.6, 1.1); pane(s, 1.6, 2.2, 0.6, 1.1); });
     onWall(s, 'right', 3.2, () => { hanging(s, 0, 4.8, 1, 2.2, 'banner'); });
     s.lamp(-1.7, 2.4, 4, warm, 7, 7); s.lamp(1.7, 2.4, 4, warm, 7, 7);
     for (const x of [-1.6, 1.6]) s.box(x, 2.2, 3.1, 0.2, 0.35, 0.2, 'light');
-    for (const x of [-2.7, -1.9]) { s.beam([x, 0, 5.6], [x, 1.7, 5.6], 0.16, 'trim'); s.lump(x, 1.8, 5.6, 0.26, 'pale', 4); s.beam([x - 0.45, 1.25, 5.6], [x + 0.45, 1.25, 5.6], 0.12, 'trim'); }
+    for (const x of [-2.7, -1.9]) { s.beam([x, 0, 5.6], [x, 1.7, 5.6], 0.16, 'trim'); s.lump(x, 1.8, 5.6, 0.26, 'pale', 4); s.beam([x - 0.45, 1.25, 5.6],
+        [x + 0.45, 1.25, 5.6], 0.12, 'trim'); }
 }
 
 // The contest: a round arena with rows of lit arches.
 export function arena(s) {
     const rings = [[6.2, 6.2, 3.4], [5.9, 5.9, 3.4]];
     let y = 0;
-    for (const [low, high, h] of rings) { s.round(0, y, 0, low, high, h, 24, 'arches', { top: null }); s.round(0, y + h - 0.15, 0, high + 0.25, high + 0.25, 0.3, 24, 'warm', { top: null }); y += h; }
+    for (const [low, high, h] of rings) { s.round(0, y, 0, low, high, h, 24, 'arches', { top: null }); s.round(0, y + h - 0.15, 0, high + 0.25, high + 0.25,
+        0.3, 24, 'warm', { top: null }); y += h; }
     s.round(0, y, 0, 5.7, 5.7, 1.9, 24, 'warm', { top: null, from: 0.2, to: 0.8 }); // the back stands higher
     s.round(0, 0, 0, 3.4, 5.75, 6.6, 24, 'stone', { top: null }); // the seats within
     s.round(0, 0, 0, 3.5, 3.5, 0.1, 24, 'pale');
-    for (let i = 0; i < 8; ++i) { const a = (i * PI) / 4 + 0.2; s.at(5.8 * sin(a), 0, 5.8 * cos(a), {}, () => flag(s, 0, 6.8 + (cos(a) < 0.3 ? 1.8 : 0), 0, 2, i % 2 ? 'scarlet' : 'brass')); }
-    s.at(0, 0, 6.1, {}, () => { s.box(0, 0, 0.3, 4, 4.6, 1, 'warm'); s.box(0, 0, 0.85, 1.9, 2.9, 0.1, 'fire'); s.box(0, 4.6, 0.3, 4.5, 0.4, 1.4, 'warm'); s.gable(0, 5, 0.3, 4, 1.2, 0.9, 'warm', 'warm', { out: 0.1 }); hanging(s, -1.45, 4.2, 0.6, 1.9, 'banner'); hanging(s, 1.45, 4.2, 0.6, 1.9, 'banner'); });
+    for (let i = 0; i < 8; ++i) { const a = (i * PI) / 4 + 0.2; s.at(5.8 * sin(a), 0, 5.8 * cos(a), {},
+        () => flag(s, 0, 6.8 + (cos(a) < 0.3 ? 1.8 : 0), 0, 2, i % 2 ? 'scarlet' : 'brass')); }
+    s.at(0, 0, 6.1, {}, () => { s.box(0, 0, 0.3, 4, 4.6, 1, 'warm'); s.box(0, 0, 0.85, 1.9, 2.9, 0.1, 'fire'); s.box(0, 4.6, 0.3, 4.5, 0.4, 1.4,
+        'warm'); s.gable(0, 5, 0.3, 4, 1.2, 0.9, 'warm', 'warm', { out: 0.1 }); hanging(s, -1.45, 4.2, 0.6, 1.9, 'banner'); hanging(s, 1.45, 4.2, 0.6, 1.9,
+        'banner'); });
     s.mark('fire', 0, 1.6, 7.1);
     s.lamp(0, 2, 8.6, [1, 0.5, 0.2], 12, 9); s.lamp(0, 3, 0, warm, 26, 9);
 }
@@ -271,7 +281,8 @@ export function castle(s) {
         s.round(x, h, z, r * 1.25, r * 1.3, 0.7, sides, 'marble');
         s.round(x, h + 0.7, z, r * 1.5, 0, r * 3.1, sides, roof, { top: null });
         s.round(x, h + r * 3.1 + 0.5, z, 0.06, 0.05, 1.1, 4, 'gold');
-        for (const [turn, at] of [[0, 0.45], [0, 0.8], [-0.9, 0.62], [0.9, 0.62]]) s.at(x, 0, z, { turn }, () => s.at(0, 0, r * 1.0, {}, () => pane(s, 0, h * at, r * 0.36, r * 0.75)));
+        for (const [turn, at] of [[0, 0.45], [0, 0.8], [-0.9, 0.62], [0.9, 0.62]]) s.at(x, 0, z, { turn },
+            () => s.at(0, 0, r * 1.0, {}, () => pane(s, 0, h * at, r * 0.36, r * 0.75)));
     };
     s.box(0, 0, -1, 10, 5.4, 5.4, 'marble');
     s.gable(0, 5.4, -1, 10, 5.4, 3.2, 'blue', 'marble', { out: 0.4 });
@@ -281,7 +292,8 @@ export function castle(s) {
     s.box(0, 0, 3, 8.4, 2.6, 0.9, 'marble');
     for (let i = 0; i < 8; ++i) s.box(-3.7 + 1.06 * i, 2.6, 3.2, 0.55, 0.55, 0.4, 'marble');
     s.box(0, 0, 3.3, 3.2, 3.7, 1.4, 'marble'); s.box(0, 3.7, 3.3, 3.5, 0.3, 1.7, 'gold');
-    s.at(0, 0, 4.02, {}, () => { s.box(0, 0, 0, 1.9, 2.6, 0.1, 'wood'); s.quad([-0.75, 0.1, 0.08], [0.75, 0.1, 0.08], [0.75, 2.3, 0.08], [-0.75, 2.3, 0.08], 'window'); });
+    s.at(0, 0, 4.02, {}, () => { s.box(0, 0, 0, 1.9, 2.6, 0.1, 'wood'); s.quad([-0.75, 0.1, 0.08], [0.75, 0.1, 0.08], [0.75, 2.3, 0.08], [-0.75, 2.3, 0.08],
+        'window'); });
     onWall(s, 'front', 1.7, () => { for (const x of [-3.2, -1.6, 0, 1.6, 3.2]) pane(s, x, 3.1, 0.8, 1.5); });
     s.at(0, 0, -0.3, {}, () => onWall(s, 'front', 2.1, () => hanging(s, 0, 9.2, 1.3, 3.2, 'pennant')));
     flag(s, 0, 18, -2.4, 2, 'scarlet');
@@ -294,7 +306,8 @@ export function cottage(s, { wall = 'plaster', roof = 'red', w = 4.2, h = 2.7, s
     const random = chance(seed), d = 3.6;
     s.box(0, 0, 0, w, 0.8, d, 'stone'); s.box(0, 0.8, 0, w - 0.1, h - 0.8, d - 0.1, wall);
     s.gable(0, h, 0, w, d, 2 + random(0, 0.5), roof, wall, { out: 0.45 });
-    for (const side of ['front', 'left', 'right']) onWall(s, side, side === 'front' ? d / 2 : w / 2, () => { timber(s, (side === 'front' ? w : d), 0.8, h - 0.9, 3, { braces: side === 'front' }); pane(s, side === 'front' ? 0.9 : 0, 1.15, 0.75, 0.95); });
+    for (const side of ['front', 'left', 'right']) onWall(s, side, side === 'front' ? d / 2 : w / 2,
+        () => { timber(s, (side === 'front' ? w : d), 0.8, h - 0.9, 3, { braces: side === 'front' }); pane(s, side === 'front' ? 0.9 : 0, 1.15, 0.75, 0.95); });
     onWall(s, 'front', d / 2, () => door(s, -0.9, 0.95, 1.9));
     chimney(s, (random() < 0.5 ? -1 : 1) * w * 0.25, h + 0.6, -0.5, 2);
     s.lamp(0.2, 1.8, d / 2 + 1, warm, 3, 5);
@@ -303,12 +316,14 @@ export function tree(s, kind, size, seed) {
     const random = chance(seed);
     if (kind === 'pine') {
         s.round(0, 0, 0, 0.22 * size, 0.15 * size, size, 5, 'trim');
-        for (let i = 0; i < 4; ++i) s.round(0, size * (0.55 + 0.75 * i), 0, size * (1.25 - 0.26 * i), 0.05, size * 1.25, 7, 'pine', { turn: random(0, 2), top: null });
+        for (let i = 0; i < 4; ++i) s.round(0, size * (0.55 + 0.75 * i), 0, size * (1.25 - 0.26 * i), 0.05, size * 1.25, 7, 'pine',
+            { turn: random(0, 2), top: null });
         return;
     }
     s.beam([0, 0, 0], [0.15 * size, 1.5 * size, 0], 0.3 * size, 'trim');
     s.lump(0, 2.3 * size, 0, 1.15 * size, kind, seed, { rough: 0.16 });
-    for (let i = 0; i < 4; ++i) { const a = (i * PI) / 2 + random(0, 1); s.lump(0.85 * size * cos(a), size * (1.75 + random(0, 0.55)), 0.85 * size * sin(a), size * random(0.6, 0.85), kind, seed + i + 1, { rough: 0.18 }); }
+    for (let i = 0; i < 4; ++i) { const a = (i * PI) / 2 + random(0, 1); s.lump(0.85 * size * cos(a), size * (1.75 + random(0, 0.55)), 0.85 * size * sin(a),
+        size * random(0.6, 0.85), kind, seed + i + 1, { rough: 0.18 }); }
 }
 export function lighthouse(s) {
     s.round(0, 0, 0, 2.6, 2.3, 1, 12, 'stone');
@@ -316,7 +331,8 @@ export function lighthouse(s) {
     for (const y of [3, 6.8]) s.at(0, 0, 1.5 - y * 0.06, {}, () => pane(s, 0, y, 0.5, 0.8));
     s.round(0, 10.5, 0, 1.5, 1.6, 0.35, 12, 'stone');
     s.round(0, 10.85, 0, 0.85, 0.85, 1.3, 8, 'light'); s.round(0, 12.15, 0, 1.25, 0, 1.3, 12, 'red', { top: null });
-    s.at(2.6, 0, 0.6, { scale: 0.8 }, () => { s.box(0, 0, 0, 2.6, 2, 2.4, 'plaster'); s.gable(0, 2, 0, 2.6, 2.4, 1.2, 'red', 'plaster', { out: 0.3 }); onWall(s, 'front', 1.2, () => pane(s, 0, 0.7, 0.7, 0.8)); });
+    s.at(2.6, 0, 0.6, { scale: 0.8 }, () => { s.box(0, 0, 0, 2.6, 2, 2.4, 'plaster'); s.gable(0, 2, 0, 2.6, 2.4, 1.2, 'red', 'plaster',
+        { out: 0.3 }); onWall(s, 'front', 1.2, () => pane(s, 0, 0.7, 0.7, 0.8)); });
     s.lamp(0, 11.5, 2, [1, 0.85, 0.55], 12, 9); s.mark('beam', 0, 11.5, 0);
 }
 export function boat(s) {
@@ -348,7 +364,8 @@ export function pier(s) {
 
 export function balloon(s) {
     const shape = [[0.5, 2.6], [1.5, 3.4], [2.9, 5], [3.3, 6.6], [2.9, 8.2], [1.7, 9.4], [0, 9.9]];
-    for (let i = 0; i + 1 < shape.length; ++i) s.round(0, shape[i][1], 0, shape[i][0], shape[i + 1][0], shape[i + 1][1] - shape[i][1], 14, i === 2 || i === 3 ? 'tent' : 'canvas', { top: null });
+    for (let i = 0; i + 1 < shape.length; ++i) s.round(0, shape[i][1], 0, shape[i][0], shape[i + 1][0], shape[i + 1][1] - shape[i][1], 14,
+        i === 2 || i === 3 ? 'tent' : 'canvas', { top: null });
     s.box(0, 0, 0, 1.1, 0.9, 1.1, 'wood'); s.box(0, 0.9, 0, 1.25, 0.12, 1.25, 'gold');
     for (const x of [-0.5, 0.5]) for (const z of [-0.5, 0.5]) s.beam([x, 0.9, z], [x * 0.9, 2.7, z * 0.9], 0.05, 'trim');
     s.round(0, 1.7, 0, 0.16, 0, 0.6, 6, 'light'); s.lamp(0, 2.2, 1.4, warm, 9, 8);
@@ -359,4 +376,5 @@ const citizen = (robe, hat, lit) => (s) => {
     s.beam([0.1, 1, 0.2], [0.5, 0.85, 0.3], 0.12, robe);
     if (lit) { s.box(0.55, 0.5, 0.32, 0.16, 0.22, 0.16, 'light'); s.lamp(0.5, 0.7, 0.9, warm, 2.5, 3); }
 };
-export const passers = { balloon, wizard: citizen('violet', 0.75, true), baker: citizen('canvas', 0, false), guard: citizen('banner', 0.3, true), child: (s) => s.at(0, 0, 0, { scale: 0.7 }, () => citizen('teal', 0, false)(s)) };
+export const passers = { balloon, wizard: citizen('violet', 0.75, true), baker: citizen('canvas', 0, false), guard: citizen('banner', 0.3, true),
+    child: (s) => s.at(0, 0, 0, { scale: 0.7 }, () => citizen('teal', 0, false)(s)) };

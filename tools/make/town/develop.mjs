@@ -22,9 +22,12 @@ export function smoothed(light, width, height, rounds = 2) {
                     for (let u = -2; u <= 2; ++u) {
                         const column = x + u * step;
                         if (column < 0 || column >= width) continue;
-                        const q = (row * width + column) * channels, cos = nx * light[q + normalAt] + ny * light[q + normalAt + 1] + nz * light[q + normalAt + 2];
+                        const q = (row * width + column) * channels,
+                            cos = nx * light[q + normalAt] + ny * light[q + normalAt + 1] + nz * light[q + normalAt + 2];
                         if (cos < 0.7 || !light[q + coverAt]) continue;
-                        const alike = (cos * cos * cos) ** 2, near = kernel[u + 2] * kernel[v + 2] * (alike * alike) ** 2 * exp(-abs(far - light[q + farAt]) * 1.5), j = (row * width + column) * own;
+                        const alike = (cos * cos * cos) ** 2,
+                            near = kernel[u + 2] * kernel[v + 2] * (alike * alike) ** 2 * exp(-abs(far - light[q + farAt]) * 1.5),
+                            j = (row * width + column) * own;
                         weight += near; a += near * from[j]; b += near * from[j + 1]; c += near * from[j + 2]; d += near * from[j + 3];
                     }
                 }
@@ -46,7 +49,8 @@ const film = (v) => min(1, max(0, (v * (2.51 * v + 0.03)) / (v * (2.43 * v + 0.5
 // Lights spill over their edges.
 function bloom(colors, width, height) {
     const w = width >> 2, h = height >> 2, small = new Float32Array(w * h * 3);
-    for (let y = 0; y < h * 4; ++y) for (let x = 0; x < w * 4; ++x) for (let k = 0; k < 3; ++k) small[((y >> 2) * w + (x >> 2)) * 3 + k] += max(0, min(5, colors[(y * width + x) * 3 + k]) - 1) / 16;
+    for (let y = 0; y < h * 4; ++y) for (let x = 0; x < w * 4; ++x) for (let k = 0; k < 3; ++k) small[((y >> 2) * w + (x >> 2)) * 3 + k] += max(0,
+        min(5, colors[(y * width + x) * 3 + k]) - 1) / 16;
     const pass = (from, dx, dy) => {
         const to = new Float32Array(from.length);
         for (let y = 0; y < h; ++y) for (let x = 0; x < w; ++x) for (let i = -6; i <= 6; ++i) {
@@ -57,7 +61,8 @@ function bloom(colors, width, height) {
     };
     const soft = pass(pass(small, 1, 0), 0, 1);
     return (x, y, k) => {
-        const fx = min(w - 1.001, max(0, (x + 0.5) / 4 - 0.5)), fy = min(h - 1.001, max(0, (y + 0.5) / 4 - 0.5)), i = fx | 0, j = fy | 0, u = fx - i, v = fy - j, at = (a, b) => soft[((j + b) * w + i + a) * 3 + k];
+        const fx = min(w - 1.001, max(0, (x + 0.5) / 4 - 0.5)), fy = min(h - 1.001, max(0, (y + 0.5) / 4 - 0.5)), i = fx | 0, j = fy | 0, u = fx - i,
+            v = fy - j, at = (a, b) => soft[((j + b) * w + i + a) * 3 + k];
         return (at(0, 0) * (1 - u) + at(1, 0) * u) * (1 - v) + (at(0, 1) * (1 - u) + at(1, 1) * u) * v;
     };
 }

@@ -83,7 +83,8 @@ export function grow(corners) {
 
 const direction = (...d) => d.map((v) => v / hypot(...d));
 const sun = direction(0.86, 0.36, 0.3);
-const waves = [[0.5, 1.9, 0.018, 0], [-0.9, 2.7, 0.012, 2], [1.3, 4.1, 0.007, 4], [-1.1, 6.3, 0.0045, 1], [2.3, 8.7, 0.003, 3]]; // how long each way, how high, how far along
+const waves = [[0.5, 1.9, 0.018, 0], [-0.9, 2.7, 0.012, 2], [1.3, 4.1, 0.007, 4], [-1.1, 6.3, 0.0045, 1],
+    [2.3, 8.7, 0.003, 3]]; // how long each way, how high, how far along
 const nearSky = 14; // what stands further away darkens nothing
 
 // Each point of the picture gets, in this order: the colour of the surface (3), the sun on it (1), the sky on it (3),
@@ -117,7 +118,8 @@ export class Light {
         if (node) stack[top++] = 0;
         for (;;) {
             const b = 6 * node;
-            const x1 = (boxes[b] - ox) * ix, x2 = (boxes[b + 3] - ox) * ix, y1 = (boxes[b + 1] - oy) * iy, y2 = (boxes[b + 4] - oy) * iy, z1 = (boxes[b + 2] - oz) * iz, z2 = (boxes[b + 5] - oz) * iz;
+            const x1 = (boxes[b] - ox) * ix, x2 = (boxes[b + 3] - ox) * ix, y1 = (boxes[b + 1] - oy) * iy, y2 = (boxes[b + 4] - oy) * iy,
+                z1 = (boxes[b + 2] - oz) * iz, z2 = (boxes[b + 5] - oz) * iz;
             let enter = x1 < x2 ? x1 : x2, leave = x1 < x2 ? x2 : x1;
             if (y1 < y2) { if (y1 > enter) enter = y1; if (y2 < leave) leave = y2; } else { if (y2 > enter) enter = y2; if (y1 < leave) leave = y1; }
             if (z1 < z2) { if (z1 > enter) enter = z1; if (z2 < leave) leave = z2; } else { if (z2 > enter) enter = z2; if (z1 < leave) leave = z1; }
@@ -131,7 +133,8 @@ export class Light {
                 }
                 for (let i = first; i < first + count; ++i) {
                     const c = 9 * order[i], ax = corners[c], ay = corners[c + 1], az = corners[c + 2];
-                    const e1x = corners[c + 3] - ax, e1y = corners[c + 4] - ay, e1z = corners[c + 5] - az, e2x = corners[c + 6] - ax, e2y = corners[c + 7] - ay, e2z = corners[c + 8] - az;
+                    const e1x = corners[c + 3] - ax, e1y = corners[c + 4] - ay, e1z = corners[c + 5] - az, e2x = corners[c + 6] - ax,
+                        e2y = corners[c + 7] - ay, e2z = corners[c + 8] - az;
                     const px = dy * e2z - dz * e2y, py = dz * e2x - dx * e2z, pz = dx * e2y - dy * e2x, det = e1x * px + e1y * py + e1z * pz;
                     if (det > -1e-9 && det < 1e-9) continue;
                     const inv = 1 / det, tx = ox - ax, ty = oy - ay, tz = oz - az, u = (tx * px + ty * py + tz * pz) * inv;
@@ -195,9 +198,11 @@ export class Light {
             return;
         }
 
-        surfaceAt(material, places[p] * w + places[p + 2] * u + places[p + 4] * v, places[p + 1] * w + places[p + 3] * u + places[p + 5] * v, !mirrored, surface);
+        surfaceAt(material, places[p] * w + places[p + 2] * u + places[p + 4] * v, places[p + 1] * w + places[p + 3] * u + places[p + 5] * v, !mirrored,
+            surface);
         if (surface.slopeX || surface.slopeY) { // lean with the relief
-            const u1 = places[p + 2] - places[p], v1 = places[p + 3] - places[p + 1], u2 = places[p + 4] - places[p], v2 = places[p + 5] - places[p + 1], det = u1 * v2 - u2 * v1;
+            const u1 = places[p + 2] - places[p], v1 = places[p + 3] - places[p + 1], u2 = places[p + 4] - places[p], v2 = places[p + 5] - places[p + 1],
+                det = u1 * v2 - u2 * v1;
             if (abs(det) > 1e-9) {
                 const a = (surface.slopeX * v2 - surface.slopeY * u2) / det, b = (surface.slopeY * u1 - surface.slopeX * v1) / det;
                 nx -= a * e1x + b * e2x; ny -= a * e1y + b * e2y; nz -= a * e1z + b * e2z;
@@ -207,7 +212,8 @@ export class Light {
         if (!mirrored) { sum[normalAt] += weight * nx; sum[normalAt + 1] += weight * ny; sum[normalAt + 2] += weight * nz; }
 
         const facing = nx * sun[0] + ny * sun[1] + nz * sun[2];
-        if (facing > 0 && this.meet(x, y, z, sun[0] + 0.05 * (c1 - 0.5), sun[1] + 0.05 * (c2 - 0.5), sun[2] + 0.05 * (c3 - 0.5), 1e3, sunShadow) < 0) sum[sunAt] += weight * facing;
+        if (facing > 0 && this.meet(x, y, z, sun[0] + 0.05 * (c1 - 0.5), sun[1] + 0.05 * (c2 - 0.5), sun[2] + 0.05 * (c3 - 0.5), 1e3,
+            sunShadow) < 0) sum[sunAt] += weight * facing;
 
         const angle = 2 * PI * c3, h = 2 * c4 - 1, k = sqrt(1 - h * h);
         let vx = nx + k * cos(angle), vy = ny + h, vz = nz + k * sin(angle);

@@ -25,7 +25,8 @@ const patterns = {
     tile(u, v) {
         const row = floor(v / 0.46), x = u / 0.5 + 0.5 * (row & 1), tile = floor(x), inX = abs(fract(x) - 0.5) * 2, down = 1 - fract(v / 0.46);
         const round = smooth(1, 0.9, down + 0.3 * inX * inX);
-        return [(0.6 + 0.4 * round) * (0.72 + 0.46 * scatter(tile, row) ** 2) * (0.86 + 0.2 * down) * (0.88 + 0.24 * noise(u * 0.35, v * 0.35)), 0.12 * down * round + 0.03 * (1 - inX * inX)];
+        return [(0.6 + 0.4 * round) * (0.72 + 0.46 * scatter(tile, row) ** 2) * (0.86 + 0.2 * down) * (0.88 + 0.24 * noise(u * 0.35, v * 0.35)),
+            0.12 * down * round + 0.03 * (1 - inX * inX)];
     },
     plank(u, v) {
         const x = u / 0.34, plank = floor(x), gap = smooth(0, 0.1, min(fract(x), 1 - fract(x)));
@@ -63,7 +64,8 @@ const patterns = {
     // Rows of arches, a lamp in each.
     arches(u, v) {
         const x = fract(u / 2.3) * 2.3 - 1.15, y = fract(v / 3.4) * 3.4, wide = 0.68, head = 1.75;
-        const inside = y > 0.25 && abs(x) < wide && (y < head || hypot(x, y - head) < wide), rim = !inside && y > 0.25 && abs(x) < wide + 0.18 && (y < head || hypot(x, y - head) < wide + 0.18);
+        const inside = y > 0.25 && abs(x) < wide && (y < head || hypot(x, y - head) < wide),
+            rim = !inside && y > 0.25 && abs(x) < wide + 0.18 && (y < head || hypot(x, y - head) < wide + 0.18);
         if (inside) return [0.2, -0.3, 0, 0.16 + 0.5 * smooth(1.7, 0, hypot(x, y - 0.9))];
         const ledge = y > 2.95, [shade, height] = patterns.stone(u, v);
         return [shade * (rim ? 1.25 : ledge ? 1.2 : 0.95), height + (rim || ledge ? 0.12 : 0)];
@@ -85,7 +87,8 @@ export function surfaceAt({ pattern }, u, v, closely, into) {
 }
 
 const ink = (hex) => [16, 8, 0].map((shift) => ((parseInt(hex, 16) >> shift & 255) / 255) ** 2.2);
-const surface = (pattern, color, { second = color, glow = '000000', power = 0 } = {}) => ({ pattern: patterns[pattern], color: ink(color), second: ink(second), glow: ink(glow).map((c) => c * power) });
+const surface = (pattern, color, { second = color, glow = '000000', power = 0 } = {}) => ({ pattern: patterns[pattern], color: ink(color), second: ink(second),
+    glow: ink(glow).map((c) => c * power) });
 
 export const materials = {
     plaster: surface('plaster', 'e8d3ae'),

@@ -17,8 +17,10 @@ function shared(Type, from) {
 export function packed(solids) {
     const names = [...new Set(solids.materials)], corners = shared(Float32Array, solids.corners), { boxes, links, order } = grow(corners);
     return {
-        names, corners, boxes: shared(Float32Array, boxes), links: shared(Uint32Array, links), order: shared(Uint32Array, order), places: shared(Float32Array, solids.places),
-        kinds: shared(Uint8Array, solids.materials.map((name) => names.indexOf(name))), things: shared(Uint8Array, solids.things), lamps: shared(Float32Array, solids.lamps),
+        names, corners, boxes: shared(Float32Array, boxes), links: shared(Uint32Array, links), order: shared(Uint32Array, order),
+            places: shared(Float32Array, solids.places),
+        kinds: shared(Uint8Array, solids.materials.map((name) => names.indexOf(name))), things: shared(Uint8Array, solids.things),
+            lamps: shared(Float32Array, solids.lamps),
     };
 }
 
@@ -31,7 +33,8 @@ export function paintRows(model, { sight, width, height, below, rays }, light, f
 
 export async function paintTogether(model, view) {
     const light = shared(Float32Array, new Float32Array(view.width * view.height * channels)), step = Math.min(6, availableParallelism());
-    const work = (first) => new Promise((done, failed) => new Worker(new URL(import.meta.url), { workerData: { model, paths, view, light, first, step } }).on('error', failed).on('exit', done));
+    const work = (first) => new Promise((done, failed) => new Worker(new URL(import.meta.url),
+        { workerData: { model, paths, view, light, first, step } }).on('error', failed).on('exit', done));
     await Promise.all(Array.from({ length: step }, (_, first) => work(first)));
     return light;
 }

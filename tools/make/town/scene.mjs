@@ -34,13 +34,16 @@ const cottages = [
     [15, 430, 1, 0.5, 'teal', 'plaster'], [248, 436, 1, 0.2, 'amber', 'rose'], [622, 445, 1, -0.4, 'red', 'rose'],
     [60, 556, 2, 0.5, 'amber', 'plaster'], [108, 545, 2, 0.3, 'red', 'plaster'], [182, 545, 2, 0.35, 'teal', 'rose'], [455, 566, 2, -0.3, 'red', 'plaster'],
 ];
-const lanterns = [[22, 222, 0], [165, 222, 0], [300, 222, 0], [478, 222, 0], [622, 222, 0], [205, 398, 1], [420, 398, 1], [255, 524, 2], [400, 524, 2], [230, 596, 3], [345, 596, 3]];
+const lanterns = [[22, 222, 0], [165, 222, 0], [300, 222, 0], [478, 222, 0], [622, 222, 0], [205, 398, 1], [420, 398, 1], [255, 524, 2], [400, 524, 2],
+    [230, 596, 3], [345, 596, 3]];
 const trees = {
-    blossom: [[14, 246, 0], [168, 284, 0], [476, 300, 0], [630, 280, 0], [170, 424, 1], [228, 405, 1], [405, 440, 1], [632, 425, 1], [135, 540, 2], [415, 555, 2], [440, 530, 2], [630, 525, 2], [180, 608, 3], [400, 606, 3]],
+    blossom: [[14, 246, 0], [168, 284, 0], [476, 300, 0], [630, 280, 0], [170, 424, 1], [228, 405, 1], [405, 440, 1], [632, 425, 1], [135, 540, 2],
+        [415, 555, 2], [440, 530, 2], [630, 525, 2], [180, 608, 3], [400, 606, 3]],
     autumn: [[300, 290, 0], [12, 400, 1], [425, 405, 1], [150, 525, 2]],
     leaf: [[205, 440, 1], [385, 450, 1], [480, 600, 2]],
     pine: [
-        [150, 450, 1], [25, 450, 1], [628, 460, 1], [12, 528, 2], [35, 545, 2], [165, 562, 2], [625, 560, 2], [400, 580, 2], [105, 575, 2], [60, 578, 2], [20, 575, 2],
+        [150, 450, 1], [25, 450, 1], [628, 460, 1], [12, 528, 2], [35, 545, 2], [165, 562, 2], [625, 560, 2], [400, 580, 2], [105, 575, 2], [60, 578, 2],
+            [20, 575, 2],
         [600, 590, 2], [460, 590, 2], [430, 596, 2], [570, 600, 2], [540, 605, 2], [380, 622, 3], [196, 625, 3],
     ],
 };
@@ -52,7 +55,8 @@ const stairs = [[-5.6, 1, 3], [16.2, 1, 2.4], [2.2, 2, 3], [-2.4, 3, 3.4]]; // x
 const stand = (x, y, terrace) => ground(x, y, terraces[terrace].height);
 
 function raiseTerrace(s, i) {
-    const { height, edge } = terraces[i], foot = i ? terraces[i - 1].height : sea - 2, back = i + 1 < terraces.length ? (x) => terraces[i + 1].edge(x) - 3 : horizon;
+    const { height, edge } = terraces[i], foot = i ? terraces[i - 1].height : sea - 2,
+        back = i + 1 < terraces.length ? (x) => terraces[i + 1].edge(x) - 3 : horizon;
     const top = i ? 'meadow' : 'paving', step = 1.5;
     for (let x = -60; x < 60; x += step) {
         const r = x + step, z = edge(x), zr = edge(r), b = back(x), br = back(r), rim = height + 0.35;
@@ -90,7 +94,8 @@ function plant(s) {
     const tree = (kind, [x, y, terrace]) => s.at(...stand(x, y, terrace), {}, () => build.tree(s, kind, random(0.85, 1.2), Math.floor(random(0, 1e6))));
     for (const [kind, places] of Object.entries(trees)) for (const place of places) tree(kind, place);
     const forest = 46;
-    for (let i = 0; i < forest; ++i) tree(random() < 0.82 ? 'pine' : random() < 0.5 ? 'blossom' : 'leaf', [-10 + (660 * (i + random())) / forest, random(655, 687), 3]);
+    for (let i = 0; i < forest; ++i) tree(random() < 0.82 ? 'pine' : random() < 0.5 ? 'blossom' : 'leaf',
+        [-10 + (660 * (i + random())) / forest, random(655, 687), 3]);
     for (let i = 0; i < 60; ++i) { // flowers along the walls
         const { height, edge } = terraces[1 + (i % 2)], x = random(-26, 26);
         s.lump(x, height + 0.2, edge(x) - random(0.7, 1.1), random(0.35, 0.6), ['leaf', 'blossom', 'pine', 'autumn'][i % 4], i + 200, { flat: 0.8 });

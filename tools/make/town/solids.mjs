@@ -100,7 +100,8 @@ export class Solids {
         this.quad([L, low, F], [R, low, F], [R, low + t, F], [L, low + t, F], 'trim');
         this.quad([L, low, B], [R, low, B], [R, low, F], [L, low, F], 'trim');
         for (const [X, E, s] of [[R, ends[1], 1], [L, ends[0], -1]]) {
-            if (hip) { s > 0 ? this.quad([X, low + t, F], [X, low + t, B], [E, ridge + t, z], [E, ridge + t, z], roof) : this.quad([X, low + t, B], [X, low + t, F], [E, ridge + t, z], [E, ridge + t, z], roof); continue; }
+            if (hip) { s > 0 ? this.quad([X, low + t, F], [X, low + t, B], [E, ridge + t, z], [E, ridge + t, z], roof)
+                : this.quad([X, low + t, B], [X, low + t, F], [E, ridge + t, z], [E, ridge + t, z], roof); continue; }
             this.beam([X, low + t / 2, F], [X, ridge + t / 2, z], 0.22, 'trim', t + 0.15);
             this.beam([X, low + t / 2, B], [X, ridge + t / 2, z], 0.22, 'trim', t + 0.15);
         }
@@ -110,8 +111,10 @@ export class Solids {
     // A rough ball: leaves, rocks.
     lump(x, y, z, r, material, seed, { flat = 1, rough = 0.25 } = {}) {
         const random = chance(seed), g = (1 + sqrt(5)) / 2;
-        const points = [[-1, g, 0], [1, g, 0], [-1, -g, 0], [1, -g, 0], [0, -1, g], [0, 1, g], [0, -1, -g], [0, 1, -g], [g, 0, -1], [g, 0, 1], [-g, 0, -1], [-g, 0, 1]].map(unit);
-        let faces = [[0, 11, 5], [0, 5, 1], [0, 1, 7], [0, 7, 10], [0, 10, 11], [1, 5, 9], [5, 11, 4], [11, 10, 2], [10, 7, 6], [7, 1, 8], [3, 9, 4], [3, 4, 2], [3, 2, 6], [3, 6, 8], [3, 8, 9], [4, 9, 5], [2, 4, 11], [6, 2, 10], [8, 6, 7], [9, 8, 1]];
+        const points = [[-1, g, 0], [1, g, 0], [-1, -g, 0], [1, -g, 0], [0, -1, g], [0, 1, g], [0, -1, -g], [0, 1, -g], [g, 0, -1], [g, 0, 1], [-g, 0, -1],
+            [-g, 0, 1]].map(unit);
+        let faces = [[0, 11, 5], [0, 5, 1], [0, 1, 7], [0, 7, 10], [0, 10, 11], [1, 5, 9], [5, 11, 4], [11, 10, 2], [10, 7, 6], [7, 1, 8], [3, 9, 4],
+            [3, 4, 2], [3, 2, 6], [3, 6, 8], [3, 8, 9], [4, 9, 5], [2, 4, 11], [6, 2, 10], [8, 6, 7], [9, 8, 1]];
         const halves = new Map();
         const half = (a, b) => {
             const key = a < b ? a * 1000 + b : b * 1000 + a;
@@ -120,7 +123,8 @@ export class Solids {
         };
         faces = faces.flatMap(([a, b, c]) => { const p = half(a, b), q = half(b, c), s = half(c, a); return [[a, p, s], [b, q, p], [c, s, q], [p, q, s]]; });
         const moved = points.map((p) => { const k = r * (1 + random(-rough, rough)); return [x + p[0] * k, y + p[1] * k * flat, z + p[2] * k]; });
-        for (const [a, b, c] of faces) this.triangle(moved[a], moved[b], moved[c], material, [[moved[a][0], moved[a][1]], [moved[b][0], moved[b][1]], [moved[c][0], moved[c][1]]]);
+        for (const [a, b, c] of faces) this.triangle(moved[a], moved[b], moved[c], material,
+            [[moved[a][0], moved[a][1]], [moved[b][0], moved[b][1]], [moved[c][0], moved[c][1]]]);
     }
     mark(kind, x, y, z) {
         this.marks.push({ kind, at: this.world([x, y, z]) });

@@ -32,7 +32,8 @@ export const common = {
     swarm: { name: '呼朋引伴', icon: 'swamp-bat', effect: 404053, mark: 404109, on: 'all', power: 90, say: '一声尖叫，亲戚们都来了' },
     spores: { name: '打个大喷嚏', icon: 'pollen-dust', effect: 404065, mark: 404107, on: 'all', power: 80, also: 'poison', say: '捂住口鼻已经来不及了' },
     oil: { name: '打翻灯油', icon: 'small-fire', effect: 404041, mark: 404104, on: 'all', power: 90, also: 'burn', say: '本来想浇花的' },
-    whistle: { name: '吹响集合哨', icon: 'whistle', effect: 404057, mark: 404114, on: 'friends', power: 90, heals: true, say: '听见哨声，大家都想起还没吃饭，精神一振' },
+    whistle: { name: '吹响集合哨', icon: 'whistle', effect: 404057, mark: 404114, on: 'friends', power: 90, heals: true,
+        say: '听见哨声，大家都想起还没吃饭，精神一振' },
     gust: { name: '关不上的窗', icon: 'wind-hole', effect: 404047, mark: 404111, on: 'all', power: 90, say: '风从窗缝里挤进来，顺手带上了几把剪刀' },
     chill: { name: '谁动了冰窖', icon: 'frozen-block', effect: 404043, mark: 404105, on: 'all', power: 85, also: 'freeze', say: '门一开，所有人都后悔穿少了' },
 };

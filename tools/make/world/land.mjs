@@ -9,13 +9,20 @@ export const ground = { open: 1, blocked: 2, rich: 3, boss: 19, lair: 20, sight:
 // `at` is the middle of a region. Its level is that of the people who settle there, `rocks` stand in the way, `plants` do
 // not, and `sights` are worth a journey.
 export const regions = [
-    { id: 1, name: '萤灯原', level: 1, at: [52, 52], ground: 'meadow', life: 'road-meadow', land: 'plains', tier: 1, rocks: 'oak rocks leaf', plants: 'leaf blossom bush corn lamp', sights: 'mill tavern scarecrow well shops cottage tents' },
-    { id: 2, name: '迟叶林', level: 48, at: [48, 158], ground: 'woods', life: 'road-woods', land: 'forest', tier: 2, rocks: 'pine autumn oak', plants: 'autumn pine bush leaf toadstools', sights: 'treehouse toadstools windstand well signs' },
-    { id: 3, name: '盐月滩', level: 56, at: [158, 48], ground: 'dunes', life: 'road-shore', land: 'lagoon', tier: 3, rocks: 'reef rocks palm', plants: 'palm shells bush palm rocks', sights: 'lighthouse wreck customs raft boat pier' },
-    { id: 4, name: '最后一场雪', level: 64, at: [118, 252], ground: 'snow', life: 'road-snow', land: 'snow', tier: 4, rocks: 'snowpine icetower rocks', plants: 'snowpine rocks snowpine bush lamp', sights: 'snowman icetower library bluehouse signs' },
-    { id: 5, name: '锈钟山', level: 74, at: [252, 118], ground: 'rock', life: 'road-rock', land: 'grotto', tier: 5, rocks: 'cliff rocks cliff', plants: 'rocks dead bush pine crystals', sights: 'clock bell gears forge gargoyle keep hand' },
-    { id: 6, name: '良夜庭', level: 88, at: [150, 150], ground: 'court', life: 'road-court', land: 'hall', tier: 6, rocks: 'ruins gargoyle rocks', plants: 'blossom moonflowers bush lamp books', sights: 'palace library stage hourglass shelf' },
-    { id: 7, name: '余烬坡', level: 108, at: [246, 246], ground: 'ember', life: 'road-ember', land: 'volcano', tier: 7, rocks: 'cliff coals dead', plants: 'coals dead rocks coals lamp', sights: 'furnace nest sundial ruins laundry terrace' },
+    { id: 1, name: '萤灯原', level: 1, at: [52, 52], ground: 'meadow', life: 'road-meadow', land: 'plains', tier: 1, rocks: 'oak rocks leaf',
+        plants: 'leaf blossom bush corn lamp', sights: 'mill tavern scarecrow well shops cottage tents' },
+    { id: 2, name: '迟叶林', level: 48, at: [48, 158], ground: 'woods', life: 'road-woods', land: 'forest', tier: 2, rocks: 'pine autumn oak',
+        plants: 'autumn pine bush leaf toadstools', sights: 'treehouse toadstools windstand well signs' },
+    { id: 3, name: '盐月滩', level: 56, at: [158, 48], ground: 'dunes', life: 'road-shore', land: 'lagoon', tier: 3, rocks: 'reef rocks palm',
+        plants: 'palm shells bush palm rocks', sights: 'lighthouse wreck customs raft boat pier' },
+    { id: 4, name: '最后一场雪', level: 64, at: [118, 252], ground: 'snow', life: 'road-snow', land: 'snow', tier: 4, rocks: 'snowpine icetower rocks',
+        plants: 'snowpine rocks snowpine bush lamp', sights: 'snowman icetower library bluehouse signs' },
+    { id: 5, name: '锈钟山', level: 74, at: [252, 118], ground: 'rock', life: 'road-rock', land: 'grotto', tier: 5, rocks: 'cliff rocks cliff',
+        plants: 'rocks dead bush pine crystals', sights: 'clock bell gears forge gargoyle keep hand' },
+    { id: 6, name: '良夜庭', level: 88, at: [150, 150], ground: 'court', life: 'road-court', land: 'hall', tier: 6, rocks: 'ruins gargoyle rocks',
+        plants: 'blossom moonflowers bush lamp books', sights: 'palace library stage hourglass shelf' },
+    { id: 7, name: '余烬坡', level: 108, at: [246, 246], ground: 'ember', life: 'road-ember', land: 'volcano', tier: 7, rocks: 'cliff coals dead',
+        plants: 'coals dead rocks coals lamp', sights: 'furnace nest sundial ruins laundry terrace' },
 ].map((region) => ({ ...region, ...Object.fromEntries(['rocks', 'plants', 'sights'].map((what) => [what, region[what].split(' ')])) }));
 
 const smooth = (v) => v * v * (3 - 2 * v);
@@ -61,7 +68,8 @@ export function makeLand() {
         return found;
     };
     const camps = Object.fromEntries(regions.map(({ id }) => [id, places(id, 5, 10, 17, [])]));
-    for (const camp of Object.values(camps).flat()) for (const [x, y] of around(camp, 5)) if (Math.hypot(x - camp[0], y - camp[1]) < 5.5) tiles[at(x, y)] = ground.open;
+    for (const camp of Object.values(camps).flat()) for (const [x, y] of around(camp, 5)) if (Math.hypot(x - camp[0], y - camp[1]) < 5.5) tiles[at(x,
+        y)] = ground.open;
     for (const { id } of regions)
         for (const lair of places(id, 5, 8, 11, camps[id])) {
             for (const [x, y] of around(lair, 2)) tiles[at(x, y)] = ground.open;
@@ -71,7 +79,8 @@ export function makeLand() {
 
     // Where people live there is more to find.
     const named = new Map(), key = (x, y) => Math.floor(x / 5) * 1000 + Math.floor(y / 5);
-    const isRoomy = (spot) => [-1, 0, 1].every((i) => [-1, 0, 1].every((j) => (named.get(key(spot[0] + 5 * i, spot[1] + 5 * j)) ?? []).every((other) => !tooNear(spot, other))));
+    const isRoomy = (spot) => [-1, 0, 1].every((i) => [-1, 0,
+        1].every((j) => (named.get(key(spot[0] + 5 * i, spot[1] + 5 * j)) ?? []).every((other) => !tooNear(spot, other))));
     const isFree = (spot) => around(spot, 2).every(([x, y]) => tiles[at(x, y)] !== ground.boss && tiles[at(x, y)] !== ground.lair);
     for (const spot of all.map((one) => [random(), one]).sort((a, b) => a[0] - b[0]).map(([, one]) => one)) {
         const place = at(...spot), region = regions[owner[place] - 1];

@@ -24,7 +24,8 @@ export function stagesOn(trail) {
 // The whole way in short steps: from below the map through all stages and on, to the next chapter.
 export function wayOf(trail) {
     const stages = stagesOn(trail), [first] = stages, last = stages.at(-1), { width, height } = mapSize;
-    const points = [[width / 2, -260], [first[0] * 0.5 + width / 4, -80], [first[0] * 0.7 + width * 0.15, 90], ...stages, [last[0] * 0.6 + width * 0.2, height - 150], [width / 2, height + 60], [width / 2, height + 160]];
+    const points = [[width / 2, -260], [first[0] * 0.5 + width / 4, -80], [first[0] * 0.7 + width * 0.15, 90], ...stages,
+        [last[0] * 0.6 + width * 0.2, height - 150], [width / 2, height + 60], [width / 2, height + 160]];
     const way = [];
     for (let i = 1; i + 2 < points.length; ++i)
         for (let t = 0; t < 1; t += 1 / 16) way.push([0, 1].map((k) => {
