@@ -156,7 +156,7 @@ TEST_F(AnyAnswer, BeyondItsTables) {
     say(view::CROSS_2_GUESS, PairReply{.selfAb = much});
     say(view::CROSS_2_GUESS, DeclareReply{});
 
-    const PackItem& card = *cache::Pack().getEquipCards().front();
+    const PackItem card = *cache::Pack().getEquipCards().front();
     const auto skillAt = [skill = skillsOf(card).front().id](std::int32_t level) {
         return std::vector<SkillLevel>{{skill, level}};
     };
