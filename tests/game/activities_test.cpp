@@ -2,6 +2,7 @@
 #include "game/common/activities.hpp"
 
 #include "game/cache/activities_cache.hpp"
+#include "game/common/in_town.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/activities_conf.hpp"
 #include "game/manager/net_mgr.hpp"
@@ -273,6 +274,19 @@ TEST_F(Activities, WhoLeadsIsPraisedAndPaid) {
     for (std::size_t row = 0; row < 20 && !sees("榜上有名:"); ++row, run(0.1))  // others lie above it
         the<TableView>("mails").scrollToCell(row);
     waitFor("榜上有名:");
+}
+
+TEST_F(Activities, LetNewsComeAlongWhenTheyEnd) {
+    enter();
+    openHub("Panel_activity");
+    whenInTown(view::HONORVIEW, TitleWon{{.titleId = 305002}});
+    EXPECT_TRUE(isOpen(view::HONORVIEWTIP));
+    leaveEnded();
+    EXPECT_FALSE(isOpen(view::ACTIVITY));
+    EXPECT_TRUE(isOpen(view::HONORVIEWTIP));
+    mgr::ViewMgr().closeOpen({view::HONORVIEWTIP, view::HONORVIEW});
+    leaveEnded();
+    EXPECT_FALSE(isOpen(view::HONORVIEWTIP)) << "he has seen it";
 }
 
 TEST_F(Activities, AreMarkedUntilNobodyCanBePraised) {

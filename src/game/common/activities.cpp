@@ -2,6 +2,7 @@
 
 #include "game/cache/activities_cache.hpp"
 #include "game/common/got_items.hpp"
+#include "game/common/in_town.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/activities_conf.hpp"
@@ -64,7 +65,7 @@ std::int64_t G_getActiveRedNum(std::int32_t group) {
 std::string yuan(std::int64_t diamonds) { return toText(static_cast<double>(diamonds) / 10); }
 
 void leaveEnded() {
-    G_mainView();
+    withNews(G_mainView);
     G_TipsOfstr(uiText("ACTIVITY_OVER"));
 }
 

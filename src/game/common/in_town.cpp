@@ -22,10 +22,17 @@ public:
         waiting_.push_back({&screen, std::move(data)});
         next();
     }
+    void takeAlong(const std::function<void()>& leave) {
+        const bool wasSeen = isSeen();
+        leave();
+        if (!wasSeen || isSeen()) return;
+        waiting_.push_front(last_);
+        next();
+    }
 
 private:
     struct Surprise {
-        const ViewName* screen;
+        const ViewName* screen{};
         std::any data;
     };
 
@@ -34,22 +41,22 @@ private:
     }
     void next() {
         while (!waiting_.empty() && isFree()) {
-            const Surprise first = std::move(waiting_.front());
+            last_ = std::move(waiting_.front());
             waiting_.pop_front();
-            last_ = first.screen;
+            const Surprise first = last_;  // what opens may bring the next one
             mgr::ViewMgr().showView(*first.screen, first.data);
         }
     }
+    bool isSeen() const { return last_.screen && mgr::ViewMgr().isOpen(*last_.screen); }
     bool isFree() const {
         const auto isOpen = [](const ViewName* screen) { return mgr::ViewMgr().isOpen(*screen); };
         constexpr const ViewName* others[] = {&view::LOADING_VIEW, &view::DIALOG_VIEW, &view::LEVEL_UP,
                                               &view::OPEN_FUNC};
-        return mgr::SceneMgr().checkCurScene() == scene::MAIN && !(last_ && isOpen(last_)) &&
-               std::ranges::none_of(others, isOpen);
+        return mgr::SceneMgr().checkCurScene() == scene::MAIN && !isSeen() && std::ranges::none_of(others, isOpen);
     }
 
     std::deque<Surprise> waiting_;
-    const ViewName* last_{};
+    Surprise last_;
     Timer soon_;
 };
 
@@ -59,3 +66,4 @@ namespace mgr {
 FEATURE(mgr, Surprises, Surprises)
 
 void whenInTown(const ViewName& screen, std::any data) { mgr::Surprises().add(screen, std::move(data)); }
+void withNews(const std::function<void()>& leave) { mgr::Surprises().takeAlong(leave); }
