@@ -1,5 +1,6 @@
 // Coupons that came, and what they have bought.
 #include "game/common/activities.hpp"
+#include "game/common/in_town.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/proxy.hpp"
@@ -18,7 +19,7 @@ private:
     void onState(const GodCardReply&) {}
     void onRefused(int status) {
         if (status != GodCardReply::isOver) return G_TipsError(status);
-        G_mainView();
+        withNews(G_mainView);
         G_TipsOfstr(uiText("ACT_CARD_12"));
     }
     void onTaken(const GodCardTakeReply& reply, const GodCardTakeAsk& asked) {

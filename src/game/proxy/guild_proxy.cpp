@@ -6,6 +6,7 @@
 #include "game/cache/red_bags_cache.hpp"
 #include "game/common/badges.hpp"
 #include "game/common/entrances.hpp"
+#include "game/common/in_town.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/proxy.hpp"
@@ -89,7 +90,7 @@ private:
     // In a battle he hears of it later: its way back leads elsewhere then.
     static void showOut() {
         if (mgr::SceneMgr().checkCurScene() != scene::MAIN) return;
-        G_mainView();
+        withNews(G_mainView);
         G_TipsOfstr(uiText("GUILD_DEC31"));
         mgr::ViewMgr().closeOpen({view::GUIILD_REWARAD, view::GUILD_RENMING, view::GUILD_FB_REWARD});
     }

@@ -1,5 +1,6 @@
 // For those who were away: the experience that they have missed, gifts, a shop, and thanks for recharging.
 #include "game/cache/fortune_cache.hpp"
+#include "game/common/in_town.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/spending.hpp"
@@ -49,7 +50,7 @@ private:
     enum Page { tasks = 1, gifts, shop, recharge };
 
     static void leave() {
-        G_mainView();
+        withNews(G_mainView);
         G_TipsOfstr(uiText("ACTIVE_OLD_BACK_16"));
     }
     void UpdateRP() const {
