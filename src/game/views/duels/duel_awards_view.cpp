@@ -33,7 +33,7 @@ private:
     void fill(Node& cell, const DuelTargetRow& target) const {
         const auto sign = awards_->signMap.find(target.id);
         const bool isTaken = sign != awards_->signMap.end() && sign->second == 1;
-        const std::int32_t toGo = target.winTimes - awards_->winTimes;
+        const std::int64_t toGo = std::int64_t{target.winTimes} - awards_->winTimes;
         cell.find<Label>("caption")->setText(uiText("DUEL_TARGET", {target.winTimes}));
         cell.find<Label>("note")->setText(isTaken    ? uiText("HSUI_DESC2")
                                           : toGo > 0 ? uiText("DUEL_TO_GO", {toGo})

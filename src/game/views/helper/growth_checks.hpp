@@ -10,7 +10,7 @@ struct LaggingCard {
     PackItems lineUp;
     int place{1};  // in it, from 1
     std::vector<SkillLevel> skills;
-    std::optional<std::int32_t> arcane;  // how far the player's trees have grown, all together; none: he has none yet
+    std::optional<std::int64_t> arcane;  // how far the player's trees have grown, all together; none: he has none yet
     std::int32_t awakenLev{};            // of his place
 
     std::int32_t slot() const;

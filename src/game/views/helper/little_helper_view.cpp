@@ -101,7 +101,7 @@ void LittleHelperView::keepSkillData(const CardDetailReply& reply) {
 
 void LittleHelperView::keepArcaneData(const ArcaneReply& reply) {
     if (!chosen_.card) return;
-    std::int32_t levels = 0;
+    std::int64_t levels = 0;
     for (const auto& [tree, level] : reply.mfTreeLevMap) levels += level;
     chosen_.arcane = levels;
     proxy::Juexing().send_jx(AwakeningAsk{chosen_.slot()});
