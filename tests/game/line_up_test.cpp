@@ -333,6 +333,11 @@ TEST_F(LineUpPage, OfAnotherPlayer) {
     EXPECT_NE(colour(), COLOR(2));
     announce(FighterReply{.cardInfo = other.tarCards[0], .equipInfos = {{.mId = thingOf(*worn)}}});
     EXPECT_EQ(colour(), COLOR(2));
+
+    constexpr ItemId key = 112055001;  // has the same number as in its owner's line-up
+    announce(FighterReply{.cardInfo = other.tarCards[0],
+                          .equipInfos = {{.mId = key, .propertys = {{STRENGTHEN, 9}, {REFINE, 3}}}}});
+    EXPECT_TRUE(seek(the("frame_5"), "+3"));
 }
 
 TEST_F(LineUpPage, OfASeasonedPlayer) {

@@ -175,10 +175,11 @@ TEST_F(RunePlay, WhoHasFedOneIsBackWhereHeWearsThem) {
     waitFor("RunelvView");
     EXPECT_FALSE(sees("WornView")) << "it would lie above";
     run(0.5);
-    const Point up = the("Button_up").worldBox().centre();
+    const Point up = the("Button_up").worldBox().centre(), bar = the("Bar_exp").worldBox().centre();
     tapOn("Button_auto");
     waitFor("Text_price");
     EXPECT_EQ(the("Button_up").worldBox().centre(), up);
+    EXPECT_EQ(the("Bar_exp").worldBox().centre(), bar);
     look("rune_lv_price");
     tapOn("Button_close");
     waitFor("WornView");

@@ -10,6 +10,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/rules/growth.hpp"
+#include "message/worn.hpp"
 #include "platform/widgets.hpp"
 
 namespace {
@@ -90,8 +91,10 @@ bool isOpen(const RuneLook& look) {
 
 void showGearFrame(Node& frame, const WornLook& look) {
     const bool closed = look.opensAt > 0;
+    const std::int32_t growth = look.part < firstSpiritPart ? item_property::STRENGTHEN : item_property::REFINE;
+    const std::int64_t level = look.piece ? look.piece->property(growth) : 0;
     showFrame(frame, {.piece = look.piece,
-                      .badge = look.level > 0 ? text("+", look.level) : "",
+                      .badge = level > 0 ? text("+", level) : "",
                       .figure = figureOf(look.part),
                       .caption = closed ? text("LV.", look.opensAt) : captionOf(look.part),
                       .closed = closed,

@@ -9,7 +9,6 @@
 struct WornLook {
     std::int32_t part{};  // 1 to 4 gear, 5 and 6 spirit gear
     const PackItem* piece{};
-    std::int64_t level{};
     std::int64_t opensAt{};  // a level that the player has yet to reach; 0: open
     bool ofSuit{};           // another piece of its suit is worn, too
     bool waits{};            // empty, and something for it lies in the bag

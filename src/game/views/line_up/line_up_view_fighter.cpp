@@ -24,8 +24,6 @@
 
 namespace {
 
-using namespace item_property;
-
 // When the title ends; 0: never.
 std::int64_t endOf(const Title& title) {
     const TitleRow* row = conf::Title().getDataById(title.titleId);
@@ -102,7 +100,6 @@ void FormationView::showGear() {
         const bool spirit = part >= firstSpiritPart, open = held.level >= opensAt(part);
         WornLook look{.part = part, .piece = piece, .opensAt = open ? 0 : opensAt(part)};
         if (piece) {
-            look.level = piece->property(spirit ? REFINE : STRENGTHEN);
             look.ofSuit = G_isSuitonWear(piece->mId, slot());
             look.rises = !spirit && canStrengthen(*piece, held);
             if (spirit) toMaster_ += canBreakThrough(*piece, held);

@@ -114,7 +114,7 @@ void FormationOtherView::showGear() {
         const auto worn =
             std::ranges::find(gear_, part, [](const PackItem& piece) { return conf::Item().getItemPart(piece.mId); });
         WornLook look{.part = part};
-        if (worn != gear_.end()) look.piece = &*worn, look.level = worn->property(item_property::STRENGTHEN);
+        if (worn != gear_.end()) look.piece = &*worn;
         Node* frame = find(text("frame_", part));
         showGearFrame(*frame, look);
         frame->find("part")->setTouchable(false);
