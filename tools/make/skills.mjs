@@ -26,8 +26,8 @@ function brings(also) {
 function description({ say, on, heals, hits, also }, power) {
     const who = reaches[on].words;
     const deed = heals
-        ? `为${who}回复攻击${power}%的生命，额外治疗#`
-        : `${hits ? `分${hits}次` : ''}对${who}造成${power}%伤害，额外伤害#`;
+        ? `为${who}回复攻击${power}%的生命，还有额外治疗#`
+        : `${hits ? `分${hits}次` : ''}对${who}造成${power}%伤害和额外伤害#`;
     return `${say}。${deed}${also ? brings(also) : ''}。`;
 }
 
