@@ -61,7 +61,8 @@ void BagsToGrab::showBags(const GuildBagsReply& reply) {
     if (reply.curPage == 0) bags_.clear();
     for (const GuildBag& bag : reply.robRedBagList)
         if (!std::ranges::count(bags_, bag.redBagId, &GuildBag::redBagId)) bags_.push_back(bag);
-    pages_.arrived(reply.curPage + 1, reply.totalPage);
+    constexpr std::int32_t farthest = 1'000'000;
+    pages_.arrived(std::min(reply.curPage, farthest) + 1, reply.totalPage);
     cache::Player().updateProperty(property_index::RED_REDBAG, !bags_.empty());
     page_.find("none")->setVisible(bags_.empty());
     hanging_->reload(true);

@@ -20,16 +20,16 @@ namespace {
 
 using Rank = std::array<std::int64_t, 5>;
 Rank whoIsHere(const GuildMemberEntry& one) {
-    return {one.lastTime, one.job, -one.power, -one.roleLevel, one.roleId.high};
+    return {one.lastTime, one.job, -one.power, -std::int64_t{one.roleLevel}, one.roleId.high};
 }
 Rank whoHasGiven(const GuildMemberEntry& one) {
     return {-one.totalPoint, one.lastTime, one.job, -one.power, one.roleId.high};
 }
 Rank whoHasGrown(const GuildMemberEntry& one) {
-    return {-one.roleLevel, one.job, one.lastTime, -one.power, one.roleId.high};
+    return {-std::int64_t{one.roleLevel}, one.job, one.lastTime, -one.power, one.roleId.high};
 }
 Rank whoIsStrong(const GuildMemberEntry& one) {
-    return {-one.power, one.job, one.lastTime, -one.roleLevel, one.roleId.high};
+    return {-one.power, one.job, one.lastTime, -std::int64_t{one.roleLevel}, one.roleId.high};
 }
 constexpr Rank (*orders[2][3])(const GuildMemberEntry&) = {{whoIsHere, whoHasGiven, whoIsStrong},
                                                            {whoIsHere, whoHasGrown, whoIsStrong}};
