@@ -129,6 +129,7 @@ TEST_F(Ranks, ButterfliesAreExchangedAndGiftsTaken) {
     tapOn("tab_1");
     run(0.5);
     EXPECT_EQ(textOf("promise"), uiText("COLLECT_4_OVER"));
+    EXPECT_FALSE(sees("sky")) << "they have flown away";
     tapOn("tab_2");
     run(0.5);
     look("page_3016_ranks");

@@ -71,6 +71,7 @@ private:
         if (isSearching()) lasts(reply.dropLeftTime, [] { request(CollectorsAsk{}); });
         else lasts(reply.leftTime, {}, uiText("COLLECT_16"));
         find<Label>("promise")->setText(uiText(isSearching() ? "COLLECT_4" : "COLLECT_4_OVER"));
+        find("sky")->setVisible(isSearching());
         tell(uiText("COLLECT_2", {reply.curPackNum, reply.myCollectNum}));
         showItem(*find("butterfly"), conf::Item().look(reply.dropId, reply.curPackNum));
         showItemName(*find<Label>("what"), reply.dropId);
