@@ -269,19 +269,21 @@ void giveCopiesBack(Session& s, const CopiesBackAsk& ask) {
     PackItem* card = cardAt(player, ask.index);
     ItemEntries* taken = card ? &learntBy(player, *card).copies : nullptr;
     if (!taken || taken->empty()) return s.refuse<CopiesBackReply>(status::notUsable);
-    if (!hasRoom(player)) return s.refuse<CopiesBackReply>(status::bagFull);
     std::int64_t count = 0;
     for (const ItemEntry& one : *taken) count += one.amount;
     if (ask.type == CopiesBackAsk::oneStep) count = 1;
-    if (!player.pay(money::diamonds, count)) return s.refuse<CopiesBackReply>(card_status::tooFewDiamonds);
 
+    ItemEntries left = *taken;
     Refund refund;
-    for (; count > 0; --count) {
-        ItemEntry& last = taken->back();
+    for (std::int64_t copy = 0; copy < count; ++copy) {
+        ItemEntry& last = left.back();
         refund.add(last.mId, 1);
         refund.gold(priceOfCopy(*card, last.mId, static_cast<std::int32_t>(--last.amount)));
-        if (last.amount == 0) taken->pop_back();
+        if (last.amount == 0) left.pop_back();
     }
+    if (!hasRoom(player, refund.entries)) return s.refuse<CopiesBackReply>(status::bagFull);
+    if (!player.pay(money::diamonds, count)) return s.refuse<CopiesBackReply>(card_status::tooFewDiamonds);
+    *taken = std::move(left);
     card->propertys[COMPOSED] = !taken->empty();
     reckon(player, *card);
     player.give(refund.entries);

@@ -6,6 +6,7 @@
 #include "message/rules/rebirth.hpp"
 #include "message/rules/skills.hpp"
 #include "message/rules/strength.hpp"
+#include "server/bag.hpp"
 #include "server/deeds.hpp"
 #include "server/growth.hpp"
 #include "support/caller.hpp"
@@ -205,6 +206,11 @@ TEST_F(Cards, TakeInCopiesAndGiveThemBack) {
                 ::testing::ElementsAre("231006002_2", "231006003_1"));
     EXPECT_EQ(ask(CopiesBackAsk{CopiesBackAsk::oneStep, card}), 0);
     EXPECT_EQ(player.held(231006003), 1);
+    constexpr ItemId sword = 112023001;
+    while (hasRoom(player)) player.give(sword, 1);
+    player.take(sword, 1);
+    EXPECT_EQ(ask(CopiesBackAsk{CopiesBackAsk::all, card}), status::bagFull) << "there is room for one of them";
+    player.take(sword, 1);
     EXPECT_EQ(ask(CopiesBackAsk{CopiesBackAsk::all, card}), 0);
     EXPECT_EQ(player.held(231006002), 2);
     EXPECT_EQ(player.money(money::gold), gold);
