@@ -207,10 +207,13 @@ TEST_F(Calendars, AFireBurnsForThoseWhoComeBack) {
     look("page_1022_missed");
     take();
     openPage(3019, view::COME_BACK_GIFT);
-    for (int day = 4; day <= 9; ++day) {  // he has skipped one
-        EXPECT_TRUE(isOpen(view::COME_BACK_GIFT)) << day;
+    tapOn("tab_2");
+    engine().setWallTime(engine().wallTime() + static_cast<double>(2 * aDay));  // he skips another one, with it open
+    run(11);                                                                    // until the next heartbeat
+    for (int login = 3; login <= 7; ++login) {
+        EXPECT_TRUE(isOpen(view::COME_BACK_GIFT)) << login;
         engine().setWallTime(engine().wallTime() + static_cast<double>(aDay));
-        run(11);  // until the next heartbeat
+        run(11);
     }
     EXPECT_FALSE(isOpen(view::ACTIVITY)) << "the fire has gone out";
 }

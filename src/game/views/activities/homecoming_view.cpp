@@ -88,11 +88,17 @@ private:
         find<Label>("words")->setText(formatText(uiTexts("ACTIVE_OLD_BACK_5")[poster].text(), {days}));
     }
 
+    // Each answer says on how many days he has come. It lasts until he has come on all of them.
+    void keepDay(std::int32_t loginDay) {
+        loginDay_ = loginDay;
+        const std::int64_t daysLeft = eventValue("oldman_count_day").integer() + 1 - loginDay;
+        lasts(daysLeft * aDay - secondOfDay(cache::Player().getSeverTime()));
+    }
+
     // --- lists of rewards ---
 
     template <class Page>
     void list(const typename Page::Reply& reply, const auto& isReached) {
-        loginDay_ = reply.loginDay;
         std::vector<RewardRow> rows;
         for (const HomecomingRow& row : Table<HomecomingRow>(Page::table)) {
             if (!reply.signMap.contains(row.id)) continue;  // it isn't offered
@@ -109,17 +115,18 @@ private:
         showRows(std::move(rows));
     }
     void setTask(const HomecomingTasks::Reply& reply) {
-        const std::int64_t daysLeft = eventValue("oldman_count_day").integer() + 1 - reply.loginDay;
-        lasts(daysLeft * aDay - secondOfDay(cache::Player().getSeverTime()));
+        keepDay(reply.loginDay);
         const auto signOf = [&](const HomecomingRow& row) { return valueOf(reply.signMap, row.id); };
         showExperience(reply, signOf);
         if (page_ == tasks)
             list<HomecomingTasks>(reply, [&](const auto& row) { return signOf(row) == HomecomingTasks::waiting; });
     }
     void setWelfare(const HomecomingGifts::Reply& reply) {
+        keepDay(reply.loginDay);
         if (page_ == gifts) list<HomecomingGifts>(reply, [&](const auto& row) { return reply.loginDay >= row.count; });
     }
     void setCZ(const HomecomingRecharge::Reply& reply) {
+        keepDay(reply.loginDay);
         if (page_ == recharge) list<HomecomingRecharge>(reply, [&](const auto& row) { return reply.czZs >= row.gold; });
     }
 
@@ -154,6 +161,7 @@ private:
 
     void setShop(const HomecomingShop::Reply& reply) {
         constexpr std::int32_t batch = 1000;
+        keepDay(reply.loginDay);
         std::vector<ShopOffer> soldOut;
         offers_.clear();
         for (const HomecomingRow& row : Table<HomecomingRow>(HomecomingShop::table)) {
