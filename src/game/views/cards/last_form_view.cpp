@@ -29,9 +29,8 @@ void Sprite7sView::init() {
     find("Button_rules")->onTap([] { showRules(rules); });
     find("Button_preview")->onTap([this] { G_OpenCard(form_.mId); });
     find("Button_start")->onTap([this] { start(); });
-    hear<EvolveReply>([this](const auto&) {
-        const auto now = cache::Pack().isKey(pack_type::SPRITE, card_.index);
-        if (now && now->mId == form_.mId) play();
+    hear<EvolveReply>([this](const auto& reply) {
+        if (questionOf<EvolveAsk>(reply).index == card_.index) play();
     });
     for (const auto& [index, card] : cache::Pack().getTypePackInfo(pack_type::SPRITE))
         if (G_isNextCard(*card)) return setData(LastForm{*card});
