@@ -34,11 +34,22 @@ public:
         rarely_ = oneOf(rarities);
         const std::shared_ptr<void> other = format.make();
         if (rarely_ == 1) fill(format, other.get());
-        else fromValue(format, other.get(), spoilt(toValue(format, record)));
+        else fromValue(format, other.get(), upToGap(format, spoilt(toValue(format, record))));
         return other;
     }
 
 private:
+    // A message ends with the first field that is missing from it.
+    static Value upToGap(const Format& format, const Value& said) {
+        Value::Map kept;
+        for (const Field& field : format.fields) {
+            const auto found = said.map().find(field.name);
+            if (found != said.map().end()) kept.insert(*found);
+            else if (field.type->kind == FieldKind::optional) break;
+        }
+        return kept;
+    }
+
     template <class Number>
     Number edge() {
         using Limits = std::numeric_limits<Number>;
