@@ -485,6 +485,19 @@ TEST_F(LastForms, ABeginningForWhoHasSeenTheRoad) {
     look("promote_last_form_grows");
 }
 
+TEST_F(LastForms, BeginOnceWhereTheAnswerIsLost) {
+    createRole();
+    me().setProperty(LV, 90);
+    happened(me(), Deed::stageWon, 1, 203010);
+    enterWith(dragon, {{LV, 90}, {STAGE, 3}, {EVOLUTION, 10}});
+    mgr::ViewMgr().showView(view::SPRITE7SCAD, LastForm{*card(dragon)});
+    loseAnswer([this] { tapOn("Button_start"); });
+    waitUntil([] { return card(day) != nullptr; }, "the new form");
+    tapOn("Button_start");
+    waitFor(uiText("LEVEL_UP_GO_ON"));
+    EXPECT_EQ(card(day)->property(EVOLUTION), 0);
+}
+
 TEST_F(LastForms, AsksForGearAndForWhoItWas) {
     createRole();
     me().setProperty(LV, 90);

@@ -69,7 +69,12 @@ std::string Sprite7sView::conditions() const {
     return all;
 }
 
-void Sprite7sView::start() { proxy::card().reqJINHUA(card_.index, {}); }
+// Where the answer was lost, it has begun already.
+void Sprite7sView::start() {
+    const auto now = cache::Pack().isKey(pack_type::SPRITE, card_.index);
+    if (now && now->mId == form_.mId) play();
+    else proxy::card().reqJINHUA(card_.index, {});
+}
 
 // The old form passes over into the new one, which stays alone.
 void Sprite7sView::play() {
