@@ -17,7 +17,7 @@ struct OpeningAwardRow {
     ItemEntries awards;
     FIELDS(OpeningAwardRow, id, awards);
 
-    static constexpr std::int32_t idOf(std::int32_t page, std::int32_t place) { return page * 1000 + place; }
+    static constexpr std::int64_t idOf(std::int64_t page, std::int64_t place) { return page * 1000 + place; }
 };
 constexpr std::int32_t openingPages = 6;
 // Two days for the first, one for each of the others; more than `openingPages`: all are over.

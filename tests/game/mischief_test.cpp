@@ -91,17 +91,10 @@ protected:
         PacketSplitter().take(packets, [&](const Packet& packet) {
             const Format* format = findMessage(packet.id);
             if (!format) return;
-            const std::shared_ptr<void> said = format->make();
+            std::shared_ptr<void> said = format->make();
             decodeReply(*format, said.get(), packet.body);
-            const auto write = [&](const void* record) {
-                return encodeReply(packet.id, packet.status, *format, record);
-            };
-            try {
-                const bool isSpared = packet.id < first || packet.id > last;
-                all += write(isSpared ? said.get() : mischief.spoilt(*format, said.get()).get());
-            } catch (const Error&) {  // what may be missing can't be missing in the middle
-                all += write(said.get());
-            }
+            if (packet.id >= first && packet.id <= last) said = mischief.spoilt(*format, said.get());
+            all += encodeReply(packet.id, packet.status, *format, said.get());
         });
         return all;
     }

@@ -25,6 +25,8 @@ struct DeviceTables {
 };
 const DeviceTables& deviceTables();
 
-constexpr std::int32_t wheelKey(std::int32_t device, std::int32_t property) { return device * 1000 + property; }
+constexpr std::int32_t wheelKey(std::int64_t device, std::int64_t property) {
+    return static_cast<std::int32_t>(device * 1000 + property);
+}
 const WheelRow* wheelAt(std::int32_t wheel, std::int32_t level);
 std::int64_t wheelCap(std::int32_t wheel, std::int64_t playerLevel);  // 0: there is no such wheel

@@ -49,7 +49,7 @@ public:
         showIf(isOwn, *find("friends"));
         for (std::int32_t number = 1; number <= island::count; ++number) {
             Node& place = isle(number);
-            const bool isLocked = number > open + isOwn;
+            const bool isLocked = number - isOwn > open;
             place.find<Label>("name")->setText(uiTexts("DIG_DEC12")[number - 1].text());
             placeChildren(*place.find("plate"));
             place.find<Image>("sight")->setFilter(isLocked ? Filter::grey : Filter::none);
