@@ -317,7 +317,7 @@ private:
         for (const TowerGoodsRow& row : goods) repeat(TowerExchangeAsk{row.id, 1});
         for (const SoulGoodsRow& row : SoulGoodsTables().first) did(SoulShopAsk<1>{row.id, SoulShopAsk<1>::purchase});
         for (int row = 1; row < 60; ++row)
-            tryAll(HonourShopAsk{1, row, HonourShopAsk::buy}, GuildExchangeAsk{GuildExchangeAsk::exchange, row, 1});
+            tryAll(HonourBuyAsk{.index = row, .amount = 1}, GuildExchangeAsk{GuildExchangeAsk::exchange, row, 1});
     }
 
     static constexpr int enough = 3;  // defeats
