@@ -9,7 +9,6 @@
 #include "message/rules/constants.hpp"
 #include "message/rules/line_up.hpp"
 #include "message/rules/strength.hpp"
-#include "platform/calendar.hpp"
 #include "platform/engine.hpp"
 #include "server/bag.hpp"
 #include "server/campaign.hpp"
@@ -28,7 +27,7 @@ using property_index::RED_COPY_RANK;
 struct Campaign {
     std::map<std::int32_t, std::int32_t> stars;     // by stage
     std::map<std::int32_t, std::int32_t> fought;    // today, since the last fresh start
-    std::map<std::int32_t, std::int32_t> beatenOn;  // by stage: the first day on which it beat him
+    std::map<std::int32_t, std::int64_t> beatenOn;  // by stage: the first day on which it beat him
     std::vector<std::int32_t> boxes;                // that were opened: chapter * 10 + number
     std::vector<std::int32_t> rewards;              // that were claimed for all stars, by the stars they ask for
     FIELDS(Campaign, stars, fought, beatenOn, boxes, rewards);
@@ -171,14 +170,12 @@ int fault(Player& player, const StageRow* stage) {
     return hasRoom(player) ? 0 : status::bagFull;
 }
 
-std::int32_t today() { return static_cast<std::int32_t>(dayNumber(GameServer::now())); }
-
 // Nobody stands before a stage for long: after a day he begins to know its people.
 LineUp whoWaits(Player& player, const StageRow& stage) {
     const auto& beatenOn = player.state<Campaign>().beatenOn;
     const auto first = beatenOn.find(stage.id);
-    const std::int32_t days = first == beatenOn.end() ? 0 : std::max(0, today() - first->second - 1);
-    return opponentsAt(player.server(), stage, std::pow(0.95, days));
+    const std::int64_t days = first == beatenOn.end() ? 0 : player.today() - first->second - 1;
+    return opponentsAt(player.server(), stage, std::pow(0.95, std::max<std::int64_t>(0, days)));
 }
 
 void fight(Session& s, const StageFightAsk& ask) {
@@ -187,7 +184,7 @@ void fight(Session& s, const StageFightAsk& ask) {
     if (const int refusal = fault(player, stage)) return s.refuse<StageFightReply>(refusal);
     StageFightReply reply{.sId = stage->id};
     reply.fightReport = s.server.fights.resolve(s.server.fights.lineUpOf(player), whoWaits(player, *stage), dice()());
-    if (!reply.fightReport.win) player.state<Campaign>().beatenOn.try_emplace(stage->id, today());
+    if (!reply.fightReport.win) player.state<Campaign>().beatenOn.try_emplace(stage->id, player.today());
     happened(player, Deed::stageFought, 1, stage->id);
     const bool isTold = !stage->plotfight.empty() && starsOf(player, stage->id) == 0;  // by a battle without losses
     if (const std::int32_t stars = isTold ? 3 * reply.fightReport.win : reply.fightReport.start; stars > 0) {
