@@ -107,7 +107,7 @@ private:
     // Only the ranking tells of it.
     static void askForEmblem(const GuildInfo& guild) {
         constexpr std::int32_t perPage = 10;
-        mgr::NetMgr().send(GuildRankAsk{std::max(0, guild.areaRank - 1) / perPage + 1});
+        mgr::NetMgr().send(GuildRankAsk{(std::max(1, guild.areaRank) - 1) / perPage + 1});
     }
     void showEmblem(const GuildRankReply& reply) {
         const auto own = std::ranges::find(reply.rankInfos, cache::Player().getGuildId(), &GuildRankEntry::guildId);
