@@ -36,11 +36,11 @@ const views = readdirSync(`${root}src/game/screens`)
 for (const [at, [, constant, key]] of views.entries())
     if (views.findIndex((view) => view[2] === key) < at) fault(`${constant}: another screen has the key ${key}, too`);
 const filesIn = (folder) => new Set(readdirSync(`${root}${folder}`).map((file) => file.split('.')[0]));
+const madeIn = (folder) => [...filesIn(`res/made/${folder}`)].map((name) => `${folder}/${name}`);
 const texts = readdirSync(`${root}res/text`).flatMap((file) => Object.keys(JSON.parse(readFileSync(`${root}res/text/${file}`, 'utf8'))));
 const pictograms = JSON.parse(readFileSync(`${root}node_modules/@iconify-json/game-icons/icons.json`, 'utf8')).icons;
 const targets = new Map([
-    ['pictogram', new Set([...Object.keys(pictograms), ...['person',
-        'gem'].flatMap((folder) => [...filesIn(`res/made/${folder}`)].map((name) => `${folder}/${name}`))])],
+    ['pictogram', new Set([...Object.keys(pictograms), ...['person', 'gem'].flatMap(madeIn)])],
     ['cue', filesIn('res/made/sound')],
     ['effect', new Set([...filesIn('res/effect'), ...filesIn('res/made/effect')])],
     ['landscape', new Set(Object.keys(JSON.parse(readFileSync(`${root}res/theme/landscapes.json`, 'utf8'))))],

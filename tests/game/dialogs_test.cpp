@@ -7,8 +7,8 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/guize.hpp"
 #include "game/screens/pack.hpp"
+#include "game/screens/rules.hpp"
 #include "game/screens/tips.hpp"
 #include "support/play.hpp"
 

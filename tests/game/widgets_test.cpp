@@ -11,8 +11,8 @@
 #include "game/widgets/countdown.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/page_button.hpp"
-#include "game/widgets/scoll_layer.hpp"
 #include "game/widgets/scroll_view.hpp"
+#include "game/widgets/swipes.hpp"
 #include "game/widgets/touch_hole.hpp"
 #include "support/stage.hpp"
 

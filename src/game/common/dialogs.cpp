@@ -1,8 +1,8 @@
 #include "game/common/dialogs.hpp"
 
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/guize.hpp"
 #include "game/screens/line_up.hpp"
+#include "game/screens/rules.hpp"
 #include "game/screens/tips.hpp"
 
 void showNoEnough(NoEnough question) { mgr::ViewMgr().showTipsView(view::NOENOUGHTVIEW, question); }

@@ -12,7 +12,7 @@
 #include "game/views/cards/evolution_page.hpp"
 #include "game/views/cards/level_page.hpp"
 #include "game/widgets/fighter.hpp"
-#include "game/widgets/scoll_layer.hpp"
+#include "game/widgets/swipes.hpp"
 #include "message/pack.hpp"
 #include "message/rules/growth.hpp"
 

@@ -8,7 +8,7 @@
 #include "game/screens/gear.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
-#include "game/widgets/scoll_layer.hpp"
+#include "game/widgets/swipes.hpp"
 #include "message/pack.hpp"
 #include "message/rules/gear.hpp"
 

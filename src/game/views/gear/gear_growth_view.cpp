@@ -17,7 +17,7 @@
 #include "game/views/gear/strengthen_page.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
-#include "game/widgets/scoll_layer.hpp"
+#include "game/widgets/swipes.hpp"
 #include "message/pack.hpp"
 #include "message/rules/growth.hpp"
 

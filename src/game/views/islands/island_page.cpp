@@ -5,7 +5,7 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/islands.hpp"
-#include "game/widgets/scoll_layer.hpp"
+#include "game/widgets/swipes.hpp"
 
 void IslandPage::openPage() {
     showtype = view_show_type::TIPS;

@@ -7,7 +7,7 @@
 #include "game/screens/login.hpp"
 #include "game/things/pet_ui.hpp"
 #include "game/views/login/dusk.hpp"
-#include "game/widgets/scoll_layer.hpp"
+#include "game/widgets/swipes.hpp"
 #include "message/item_kinds.hpp"
 
 VIEW(CREATE_PET, CreatePetView)

@@ -16,7 +16,7 @@
 #include "game/things/standing_figure.hpp"
 #include "game/views/partners/feeling_panel.hpp"
 #include "game/widgets/item_cell.hpp"
-#include "game/widgets/scoll_layer.hpp"
+#include "game/widgets/swipes.hpp"
 #include "message/rules/constants.hpp"
 #include "platform/tones.hpp"
 

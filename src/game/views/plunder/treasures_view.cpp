@@ -17,7 +17,7 @@
 #include "game/screens/plunder.hpp"
 #include "game/widgets/badge.hpp"
 #include "game/widgets/item_cell.hpp"
-#include "game/widgets/scoll_layer.hpp"
+#include "game/widgets/swipes.hpp"
 #include "message/gear_tables.hpp"
 #include "message/plunder.hpp"
 #include "message/rules/constants.hpp"

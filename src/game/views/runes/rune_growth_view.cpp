@@ -14,7 +14,7 @@
 #include "game/widgets/growth_lines.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
-#include "game/widgets/scoll_layer.hpp"
+#include "game/widgets/swipes.hpp"
 #include "message/pack.hpp"
 
 VIEW(RUNE_LV, RunelvView)

@@ -13,7 +13,7 @@
 #include "game/widgets/gear_section.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
-#include "game/widgets/scoll_layer.hpp"
+#include "game/widgets/swipes.hpp"
 #include "message/pack.hpp"
 
 VIEW(RUNE_MSG, RuneMsgView)

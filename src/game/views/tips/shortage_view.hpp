@@ -1,7 +1,7 @@
 #pragma once
 // Something is used up, or is done again and again.
 #include "game/common/dialogs.hpp"
-#include "game/widgets/test_tips_view.hpp"
+#include "game/widgets/tips_view.hpp"
 #include "message/player.hpp"
 
 class Noenoughtview : public TestTipsView {

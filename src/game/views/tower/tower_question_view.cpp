@@ -9,7 +9,7 @@
 #include "game/proxy/tower_proxy.hpp"
 #include "game/screens/tower.hpp"
 #include "game/utils/user_default.hpp"
-#include "game/widgets/test_tips_view.hpp"
+#include "game/widgets/tips_view.hpp"
 #include "platform/tones.hpp"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "game/widgets/scoll_layer.hpp"
+#include "game/widgets/swipes.hpp"
 
 #include "platform/renderer.hpp"
 

@@ -1,8 +1,8 @@
-#include "game/views/guize/guize_view.hpp"
+#include "game/views/rules/rules_view.hpp"
 
 #include "game/common/markup.hpp"
 #include "game/conf/rules_conf.hpp"
-#include "game/screens/guize.hpp"
+#include "game/screens/rules.hpp"
 #include "platform/tones.hpp"
 
 VIEW(GUIZE, GuizeView)

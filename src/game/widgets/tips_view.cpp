@@ -1,4 +1,4 @@
-#include "game/widgets/test_tips_view.hpp"
+#include "game/widgets/tips_view.hpp"
 
 #include "game/cache/fortune_cache.hpp"
 #include "game/common/format.hpp"
