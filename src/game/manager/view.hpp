@@ -100,9 +100,7 @@ protected:
     template <class Callback>
     auto whileOpen(Callback callback) {
         return [screen = Ref<BaseView>(this), callback = std::move(callback)]<class... Told>(const Told&... told) {
-            if (!screen) return;
-            if constexpr (std::invocable<const Callback&, const Told&...>) callback(told...);
-            else callback();
+            if (screen) tell(callback, told...);
         };
     }
     // For a dialog: what it offers may have been taken already when the line was lost. It closes when the line is back.
@@ -110,6 +108,11 @@ protected:
 
 private:
     friend class ViewMgr;
+    template <class Callback, class... Told>
+    static void tell(const Callback& callback, const Told&... told) {  // who wants to know nothing is only called
+        if constexpr (std::invocable<const Callback&, const Told&...>) callback(told...);
+        else callback();
+    }
     void addWinAction(Node& layout);
     void askAnew() const;
 
