@@ -39,6 +39,8 @@ namespace {
 
 class AnyAnswer : public Play {
 protected:
+    AnyAnswer() { server.trouble.plain = false; }  // nobody counts right by what isn't true
+
     std::vector<const ViewName*> someScreens(std::uint32_t count) const {
         std::vector<const ViewName*> screens;
         for (const ViewName& name : allViewNames())

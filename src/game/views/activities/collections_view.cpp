@@ -90,8 +90,7 @@ private:
     void listExchanges() {
         std::vector<RewardRow> rows;
         for (const CollectorsExchangeRow& row : exchanges_) {
-            const auto told = state_.exchMap.find(row.id);
-            const std::int32_t left = told == state_.exchMap.end() ? row.limit_num : told->second;
+            const std::int32_t left = valueOf(state_.exchMap, row.id, row.limit_num);
             if (left < 0) continue;
             rows.push_back({.caption = text(uiText("RICH_RANK_DESC19"), left),
                             .note = uiText("COLLECT_13", {row.need_con.amount}),

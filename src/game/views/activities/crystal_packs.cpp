@@ -3,6 +3,7 @@
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/tips.hpp"
+#include "game/views/activities/activity_page.hpp"
 #include "message/rules/crystals.hpp"
 
 namespace {
@@ -41,9 +42,7 @@ void CrystalPacks::showIn(TableView& table) {
 
 void CrystalPacks::show(const CrystalPacksReply& reply) {
     offers_.clear();
-    for (const CrystalPackRow& pack : crystalPacks()) {
-        const auto made = reply.countMap.find(pack.id);
-        offers_.push_back(offerOf(pack, made == reply.countMap.end() ? 0 : made->second));
-    }
+    for (const CrystalPackRow& pack : crystalPacks())
+        offers_.push_back(offerOf(pack, valueOf(reply.countMap, pack.id)));
     if (table_) table_->reload(true);
 }

@@ -26,8 +26,7 @@ private:
             reply.lastTime, [] { request(typename Palace::Ask{}); }, uiText("ACT2_PALACE_DESC3"));
         std::vector<RewardRow> rows;
         for (const PalacePackRow& pack : packs_) {
-            const auto told = reply.canBuys.find(pack.id);
-            const std::int32_t left = told == reply.canBuys.end() ? pack.count : told->second;
+            const std::int32_t left = valueOf(reply.canBuys, pack.id, pack.count);
             const std::string count = left >= endless ? uiText("RICH_RANK_DESC29") : toText(left);
             rows.push_back({.caption = pack.name,
                             .note = text(uiText("RICH_RANK_DESC19"), count),

@@ -72,9 +72,8 @@ private:
                           .name = racer.playerName,
                           .below = racer.guildName,
                           .value = G_transFormMoney_w(racer.value)});
-        const auto praises = state_.totalPraiseMap.find(place);
         auto* praise = row.find<Button>("praise");
-        praise->setTitle(uiText("ACTIVE_PRAISE", {praises == state_.totalPraiseMap.end() ? 0 : praises->second}));
+        praise->setTitle(uiText("ACTIVE_PRAISE", {valueOf(state_.totalPraiseMap, place)}));
         praise->onTap([this, place] {
             if (!runs_) return G_TipsOfstr(uiText("ACTIVE_TEXT80"));
             if (praisesLeft() == 0) return G_TipsOfstr(uiText("ACTIVE_TEXT68"));
