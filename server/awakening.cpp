@@ -166,6 +166,7 @@ const OpensWithLevel later{"huoban", {FillHoleAsk::id, AwakenAsk::id}};
 const Handlers awakening{
     on<AwakeningAsk>([](Session& s, const AwakeningAsk& ask) {
         if (ask.fightSeq < 1 || ask.fightSeq > lineUpPlaces) return s.refuse<AwakeningReply>(status::notUsable);
+        tellWaiting(s.player());
         s.reply(awakeningOf(s.player(), ask.fightSeq));
     }),
     on<FillHoleAsk>(fill),

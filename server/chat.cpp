@@ -16,7 +16,7 @@
 
 namespace {
 
-constexpr std::int64_t pause = 5, pauseOfLetters = 10;  // seconds between two calls to the whole world, two letters
+constexpr std::int64_t pause = 5, pauseOfLetters = pause;  // seconds between two calls to the whole world, two letters
 
 struct LastCall {
     std::int64_t at{}, letterAt{};

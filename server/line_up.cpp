@@ -132,6 +132,8 @@ void placeHelper(Session& s, const HelperAsk& ask) {
 
 // --- bonds ---
 
+CardBonds toldOf(Player& player, ItemId card);
+
 struct Bonds {
     std::vector<CardBonds> cards;
     FIELDS(Bonds, cards);
@@ -158,11 +160,10 @@ void activateBond(Session& s, const ActivateBondAsk& ask) {
     if (const int fault = bondFault(s, ask, bond)) return s.refuse<ActivateBondReply>(fault);
     for (const Property& price : bond->cost)
         if (!s.player().pay(price.type, price.value)) return s.refuse<ActivateBondReply>(status::tooLittleGold);
-    auto& active = bondsOf(s.player(), ask.mid).activeMap;
-    active[ask.qmId] = 1;
+    bondsOf(s.player(), ask.mid).activeMap[ask.qmId] = 1;
     reckon(s.player());
     happened(s.player(), Deed::bondActivated);
-    s.reply(ActivateBondReply{ask.mid, active});
+    s.reply(ActivateBondReply{ask.mid, toldOf(s.player(), ask.mid).activeMap});
 }
 
 void add(PropertyMap& values, const std::vector<Property>& bonus) {
@@ -195,6 +196,23 @@ std::vector<const BondRow*> bondsOf(ItemId card, const std::function<bool(const 
             if (const BondRow* bond = growthTables().bonds.find(id.integer()); bond && isActive(*bond))
                 active.push_back(bond);
     return active;
+}
+
+// With those of friends who play or help together: they need nobody to activate them.
+CardBonds toldOf(Player& player, ItemId card) {
+    CardBonds told = bondsOf(player, card);
+    const auto isThere = [&](const BondRow& one) {
+        return isFriendship(growthTables().items, one) && areTogether(one, present(player));
+    };
+    for (const BondRow* bond : bondsOf(card, isThere)) told.activeMap[bond->id] = 1;
+    return told;
+}
+
+CardBondsReply toldBonds(Session& s) {
+    CardBondsReply reply{.tjList = s.player().state<Pack>().owned};
+    for (const ItemId card : reply.tjList)
+        if (s.player().held(card) > 0) reply.qmInfos.push_back(toldOf(s.player(), card));
+    return reply;
 }
 
 const Growth friendships{[](Player& player, const PackItem& card, PropertyMap& values) {
@@ -278,12 +296,7 @@ const Handlers handlers{
     on<FighterAcrossAsk>(tellFighterAcross),
     on<HelperAsk>(placeHelper),
     on<ActivateBondAsk>(activateBond),
-    on<CardBondsAsk>([](Session& s, const CardBondsAsk&) {
-        CardBondsReply reply{.tjList = s.player().state<Pack>().owned};
-        for (const ItemId card : reply.tjList)
-            if (s.player().held(card) > 0) reply.qmInfos.push_back(bondsOf(s.player(), card));
-        s.reply(reply);
-    }),
+    on<CardBondsAsk>([](Session& s, const CardBondsAsk&) { s.reply(toldBonds(s)); }),
 };
 
 }  // namespace

@@ -94,8 +94,10 @@ RoleInfo roleOf(Player& player) {
     Updates::run(player);
     player.state<Properties>().byId[property_index::SEVER_TIME] = GameServer::now();
     RoleInfo role = player.role();
+    // The guild's record and the adventure tell these.
+    constexpr std::int32_t toldElsewhere[] = {property_index::GUILD_LEVEL, property_index::ADVENT_TIMES_RESET};
     for (const auto& [type, value] : player.state<Properties>().byId)
-        if (type != property_index::GUILD_LEVEL) role.roleProperty.push_back({type, value});  // stands in its record
+        if (std::ranges::count(toldElsewhere, type) == 0) role.roleProperty.push_back({type, value});
     return role;
 }
 

@@ -55,6 +55,15 @@ protected:
     }
 };
 
+TEST_F(Adventure, AttemptsComeBackAlsoAfterALookAtTheRole) {
+    createRole();
+    player().setProperty(ADVENT_COUNT, 10);
+    enterGame();
+    tapOn("Image_21_1_1");
+    run(1);
+    EXPECT_GT(cache::Player().getProperty(ADVENT_TIMES_RESET), 0);
+}
+
 TEST_F(Adventure, SealsASleepwalkerStripByStrip) {
     dice().seed(5);
     goThere();

@@ -155,6 +155,17 @@ TEST_F(InTheCellar, ABoxIsOpenedOnce) {
     EXPECT_EQ(toast(), "") << "there is nothing to open";
 }
 
+TEST_F(InTheCellar, ABattleIsSeenBeforeWhatItBrings) {
+    goDown();
+    strike(server, own(), inhabitants(server).front().roleId, lifeAgainst(server, own()) - 1, GameServer::now());
+    enterRoom();
+    tapOn("stage_1");
+    waitUntil([] { return below().fbId > guildStart; }, "the answer");
+    run(0.2);
+    EXPECT_EQ(textOf("fights"), "5");
+    EXPECT_FALSE(the("stage_1").find("done")->visible());
+}
+
 TEST_F(InTheCellar, AWholeChapterIsRewarded) {
     goDown();
     fallBySomebody(3);

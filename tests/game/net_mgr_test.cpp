@@ -12,6 +12,7 @@
 #include "message/login.hpp"
 #include "message/people.hpp"
 #include "message/rebels.hpp"
+#include "message/status.hpp"
 #include "support/play.hpp"
 
 namespace {
@@ -151,6 +152,13 @@ TEST_F(Line, ARefusedReconnectIsNoSuccess) {
     waitForScene(scene::LOGIN);
 }
 
+TEST_F(Line, ARefusedHeartbeatSaysNothing) {
+    enterGame();
+    server.trouble.refuse[HeartbeatAsk::id] = status::accountBarred;
+    run(12);
+    EXPECT_FALSE(isOpen(view::TIPS));
+}
+
 TEST_F(Line, ScreensHearOfRefusals) {
     enterGame();
     int status = 0;
@@ -202,6 +210,13 @@ TEST_F(Line, WhatTheServerNeverAnswersCanBeSaidAgain) {
     EXPECT_TRUE(mgr::NetMgr().isAsked(RecommendAsk{}));
     run(11);
     EXPECT_FALSE(mgr::NetMgr().isAsked(RecommendAsk{}));
+    server.trouble.silent = false;
+    std::string answered;
+    const Hearing heard =
+        ::hear<RecommendReply>([&](const auto& reply) { answered = questionOf<RecommendAsk>(reply).roleName; });
+    mgr::NetMgr().send(RecommendAsk{"eve"});
+    run(1);
+    EXPECT_EQ(answered, "eve");
 }
 
 // --- a server of another kind ---

@@ -360,7 +360,9 @@ TEST_F(Record, AListOfPropertiesReplacesWhatWasKnown) {
     EXPECT_EQ(player.getProperty(TILI), 2);
     player.updateProperty(TILI, 8);
     player.updateProperty(TITLE_RED, 1);
+    player.updateProperty(SEVER_TIME, 600);
     player.setRoleInfo({.roleName = "bea", .roleLevel = 6});  // without a list: the last one counts again
+    EXPECT_EQ(player.getProperty(SEVER_TIME), 600);
     EXPECT_EQ(player.getName(), "bea");
     EXPECT_EQ(player.getProperty(TILI), 2);
     EXPECT_EQ(player.getProperty(TITLE_RED), 0);

@@ -287,6 +287,12 @@ TEST_F(Role, TheGiftBoxKnowsTheCodesOfItsMakers) {
     EXPECT_TRUE(mgr::ViewMgr().get(view::DEBUG));
     tapOn("Button_confirm");
     EXPECT_FALSE(mgr::ViewMgr().get(view::DEBUG));
+    tapOn("Button_confirm");
+    tapOn("Button_page_2");
+    waitUntil([] { return isOpen(view::FORMATION); });
+    tapOn("Test");
+    tapOn("close");  // what is listed beside it doesn't lie over it
+    waitUntil([] { return !isOpen(view::DEBUG_TEST); });
 }
 
 // --- heads and titles ---

@@ -1,6 +1,7 @@
 // The worst moments for a line to be lost, a server to refuse or to be silent: the player always finds a way on.
 #include "game/common/dialogs.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/manager/scene.hpp"
 #include "game/proxy/login_proxy.hpp"
 #include "game/screens/main.hpp"
 #include "message/status.hpp"
@@ -67,11 +68,18 @@ TEST_F(WaysOn, WhenTheRoleLoginIsSilentOrRefused) {
 }
 
 TEST_F(WaysOn, TheLoginScreenSaysWhatLedThere) {
-    enterGame();
-    server.pushToAll(ErrorPush{}, status::loggedOut);
-    waitForScene(scene::LOGIN);
-    waitFor("LableAccount");
-    EXPECT_TRUE(sees(uiText("NET_MGR_DESC7")));
+    const SceneMaker fight = registerScene(scene::FIGHT, [] { return std::make_shared<BaseScene>(); });
+    for (const bool fights : {false, true}) {
+        enterGame();
+        if (fights) mgr::SceneMgr().LoadingScene(scene::FIGHT);
+        server.pushToAll(ErrorPush{}, status::loggedOut);
+        waitUntil([] { return !mgr::NetMgr().isConnect(); }, "the end of the line");
+        if (fights) mgr::SceneMgr().LoadingScene(scene::MAIN);
+        waitForScene(scene::LOGIN);
+        waitFor("LableAccount");
+        EXPECT_TRUE(sees(uiText("NET_MGR_DESC7")));
+    }
+    registerScene(scene::FIGHT, fight);
 }
 
 TEST_F(WaysOn, AQuestionThatMustBeAnsweredOutlivesAnother) {

@@ -258,6 +258,21 @@ TEST_F(Widgets, CountdownsAskAgainAfterGrowingPauses) {
     EXPECT_EQ(asked.size(), 5);
 }
 
+// A server that always answers that nothing is left.
+TEST_F(Widgets, CountdownsWithoutTimeAskMoreAndMoreSeldom) {
+    auto* label = stage.scene().add<Label>();
+    int asked = 0;
+    const std::function<void()> begin = [&] {
+        countDown(*label, {.over = [&] {
+            ++asked;
+            begin();
+        }});
+    };
+    begin();
+    stage.run(35);
+    EXPECT_EQ(asked, 4);
+}
+
 TEST_F(Widgets, PagesAreAskedForOnceAtATime) {
     Pages pages;
     EXPECT_EQ(pages.ask(), 1);

@@ -1,9 +1,11 @@
 // The way to the world boss and back.
 #include "message/rules/world_boss.hpp"
 #include "game/cache/world_boss_cache.hpp"
+#include "game/common/entrances.hpp"
 #include "game/manager/scene.hpp"
 #include "game/screens/main.hpp"
 #include "game/screens/shared.hpp"
+#include "game/screens/world_boss.hpp"
 #include "platform/scrolling.hpp"
 #include "support/play.hpp"
 
@@ -59,6 +61,23 @@ TEST_F(Play, StrikesAtTheWorldBoss) {
     tapOn("Button_close");
     run(0.5);
     EXPECT_TRUE(sees("FubenView"));
+}
+
+// The page asks after the boss now and then, and that answer may come while the battle is still being prepared.
+TEST_F(Play, AnImpatientFingerStrikesTheWorldBossOnce) {
+    enterGame();
+    server.player("ann").reachLevel(33);
+    enterGame();
+    goTo(view::BOSS_MAIN);
+    waitFor("BossMainView");
+    run(9);
+    const Point fight = the("fight").worldBox().centre();
+    while (mgr::SceneMgr().checkCurScene() != scene::FIGHT) {
+        engine().tap(fight);
+        run(0.1);
+    }
+    watchBattle();
+    waitFor("9/10");
 }
 
 }  // namespace

@@ -8,7 +8,8 @@ public:
     void init() override { data_ = {}; }
 
     void keepData(const ActivitiesReply& reply) { data_ = reply; }
-    bool isKey(std::int32_t activity) const;                                       // it is not closed
+    void addData(const ActivitiesReply& reply);  // of a hub, which may tell of its own ones only
+    bool isKey(std::int32_t activity) const;     // it is not closed
     std::optional<std::int64_t> openedAt() const { return data_.openServerTime; }  // the server; none: not told
 
 private:

@@ -19,6 +19,7 @@ void AdventureCache::init() {
 void AdventureCache::setEncounters(std::vector<Encounter> listed) {
     encounters = std::move(listed);
     endings_.clear();
+    met.reset();  // nobody has to be announced who has been seen here
     if (fought) {
         const auto place =
             std::ranges::lower_bound(encounters, fought->advenId, std::ranges::greater(), &Encounter::advenId);

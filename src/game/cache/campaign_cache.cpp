@@ -142,6 +142,7 @@ std::int32_t CopyCache::getFbMax(std::int32_t difficulty) const {
 void CopyCache::refreshHongdian(const std::map<std::int32_t, std::int32_t>& boxesByChapter) {
     for (const auto& [chapter, count] : boxesByChapter)
         if (chapter != 0) boxes_[chapter] = count;
+    announce(ChapterChanged{});
 }
 
 std::int32_t CopyCache::getRedPoint(std::int32_t chapter) const {

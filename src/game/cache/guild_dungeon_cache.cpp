@@ -23,14 +23,13 @@ void GuildDungeonCache::change(const std::function<void(GuildDungeonReply&)>& ch
 }
 
 void GuildDungeonCache::take(const GuildFight& fight, std::int32_t stage) {
-    change([&](GuildDungeonReply& state) {
-        state.currHp = fight.currHp;
-        state.maxHp = fight.maxHp;
-        state.fbCount = std::max(0, state.fbCount - 1);
-        if (!fight.fightReport.win) return;
-        state.fbId = fight.fId;
-        state.gkAwards[stage] = 1;
-    });
+    if (!state_) return;
+    state_->currHp = fight.currHp;
+    state_->maxHp = fight.maxHp;
+    state_->fbCount = std::max(0, state_->fbCount - 1);
+    if (!fight.fightReport.win) return;
+    state_->fbId = fight.fId;
+    state_->gkAwards[stage] = 1;
 }
 
 // Behind the last one that is open the way ends.

@@ -14,7 +14,7 @@ public:
     std::int64_t leftOf(std::int64_t seconds) const;                                // of a time that it names
     void setState(std::optional<GuildDungeonReply> state);  // whoever is where the guild is goes on with it
     void change(const std::function<void(GuildDungeonReply&)>& change);  // as a reply has told beside
-    void take(const GuildFight& fight, std::int32_t stage);
+    void take(const GuildFight& fight, std::int32_t stage);              // to be seen after the battle: nobody is told
 
     std::int32_t chapter() const { return chapter_; }  // always one that can be entered
     void enter(std::int32_t chapter);

@@ -55,6 +55,11 @@ void PlayerCache::setRoleInfo(const RoleInfo& role) {
     if (role_.roleProperty.empty()) role_.roleProperty = std::move(known);
     propertys_.clear();
     for (const Property& property : role_.roleProperty) propertys_[property.type] = property.value;
+    if (role.roleProperty.empty())  // time doesn't go back with the old list
+        for (const std::int32_t id : clocks) propertys_[id] = valueIn(before, id);
+    // Without the line he was not online, whatever the clock says.
+    if (valueIn(propertys_, property_index::ONLINE_TIME) != valueIn(before, property_index::ONLINE_TIME))
+        chargeTime.reset();
     announce(RoleChanged{});
     if (!isNews) return;
     for (const auto& [id, value] : propertys_) before.try_emplace(id, 0);

@@ -7,11 +7,12 @@ FEATURE(cache, XiangFu, XiangFuCache)
 void XiangFuCache::init() {
     data_ = {};
     own_.reset();
-    found_ = isFromRoad = false;
+    found_ = isTold_ = isFromRoad = false;
 }
 
 void XiangFuCache::setData(const RebelsReply& reply) {
     data_ = reply;
+    isTold_ = true;
     const RebelBoss* own = getBoss(cache::Player().getRoleId());
     own_ = own ? std::optional(*own) : std::nullopt;
     announce(RebelsChanged{});

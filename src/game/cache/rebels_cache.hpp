@@ -12,6 +12,7 @@ public:
     void init() override;
 
     const RebelsReply& getData() const { return data_; }
+    bool isTold() const { return isTold_; }
     void setData(const RebelsReply& reply);
     void setAttacks(std::int32_t count, std::int64_t secondsToNext);
 
@@ -30,7 +31,7 @@ public:
 private:
     RebelsReply data_;
     std::optional<RebelBoss> own_;
-    bool found_{};
+    bool found_{}, isTold_{};
 };
 
 namespace cache {

@@ -12,10 +12,12 @@ namespace battle_state {  // a level-up that comes meanwhile is shown when the b
 enum : std::int32_t { none, campaign, arena };
 }
 
+bool isOnItsWay();  // a battle that was asked for, also while its figures are painted
+
 // Without a battlefield: a screen tells what came of it. False: another battle is on its way.
 template <class Ask>
 bool startSweep(const Ask& ask, std::int32_t state) {
-    if (cache::Fight().isAsked() || !mgr::NetMgr().isConnect()) return false;
+    if (isOnItsWay() || !mgr::NetMgr().isConnect()) return false;
     cache::Fight().ask(replyId<Ask>(), state);
     mgr::NetMgr().send(ask);
     return true;

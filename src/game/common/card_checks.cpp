@@ -124,7 +124,7 @@ bool G_isJiHuo(std::int32_t id, ItemId card, std::int32_t slot) {
     const auto isCard = [](ItemId member) { return conf::Item().getType(member) == pack_type::SPRITE; };
     if (std::ranges::any_of(bond->effect_ids, isCard)) {
         const auto* active = cache::Pack().getQimiMapByMid(card);
-        return (active && active->contains(id)) || areTogether(*bond, kindsAmong(Among::helpersToo));
+        return active && active->contains(id);
     }
     return std::ranges::any_of(
         wornBy(slot), [&](const auto& piece) { return std::ranges::count(bond->effect_ids, piece.second->mId) > 0; });

@@ -14,10 +14,9 @@
 #include "message/property_index.hpp"
 
 void showLevelUp(const LevelUp& change) {
-    constexpr int topmost = 1000;
     if (cache::Fight().fightState != 0 || mgr::ViewMgr().get(view::LEVEL_UP)) return;
     if (mgr::ViewMgr().isOpen(view::VIP_TIPS)) whenInTown(view::LEVEL_UP, change);  // not over other good news
-    else mgr::ViewMgr().showView(view::LEVEL_UP, change, {.layer = topmost});
+    else mgr::ViewMgr().showView(view::LEVEL_UP, change, {.layer = ViewOptions::topmost});
 }
 
 // The screens where cards grow show it themselves, after their own animations.

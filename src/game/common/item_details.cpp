@@ -35,7 +35,8 @@ PackItem bareCard(ItemId id) {
 
 void showEquip(const PackItem& item, bool own) {
     const bool spiritGear = conf::Item().getItemPart(item.mId) >= firstSpiritPart;
-    mgr::ViewMgr().showView(spiritGear ? view::LINGTIMSG : view::EQUIPMENT_MESSAGE, ItemSeen{item, own});
+    mgr::ViewMgr().showView(spiritGear ? view::LINGTIMSG : view::EQUIPMENT_MESSAGE, ItemSeen{item, own},
+                            {.duplicate = true});
 }
 
 }  // namespace
@@ -58,8 +59,12 @@ void G_openItem(ItemId id) {
 void G_OpenEquip(ItemId id) { showEquip(bareEquip(id), false); }
 void G_OpenEquip(const PackItem& own) { showEquip(own, true); }
 
-void G_OpenCard(ItemId id) { mgr::ViewMgr().showView(view::PETDETAIL, ItemSeen{bareCard(id), false}); }
-void G_OpenCard(const PackItem& own) { mgr::ViewMgr().showView(view::PETDETAIL, ItemSeen{own, true}); }
+void G_OpenCard(ItemId id) {
+    mgr::ViewMgr().showView(view::PETDETAIL, ItemSeen{bareCard(id), false}, {.duplicate = true});
+}
+void G_OpenCard(const PackItem& own) {
+    mgr::ViewMgr().showView(view::PETDETAIL, ItemSeen{own, true}, {.duplicate = true});
+}
 
 void G_OpenMaterial(const PackItem& item) {
     mgr::ViewMgr().showView(view::PRO_TIPS, ItemTips{.mId = item.mId, .propertys = item.propertys});

@@ -74,7 +74,7 @@ void G_GoTuihua(const PackItem& thing) {
 void G_DelayRoleUp() {
     FightCache& fight = cache::Fight();
     if (fight.fightLevelUp > 0 && !mgr::ViewMgr().get(view::LEVEL_UP))
-        mgr::ViewMgr().showView(view::LEVEL_UP, fight.fightLevelParams);
+        mgr::ViewMgr().showView(view::LEVEL_UP, fight.fightLevelParams, {.layer = ViewOptions::topmost});
     fight.fightLevelUp = fight.fightState = 0;
 }
 

@@ -13,6 +13,7 @@ public:
 
     // Loads what the report's skills show, behind the loading overlay; then its battle begins on the fight scene.
     void loadCache(const FightReport& report);
+    bool isLoading() const { return begins_.running(); }  // a battle that is about to begin
 
     // The art of an effect, without a parent yet: playing, as most screens want it, or still.
     std::shared_ptr<Armature> loadArmature(std::int32_t effectId, std::size_t animation = 0);

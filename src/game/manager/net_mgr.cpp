@@ -46,7 +46,8 @@ bool isQuiet(int replyId) {
 }  // namespace
 
 NetMgr::NetMgr() {
-    add<HeartbeatReply>([](const HeartbeatReply& reply) { vars().serverTime = reply.serverTime; }, {});
+    add<HeartbeatReply>([](const HeartbeatReply& reply) { vars().serverTime = reply.serverTime; },
+                        [](int, const HeartbeatReply&) {});  // nobody has asked for it
     add<CommandReply>([](const CommandReply&) { print("resTestCommand"); }, {});
     // Without this a refused reconnect would pass for a success.
     add<ReconnectReply>({}, [this](int status, const ReconnectReply&) { errorMsg(status); });
@@ -133,6 +134,9 @@ void NetMgr::poll() {
 NetMgr::Question NetMgr::takeQuestion(int replyId) {
     const auto asked = questions_.find(replyId);
     if (asked == questions_.end() || asked->second.empty()) return {};
+    // What was never answered is not what this answers.
+    const double tooLongAgo = engine().realTime().now() - replyLimit;
+    while (asked->second.size() > 1 && asked->second.front().since <= tooLongAgo) asked->second.pop_front();
     Question question = std::move(asked->second.front());
     asked->second.pop_front();
     return question;
@@ -336,7 +340,10 @@ void NetMgr::showNetTips(bool isAwaited) {
     announce(ConnectionTrouble{netState_ == net_state::failure});
     if (netState_ == net_state::none) return;
     if (netState_ == net_state::connect) return closeTips();
-    if (netState_ == net_state::jump) return backToLogin();
+    if (netState_ == net_state::jump) {
+        app().nous.whyAtLogin = uiText("NET_MGR_DESC7");  // after a battle nothing else says it
+        return backToLogin();
+    }
 
     const bool isInterrupted = netState_ == net_state::break_line || netState_ == net_state::failure;
     const bool isLed = scene == scene::MAIN && mgr::Guide().isGuide();  // his step must begin anew

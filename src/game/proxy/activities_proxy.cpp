@@ -12,8 +12,10 @@ class ActiveProxy : public BaseProxy {
 public:
     ActiveProxy() {
         add(&ActiveProxy::onSwitch);
-        hear<RoleEntering>([this](const auto&) { send(ActivitiesAsk{ActivitiesAsk::login}); });
-        hear<DayChanged>([this](const auto&) { send(ActivitiesAsk{ActivitiesAsk::login}); });
+        const auto askState = [this](const auto&) { send(ActivitiesAsk{ActivitiesAsk::login}); };
+        hear<RoleEntering>(askState);
+        hear<ReconnectReply>(askState);
+        hear<DayChanged>(askState);
     }
 
 private:
@@ -23,8 +25,11 @@ private:
         if (std::ranges::none_of(std::array{2001, 2002, 2003}, isOpen)) print("活动没开");
     }
     void onSwitch(const ActivitiesReply& reply, const ActivitiesAsk& asked) {
-        cache::Active().keepData(reply);
-        if (asked.actType == ActivitiesAsk::login) return tellMarket();
+        if (asked.actType == ActivitiesAsk::login) {
+            cache::Active().keepData(reply);
+            return tellMarket();
+        }
+        cache::Active().addData(reply);
         const ViewName& hub = asked.actType == ActivitiesAsk::limitedHub ? view::RANKENTY : view::ACTIVITY;
         BaseScene* main = mgr::SceneMgr().getMainScene();
         BaseView* opened = main ? main->changeView(0, &hub) : nullptr;

@@ -9,6 +9,7 @@
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/adventure.hpp"
+#include "message/player.hpp"
 #include "message/rules/adventure.hpp"
 #include "message/status.hpp"
 
@@ -18,6 +19,10 @@ public:
         add(&AdventureProxy::onState, &AdventureProxy::onNoState);
         add(&AdventureProxy::onStruck, &AdventureProxy::onNotStruck);
         hear<RoleEntering>([this](const auto&) { send(AdventureAsk{}); });
+        hear<ReconnectReply>([this](const auto&) { send(AdventureAsk{}); });
+        hear<RoleInfoReply>([this](const auto&) {  // it need not tell how fast attempts come back
+            if (cache::Player().getProperty(property_index::ADVENT_TIMES_RESET) == 0) send(AdventureAsk{});
+        });
 
         add(&AdventureProxy::onMet);
         add(&AdventureProxy::onEncounters, &AdventureProxy::onNobody);

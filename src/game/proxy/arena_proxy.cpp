@@ -150,6 +150,7 @@ void ArenaProxy::onRAthleticsCompare(const ArenaCompareReply& reply, const Arena
     compared.then = [] { leaveBattle(); };
     backToMain([compared](BaseScene& main) {
         if (BaseView* screen = main.changeView(0, &view::ATHLETICS_COMPARE)) screen->setData(compared);
+        G_DelayRoleUp();
     });
 }
 

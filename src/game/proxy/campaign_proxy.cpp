@@ -20,14 +20,19 @@ CopyProxy::CopyProxy() {
     add(&CopyProxy::onReplay, &CopyProxy::onNoReplay);
     add(&CopyProxy::onChapter, &CopyProxy::onChapterRefused);
     add(&CopyProxy::onBox);
-    add(&CopyProxy::onSweep);
+    add(&CopyProxy::onSweep, &CopyProxy::onChapterRefused);
     add(&CopyProxy::onStarRank);
     add(&CopyProxy::onStarAward);
     add(&CopyProxy::onFreshStart);
     add<StageTimesReply>();
     add(&CopyProxy::onMarks);
     hear<FirstEntry>([this](const auto&) { send_107006(); });
-    hear<ReconnectReply>([](const auto&) { cache::Copy().forgetChapters(); });
+    hear<ReconnectReply>([this](const auto&) {
+        cache::Copy().forgetChapters();
+        send_107006();
+        if (!mgr::ViewMgr().get(view::COPY_ENTER_FIGHT_VIEW) && !mgr::ViewMgr().get(view::COPY_WIPE))
+            cache::Material().setGoView({});
+    });
     hear<DayChanged>([](const auto&) { cache::Copy().forgetChapters(); });
     hear<TripWanted>([this](const auto&) { beginTrip(); });
 }

@@ -21,7 +21,9 @@ public:
         add(&DigProxy::onFight, &DigProxy::onNoFight);
         add(&DigProxy::onRescued);
         add(&DigProxy::onFriends);
-        hear<RoleEntering>([this](const auto&) { send(IslandsAsk{cache::Player().getRoleId()}); });
+        const auto askOwn = [this](const auto&) { send(IslandsAsk{cache::Player().getRoleId()}); };
+        hear<RoleEntering>(askOwn);
+        hear<ReconnectReply>(askOwn);
         hear<SecondPassed>([](const auto&) { cache::Dig().countWaiting(); });
     }
 
@@ -29,6 +31,10 @@ private:
     void onIslands(const IslandsReply& reply) { cache::Dig().setData(reply); }
     void onIsland(const IslandReply& reply, const IslandAsk& asked) {
         cache::Dig().setDaodetail(reply.island());
+        if (!cache::Dig().getIsSelf() && reply.state != island::practising) {  // his friend has fetched him meanwhile
+            mgr::ViewMgr().closeOpen({view::DIG_PROGRESS});
+            return G_TipsOfstr(uiText("DIG_DEC2"));
+        }
         const ViewMgr& views = mgr::ViewMgr();
         if (!asked.opens && !views.isOpen(view::DIG_SET) && !views.isOpen(view::DIG_PROGRESS)) return;
         if (reply.state == island::practising) mgr::ViewMgr().showView(view::DIG_PROGRESS, reply);

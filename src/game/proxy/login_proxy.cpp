@@ -72,6 +72,7 @@ void LoginProxy::catchUp() {
     send(PackAsk{});
     send(MaterialAsk{1});
     send(CardBondsAsk{});
+    send101103();
 }
 
 // --- the account ---

@@ -6,6 +6,7 @@
 #include "game/common/got_items.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
+#include "message/card_growth.hpp"
 #include "message/status.hpp"
 
 FEATURE(proxy, pack, PackProxy)
@@ -40,7 +41,10 @@ PackProxy::PackProxy() {
     add(&PackProxy::onRenamed);
     add(&PackProxy::onBond);
     add<CardBondsReply>();
-    hear<RoleEntering>([this](const RoleEntering&) { send(CardBondsAsk{}); });
+    const auto askBonds = [this](const auto&) { send(CardBondsAsk{}); };
+    hear<RoleEntering>(askBonds);
+    hear<PlaceCardReply>(askBonds);  // friends may have come together
+    hear<HelperReply>(askBonds);
 }
 
 // --- use ---

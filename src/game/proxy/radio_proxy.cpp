@@ -2,17 +2,22 @@
 
 #include "game/base/debug.hpp"
 #include "game/base/player_events.hpp"
+#include "game/cache/fight_cache.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/celebrations.hpp"
 #include "game/common/got_items.hpp"
+#include "game/common/in_town.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/role.hpp"
 #include "game/screens/tips.hpp"
 #include "message/item_kinds.hpp"
+#include "message/login.hpp"
 #include "message/status.hpp"
 
 FEATURE(proxy, Radio, RadioProxy)
@@ -51,6 +56,13 @@ RadioProxy::RadioProxy() {
     add(&RadioProxy::onPurchases, ignored);
     add(&RadioProxy::onRole);
     add<MaterialReply>(ignored);
+    // It came with a battle whose answer was lost.
+    hear<ReconnectReply>([](const auto&) {
+        FightCache& fight = cache::Fight();
+        if (fight.fightState == 0 && mgr::SceneMgr().checkCurScene() == scene::MAIN &&
+            std::exchange(fight.fightLevelUp, 0) > 0)
+            whenInTown(view::LEVEL_UP, fight.fightLevelParams);
+    });
     hear<BagChanged>([](const BagChanged& change) {
         if (change.before && change.now) showMasters(*change.before, *change.now);
     });
@@ -63,8 +75,8 @@ void RadioProxy::onProperties(const PropertyPush& push) {
     celebrate([&push] {
         for (const auto& [type, value] : push.property) cache::Player().updateProperty(type, value);
     });
-    if (const auto cards = push.find(property_index::READND_MONTH_WIN))
-        showMonthCards({static_cast<std::int32_t>(*cards)});
+    if (const auto cards = push.find(property_index::READND_MONTH_WIN).value_or(0))
+        showMonthCards({static_cast<std::int32_t>(cards)});
 }
 
 // What has grown while the line was down is worth as much.

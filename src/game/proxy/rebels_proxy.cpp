@@ -28,7 +28,9 @@ XiangFuProxy::XiangFuProxy() {
     add(&XiangFuProxy::onFight);
     add(&XiangFuProxy::onScore);
     add<RebelRankReply>();
-    hear<RoleEntering>([this](const auto&) { send(OwnRebelAsk{cache::Player().getRoleId()}); });
+    const auto askOwn = [this](const auto&) { send(OwnRebelAsk{cache::Player().getRoleId()}); };
+    hear<RoleEntering>(askOwn);
+    hear<ReconnectReply>(askOwn);
     hear<BossMoment>([this](const auto&) { reveal(); });
     hear<SecondPassed>([this](const SecondPassed& time) {
         rest(time.elapsed);
@@ -72,8 +74,8 @@ void XiangFuProxy::reveal() {
 }
 
 void XiangFuProxy::rest(std::int64_t seconds) {
+    if (!cache::XiangFu().isTold()) return;
     const RebelsReply& data = cache::XiangFu().getData();
-    if (data.leftRecoveryTime <= 0 && data.xlfNum == 0) return;  // nobody has asked yet
     Regeneration attacks{data.xlfNum, rebelRules().attacks, data.leftRecoveryTime, rebelRules().attackTime};
     attacks.pass(seconds);
     cache::XiangFu().setAttacks(static_cast<std::int32_t>(attacks.count), attacks.countdown);

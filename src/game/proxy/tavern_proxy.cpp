@@ -66,6 +66,6 @@ void LuckyProxy::keepDataInfo(const DrawReply& reply, const DrawAsk& asked) {
 
 // --- the bar ---
 
-void LuckyProxy::ReturnShop(const LuckyShopReply&, const LuckyShopAsk& asked) {
-    if (asked.type == LuckyShopAsk::purchase) G_TipsOfstr(uiText("BUY_SUCCESS"));
+void LuckyProxy::ReturnShop(const LuckyShopReply& shop, const LuckyShopAsk& asked) {
+    if (asked.type == LuckyShopAsk::purchase && shop.index > 0) G_TipsOfstr(uiText("BUY_SUCCESS"));
 }

@@ -37,13 +37,17 @@ TitleProxy::TitleProxy() {
     add(&TitleProxy::onChange);
     add(&TitleProxy::onHeads, &TitleProxy::onHeadRefused);
     add(&TitleProxy::onHead, &TitleProxy::onHeadRefused);
-    hear<FirstEntry>([this](const FirstEntry&) { reqTitle1(); });
+    const auto askTitles = [this](const auto&) { reqTitle1(); };
+    hear<FirstEntry>(askTitles);
+    hear<ReconnectReply>(askTitles);
 }
 
 // --- titles ---
 
 void TitleProxy::onTitles(const TitleListReply& reply) {
     cache::Title().setTitles(reply.titles);
+    // Those that have run out while nobody looked are no longer counted.
+    cache::Player().updateProperty(property_index::TITLE_RED, std::ranges::count(reply.titles, 0, &Title::fightSeq));
     G_is_Tips(reply.titles);
     G_setHonorTipView();
 }

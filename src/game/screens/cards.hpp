@@ -41,7 +41,8 @@ struct SparesToGive {  // PET_COLOR_SELECT: cards or gear that a step of evoluti
     PackItems candidates;
     std::shared_ptr<PackItems> chosen;
     std::size_t most{1};
-    bool grownToo{};  // otherwise one that has grown is taken back first
+    bool grownToo{};     // otherwise one that has grown is taken back first
+    std::string needed;  // what to say where there is none; "": that of partners
 };
 struct LevelsWanted {  // ONEKEYLVUP
     std::int64_t now{}, most{};

@@ -138,7 +138,13 @@ void Sdk::pay(const Goods& goods) {
     order["productDesc"] = goods.desc;
     order["waresid"] = product;
     print("pay ", goods.price);
-    if (phoneParams()) return app().sdkHelper.setPay(writeJson(order));
+    if (phoneParams()) {
+        static double last = -1;  // fingers often come down twice
+        const double now = engine().realTime().now();
+        if (last >= 0 && now - last < 1) return;
+        last = now;
+        return app().sdkHelper.setPay(writeJson(order));
+    }
     showTips({.richtext = uiText("RECHARGE_TEST_ASK", {goods.price}),
               .sure = [order] { mgr::Till().take(order); },
               .cancels = true,

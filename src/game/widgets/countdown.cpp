@@ -12,10 +12,12 @@ constexpr double firstPause = 5, longestPause = 300;
 // Lives in the label, and ends with it.
 class Clock : public Node {
 public:
-    Clock(Label& label, Countdown countdown)
+    Clock(Label& label, Countdown countdown, const Clock* before)
         : label_(label),
           countdown_(std::move(countdown)),
           end_(engine().wallTime() + static_cast<double>(countdown_.seconds)) {
+        // A server that goes on saying that nothing is left is asked more and more seldom.
+        if (before && before->left() <= 0 && countdown_.seconds <= 0) end_ = before->end_, pause_ = before->pause_;
         setName(clockName);
         every(0.2, [this] { tick(); });
         show();
@@ -40,8 +42,9 @@ private:
 }  // namespace
 
 void countDown(Label& label, Countdown countdown) {
-    stopCountDown(label);
-    label.add<Clock>(label, std::move(countdown));
+    auto* before = dynamic_cast<Clock*>(label.child(clockName));
+    label.add<Clock>(label, std::move(countdown), before);
+    if (before) before->remove();
 }
 
 void stopCountDown(Label& label) {

@@ -23,6 +23,7 @@ void DevourCardView::setData(const SparesToGive& wanted) {
     wanted_ = wanted;
     for (const char* part : {"chosen", "Button_sure"}) find(part)->setVisible(!wanted.candidates.empty());
     showIf(wanted.candidates.empty(), *find("Panel_empty"));
+    if (!wanted.needed.empty()) find<Label>("why")->setText(wanted.needed);
     find<TableView>("ListView")->reload();
     showCount();
 }

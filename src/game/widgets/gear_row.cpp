@@ -1,5 +1,6 @@
 #include "game/widgets/gear_row.hpp"
 
+#include "game/common/item_details.hpp"
 #include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/widgets/item_cell.hpp"
@@ -20,7 +21,7 @@ void showGearRow(Node& row, const PackItem& piece) {
     ItemLook look = conf::Item().look(piece);
     const std::int32_t level = isSpiritGear(piece) ? item_property::REFINE : item_property::STRENGTHEN;
     look.badge = text("+", piece.property(level));
-    showItem(*row.find("Button_frame"), look);
+    showItem(*row.find("Button_frame"), look, [piece] { G_OpenEquip(piece); });
     showText(row, "Text_name", conf::Item().getName(piece));
     row.find<Label>("Text_name")->setColor(nameColor(look.quality));
     std::vector<AttributeLine> lines;

@@ -28,8 +28,9 @@ public:
         plate_->setPosition({size.width - margin, margin});
         puzzle_ = add<Image>(text("sign:jigsaw-piece?size=", std::lround(size.width / 3)));
         puzzle_->setPosition({size.width / 6, size.height * 5 / 6});
-        caption_ = add<Label>("", TextStyle{.size = 19, .outline = 1});
-        caption_->setPosition({size.width / 2, -captionHeight / 2});
+        caption_ = add<Label>("", TextStyle{.size = 19, .outline = 1, .align = Align::centre});
+        caption_->setAnchor({0.5F, 1});
+        caption_->setPosition({size.width / 2, 0});
     }
 
     void show(const ItemLook& item, float widest, std::function<void()> tap) {
@@ -40,7 +41,9 @@ public:
         puzzle_->setVisible(item.fragment);
         write(!item.badge.empty() ? item.badge : item.amount > 1 ? G_transFormMoney_w(item.amount) : "");
         caption_->setMaxWidth(widest);
-        caption_->setText(item.caption);
+        std::string caption = item.caption;
+        if (item.fragment && caption.ends_with("碎片")) caption.resize(caption.size() - 6);
+        caption_->setText(caption);
         caption_->setColor(item.grey ? COLOR_TEXT(3) : nameColor(item.quality));
         if (!tap) tap = [id = item.id] { G_openItem(id); };
         onTap(std::move(tap));
@@ -70,7 +73,7 @@ void showItem(Node& place, const ItemLook& item, std::function<void()> tap) {
         cell = place.add<ItemCell>(Size{side, side});
     }
     cell->setPosition({place.size().width / 2, (place.size().height + below) / 2});
-    cell->show(item, place.size().width, std::move(tap));
+    cell->show(item, place.size().width + 10, std::move(tap));
 }
 
 // --- names ---

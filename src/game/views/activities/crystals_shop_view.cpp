@@ -20,6 +20,7 @@ public:
         hear(&CrystalsShopView::updateGet);
         hear<CrystalPacksReply>([this](const CrystalPacksReply& reply) { packs_.show(reply); });
         hear<MoneyChanged>([this](const auto&) { showHeld(); });
+        onRecharge([this] { askForPage(); });
         hear<PropertyChanged>([this](const auto&) { checkRedPoint(); });
         askAgain([this] { askForPage(); });
         showHeld();

@@ -35,7 +35,7 @@ private:
     static constexpr int packs = static_cast<int>(std::ssize(ladderRules)) + 1;  // the last tab
 
     void setData(const LaddersReply& reply) {
-        lasts(reply.leftTime, [] { request(LaddersAsk{}); });
+        if (reply.leftTime > 0) lasts(reply.leftTime, [] { request(LaddersAsk{}); });
         state_ = reply;
         showState();
     }
@@ -56,7 +56,7 @@ private:
     void showState() {
         for (const auto& [ladder, sign] : state_.signMap)
             tabs_.setNumber(ladder, sign == ladder_sign::waiting ? -1 : 0);
-        if (page_ == packs || !state_.signMap.contains(page_)) return;
+        if (page_ == packs || state_.signMap.empty()) return;
         const LadderRule& rule = ladderRules[page_ - 1];
         showRows(ladderRows(dailyGifts().ladders, rule.rows, state_.daysMap[page_], state_.signMap[page_],
                             [page = page_] { request(LadderClaimAsk{page}); }));

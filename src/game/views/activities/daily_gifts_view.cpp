@@ -19,7 +19,7 @@ public:
 
 private:
     void setData(const DayGiftReply& reply) {
-        lasts(reply.leftTime, [] { request(DayGiftAsk{}); });
+        if (reply.leftTime > 0) lasts(reply.leftTime, [] { request(DayGiftAsk{}); });
         before_ = reply.days;
         showDays(reply.sign);
     }

@@ -47,7 +47,10 @@ public:
         });
         hear(&ActiveLuckyView::setData);
         hear(&ActiveLuckyView::setSvrData);
-        hear<Refused<DiamondDrawReply>>([](const auto&) { request(DiamondDrawsAsk{}); });
+        hear<Refused<DiamondDrawReply>>([this](const auto&) {
+            digits_.show(0);
+            request(DiamondDrawsAsk{});
+        });
         hear<PropertyChanged>([this](const PropertyChanged&) { setRedPoint(); });
         setRedPoint();
         ask(DiamondDrawsAsk{});
@@ -137,6 +140,9 @@ private:
     void askFor(const DiamondRecordsAsk& records) { ask(records); }
     void setData(const DiamondRecordsReply& reply) {
         std::vector<DiamondRecord> records = reply.recordList;
+        std::erase_if(records, [](const DiamondRecord& one) {
+            return one.state < DiamondRecord::needsVip || one.state > DiamondRecord::taken;
+        });
         std::ranges::sort(records, {}, [](const DiamondRecord& one) {
             return std::tuple(one.state == DiamondRecord::taken, one.state == DiamondRecord::needsVip, one.count);
         });

@@ -84,10 +84,12 @@ private:
         inside->run(forever(sequence(rotateTo(beat, angle), rotateTo(2 * beat, -angle), rotateTo(beat, 0),
                                      delay(isHatched ? 0.5F : 0))));
         auto& label = *find<Label>("left");
-        stopCountDown(label);
         auto* bar = find<ProgressBar>("progress");
         bar->setVisible(!isHatched);
-        if (isHatched) return label.setText(uiText("ACT_HATCH_DESC1"));
+        if (isHatched) {
+            stopCountDown(label);
+            return label.setText(uiText("ACT_HATCH_DESC1"));
+        }
         countDown(label, {.seconds = readyAt_ - cache::Player().getSeverTime(),
                           .over = [] { request(HatchingAsk{}); },
                           .write =

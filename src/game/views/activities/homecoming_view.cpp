@@ -88,11 +88,13 @@ private:
         find<Label>("words")->setText(formatText(uiTexts("ACTIVE_OLD_BACK_5")[poster].text(), {days}));
     }
 
-    // Each answer says on how many days he has come. It lasts until he has come on all of them.
+    // Each answer says on how many days he has come. It lasts until he has come on all of them, or longer: the server
+    // says when it is over.
     void keepDay(std::int32_t loginDay) {
         loginDay_ = loginDay;
         const std::int64_t daysLeft = eventValue("oldman_count_day").integer() + 1 - loginDay;
-        lasts(daysLeft * aDay - secondOfDay(cache::Player().getSeverTime()));
+        if (daysLeft > 0)
+            lasts(daysLeft * aDay - secondOfDay(cache::Player().getSeverTime()), [this] { askForPage(); });
     }
 
     // --- lists of rewards ---

@@ -92,9 +92,10 @@ void HubView::setSwitch(const HubOpened& opened) {
     }
     updateUi();
     nextStep(opened.activity);
-    constexpr std::int32_t secondStar = 1040;  // links lead to it before its time has come
-    if (opened.activity == secondStar && !opened.acts.contains(secondStar))
-        G_TipsOfstr(uiText("RICH_RANK_DESC43", {conf::active().getConfItem(secondStar)->name}));
+    // Links lead to some before their time has come.
+    const ActivityRow* wanted = conf::active().getConfItem(opened.activity);
+    const bool isThere = std::ranges::count(tabs_, opened.activity, [](const Tab& tab) { return tab.row->id; }) > 0;
+    if (wanted && !tabs_.empty() && !isThere) G_TipsOfstr(uiText("RICH_RANK_DESC43", {wanted->name}));
 }
 
 void HubView::nextStep(std::int32_t activity) {

@@ -49,7 +49,7 @@ public:
                                                       : uiText("ACT_INVEST_ONCE"));
         tabs_.setNumber(growth, dotOrCountOf<GROWTH_DAY>());
         tabs_.setNumber(welfare, dotOrCountOf<WELARE_DAY>());
-        setBadge(*find("buy"), dotFor<TOUZI_BUY>());
+        setBadge(*find("buy"), state_ && state_->investBuySign != 1 && vip >= investorsVip ? -1 : 0);
     }
 
 private:
@@ -64,6 +64,7 @@ private:
         std::int64_t investors = std::min<std::int64_t>(state_->welfareCount, 9999);
         for (int place = 4; place >= 1; --place, investors /= 10)
             find<Label>(text("digit_", place))->setText(toText(investors % 10));
+        updateUi();
         showPage();
     }
 

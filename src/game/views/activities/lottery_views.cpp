@@ -43,9 +43,10 @@ private:
         find<Label>("pool")->setText(toText(reply.zsPool));
         find<Label>("held")->setText(uiText("ACT2_AWARD_RANK_DESC8", {reply.tickyNum}));
         auto* next = find<Label>("drawn_in");
-        stopCountDown(*next);
-        if (!goesOn) next->setText(uiText("ACT2_AWARD_RANK_DESC40"));
-        else
+        if (!goesOn) {
+            stopCountDown(*next);
+            next->setText(uiText("ACT2_AWARD_RANK_DESC40"));
+        } else
             countDown(
                 *next,
                 {.seconds = reply.awardDownTime,

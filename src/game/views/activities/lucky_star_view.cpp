@@ -84,7 +84,7 @@ private:
     void keepData(const typename Star::Reply& reply) {
         state_ = reply;
         const bool isOver = reply.isShowType == 1;
-        if (isOver) lasts(reply.remainTime, {}, uiText("ACTIVE_LUCK_STAR_26"));
+        if (isOver || reply.remainTime <= starShowTime) lasts(reply.remainTime, {}, uiText("ACTIVE_LUCK_STAR_26"));
         else lasts(reply.remainTime - starShowTime, [] { request(typename Star::Ask{}); });
         showPrices();
         showChestBar();
@@ -167,8 +167,9 @@ private:
         std::int32_t at = 0;
         for (const StarChest& chest : starChests(Star::table)) {
             const auto state = state_.treasureStateList.find(at++);
-            const bool isOpened = state != state_.treasureStateList.end() && state->second == Star::Reply::opened;
-            bar.chests.push_back({chest.luck, chest.items, isOpened});
+            const bool isReached = state != state_.treasureStateList.end(),
+                       waits = isReached && state->second == Star::Reply::ready;
+            bar.chests.push_back({chest.luck, chest.items, isReached && !waits, waits});
             bar.full = chest.luck;
         }
         showChests(*find("chests"), bar);

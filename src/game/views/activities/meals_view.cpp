@@ -46,8 +46,13 @@ private:
         auto* button = find<Button>("eat");
         button->setEnabled(isServed);
         button->setTitle(uiText(isServed ? "HSUI_DESC9" : "HSUI_DESC10"));
-        for (const MealRow& meal : menu_)
-            find<Image>(text("pot_", meal.id))->setPicture(meal.served() == time ? "theme:row-on" : "theme:row");
+        bool isOnMenu = false;
+        for (const MealRow& meal : menu_) {
+            const bool isNext = meal.served() == time;
+            find<Image>(text("pot_", meal.id))->setPicture(isNext ? "theme:row-on" : "theme:row");
+            isOnMenu = isOnMenu || isNext;
+        }
+        tell(isOnMenu ? "" : time);  // the server may serve at other times
     }
 
     // --- the table ---

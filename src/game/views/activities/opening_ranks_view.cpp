@@ -61,7 +61,7 @@ private:
         constexpr std::int64_t lastHours = 2 * anHour;
         const std::function<void()> again = [this] { request(OpeningRanksAsk{page_}); };
         if (left > lastHours) lasts(left - lastHours, again);
-        else lasts(left, now_ < openingPages ? again : nullptr, uiText("ACTIVE_TEXT82"));
+        else if (left > 0 || page_ == openingPages) lasts(left, again, uiText("ACTIVE_TEXT82"));
     }
 
     void showPage(const OpeningRanksReply& reply) {

@@ -18,6 +18,9 @@ public:
         prizes_.showIn(*find("ring"), Days::event, [] { request(Days::DrawAsk{}); });
         hear<Days::Reply>([this](const auto& reply) {
             lasts(reply.leftTime);
+            if (reply.dayLeft > 0)
+                nextDay_ = after(static_cast<double>(reply.dayLeft) + 1,
+                                 [] { mgr::NetMgr().unasked([] { request(Days::Ask{}); }); });
             prizes_.show(reply);
         });
         hear<Days::DrawReply>([this](const auto& reply) { prizes_.draw(*this, reply); });
@@ -26,6 +29,7 @@ public:
 
 private:
     DayPrizes prizes_;
+    Timer nextDay_;
 };
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "game/views/arena/arena_sweep_view.hpp"
 
+#include "game/common/battles.hpp"
 #include "game/common/navigation.hpp"
 #include "game/proxy/arena_proxy.hpp"
 #include "game/screens/arena.hpp"
@@ -44,7 +45,7 @@ void AthleticsWipeView::rWipeInfo(const ArenaSweepReply& reply) {
     list_->scrollTo(100, 0.2F);
     const float shown = slideIn(card);
     next_ = {};
-    if (list_->count() < rounds && reply.jjcCount > 0)
+    if (list_->count() < rounds && reply.jjcCount > 0 && cache::Fight().fightState == battle_state::arena)
         next_ = after(shown + untilNext, [opponent = reply.roleId] { proxy::Arena().sweep(opponent); });
 }
 

@@ -13,6 +13,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/awakening_proxy.hpp"
 #include "game/screens/awakening.hpp"
+#include "game/screens/pack.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/awakening/gifts.hpp"
 #include "game/widgets/item_cell.hpp"
@@ -56,10 +57,11 @@ void JueXingMian::init() {
     });
 }
 
-// Whoever sets out from a hole wants to fill it when he comes back.
+// Whoever sets out from a hole, or from what is said of its material, wants to fill it when he comes back.
 std::any JueXingMian::asSeen() const {
-    const HoleRow* hole = state_ && mgr::ViewMgr().isOpen(view::JX_CL) ? holeAt(state_->awakenLev, asked_) : nullptr;
-    return CardToAwaken{card_, hole ? hole->fill_id.mId : 0};
+    const ViewMgr& views = mgr::ViewMgr();
+    const bool seeks = !views.isOpen(view::JX_CL_HC) && (views.isOpen(view::JX_CL) || views.isOpen(view::PRO_TIPS));
+    return CardToAwaken{card_, seeks ? sought_ : 0};
 }
 
 std::int32_t JueXingMian::place() const { return static_cast<std::int32_t>(card_->property(item_property::TEAM_SLOT)); }
@@ -77,6 +79,7 @@ void JueXingMian::setData(const CardToAwaken& wish) {
 
 // The player has been out for it. Without it he reads again where it is found.
 void JueXingMian::checkget(ItemId fetched) {
+    sought_ = fetched;
     if (cache::Material().getAmount(fetched) <= 0) return G_openItem(fetched);
     pending_ = fetched;
 }
@@ -164,6 +167,7 @@ void JueXingMian::showHole(std::int32_t hole) {
 
 void JueXingMian::openHole(std::int32_t hole) {
     asked_ = hole;
+    sought_ = holeAt(state_->awakenLev, hole)->fill_id.mId;
     mgr::ViewMgr().showView(view::JX_CL, HoleToFill{place(), state_->awakenLev, hole, stateOf(hole)});
 }
 

@@ -33,5 +33,6 @@ private:
     std::shared_ptr<PackItem> card_;
     std::optional<AwakeningReply> state_;
     std::int32_t asked_{};  // the hole that is being filled
+    ItemId sought_{};       // for that hole, or for the one that it was fetched for
     ItemId pending_{};      // fills its hole as soon as that is known
 };

@@ -55,7 +55,9 @@ void CopyView::init() {
     takes(&CopyView::nextStep);
     takes(&CopyView::pointAt);
     hear(&CopyView::refreshChapter);
-    askAgain([this] { redrawSoon(); });
+    askAgain([this] {
+        if (centre_) showDifficulty(centre_);
+    });
     redrawSoon();  // whoever opens it may have something to say first
 }
 
@@ -161,6 +163,7 @@ void CopyView::showChapter() {
 }
 
 void CopyView::refreshChapter(const ChapterChanged& change) {
+    furthest_ = std::max(furthest_, cache::Copy().getFbMax(cache::Copy().curHardLevel));
     chapters_->refreshVisible();
     if (change.chapter == chapter() && centre_) showStages(!drawn_);
 }

@@ -1,4 +1,5 @@
 // What stands beside the road of the campaign: the player himself, and the ways to other places.
+#include "game/cache/arcane_cache.hpp"
 #include "game/cache/artifacts_cache.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/fortune_cache.hpp"
@@ -98,7 +99,7 @@ void CopyView::showRole() {
 
 void CopyView::showSides() {
     setBadge(*find("Button_rank"), property(RED_COPY_RANK));
-    setBadge(*find("Button_arcane"), property(MIFA_RESET) > 0 ? -1 : 0);
+    setBadge(*find("Button_arcane"), property(MIFA_RESET) > 0 || cache::Arcane().isDoorReady() ? -1 : 0);
     setBadge(*find("Button_rebels"),
              property(ATT40787) > 0 || property(ATT40786) > 0 || cache::XiangFu().getMyData() ? -1 : 0);
     showRebel();

@@ -125,14 +125,8 @@ void CopyEnterFightView::sweep() {
     if (stage_->start < 3) return G_TipsOfstr(uiText("COPY_DESC_SXTGTZ"));
     if (!canSweep()) {
         const Value& levels = gate("saodang");
-        closeSelfView();
-        return showTips({.richtext = uiText("ADVENTURE_WIPE", {levels[1], levels[0]}),
-                         .sure =
-                             [] {
-                                 cache::Material().setGoView({});
-                                 G_GoReCharge();
-                             },
-                         .cancels = true});
+        onCloseSelfView();
+        return askRecharge(uiText("ADVENTURE_WIPE", {levels[1], levels[0]}));
     }
     if (cache::Player().getProperty(property_index::TILI) < staminaFor(stage_->fId)) {
         if (inReview()) return G_TipsOfstr(uiText("NO_ENOUGH_COUT"));

@@ -2,6 +2,8 @@
 
 #include "game/cache/campaign_cache.hpp"
 #include "game/cache/fight_cache.hpp"
+#include "game/cache/material_cache.hpp"
+#include "game/cache/player_cache.hpp"
 #include "game/common/battles.hpp"
 #include "game/common/got_items.hpp"
 #include "game/common/navigation.hpp"
@@ -14,6 +16,7 @@
 #include "game/screens/cards.hpp"
 #include "game/screens/guide.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "message/rules/campaign.hpp"
 
 VIEW(COPY_WIPE, CopyWipeView)
 
@@ -68,16 +71,22 @@ void CopyWipeView::slideIn(const std::vector<Node*>& parts) {
 // As often as the day allows. A late result that came when the player had closed the series begins no other.
 void CopyWipeView::goOn() {
     const auto stage = cache::Copy().getStage(stage_);
-    const bool isUsedUp = stage && stage->fbCount <= 0;
+    const bool isUsedUp =
+        (stage && stage->fbCount <= 0) || cache::Player().getProperty(property_index::TILI) < staminaFor(stage_);
     if (sweeps_ < seriesLength && !isUsedUp && cache::Fight().fightState == battle_state::campaign)
         startSweep(SweepAsk{stage_}, battle_state::campaign);
 }
 
 void CopyWipeView::closeSelfView() {
+    G_BackToMaterial();
+    BaseView::closeSelfView();
+}
+
+// The page bar closes it, too.
+void CopyWipeView::onCloseHandler() {
+    cache::Material().setGoView({});
     if (cache::Fight().fightLevelUp > 0) G_DelayRoleUp();
     else if (!mgr::ViewMgr().get(view::OPEN_FUNC)) G_FindEl();
     cache::Fight().fightState = battle_state::none;
     G_TaskShow(true);
-    G_BackToMaterial();
-    BaseView::closeSelfView();
 }

@@ -7,6 +7,7 @@ class CopyWipeView : public BaseView {
 public:
     void init() override;
     void closeSelfView() override;
+    void onCloseHandler() override;
 
 private:
     void rWipeInfo(const SweepReply& sweep);

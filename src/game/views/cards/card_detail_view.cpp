@@ -62,10 +62,7 @@ void PetDetailView::init() {
     hear<ActivateBondReply>([this](const auto&) {
         if (card()) showBonds(*find("bonds"), *card());
     });
-    redrawOn<ItemsPushed>();
-    hear<PackReply>([this](const auto&) {  // after a lost line
-        if (grows_) redrawSoon();
-    });
+    redrawOn<ItemsPushed, PackReply>();  // the latter after a lost line
     hear<HelperReply>([this](const auto&) { closeSelfView(); });
 }
 

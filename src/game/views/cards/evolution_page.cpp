@@ -155,11 +155,14 @@ void EvolutionPage::showGift(Node& place, std::size_t index) {
 
 void EvolutionPage::choose(std::size_t index) {
     const Gift& gift = gifts_[index];
-    mgr::ViewMgr().showView(view::PET_COLOR_SELECT,
-                            SparesToGive{.candidates = candidates(gift),
-                                         .chosen = gift.chosen,
-                                         .most = static_cast<std::size_t>(gift.wanted.amount),
-                                         .grownToo = gift.isGear || G_is7sCard(screen_.card()->mId)});
+    const auto level = [&](std::int32_t id) { return valueIn(gift.wanted.propertys, id); };
+    mgr::ViewMgr().showView(
+        view::PET_COLOR_SELECT,
+        SparesToGive{.candidates = candidates(gift),
+                     .chosen = gift.chosen,
+                     .most = static_cast<std::size_t>(gift.wanted.amount),
+                     .grownToo = gift.isGear || G_is7sCard(screen_.card()->mId),
+                     .needed = gift.isGear ? uiText("PROMOTE_NO_GEAR", {level(REFINE), level(STRENGTHEN)}) : ""});
 }
 
 // --- the next step ---

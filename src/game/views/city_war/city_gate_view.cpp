@@ -27,6 +27,7 @@ public:
         hear<CitiesReply>([this](const auto& reply) { state_ = reply; });
         hear(&KingAreaOperatingView::setData);
         hear<Refused<CityFightReply>>([this](const auto&) { refresh(); });
+        hear<Refused<CityReply>>([this](const auto&) { attacks_ = false; });
         slider_.open(*find("slider"), [this](std::int64_t) { showForecast(); });
         find("refresh")->onTap([this] { refresh(); });
         find("attack")->onTap([this] { prepareAttack(); });

@@ -67,6 +67,7 @@ public:
             G_TipsOfstr(uiText("RES_BIG_17"));
             closeSelfView();
         });
+        endWithLine();
     }
 
 private:

@@ -37,7 +37,7 @@ void DebugView::init() {
     addSelfView();
     setTouchable(false);  // only its buttons are
     find("<<<")->onTap([this] { closeSelfView(); });
-    find("Test")->onTap([] { mgr::ViewMgr().showView(view::DEBUG_TEST); });
+    find("Test")->onTap([] { mgr::ViewMgr().showView(view::DEBUG_TEST, {}, {.layer = ViewOptions::topmost}); });
     find("fighting")->onTap(replayABattleWithoutEnd);
     find("NetTest")->onTap(showResultsOfTheBridge);
     find("NetTest2")->onTap(logOut);

@@ -11,7 +11,7 @@ using namespace item_property;
 RefinePage::RefinePage(StrengthenView& screen) : GrowthPage(screen) {
     result_ = hear<RefineReply>([this](const RefineReply& reply) {
         const auto piece = screen_.piece();
-        if (piece && piece->index == reply.index && !isSpiritGear(*piece)) play();
+        if (piece && piece->index == reply.index && !isSpiritGear(*piece) && at("Panel_cost").visible()) play();
     });
 }
 

@@ -1,6 +1,7 @@
 #include "game/views/guide/dialog_view.hpp"
 
 #include "game/cache/player_cache.hpp"
+#include "game/manager/net_mgr.hpp"
 #include "game/proxy/guide_proxy.hpp"
 #include "game/screens/guide.hpp"
 #include "game/things/fighter_card.hpp"
@@ -179,7 +180,7 @@ void DialogView::onCloseSelfView() {
     if (entry_.onDone) guarded("after a story", entry_.onDone);
     remember();
     addDefaultAnswers();
-    if (!chosen_.empty()) proxy::guide().sendAnswers({entry_.condition, chosen_});
+    if (!chosen_.empty()) mgr::NetMgr().unasked([this] { proxy::guide().sendAnswers({entry_.condition, chosen_}); });
     if (self) closeSelfView();
 }
 

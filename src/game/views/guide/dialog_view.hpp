@@ -34,6 +34,6 @@ private:
     std::int32_t question_{};
     std::vector<std::int32_t> chosen_;
     std::function<void()> step_;  // what a tap does, and what happens by itself before long
-    Timers::Handle waiting_;
+    Timer waiting_;
     bool over_{};
 };

@@ -56,7 +56,9 @@ void HornTipsView::showNext() {
     std::vector<RichText::Run> runs{{.text = call.name + ":", .color = tone::marked, .size = 22, .outline = 1}};
     std::ranges::copy(messageRuns(call.words, {.size = 22, .outline = 1}), std::back_inserter(runs));
     Node* bar = find("bar");
-    find<RichText>("words")->setRuns(std::move(runs));
+    auto* words = find<RichText>("words");
+    words->setRuns(runs, 0);
+    if (words->size().width > 570) words->setRuns(std::move(runs), 570);
     find("content")->setVisible(false);
     bar->setVisible(true);
     bar->setScale(0, 1);

@@ -1,7 +1,9 @@
 // The guard of the next island.
+#include "game/cache/islands_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/battles.hpp"
 #include "game/common/format.hpp"
+#include "game/manager/view_mgr.hpp"
 #include "game/screens/islands.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/islands/island_page.hpp"
@@ -15,6 +17,11 @@ public:
         openPage();
         takes(&DigChallengeView::setData);
         find("fight")->onTap([this] { startBattle(IslandFightAsk{guardOf(number())}); });
+        // The battle may have been won, and only the answer lost.
+        hear<IslandsChanged>([this](const auto&) {
+            const Island* own = cache::Dig().find(number());
+            if (own && own->state == island::idle) mgr::ViewMgr().showView(view::DIG_SET, IslandChosen{number()});
+        });
     }
 
 private:

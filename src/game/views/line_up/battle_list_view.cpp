@@ -3,6 +3,7 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
 #include "game/common/entrances.hpp"
+#include "game/common/item_details.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/proxy/cards_proxy.hpp"
@@ -51,7 +52,7 @@ void BattleListView::setData(const CardWanted& wish) {
 }
 
 void BattleListView::fill(Node& row, const PackItem& card) {
-    showItem(*row.find("head"), conf::Item().look(card));
+    showItem(*row.find("head"), conf::Item().look(card), [card] { G_OpenCard(card); });
     showItemName(*row.find<Label>("name"), card);
     row.find<Label>("level")->setText(text("Lv.", levelOf(card)));
     std::vector<AttributeLine> values;

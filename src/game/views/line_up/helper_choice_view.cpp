@@ -3,6 +3,7 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
 #include "game/common/entrances.hpp"
+#include "game/common/item_details.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/cards_proxy.hpp"
 #include "game/screens/line_up.hpp"
@@ -47,7 +48,7 @@ void CardFriendList::setPos(const HelperWanted& wanted) {
 
 void CardFriendList::fill(Node& row, const Candidate& candidate) {
     const PackItem& card = *candidate.card;
-    showItem(*row.find("head"), conf::Item().look(card));
+    showItem(*row.find("head"), conf::Item().look(card), [card] { G_OpenCard(card); });
     showItemName(*row.find<Label>("name"), card);
     row.find<Label>("level")->setText(text("Lv.", levelOf(card)));
     row.find<Label>("ties")->setText(uiText("RES_GG_16", {candidate.ties}));

@@ -71,6 +71,9 @@ void FormationView::init() {
     updateUi();
     slideIn();
     ask([] { proxy::Title().reqTitle1(); });
+    askAgain([this] {
+        if (card()) proxy::pack().reqDetailed(card()->index);
+    });
 }
 
 void FormationView::slideIn() {

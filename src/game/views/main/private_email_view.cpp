@@ -15,9 +15,10 @@ public:
         takes(&PrivateEmailView::setTarget);
         find<Label>("Text_title")->setText(uiText("LETTER_TITLE"));
         hear<LetterReply>([this](const auto&) { closeSelfView(); });
+        hear<Refused<LetterReply>>([this](const auto&) { isSent_ = false; });
     }
     void onCloseSelfView() override {
-        if (to_.answers && !to_.answered)
+        if (to_.answers && !to_.answered && !isSent_)
             proxy::Mail().sendGet(to_.answers, mail::refused, MailStateAsk::Told::nothing);
         closeSelfView();
     }
@@ -28,12 +29,14 @@ private:
         find<RichText>("about")->setRuns(
             {{.text = uiText("HSUI_DESC44"), .size = 20}, {.text = to.name, .color = tone::marked, .size = 22}});
     }
-    void send(const std::string& words) const {
-        if (isFitToSend(words, chat::letter, "CHAT_TIPS18"))
-            proxy::PrivateEmail().sendMsg(to_.roleId, words, to_.answers);
+    void send(const std::string& words) {
+        if (!isFitToSend(words, chat::letter, "CHAT_TIPS18")) return;
+        isSent_ = true;
+        proxy::PrivateEmail().sendMsg(to_.roleId, words, to_.answers);
     }
 
     LetterTo to_;
+    bool isSent_{};  // and not refused
 };
 
 }  // namespace

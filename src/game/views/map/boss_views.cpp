@@ -95,9 +95,7 @@ public:
         addSelfView();
         find("rules")->onTap([] { showRules(rulesOfHunts); });
         find("first")->find<Label>("rank")->setText(uiTexts("RES_BIG_115")[0].text());
-        find("ranks")->onTap([] {
-            if (showOver(view::DWORLDREWARD, {})) request(FieldBossRanksAsk{cache::BigWorld().getBossValue().gridId});
-        });
+        find("ranks")->onTap([] { showOver(view::DWORLDREWARD, {}); });
         find("attack")->onTap([] {
             const FieldBossReply& boss = cache::BigWorld().getBossValue();
             if (isMachineReady(worldGrid().tileOf(boss.gridId))) showOver(view::DWORLD_SELF_TOWAR, MapTarget(boss));
@@ -167,6 +165,7 @@ public:
             if (shown_ != heldBoss().id) showBoss();
         });
         showBoss();
+        ask([] { request(FieldBossRanksAsk{cache::BigWorld().getBossValue().gridId}); });
     }
 
 private:

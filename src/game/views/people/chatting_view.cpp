@@ -151,6 +151,7 @@ void ChattingView::addRow(const ChatRecord& record) {
 void ChattingView::followTheTalk() {
     follows_ = after(0.1, [this] {
         list_->arrange();
+        while (list_->count() > 2 * chat::kept) list_->removeRow(0);  // also while nobody pauses
         if (autoScroll) list_->scrollTo(100, 0.5F);
         follows_ = after(1.5, [this] {
             while (list_->count() > chat::kept) list_->removeRow(0);

@@ -56,7 +56,9 @@ void RoleNameChange::init() {
     });
     hear<MoneyChanged>([this](const MoneyChanged&) { setData(); });
     hear<ItemsPushed>([this](const ItemsPushed&) { setData(); });
-    hear<RenameReply>([this](const RenameReply&) { closeSelfView(); });
+    hear<RoleChanged>([this](const RoleChanged&) {
+        if (trimmed(find<TextField>("TextField")->text()) == cache::Player().getName()) closeSelfView();
+    });
 }
 
 void RoleNameChange::setData() {

@@ -64,8 +64,12 @@ void showCounter(Node& row, const RoleCounter& counter) {
 
 // The first one that a card of the line-up wears.
 const TitleRow* wornTitle() {
-    for (const TitleRow* row : conf::Title().getData())
-        if (const Title* own = cache::Title().getTitle(row->id); own && own->fightSeq > 0) return row;
+    for (const TitleRow* row : conf::Title().getData()) {
+        const Title* own = cache::Title().getTitle(row->id);
+        const std::int64_t lasts = row->time.value_or(0);
+        if (own && own->fightSeq > 0 && (lasts <= 0 || own->gotTime + lasts > cache::Player().getSeverTime()))
+            return row;
+    }
     return nullptr;
 }
 

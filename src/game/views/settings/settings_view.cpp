@@ -47,9 +47,10 @@ void backToLogin() {
     mgr::sdk().logout();
 }
 
+// It stays when the page changes.
 void toggleConsole() {
     if (mgr::ViewMgr().get(view::DEBUG)) mgr::ViewMgr().closeView(view::DEBUG);
-    else mgr::ViewMgr().showView(view::DEBUG);
+    else mgr::ViewMgr().showView(view::DEBUG, {}, {.layer = ViewOptions::topmost});
 }
 
 }  // namespace

@@ -153,5 +153,10 @@ void ShenhunShopView::showRefreshPanel(std::int64_t untilFree) {
 }
 
 void ShenhunShopView::refresh() {
-    if (refreshes_.anyLeft()) send(Ask::refresh);
+    if (!refreshes_.anyLeft()) return;
+    const auto ticket = static_cast<ItemId>(shopValue("item_id_refresh").integer());
+    const bool paysSouls = refreshes_.freeLeft() == 0 && cache::Pack().getItemAmountByMid(pack_type::PRO, ticket) == 0;
+    if (paysSouls && cache::Fortune().getMoneyByType(money::souls) < refreshes_.rules.price)
+        return G_openItem(item_id::SOULS);
+    send(Ask::refresh);
 }

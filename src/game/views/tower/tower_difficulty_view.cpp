@@ -21,6 +21,10 @@ public:
         showtype = view_show_type::TOP;
         actionType = openWinAction::CLICK_TO_CENTER;
         addSelfView();
+        redrawOn<TowerChanged>();
+        updateUi();
+    }
+    void updateUi() override {
         const int floor = cache::Tower().currentFloor();
         find<Label>("Text_title")->setText(towerFloorName(floor));
         for (std::int32_t difficulty = 1; difficulty <= 3; ++difficulty)
