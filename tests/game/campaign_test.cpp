@@ -278,7 +278,6 @@ TEST_F(TheRoad, LeadsThroughSixLands) {
 // Before, during and after a battle.
 TEST_F(TheRoad, ForgetsNothingWhenTheLineIsLost) {
     comeBack(200104, 20);
-    makeStrong();
     openMap();
     server.dropLine();
     waitFor("NetRestTipsView");
@@ -286,6 +285,7 @@ TEST_F(TheRoad, ForgetsNothingWhenTheLineIsLost) {
     waitUntil([] { return cache::Copy().getData(2001) != nullptr; }, "the map again");
     run(1);
 
+    makeStrong();
     beginBattle(5);
     server.dropLine();
     watchBattle();
