@@ -56,7 +56,6 @@ protected:
 
 TEST_F(BeforeTheGates, AVeinIsPaidOnceAndALookIsNoAttack) {
     march();
-    me().role().vip = 7;
     me().earn(money::diamonds, 5000);
     tapOn("veins");
     waitFor("unlock");
@@ -140,6 +139,7 @@ TEST_F(BeforeTheGates, HeTakesACityAndIsPaidForIt) {
     EXPECT_GT(me().money(money::warJade), 0);
     EXPECT_TRUE(cityWar(server).isPaid);
     look("city-evening");
+    run(1);  // whoever awakes looks again
     shut();
     waitUntil([] { return isOpen(view::FUNBENVIEW) && !isOpen(view::KING_MAIN); }, "the modes");
 }

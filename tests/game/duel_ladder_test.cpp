@@ -25,7 +25,7 @@ TEST_F(OnTheStairs, HisStrengthComesBackWhileTheDeviceSleeps) {
         tapOn("fight");
         waitUntil([&] { return textOf("fights") == toText(left); }, "a fight");
     }
-    engine().setWallTime(engine().wallTime() + 3 * constant("cross_time_back").number() + 60);
+    engine().setWallTime(engine().wallTime() + static_cast<double>(3 * constant("cross_time_back").integer() + 60));
     waitUntil([this] { return textOf("fights") == "5"; }, "all of them");
 }
 

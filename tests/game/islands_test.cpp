@@ -189,9 +189,8 @@ TEST_F(OnIslands, WhatDoesNotFitIntoTheBagStaysThere) {
 }
 
 TEST_F(OnIslands, AVictoryCountsWithoutItsAnswer) {
-    growUp();
-    becomeMighty(player());
     sail();
+    becomeMighty(player());
     visit(2);
     waitFor("fight");
     loseAnswer([this] { tapOn("fight"); });
