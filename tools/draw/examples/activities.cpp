@@ -1,6 +1,5 @@
 #include "game/screens/activities.hpp"
 #include "game/base/client.hpp"
-#include "game/conf/activities_conf.hpp"
 #include "game/screens/collections.hpp"
 #include "game/screens/diamond_draws.hpp"
 #include "game/screens/hatching.hpp"
@@ -19,9 +18,8 @@ namespace {
 
 template <std::int32_t group>
 std::any allOf() {
-    HubOpened hub{.group = group};
-    for (const ActivityRow* row : conf::active().getallactive()) hub.acts[row->id] = ActivitiesReply::open;
-    return hub;
+    openAllActivities();
+    return HubOpened{.group = group};
 }
 
 std::any race() {
