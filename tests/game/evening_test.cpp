@@ -388,7 +388,7 @@ TEST_F(Led, TheStrategyBookLeadsOut) {
     run(1);
     look("book-3");
     tapOn("练功岛替你赚钱，你只管睡");
-    EXPECT_EQ(toast(), uiText("STRATEGY_TIPS1", {30}));
+    EXPECT_EQ(toast(), uiText("STRATEGY_TIPS1", {32}));
     tapOn("Button_close");
     run(0.5);
     tapOn("材料不够");
