@@ -31,8 +31,8 @@ public:
             using namespace property_index;
             const bool isMark = changed.id == REAND_GONGHUIFUBENJL || changed.id == REAND_GONGHUITONGGUOJL;
             const bool isSeen = mgr::ViewMgr().isOpen(view::GUILD_FB_ENTER) || mgr::ViewMgr().isOpen(view::GUILD_FB);
-            if (isMark && isSeen && !isOnItsWay())  // what his own battle brings is seen after it
-                mgr::NetMgr().unasked([] { mgr::NetMgr().send(GuildDungeonAsk{}); });
+            // What his own battle brings is seen after it.
+            if (isMark && isSeen && !isOnItsWay()) mgr::NetMgr().unasked(GuildDungeonAsk{});
         });
     }
 
