@@ -9,11 +9,7 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
-#include "game/manager/view_mgr.hpp"
-#include "game/screens/arena.hpp"
-#include "game/screens/duels.hpp"
 #include "game/screens/line_up.hpp"
-#include "game/screens/tower.hpp"
 #include "message/item_kinds.hpp"
 #include "message/rules/constants.hpp"
 
@@ -43,7 +39,6 @@ void leadToLogin() {
 }
 
 void leadToLineUp() {
-    mgr::ViewMgr().closeOpen({view::CROSS_XIN_DUIHUAN, view::TOWER_SHOP, view::ALTHLETICS_SHOP});
     G_mainView();
     goTo(view::FORMATION);
 }

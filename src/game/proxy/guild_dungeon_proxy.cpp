@@ -33,7 +33,7 @@ public:
             const bool isMark = changed.id == REAND_GONGHUIFUBENJL || changed.id == REAND_GONGHUITONGGUOJL;
             const bool isSeen = mgr::ViewMgr().isOpen(view::GUILD_FB_ENTER) || mgr::ViewMgr().isOpen(view::GUILD_FB);
             const bool isOwn = cache::Fight().isAsked();  // what his battle brings is seen after it
-            if (isMark && isSeen && !isOwn) mgr::NetMgr().unasked([] { mgr::NetMgr().send(GuildDungeonAsk{}); });
+            if (isMark && isSeen && !isOwn) mgr::NetMgr().unasked(GuildDungeonAsk{});
         });
     }
 

@@ -39,7 +39,7 @@ void CopyEnterFightView::init() {
     takes(&CopyEnterFightView::setInfo);
     find("Button_fight")->onTap([this] { fight(); });
     find("Button_sweep")->onTap([this] { sweep(); });
-    hear<ResetStageReply>([this](const auto&) { updateUi(); });
+    redrawOn<ResetStageReply>();
     hear<ChapterChanged>([this](const auto&) { lookAgain(); });
     askAgain([this] {
         if (stage_) proxy::copy().askChapter(chapterOf(stage_->fId));

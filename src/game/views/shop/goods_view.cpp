@@ -45,7 +45,7 @@ public:
         });
         askAgain([this] { proxy::shop().sendMessage(shop_); });
         find("change")->onTap([] { proxy::shop().send105003(OtherGoodsAsk::wished); });
-        hear<GoodsChanged>([this](const auto&) { updateUi(); });
+        redrawOn<GoodsChanged>();
         tabs_.initClick(GoodsAsk::mystery);
     }
 
