@@ -8,6 +8,7 @@
 #include "platform/calendar.hpp"
 #include "platform/console.hpp"
 #include "platform/engine.hpp"
+#include "platform/wire_time.hpp"
 
 namespace {
 

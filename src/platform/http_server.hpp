@@ -6,6 +6,7 @@
 #include <string>
 
 #include "platform/net.hpp"
+#include "platform/wire_time.hpp"
 
 struct HttpAsk {
     std::string path;

@@ -37,9 +37,6 @@ private:
 std::string percentEncode(std::string_view text);
 std::string md5Hex(std::string_view text);
 
-// Seconds, by a clock that no test turns: how long somebody at the other end has said nothing.
-double wireTime();
-
 // One non-blocking TCP connection. Writes that the system takes only in part are completed by `poll`.
 class Socket {
 public:

@@ -78,8 +78,6 @@ bool nothingYet() { return errno == EAGAIN || errno == EWOULDBLOCK || errno == E
 
 }  // namespace
 
-double wireTime() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
-
 struct Socket::Connection {
     std::future<Addresses> lookup;
     std::vector<Handle> attempts;  // one for each address; the first to connect wins

@@ -484,20 +484,26 @@ TEST_F(OnMap, LiesBareOnATableOfItsOwn) {
         if (grid.gridModelId != MapModelRow::base && !grid.bossModel && grid.leftNum > 0 && !grid.crossRoleId)
             field = worldGrid().tileOf(id);
     ASSERT_TRUE(field);
-    for (const auto& [axis, value] : {std::pair{"field_X", field->x}, {"field_Y", field->y}}) {
-        tapOn(axis);
-        tapOn("key_clear");
-        for (const char digit : toText(value)) tapOn(text("key_", digit));
-        tapOn("key_close");
-    }
-    run(0.5);
+    const auto goThere = [this](Tile tile) {
+        for (const auto& [axis, value] : {std::pair{"field_X", tile.x}, {"field_Y", tile.y}}) {
+            tapOn(axis);
+            tapOn("key_clear");
+            for (const char digit : toText(value)) tapOn(text("key_", digit));
+            tapOn("key_close");
+        }
+        run(0.5);
+    };
+    goThere(*field);
     player().role().power = 100'000'000;
     tapTwice(written(*field));
     waitUntil([] { return cache::BigWorld().getFly() != nullptr; }, "the flight");
     look("map_bare_flight");
     EXPECT_EQ(cache::BigWorld().getFlyCount(), mapRules().flights - 1) << "once";
 
-    for (int pull = 0; pull < 40 && !sees("世界尽头"); ++pull) drag({0, 600});
+    goThere({0, 0});
+    toast();
+    drag({0, 300});
+    drag({0, 300});
     EXPECT_EQ(toast(), "世界尽头");
     look("map_bare_edge");
 }
