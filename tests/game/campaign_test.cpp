@@ -395,7 +395,6 @@ TEST_F(TheRoad, CelebratesALevelWhoseBattleWasNotHeardOf) {
 // Before, during and after a battle.
 TEST_F(TheRoad, ForgetsNothingWhenTheLineIsLost) {
     comeBack(200104, 20);
-    makeStrong();
     openMap();
     server.dropLine();
     waitFor("NetRestTipsView");
@@ -403,6 +402,7 @@ TEST_F(TheRoad, ForgetsNothingWhenTheLineIsLost) {
     waitUntil([] { return cache::Copy().getData(2001) != nullptr; }, "the map again");
     run(1);
 
+    makeStrong();
     beginBattle(5);
     server.dropLine();
     watchBattle();
