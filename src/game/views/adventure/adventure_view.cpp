@@ -197,11 +197,10 @@ void AdventureView::play(const AdventureStrikeReply& reply) {
     speak(sleeper_->hurt);
     const double each = find<CheckBox>("all")->checked() ? 1.0 / fastForward : 1;
     const auto hits = std::max<std::int64_t>(1, std::ssize(reply.isCrits));
+    const auto ofOne = [hits](std::int64_t sum) { return sum / hits + (sum % hits * 2 >= hits ? 1 : 0); };
     double moment = 0;
     for (const auto& [number, damage] : reply.isCrits) {
-        after(moment, [this, damage, exp = (reply.exp + hits / 2) / hits, gold = (reply.money_jb + hits / 2) / hits] {
-            hit(damage, exp, gold);
-        });
+        after(moment, [this, damage, exp = ofOne(reply.exp), gold = ofOne(reply.money_jb)] { hit(damage, exp, gold); });
         moment += each;
     }
     constexpr double lastBlow = 0.25;

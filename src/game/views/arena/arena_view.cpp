@@ -266,5 +266,5 @@ void AthleticsView::challenge(const LadderEntry& entry) {
 }
 
 void AthleticsView::sweep(const LadderEntry& entry) {
-    if (hasAttempts()) proxy::Arena().sweep(Id64(0, static_cast<std::uint32_t>(entry.uRank)));
+    if (hasAttempts()) proxy::Arena().sweep({.uId = Id64(0, static_cast<std::uint32_t>(entry.uRank)), .opens = true});
 }

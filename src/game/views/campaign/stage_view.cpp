@@ -132,7 +132,7 @@ void CopyEnterFightView::sweep() {
         if (inReview()) return G_TipsOfstr(uiText("NO_ENOUGH_COUT"));
         return G_GoBuyTili();
     }
-    startSweep(SweepAsk{stage_->fId}, battle_state::campaign);
+    startSweep(SweepAsk{.fId = stage_->fId, .opens = true}, battle_state::campaign);
     closeSelfView();
 }
 
