@@ -48,11 +48,11 @@ struct Refusal {
     const StatusCode& code;
     std::string text;
 };
-struct Reaction {
+struct Consequence {
     std::string_view action;
     void (*react)(const Refusal& refusal);
 };
-constexpr Reaction reactions[] = {
+constexpr Consequence consequences[] = {
     {"", [](const Refusal& refusal) { G_TipsOfstr(refusal.text); }},
     {"silent", [](const Refusal&) {}},
     {"dialog", [](const Refusal& refusal) { showTips({.richtext = refusal.text}); }},
@@ -78,7 +78,7 @@ void G_TipsError(int status) {
     announce(RequestRefused{status});
     const auto code = statusCode(status);
     if (!code || (mgr::NetMgr().isUnasked() && !endsLine(*code))) return;
-    for (const auto& [action, react] : reactions)
+    for (const auto& [action, react] : consequences)
         if (action == code->action)
             return react({status, *code, code->text.empty() ? "" : uiText(code->text, {code->value})});
     print("status_codes.json: nobody knows how to \"", code->action, "\"");

@@ -36,7 +36,6 @@ constexpr int bobbing = 7401;
 constexpr double speechTime = 2.8, summaryTime = 5;
 constexpr int fastForward = 8;  // with all strips at once
 
-std::int64_t property(std::int32_t id) { return cache::Player().getProperty(id); }
 std::int64_t attempts() { return property(ADVENT_COUNT); }
 bool isPractised() { return canSealAtOnce(cache::Player().getLevel(), property(VIPLV)); }
 std::string noticeDay() { return MyUserDefault::ownKey(user_default_keys::GAME_ADVENTTURE_DAY); }

@@ -33,8 +33,6 @@ constexpr std::size_t floors = 22;  // of the house; above them lies its roof
 constexpr std::int32_t topTen = 10, farFromTheTop = 20;
 constexpr float ownPlace = 0.6F;  // of the ladder's height, with the next below in sight
 
-std::int64_t property(std::int32_t id) { return cache::Player().getProperty(id); }
-
 struct Speech {
     std::int32_t id{};
     std::vector<std::string> speak;

@@ -21,7 +21,7 @@ namespace {
 
 using namespace goods_property;
 
-const Unopened listed{view::GOODS};
+UNOPENED(GOODS)
 
 Cost priceOf(const ShopGoods& goods) {
     return {static_cast<std::int32_t>(goods.property(MONEY)), goods.property(PRICE)};
