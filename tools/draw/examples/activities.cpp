@@ -7,6 +7,7 @@
 #include "game/screens/parade.hpp"
 #include "game/screens/races.hpp"
 #include "game/screens/rich_ranks.hpp"
+#include "message/activities.hpp"
 #include "message/collections.hpp"
 #include "message/diamond_draws.hpp"
 #include "message/parade.hpp"
