@@ -1,7 +1,5 @@
 #include "game/manager/net_mgr.hpp"
 
-#include <chrono>
-
 #include "game/base/debug.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/common/loading.hpp"
@@ -16,6 +14,7 @@
 #include "message/login.hpp"
 #include "message/status.hpp"
 #include "platform/engine.hpp"
+#include "platform/spare_time.hpp"
 
 FEATURE(mgr, NetMgr, NetMgr)
 
@@ -116,9 +115,7 @@ void NetMgr::poll() {
     const auto stream = incoming_;
     const auto alive = [&] { return incoming_ == stream && isConnect_; };
     // An endless stream gets a share of each turn; the rest waits on its way, and the sender with it.
-    using Clock = std::chrono::steady_clock;
-    constexpr std::chrono::milliseconds share(20);
-    for (const auto began = Clock::now(); alive() && Clock::now() < began + share;) {
+    for (SpareTime spare(std::chrono::milliseconds(20)); alive() && spare.left();) {
         const std::string bytes = socket_.receive();
         if (bytes.empty()) break;
         heard();
