@@ -38,10 +38,6 @@ constexpr std::pair<int, net_state> connectionStatuses[] = {
     {status::signLost, net_state::md5_lose},
 };
 
-bool isQuiet(int replyId) {
-    return replyId == 512002 || replyId == 526005;
-}  // asked for again and again by open screens
-
 }  // namespace
 
 NetMgr::NetMgr() {
@@ -73,10 +69,10 @@ bool NetMgr::isOpen(int replyId, const std::function<bool(const Question&)>& fit
            });
 }
 
-void NetMgr::wait(int replyId, bool keep) {
+void NetMgr::wait(int replyId, bool keep, bool quiet) {
     if (replyId == 0 || isInVain(replyId)) return;
     if (!open_) return showNetTips(true);  // the request is lost: no reply will come
-    G_Loading(isQuiet(replyId));
+    G_Loading(quiet);
     wait_msgId_ = replyId;
     ignoreLoad_ = keep;
     if (waiting_.running()) return;  // the earlier countdown guards this reply too
@@ -176,7 +172,7 @@ std::shared_ptr<void> NetMgr::read(const Packet& packet) const {
         print(format.name, " does not fit its record: ", packet.body.size(), " bytes");
         return nullptr;
     }
-    if (vars().g_msg_pint && packet.id != HeartbeatReply::id && packet.id != 501102) {
+    if (vars().g_msg_pint && !handler->second.isUnprinted) {
         print("---------------消息下行begin----------------");
         printt(format, reply.get());
         print("---------------消息下行end----------------");
