@@ -167,7 +167,8 @@ TEST_F(Mails, TheListGrowsAsItIsRead) {
 // A row cuts them after two lines, which are shorter beside gifts.
 TEST(Letters, AreShownToTheirEndWhateverTheyTell) {
     Engine engine;
-    const std::string player = "名字有十二个字的一位玩家", fromAbroad = "落日灯塔." + player, onTheMap = "囤雪涨价的团雪";
+    const std::string player = "名字有十二个字的一位玩家", fromAbroad = "落日灯塔." + player,
+                      onTheMap = "囤雪涨价的团雪";
     const MailSlots longest{{"boss", "赖账小丑"},
                             {"chapter", "借不到光的走廊"},
                             {"city", "Quorvane社"},
