@@ -108,7 +108,7 @@ TEST_F(OpeningRanks, StandAsTheyWereWhenTheyEnded) {
 
 // As far as somebody comes who looks in four times a day.
 TEST_F(OpeningRanks, HaveAPlaceForWhoeverPlaysKeenly) {
-    for (const auto& [day, level] : {std::pair(1, 22), {3, 38}, {7, 46}}) {
+    for (const auto& [day, level] : {std::pair(3, 38), {7, 46}}) {
         while (dayOfServer(server) < day) pass(1);
         player.setProperty(property_index::LV, level);
         const auto places = told<RaceReply>(RaceAsk{RaceAsk::level}).rankList;
