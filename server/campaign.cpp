@@ -144,6 +144,7 @@ Gained gain(Player& player, const StageRow& stage, bool isFirst) {
     player.earn(money::gold, gained.gold);
     player.give(gained.items);
     Finds::run(player, groundOf(stage), gained.items);
+    gained.items = merged(gained.items);
     ++player.state<Campaign>().fought[stage.id];
     player.setProperty(property_index::TILI, player.property(property_index::TILI) - staminaFor(stage.id));
     player.learn(gained.exp);

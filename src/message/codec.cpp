@@ -10,7 +10,7 @@
 namespace {
 
 constexpr std::size_t lengthSize = 4, headSize = 8, checksumSize = 4;
-constexpr std::size_t longestPacket = 16 << 20;
+constexpr std::size_t longestReply = 16 << 20, longestRequest = 64 << 10;
 constexpr std::int64_t mostAmount = std::int64_t{1} << 53;       // more than any game has: sums stay within their type
 constexpr std::size_t longestList = 32767, longestText = 65535;  // their counts are 16 bits wide
 
@@ -302,11 +302,12 @@ bool PacketSplitter::take(std::string_view bytes, const std::function<void(const
     stream += bytes;
     std::string_view rest = stream;
     std::vector<Packet> packets;
-    const std::size_t trailer = sender_ == Sender::client ? checksumSize : 0;
+    const bool asks = sender_ == Sender::client;
+    const std::size_t trailer = asks ? checksumSize : 0, longest = asks ? longestRequest : longestReply;
     bool sound = true;
     while (rest.size() >= lengthSize) {
         const std::size_t length = readNumber<std::uint32_t>(rest.data());
-        sound = length >= headSize && length <= longestPacket;
+        sound = length >= headSize && length <= longest;
         if (!sound || rest.size() < lengthSize + length + trailer) break;
         const std::string_view content = rest.substr(lengthSize, length);
         sound = !trailer || readNumber<std::uint32_t>(content.data() + length) == checksum(content);

@@ -46,8 +46,7 @@ bool isQuiet(int replyId) {
 }  // namespace
 
 NetMgr::NetMgr() {
-    add<HeartbeatReply>([](const HeartbeatReply& reply) { vars().serverTime = reply.serverTime; },
-                        [](int, const HeartbeatReply&) {});  // nobody has asked for it
+    add<HeartbeatReply>([](const HeartbeatReply& reply) { vars().serverTime = reply.serverTime; }, {});
     add<CommandReply>([](const CommandReply&) { print("resTestCommand"); }, {});
     // Without this a refused reconnect would pass for a success.
     add<ReconnectReply>({}, [this](int status, const ReconnectReply&) { errorMsg(status); });
@@ -228,7 +227,7 @@ void NetMgr::connected() {
 
 void NetMgr::heard() { lastHeard_ = engine().realTime().now(); }
 
-void NetMgr::heartbeat() { send(HeartbeatAsk{}); }
+void NetMgr::heartbeat() { unasked(HeartbeatAsk{}); }
 
 void NetMgr::checkSilence() {
     if (engine().realTime().now() - lastHeard_ > CONST_HEART_TIMEOUT && !vars().ignore_heart) close();

@@ -78,6 +78,11 @@ public:
     }
     // What the client asks by itself, as after midnight: a refusal tells the player nothing.
     void unasked(const std::function<void()>& questions);
+    template <class Ask>
+    requires requires { Ask::id; }
+    void unasked(const Ask& ask) {
+        unasked([&] { send(ask); });
+    }
     bool isUnasked() const { return isUnasked_; }  // what is being answered
     void wait(int replyId, bool keep = false);     // at most 10 s
     bool isConnect() const { return isConnect_; }

@@ -12,10 +12,7 @@ class ActiveProxy : public BaseProxy {
 public:
     ActiveProxy() {
         add(&ActiveProxy::onSwitch);
-        const auto askState = [this](const auto&) { send(ActivitiesAsk{ActivitiesAsk::login}); };
-        hear<RoleEntering>(askState);
-        hear<ReconnectReply>(askState);
-        hear<DayChanged>(askState);
+        askWith<RoleEntering, DayChanged>([this] { send(ActivitiesAsk{ActivitiesAsk::login}); });
     }
 
 private:

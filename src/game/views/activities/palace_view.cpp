@@ -25,8 +25,8 @@ private:
         lasts(
             reply.lastTime, [] { request(typename Palace::Ask{}); }, uiText("ACT2_PALACE_DESC3"));
         if (reply.todayTime > 0)
-            refill_ = after(static_cast<double>(reply.todayTime) + 1,
-                            [] { mgr::NetMgr().unasked([] { request(typename Palace::Ask{}); }); });
+            refill_ =
+                after(static_cast<double>(reply.todayTime) + 1, [] { mgr::NetMgr().unasked(typename Palace::Ask{}); });
         std::vector<RewardRow> rows;
         for (const PalacePackRow& pack : packs_) {
             const std::int32_t left = valueOf(reply.canBuys, pack.id, pack.count);

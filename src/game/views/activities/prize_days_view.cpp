@@ -19,8 +19,7 @@ public:
         hear<Days::Reply>([this](const auto& reply) {
             lasts(reply.leftTime);
             if (reply.dayLeft > 0)
-                nextDay_ = after(static_cast<double>(reply.dayLeft) + 1,
-                                 [] { mgr::NetMgr().unasked([] { request(Days::Ask{}); }); });
+                nextDay_ = after(static_cast<double>(reply.dayLeft) + 1, [] { mgr::NetMgr().unasked(Days::Ask{}); });
             prizes_.show(reply);
         });
         hear<Days::DrawReply>([this](const auto& reply) { prizes_.draw(*this, reply); });
