@@ -94,7 +94,8 @@ TEST_F(Inhabitants, WriteTheSeasonedPlayerWholeLetters) {
         EXPECT_FALSE(letters.empty());
         for (const MailRecord& letter : letters) {
             EXPECT_EQ((letter.titleStr + letter.contentStr).find('#'), std::string::npos) << letter.contentStr;
-            if (tab == mail::reports) EXPECT_EQ(letter.contentStr.find(own), std::string::npos) << "he fought himself";
+            const bool isOwnDeed = tab == mail::reports && letter.contentStr.find(own) != std::string::npos;
+            EXPECT_FALSE(isOwnDeed) << "he fought himself: " << letter.contentStr;
         }
     }
 }
