@@ -1,5 +1,6 @@
 #include "server/events.hpp"
 
+#include <set>
 #include <sstream>
 
 #include "message/activities.hpp"
@@ -32,7 +33,7 @@ struct Opening {
 
 struct OwnRuns {
     std::map<std::int32_t, std::int64_t> begun;  // by activity
-    bool again{};                                // each follows the one before
+    bool again{};                                // each follows the one before, and the table's days don't count
     FIELDS(OwnRuns, begun, again);
 };
 
@@ -237,9 +238,14 @@ const Commands commands{{"event", "ID: it begins today, for this player", [](Ses
                              begin(s.player(), event);
                          }}};
 
+// Of two that stand side by side under one name, the first.
 const SeasonedPlayers seesAll{[](Player& player) {
     player.state<OwnRuns>().again = true;
-    for (const EventDaysRow& event : tables().days) begin(player, event.id);
+    std::set<std::pair<std::int32_t, std::string>> seen;  // by the hub that lists it
+    for (const EventDaysRow& event : tables().days)
+        if (const ActivityRow* row = tables().activities.find(event.id);
+            !row || seen.emplace(row->active_type, row->name).second)
+            begin(player, event.id);
 }};
 
 }  // namespace
@@ -259,7 +265,7 @@ std::optional<EventRun> runOf(Player& player, std::int32_t event) {
     const OwnRuns& own = player.state<OwnRuns>();
     if (const auto begun = own.begun.find(event); begun != own.begun.end())
         if (const auto run = runSince(begun->second, row->days, own.again ? row->days : 0)) return run;
-    if (row->day == 0) return {};  // only for whom it was begun
+    if (row->day == 0 || own.again) return {};  // only for whom it was begun
     return runSince(dayNumber(openedAt(player.server())) + row->day - 1, row->days, row->every);
 }
 

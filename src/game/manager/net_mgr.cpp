@@ -1,7 +1,5 @@
 #include "game/manager/net_mgr.hpp"
 
-#include <chrono>
-
 #include "game/base/debug.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/common/loading.hpp"
@@ -16,6 +14,7 @@
 #include "message/login.hpp"
 #include "message/status.hpp"
 #include "platform/engine.hpp"
+#include "platform/spare_time.hpp"
 
 FEATURE(mgr, NetMgr, NetMgr)
 
@@ -38,10 +37,6 @@ constexpr std::pair<int, net_state> connectionStatuses[] = {
     {status::addressClosed, net_state::jump_say_fenIp},
     {status::signLost, net_state::md5_lose},
 };
-
-bool isQuiet(int replyId) {
-    return replyId == 512002 || replyId == 526005;
-}  // asked for again and again by open screens
 
 }  // namespace
 
@@ -75,10 +70,10 @@ bool NetMgr::isOpen(int replyId, const std::function<bool(const Question&)>& fit
            });
 }
 
-void NetMgr::wait(int replyId, bool keep) {
+void NetMgr::wait(int replyId, bool keep, bool quiet) {
     if (replyId == 0 || isInVain(replyId)) return;
     if (!open_) return showNetTips(true);  // the request is lost: no reply will come
-    G_Loading(isQuiet(replyId));
+    G_Loading(quiet);
     wait_msgId_ = replyId;
     ignoreLoad_ = keep;
     if (waiting_.running()) return;  // the earlier countdown guards this reply too
@@ -117,9 +112,7 @@ void NetMgr::poll() {
     const auto stream = incoming_;
     const auto alive = [&] { return incoming_ == stream && isConnect_; };
     // An endless stream gets a share of each turn; the rest waits on its way, and the sender with it.
-    using Clock = std::chrono::steady_clock;
-    constexpr std::chrono::milliseconds share(20);
-    for (const auto began = Clock::now(); alive() && Clock::now() < began + share;) {
+    for (SpareTime spare(std::chrono::milliseconds(20)); alive() && spare.left();) {
         const std::string bytes = socket_.receive();
         if (bytes.empty()) break;
         heard();
@@ -180,7 +173,7 @@ std::shared_ptr<void> NetMgr::read(const Packet& packet) const {
         print(format.name, " does not fit its record: ", packet.body.size(), " bytes");
         return nullptr;
     }
-    if (vars().g_msg_pint && packet.id != HeartbeatReply::id && packet.id != 501102) {
+    if (vars().g_msg_pint && !handler->second.isUnprinted) {
         print("---------------消息下行begin----------------");
         printt(format, reply.get());
         print("---------------消息下行end----------------");

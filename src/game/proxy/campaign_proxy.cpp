@@ -87,9 +87,9 @@ void CopyProxy::onBox(const BoxReply& reply, const BoxAsk& asked) {
 
 // --- stages ---
 
-void CopyProxy::onSweep(const SweepReply& reply) {
+void CopyProxy::onSweep(const SweepReply& reply, const SweepAsk& asked) {
     cache::Copy().updateCopyTimes(reply);
-    mgr::ViewMgr().showView(view::COPY_WIPE, reply);
+    mgr::ViewMgr().showAnswer(view::COPY_WIPE, asked.opens, reply);
 }
 
 void CopyProxy::onFreshStart(const ResetStageReply& reply) {

@@ -39,7 +39,7 @@ void CopyEnterFightView::init() {
     takes(&CopyEnterFightView::setInfo);
     find("Button_fight")->onTap([this] { fight(); });
     find("Button_sweep")->onTap([this] { sweep(); });
-    hear<ResetStageReply>([this](const auto&) { updateUi(); });
+    redrawOn<ResetStageReply>();
     hear<ChapterChanged>([this](const auto&) { lookAgain(); });
     askAgain([this] {
         if (stage_) proxy::copy().askChapter(chapterOf(stage_->fId));
@@ -97,12 +97,7 @@ void CopyEnterFightView::showDrops(const StageRow& row) {
     const std::vector<ItemId> drops = dropsOf(row, [&](ItemId id) { return items.getItemQuality(id); });
     auto* list = find<ListView>("drops");
     list->clear();
-    for (const ItemId id : drops) {
-        Node* cell = addCopy(*find("drop"), *list);
-        ItemLook look = items.look(id, 0, {});
-        look.caption = items.getName(id);
-        showItem(*cell, look);
-    }
+    for (const ItemId id : drops) showReward(*addCopy(*find("drop"), *list), {id, 0});
     const float whole = list->parent()->size().width - 24, needed = list->innerSize().width;
     list->setSize({std::min(whole, needed), list->size().height});
     rearrangeAround(*list);
@@ -132,7 +127,7 @@ void CopyEnterFightView::sweep() {
         if (inReview()) return G_TipsOfstr(uiText("NO_ENOUGH_COUT"));
         return G_GoBuyTili();
     }
-    startSweep(SweepAsk{stage_->fId}, battle_state::campaign);
+    startSweep(SweepAsk{.fId = stage_->fId, .opens = true}, battle_state::campaign);
     closeSelfView();
 }
 

@@ -29,7 +29,7 @@ void CreateRoleView::init() {
     showEffect(*find("create"), "404821");
 
     tochangemodel(chance(100) < 49 ? girl : boy);
-    after(0.1, [this] { showEffect(*find("sky"), "404817")->setName("effofname"); });
+    after(0.1, [this] { showEffect(*find("ground"), "404817")->setName("effofname"); });
 }
 
 // --- the heroes ---
@@ -45,7 +45,8 @@ void CreateRoleView::showHero(Sex sex) {
 void CreateRoleView::tochangemodel(Sex sex) {
     roleSex = sex;
     RoleChangeAction();
-    mgr::Sound().playCoolSound(sex == boy ? "view_xuanjuenan" : "view_xuanjuenv", 2);
+    constexpr std::int32_t his = 13, hers = 14;
+    G_PlaySoundByid(sex == boy ? his : hers);
 }
 
 void CreateRoleView::RoleChangeAction() {
