@@ -16,13 +16,13 @@
 
 namespace {
 
-constexpr std::int64_t pause = 5, pauseOfLetters = pause;  // seconds between two calls to the whole world, two letters
+constexpr std::int64_t pause = 5;  // seconds between two calls to the whole world, or two letters
 
 struct LastCall {
     std::int64_t at{}, letterAt{};
     FIELDS(LastCall, at, letterAt);
 };
-bool isTooSoon(std::int64_t last, std::int64_t wait) { return leftUntil(last + wait, wait, GameServer::now()) > 0; }
+bool isTooSoon(std::int64_t last) { return leftUntil(last + pause, pause, GameServer::now()) > 0; }
 
 // --- the others have something to say, too ---
 
@@ -93,7 +93,7 @@ int sayToGuild(Player& player, const std::string& words) {
 int sayToAll(Player& player, const std::string& words) {
     if (!hasOpened(player, "chat_world")) return status::notYet;
     std::int64_t& last = player.state<LastCall>().at;
-    if (isTooSoon(last, pause)) return chat::tooSoon;
+    if (isTooSoon(last)) return chat::tooSoon;
     last = GameServer::now();
     player.server().pushToAll(spokenBy(player, words, chat::world));
     const auto& others = inhabitants(player.server());
@@ -139,7 +139,7 @@ void write(Session& s, const LetterAsk& ask) {
     const auto reader = sideOf(s.server, ask.roleId);
     if (!fault && (!reader || ask.roleId == player.role().roleId)) fault = chat::noAddressee;
     std::int64_t& last = player.state<LastCall>().letterAt;
-    if (!fault && isTooSoon(last, pauseOfLetters)) fault = chat::tooSoon;
+    if (!fault && isTooSoon(last)) fault = chat::tooSoon;
     if (fault) return s.refuse<LetterReply>(fault);
     last = GameServer::now();
     if (Player* other = playerOf(s.server, ask.roleId))

@@ -132,8 +132,6 @@ void placeHelper(Session& s, const HelperAsk& ask) {
 
 // --- bonds ---
 
-CardBonds toldOf(Player& player, ItemId card);
-
 struct Bonds {
     std::vector<CardBonds> cards;
     FIELDS(Bonds, cards);
@@ -142,6 +140,39 @@ struct Bonds {
 bool isFriendship(const Table<ItemRow>& items, const BondRow& bond) {
     const ItemRow* first = bond.effect_ids.empty() ? nullptr : items.find(bond.effect_ids[0]);
     return first && first->type == pack_type::SPRITE;
+}
+
+std::set<ItemId> present(Player& player) {
+    std::set<ItemId> kinds;
+    for (const PackItem& item : player.state<Pack>().items)
+        if (!isSpare(item)) kinds.insert(kindOf(item.mId));
+    return kinds;
+}
+
+std::vector<const BondRow*> bondsOf(ItemId card, const std::function<bool(const BondRow&)>& isActive) {
+    std::vector<const BondRow*> active;
+    if (const ItemRow* row = growthTables().items.find(card))
+        for (const Value& id : row->qm_id.list())
+            if (const BondRow* bond = growthTables().bonds.find(id.integer()); bond && isActive(*bond))
+                active.push_back(bond);
+    return active;
+}
+
+// Friends who play or help together need nobody who brings them together.
+CardBonds toldOf(Player& player, ItemId card) {
+    CardBonds told = bondsOf(player, card);
+    const auto areHere = [&, kinds = present(player)](const BondRow& one) {
+        return isFriendship(growthTables().items, one) && areTogether(one, kinds);
+    };
+    for (const BondRow* bond : bondsOf(card, areHere)) told.activeMap[bond->id] = 1;
+    return told;
+}
+
+void tellBonds(Session& s, const CardBondsAsk&) {
+    CardBondsReply reply{.tjList = s.player().state<Pack>().owned};
+    for (const ItemId card : reply.tjList)
+        if (s.player().held(card) > 0) reply.qmInfos.push_back(toldOf(s.player(), card));
+    s.reply(reply);
 }
 
 int bondFault(Session& s, const ActivateBondAsk& ask, const BondRow* bond) {
@@ -170,13 +201,6 @@ void add(PropertyMap& values, const std::vector<Property>& bonus) {
     for (const Property& one : bonus) values[one.type] += one.value;
 }
 
-std::set<ItemId> present(Player& player) {
-    std::set<ItemId> kinds;
-    for (const PackItem& item : player.state<Pack>().items)
-        if (!isSpare(item)) kinds.insert(kindOf(item.mId));
-    return kinds;
-}
-
 // What is worn works by itself.
 bool isActive(Player& player, const PackItem& card, const BondRow& bond) {
     if (isFriendship(growthTables().items, bond))
@@ -187,32 +211,6 @@ bool isActive(Player& player, const PackItem& card, const BondRow& bond) {
         const PackItem* worn = piece ? player.item(WornPlace{slot, piece->part}.index()) : nullptr;
         return worn && worn->mId == id;
     });
-}
-
-std::vector<const BondRow*> bondsOf(ItemId card, const std::function<bool(const BondRow&)>& isActive) {
-    std::vector<const BondRow*> active;
-    if (const ItemRow* row = growthTables().items.find(card))
-        for (const Value& id : row->qm_id.list())
-            if (const BondRow* bond = growthTables().bonds.find(id.integer()); bond && isActive(*bond))
-                active.push_back(bond);
-    return active;
-}
-
-// With those of friends who play or help together: they need nobody to activate them.
-CardBonds toldOf(Player& player, ItemId card) {
-    CardBonds told = bondsOf(player, card);
-    const auto isThere = [&](const BondRow& one) {
-        return isFriendship(growthTables().items, one) && areTogether(one, present(player));
-    };
-    for (const BondRow* bond : bondsOf(card, isThere)) told.activeMap[bond->id] = 1;
-    return told;
-}
-
-CardBondsReply toldBonds(Session& s) {
-    CardBondsReply reply{.tjList = s.player().state<Pack>().owned};
-    for (const ItemId card : reply.tjList)
-        if (s.player().held(card) > 0) reply.qmInfos.push_back(toldOf(s.player(), card));
-    return reply;
 }
 
 const Growth friendships{[](Player& player, const PackItem& card, PropertyMap& values) {
@@ -291,12 +289,8 @@ const SeasonedPlayers oldFriends{[](Player& player) {
 }};
 
 const Handlers handlers{
-    on<PlaceCardAsk>(placeCard),
-    on<FighterAsk>(tellFighter),
-    on<FighterAcrossAsk>(tellFighterAcross),
-    on<HelperAsk>(placeHelper),
-    on<ActivateBondAsk>(activateBond),
-    on<CardBondsAsk>([](Session& s, const CardBondsAsk&) { s.reply(toldBonds(s)); }),
+    on<PlaceCardAsk>(placeCard), on<FighterAsk>(tellFighter),       on<FighterAcrossAsk>(tellFighterAcross),
+    on<HelperAsk>(placeHelper),  on<ActivateBondAsk>(activateBond), on<CardBondsAsk>(tellBonds),
 };
 
 }  // namespace

@@ -278,7 +278,7 @@ TEST_F(TheRoad, ShowsABattleBeforeWhatItBrings) {
     listen();
     waitUntil([this] { return starsOf(200101) > 0; }, "the answer");
     run(0.1);
-    if (sees("Text_stars")) EXPECT_EQ(textOf("Text_stars"), stars);
+    EXPECT_EQ(textOf("Text_stars"), stars);
     watchBattle();
     waitFor("stage_1");
     EXPECT_EQ(textOf("Text_stars"), "3/15");
@@ -370,11 +370,11 @@ TEST_F(TheRoad, OpensTheNextChapterWhenTheVictoryWasNotHeardOf) {
         listen();
     });
     waitUntil([] { return cache::Copy().getBaseFbMax() == 200201; }, "the next chapter");
+    tapOn("Button_close");
     run(1);
     engine().tap(the<TableView>("chapters").cell(1)->worldBox().centre());
-    waitUntil([] { return cache::Copy().getData(2002) != nullptr; }, "its stages");
     run(0.5);
-    EXPECT_TRUE(textOf("Text_chapter").find("打烊的市集") != std::string::npos);
+    EXPECT_EQ(textOf("Text_chapter"), uiText("COPY_CHAPTER", {2, conf::Copy().getChapterInfo(2002)->name}));
 }
 
 TEST_F(TheRoad, CelebratesALevelWhoseBattleWasNotHeardOf) {
@@ -395,7 +395,6 @@ TEST_F(TheRoad, CelebratesALevelWhoseBattleWasNotHeardOf) {
 // Before, during and after a battle.
 TEST_F(TheRoad, ForgetsNothingWhenTheLineIsLost) {
     comeBack(200104, 20);
-    makeStrong();
     openMap();
     server.dropLine();
     waitFor("NetRestTipsView");
@@ -403,6 +402,7 @@ TEST_F(TheRoad, ForgetsNothingWhenTheLineIsLost) {
     waitUntil([] { return cache::Copy().getData(2001) != nullptr; }, "the map again");
     run(1);
 
+    makeStrong();
     beginBattle(5);
     server.dropLine();
     watchBattle();

@@ -177,6 +177,22 @@ TEST_F(CardScreens, BringFriendsTogether) {
     EXPECT_FALSE(mgr::ViewMgr().get(view::PET_ADD_VIEW));
 }
 
+TEST_F(CardScreens, AreCloseToWhomTheServerSays) {
+    createRole();
+    std::int64_t place = 0;
+    for (const ItemId friendly : {231005011, 231001003}) {
+        me().give(friendly, 1);
+        held(friendly).propertys[HELPER_SLOT] = ++place;
+    }
+    enterGame();
+    waitUntil([] { return !lineUp().empty(); }, "the line-up");
+    run(0.5);
+    EXPECT_EQ(G_isQiMiCanJiHuo(), 0) << "they are all here";
+    me().push(CardBondsReply{.qmInfos = {{.mid = witch}}});  // another one wants them to be introduced
+    run(0.5);
+    EXPECT_EQ(G_isQiMiCanJiHuo(), 1);
+}
+
 // --- rebirth ---
 
 TEST_F(CardScreens, FallBack) {

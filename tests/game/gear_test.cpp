@@ -79,6 +79,15 @@ TEST_F(Equipment, IsChosenFromAList) {
     waitFor("EquitmentListView");
     look("gear_list");
     EXPECT_EQ(the<TableView>("ListView").cell(0)->find<Label>("Text_name")->text(), conf::Item().getName(helmet));
+    tapIn("ListView", 0, "Button_frame");
+    run(0.7);
+    look("gear_list_closer");
+    EXPECT_EQ(textOf("Text_piece"), conf::Item().getName(helmet));
+    tapOn("Button_close");
+    run(0.5);
+    EXPECT_TRUE(isOpen(view::EQUIPMENT));
+    EXPECT_EQ(mgr::ViewMgr().get(view::EQUIPMENT_MESSAGE)->find<Label>("Text_piece")->text(),
+              conf::Item().getName(plainHelmet));
     tapOn("CheckBox");
     run(0.2);
     look("gear_list_all");

@@ -146,13 +146,13 @@ TEST_F(InTheCellar, ABoxIsOpenedOnce) {
     EXPECT_EQ(toast(), uiText("GUILD_DEC_56"));
     EXPECT_TRUE(below().gkAwards.empty());
     engine().setWallTime(engine().wallTime() + 3.0 * aDay);
-    waitFor(uiText("GUILD_BOXES_GONE"));
+    waitUntil([&] { return !sees("time"); }, "that no time is left");
     run(0.5);
     look("cellarBoxesGone");
     toast();
     engine().tap(box(0));
     run(0.5);
-    EXPECT_EQ(toast(), "") << "there is nothing to open";
+    EXPECT_EQ(toast(), uiText("GUILD_DEC_56")) << "it is the server that says so";
 }
 
 TEST_F(InTheCellar, ABattleIsSeenBeforeWhatItBrings) {

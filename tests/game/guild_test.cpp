@@ -104,6 +104,9 @@ TEST_F(AtTheGuild, AllOfThemCanBeRead) {
     });
     waitFor("standing");
     readToItsEnd("ranks", rankedGuilds(server).back().guild->name);
+    const std::string place = textOf("own");
+    mgr::ViewMgr().showAnswer(view::GUILD_TWO_RABK, false, GuildsRanked{{.pageMax = 9}, {.pageIndex = 9}});
+    EXPECT_EQ(textOf("own"), place) << "only the first page tells it";
 }
 
 TEST_F(AtTheGuild, ALostLineKeepsNobodyAtTheDoor) {

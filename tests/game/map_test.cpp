@@ -273,9 +273,10 @@ TEST_F(OnMap, ABossIsHuntedAndTheHuntSeenAgain) {
     touch({lair.x + 1, lair.y});  // beside it
     waitFor("DWorldBossView");
     look("map_boss");
-    tapOn("ranks");
+    loseAnswer([this] { tapOn("ranks"); });
     waitFor("DWorldReward");
-    run(0.5);
+    run(1);
+    EXPECT_NE(the<ListView>("places").row(0)->find<Label>("holder")->text(), "");
     look("map_ranks");
     EXPECT_EQ(textOf("myRank"), uiText("RES_BIG_112") + uiText("NOT_RANKED"));
     tapOn("Button_close");

@@ -118,8 +118,19 @@ TEST_F(People, TalkToEverybodyAndToEachOther) {
     say(std::string(30, 'a'));
     EXPECT_EQ(toast(), uiText("CHAT_TIPS11", {25}));
     tapOn("tab_2");
+    EXPECT_TRUE(sees(uiText("CHAT_TIPS8")));
     say("有人吗");
     EXPECT_EQ(toast(), uiText("CHAT_TIPS8"));
+}
+
+TEST_F(People, TalkWithoutAPause) {
+    meet();
+    open(view::CHATTING);
+    for (int said = 0; said < 60; ++said) {
+        ann().session->push(spokenBy(bob(), toText(said), chat::world));
+        run(0.2);
+    }
+    EXPECT_LE(the<ListView>("words").count(), 2 * chat::kept);
 }
 
 TEST_F(People, TalkAmongThemselvesInTheGuild) {
@@ -233,6 +244,8 @@ TEST_F(People, WriteLettersUntilTheyHaveHadEnough) {
         bob_->replyTo<MailListReply>(MailListAsk{.stype = mail::letters, .pageIndex = 1}).as<MailListReply>();
     ASSERT_EQ(mails.mailInfos.size(), 1);
     EXPECT_EQ(mails.mailInfos.front().contentStr, "马上来");
+    run(5);
+    EXPECT_EQ(bobAsks<LetterReply>(LetterAsk{idOf(ann()), "小心烫"}), 0) << "five seconds are enough";
 
     EXPECT_EQ(bobAsks<BlockReply>(BlockAsk{BlockAsk::add, idOf(ann())}), 0);
     tapOn("right");
@@ -261,6 +274,22 @@ TEST_F(People, HaveAnsweredALetterAlsoWhenTheyCloseTheirDeskAtOnce) {
     waitUntil([] { return !isOpen(view::PRIVATEEMAIL); }, "a closed desk");
     run(1);
     EXPECT_TRUE(sees(uiText("MAILVIEW_DEC7")));
+}
+
+TEST_F(People, HaveAnsweredALetterAlsoWhenTheLineIsLost) {
+    meet();
+    EXPECT_EQ(bobAsks<LetterReply>(LetterAsk{idOf(ann()), "汤做好了"}), 0);
+    open(view::MAILVIEW);
+    tapOn("tab_3");
+    waitFor("bob的来信:");
+    tapOn("right");
+    waitFor("PrivateEmailView");
+    run(0.4);
+    type("message", "马上来");
+    loseAnswer([this] { tapOn("Button_send"); });
+    run(1);
+    engine().tap(the("PrivateEmailView").find("Button_close")->worldBox().centre());
+    waitFor(uiText("MAILVIEW_DEC7"));
 }
 
 TEST_F(People, ShutTheirEarsToEachOther) {
@@ -417,6 +446,13 @@ TEST_F(People, HearTheTownBeforeEachOther) {
     };
     for (const char* words : {"一", "冠军是bob！今晚的灯都为他点着", "二"})
         waitUntil([&] { return nowRuns() == words; }, words);
+    const std::string longCall = "恭喜提灯人在今晚的武道会上连胜十场，全镇的灯都为他点着，酒馆今晚免费";
+    server.pushToAll(HornPush{.cType = 7, .roleName = "系统", .contentStr = longCall});
+    waitUntil([&] { return nowRuns() == longCall; }, "a long call");
+    run(1.5);
+    look("horn_long");
+    const Rect call = mgr::ViewMgr().get(view::HORNTIPS)->find("words")->worldBox();
+    EXPECT_TRUE(call.x >= 0 && call.x + call.width <= screenSize.width);
 }
 
 TEST_F(People, AreOfferedThreeRedBagsAtOnce) {

@@ -502,10 +502,13 @@ TEST_F(LastForms, AsksForGearAndForWhoItWas) {
     createRole();
     me().setProperty(LV, 90);
     me().earn(money::gold, 10'000'000);
-    for (const std::int64_t strengthened : {20, 45}) {
+    const auto forge = [this](std::int64_t strengthened) {
         me().give(crown, 1);
-        me().state<Pack>().items.back().propertys = {{STRENGTHEN, strengthened}, {REFINE, 5}};
-    }
+        PackItem& piece = me().state<Pack>().items.back();
+        piece.propertys = {{STRENGTHEN, strengthened}, {REFINE, 5}};
+        me().changed(piece);
+    };
+    forge(20);
     me().give(dragon, 1);
     me().give(spark, 100'000);
     enterWith(day, {{LV, 90}, {EVOLUTION, 9}});
@@ -515,7 +518,14 @@ TEST_F(LastForms, AsksForGearAndForWhoItWas) {
     EXPECT_EQ(toast(), uiText("NO_ENOUGH_ITEM"));
     look("promote_last_materials");
     tapMaterial(1);
+    EXPECT_TRUE(sees(uiText("PROMOTE_NO_GEAR", {5, 40})));
+    look("promote_last_no_gear");
+    tapOn("Button_close");
+    forge(45);
+    run(0.5);
+    tapMaterial(1);
     EXPECT_EQ(the<TableView>("ListView").cell(1), nullptr) << "only one of them has come far enough";
+    look("promote_last_gear");
     tapIn("ListView", 0, "CheckBox");
     tapOn("Button_sure");
     tapMaterial(2);

@@ -219,6 +219,21 @@ TEST_F(InTheWorkshop, WhatIsGoneIsNoLongerOffered) {
     EXPECT_EQ(toast(), uiTexts("CARD_89")[1].text());
 }
 
+TEST_F(InTheWorkshop, TheServerSaysWhatGoldComesBack) {
+    createRole();
+    me().give(sword, 1);
+    PackItem& piece = me().state<Pack>().items.back();
+    piece.propertys = {{STRENGTHEN, 9}, {STRENGTHEN_GOLD, 4321}};
+    enter({});
+    G_GoTuihua(piece);
+    waitFor("FenjieTuihui");
+    piece.propertys.clear();
+    me().changed(piece);
+    me().push(GearRebirthReply{piece.index});
+    run(1);
+    EXPECT_FALSE(isOpen(view::PACKGETITEM));
+}
+
 TEST_F(InTheWorkshop, EverythingThatGrowsCanBeginAnew) {
     createRole();
     me().earn(money::diamonds, 100);

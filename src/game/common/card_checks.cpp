@@ -117,7 +117,7 @@ bool G_isCanSkillUp(const CardDetail& card) {
 
 // --- bonds ---
 
-// Friends must have been brought together; what is worn works by itself.
+// Of friends the server tells it; what is worn works by itself.
 bool G_isJiHuo(std::int32_t id, ItemId card, std::int32_t slot) {
     const BondRow* bond = slot >= 1 && slot <= lineUpPlaces ? conf::CardIntimacy().getIntimacy(id) : nullptr;
     if (!bond) return false;

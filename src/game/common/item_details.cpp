@@ -33,10 +33,14 @@ PackItem bareCard(ItemId id) {
     return card;
 }
 
+// Over the page where it was touched, which may tell of another one.
+void show(const ViewName& screen, const PackItem& item, bool own) {
+    mgr::ViewMgr().showView(screen, ItemSeen{item, own}, {.duplicate = true});
+}
+
 void showEquip(const PackItem& item, bool own) {
     const bool spiritGear = conf::Item().getItemPart(item.mId) >= firstSpiritPart;
-    mgr::ViewMgr().showView(spiritGear ? view::LINGTIMSG : view::EQUIPMENT_MESSAGE, ItemSeen{item, own},
-                            {.duplicate = true});
+    show(spiritGear ? view::LINGTIMSG : view::EQUIPMENT_MESSAGE, item, own);
 }
 
 }  // namespace
@@ -56,15 +60,18 @@ void G_openItem(ItemId id) {
     }
 }
 
+void G_openItem(const PackItem& own) {
+    const ItemRow* item = conf::Item().getItemConf(own.mId);
+    if (item && item->type == pack_type::EQUIPMENT) G_OpenEquip(own);
+    else if (item && item->type == pack_type::SPRITE && item->isexpcard != 1) G_OpenCard(own);
+    else G_openItem(own.mId);
+}
+
 void G_OpenEquip(ItemId id) { showEquip(bareEquip(id), false); }
 void G_OpenEquip(const PackItem& own) { showEquip(own, true); }
 
-void G_OpenCard(ItemId id) {
-    mgr::ViewMgr().showView(view::PETDETAIL, ItemSeen{bareCard(id), false}, {.duplicate = true});
-}
-void G_OpenCard(const PackItem& own) {
-    mgr::ViewMgr().showView(view::PETDETAIL, ItemSeen{own, true}, {.duplicate = true});
-}
+void G_OpenCard(ItemId id) { show(view::PETDETAIL, bareCard(id), false); }
+void G_OpenCard(const PackItem& own) { show(view::PETDETAIL, own, true); }
 
 void G_OpenMaterial(const PackItem& item) {
     mgr::ViewMgr().showView(view::PRO_TIPS, ItemTips{.mId = item.mId, .propertys = item.propertys});

@@ -4,6 +4,7 @@
 #include "message/item.hpp"
 
 void G_openItem(ItemId id);  // gems and unknown ids have no such screen
+void G_openItem(const PackItem& own);
 
 void G_OpenEquip(ItemId id);
 void G_OpenEquip(const PackItem& own);

@@ -124,6 +124,11 @@ std::vector<RichText::Run> messageRuns(std::string_view text, const RichText::Ru
     return runs;
 }
 
+void fitRuns(RichText& words, const std::vector<RichText::Run>& runs, float widest) {
+    words.setRuns(runs, 0);
+    if (words.size().width > widest) words.setRuns(runs, widest);
+}
+
 std::string facePicture(std::string_view name) { return text("sign:", name, "?list=faces&size=56"); }
 
 std::string G_SplitStr(std::string_view text, std::string_view separator) {

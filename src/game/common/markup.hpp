@@ -32,6 +32,9 @@ std::vector<StrPart> G_RenderStrKey(std::string_view text, const std::vector<Str
 // What a player wrote, in the look given: its faces are the only thing in it that is not shown as typed.
 std::vector<RichText::Run> messageRuns(std::string_view text, const RichText::Run& look = {.size = 22});
 
+// On one line where there is room for it.
+void fitRuns(RichText& words, const std::vector<RichText::Run>& runs, float widest);
+
 // A face that players can put into their messages: "01" to "32".
 std::string facePicture(std::string_view name);
 

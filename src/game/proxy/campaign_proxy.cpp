@@ -26,10 +26,9 @@ CopyProxy::CopyProxy() {
     add(&CopyProxy::onFreshStart);
     add<StageTimesReply>();
     add(&CopyProxy::onMarks);
-    hear<FirstEntry>([this](const auto&) { send_107006(); });
+    askWith<FirstEntry>([this] { send_107006(); });
     hear<ReconnectReply>([this](const auto&) {
         cache::Copy().forgetChapters();
-        send_107006();
         if (!mgr::ViewMgr().get(view::COPY_ENTER_FIGHT_VIEW) && !mgr::ViewMgr().get(view::COPY_WIPE))
             cache::Material().setGoView({});
     });

@@ -1,10 +1,9 @@
 #include "game/widgets/gear_row.hpp"
 
-#include "game/common/item_details.hpp"
 #include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+#include "game/widgets/thing_row.hpp"
 #include "message/property_index.hpp"
 #include "message/rules/gear.hpp"
 #include "platform/widgets.hpp"
@@ -18,12 +17,10 @@ constexpr std::size_t attributePlaces = 3;
 }  // namespace
 
 void showGearRow(Node& row, const PackItem& piece) {
-    ItemLook look = conf::Item().look(piece);
     const std::int32_t level = isSpiritGear(piece) ? item_property::REFINE : item_property::STRENGTHEN;
-    look.badge = text("+", piece.property(level));
-    showItem(*row.find("Button_frame"), look, [piece] { G_OpenEquip(piece); });
+    showOwn(*row.find("Button_frame"), piece, text("+", piece.property(level)));
     showText(row, "Text_name", conf::Item().getName(piece));
-    row.find<Label>("Text_name")->setColor(nameColor(look.quality));
+    row.find<Label>("Text_name")->setColor(nameColor(conf::Item().getItemQuality(piece.mId)));
     std::vector<AttributeLine> lines;
     for (const std::int32_t property : inOrder)
         if (piece.propertys.contains(property) && lines.size() < attributePlaces)

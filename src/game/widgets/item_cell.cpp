@@ -41,9 +41,7 @@ public:
         puzzle_->setVisible(item.fragment);
         write(!item.badge.empty() ? item.badge : item.amount > 1 ? G_transFormMoney_w(item.amount) : "");
         caption_->setMaxWidth(widest);
-        std::string caption = item.caption;
-        if (item.fragment && caption.ends_with("碎片")) caption.resize(caption.size() - 6);
-        caption_->setText(caption);
+        caption_->setText(item.caption);
         caption_->setColor(item.grey ? COLOR_TEXT(3) : nameColor(item.quality));
         if (!tap) tap = [id = item.id] { G_openItem(id); };
         onTap(std::move(tap));
@@ -92,7 +90,8 @@ void showItemName(Label& label, ItemId item, const PropertyMap& propertys) {
 
 ItemLook rewardLook(const ItemEntry& item) {
     ItemLook look = conf::Item().look(item.mId, item.amount, item.propertys);
-    look.caption = conf::Item().getName(item.mId, item.propertys);
+    const ItemId whole = look.fragment ? conf::Item().getHcid(item.mId) : 0;  // the picture marks it as a part of that
+    look.caption = whole ? conf::Item().getName(whole) : conf::Item().getName(item.mId, item.propertys);
     return look;
 }
 

@@ -97,12 +97,7 @@ void CopyEnterFightView::showDrops(const StageRow& row) {
     const std::vector<ItemId> drops = dropsOf(row, [&](ItemId id) { return items.getItemQuality(id); });
     auto* list = find<ListView>("drops");
     list->clear();
-    for (const ItemId id : drops) {
-        Node* cell = addCopy(*find("drop"), *list);
-        ItemLook look = items.look(id, 0, {});
-        look.caption = items.getName(id);
-        showItem(*cell, look);
-    }
+    for (const ItemId id : drops) showReward(*addCopy(*find("drop"), *list), {id, 0});
     const float whole = list->parent()->size().width - 24, needed = list->innerSize().width;
     list->setSize({std::min(whole, needed), list->size().height});
     rearrangeAround(*list);

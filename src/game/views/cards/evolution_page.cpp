@@ -18,10 +18,12 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/cards_proxy.hpp"
 #include "game/screens/cards.hpp"
+#include "game/screens/gear.hpp"
 #include "game/screens/pack.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/rules/rebirth.hpp"
+#include "message/worn.hpp"
 #include "platform/layout.hpp"
 
 using namespace item_property;
@@ -35,6 +37,14 @@ std::string talentAt(const PackItem& card) {
         if (row->open_tf_lv[i] == evolutionOf(card))
             return uiText("RES_TEAM_43") + conf::CardGift().getDescription(row->tianfu_ids[i]);
     return "";
+}
+
+// What a piece must be like: the one exactly, the other at least.
+std::string strengthOf(const ItemEntry& piece) {
+    const bool isSpirit = conf::Item().getItemPart(piece.mId) >= firstSpiritPart;
+    const std::int64_t refined = valueIn(piece.propertys, REFINE), strengthened = valueIn(piece.propertys, STRENGTHEN);
+    return isSpirit ? uiText("PROMOTE_NO_SPIRIT", {strengthened, refined})
+                    : uiText("PROMOTE_NO_GEAR", {refined, strengthened});
 }
 
 bool hasLaterStage(const PackItem& card) { return card.property(STAGE) + 1 < conf::Item().getCardMaxjie(card.mId); }
@@ -155,14 +165,12 @@ void EvolutionPage::showGift(Node& place, std::size_t index) {
 
 void EvolutionPage::choose(std::size_t index) {
     const Gift& gift = gifts_[index];
-    const auto level = [&](std::int32_t id) { return valueIn(gift.wanted.propertys, id); };
-    mgr::ViewMgr().showView(
-        view::PET_COLOR_SELECT,
-        SparesToGive{.candidates = candidates(gift),
-                     .chosen = gift.chosen,
-                     .most = static_cast<std::size_t>(gift.wanted.amount),
-                     .grownToo = gift.isGear || G_is7sCard(screen_.card()->mId),
-                     .needed = gift.isGear ? uiText("PROMOTE_NO_GEAR", {level(REFINE), level(STRENGTHEN)}) : ""});
+    mgr::ViewMgr().showView(gift.isGear ? view::SELECT_EQUIPMENT : view::PET_COLOR_SELECT,
+                            SparesToGive{.candidates = candidates(gift),
+                                         .chosen = gift.chosen,
+                                         .most = static_cast<std::size_t>(gift.wanted.amount),
+                                         .grownToo = gift.isGear || G_is7sCard(screen_.card()->mId),
+                                         .needed = gift.isGear ? strengthOf(gift.wanted) : ""});
 }
 
 // --- the next step ---

@@ -9,6 +9,7 @@
 #include "game/manager/bone_load_mgr.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/screens/cards.hpp"
+#include "game/screens/gear.hpp"
 #include "game/views/cards/evolution_page.hpp"
 #include "game/views/cards/level_page.hpp"
 #include "game/widgets/fighter.hpp"
@@ -53,7 +54,8 @@ void SpirteLvUpView::init() {
     hear<CardRebirthReply>([this](const auto& reply) { follow(reply.index); });
     hear<CopiesBackReply>([this](const auto& reply) { follow(reply.index); });
     hear<ViewGone>([this](const ViewGone& gone) {
-        if (*gone.name == view::PET_COLOR_SELECT || *gone.name == view::ONEKEYLVUP) redrawSoon();
+        for (const ViewName* choice : {&view::PET_COLOR_SELECT, &view::SELECT_EQUIPMENT, &view::ONEKEYLVUP})
+            if (*gone.name == *choice) redrawSoon();
     });
     hear<PropertyChanged>([this](const PropertyChanged& changed) {
         if (changed.id == property_index::POWER) power_ = {changed.before, changed.now};

@@ -78,7 +78,7 @@ private:
         for (const GuildRankEntry& guild : reply.rankInfos)
             if (!std::ranges::count(guilds_, guild.guildId, &GuildRankEntry::guildId)) guilds_.push_back(guild);
         pages_.arrived(asked.pageIndex, reply.pageMax);
-        if (tabs_.getSelectedIndex() == byStrength) showOwn(reply.selfRank);
+        if (isFirst && tabs_.getSelectedIndex() == byStrength) showOwn(reply.selfRank);
         strongest_->reload(!isFirst);
     }
 

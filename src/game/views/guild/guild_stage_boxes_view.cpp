@@ -45,12 +45,10 @@ private:
     }
 
     void showTime(const BoxesOfStage& boxes) {
-        const bool stands = boxes.isPass && boxes.leftRestTime > 0;
-        areGone_ = boxes.isPass && !stands;
-        showIf(stands, *find("left"));
-        find("closed")->setVisible(!stands);
-        find<Label>("closed")->setText(uiText(boxes.isPass ? "GUILD_BOXES_GONE" : "GUILD_BOXES_EARLY"));
-        if (stands)
+        const bool isCounted = boxes.isPass && boxes.leftRestTime > 0;
+        showIf(isCounted, *find("left"));
+        showIf(!boxes.isPass, *find("closed"));
+        if (isCounted)
             countDown(*find<Label>("time"),
                       {boxes.leftRestTime, [this] { request(GuildBoxesAsk{stage_}); }, leftInWords});
         else stopCountDown(*find<Label>("time"));
@@ -66,11 +64,9 @@ private:
     }
 
     void fill(Node& cell, std::size_t at) const {
-        constexpr float shade = 50;  // of a box that was there
         const OpenedBox& box = boxes_[at];
         const bool isOpen = box.showIndex > 0 && box.index >= 0 && box.index < std::ssize(loot_);
         cell.find<Image>("chest")->setPicture(isOpen ? "room/cellar-opened.png" : "room/cellar-chest.png");
-        cell.find("chest")->setOpacity(isOpen || !areGone_ ? 255 : shade);
         cell.find("glow")->setVisible(isOpen && box.index == 0);
         showText(cell, "who", isOpen ? box.name : "");
         cell.find<Label>("who")->setColor(box.name == cache::Player().getName() ? tone::good : tone::plain);
@@ -83,7 +79,7 @@ private:
             look.caption.clear();
             showItem(*cell.find("item"), look);
             if (box.index == 0) showEffect(*cell.find("item"), "404847");
-        } else if (!areGone_) {
+        } else {
             cell.onTap([stage = stage_, number = static_cast<std::int32_t>(at) + 1] {
                 request(OpenGuildBoxAsk{stage, number});
             });
@@ -91,7 +87,6 @@ private:
     }
 
     std::int32_t stage_{};
-    bool areGone_{};  // those that nobody has opened in time
     std::vector<GuildLoot> loot_;
     std::vector<OpenedBox> boxes_;  // by number; a closed one is blank
     TableView* table_{};

@@ -46,7 +46,7 @@ void HornTipsView::setData(std::int32_t type, const Call& call) {
 // It opens like a scroll.
 void HornTipsView::showNext() {
     using namespace action;
-    constexpr float opens = 1, stays = 3;
+    constexpr float opens = 1, stays = 3, widest = 570;
     auto& queue = sysData.empty() ? data : sysData;
     isRun = !queue.empty();
     if (!isRun) return;
@@ -56,9 +56,7 @@ void HornTipsView::showNext() {
     std::vector<RichText::Run> runs{{.text = call.name + ":", .color = tone::marked, .size = 22, .outline = 1}};
     std::ranges::copy(messageRuns(call.words, {.size = 22, .outline = 1}), std::back_inserter(runs));
     Node* bar = find("bar");
-    auto* words = find<RichText>("words");
-    words->setRuns(runs, 0);
-    if (words->size().width > 570) words->setRuns(std::move(runs), 570);
+    fitRuns(*find<RichText>("words"), runs, widest);
     find("content")->setVisible(false);
     bar->setVisible(true);
     bar->setScale(0, 1);

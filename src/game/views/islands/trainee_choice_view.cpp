@@ -5,8 +5,8 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view.hpp"
 #include "game/screens/islands.hpp"
-#include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+#include "game/widgets/thing_row.hpp"
 #include "platform/scrolling.hpp"
 
 class DigOneCardView : public BaseView {
@@ -36,7 +36,7 @@ private:
     void fill(Node& row, const PackItem& card) {
         const ItemRow* kind = conf::Item().getItemConf(card.mId);
         const ItemId shard = kind ? kind->dj_id : 0;
-        showItem(*row.find("head"), conf::Item().look(card));
+        showOwn(*row.find("head"), card);
         showItemName(*row.find<Label>("name"), card);
         row.find<Label>("shards")->setText(
             shard ? text(uiText("DIG_DEC60"), cache::Pack().getItemAmountByMid(pack_type::RUNE, shard)) : "");

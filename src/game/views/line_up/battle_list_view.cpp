@@ -3,14 +3,13 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
 #include "game/common/entrances.hpp"
-#include "game/common/item_details.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/proxy/cards_proxy.hpp"
 #include "game/screens/line_up.hpp"
 #include "game/screens/tavern.hpp"
-#include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+#include "game/widgets/thing_row.hpp"
 #include "message/property_index.hpp"
 #include "message/rules/growth.hpp"
 
@@ -52,7 +51,7 @@ void BattleListView::setData(const CardWanted& wish) {
 }
 
 void BattleListView::fill(Node& row, const PackItem& card) {
-    showItem(*row.find("head"), conf::Item().look(card), [card] { G_OpenCard(card); });
+    showOwn(*row.find("head"), card);
     showItemName(*row.find<Label>("name"), card);
     row.find<Label>("level")->setText(text("Lv.", levelOf(card)));
     std::vector<AttributeLine> values;

@@ -3,13 +3,12 @@
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
 #include "game/common/entrances.hpp"
-#include "game/common/item_details.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/proxy/cards_proxy.hpp"
 #include "game/screens/line_up.hpp"
 #include "game/screens/tavern.hpp"
-#include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+#include "game/widgets/thing_row.hpp"
 #include "message/rules/growth.hpp"
 
 VIEW(CRADFRIEND_LIAS, CardFriendList)
@@ -48,7 +47,7 @@ void CardFriendList::setPos(const HelperWanted& wanted) {
 
 void CardFriendList::fill(Node& row, const Candidate& candidate) {
     const PackItem& card = *candidate.card;
-    showItem(*row.find("head"), conf::Item().look(card), [card] { G_OpenCard(card); });
+    showOwn(*row.find("head"), card);
     showItemName(*row.find<Label>("name"), card);
     row.find<Label>("level")->setText(text("Lv.", levelOf(card)));
     row.find<Label>("ties")->setText(uiText("RES_GG_16", {candidate.ties}));

@@ -29,7 +29,7 @@ void CreateRoleView::init() {
     showEffect(*find("create"), "404821");
 
     tochangemodel(chance(100) < 49 ? girl : boy);
-    after(0.1, [this] { showEffect(*find("sky"), "404817")->setName("effofname"); });
+    after(0.1, [this] { showEffect(*find("ground"), "404817")->setName("effofname"); });
 }
 
 // --- the heroes ---

@@ -2,7 +2,6 @@
 
 #include "game/cache/player_cache.hpp"
 #include "game/common/badges.hpp"
-#include "game/common/gates.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/markup.hpp"
 #include "game/common/navigation.hpp"
@@ -16,6 +15,7 @@
 #include "game/widgets/message_item.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/portrait.hpp"
+#include "message/rules/constants.hpp"
 #include "message/rules/words.hpp"
 #include "platform/layout.hpp"
 #include "platform/placement.hpp"
@@ -102,6 +102,8 @@ bool ChattingView::openTab(int tab) {
     list_->clear();
     for (const ChatRecord& record : cache::Chat().readData(tab)) addRow(record);
     receiveMsg();
+    const std::string reason = whyMute();
+    find("empty")->find<Label>("why")->setText(reason.empty() ? uiText("CHAT_EMPTY") : reason);
     find("empty")->setVisible(list_->count() == 0);
     return true;
 }
@@ -161,15 +163,20 @@ void ChattingView::followTheTalk() {
 
 // --- what the player says ---
 
+// On this page; "": he can speak.
+std::string ChattingView::whyMute() const {
+    const std::int64_t heardFrom = gate("chat_world").integer();
+    if (isWorld() && cache::Player().getLevel() < heardFrom) return uiText("FRIEND_TIPS15", {heardFrom});
+    return tab_ == ChatCache::guild && !cache::Player().getGuildId() ? uiText("CHAT_TIPS8") : "";
+}
+
 void ChattingView::send() {
     mgr::ViewMgr().closeOpen({view::FACIALS});
-    const Id64 guild = cache::Player().getGuildId();
-    if (isWorld() && isClosed("chat_world", "FRIEND_TIPS15")) return;
-    if (tab_ == ChatCache::guild && !guild) return G_TipsOfstr(uiText("CHAT_TIPS8"));
+    if (const std::string reason = whyMute(); !reason.empty()) return G_TipsOfstr(reason);
     const std::string to = tab_ == ChatCache::whisper ? addressee_->text() : "";
     if (countCharacters(to) > chat::longestName) return G_TipsOfstr(uiText("CHAT_TIPS9"));
     if (tab_ == ChatCache::whisper && trimmed(to).empty()) return G_TipsOfstr(uiText("CHAT_TIPS1"));
-    const ChatAsk message{words_->text(), tab_ == ChatCache::guild ? guild : Id64(), to};
+    const ChatAsk message{words_->text(), tab_ == ChatCache::guild ? cache::Player().getGuildId() : Id64(), to};
     if (!isFitToSend(message.contentStr, chat::message)) return;
     if (checkChatWords(message.contentStr)) holdBack(message);
     else proxy::Chat().sendMessage(message);

@@ -20,6 +20,7 @@ private:
     void addRow(const ChatRecord& record);
     void followTheTalk();
 
+    std::string whyMute() const;
     void send();
     void holdBack(const ChatAsk& message);  // only its writer sees it
     void showFaces();

@@ -104,8 +104,7 @@ namespace {
 
 BattleResult hunted(const FightData& battle, bool won) {
     const std::int64_t score = replyOf<RebelFightReply>(battle).gotScore;
-    BattleResult result{.gains = {{.caption = uiText("XF_JIFEN"), .amount = score}, moneyGain(money::honour, score)},
-                        .advice = false};
+    BattleResult result{.gains = {{.caption = uiText("XF_JIFEN"), .amount = score}}, .advice = false};
     if (!won) result.grade = 0;  // it has more life than one fight can take
     return result;
 }

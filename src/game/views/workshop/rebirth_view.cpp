@@ -250,9 +250,10 @@ void TuiView::settled(std::int32_t index, std::int64_t gold) {
     ItemEntries back = copyCount() ? copiesBack(all_ ? copyCount() : 1)
                        : now       ? refundOf(*thing_, *now, skills_)
                                    : ItemEntries();
-    if (gold > 0 || kind_ == Rebirth::gear)
+    if (kind_ == Rebirth::gear) {
         std::erase_if(back, [](const ItemEntry& one) { return one.mId == item_id::GOLD; });
-    if (gold > 0) back.push_back({item_id::GOLD, gold});
+        if (gold > 0) back.push_back({item_id::GOLD, gold});
+    }
     if (!back.empty()) showGotItems({.items = back, .onlyOne = true, .hideCount = true});
     setWish({kind_, index});  // it may be gone
 }
