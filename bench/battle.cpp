@@ -11,6 +11,7 @@
 #include "game/manager/bone_load_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "platform/renderer.hpp"
+#include "platform/spare_time.hpp"
 
 namespace {
 
@@ -51,6 +52,7 @@ std::vector<double> play() {
     SDL_Renderer* target = SDL_CreateSoftwareRenderer(surface);
     std::vector<double> frames;
     {
+        SpareTime::isMeasured = true;
         Engine engine;
         App app;
         Renderer renderer(target, Engine::design, Renderer::Use::frames, surface);

@@ -28,6 +28,7 @@
 #include "message/opening_ranks.hpp"
 #include "message/opening_week.hpp"
 #include "message/partners.hpp"
+#include "message/races.hpp"
 #include "message/rules/arcane.hpp"
 #include "message/rules/arena.hpp"
 #include "message/rules/awakening.hpp"
@@ -63,8 +64,14 @@ struct StageStory {
 struct Account {
     std::int64_t held{}, in{}, used{};
 };
+struct Standing {
+    std::int32_t place{};  // 0: none
+    std::int64_t own{}, best{};
+};
 struct Diary {
-    std::map<int, std::int32_t> levels;  // by day
+    std::map<int, std::int32_t> levels;         // by day
+    std::map<std::string, Standing> standings;  // when each ranking of the first week ended
+    int firstBreakthrough{};                    // on which day
     std::map<std::int32_t, StageStory> stages;
     std::map<std::string_view, Account> accounts;
 };
@@ -106,6 +113,7 @@ public:
         takeGifts();
         grow();
         diary_.levels[day_] = player_.level();
+        compare();
     }
 
 private:
@@ -128,6 +136,25 @@ private:
             const std::int64_t more = heldBy(player_) - std::exchange(account.held, heldBy(player_));
             (more > 0 ? account.in : account.used) += std::abs(more);
         }
+        const auto hasBrokenThrough = [](const PackItem& item) { return item.property(item_property::STAGE) > 0; };
+        if (diary_.firstBreakthrough == 0 && std::ranges::any_of(bag(), hasBrokenThrough))
+            diary_.firstBreakthrough = day_;
+    }
+
+    // Where he stands among the others.
+    void compare() {
+        const auto opening = heard<OpeningRanksReply>(OpeningRanksAsk{});
+        if (const auto* page = Table<OpeningRankRow>().find(opening.reqType); page && !opening.rankList.empty())
+            diary_.standings[page->by] = {opening.myRankVo.ranking, opening.myRankVo.value,
+                                          opening.rankList.front().value};
+        for (const auto& [race, name] : {std::pair(RaceAsk::level, "level race"), {RaceAsk::power, "power race"}})
+            if (const auto all = heard<RaceReply>(RaceAsk{race}); all.remainTime > 0 && !all.rankList.empty()) {
+                const auto own = std::ranges::find(all.rankList, player_.role().roleName, &Racer::playerName);
+                const bool isIn = own != all.rankList.end();
+                diary_.standings[name] = {isIn ? static_cast<std::int32_t>(own - all.rankList.begin()) + 1 : 0,
+                                          race == RaceAsk::level ? player_.level() : player_.role().power,
+                                          all.rankList.front().value};
+            }
     }
 
     void takeGifts() {
@@ -352,6 +379,10 @@ void tell(const Diary& diary, int days) {
         if (day <= days) std::printf("  day %d: level %d", day, std::prev(diary.levels.upper_bound(day))->second);
     std::puts("");
     tellRoad(diary, days);
+    for (const auto& [name, one] : diary.standings)
+        std::printf("    %-10s place %2d with %lld, the best has %lld\n", name.c_str(), one.place,
+                    static_cast<long long>(one.own), static_cast<long long>(one.best));
+    std::printf("    first breakthrough of a card on day %d (0: none)\n", diary.firstBreakthrough);
     for (const auto& [name, account] : diary.accounts)
         std::printf(
             "    %-9s%10lld came in, %3.0f%% of it used\n", std::string(name).c_str(),

@@ -144,6 +144,7 @@ Gained gain(Player& player, const StageRow& stage, bool isFirst) {
     player.earn(money::gold, gained.gold);
     player.give(gained.items);
     Finds::run(player, groundOf(stage), gained.items);
+    gained.items = merged(gained.items);
     ++player.state<Campaign>().fought[stage.id];
     player.setProperty(property_index::TILI, player.property(property_index::TILI) - staminaFor(stage.id));
     player.learn(gained.exp);
@@ -267,7 +268,7 @@ std::int32_t starsOf(const TeamSide& inhabitant) {
     std::int32_t stars = 0;
     for (const StageRow& stage : tables().stages)
         if (stage.match_level <= inhabitant.tarLvl) stars += 3;
-    return stars * 9 / 10 - static_cast<std::int32_t>(inhabitant.roleId.low % 7);
+    return stars * 8 / 10 - static_cast<std::int32_t>(inhabitant.roleId.low % 7);
 }
 const Measure gazed{"stars",
                     {[](const TeamSide& one) -> std::int64_t { return starsOf(one); },

@@ -74,15 +74,14 @@ void take(Session& s, const DailyGoalClaimAsk& ask) {
     s.reply(DailyGoalClaimReply{steps().find(ask.index)->awards, statesOf(player)});
 }
 
-const Handlers goals{
-    on<DailyGoalAsk>(
-        [](Session& s, const DailyGoalAsk&) {
-            Player& player = s.player();
-            EventPage& page = pageOf(player, dailyGoals);
-            s.reply(DailyGoalReply{goalOf(player, page), countOf(player, page), statesOf(player),
-                                   secondsLeft(player, dailyGoals)});
-        },
-        {RED_EVERY_DAY}),
-    on<DailyGoalClaimAsk>(take, {RED_EVERY_DAY})};
+const Handlers goals{on<DailyGoalAsk>(
+                         [](Session& s, const DailyGoalAsk&) {
+                             Player& player = s.player();
+                             EventPage& page = pageOf(player, dailyGoals);
+                             s.reply(DailyGoalReply{goalOf(player, page), countOf(player, page), statesOf(player),
+                                                    secondsLeft(player, dailyGoals)});
+                         },
+                         {RED_EVERY_DAY}),
+                     on<DailyGoalClaimAsk>(take, {RED_EVERY_DAY})};
 
 }  // namespace

@@ -61,9 +61,22 @@ Ranking leadersOf(GameServer& server, const EventRace& race) {
     return all;
 }
 
+// As bench/month.cpp has seen them grow.
+std::int64_t keenestLevel(std::int64_t day) {
+    constexpr std::pair<std::int64_t, std::int64_t> seen[] = {{1, 22}, {3, 38}, {7, 46}, {14, 53}, {30, 63}, {45, 71}};
+    const auto next = std::ranges::upper_bound(seen, day, {}, &std::pair<std::int64_t, std::int64_t>::first);
+    if (next == std::begin(seen)) return next->second;
+    if (next == std::end(seen)) return std::numeric_limits<std::int64_t>::max();  // nobody is new any more
+    const auto& [since, level] = *std::prev(next);
+    return level + (next->second - level) * (day - since) / (next->first - since);
+}
+std::int64_t dayOfServer(GameServer& server, std::int64_t at) {
+    return dayNumber(at) - dayNumber(openedAt(server)) + 1;
+}
+
 Ranking newcomers(GameServer& server, std::int64_t lastDay, const std::function<std::int64_t(const TeamSide&)>& of,
                   const std::function<std::int64_t(Player&)>& ofPlayer) {
-    const std::int64_t day = std::min(lastDay, today() - dayNumber(openedAt(server)) + 1), oldest = 28 + 4 * day;
+    const std::int64_t keenest = keenestLevel(std::min(lastDay, dayOfServer(server)));
     return ranking(
-        server, [&](const TeamSide& one) { return one.tarLvl <= oldest ? of(one) : 0; }, ofPlayer);
+        server, [&](const TeamSide& one) { return one.tarLvl < keenest ? of(one) : 0; }, ofPlayer);
 }

@@ -20,6 +20,11 @@ struct EventRace {
 };
 Ranking leadersOf(GameServer& server, const EventRace& race);
 
+// The level below which somebody who lives here can pass for a newcomer on this day of a new server: that of players
+// who come four times a day.
+std::int64_t keenestLevel(std::int64_t day);
+std::int64_t dayOfServer(GameServer& server, std::int64_t at = GameServer::now());  // the first is 1
+
 // The ranking of a contest that runs until this day of a new server. Its rivals have just begun, too: whoever lives
 // here and is older doesn't take part.
 Ranking newcomers(GameServer& server, std::int64_t lastDay, const std::function<std::int64_t(const TeamSide&)>& of,

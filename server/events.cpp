@@ -1,5 +1,6 @@
 #include "server/events.hpp"
 
+#include <set>
 #include <sstream>
 
 #include "message/activities.hpp"
@@ -32,7 +33,7 @@ struct Opening {
 
 struct OwnRuns {
     std::map<std::int32_t, std::int64_t> begun;  // by activity
-    bool again{};                                // each follows the one before
+    bool again{};                                // each follows the one before, and the table's days don't count
     FIELDS(OwnRuns, begun, again);
 };
 
@@ -48,13 +49,28 @@ std::optional<EventRun> runSince(std::int64_t first, std::int32_t days, std::int
 
 struct EventPages {
     std::vector<std::shared_ptr<EventPage>> all;
-    FIELDS(EventPages, all);
+    std::vector<EventPage> over;  // the latest: a clock that was wrong comes to their days again
+    FIELDS(EventPages, all, over);
 };
 EventPage& keptPage(Player& player, std::int32_t event) {
     auto& pages = player.state<EventPages>().all;
     const auto page = std::ranges::find_if(pages, [=](const auto& one) { return one->event == event; });
     if (page != pages.end()) return **page;
     return *pages.emplace_back(std::make_shared<EventPage>(EventPage{event}));
+}
+
+void putAway(Player& player, EventPage&& page) {
+    constexpr std::ptrdiff_t kept = 2;  // of each activity
+    auto& over = player.state<EventPages>().over;
+    std::erase_if(over, [&](const EventPage& one) { return one.event == page.event && one.begun == page.begun; });
+    if (std::ranges::count(over, page.event, &EventPage::event) == kept)
+        over.erase(std::ranges::find(over, page.event, &EventPage::event));
+    over.push_back(std::move(page));
+}
+EventPage pageFor(Player& player, std::int32_t event, std::int64_t begun) {
+    for (const EventPage& one : player.state<EventPages>().over)
+        if (one.event == event && one.begun == begun) return one;
+    return {event, begun};
 }
 
 // --- gifts ---
@@ -134,13 +150,15 @@ void turn(Player& player, EventPage& page, std::int64_t begun, std::int64_t at =
     if (was.begun == 0) return;
     guarded("what was left behind", [&] { sendLeftBehind(player, was, dayNumber(at), true); });
     for (const End& end : ends()) {
-        if (end.event != page.event) continue;
+        if (end.event != page.event || was.isSettled) continue;
         guarded("the end of an activity", [&] {
             if (end.settle) end.settle(player, was);
             else settleAll(player.server(), end, was, player, at);
         });
         player.server().changed();
     }
+    was.isSettled = true;
+    putAway(player, std::move(was));
 }
 
 std::int64_t endOf(const EventPage& page) {  // the first day without it; 0: there is none
@@ -220,9 +238,14 @@ const Commands commands{{"event", "ID: it begins today, for this player", [](Ses
                              begin(s.player(), event);
                          }}};
 
+// Of two that stand side by side under one name, the first.
 const SeasonedPlayers seesAll{[](Player& player) {
     player.state<OwnRuns>().again = true;
-    for (const EventDaysRow& event : tables().days) begin(player, event.id);
+    std::set<std::pair<std::int32_t, std::string>> seen;  // by the hub that lists it
+    for (const EventDaysRow& event : tables().days)
+        if (const ActivityRow* row = tables().activities.find(event.id);
+            !row || seen.emplace(row->active_type, row->name).second)
+            begin(player, event.id);
 }};
 
 }  // namespace
@@ -242,7 +265,7 @@ std::optional<EventRun> runOf(Player& player, std::int32_t event) {
     const OwnRuns& own = player.state<OwnRuns>();
     if (const auto begun = own.begun.find(event); begun != own.begun.end())
         if (const auto run = runSince(begun->second, row->days, own.again ? row->days : 0)) return run;
-    if (row->day == 0) return {};  // only for whom it was begun
+    if (row->day == 0 || own.again) return {};  // only for whom it was begun
     return runSince(dayNumber(openedAt(player.server())) + row->day - 1, row->days, row->every);
 }
 
@@ -277,7 +300,10 @@ std::int64_t EventPage::recharged() const {
 EventPage& pageOf(Player& player, std::int32_t event) {
     const auto run = runOf(player, event);
     EventPage& page = keptPage(player, event);
-    if (const std::int64_t begun = run ? run->begun : 0; page.begun != begun) turn(player, page, begun);
+    if (const std::int64_t begun = run ? run->begun : 0; page.begun != begun) {
+        turn(player, page, begun);
+        page = pageFor(player, event, begun);
+    }
     return page;
 }
 

@@ -37,7 +37,8 @@ struct EventPage {
     std::map<std::int32_t, std::int32_t> taken;  // how often, by row
     std::map<std::int32_t, std::int64_t> done;   // deeds, by the table event_kind, and whatever else it counts
     std::map<std::int32_t, std::int32_t> paid;   // recharges, by their diamonds: how often
-    FIELDS(EventPage, event, begun, taken, done, paid);
+    bool isSettled{};                            // it was over before
+    FIELDS(EventPage, event, begun, taken, done, paid, isSettled);
 
     std::int64_t recharged() const;  // all of them
 };

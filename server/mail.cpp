@@ -134,9 +134,9 @@ const SeasonedPlayers correspondence{[](Player& player) {
         {100105, {{"title", "八方来客"}}},
         {100030, {}},
         {100005, {{"name", "半勺糖"}}},
-        {100007, {{"name", "守灯人老穆"}}},
+        {100007, {{"name", "三更面馆"}}},
         {100031, {{"name", "半勺糖"}}},
-        {100006, {{"name", "守灯人老穆"}, {"rank", "38"}}},
+        {100006, {{"name", "落日欠我晚安"}, {"rank", "38"}}},
         {100001, {{"rank", "38"}, {"money_hz", "1200"}}},
     };
     for (const auto& [letter, slots] : letters) sendMail(player, letter, slots);

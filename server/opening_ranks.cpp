@@ -79,7 +79,7 @@ void pay(GameServer& server, const OpeningRankRow& page) {
 
 const Midnights nextRanking{[](GameServer& server, std::int64_t midnight) {
     std::int32_t& settled = server.world.of<OpeningWinners>().settled;
-    const std::int64_t day = dayNumber(midnight) - dayNumber(openedAt(server)) + 1;
+    const std::int64_t day = dayOfServer(server, midnight);
     while (settled < openingPages && settled + 1 < openingPageOn(day)) pay(server, *tables().pages.find(++settled));
 }};
 

@@ -42,6 +42,9 @@ void addScore(Player& player, std::int64_t more) {
     race(begun(player)).tally.add(player.server(), player.role().roleId, more);
 }
 
+// In its last hours nobody rolls or buys any more, and the ranks stand.
+bool isUnderWay(Player& player) { return secondsLeft(player, parade) > paradeRest; }
+
 // --- the way ---
 
 using Kept = std::map<std::int32_t, std::int64_t>;
@@ -139,7 +142,7 @@ Reply stateOf(Player& player, Walk way = {}) {
             .actLastTime = secondsLeft(player, parade),
             .point = way.point,
             .movePoint = way.movePoint,
-            .shopExists = isShopOpen(page.done),
+            .shopExists = isUnderWay(player) && isShopOpen(page.done),
             .luckyDiceTimes = static_cast<std::int32_t>(page.done[luckyDice]),
             .freeDiceTimes = static_cast<std::int32_t>(freeRollsOf(player)),
             .awards = std::move(way.awards)};
@@ -149,7 +152,7 @@ Reply stateOf(Player& player, Walk way = {}) {
 template <class Reply>
 void go(Session& s, Row row, const std::vector<std::int32_t>& points, std::int64_t earned, std::vector<Cost> costs) {
     Player& player = s.player();
-    if (secondsLeft(player, parade) <= paradeRest) return s.refuse<Reply>(paradeIsOver);
+    if (!isUnderWay(player)) return s.refuse<Reply>(paradeIsOver);
     const auto times = static_cast<std::int32_t>(points.size());
     if (!hasRoom(player, times)) return s.refuse<Reply>(status::bagFull);  // whatever he finds
     Kept kept = pageOf(player, parade).done;
@@ -204,6 +207,7 @@ void rank(Session& s, const ParadeRanksAsk&) {
 
 void trade(Session& s, const ParadeShopAsk& ask) {
     Player& player = s.player();
+    if (!isUnderWay(player)) return s.refuse<ParadeShopReply>(paradeIsOver);
     Kept& kept = pageOf(player, parade).done;
     if (ask.type == ParadeShopAsk::buy) {
         const ParadeGoodsRow* row = tables().goods.find(ask.index);
@@ -248,7 +252,7 @@ const NewDays freeAgain{[](Player& player) {
 }};
 
 const EventMark mark{parade, property_index::ATT_40915, [](Player& player) -> std::int64_t {
-                         if (secondsLeft(player, parade) <= paradeRest) return 0;
+                         if (!isUnderWay(player)) return 0;
                          return freeRollsOf(player) + pageOf(player, parade).done[luckyDice] + toursWaiting(player);
                      }};
 

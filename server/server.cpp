@@ -1,5 +1,6 @@
 #include "server/server.hpp"
 
+#include <ranges>
 #include <sstream>
 
 #include "message/login.hpp"
@@ -7,15 +8,13 @@
 #include "platform/calendar.hpp"
 #include "platform/console.hpp"
 #include "platform/engine.hpp"
+#include "platform/wire_time.hpp"
 
 namespace {
 
 struct Nothing {
     FIELDS(Nothing);
 };
-
-// The engine's clock hurries ahead of the wire in tests.
-double wireTime() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 
 std::map<int, Handler>& handlers() {
     static std::map<int, Handler> all;
@@ -86,9 +85,7 @@ constexpr int askedBeforeTheRole[] = {CreateRoleAsk::id, CheckNameAsk::id, RoleL
 Session::Session(GameServer& itsServer, Socket socket)
     : server(itsServer), socket_(std::move(socket)), heardAt_(wireTime()) {}
 
-Session::~Session() {
-    if (player_ && player_->session == this) player_->session = nullptr;
-}
+Session::~Session() { leave(); }
 
 Player& Session::player() const {
     if (!player_) fail("nobody has logged in on this connection");
@@ -99,11 +96,19 @@ void Session::login(Player& player) {
     if (Session* other = player.session; other && other != this) {
         other->push(ErrorPush{}, status::playedElsewhere);
         other->close();
+        other->leave();
     }
-    if (player_ && player_->session == this) player_->session = nullptr;
+    leave();
     player.regenerate(GameServer::now());  // for the time that nobody was here
     player_ = &player;
     player.session = this;
+}
+
+// A name without a role is forgotten once nobody holds it.
+void Session::leave() {
+    if (player_) player_->session = nullptr;
+    player_ = nullptr;
+    playing = false;
 }
 
 void Session::push(const Format& format, const void* record, int status) {
@@ -114,17 +119,36 @@ void Session::answer(const Format& format, const void* record, int status) {
 }
 
 bool Session::poll(double patience) {
-    constexpr std::size_t mostOfStrangers = 4096, mostUnread = 8 << 20;
-    const double now = wireTime();
+    constexpr std::size_t mostUnread = 8 << 20;
     socket_.poll();
-    const std::string bytes = socket_.receive();
-    if (!bytes.empty()) heardAt_ = now;
-    unheard_ += bytes.size();
-    if (now - heardAt_ > patience || (!player_ && unheard_ > mostOfStrangers)) return false;
-    if (!incoming_.take(bytes, [this](const Packet& request) { take(request); })) return false;
+    if (waiting_.empty() && !hear(patience)) return false;
+    answerWaiting();
     write();
     if (socket_.unsent() + out_.size() > mostUnread) return false;  // somebody who asks and never listens
-    return socket_.state() != Socket::State::closed && !(closing_ && out_.empty());
+    if (closing_) return !out_.empty();
+    return socket_.state() != Socket::State::closed || !waiting_.empty();
+}
+
+bool Session::hear(double patience) {
+    constexpr std::size_t mostOfStrangers = 4096;
+    const std::string bytes = socket_.receive();
+    if (bytes.empty()) return wireTime() - heardAt_ <= patience;
+    heardAt_ = wireTime();
+    unheard_ += bytes.size();
+    if (!player_ && unheard_ > mostOfStrangers) return false;
+    return incoming_.take(bytes, [this](const Packet& request) {
+        waiting_.push_back({request.id, std::string(request.body)});
+        unheard_ = 0;
+    });
+}
+
+// Who asks much at once waits longer, and nobody else does.
+void Session::answerWaiting() {
+    constexpr double share = 0.05;  // of a turn, in seconds
+    for (const double start = wireTime(); !waiting_.empty() && !closing_ && wireTime() - start < share;) {
+        take(waiting_.front());
+        waiting_.pop_front();
+    }
 }
 
 int Session::tooEarlyFor(int request) const {
@@ -138,8 +162,7 @@ int Session::tooEarlyFor(int request) const {
     return std::ranges::any_of(families(), closed) ? status::notYet : 0;
 }
 
-void Session::take(const Packet& request) {
-    unheard_ = 0;
+void Session::take(const Request& request) {
     const auto refused = server.trouble.refuse.find(request.id);
     const auto handler = handlers().find(request.id);
     const int reply = handler == handlers().end() ? request.id + replyAfterRequest : handler->second.reply;
@@ -225,10 +248,23 @@ GameServer::~GameServer() { save(); }
 
 void GameServer::poll() {
     passMidnights();
-    for (Socket socket; listener_.accept(socket);) sessions_.emplace_back(*this, std::move(socket));
+    letIn();
     sessions_.remove_if([this](Session& session) { return !session.poll(options_.patience); });
     web.poll();
     if (savesAt_ && engine().realTime().now() >= *savesAt_) save();
+}
+
+// Where too many strangers wait, a newcomer takes the place of who has kept still for longest.
+void GameServer::letIn() {
+    constexpr std::ptrdiff_t mostStrangers = 200;
+    const auto isStranger = [](const Session& session) { return !session.player_; };
+    for (Socket socket; listener_.accept(socket);) {
+        if (std::ranges::count_if(sessions_, isStranger) >= mostStrangers) {
+            auto strangers = sessions_ | std::views::filter(isStranger);
+            sessions_.erase(std::ranges::min_element(strangers, {}, &Session::heardAt_).base());
+        }
+        sessions_.emplace_back(*this, std::move(socket));
+    }
 }
 
 // Nobody has done anything since: how things stand now is how they stood then.

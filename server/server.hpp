@@ -36,7 +36,7 @@ public:
 
     GameServer& server;
     Player& player() const;                     // fails before the login
-    void login(Player& player);                 // whoever plays this role elsewhere loses the line
+    void login(Player& player);                 // whoever plays this role elsewhere loses it, and the line
     bool playing{};                             // from now on the client hears of the player's changes
     bool reckons(std::int32_t property) const;  // whether the client changes it by itself with the answer under way
 
@@ -57,8 +57,15 @@ public:
 
 private:
     friend class GameServer;
+    struct Request {
+        int id;
+        std::string body;
+    };
     bool poll(double patience);  // false: the line is gone
-    void take(const Packet& request);
+    bool hear(double patience);  // false: nothing for too long, or nothing that makes sense
+    void answerWaiting();
+    void leave();  // the role
+    void take(const Request& request);
     int tooEarlyFor(int request) const;  // a status; 0: it is answered
     void answer(const Format& format, const void* record, int status);
     void answerBlank(int reply, int status);
@@ -67,9 +74,10 @@ private:
 
     Socket socket_;
     PacketSplitter incoming_{PacketSplitter::Sender::client};
+    std::deque<Request> waiting_;
     std::string out_, answer_;
     std::vector<std::int32_t> reckoned_;  // see `reckons`
-    Player* player_{};
+    Player* player_{};                    // whose `session` is this one
     bool closing_{};
     double heardAt_;         // see `patience`
     std::size_t unheard_{};  // bytes since the last whole request
@@ -208,6 +216,7 @@ public:
 
 private:
     void load();
+    void letIn();
     void passMidnights();
 
     ServerOptions options_;

@@ -32,7 +32,7 @@ struct ActivitiesAsk {
     std::int32_t actType{hub};
     FIELDS(ActivitiesAsk, actType);
 
-    std::int32_t opens{};  // the hub, with the answer, at this activity. The client's own
+    std::int32_t opens{};  // the hub, with the answer, at this activity or with this group. The client's own
 };
 struct ActivitiesReply {
     static constexpr int id = 516071;

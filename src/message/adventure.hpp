@@ -19,6 +19,7 @@ struct AdventureReply {
 
 struct AdventureStrikeAsk {
     static constexpr int id = 112002;
+    static constexpr bool quiet = true;
     std::int32_t atkCount{};
     FIELDS(AdventureStrikeAsk, atkCount);
 };

@@ -78,6 +78,7 @@ struct ArenaSweepAsk {
     static constexpr int id = 114004;
     Id64 uId;
     FIELDS(ArenaSweepAsk, uId);
+    bool opens{};  // the results; they ask for the next one themselves
 };
 struct ArenaSweepReply {
     static constexpr int id = 514004;

@@ -69,6 +69,7 @@ struct SweepAsk {
     static constexpr int id = 107003;
     std::int32_t fId{};
     FIELDS(SweepAsk, fId);
+    bool opens{};  // the results; they ask for the next one themselves
 };
 struct SweepReply {
     static constexpr int id = 507003;

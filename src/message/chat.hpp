@@ -63,8 +63,6 @@ struct LetterAsk {
     Id64 roleId;
     std::string content;
     FIELDS(LetterAsk, roleId, content);
-
-    Id64 answers{};  // the letter that it answers. The client's own
 };
 struct LetterReply {
     static constexpr int id = 509003;

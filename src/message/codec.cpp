@@ -1,16 +1,16 @@
 #include "message/codec.hpp"
 
 #include <algorithm>
-#include <array>
 #include <bit>
 #include <cstring>
 
 #include "platform/console.hpp"
+#include "platform/net.hpp"
 
 namespace {
 
 constexpr std::size_t lengthSize = 4, headSize = 8, checksumSize = 4;
-constexpr std::size_t longestPacket = 16 << 20;
+constexpr std::size_t longestReply = 16 << 20, longestRequest = 64 << 10;
 constexpr std::int64_t mostAmount = std::int64_t{1} << 53;       // more than any game has: sums stay within their type
 constexpr std::size_t longestList = 32767, longestText = 65535;  // their counts are 16 bits wide
 
@@ -28,21 +28,6 @@ T readNumber(const char* from) {
     T number;
     std::memcpy(&number, from, sizeof number);
     return bigEndian(number);
-}
-
-std::uint32_t checksum(std::string_view bytes) {
-    static constexpr auto table = [] {
-        std::array<std::uint32_t, 256> entries{};
-        for (std::uint32_t i = 0; i < 256; ++i) {
-            std::uint32_t entry = i;
-            for (int bit = 0; bit < 8; ++bit) entry = entry >> 1 ^ (entry & 1 ? 0xEDB88320U : 0);
-            entries[i] = entry;
-        }
-        return entries;
-    }();
-    std::uint32_t sum = ~0U;
-    for (char byte : bytes) sum = table[(sum ^ static_cast<unsigned char>(byte)) & 0xFF] ^ sum >> 8;
-    return ~sum;
 }
 
 // --- decoding ---
@@ -182,7 +167,7 @@ public:
         const auto length = bigEndian(static_cast<std::uint32_t>(bytes_.size() - lengthSize));
         std::memcpy(bytes_.data(), &length, sizeof length);
         leftOut_ = false;
-        if (request_) number(checksum(std::string_view(bytes_).substr(lengthSize)));
+        if (request_) number(crc32Of(std::string_view(bytes_).substr(lengthSize)));
         return std::move(bytes_);
     }
 
@@ -302,14 +287,15 @@ bool PacketSplitter::take(std::string_view bytes, const std::function<void(const
     stream += bytes;
     std::string_view rest = stream;
     std::vector<Packet> packets;
-    const std::size_t trailer = sender_ == Sender::client ? checksumSize : 0;
+    const bool asks = sender_ == Sender::client;
+    const std::size_t trailer = asks ? checksumSize : 0, longest = asks ? longestRequest : longestReply;
     bool sound = true;
     while (rest.size() >= lengthSize) {
         const std::size_t length = readNumber<std::uint32_t>(rest.data());
-        sound = length >= headSize && length <= longestPacket;
+        sound = length >= headSize && length <= longest;
         if (!sound || rest.size() < lengthSize + length + trailer) break;
         const std::string_view content = rest.substr(lengthSize, length);
-        sound = !trailer || readNumber<std::uint32_t>(content.data() + length) == checksum(content);
+        sound = !trailer || readNumber<std::uint32_t>(content.data() + length) == crc32Of(content);
         if (!sound) break;
         packets.push_back({readNumber<std::int32_t>(content.data()), readNumber<std::int32_t>(content.data() + 4),
                            content.substr(headSize)});

@@ -1,6 +1,6 @@
 #pragma once
-// What happens in battles: skills, buffs, and the effects that show them. The server reckons with them, the client plays
-// them.
+// What happens in battles: skills, buffs, and the effects that show them. The server reckons with them, the client
+// plays them.
 #include "message/record.hpp"
 
 struct SkillRow {

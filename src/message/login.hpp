@@ -8,6 +8,7 @@ struct HeartbeatAsk {
 };
 struct HeartbeatReply {
     static constexpr int id = 501902;
+    static constexpr bool unprinted = true;
     std::int64_t serverTime{};  // seconds since 1970
     FIELDS(HeartbeatReply, serverTime);
 };

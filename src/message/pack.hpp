@@ -9,6 +9,7 @@ struct PackAsk {
 };
 struct PackReply {
     static constexpr int id = 501102;
+    static constexpr bool unprinted = true;
     PackItems packInfo, equipInfo;     // in the bag, worn
     PackItems fwUsedInfo, fwPackInfo;  // runes: worn, in the bag
     PackItems gemUsedInfo, gemInfo;    // gems: in sockets, in the bag

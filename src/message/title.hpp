@@ -71,6 +71,8 @@ struct HeadRow {
 struct HeadListAsk {
     static constexpr int id = 101303;
     FIELDS(HeadListAsk);
+
+    bool opens{};  // the choice, with the answer. The client's own
 };
 struct HeadListReply {
     enum State : std::int32_t { owned = 1, used, locked };

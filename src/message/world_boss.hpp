@@ -11,6 +11,7 @@ struct BossStriker {
 
 struct BossStateAsk {
     static constexpr int id = 126005;
+    static constexpr bool quiet = true;
     FIELDS(BossStateAsk);
 
     bool opens{};  // the screen, with the answer. The client's own

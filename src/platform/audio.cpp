@@ -136,10 +136,6 @@ void Audio::stopEffect(int handle) { state_->withChannel(handle, Mix_HaltChannel
 
 void Audio::pauseEffect(int handle) { state_->withChannel(handle, Mix_Pause); }
 
-void Audio::stopEffects() {
-    if (state_->device == State::Device::open) Mix_HaltChannel(-1);
-}
-
 void Audio::setEffectVolume(float volume) {
     state_->effectVolume = volume;
     state_->applyVolumes();

@@ -20,7 +20,6 @@ public:
     int playEffect(const std::string& file, bool loop = false);  // a handle; 0: none
     void stopEffect(int handle);
     void pauseEffect(int handle);
-    void stopEffects();
     void setEffectVolume(float volume);
 
 private:

@@ -33,11 +33,6 @@ void Button::setTitleStyle(const TextStyle& style) {
     titlePicture_ = nullptr;
 }
 
-void Button::setTitleColor(Color color) {
-    titleStyle_.color = color;
-    titlePicture_ = nullptr;
-}
-
 void Button::setEnabled(bool enabled) {
     setTouchable(enabled);
     setBright(enabled);

@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "platform/chance.hpp"
+#include "platform/spare_time.hpp"
 #include "platform/touches.hpp"
 #include "platform/widgets.hpp"
 #include "platform/window.hpp"
@@ -46,6 +47,7 @@ Engine::Engine(EngineOptions options)
     if (!options_.window) return;
     window_ = std::make_unique<Window>(options_.screen);
     dice().seed(std::random_device()());
+    SpareTime::isMeasured = true;
 }
 
 Engine::~Engine() {

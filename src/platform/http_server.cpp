@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr std::size_t longestHead = 16384;
+constexpr std::size_t longestHead = 16384, mostCallers = 200;
 
 std::string percentDecode(std::string_view encoded) {
     std::string text;
@@ -43,20 +43,33 @@ HttpAsk parseTarget(std::string_view target) {
 
 }  // namespace
 
-HttpServer::HttpServer(int port, std::function<HttpReply(const HttpAsk&)> answer)
-    : listener_(port), answer_(std::move(answer)) {}
+HttpServer::HttpServer(int port, std::function<HttpReply(const HttpAsk&)> answer, double patience)
+    : listener_(port), answer_(std::move(answer)), patience_(patience) {}
 
 std::string HttpServer::address() const { return text("http://127.0.0.1:", port()); }
 
 void HttpServer::poll() {
-    for (Socket socket; listener_.accept(socket);) callers_.push_back({std::move(socket), {}, false});
+    letIn();
     for (Caller& caller : callers_) serve(caller);
-    callers_.remove_if([](const Caller& caller) { return caller.socket.state() == Socket::State::closed; });
+    const double now = wireTime();
+    callers_.remove_if([&](const Caller& caller) {
+        return caller.socket.state() == Socket::State::closed || now - caller.movedAt > patience_;
+    });
+}
+
+// Where there are too many, a newcomer takes the place of who has kept still for longest.
+void HttpServer::letIn() {
+    for (Socket socket; listener_.accept(socket);) {
+        if (callers_.size() >= mostCallers) callers_.erase(std::ranges::min_element(callers_, {}, &Caller::movedAt));
+        callers_.push_back({std::move(socket)});
+    }
 }
 
 void HttpServer::serve(Caller& caller) {
     const auto bytes = caller.socket.receive();
+    const std::size_t unsent = caller.socket.unsent();
     caller.socket.poll();
+    if (caller.socket.unsent() < unsent) caller.movedAt = wireTime();
     if (caller.answered) return;  // the other end closes when it has read everything
     caller.head += bytes;
     if (caller.head.size() > longestHead) return caller.socket.close();

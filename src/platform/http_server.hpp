@@ -6,6 +6,7 @@
 #include <string>
 
 #include "platform/net.hpp"
+#include "platform/wire_time.hpp"
 
 struct HttpAsk {
     std::string path;
@@ -20,7 +21,8 @@ struct HttpReply {
 
 class HttpServer {
 public:
-    HttpServer(int port, std::function<HttpReply(const HttpAsk&)> answer);  // 0: any free port
+    // On port 0: any free one. `patience`: seconds with somebody who neither asks nor reads on.
+    HttpServer(int port, std::function<HttpReply(const HttpAsk&)> answer, double patience = 15);
     int port() const { return listener_.port(); }
     std::string address() const;  // without a slash at the end
     void poll();                  // takes and answers what has arrived
@@ -28,12 +30,15 @@ public:
 private:
     struct Caller {
         Socket socket;
-        std::string head;  // of its request, as far as it has come
+        double movedAt{wireTime()};  // when it came, or last took a part of its answer
+        std::string head{};          // of its request, as far as it has come
         bool answered{};
     };
+    void letIn();
     void serve(Caller& caller);
 
     Listener listener_;
     std::function<HttpReply(const HttpAsk&)> answer_;
+    double patience_;
     std::list<Caller> callers_;
 };

@@ -50,13 +50,6 @@ void Label::setFontSize(float size) {
     setStyle(style);
 }
 
-void Label::setOutline(int pixels, Color color) {
-    TextStyle style = style_;
-    style.outline = pixels;
-    style.outlineColor = color;
-    setStyle(style);
-}
-
 void Label::setWrapWidth(float width) {
     TextStyle style = style_;
     style.wrapWidth = width;

@@ -25,7 +25,7 @@ template <class... Parts>
 void report(Spot spot, const Parts&... parts) {
     const std::string& source = spot.document->source;
     const auto end = source.begin() + std::clamp<std::ptrdiff_t>(spot.offset, 0, std::ssize(source));
-    print(spot.document->name, ":", std::count(source.begin(), end, '\n') + 1, ": ", parts...);
+    mistake(text(spot.document->name, ":", std::count(source.begin(), end, '\n') + 1), parts...);
 }
 
 std::shared_ptr<const LayoutDocument> parse(std::string name, std::string source) {
@@ -456,7 +456,7 @@ public:
         if (!document) {
             const std::string file = text("views/", name, ".xml");
             const auto source = engine().files().read(file);
-            if (!source) print(file, " is missing");
+            if (!source) mistake(file, "there is no such layout");
             document = parse(file, source.value_or("<Panel/>"));
         }
         return build(document, size);

@@ -2,6 +2,7 @@
 
 #include <curl/curl.h>
 #include <openssl/evp.h>
+#include <zlib.h>
 
 #include "platform/engine.hpp"
 #include "platform/owned.hpp"
@@ -108,4 +109,8 @@ std::string md5Hex(std::string_view text) {
     EVP_Digest(text.data(), text.size(), reinterpret_cast<unsigned char*>(digest.data()), &length, EVP_md5(), nullptr);
     digest.resize(length);
     return hexadecimal(digest, "0123456789abcdef");
+}
+
+std::uint32_t crc32Of(std::string_view bytes) {
+    return static_cast<std::uint32_t>(::crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size()));
 }

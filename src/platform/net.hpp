@@ -1,5 +1,6 @@
 #pragma once
 // HTTP and TCP. Nothing blocks; every callback comes on the main thread and only while its asker exists.
+#include <cstdint>
 #include <functional>
 #include <map>
 #include <memory>
@@ -36,6 +37,7 @@ private:
 
 std::string percentEncode(std::string_view text);
 std::string md5Hex(std::string_view text);
+std::uint32_t crc32Of(std::string_view bytes);
 
 // One non-blocking TCP connection. Writes that the system takes only in part are completed by `poll`.
 class Socket {

@@ -149,7 +149,7 @@ void Node::reportMissing(std::string_view name) const {
     std::string place = name_;
     for (const Node* node = parent_; node; node = node->parent_)
         if (!node->name_.empty()) place = text(node->name_, "/", place);
-    print("\"", place, "\" has no \"", name, "\" of the kind asked for");
+    mistake(place, "it has no \"", name, "\" of the kind asked for");
 }
 
 void Node::enter() {

@@ -83,7 +83,6 @@ public:
     const TextStyle& style() const { return style_; }
     void setColor(Color color);
     void setFontSize(float size);
-    void setOutline(int pixels, Color color = {0, 0, 0});
     void setWrapWidth(float width);
     void setMaxWidth(float width);  // shrinks a text that is wider
 
@@ -136,7 +135,6 @@ public:
     const std::string& title() const { return title_; }
     void setTitleStyle(const TextStyle& style);
     const TextStyle& titleStyle() const { return titleStyle_; }
-    void setTitleColor(Color color);
     void setHighlighted(bool highlighted) { highlighted_ = highlighted; }
     void setEnabled(bool enabled);  // takes touches and looks like it
     void setBright(bool bright);    // dimmed when not

@@ -28,4 +28,9 @@ for (const { name, value } of [...rowsOf('sys_conf'), ...rowsOf('kai')]) if (nam
 const faults = [...told].filter(([, levels]) => new Set(levels.map(({ level }) => level)).size > 1);
 for (const [feature, levels] of faults)
     console.log(`${feature} opens at ${levels.map(({ level, where }) => `${level} in ${where}`).join(', ')}`);
-process.exit(faults.length ? 1 : 0);
+
+// Advice may come later than the place that it sends to, but not before.
+const opens = new Map(rowsOf('role_miaoshu').map(({ name, page, lv }) => [`${name} ${page}`, lv]));
+const early = rowsOf('strategy_conf_3').filter(({ viewid: [view, page = 0], limited_LV: level }) => opens.get(`${view} ${page}`) > level);
+for (const { id, viewid, limited_LV: level } of early) console.log(`strategy ${id} sends to ${viewid.join(' ')} from level ${level}, before it opens`);
+process.exit(faults.length + early.length ? 1 : 0);

@@ -1,4 +1,5 @@
-// Names what nothing reads any more: texts, and elements of the shared layouts. Also texts that are read and missing.
+// Names what nothing reads any more: texts, elements of the shared layouts, and functions. Also texts that are read and
+// missing.
 import { readFileSync, readdirSync } from 'node:fs';
 
 const root = new URL('../../', import.meta.url).pathname;
@@ -23,7 +24,30 @@ const wanted = [...readers.matchAll(/\buiTexts?(\((?:[^()"]|"[^"]*"|\((?:[^()"]|
     .flatMap(([, brackets]) => [...brackets.matchAll(/"([A-Z][A-Z_0-9]+)"/g)].map(([, key]) => key));
 const isThere = (key) => texts.some((text) => text === key || (text.startsWith(key) && /^\d/.test(text.slice(key.length))));
 
+// Functions that a header offers, and whose name stands only where they are declared.
+const declared = /^[ \t]*(?!(?:return|else|throw|delete|new|case|default)\b|co_)(?:template <.*> )?(?:[\w:]+(?:<[^()\n]*>)?[ &*]+)+(?:\w+::)*(\w+)\(/gm;
+const uses = new Map(), offered = new Set();
+const count = (name, by) => uses.set(name, (uses.get(name) ?? 0) + by);
+for (const folder of ['src', 'server', 'tools', 'tests', 'bench'])
+    for (const file of readdirSync(root + folder, { recursive: true }).filter((name) => /\.[ch]pp$/.test(name))) {
+        const code = readFileSync(`${root}${folder}/${file}`, 'utf8').replace(/\/\/.*|"(?:[^"\\\n]|\\.)*"/g, '');
+        for (const [word] of code.matchAll(/\w+/g)) count(word, 1);
+        for (const [, name] of code.matchAll(declared)) {
+            count(name, -1);
+            if (file.endsWith('.hpp')) offered.add(name);
+        }
+    }
+// What the client offers by agreement, although none of its screens needs it yet.
+const agreed = new Set(`
+    addButtonByTags addGuideView clearPool closeAllView COLOR_BUTTON_FONT createSpine G_COLOR_FOR G_GardChange G_GotoPack G_TipsForColorEquipEnough
+    getAtt getChildByTableTag getconf getConfig getGonggao getInstance getIsRechargeFirst getItemJh getItemJlPre getItemQhLV getJb getProadd
+    getProaddBy getpropty getResult getSkillDesc getSkillIcon gettodayCount getTypeandmidShopInfo isColl isReConnet pauseSound plateVisible
+    reqInvitationInfo runNameScene setallLayerCansee setExp setLv setMaxNums setSoundVolume seVip
+`.match(/\w+/g));
+const isAgreed = (name) => agreed.has(name) || /^play[A-Z]/.test(name); // cues
+
 const faults = [
+    ...[...offered].filter((name) => uses.get(name) === 0 && !isAgreed(name)).map((name) => `nobody calls ${name}`),
     ...new Set(wanted.filter((key) => !isThere(key)).map((key) => `text ${key} is read and missing`)),
     ...texts.filter((key) => !isRead(key)).map((key) => `nothing reads the text ${key}`),
     ...styles.filter((name) => !new RegExp(`<${name}\\b(?! is=)|is="${name}"`).test(readers)).map((name) => `nothing reads the style ${name}`),

@@ -381,13 +381,37 @@ TEST_F(Activities, LeadNowhereOnceTheyAreOver) {
     EXPECT_FALSE(isOpen(view::ACTIVITY));
 }
 
+TEST_F(Activities, AreMissedOnlyByWhoLooksForThem) {
+    enter();
+    const auto said = [](const char* activity) { return uiText("ACTIVITY_NOT_NOW", {activity}); };
+    goTo(view::ACTIVITY, 1020);
+    waitFor(said("守望龙蛋"));
+    EXPECT_TRUE(isOpen(view::ACTIVITY));
+    goTo(view::ACTIVITY, 1044);
+    waitFor(uiText("SYS_OPNE_LV", {40}));
+    G_mainView();
+    run(3);
+    openHub("Panel_activity");
+    EXPECT_FALSE(sees(said("疯狂回馈"))) << "the first of the square isn't there either";
+}
+
+TEST_F(Activities, StandThereOnceForWhoSeesThemAll) {
+    enter(std::string(seasonedAccount));
+    engine().setWallTime(engine().wallTime() + 14 * 86'400);  // when most of them come a second time
+    run(12);
+    openHub("Panel_activity");
+    const std::vector<std::string> names = tabs();
+    EXPECT_GT(names.size(), 30);
+    EXPECT_EQ(std::set<std::string>(names.begin(), names.end()).size(), names.size());
+}
+
 // Whatever comes within two months, for somebody who looks at everything.
 TEST_F(Activities, HaveSomethingToSay) {
     enter("ann", 110);
     std::set<std::string> seen;
     const auto ends = [](const std::string& name) {
         return std::ranges::any_of(conf::active().getallactive(), [&](const ActivityRow* row) {
-            return row->name == name && cache::Active().isKey(row->id) && spanOf(row->id);
+            return row->name == name && cache::Active().isOpen(row->id) && spanOf(row->id);
         });
     };
     constexpr std::string_view limited = "limitedEvents";

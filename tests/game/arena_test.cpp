@@ -7,6 +7,7 @@
 #include "game/common/compare.hpp"
 #include "game/common/entrances.hpp"
 #include "game/manager/fight_mgr.hpp"
+#include "game/manager/net_mgr.hpp"
 #include "game/screens/arena.hpp"
 #include "game/screens/line_up.hpp"
 #include "game/screens/role.hpp"
@@ -163,6 +164,23 @@ TEST_F(Arena, SweepsGoOnByThemselves) {
     EXPECT_EQ(me().property(ATHLETICS_COUT), 4) << "a fight and five sweeps";
     tapOn("Button_collect");
     EXPECT_FALSE(sees("AthleticsWipeView"));
+}
+
+TEST_F(Arena, SweepsEndWithTheirScreen) {
+    becomeStrong();
+    openLadder();
+    fight(above());
+    goOn();
+    run(3);
+    tapOn(uiText("ATHLET_DESC9"));
+    waitFor("AthleticsWipeView");
+    run(0.5);
+    const Point close = the("Button_collect").worldBox().centre();
+    while (!mgr::NetMgr().isAsked<ArenaSweepAsk>()) engine().step();
+    engine().tap(close);
+    run(5);
+    EXPECT_FALSE(sees("AthleticsWipeView"));
+    EXPECT_EQ(me().property(ATHLETICS_COUT), 7) << "a fight and two sweeps";
 }
 
 TEST_F(Arena, SweepsEndQuietlyWithTheLastAttempt) {

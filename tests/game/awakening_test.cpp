@@ -147,6 +147,7 @@ TEST_F(Awakening, KnowsAfterALostLineWhatWasFilled) {
     loseAnswer([&] { tapOn(uiText("RES_TEAM_80")); });
     waitUntil([&] { return total(102) == "+29"; }, "the first gift");
     EXPECT_EQ(cache::Material().getAmount(simple(1)), 0);
+    EXPECT_EQ(cache::Pack().getJxPoint().at(1), 0);
 }
 
 // --- materials ---
@@ -239,6 +240,30 @@ TEST_F(Awakening, FetchesWhatIsMissingFromAStage) {
     mgr::ViewMgr().showView(view::JX_CL_HC, MaterialChain{{bookmark}});
     waitFor(uiText("RES_TEAM_80"));
     EXPECT_FALSE(isOpen(view::JX_CL_HC));
+}
+
+// From the hole itself, by its button or its picture; also on the second trip for it.
+TEST_F(Awakening, WhatWasFetchedFillsItsHole) {
+    createRole();
+    winUpTo(me(), 200305);
+    open(0, {});
+    const auto goToStage = [&] {
+        waitFor("ProMessageView");
+        run(0.8);
+        engine().tap(the<ListView>("ListView_way").row(0)->worldBox().centre());
+        waitFor("CopyEnterFightView");
+        run(1);
+    };
+    touchHole(1);
+    run(0.5);
+    tapOn(uiText("RES_TEAM_82"));
+    goToStage();
+    G_BackToMaterial();  // in vain: he reads again where it is found
+    goToStage();
+    me().give(simple(1), 1);
+    waitUntil([] { return cache::Material().getAmount(simple(1)) == 1; }, "the material");
+    G_BackToMaterial();
+    waitFor("JuXinCaiLiaoItem");
 }
 
 TEST_F(Awakening, EachPartCountsForItself) {

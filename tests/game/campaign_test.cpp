@@ -10,6 +10,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/conf/campaign_conf.hpp"
 #include "game/manager/fight_mgr.hpp"
+#include "game/manager/net_mgr.hpp"
 #include "game/screens/guide.hpp"
 #include "game/screens/pack.hpp"
 #include "game/screens/role.hpp"
@@ -60,6 +61,20 @@ protected:
         waitFor("stage_1");
         listen();
     }
+    void openStage(int place) {
+        openMap();
+        tapOn(text("stage_", place));
+        waitFor("CopyEnterFightView");
+    }
+    void goOnATrip() {
+        tapOn("Button_bag");
+        waitFor("PackView");
+        mgr::ViewMgr().showView(view::PRO_TIPS, ItemTips{.mId = dust});
+        tapOn(uiText("COPY_DESC22") + "10");
+        waitFor("CopyEnterFightView");
+        run(0.5);
+    }
+    static constexpr ItemId dust = 710101001;
     std::int32_t starsOf(std::int32_t stage) {
         const auto entry = cache::Copy().getStage(stage);
         return entry ? entry->start : 0;
@@ -172,6 +187,36 @@ TEST_F(TheRoad, IsSweptUntilTheDayIsUsedUpAndBoughtAnew) {
     EXPECT_EQ(cache::Copy().getStage(200104)->restCount, 1);
 }
 
+// However he leaves, and whatever is under way just then. What has come meanwhile is celebrated at once.
+TEST_F(TheRoad, IsNotSweptForWhoHasLeft) {
+    comeBack(200104, 15);
+    openStage(4);
+    const Point town = the("Button_page_1").worldBox().centre();
+    tapOn("Button_sweep");
+    waitFor(uiText("COPY_SWEEP", {2}));
+    player().setProperty(LV, 16);
+    run(0.1);
+    while (!mgr::NetMgr().isAsked<SweepAsk>()) engine().step();
+    engine().tap(town);
+    waitFor("RoleLevelUpView");
+    const std::int64_t stamina = player().property(TILI);
+    closeLevelUp();
+    run(5);
+    EXPECT_EQ(player().property(TILI), stamina);
+    EXPECT_FALSE(isOpen(view::COPY_WIPE));
+}
+
+TEST_F(TheRoad, IsSweptQuietlyUntilHeIsTired) {
+    comeBack(200104, 15);
+    openStage(4);
+    player().setProperty(TILI, 2);
+    run(0.3);
+    tapOn("Button_sweep");
+    waitFor(uiText("COPY_SWEEP", {2}));
+    run(3);
+    EXPECT_EQ(toast(), "") << "the day is not used up";
+}
+
 TEST_F(TheRoad, IsFreshEachMorning) {
     comeBack(200104, 15);
     openMap();
@@ -194,14 +239,7 @@ TEST_F(TheRoad, IsFreshEachMorning) {
 
 TEST_F(TheRoad, LeadsToAMaterialAndBackToTheBag) {
     comeBack(200205, 20);
-    tapOn("Button_bag");
-    waitFor("PackView");
-    constexpr ItemId dust = 710101001;
-    mgr::ViewMgr().showView(view::PRO_TIPS, ItemTips{.mId = dust});
-    waitFor(uiText("COPY_DESC22") + "10");
-    look("road-tip");
-    tapOn(uiText("COPY_DESC22") + "10");
-    waitFor("CopyEnterFightView");
+    goOnATrip();
     EXPECT_TRUE(cache::Material().getGoView());
     makeStrong();
     tapOn("Button_fight");
@@ -219,6 +257,31 @@ TEST_F(TheRoad, LeadsToAMaterialAndBackToTheBag) {
     tapOn("Button_close");
     run(0.5);
     EXPECT_FALSE(cache::Material().getGoView());
+}
+
+// A trip that came to nothing is over: the map opens no stage by itself.
+TEST_F(TheRoad, ForgetsATripThatCameToNothing) {
+    comeBack(200205, 20);
+    goOnATrip();
+    loseAnswer([this] { tapOn("Button_sweep"); });
+    run(1);
+    openMap();
+    run(1);
+    EXPECT_FALSE(sees("CopyEnterFightView"));
+}
+
+TEST_F(TheRoad, ShowsABattleBeforeWhatItBrings) {
+    openMap();
+    const std::string stars = textOf("Text_stars");
+    tapOn("stage_1");
+    if (sees("Button_fight")) tapOn("Button_fight");
+    listen();
+    waitUntil([this] { return starsOf(200101) > 0; }, "the answer");
+    run(0.1);
+    EXPECT_EQ(textOf("Text_stars"), stars);
+    watchBattle();
+    waitFor("stage_1");
+    EXPECT_EQ(textOf("Text_stars"), "3/15");
 }
 
 TEST_F(TheRoad, CountsItsStars) {
@@ -275,10 +338,63 @@ TEST_F(TheRoad, LeadsThroughSixLands) {
     }
 }
 
+// He stays in the chapter that he was looking at, and what he has just done there counts.
+TEST_F(TheRoad, KnowsWhereHeWasWhenTheLineIsBack) {
+    comeBack(200305, 20);
+    openMap();
+    auto& strip = the<TableView>("chapters");
+    const auto choose = [&](std::size_t number) {
+        strip.scrollToCell(number - 1);
+        run(0.1);
+        engine().tap(strip.cell(number - 1)->worldBox().centre());
+        run(1);
+        listen();
+    };
+    choose(1);
+    const std::string here = textOf("Text_chapter");
+    const std::int32_t waiting = cache::Copy().getRedPoint(2001);
+    tapOn("box_3");
+    loseAnswer([this] { tapOn("Button_get"); });
+    run(1);
+    EXPECT_EQ(textOf("Text_chapter"), here);
+    EXPECT_EQ(cache::Copy().getRedPoint(2001), waiting - 1);
+    EXPECT_EQ(cache::Copy().getData(2001)->gotStars, std::vector<std::int32_t>{15});
+}
+
+TEST_F(TheRoad, OpensTheNextChapterWhenTheVictoryWasNotHeardOf) {
+    comeBack(200104, 20);
+    makeStrong();
+    openStage(5);
+    loseAnswer([this] {
+        tapOn("Button_fight");
+        listen();
+    });
+    waitUntil([] { return cache::Copy().getBaseFbMax() == 200201; }, "the next chapter");
+    tapOn("Button_close");
+    run(1);
+    engine().tap(the<TableView>("chapters").cell(1)->worldBox().centre());
+    run(0.5);
+    EXPECT_EQ(textOf("Text_chapter"), uiText("COPY_CHAPTER", {2, conf::Copy().getChapterInfo(2002)->name}));
+}
+
+TEST_F(TheRoad, CelebratesALevelWhoseBattleWasNotHeardOf) {
+    comeBack(200104, 15);
+    openStage(4);
+    server.trouble.silent = true;
+    tapOn("Button_sweep");
+    run(0.3);
+    server.trouble.silent = false;
+    player().setProperty(LV, 16);
+    run(0.3);
+    EXPECT_FALSE(isOpen(view::LEVEL_UP)) << "it waits for the sweeps";
+    server.dropLine();
+    tapOn(uiText("NET_MGR_DESC2"));
+    waitFor("RoleLevelUpView");
+}
+
 // Before, during and after a battle.
 TEST_F(TheRoad, ForgetsNothingWhenTheLineIsLost) {
     comeBack(200104, 20);
-    makeStrong();
     openMap();
     server.dropLine();
     waitFor("NetRestTipsView");
@@ -286,6 +402,7 @@ TEST_F(TheRoad, ForgetsNothingWhenTheLineIsLost) {
     waitUntil([] { return cache::Copy().getData(2001) != nullptr; }, "the map again");
     run(1);
 
+    makeStrong();
     beginBattle(5);
     server.dropLine();
     watchBattle();

@@ -54,6 +54,32 @@ protected:
     }
 };
 
+TEST_F(BeforeTheGates, AVeinIsPaidOnceAndALookIsNoAttack) {
+    march();
+    me().role().vip = 7;
+    me().earn(money::diamonds, 5000);
+    tapOn("veins");
+    waitFor("unlock");
+    run(0.5);
+    tapOn("raise_speed");
+    waitFor("raise");
+    run(0.5);
+    loseAnswer([this] { tapOn("raise"); });
+    waitUntil([] { return !isOpen(view::PET_UP_DIAMOND); }, "the end of an old offer");
+    EXPECT_EQ(me().state<Warrior>().veins.front().speedLev, 2);
+    run(0.5);
+    shut();
+
+    visit(glacier);
+    server.trouble.refuse[CityAsk::id] = status::somethingFailed;
+    tapOn("attack");
+    run(1);
+    server.trouble.refuse.clear();
+    tapOn("refresh");
+    run(2);
+    EXPECT_FALSE(isOpen(view::FIGHT_WIN));
+}
+
 TEST_F(BeforeTheGates, HeTakesACityAndIsPaidForIt) {
     march();
     look("city-morning");

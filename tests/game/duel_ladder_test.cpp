@@ -14,6 +14,21 @@ protected:
     Player& me() { return server.player("ann"); }
 };
 
+TEST_F(OnTheStairs, HisStrengthComesBackWhileTheDeviceSleeps) {
+    createRole();
+    me().setProperty(property_index::LV, 60);
+    enterGame();
+    mgr::ViewMgr().showView(view::CROSS_WAR_MAIN);
+    waitFor("5");
+    for (int left = 4; left >= 2; --left) {
+        run(0.5);
+        tapOn("fight");
+        waitUntil([&] { return textOf("fights") == toText(left); }, "a fight");
+    }
+    engine().setWallTime(engine().wallTime() + 3 * constant("cross_time_back").number() + 60);
+    waitUntil([this] { return textOf("fights") == "5"; }, "all of them");
+}
+
 TEST_F(OnTheStairs, HeFightsBuysAndSpendsHisSouls) {
     createRole();
     me().setProperty(property_index::LV, 60);

@@ -96,6 +96,8 @@ TEST_F(Led, EndsWhenTheArtifactWakes) {
     EXPECT_EQ(kept(), 1052) << "that was won long ago";
     mgr::Guide().stageWon(200203);
     EXPECT_EQ(kept(), 1053);
+    enterGame();  // he has left before he met him
+    mgr::Guide().stageWon(200204);
     mgr::SceneMgr().getMainScene()->changePageView(3);
     run(1);
     look("led-guardian");
@@ -388,7 +390,7 @@ TEST_F(Led, TheStrategyBookLeadsOut) {
     run(1);
     look("book-3");
     tapOn("练功岛替你赚钱，你只管睡");
-    EXPECT_EQ(toast(), uiText("STRATEGY_TIPS1", {30}));
+    EXPECT_EQ(toast(), uiText("STRATEGY_TIPS1", {32}));
     tapOn("Button_close");
     run(0.5);
     tapOn("材料不够");
@@ -441,6 +443,28 @@ TEST_F(Stories, AreToldOnceAndAnswered) {
     tell(plot_condition::chapter, 2001);
     EXPECT_EQ(done, 3) << "the next day it is still known";
     EXPECT_FALSE(sees("DialogView"));
+}
+
+// And nothing hurries him afterwards. On another device he hears it all again, but it is worth nothing any more.
+TEST_F(Stories, TakeOneAnswer) {
+    enterAt(9999);
+    const std::int64_t diamonds = server.player("ann").money(money::diamonds);
+    for (const bool again : {false, true}) {
+        if (again) MyUserDefault::setStringForKey(user_default_keys::PLOT_IDS, "");
+        if (again) enterGame();
+        tell(plot_condition::chapter, 2001);
+        waitFor("有一点。");
+        run(3);
+        tapOn("有一点。");
+        run(3);
+        const std::string said = textOf("words");
+        run(1.5);
+        EXPECT_EQ(textOf("words"), said) << "there is time to read it";
+        run(40);
+        EXPECT_FALSE(sees("DialogView"));
+        EXPECT_EQ(toast(), "");
+        EXPECT_EQ(server.player("ann").money(money::diamonds), diamonds + 60);
+    }
 }
 
 TEST_F(Stories, GoOnByThemselves) {

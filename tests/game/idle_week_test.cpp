@@ -86,8 +86,7 @@ private:
     void meetOthers() {
         ask(EncounterListAsk{});
         const std::int64_t now = static_cast<std::int64_t>(engine().wallTime());
-        for (const Encounter& one : std::vector<Encounter>(cache::Adventure().encounters))
-            switch (one.advenType) {
+        for (const Encounter& one : std::vector<Encounter>(cache::Adventure().encounters)) switch (one.advenType) {
                 case encounter::quiz: ask(QuizAnswerAsk{one.advenId, one.subjectId, 1}); break;
                 case encounter::practice:
                     if (one.useStopTime == 0) ask(PracticeStartAsk{one.advenId});

@@ -188,6 +188,17 @@ TEST_F(OnIslands, WhatDoesNotFitIntoTheBagStaysThere) {
     EXPECT_EQ(toast(), "");
 }
 
+TEST_F(OnIslands, AVictoryCountsWithoutItsAnswer) {
+    growUp();
+    becomeMighty(player());
+    sail();
+    visit(2);
+    waitFor("fight");
+    loseAnswer([this] { tapOn("fight"); });
+    waitFor("DigSetView");
+    EXPECT_FALSE(isOpen(view::DIG_CHALLENGE));
+}
+
 TEST_F(OnIslands, FriendsHelpEachOther) {
     sail("veteran");
     tapOn("friends");
@@ -243,7 +254,7 @@ TEST_F(OnIslands, OnesOwnCallAgainAfterAVisit) {
     engine().tap(the<TableView>("people").cell(0)->find("visit")->worldBox().centre());
     waitUntil([] { return !cache::Dig().getIsSelf(); }, "a friend's islands");
     run(0.5);
-    tapOn("主页");
+    loseAnswer([this] { tapOn("主页"); });
     waitUntil([] { return cache::Dig().getIsSelf(); }, "the own islands");
     EXPECT_GT(cache::Dig().waiting(), 0);
 }

@@ -268,7 +268,7 @@ TEST_F(LineUpPage, TrainsWithOneKey) {
     reckon(me(), held(witch));
     run(0.5);
     EXPECT_EQ(badge("Button_learn"), "dot");
-    tapOn("Button_learn");
+    loseAnswer([this] { tapOn("Button_learn"); });
     waitUntil([&] { return badge("Button_learn").empty(); }, "the lessons");
     tapOn("Button_learn");
     EXPECT_EQ(toast(), uiText("RES_PPP_21")) << "as old as the card";

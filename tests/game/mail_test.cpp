@@ -1,5 +1,6 @@
 #include "game/screens/mail.hpp"
 #include "game/cache/mail_cache.hpp"
+#include "game/common/markup.hpp"
 #include "game/manager/scene.hpp"
 #include "game/proxy/mail_proxy.hpp"
 #include "game/screens/arena.hpp"
@@ -161,6 +162,48 @@ TEST_F(Mails, TheListGrowsAsItIsRead) {
     table.scrollTo(100);
     run(1);
     EXPECT_EQ(known(), 25U);
+}
+
+// A row cuts them after two lines, which are shorter beside gifts.
+TEST(Letters, AreShownToTheirEndWhateverTheyTell) {
+    Engine engine;
+    const std::string player = "名字有十二个字的一位玩家", fromAbroad = "落日灯塔." + player,
+                      onTheMap = "囤雪涨价的团雪";
+    const MailSlots longest{{"boss", "赖账小丑"},
+                            {"chapter", "借不到光的走廊"},
+                            {"city", "Quorvane社"},
+                            {"count", "100"},
+                            {"guild", "睡不着的磨坊主"},
+                            {"guild_name", "睡不着的磨坊主"},
+                            {"merit", "12345"},
+                            {"money_hz", "12000"},
+                            {"money_zs", "1600"},
+                            {"name", player},
+                            {"outcome", "赢了"},
+                            {"place", "十六强"},
+                            {"praises", "100"},
+                            {"prize", "一等奖"},
+                            {"rank", "100"},
+                            {"score", "1234567"},
+                            {"ticket", "12345"},
+                            {"time", "12月24日20:15"},
+                            {"times", "100"},
+                            {"title", "离太阳最近的人"},
+                            {"what", "世界Boss累计"},
+                            {"who", player},
+                            {"wins", "100"}};
+    const std::set<std::int32_t> withoutGifts{100008, 100009, 100019, 100104, 100105, 100106};
+    for (const MailTemplate& form : Table<MailTemplate>()) {
+        if (form.mail_type == mail::notice || form.mail_type == mail::letter) continue;
+        MailSlots slots = longest;
+        if (form.id == 100019) slots["name"] = fromAbroad;
+        if (form.id > 100400) slots["name"] = onTheMap;
+        const std::size_t room = form.mail_type == mail::reward && !withoutGifts.contains(form.id) ? 35 : 50;
+        std::string shown;
+        for (const RichText::Run& run : G_Split_Mail(filled(form.content_str, slots))->runs()) shown += run.text;
+        EXPECT_LE(countCharacters(shown), room) << form.id << " " << shown;
+        EXPECT_EQ(shown.find('#'), std::string::npos) << shown;
+    }
 }
 
 }  // namespace

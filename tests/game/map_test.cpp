@@ -139,13 +139,13 @@ TEST_F(OnMap, ThePadTakesCoordinates) {
     travel();
     tapOn("Button_go");
     EXPECT_EQ(toast(), uiText("RES_BIG_103"));
-    tapOn("field_x");
+    tapOn("field_X");
     look("map_pad");
     for (const char* digit : {"1", "2", "3", "4"}) tapOn(text("key_", digit));
     EXPECT_EQ(textOf("text_X"), "X:124") << "the fourth takes the place of the third";
     tapOn("key_close");
     EXPECT_EQ(MyUserDefault::getStringForKey(user_default_keys::BIGWORLD_POS), "124,-1");
-    tapOn("field_y");
+    tapOn("field_Y");
     tapOn("key_9");
     tapOn("key_clear");
     tapOn("key_7");
@@ -273,9 +273,10 @@ TEST_F(OnMap, ABossIsHuntedAndTheHuntSeenAgain) {
     touch({lair.x + 1, lair.y});  // beside it
     waitFor("DWorldBossView");
     look("map_boss");
-    tapOn("ranks");
+    loseAnswer([this] { tapOn("ranks"); });
     waitFor("DWorldReward");
-    run(0.5);
+    run(1);
+    EXPECT_NE(the<ListView>("places").row(0)->find<Label>("holder")->text(), "");
     look("map_ranks");
     EXPECT_EQ(textOf("myRank"), uiText("RES_BIG_112") + uiText("NOT_RANKED"));
     tapOn("Button_close");
@@ -448,6 +449,64 @@ TEST_F(OnMap, NobodyIsLeftForOnePlaceMore) {
     tapOn("go");
     EXPECT_EQ(toast(), uiText("MAP_ALL_OUT"));
     EXPECT_TRUE(isOpen(view::DWORLD_SELF_TOWAR));
+}
+
+// For who builds it: nothing in the game leads there.
+TEST_F(OnMap, LiesBareOnATableOfItsOwn) {
+    createRole();
+    player().reachLevel(40);
+    player().earn(money::tools, 5);
+    enterGame();
+    mgr::ViewMgr().showNamed("JUST_TEST");
+    waitUntil([] { return cache::BigWorld().isKnown(); }, "the map");
+    run(0.5);
+    look("map_bare");
+    const auto written = [](Tile tile) { return text(tile.x, ",", tile.y); };
+    const Tile home = cache::BigWorld().getBirth();
+    ASSERT_TRUE(sees(written(home)));
+    const auto visible = [this, written](Tile tile) {
+        return sees(written(tile)) && Rect{60, 120, 520, 720}.contains(the(written(tile)).worldBox().centre());
+    };
+
+    std::optional<Tile> free, field;
+    for (std::int32_t x = home.x - 9; x <= home.x + 9; ++x)
+        for (std::int32_t y = home.y - 9; y <= home.y + 9; ++y) {
+            const Tile tile{x, y};
+            if (!worldGrid().holds(tile) || !visible(tile)) continue;
+            if (!cache::BigWorld().gridAt(tile) && worldGrid().isOpen(tile)) free = tile;
+        }
+    ASSERT_TRUE(free);
+    tapTwice(written(*free));
+    waitFor(text("改变位置到", written(*free)));
+    tapOn(uiText("SURE"));
+    waitUntil([&] { return cache::BigWorld().getBirth() == *free; }, "the move");
+
+    for (const auto& [id, grid] : cache::BigWorld().getGrids())
+        if (grid.gridModelId != MapModelRow::base && !grid.bossModel && grid.leftNum > 0 && !grid.crossRoleId)
+            field = worldGrid().tileOf(id);
+    ASSERT_TRUE(field);
+    const auto goThere = [this](Tile tile) {
+        for (const auto& [axis, value] : {std::pair{"field_X", tile.x}, {"field_Y", tile.y}}) {
+            tapOn(axis);
+            tapOn("key_clear");
+            for (const char digit : toText(value)) tapOn(text("key_", digit));
+            tapOn("key_close");
+        }
+        run(0.5);
+    };
+    goThere(*field);
+    player().role().power = 100'000'000;
+    tapTwice(written(*field));
+    waitUntil([] { return cache::BigWorld().getFly() != nullptr; }, "the flight");
+    look("map_bare_flight");
+    EXPECT_EQ(cache::BigWorld().getFlyCount(), mapRules().flights - 1) << "once";
+
+    goThere({0, 0});
+    toast();
+    drag({0, 300});
+    drag({0, 300});
+    EXPECT_EQ(toast(), "世界尽头");
+    look("map_bare_edge");
 }
 
 }  // namespace

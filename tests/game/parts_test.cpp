@@ -28,6 +28,12 @@ protected:
     }
 };
 
+TEST_F(Parts, OfAllLayoutsAreUnderstood) {
+    for (const auto& file : std::filesystem::directory_iterator("res/views"))
+        if (file.path().extension() == ".xml") loadLayout(file.path().stem(), engine().screen());
+    EXPECT_EQ(errors, 0);
+}
+
 TEST_F(Parts, OfRanksAndMatches) {
     Node& screen = show(R"(<Panel picture="background:hub"><Column left="10" right="10" top="40" height="fit" gap="8">
         <Panel name="rank_{n}" repeat="1-4" left="0" right="0" height="68" picture="theme:row"><RankPlace/></Panel>

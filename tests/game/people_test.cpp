@@ -276,6 +276,22 @@ TEST_F(People, HaveAnsweredALetterAlsoWhenTheyCloseTheirDeskAtOnce) {
     EXPECT_TRUE(sees(uiText("MAILVIEW_DEC7")));
 }
 
+TEST_F(People, HaveAnsweredALetterAlsoWhenTheLineIsLost) {
+    meet();
+    EXPECT_EQ(bobAsks<LetterReply>(LetterAsk{idOf(ann()), "汤做好了"}), 0);
+    open(view::MAILVIEW);
+    tapOn("tab_3");
+    waitFor("bob的来信:");
+    tapOn("right");
+    waitFor("PrivateEmailView");
+    run(0.4);
+    type("message", "马上来");
+    loseAnswer([this] { tapOn("Button_send"); });
+    run(1);
+    engine().tap(the("PrivateEmailView").find("Button_close")->worldBox().centre());
+    waitFor(uiText("MAILVIEW_DEC7"));
+}
+
 TEST_F(People, ShutTheirEarsToEachOther) {
     meet();
     const auto& others = inhabitants(server);

@@ -319,6 +319,43 @@ TEST_F(Role, TheChampionMayShowIt) {
     waitUntil([&] { return cache::Player().getHead() == 100000000; });
 }
 
+TEST_F(Role, ChangesAreSeenAlsoWhenOnlyTheirAnswersAreLost) {
+    enter();
+    winTitle(onServer(), title_id::champion);
+    open(view::ROLE);
+    tapOn("Button_head");
+    waitFor("Button_use");
+    run(0.5);
+    loseAnswer([this] { tapOn("Button_use"); });
+    waitUntil([] { return cache::Player().getHead() == 100000011; }, "the new head");
+    waitUntil([this] { return the("武道会冠军").parent()->find<Label>("Text_state")->text() == uiText("HSUI_DESC33"); },
+              "its mark");
+    mgr::ViewMgr().closeView(view::SELECT_HEAD);
+
+    tapOn("Button_name");
+    waitFor("Panel_free");
+    type("TextField", "提灯");
+    loseAnswer([this] { tapOn("Button_sure"); });
+    waitForName("提灯");
+    waitUntil([] { return !isOpen(view::ROLE_NAME_CHANGE); }, "a closed dialog");
+    EXPECT_EQ(textOf("Text_name"), "提灯");
+}
+
+TEST_F(Role, ATitleIsShownForAsLongAsItLasts) {
+    enter();
+    winTitle(onServer(), title_id::closestToTheSun);
+    mgr::NetMgr().send(WearTitleAsk{title_id::closestToTheSun, 1, WearTitleAsk::wear});
+    winTitle(onServer(), title_id::ownerOfTheArena);
+    open(view::ROLE);
+    waitFor("离太阳最近的人");
+    EXPECT_EQ(cache::Player().getProperty(TITLE_RED), 1);
+    const Hearing dropped = ::hear<TitleListReply>([](const auto&) { ADD_FAILURE() << "the server had to be asked"; });
+    engine().setWallTime(engine().wallTime() + 86'400 - 30);
+    for (int seconds = 0; seconds < 35; ++seconds) run(1);
+    EXPECT_FALSE(sees("离太阳最近的人"));
+    EXPECT_EQ(cache::Player().getProperty(TITLE_RED), 0);
+}
+
 TEST_F(Role, WhatNothingOpensIsInTheDebugView) {
     enter();
     onServer().setProperty(VIPLV, 6);

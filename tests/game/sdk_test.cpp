@@ -62,11 +62,16 @@ TEST_F(Platform, ItsResultsReachTheClient) {
 TEST_F(Platform, APaymentComesBackAsItsTier) {
     settings.set("platform", "android");
     enterGame();
-    std::int64_t yuan = 0;
-    const Hearing paid = ::hear<PaymentMade>([&](const PaymentMade& payment) { yuan = payment.yuan; });
-    mgr::sdk().pay({.name = "钻石", .desc = "钻石", .price = 30});
+    std::vector<std::int64_t> yuan;
+    const Hearing paid = ::hear<PaymentMade>([&](const PaymentMade& payment) { yuan.push_back(payment.yuan); });
+    const auto pay = [](std::int32_t price) { mgr::sdk().pay({.name = "钻石", .desc = "钻石", .price = price}); };
+    pay(30);
     run(0.2);
-    EXPECT_EQ(yuan, 30);
+    pay(30);  // a finger often comes down twice
+    run(3);
+    pay(6);
+    run(0.2);
+    EXPECT_THAT(yuan, ::testing::ElementsAre(30, 6));
 }
 
 }  // namespace

@@ -93,6 +93,18 @@ protected:
     }
 };
 
+// The ways that he is offered are those of the floor that he has come to.
+TEST_F(Tower, KnowsAfterALostLineWhichFloorWasWon) {
+    openTower();
+    engine().tap(the("floor_1").find("guardian")->worldBox().centre());
+    waitFor("ClimbTowerChange");
+    run(0.5);
+    loseAnswer([this] { engine().tap(the("way_3").find("challenge")->worldBox().centre()); });
+    waitUntil([] { return cache::Tower().currentFloor() == 2; }, "the next floor");
+    run(0.2);
+    EXPECT_EQ(textOf("Text_title"), towerFloorName(2));
+}
+
 TEST_F(Tower, TenFloorsUp) {
     openTower();
     look("tower");

@@ -123,7 +123,8 @@ TEST_F(Views, AskAgainForWhatTheyHaveMissed) {
     EXPECT_EQ(comesBack("Other"), 0) << "nothing has happened";
     announce(DayChanged{});
     EXPECT_EQ(std::exchange(asked, 0), 2);
-    for (const auto& happens : {+[] { announce(DayChanged{}); }, +[] { announce(ReconnectReply{}); }}) {
+    for (const auto& happens :
+         {+[] { announce(DayChanged{}); }, +[] { announce(ReconnectReply{}); }, +[] { announce(TimeJumped{}); }}) {
         go("One");  // a battle
         happens();
         happens();

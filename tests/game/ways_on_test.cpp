@@ -1,9 +1,16 @@
 // The worst moments for a line to be lost, a server to refuse or to be silent: the player always finds a way on.
+#include "game/cache/activities_cache.hpp"
+#include "game/cache/adventure_cache.hpp"
+#include "game/cache/artifacts_cache.hpp"
+#include "game/cache/islands_cache.hpp"
+#include "game/cache/pack_cache.hpp"
+#include "game/cache/title_cache.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/scene.hpp"
 #include "game/proxy/login_proxy.hpp"
 #include "game/screens/main.hpp"
+#include "message/codec.hpp"
 #include "message/status.hpp"
 #include "support/play.hpp"
 
@@ -65,6 +72,26 @@ TEST_F(WaysOn, WhenTheRoleLoginIsSilentOrRefused) {
     waitForScene(scene::LOGIN);
     waitFor("LableAccount");
     waitFor(uiText("RES_GG_86"));  // why he is here
+}
+
+// He is in the town, and of all that was asked with his role nothing has arrived.
+TEST_F(WaysOn, WhenTheLineIsLostBetweenTheRoleAndItsNews) {
+    bool isIn = false;
+    PacketSplitter splitter;
+    server.trouble.onTheWay = [&](std::string_view packets) {
+        if (isIn) return std::string();
+        splitter.take(packets, [&](const Packet& packet) { isIn |= packet.id == RoleLoginReply::id; });
+        return std::string(packets);
+    };
+    enterGame("veteran");
+    server.trouble.onTheWay = {};
+    loseAnswer([] {});
+    const auto knows = [] {
+        return cache::Active().openedAt() && cache::Adventure().bossId && !cache::Dig().getData().islandList.empty() &&
+               !cache::WuQi().getData().artifactList.empty() && !cache::Title().getTitles().empty() &&
+               !cache::Player().getGongGao().empty() && !cache::Pack().lineUp().empty();
+    };
+    waitUntil(knows, "all of it");
 }
 
 TEST_F(WaysOn, TheLoginScreenSaysWhatLedThere) {

@@ -181,7 +181,9 @@ TEST_F(Codec, AHandlerMayStartTheStreamAnew) {
 TEST_F(Codec, ImpossibleStreamsAreRefused) {
     EXPECT_FALSE(Stream().take("\0\0\0\x07"s));
     EXPECT_FALSE(Stream().take("\x7F\0\0\0"s));
-    Stream fromClient{PacketSplitter(PacketSplitter::Sender::client)};
+    Stream fromClient{PacketSplitter(PacketSplitter::Sender::client)}, another = fromClient;
+    EXPECT_TRUE(Stream().take("\0\x10\0\0"s));
+    EXPECT_FALSE(another.take("\0\x10\0\0"s)) << "nobody asks at such length";
     std::string packet = request(Ask{.name = "x"});
     EXPECT_TRUE(fromClient.take(packet));
     packet[20] ^= 1;

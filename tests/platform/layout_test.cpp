@@ -274,7 +274,7 @@ TEST_F(LayoutTest, TellsFileAndLineOfFaultsAndGoesOn) {
     lines.clear();
     EXPECT_EQ(buildLayout("", "empty", {100, 50})->size(), (Size{100, 50}));
     EXPECT_EQ(loadLayout("NoSuchView", {100, 50})->size(), (Size{100, 50}));
-    EXPECT_THAT(lines, ElementsAre(HasSubstr("empty:1: "), "views/NoSuchView.xml is missing"));
+    EXPECT_THAT(lines, ElementsAre(HasSubstr("empty:1: "), HasSubstr("views/NoSuchView.xml: ")));
 }
 
 TEST_F(LayoutTest, ReadsFilesAgainAfterAnUpdate) {

@@ -52,6 +52,28 @@ TEST_F(Http, WhatFailsIsReportedAsFailed) {
     EXPECT_FALSE(get("").ok());
 }
 
+TEST_F(Http, WhoSaysNothingIsSentAway) {
+    respond = [](const HttpAsk&) { return HttpReply{}; };
+    HttpServer hasty{0, respond, 0.2};
+    Socket silent, slow;
+    silent.connect("127.0.0.1", hasty.port());
+    slow.connect("127.0.0.1", hasty.port());
+    const auto isGone = [](Socket& one) { return one.receive().empty() && one.poll() == Socket::State::closed; };
+    EXPECT_TRUE(happens([&] { return isGone(silent) && isGone(slow); },
+                        [&] {
+                            slow.send("G");  // a letter now and then makes no request
+                            hasty.poll();
+                        }));
+
+    std::vector<Socket> crowd(250);
+    for (Socket& one : crowd) {
+        one.connect("127.0.0.1", server.port());
+        server.poll();
+    }
+    EXPECT_TRUE(get(server.address()).ok());
+    EXPECT_TRUE(happens([&] { return isGone(crowd.front()); }));
+}
+
 TEST_F(Http, ACutOffAnswerIsNoAnswer) {
     Listener listener(0);
     Socket peer;

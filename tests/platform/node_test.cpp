@@ -70,7 +70,7 @@ TEST_F(NodeTest, IsFoundByNameNearestFirst) {
     std::string lines;
     ConsoleTap tap([&](std::string_view line) { lines += line; });
     panel->find("price")->setOpacity(7);  // goes on with an unseen one
-    EXPECT_THAT(lines, HasSubstr("\"panel\" has no \"price\""));
+    EXPECT_THAT(lines, HasSubstr("panel: it has no \"price\""));
     EXPECT_FALSE(panel->child("price")->visible());
 }
 

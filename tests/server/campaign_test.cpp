@@ -70,6 +70,9 @@ TEST_F(OnTheRoad, TheFirstEveningHurtsNobody) {
     EXPECT_EQ(player().role().roleLevel, 2);
     EXPECT_EQ(first.maxCount, 9);
     EXPECT_THAT(first.items, ::testing::Not(::testing::IsEmpty()));
+    fight(200102);
+    const ItemEntries spoils = fight(200103).items;
+    EXPECT_EQ(merged(spoils).size(), spoils.size()) << "the same thing is named once";
     const Table<StageRow> stages;
     for (const std::int32_t stage : {200101, 200102, 200103})
         for (std::uint32_t seed = 0; seed < 200; ++seed)

@@ -111,10 +111,10 @@ TEST_F(Cards, EvolveForWhatTheirTablesAsk) {
 
     held(witch).propertys[EVOLUTION] = 10;
     player.give(flame, 9000);
-    const std::vector<std::int32_t> two{newCard(bunny).index, newCard(bunny).index};
-    EXPECT_EQ(ask(EvolveAsk{card, two}), card_status::notReady) << "below level 40";
+    const std::vector<std::int32_t> another{newCard(bunny).index};
+    EXPECT_EQ(ask(EvolveAsk{card, another}), card_status::notReady) << "below level 40";
     held(witch).propertys[LV] = 40;
-    EXPECT_EQ(ask(EvolveAsk{card, two}), 0);
+    EXPECT_EQ(ask(EvolveAsk{card, another}), 0);
     EXPECT_EQ(held(witch).property(STAGE), 1);
     EXPECT_EQ(held(witch).property(EVOLUTION), 0);
     held(witch).propertys[EVOLUTION] = 10;

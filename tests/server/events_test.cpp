@@ -82,6 +82,23 @@ TEST_F(Events, GiveOnceWhatWasEarnedAndAreBlankTheNextTime) {
     EXPECT_EQ(claim(player, {daySum, 5, 1, bread}), 0);
 }
 
+TEST_F(Events, GoOnWhereAClockThatWasWrongComesBackToThem) {
+    const ItemEntries bread{{.mId = 221011001, .amount = 3}};
+    for (const int wrong : {31, 365, -365}) {
+        SCOPED_TRACE(wrong);
+        EXPECT_EQ(claim(player, {daySum, wrong, 1, bread}), 0);
+        pageOf(player, race).taken[7] = 1;
+        settled = 0;
+        later(wrong);
+        later(-wrong);
+        EXPECT_EQ(claim(player, {daySum, wrong, 1, bread}), status::usedUp);
+        EXPECT_EQ(pageOf(player, race).taken[7], 1);
+        later(wrong);
+        EXPECT_EQ(settled, 101) << "once";
+        later(-wrong);
+    }
+}
+
 TEST_F(Events, GiveMoneyIntoAFullBagAndKeepThingsUntilThereIsRoom) {
     constexpr std::int32_t updateGift = 1042;
     constexpr ItemId sword = 112023001;

@@ -88,11 +88,15 @@ TEST_F(Inhabitants, WriteTheSeasonedPlayerWholeLetters) {
     Caller caller(server);
     caller.ask(AccountLoginAsk{.accountId = std::string(seasonedAccount), .serverId = 1});
     caller.ask(RoleLoginAsk{});
+    const std::string own = server.player(std::string(seasonedAccount)).role().roleName;
     for (const mail::Tab tab : {mail::news, mail::reports}) {
         const auto letters = caller.replyTo<MailListReply>(MailListAsk{50, tab, 1}).as<MailListReply>().mailInfos;
         EXPECT_FALSE(letters.empty());
-        for (const MailRecord& letter : letters)
+        for (const MailRecord& letter : letters) {
             EXPECT_EQ((letter.titleStr + letter.contentStr).find('#'), std::string::npos) << letter.contentStr;
+            const bool isOwnDeed = tab == mail::reports && letter.contentStr.find(own) != std::string::npos;
+            EXPECT_FALSE(isOwnDeed) << "he fought himself: " << letter.contentStr;
+        }
     }
 }
 

@@ -16,10 +16,14 @@ TEST_F(Meals, AreEatenOnceAndInTime) {
         std::int64_t changesIn;
         const char* next;
     };
-    constexpr Moment day[] = {{11, 59, 0, 60, "12:00-14:00"},           {12, 0, 1, 2 * anHour, "12:00-14:00"},
-                              {14, 0, 0, 4 * anHour, "18:00-20:00"},    {19, 59, 1, 60, "18:00-20:00"},
-                              {21, 29, 0, 60, "21:30-23:30"},           {23, 29, 1, 60, "21:30-23:30"},
-                              {23, 30, 0, 30 * aMinute + 12 * anHour, "12:00-14:00"}, {0, 0, 0, 12 * anHour, "12:00-14:00"}};
+    constexpr Moment day[] = {{11, 59, 0, 60, "12:00-14:00"},
+                              {12, 0, 1, 2 * anHour, "12:00-14:00"},
+                              {14, 0, 0, 4 * anHour, "18:00-20:00"},
+                              {19, 59, 1, 60, "18:00-20:00"},
+                              {21, 29, 0, 60, "21:30-23:30"},
+                              {23, 29, 1, 60, "21:30-23:30"},
+                              {23, 30, 0, 30 * aMinute + 12 * anHour, "12:00-14:00"},
+                              {0, 0, 0, 12 * anHour, "12:00-14:00"}};
     waitForClock(0);
     for (const auto& [hour, minute, isServed, changesIn, next] : day) {
         SCOPED_TRACE(text(hour, ":", minute));

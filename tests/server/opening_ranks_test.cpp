@@ -4,7 +4,7 @@
 #include "message/guild_race.hpp"
 #include "message/races.hpp"
 #include "message/title.hpp"
-#include "server/events.hpp"
+#include "server/event_ranks.hpp"
 #include "server/guild.hpp"
 #include "support/on_event_days.hpp"
 
@@ -106,6 +106,18 @@ TEST_F(OpeningRanks, StandAsTheyWereWhenTheyEnded) {
     EXPECT_EQ(letters("第一名的称号").size(), 1U) << "both rankings give the same";
 }
 
+// As far as somebody comes who looks in four times a day.
+TEST_F(OpeningRanks, HaveAPlaceForWhoeverPlaysKeenly) {
+    for (const auto& [day, level] : {std::pair(3, 38), {7, 46}}) {
+        while (dayOfServer(server) < day) pass(1);
+        player.setProperty(property_index::LV, level);
+        const auto places = told<RaceReply>(RaceAsk{RaceAsk::level}).rankList;
+        ASSERT_GT(places.size(), 3U);
+        EXPECT_EQ(places.front().playerName, "ann") << day;
+        EXPECT_GT(places[1].value, level - 5) << "others follow close behind";
+    }
+}
+
 TEST_F(OpeningRanks, TargetsThatNobodyTookComeByMail) {
     player.reachLevel(40);
     EXPECT_EQ(mark(property_index::KAIFURANK_RED), 1);
@@ -121,9 +133,10 @@ TEST_F(OpeningRanks, TheHighestFlagPaysAllItsMembers) {
     player.role().power = 1'000'000'000;
     foundGuild(player, "新旗", 1);
     const auto guilds = told<GuildRaceReply>(GuildRaceAsk{}).actGuildzbList;
-    ASSERT_EQ(guilds.size(), 10U);
+    ASSERT_GT(guilds.size(), 3U);
     EXPECT_EQ(guilds.front().gName, "新旗");
     EXPECT_EQ(guilds.front().roleName, "ann");
+    for (const RacingGuild& one : guilds) EXPECT_LT(one.gLevel, 4) << one.gName << " was there long before";
     pass(7);
     EXPECT_EQ(letters("最高的那面旗").size(), 1U);
     pass(1);

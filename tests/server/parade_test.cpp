@@ -104,9 +104,15 @@ TEST_F(Parade, RestsTwoHoursBeforeItsEndAndPaysThen) {
     for (int roll = 0; roll < 5; ++roll) told<RollReply>(RollAsk{1});
     done()[0] = 130;
     pass(14);
+    constexpr std::int32_t goods = 1001;
+    done()[2] = today();  // the shop stands there
+    done()[goods] = 3;
+    EXPECT_EQ(state().shopExists, 1);
     EXPECT_GT(mark(property_index::ATT_40915), 0);
     wait(state().actLastTime - paradeRest);
     EXPECT_EQ(fault<RollReply>(RollAsk{1}), paradeIsOver);
+    EXPECT_EQ(fault<ParadeShopReply>(ParadeShopAsk{ParadeShopAsk::buy, goods, 1}), paradeIsOver);
+    EXPECT_EQ(state().shopExists, 0);
     EXPECT_EQ(mark(property_index::ATT_40915), 0);
     wait(paradeRest);
     const std::vector<MailRecord> thanks = letters("巡游的谢礼");

@@ -68,6 +68,19 @@ struct CountReply {
     static constexpr int id = 598006;
     FIELDS(CountReply);
 };
+struct SlowAsk {
+    static constexpr int id = 198007;
+    FIELDS(SlowAsk);
+};
+struct SlowReply {
+    static constexpr int id = 598007;
+    FIELDS(SlowReply);
+};
+int slowOnes = 0;
+const Handlers slow{on<SlowAsk>([](Session&, const SlowAsk&) {
+    ++slowOnes;
+    std::this_thread::sleep_for(std::chrono::milliseconds(10));
+})};
 constexpr std::int32_t counted = 49'002, beside = 49'003;  // properties of nobody else
 const Handlers counting{on<CountAsk>(
     [](Session& s, const CountAsk&) {
@@ -158,6 +171,43 @@ TEST_F(Server, HearsLongWordsOnlyFromWhoHasLoggedIn) {
     EXPECT_TRUE(happens([&] { return !stranger.connected(); }, [&] { stranger.poll(); }));
     EXPECT_EQ(server.players().size(), 1U);
     EXPECT_EQ(caller.replyTo<CommandReply>(CommandAsk{"notice " + name}).status, 0);
+}
+
+TEST_F(Server, AnswersOthersWhileSomebodyAsksWithoutEnd) {
+    Caller other(server);
+    for (int i = 0; i < 500; ++i) caller.send(SlowAsk{});
+    other.ask(HeartbeatAsk{});
+    EXPECT_LT(slowOnes, 100);
+    EXPECT_TRUE(happens([] { return slowOnes == 500; }, [&] { server.poll(); })) << "he gets all his answers";
+}
+
+TEST_F(Server, HasRoomForNewcomersWhoeverStandsInTheDoor) {
+    std::vector<Socket> silent(250);
+    for (Socket& one : silent) {
+        one.connect("127.0.0.1", server.port());
+        server.poll();
+    }
+    EXPECT_TRUE(
+        happens([&] { return silent.front().receive().empty() && silent.front().state() == Socket::State::closed; },
+                [&] { server.poll(); }));
+    EXPECT_EQ(silent.back().poll(), Socket::State::connected);
+    EXPECT_EQ(caller.ask(SilentAsk{}).id, SilentReply::id);
+}
+
+// He has no role yet, and is played on two lines while the players are saved.
+TEST_F(Server, ForgetsANameOnlyWhenNobodyHoldsIt) {
+    GameServer saving({.savedIn = folder / "players.json"});
+    Caller first(saving), second(saving);
+    const auto login = [](const std::string& name) { return AccountLoginAsk{.accountId = name, .serverId = 1}; };
+    first.ask(login("ghost"));
+    second.send(login("ghost"));
+    second.send(login("another"));
+    saving.poll();
+    EXPECT_TRUE(saving.save());
+    EXPECT_FALSE(saving.players().contains("ghost@1"));
+    EXPECT_TRUE(saving.players().contains("another@1"));
+    EXPECT_EQ(first.next().status, status::playedElsewhere);
+    EXPECT_TRUE(happens([&] { return !first.connected(); }, [&] { first.poll(); }));
 }
 
 int midnights = 0;

@@ -1,5 +1,5 @@
-#include "message/arena.hpp"
 #include "message/shop.hpp"
+#include "message/arena.hpp"
 #include "message/stall.hpp"
 #include "server/deeds.hpp"
 

@@ -53,7 +53,8 @@ private:
     template <class Number>
     Number edge() {
         using Limits = std::numeric_limits<Number>;
-        static constexpr Number edges[] = {0, -1, 1, Limits::max(), Limits::min(), Limits::max() - 1, Limits::max() / 2};
+        static constexpr Number edges[] = {
+            0, -1, 1, Limits::max(), Limits::min(), Limits::max() - 1, Limits::max() / 2};
         return oneOf(edges);
     }
     template <class Number>
@@ -69,8 +70,16 @@ private:
         for (std::size_t i = below(4); i > 0; --i) map[number<std::int32_t>()] = number<Number>();
     }
     std::string words() {
-        static const std::string all[] = {"", "ann", "%d%s%n", "<font>6,红</font>", "\xff\xfe\xc0", "1_2,3_4|5",
-                                          "-1", "99999999999999999999", std::string(3, '\0'), std::string(60'000, 'x')};
+        static const std::string all[] = {"",
+                                          "ann",
+                                          "%d%s%n",
+                                          "<font>6,红</font>",
+                                          "\xff\xfe\xc0",
+                                          "1_2,3_4|5",
+                                          "-1",
+                                          "99999999999999999999",
+                                          std::string(3, '\0'),
+                                          std::string(60'000, 'x')};
         return oneOf(all);
     }
     Value spoilt(const Value& said) {

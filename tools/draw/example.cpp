@@ -2,8 +2,10 @@
 
 #include <map>
 
+#include "game/cache/activities_cache.hpp"
 #include "game/common/activities.hpp"
 #include "game/conf/activities_conf.hpp"
+#include "game/manager/net_mgr.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
@@ -45,12 +47,19 @@ void soon(std::function<void()> answer) { engine().scene()->after(0.1F, std::mov
 
 bool leadsAway(const ViewName& screen) { return screen.key.starts_with("login.") || screen == view::FIGHT; }
 
-// A page of an activity hub is seen in its hub, with all tabs.
+void openAllActivities() {
+    ActivitiesReply all;
+    for (const ActivityRow* row : conf::active().getallactive()) all.acts[row->id] = ActivitiesReply::open;
+    cache::Active().addData(all);
+}
+
+// A page of an activity hub is seen in its hub, with all tabs, on the first of its days.
 static void openActivity(std::int32_t activity, const ViewName& screen) {
     HubOpened wish{.group = conf::active().groupOf(activity), .activity = activity};
     const ViewName* limited = findActivity(activity)->limited;
     if (limited && *limited == screen) wish.group = ActivityRow::limited;
-    for (const ActivityRow* row : conf::active().getallactive()) wish.acts[row->id] = ActivitiesReply::open;
+    mgr::NetMgr().testCommand(text("event ", activity));
+    openAllActivities();
     const ViewName& hub = wish.group == ActivityRow::limited ? view::RANKENTY : view::ACTIVITY;
     if (BaseView* opened = mgr::SceneMgr().getMainScene()->changeView(0, &hub)) opened->setData(wish);
 }

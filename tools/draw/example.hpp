@@ -17,6 +17,9 @@ struct Example {
 // For an example whose screen waits for an answer.
 void soon(std::function<void()> answer);
 
+// For their hubs, which show them whatever day it is.
+void openAllActivities();
+
 // In the main scene, with its example.
 void openExample(const ViewName& screen);
 

@@ -52,8 +52,8 @@ function fellows({ key, stars, was }, count) {
 const ownBlock = { 6: 403000, 7: 406000, 8: 407000 };
 export const evolutionBase = ({ stars, number }) => ({ 4: 401000, 5: 402000 })[stars] ?? ownBlock[stars] + 100 * number;
 
-const stones = [25, 100, 167, 238, 314, 393, 474, 558, 643, 731];
-const fellowsAt = [0, 0, 1, 1, 1, 1, 1, 1, 1, 2];
+const stones = [25, 90, 130, 170, 210, 250, 290, 330, 370, 410];
+const fellowsAt = [0, 0, 1, 0, 0, 1, 0, 0, 1, 0];
 const sameCardAt = [0, 0, 0, 1, 0, 0, 1, 0, 0, 1];
 
 function stepPrice(card, stage, step) {
@@ -62,7 +62,7 @@ function stepPrice(card, stage, step) {
         money_jb: Math.round(6000 * steep),
         cost_dj: [
             [sparkStone, Math.round(stones[step] * steep)],
-            ...(card.stars > 4 && !card.was ? [[tinder, Math.round((stones[step] * steep) / 4)]] : []),
+            ...(card.stars > 4 && !card.was ? [[tinder, Math.round((12 + 3 * step) * steep)]] : []),
         ],
         ...fellows(card, (card.stars < 6 ? fellowsAt : sameCardAt)[step]),
         ...(card.was && step === 9 && { cost_equip: [[gear(2, 7), 1, 40, 5]] }),
@@ -121,8 +121,8 @@ const stageRows = breaking.flatMap((card) =>
 
 function stagePrice(card, stage) {
     const steep = (worth[card.stars] / worth[5]) * (stage + 1);
-    const cost = [[flameStone, Math.round(525 * steep)]];
-    return { money_jb: Math.round(110000 * steep), cost_dj: cost, ...fellows(card, 2), items: cost };
+    const cost = [[flameStone, Math.round(300 * steep)]];
+    return { money_jb: Math.round(110000 * steep), cost_dj: cost, ...fellows(card, stage ? 2 : 1), items: cost };
 }
 
 const stagePriceRows = breaking.flatMap((card) =>

@@ -6,7 +6,7 @@ import { Worker, isMainThread, workerData } from 'node:worker_threads';
 import { png } from './pictures/png.mjs';
 import { kinds, paintGround, paintWay } from './road/ground.mjs';
 import { paint } from './road/paint.mjs';
-import { scenery } from './road/scenery.mjs';
+import { scenery, seedOf } from './road/scenery.mjs';
 import { chests, things } from './road/things.mjs';
 import { mapSize, trailNames, wayOf } from './world/trail.mjs';
 import { range } from './world/table.mjs';
@@ -23,7 +23,7 @@ const saveChest = (folder, name) => {
 };
 const jobs = [
     ...kinds.flatMap((kind) => (kind === 'snow' ? [0] : [0, 1]).map((at) => (folder) => writeFileSync(`${folder}/${kind}-${at}.png`,
-        png(width, height, paintGround(kind, 3 + 4 * at, width, height))))),
+        png(width, height, paintGround(kind, seedOf(at), width, height))))),
     ...trailNames.map((name) => (folder) => writeFileSync(`${folder}/way-${name}.png`, png(width, height, paintWay(wayOf(name), width, height)))),
     ...Object.keys(things).map((name) => (folder) => saveThing(folder, name)),
     ...Object.keys(chests).map((name) => (folder) => saveChest(folder, name)),

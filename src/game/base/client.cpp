@@ -11,7 +11,10 @@ Client::Client(Settings start)
     : settings(std::move(start)), texts(engine().files()), features_(registeredFeatures().size()) {
     if (currentClient) fail("a client exists already");
     currentClient = this;
-    for (Registry registry : {Registry::mgr, Registry::proxy, Registry::cache, Registry::conf}) create(registry);
+    const auto& all = registeredFeatures();
+    for (Registry registry : {Registry::mgr, Registry::proxy, Registry::cache, Registry::conf})
+        for (std::size_t place = 0; place < all.size(); ++place)
+            if (all[place].registry == registry) at(static_cast<int>(place));
 }
 
 Client::~Client() {
@@ -29,23 +32,18 @@ bool Client::exists() { return currentClient != nullptr; }
 
 Feature& Client::at(int place) {
     Feature* member = features_[static_cast<std::size_t>(place)].get();
-    if (!member) fail(registeredFeatures()[static_cast<std::size_t>(place)].member, " is used before it is created");
-    return *member;
+    return member ? *member : make(place);
 }
 
-void Client::create(Registry registry) {
-    const auto& all = registeredFeatures();
-    const auto make = [&](std::size_t place) {
-        features_[place] = all[place].make();
-        created_.push_back(static_cast<int>(place));
-        if (auto* cache = dynamic_cast<BaseCache*>(features_[place].get())) cache->init();
-    };
-    const auto isMissing = [&](std::size_t place) { return all[place].registry == registry && !features_[place]; };
-    for (std::string_view member : creationOrder(registry))
-        for (std::size_t place = 0; place < all.size(); ++place)
-            if (isMissing(place) && all[place].member == member) make(place);
-    for (std::size_t place = 0; place < all.size(); ++place)
-        if (isMissing(place)) make(place);
+Feature& Client::make(int place) {
+    const RegisteredFeature& registered = registeredFeatures()[static_cast<std::size_t>(place)];
+    if (std::ranges::count(making_, place)) fail(registered.member, " needs itself to be made");
+    making_.push_back(place);
+    auto& member = features_[static_cast<std::size_t>(place)] = registered.make();
+    making_.pop_back();
+    created_.push_back(place);
+    if (auto* cache = dynamic_cast<BaseCache*>(member.get())) cache->init();
+    return *member;
 }
 
 void Client::clearCaches() {

@@ -24,14 +24,14 @@ public:
     Announcements announcements;
     const Texts texts;
 
-    Feature& at(int place);
-    void clearCaches();  // back to their empty state, before each login
+    Feature& at(int place);  // made now, if nobody has needed it yet
+    void clearCaches();      // back to their empty state, before each login
 
 private:
-    void create(Registry registry);
+    Feature& make(int place);
 
     std::vector<std::unique_ptr<Feature>> features_;  // by place
-    std::vector<int> created_;                        // places, in order
+    std::vector<int> created_, making_;               // places, in order
 };
 
 // The settings of the current client.

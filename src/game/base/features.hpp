@@ -1,14 +1,13 @@
 #pragma once
 // The members of a client: managers, proxies, caches and accessors, one instance of each. A feature's source file
-// registers its class, and that is all: the client creates them.
+// registers its class, and that is all: the client creates them, in the order in which they need each other.
 #include <memory>
-#include <span>
 #include <string_view>
 #include <vector>
 
 #include "game/base/announce.hpp"
 
-enum class Registry { mgr, proxy, cache, conf };
+enum class Registry { mgr, proxy, cache, conf };  // and so they are created, and hear
 
 class Feature : public Hearer {
 public:
@@ -27,8 +26,6 @@ std::vector<RegisteredFeature>& registeredFeatures();
 // The member's place in the client that is current.
 int registerFeature(Registry registry, std::string_view member, FeatureMaker make);
 Feature& feature(int place);
-
-std::span<const std::string_view> creationOrder(Registry registry);
 
 // In the feature's header:  namespace cache { MailCache& Mail(); }
 // In its source file:       FEATURE(cache, Mail, MailCache)

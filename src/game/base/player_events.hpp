@@ -10,7 +10,8 @@ struct LoginWanted {
 struct RoleEntering {  // the role is known; the main scene comes next. Features fill their state and ask for the rest
     const RoleLoginReply& reply;
 };
-struct ItemPushed {  // one changed slot, for the store of its band
+struct NewsMissed {};  // the line is back: what the server told meanwhile went nowhere
+struct ItemPushed {    // one changed slot, for the store of its band
     ItemBand band;
     std::int32_t opType;  // PackChange::Operation
     std::shared_ptr<PackItem> item;
@@ -31,3 +32,4 @@ struct SecondPassed {  // of the game clock
     std::int64_t elapsed{}, serverTime{};
 };
 struct DayChanged {};  // just after midnight, once a day
+struct TimeJumped {};  // the device slept, or its clock was set: what was counted by seconds is wrong

@@ -9,7 +9,7 @@ public:
 
     void keepData(const ActivitiesReply& reply) { data_ = reply; }
     void addData(const ActivitiesReply& reply);  // of a hub, which may tell of its own ones only
-    bool isKey(std::int32_t activity) const;     // it is not closed
+    bool isOpen(std::int32_t activity) const;    // by the server's word, or else by our table
     std::optional<std::int64_t> openedAt() const { return data_.openServerTime; }  // the server; none: not told
 
 private:

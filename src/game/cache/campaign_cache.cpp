@@ -88,8 +88,7 @@ void CopyCache::updateData(const StageFightReply& fight) {
         hasFinish = isLastOfChapter(fight.sId);
     }
     stars_[chapter] = chapters_[chapter].stars();
-    refreshHongdian(fight.chapterRedMap);
-    announce(ChapterChanged{chapter});
+    setBoxes(fight.chapterRedMap);
 }
 
 // The stage behind one that was won is open.
@@ -140,9 +139,13 @@ std::int32_t CopyCache::getFbMax(std::int32_t difficulty) const {
 // --- boxes that wait ---
 
 void CopyCache::refreshHongdian(const std::map<std::int32_t, std::int32_t>& boxesByChapter) {
-    for (const auto& [chapter, count] : boxesByChapter)
-        if (chapter != 0) boxes_[chapter] = count;
+    setBoxes(boxesByChapter);
     announce(ChapterChanged{});
+}
+
+void CopyCache::setBoxes(const std::map<std::int32_t, std::int32_t>& byChapter) {
+    for (const auto& [chapter, count] : byChapter)
+        if (chapter != 0) boxes_[chapter] = count;
 }
 
 std::int32_t CopyCache::getRedPoint(std::int32_t chapter) const {

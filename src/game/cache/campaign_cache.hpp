@@ -7,7 +7,7 @@
 #include "message/campaign.hpp"
 #include "message/stage_row.hpp"
 
-struct ChapterChanged {  // its stages, stars or boxes
+struct ChapterChanged {  // its stages, stars or boxes; 0: the boxes of any
     std::int32_t chapter{};
 };
 
@@ -33,7 +33,7 @@ public:
     bool Iswanmei(std::int32_t chapter) const;    // all of its stars are won
 
     // --- what the server grants ---
-    void updateData(const StageFightReply& fight);
+    void updateData(const StageFightReply& fight);  // to be seen after the battle: nobody is told
     void updateCopyTimes(const SweepReply& sweep);
     void resetBuy(const ResetStageReply& reset);
     void set30Award(std::int32_t chapter, std::int32_t stars);  // a box was opened
@@ -58,6 +58,7 @@ public:
 private:
     void setZjInfo(const std::map<std::int32_t, std::int32_t>& furthest);
     void reach(std::int32_t stage);
+    void setBoxes(const std::map<std::int32_t, std::int32_t>& byChapter);
 
     std::map<std::int32_t, ChapterInfo> chapters_;
     std::map<std::int32_t, std::int32_t> furthest_, stars_, boxes_;

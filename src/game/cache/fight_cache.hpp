@@ -50,10 +50,6 @@ public:
     template <class Reply>
     void setData(const Reply& reply, fight_vs_type type);
     const FightData* getData() const { return data_ ? &*data_ : nullptr; }  // none before the first battle
-    template <class Reply>
-    const Reply* getReply() const {
-        return data_ ? std::any_cast<Reply>(&data_->reply) : nullptr;
-    }
     fight_vs_type getType() const { return data_ ? data_->type : fight_vs_type::newer; }
     const FightReport* getFightReport() const { return data_ ? data_->report.get() : nullptr; }
     // A scripted battle is seen in place of the one that is held, and won with three stars. What else the reply says

@@ -57,7 +57,7 @@ void PlayerCache::setRoleInfo(const RoleInfo& role) {
     for (const Property& property : role_.roleProperty) propertys_[property.type] = property.value;
     if (role.roleProperty.empty())  // time doesn't go back with the old list
         for (const std::int32_t id : clocks) propertys_[id] = valueIn(before, id);
-    // Without the line he was not online, whatever the clock says.
+    // While the line was down he wasn't here, whatever the clock says.
     if (valueIn(propertys_, property_index::ONLINE_TIME) != valueIn(before, property_index::ONLINE_TIME))
         chargeTime.reset();
     announce(RoleChanged{});

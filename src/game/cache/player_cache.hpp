@@ -92,3 +92,5 @@ struct NoticeChanged {};
 namespace cache {
 PlayerCache& Player();
 }
+
+inline std::int64_t property(std::int32_t id) { return cache::Player().getProperty(id); }

@@ -11,6 +11,7 @@ public:
 
     const std::map<std::int32_t, Title>& getTitles() const { return titles_; }
     const Title* getTitle(std::int32_t id) const;
+    static bool isOver(const Title& title);  // it lasts for a while only
     void setTitles(const std::vector<Title>& titles);
     void add(const Title& title);
     void remove(std::int32_t id);

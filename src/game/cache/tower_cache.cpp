@@ -16,7 +16,7 @@ std::int64_t TowerTreasure::secondsLeft() const {
 
 void TowerCache::init() {
     state = {};
-    fought = cur_eliteId = 0;
+    cur_eliteId = 0;
     isTreasures = true;
     treasures_.clear();
 }

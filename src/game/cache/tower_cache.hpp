@@ -20,7 +20,6 @@ public:
     void init() override;
 
     TowerState state;
-    std::int32_t fought{};       // the floor of the last battle
     std::int32_t cur_eliteId{};  // the boss that was looked at last
     bool isTreasures{true};      // the next treasures, which are the first, open their list
 

@@ -48,6 +48,6 @@ void received(const ItemEntries& items);  // what a claim has brought, in a popu
 // From a page to its hub: how long it lasts. See `ActivityPage::lasts`.
 struct ActivityLasts {
     std::int64_t seconds{};
-    std::function<void()> over;
-    std::string note;
+    std::function<void()> over{};  // none: there is only something to say
+    std::string note{};
 };

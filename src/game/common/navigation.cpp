@@ -13,12 +13,9 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/guide.hpp"
 #include "game/screens/guild.hpp"
-#include "game/screens/parade.hpp"
 #include "game/screens/role.hpp"
 #include "game/screens/shared.hpp"
 #include "game/screens/shop.hpp"
-#include "game/screens/tips.hpp"
-#include "game/screens/tournament.hpp"
 #include "game/screens/workshop.hpp"
 #include "message/worn.hpp"
 
@@ -46,9 +43,7 @@ void G_mainView() {
 }
 
 void G_GoReCharge() {
-    mgr::ViewMgr().closeOpen({view::CONTEST_WIN_SET, view::MYSTERIUOUSSHOP, view::CONTEST_WIN_SET_SECOND});
     G_mainView();
-    mgr::ViewMgr().closeOpen({view::BUY_FUNCK_VIEW});
     goTo(view::RECHARGEVIEW);
 }
 

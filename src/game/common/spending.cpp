@@ -11,10 +11,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/activities.hpp"
 #include "game/screens/arena.hpp"
-#include "game/screens/guild.hpp"
-#include "game/screens/islands.hpp"
 #include "game/screens/shared.hpp"
-#include "game/screens/shop.hpp"
 #include "game/screens/tips.hpp"
 
 bool G_BuyAnything(std::int32_t moneyType, std::int64_t price, std::int64_t count) {
@@ -39,14 +36,7 @@ void G_TipsForNoEnough(std::int32_t moneyType) {
         case money::activity: return G_TipsOfstr(uiText("NO_ENOUGH_HY"));
         case money::arenaAttempts: return G_Buy_byinex(Attempts::arena);
         case money::diamonds:
-            return showTips({.richtext = uiText("NO_ENOUGH_ZS"),
-                             .sure =
-                                 [] {
-                                     mgr::ViewMgr().closeOpen({view::GUILD_CREATE, view::DIG_JIASU_SECOND,
-                                                               view::DIG_CHOOSE, view::SHOP_SHENHUN});
-                                     G_GoReCharge();
-                                 },
-                             .cancels = true});
+            return showTips({.richtext = uiText("NO_ENOUGH_ZS"), .sure = G_GoReCharge, .cancels = true});
         case money::guildPoints: return G_TipsOfstr(uiText("GUILD_DEC39"));
         default: return G_TipsOfstr(uiText("NO_ENOUGH_ITEM"));
     }

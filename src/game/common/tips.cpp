@@ -5,15 +5,9 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "game/screens/arena.hpp"
-#include "game/screens/guild.hpp"
 #include "game/screens/pack.hpp"
-#include "game/screens/shop.hpp"
-#include "game/screens/sign_in.hpp"
 #include "game/screens/tasks.hpp"
 #include "game/screens/tips.hpp"
-#include "game/screens/tournament.hpp"
-#include "game/screens/tower.hpp"
 #include "platform/engine.hpp"
 #include "platform/tones.hpp"
 
@@ -55,8 +49,6 @@ void leadToBag(const std::string& text) {
     ask(
         text + "," + uiText("NO_ENOUGH_COMPOSE") + "?",
         [] {
-            mgr::ViewMgr().closeOpen({view::SHOP_BUY, view::GUILD_FB_REWARD, view::TOWER_SHOP, view::ALTHLETICS_SHOP,
-                                      view::SHOP_SHENHUN, view::SINGNIN});
             G_GoToView({"FENJIE_MAIN", 0});
         },
         uiText("ACHIEVEME_GOTO"));
@@ -72,17 +64,16 @@ void leadToTasks(const std::string& text) {
         uiText("ACHIEVEME_GOTO"));
 }
 
-void closeShops(const std::string& text) {
-    ask(text, [] { mgr::ViewMgr().closeOpen({view::SHOP_BUY, view::GUILD_FB_REWARD}); });
-}
-
 struct Reaction {
     const char* key;
     void (*react)(const std::string& text);
 };
 constexpr Reaction reactions[] = {
-    {"ACT_HATCH_DESC5", closeShops}, {"NO_ENOUGH_PACK", leadToBag}, {"MAIL_NOMOREMESSAGE", [](const std::string&) {}},
-    {"NO_ENOUGH_ZS", askRecharge},   {"NO_ENOUGH_HY", leadToTasks},
+    {"ACT_HATCH_DESC5", [](const std::string& text) { ask(text, {}); }},
+    {"NO_ENOUGH_PACK", leadToBag},
+    {"MAIL_NOMOREMESSAGE", [](const std::string&) {}},
+    {"NO_ENOUGH_ZS", askRecharge},
+    {"NO_ENOUGH_HY", leadToTasks},
 };
 
 }  // namespace
@@ -139,8 +130,5 @@ void G_TipsForColorEnough(const std::string& text) {
 void G_TipsForColorEquipEnough() { G_TipsForColorEnough(uiText("COLORTOOLOWEREQUIP")); }
 
 void G_GotoPack(const std::string& text) {
-    ask(text, [] {
-        mgr::ViewMgr().closeOpen({view::PACKGETITEM, view::CONTEST_WIN_SET, view::CONTEST_WIN_SET_SECOND});
-        goTo(view::PACK, bag_tab::cards);
-    });
+    ask(text, [] { goTo(view::PACK, bag_tab::cards); });
 }

@@ -9,11 +9,7 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
-#include "game/manager/view_mgr.hpp"
-#include "game/screens/arena.hpp"
-#include "game/screens/duels.hpp"
 #include "game/screens/line_up.hpp"
-#include "game/screens/tower.hpp"
 #include "message/item_kinds.hpp"
 #include "message/rules/constants.hpp"
 
@@ -43,7 +39,6 @@ void leadToLogin() {
 }
 
 void leadToLineUp() {
-    mgr::ViewMgr().closeOpen({view::CROSS_XIN_DUIHUAN, view::TOWER_SHOP, view::ALTHLETICS_SHOP});
     G_mainView();
     goTo(view::FORMATION);
 }
@@ -53,11 +48,11 @@ struct Refusal {
     const StatusCode& code;
     std::string text;
 };
-struct Reaction {
+struct Consequence {
     std::string_view action;
     void (*react)(const Refusal& refusal);
 };
-constexpr Reaction reactions[] = {
+constexpr Consequence consequences[] = {
     {"", [](const Refusal& refusal) { G_TipsOfstr(refusal.text); }},
     {"silent", [](const Refusal&) {}},
     {"dialog", [](const Refusal& refusal) { showTips({.richtext = refusal.text}); }},
@@ -83,7 +78,7 @@ void G_TipsError(int status) {
     announce(RequestRefused{status});
     const auto code = statusCode(status);
     if (!code || (mgr::NetMgr().isUnasked() && !endsLine(*code))) return;
-    for (const auto& [action, react] : reactions)
+    for (const auto& [action, react] : consequences)
         if (action == code->action)
             return react({status, *code, code->text.empty() ? "" : uiText(code->text, {code->value})});
     print("status_codes.json: nobody knows how to \"", code->action, "\"");

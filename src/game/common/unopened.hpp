@@ -1,7 +1,7 @@
 #pragma once
 // Screens that are built and that nothing opens: the debug view lists them. In the screen's source file, with what it
 // is opened with where it shows nothing without:
-//     const Unopened listed{view::TITLE_LIST};
+//     UNOPENED(TITLE_LIST)
 #include <any>
 #include <map>
 #include <vector>
@@ -30,3 +30,5 @@ private:
         return all;
     }
 };
+
+#define UNOPENED(constant, ...) static const Unopened unopened##constant{view::constant __VA_OPT__(, ) __VA_ARGS__};

@@ -14,6 +14,7 @@ std::vector<const FubenRow*> ActiveConf::getallFuben() const { return inOrder(tr
 std::vector<const ActivityRow*> ActiveConf::getallactive() const { return inOrder(activities_); }
 
 std::int32_t ActiveConf::groupOf(std::int32_t activity) const {
+    if (activity >= ActivityRow::daily && activity <= ActivityRow::limited) return activity;
     const ActivityRow* row = get(activities_, activity);
     return row ? row->active_type : std::int32_t{ActivityRow::daily};
 }

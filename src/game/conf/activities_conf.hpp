@@ -22,7 +22,7 @@ public:
     std::vector<const ActivityRow*> getallactive() const;  // in the order of their tabs
     const ActivityRow* getConfItem(std::int32_t activity) const { return activities_.find(activity); }
     const EventDaysRow* daysOf(std::int32_t activity) const { return days_.find(activity); }
-    std::int32_t groupOf(std::int32_t activity) const;  // see `ActivityRow`
+    std::int32_t groupOf(std::int32_t activity) const;  // see `ActivityRow`; a group's own number: itself
 
 private:
     Table<ActivityRow> activities_;

@@ -25,13 +25,11 @@ class CardJinghuaConf : public BaseConf {
 public:
     CardJinghuaConf() : BaseConf("CardJinghuaConf") {}
     const StepPriceRow* getPrice(std::int32_t key) const { return get(growthTables().stepPrices, key); }
-    const GrowthRow* getBonus(std::int32_t key) const { return get(growthTables().steps, key); }
 };
 class CardTopoConf : public BaseConf {
 public:
     CardTopoConf() : BaseConf("CardTopoConf") {}
     const StepPriceRow* getPrice(std::int32_t key) const { return get(growthTables().stagePrices, key); }
-    const GrowthRow* getBonus(std::int32_t key) const { return get(growthTables().stages, key); }
 };
 
 class CardGift : public BaseConf {  // talents

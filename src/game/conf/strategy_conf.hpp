@@ -1,5 +1,5 @@
 #pragma once
-// The strategy book: topics, the questions of each, and the answers. It remembers which page is open.
+// The strategy book: topics, the questions of each, and the answers.
 #include "game/base/conf.hpp"
 
 struct StrategyRow {

@@ -67,8 +67,8 @@ void App::restart() {
 
 void App::run() {
     GameHelper::setWakeLock(1);
-    if (const auto params = parseJson(sdkHelper.getSdkParams(), "getSdkParams"); (*params)["bitCode"].text() == "64")
-        nous.bitCode = 64;
+    const Value params = parseJson(sdkHelper.getSdkParams(), "getSdkParams").value_or(Value());
+    if (params["bitCode"].text() == "64") nous.bitCode = 64;
     print("设备支持位数：", nous.bitCode);
     if (vars().platform == "ios") initVerState();
     else mgr::SceneMgr().joinPreScene();

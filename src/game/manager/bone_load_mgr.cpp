@@ -1,6 +1,5 @@
 #include "game/manager/bone_load_mgr.hpp"
 
-#include <chrono>
 #include <set>
 
 #include "game/base/debug.hpp"
@@ -17,6 +16,7 @@
 #include "game/screens/main.hpp"
 #include "game/things/battle_figure.hpp"
 #include "game/things/float_num.hpp"
+#include "platform/spare_time.hpp"
 
 FEATURE(mgr, BoneLoad, BoneLoadMgr)
 
@@ -165,9 +165,8 @@ void BoneLoadMgr::paintCutIn(const ArmyEntry& fighter, const std::string& skillN
 
 // As much as a frame has room for beside what it shows. Lights are small, come one by one, and many are never seen.
 void BoneLoadMgr::paintNext() {
-    using Clock = std::chrono::steady_clock;
-    const std::chrono::milliseconds room(mgr::SceneMgr().checkCurScene() == scene::FIGHT ? 2 : 8);
-    for (const auto began = Clock::now(); !wanted_.empty() && Clock::now() < began + room;) {
+    SpareTime spare(std::chrono::milliseconds(mgr::SceneMgr().checkCurScene() == scene::FIGHT ? 2 : 8));
+    while (!wanted_.empty() && spare.left()) {
         const auto paint = std::move(wanted_.front());
         wanted_.pop_front();
         guarded("painting ahead", [&] {

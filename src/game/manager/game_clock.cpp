@@ -55,7 +55,8 @@ void GameClock::G_onesecond() {
     const auto now = static_cast<std::int64_t>(engine().wallTime());
     const std::int64_t elapsed = lastTick_ == 0 ? 1 : now - lastTick_;
     lastTick_ = now;
-    if (elapsed <= 0) return;  // the device's clock was set back
+    if (elapsed < 0) return askAnew();  // the device's clock was set back
+    if (elapsed == 0) return;
 
     PlayerCache& player = cache::Player();
     const std::int64_t serverTime = player.getSeverTime() + elapsed;
@@ -63,11 +64,16 @@ void GameClock::G_onesecond() {
     for (const RoleCounter& counter : {counters::stamina, counters::adventure, counters::arena})
         regenerate(player, counter, elapsed);
     player.addToProperty(property_index::ATT_40794, -elapsed);
-    mgr::NetMgr().unasked([&] {
-        announce(SecondPassed{elapsed, serverTime});
-        if (elapsed > aMinute) mgr::NetMgr().send(RoleInfoAsk{});  // after a sleep more has come back than a tick gives
-    });
+    mgr::NetMgr().unasked([&] { announce(SecondPassed{elapsed, serverTime}); });
+    if (elapsed > aMinute) askAnew();  // after a sleep more has come back than a tick gives
     rollover(std::exchange(lastSeen_, serverTime), serverTime);
+}
+
+void GameClock::askAnew() {
+    mgr::NetMgr().unasked([] {
+        mgr::NetMgr().send(RoleInfoAsk{});
+        announce(TimeJumped{});
+    });
 }
 
 // Once for each date: a second after midnight, when the server has turned the page, too; when the device awakes; or

@@ -11,6 +11,7 @@ public:
 
 private:
     void G_onesecond();
+    static void askAnew();
     void rollover(std::int64_t before, std::int64_t serverTime);
 
     Timer timer_;

@@ -1,7 +1,5 @@
 #include "game/manager/net_mgr.hpp"
 
-#include <chrono>
-
 #include "game/base/debug.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/common/loading.hpp"
@@ -16,6 +14,7 @@
 #include "message/login.hpp"
 #include "message/status.hpp"
 #include "platform/engine.hpp"
+#include "platform/spare_time.hpp"
 
 FEATURE(mgr, NetMgr, NetMgr)
 
@@ -39,15 +38,10 @@ constexpr std::pair<int, net_state> connectionStatuses[] = {
     {status::signLost, net_state::md5_lose},
 };
 
-bool isQuiet(int replyId) {
-    return replyId == 512002 || replyId == 526005;
-}  // asked for again and again by open screens
-
 }  // namespace
 
 NetMgr::NetMgr() {
-    add<HeartbeatReply>([](const HeartbeatReply& reply) { vars().serverTime = reply.serverTime; },
-                        [](int, const HeartbeatReply&) {});  // nobody has asked for it
+    add<HeartbeatReply>([](const HeartbeatReply& reply) { vars().serverTime = reply.serverTime; }, {});
     add<CommandReply>([](const CommandReply&) { print("resTestCommand"); }, {});
     // Without this a refused reconnect would pass for a success.
     add<ReconnectReply>({}, [this](int status, const ReconnectReply&) { errorMsg(status); });
@@ -75,10 +69,10 @@ bool NetMgr::isOpen(int replyId, const std::function<bool(const Question&)>& fit
            });
 }
 
-void NetMgr::wait(int replyId, bool keep) {
+void NetMgr::wait(int replyId, bool keep, bool quiet) {
     if (replyId == 0 || isInVain(replyId)) return;
     if (!open_) return showNetTips(true);  // the request is lost: no reply will come
-    G_Loading(isQuiet(replyId));
+    G_Loading(quiet);
     wait_msgId_ = replyId;
     ignoreLoad_ = keep;
     if (waiting_.running()) return;  // the earlier countdown guards this reply too
@@ -117,9 +111,7 @@ void NetMgr::poll() {
     const auto stream = incoming_;
     const auto alive = [&] { return incoming_ == stream && isConnect_; };
     // An endless stream gets a share of each turn; the rest waits on its way, and the sender with it.
-    using Clock = std::chrono::steady_clock;
-    constexpr std::chrono::milliseconds share(20);
-    for (const auto began = Clock::now(); alive() && Clock::now() < began + share;) {
+    for (SpareTime spare(std::chrono::milliseconds(20)); alive() && spare.left();) {
         const std::string bytes = socket_.receive();
         if (bytes.empty()) break;
         heard();
@@ -180,7 +172,7 @@ std::shared_ptr<void> NetMgr::read(const Packet& packet) const {
         print(format.name, " does not fit its record: ", packet.body.size(), " bytes");
         return nullptr;
     }
-    if (vars().g_msg_pint && packet.id != HeartbeatReply::id && packet.id != 501102) {
+    if (vars().g_msg_pint && !handler->second.isUnprinted) {
         print("---------------消息下行begin----------------");
         printt(format, reply.get());
         print("---------------消息下行end----------------");
@@ -228,7 +220,7 @@ void NetMgr::connected() {
 
 void NetMgr::heard() { lastHeard_ = engine().realTime().now(); }
 
-void NetMgr::heartbeat() { send(HeartbeatAsk{}); }
+void NetMgr::heartbeat() { unasked(HeartbeatAsk{}); }
 
 void NetMgr::checkSilence() {
     if (engine().realTime().now() - lastHeard_ > CONST_HEART_TIMEOUT && !vars().ignore_heart) close();

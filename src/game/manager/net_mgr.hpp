@@ -43,7 +43,7 @@ public:
     NetMgr();
 
     // One handler for each reply id: a later one takes its place. A successful reply is then announced, so that open
-    // screens hear it; another as `Refused<Reply>`.
+    // screens hear it; another as `Refused<Reply>`. A reply with the constant `unprinted` is kept from the console.
     template <class Reply, class... Asked>
     void add(OnDone<Reply, Asked...> done, OnRefused<Reply, Asked...> refused);
     // What is asked already isn't asked again before the answer: a button can be touched twice.
@@ -78,8 +78,13 @@ public:
     }
     // What the client asks by itself, as after midnight: a refusal tells the player nothing.
     void unasked(const std::function<void()>& questions);
-    bool isUnasked() const { return isUnasked_; }  // what is being answered
-    void wait(int replyId, bool keep = false);     // at most 10 s
+    template <class Ask>
+    requires requires { Ask::id; }
+    void unasked(const Ask& ask) {
+        unasked([&] { send(ask); });
+    }
+    bool isUnasked() const { return isUnasked_; }                   // what is being answered
+    void wait(int replyId, bool keep = false, bool quiet = false);  // at most 10 s
     bool isConnect() const { return isConnect_; }
     net_state state() const { return netState_; }
 
@@ -105,6 +110,7 @@ private:
     struct Handler {
         const Format* format{};
         std::function<bool(int status, const void* reply)> call;  // true: done
+        bool isUnprinted{};
     };
     void send(int id, const Format& format, std::shared_ptr<const void> record, int replyId);
     bool isOpen(int replyId, const std::function<bool(const Question&)>& fits) const;
@@ -141,8 +147,10 @@ private:
 
 template <class Reply, class... Asked>
 void NetMgr::add(OnDone<Reply, Asked...> done, OnRefused<Reply, Asked...> refused) {
+    constexpr bool isUnprinted = requires { Reply::unprinted; };
     handlers_[Reply::id] = {
-        &Reply::format(), [this, done = std::move(done), refused = std::move(refused)](int status, const void* record) {
+        &Reply::format(),
+        [this, done = std::move(done), refused = std::move(refused)](int status, const void* record) {
             const Reply& reply = *static_cast<const Reply*>(record);
             if (status == 0) {
                 const bool isDone = !done || guarded("reply", [&] { done(reply, asked<Asked>()...); });
@@ -155,7 +163,8 @@ void NetMgr::add(OnDone<Reply, Asked...> done, OnRefused<Reply, Asked...> refuse
             });
             announce(Refused<Reply>{status, reply});
             return false;
-        }};
+        },
+        isUnprinted};
 }
 
 namespace mgr {
@@ -169,8 +178,10 @@ const Ask& questionOf(const Answer&) {
 }
 
 // Asks, and shows that the player waits for the answer; with `keep` a success leaves that up, for a battle follows.
+// What an open screen asks again and again is `quiet`, a constant of the request: touches pass meanwhile.
 template <class Ask>
 void request(const Ask& ask, bool keep = false) {
     mgr::NetMgr().send(ask);
-    mgr::NetMgr().wait(replyId<Ask>(), keep);
+    constexpr bool quiet = requires { Ask::quiet; };
+    mgr::NetMgr().wait(replyId<Ask>(), keep, quiet);
 }

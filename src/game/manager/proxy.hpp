@@ -1,6 +1,7 @@
 #pragma once
 // The base of a feature's requests and reply handlers.
 #include "game/base/features.hpp"
+#include "game/base/player_events.hpp"
 #include "game/manager/net_mgr.hpp"
 
 // A proxy registers its handlers in its constructor. The reply id comes from the record's type:
@@ -32,6 +33,14 @@ protected:
     template <class Reply>
     void add(Ignored) {
         mgr::NetMgr().add<Reply>({}, tellConsole<Reply>);
+    }
+
+    // Asks whenever one of these happens, and again after each lost line, which may have taken the answer:
+    //     askWith<RoleEntering>([this] { send(AdventureAsk{}); });
+    template <class... Events>
+    void askWith(const std::function<void()>& question) {
+        (hear<Events>([question](const auto&) { question(); }), ...);
+        hear<NewsMissed>([question](const auto&) { question(); });
     }
 
     template <class Ask>

@@ -9,19 +9,19 @@ FEATURE(mgr, SceneMgr, SceneMgr)
 
 namespace {
 
-std::map<std::string_view, SceneMaker>& makers() {
+std::map<std::string_view, SceneMaker>& sceneMakers() {
     static std::map<std::string_view, SceneMaker> all;
     return all;
 }
 
 }  // namespace
 
-SceneMaker registerScene(const char* name, SceneMaker make) { return std::exchange(makers()[name], make); }
+SceneMaker registerScene(const char* name, SceneMaker make) { return std::exchange(sceneMakers()[name], make); }
 
 std::shared_ptr<BaseScene> SceneMgr::createScene(const std::string& name) {
     if (auto alive = scenes_[name].lock()) return alive;
-    const auto maker = makers().find(name);
-    if (maker == makers().end()) fail("there is no scene ", name);
+    const auto maker = sceneMakers().find(name);
+    if (maker == sceneMakers().end()) fail("there is no scene ", name);
     debugprint(text("Scene:", name, "被创建"));
     std::shared_ptr<BaseScene> scene = maker->second();
     scene->setName(name);

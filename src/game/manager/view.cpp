@@ -91,6 +91,7 @@ void BaseView::askAgain(std::function<void()> question) {
     if (questions_.empty()) {
         hear<ReconnectReply>([this](const auto&) { askAnew(); });
         hear<DayChanged>([this](const auto&) { askAnew(); });
+        hear<TimeJumped>([this](const auto&) { askAnew(); });
     }
     questions_.push_back(std::move(question));
 }

@@ -83,8 +83,8 @@ protected:
             (static_cast<View*>(this)->*fill)(std::any_cast<const Data&>(data));
         });
     }
-    // Asks the server at once, and again after each lost line, for what was told meanwhile went nowhere, and with each
-    // new day; what a battle or another screen keeps away asks when it is back:
+    // Asks the server at once, and again after each lost line, for what was told meanwhile went nowhere, after each
+    // sleep and with each new day; what a battle or another screen keeps away asks when it is back:
     //     ask(TowerAsk{});        ask([this] { request(MaterialAsk{page_}); });        (net_mgr.hpp)
     template <class Ask>
     requires requires { Ask::id; }

@@ -54,6 +54,7 @@ ViewMgr::ViewMgr() {
     };
     hear<DayChanged>(passBy);
     hear<ReconnectReply>(passBy);
+    hear<TimeJumped>(passBy);
 }
 
 bool ViewMgr::isBuilt(const ViewName& name) const {

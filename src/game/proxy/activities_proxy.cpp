@@ -12,16 +12,13 @@ class ActiveProxy : public BaseProxy {
 public:
     ActiveProxy() {
         add(&ActiveProxy::onSwitch);
-        const auto askState = [this](const auto&) { send(ActivitiesAsk{ActivitiesAsk::login}); };
-        hear<RoleEntering>(askState);
-        hear<ReconnectReply>(askState);
-        hear<DayChanged>(askState);
+        askWith<RoleEntering, DayChanged>([this] { send(ActivitiesAsk{ActivitiesAsk::login}); });
     }
 
 private:
     // The double eleven has pages of its own.
     static void tellMarket() {
-        const auto isOpen = [](std::int32_t page) { return cache::Active().isKey(page); };
+        const auto isOpen = [](std::int32_t page) { return cache::Active().isOpen(page); };
         if (std::ranges::none_of(std::array{2001, 2002, 2003}, isOpen)) print("活动没开");
     }
     void onSwitch(const ActivitiesReply& reply, const ActivitiesAsk& asked) {
@@ -30,10 +27,11 @@ private:
             return tellMarket();
         }
         cache::Active().addData(reply);
+        if (asked.opens == 0) return;  // nobody waits for a hub
         const ViewName& hub = asked.actType == ActivitiesAsk::limitedHub ? view::RANKENTY : view::ACTIVITY;
         BaseScene* main = mgr::SceneMgr().getMainScene();
         BaseView* opened = main ? main->changeView(0, &hub) : nullptr;
-        if (opened) opened->setData(HubOpened{conf::active().groupOf(asked.opens), asked.opens, reply.acts});
+        if (opened) opened->setData(HubOpened{conf::active().groupOf(asked.opens), asked.opens});
     }
 };
 

@@ -18,8 +18,7 @@ public:
     AdventureProxy() {
         add(&AdventureProxy::onState, &AdventureProxy::onNoState);
         add(&AdventureProxy::onStruck, &AdventureProxy::onNotStruck);
-        hear<RoleEntering>([this](const auto&) { send(AdventureAsk{}); });
-        hear<ReconnectReply>([this](const auto&) { send(AdventureAsk{}); });
+        askWith<RoleEntering>([this] { send(AdventureAsk{}); });
         hear<RoleInfoReply>([this](const auto&) {  // it need not tell how fast attempts come back
             if (cache::Player().getProperty(property_index::ADVENT_TIMES_RESET) == 0) send(AdventureAsk{});
         });

@@ -112,11 +112,11 @@ void ArenaProxy::onFightRefused(int status) {
 }
 
 // A new level is shown when the sweeps are over.
-void ArenaProxy::sweep(Id64 opponent) { startSweep(ArenaSweepAsk{opponent}, battle_state::arena); }
+void ArenaProxy::sweep(const ArenaSweepAsk& opponent) { startSweep(opponent, battle_state::arena); }
 
-void ArenaProxy::onRAthleticsWipe(const ArenaSweepReply& reply) {
+void ArenaProxy::onRAthleticsWipe(const ArenaSweepReply& reply, const ArenaSweepAsk& asked) {
     setAttempts(reply.jjcCount);
-    mgr::ViewMgr().showView(view::ATHLETICS_WIPE);
+    mgr::ViewMgr().showAnswer(view::ATHLETICS_WIPE, asked.opens);
 }
 
 // --- the day's reward ---

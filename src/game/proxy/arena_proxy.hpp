@@ -9,9 +9,9 @@ public:
     ArenaProxy();
 
     void fight(const LadderEntry& opponent);
-    void fightAgain();          // against the same
-    void sweep(Id64 opponent);  // by his rank
-    bool rewardWaits() const;   // as far as this device knows
+    void fightAgain();                          // against the same
+    void sweep(const ArenaSweepAsk& opponent);  // by his rank
+    bool rewardWaits() const;                   // as far as this device knows
     void claimReward();
     void compareWith(Id64 opponent) { request(ArenaCompareAsk{opponent}); }
     void compare(Id64 left, Id64 right) { request(CompareAsk{left, right}); }
@@ -25,7 +25,7 @@ private:
     void onRAthleticsInfo(const ArenaReply& reply, const ArenaAsk& asked);
     void onRAthleticsFight(const ArenaFightReply& reply);
     void onFightRefused(int status);
-    void onRAthleticsWipe(const ArenaSweepReply& reply);
+    void onRAthleticsWipe(const ArenaSweepReply& reply, const ArenaSweepAsk& asked);
     void onReward(const ArenaRewardReply& reply, const ArenaRewardAsk& asked);
     void onNoReward(int status);
     void onRAthleticsCompare(const ArenaCompareReply& reply, const ArenaCompareAsk& asked);

@@ -46,8 +46,7 @@ BADGE(artifacts, []() -> std::int64_t {
 WuQiProxy::WuQiProxy() {
     add(&WuQiProxy::onList);
     add(&WuQiProxy::onUsed);
-    hear<RoleEntering>([this](const auto&) { send(ArtifactListAsk{}); });
-    hear<DayChanged>([this](const auto&) { send(ArtifactListAsk{}); });
+    askWith<RoleEntering, DayChanged>([this] { send(ArtifactListAsk{}); });
     hear<PropertyChanged>([this](const PropertyChanged& changed) {
         using namespace property_index;
         const bool isCard = changed.id == READND_MONTH_BUY || changed.id == READND_MONTH_ALL;

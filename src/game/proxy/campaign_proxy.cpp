@@ -26,10 +26,9 @@ CopyProxy::CopyProxy() {
     add(&CopyProxy::onFreshStart);
     add<StageTimesReply>();
     add(&CopyProxy::onMarks);
-    hear<FirstEntry>([this](const auto&) { send_107006(); });
+    askWith<FirstEntry>([this] { send_107006(); });
     hear<ReconnectReply>([this](const auto&) {
         cache::Copy().forgetChapters();
-        send_107006();
         if (!mgr::ViewMgr().get(view::COPY_ENTER_FIGHT_VIEW) && !mgr::ViewMgr().get(view::COPY_WIPE))
             cache::Material().setGoView({});
     });
@@ -88,9 +87,9 @@ void CopyProxy::onBox(const BoxReply& reply, const BoxAsk& asked) {
 
 // --- stages ---
 
-void CopyProxy::onSweep(const SweepReply& reply) {
+void CopyProxy::onSweep(const SweepReply& reply, const SweepAsk& asked) {
     cache::Copy().updateCopyTimes(reply);
-    mgr::ViewMgr().showView(view::COPY_WIPE, reply);
+    mgr::ViewMgr().showAnswer(view::COPY_WIPE, asked.opens, reply);
 }
 
 void CopyProxy::onFreshStart(const ResetStageReply& reply) {

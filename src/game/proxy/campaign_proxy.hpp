@@ -20,7 +20,7 @@ private:
     void onChapterRefused(int status);
     void onMarks(const ChapterMarksReply& reply);
     void onBox(const BoxReply& reply, const BoxAsk& asked);
-    void onSweep(const SweepReply& reply);
+    void onSweep(const SweepReply& reply, const SweepAsk& asked);
     void onStarRank(const StarRankReply& reply, const StarRankAsk& asked);
     void onStarAward(const StarAwardReply& reply);
     void onFreshStart(const ResetStageReply& reply);

@@ -1,5 +1,4 @@
 // The guild's way down: its battles, and what lies on it.
-#include "game/cache/fight_cache.hpp"
 #include "game/cache/guild_dungeon_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/battles.hpp"
@@ -32,8 +31,8 @@ public:
             using namespace property_index;
             const bool isMark = changed.id == REAND_GONGHUIFUBENJL || changed.id == REAND_GONGHUITONGGUOJL;
             const bool isSeen = mgr::ViewMgr().isOpen(view::GUILD_FB_ENTER) || mgr::ViewMgr().isOpen(view::GUILD_FB);
-            const bool isOwn = cache::Fight().isAsked();  // what his battle brings is seen after it
-            if (isMark && isSeen && !isOwn) mgr::NetMgr().unasked([] { mgr::NetMgr().send(GuildDungeonAsk{}); });
+            // What his own battle brings is seen after it.
+            if (isMark && isSeen && !isOnItsWay()) mgr::NetMgr().unasked(GuildDungeonAsk{});
         });
     }
 

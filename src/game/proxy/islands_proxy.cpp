@@ -21,9 +21,9 @@ public:
         add(&DigProxy::onFight, &DigProxy::onNoFight);
         add(&DigProxy::onRescued);
         add(&DigProxy::onFriends);
-        const auto askOwn = [this](const auto&) { send(IslandsAsk{cache::Player().getRoleId()}); };
-        hear<RoleEntering>(askOwn);
-        hear<ReconnectReply>(askOwn);
+        askWith<RoleEntering>([this] {  // the open page asks by itself, perhaps for a friend's
+            if (!mgr::ViewMgr().get(view::DIG_MIAN)) send(IslandsAsk{cache::Player().getRoleId()});
+        });
         hear<SecondPassed>([](const auto&) { cache::Dig().countWaiting(); });
     }
 
@@ -31,7 +31,7 @@ private:
     void onIslands(const IslandsReply& reply) { cache::Dig().setData(reply); }
     void onIsland(const IslandReply& reply, const IslandAsk& asked) {
         cache::Dig().setDaodetail(reply.island());
-        if (!cache::Dig().getIsSelf() && reply.state != island::practising) {  // his friend has fetched him meanwhile
+        if (!cache::Dig().getIsSelf() && reply.state != island::practising) {  // the friend has fetched him meanwhile
             mgr::ViewMgr().closeOpen({view::DIG_PROGRESS});
             return G_TipsOfstr(uiText("DIG_DEC2"));
         }

@@ -13,7 +13,6 @@
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/utils/user_default.hpp"
-#include "message/cards.hpp"
 #include "message/pack.hpp"
 #include "message/status.hpp"
 #include "platform/engine.hpp"
@@ -52,6 +51,7 @@ LoginProxy::LoginProxy() {
     add(&LoginProxy::onNoticePush, ignored);
     hear<LoginWanted>([this](const auto& wanted) { reqLogin(wanted.account); });
     hear<NewerFightOver>([this](const auto&) { resLoginRole(); });
+    askWith<FirstEntry>([this] { send101103(); });
     hear<MainSceneEntered>([this](const auto&) { firstEntry(); });
     hear<Reconnected>([this](const auto&) { resume(); });
     hear<ReconnectReply>([this](const auto&) { catchUp(); });
@@ -65,14 +65,12 @@ void LoginProxy::resume() {
     if (entering_) resLoginRole();
 }
 
-// What the server told when the line was lost went nowhere.
 void LoginProxy::catchUp() {
     if (entering_) return;
     send(RoleInfoAsk{});
     send(PackAsk{});
     send(MaterialAsk{1});
-    send(CardBondsAsk{});
-    send101103();
+    announce(NewsMissed{});
 }
 
 // --- the account ---
@@ -205,10 +203,7 @@ void LoginProxy::onRoleRefused(int status) {
 
 void LoginProxy::firstEntry() {
     if (!std::exchange(firstShow_, false)) return;
-    mgr::NetMgr().unasked([this] {
-        send101103();
-        announce(FirstEntry{});
-    });
+    mgr::NetMgr().unasked([] { announce(FirstEntry{}); });
 }
 
 // --- notices ---

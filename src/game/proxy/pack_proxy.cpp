@@ -41,10 +41,7 @@ PackProxy::PackProxy() {
     add(&PackProxy::onRenamed);
     add(&PackProxy::onBond);
     add<CardBondsReply>();
-    const auto askBonds = [this](const auto&) { send(CardBondsAsk{}); };
-    hear<RoleEntering>(askBonds);
-    hear<PlaceCardReply>(askBonds);  // friends may have come together
-    hear<HelperReply>(askBonds);
+    askWith<RoleEntering, PlaceCardReply, HelperReply>([this] { send(CardBondsAsk{}); });  // friends may come together
 }
 
 // --- use ---

@@ -6,10 +6,10 @@
 class PrivateEmailProxy : public BaseProxy {
 public:
     PrivateEmailProxy();
-    void sendMsg(Id64 to, const std::string& words, Id64 answers = {}) { send(LetterAsk{to, words, answers}); }
+    void sendMsg(Id64 to, const std::string& words) { send(LetterAsk{to, words}); }
 
 private:
-    void sendMsgCallBack(const LetterReply& reply, const LetterAsk& asked);
+    void sendMsgCallBack(const LetterReply& reply);
 };
 
 namespace proxy {

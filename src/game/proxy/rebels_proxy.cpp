@@ -28,9 +28,7 @@ XiangFuProxy::XiangFuProxy() {
     add(&XiangFuProxy::onFight);
     add(&XiangFuProxy::onScore);
     add<RebelRankReply>();
-    const auto askOwn = [this](const auto&) { send(OwnRebelAsk{cache::Player().getRoleId()}); };
-    hear<RoleEntering>(askOwn);
-    hear<ReconnectReply>(askOwn);
+    askWith<RoleEntering>([this] { send(OwnRebelAsk{cache::Player().getRoleId()}); });
     hear<BossMoment>([this](const auto&) { reveal(); });
     hear<SecondPassed>([this](const SecondPassed& time) {
         rest(time.elapsed);

@@ -22,10 +22,7 @@ LuckyProxy::LuckyProxy() {
     add(&LuckyProxy::keepDataInfo);
     add(&LuckyProxy::ReturnShop);
     add<LuckyCountReply>();
-    const auto askState = [this](const auto&) { send(DrawAsk{DrawAsk::state}); };
-    hear<RoleEntering>(askState);
-    hear<ReconnectReply>(askState);
-    hear<DayChanged>(askState);
+    askWith<RoleEntering, DayChanged>([this] { send(DrawAsk{DrawAsk::state}); });
     hear<DrawAgainWanted>([this](const auto&) { sendMessage(last_); });
     hear<DrawsChanged>([](const auto&) { announce(BadgesChanged{}); });
 }

@@ -37,19 +37,33 @@ TitleProxy::TitleProxy() {
     add(&TitleProxy::onChange);
     add(&TitleProxy::onHeads, &TitleProxy::onHeadRefused);
     add(&TitleProxy::onHead, &TitleProxy::onHeadRefused);
-    const auto askTitles = [this](const auto&) { reqTitle1(); };
-    hear<FirstEntry>(askTitles);
-    hear<ReconnectReply>(askTitles);
+    askWith<FirstEntry>([this] { reqTitle1(); });
+    hear<SecondPassed>([this](const auto&) { endTitles(); });
 }
 
 // --- titles ---
 
 void TitleProxy::onTitles(const TitleListReply& reply) {
     cache::Title().setTitles(reply.titles);
-    // Those that have run out while nobody looked are no longer counted.
-    cache::Player().updateProperty(property_index::TITLE_RED, std::ranges::count(reply.titles, 0, &Title::fightSeq));
+    countUnworn();
     G_is_Tips(reply.titles);
     G_setHonorTipView();
+}
+
+// Those that have run out call nobody any more.
+void TitleProxy::countUnworn() {
+    cache::Player().updateProperty(property_index::TITLE_RED,
+                                   std::ranges::count_if(cache::Title().getTitles(), [](const auto& one) {
+                                       return one.second.fightSeq == 0 && !TitleCache::isOver(one.second);
+                                   }));
+}
+
+void TitleProxy::endTitles() {
+    const auto over = std::ranges::count_if(cache::Title().getTitles(),
+                                            [](const auto& one) { return TitleCache::isOver(one.second); });
+    if (std::exchange(over_, over) == over) return;
+    countUnworn();
+    announce(TitlesChanged{});
 }
 
 void TitleProxy::onWorn(const WearTitleReply& reply) {
@@ -74,9 +88,9 @@ void TitleProxy::onChange(const TitlePush& push) {
 
 // --- heads ---
 
-void TitleProxy::onHeads(const HeadListReply& reply) {
+void TitleProxy::onHeads(const HeadListReply& reply, const HeadListAsk& asked) {
     const bool onWorldMap = mgr::ViewMgr().get(view::DWORLD_SELF) != nullptr;
-    mgr::ViewMgr().showView(onWorldMap ? view::DWORLD_ROLE_MSG : view::SELECT_HEAD, reply);
+    mgr::ViewMgr().showAnswer(onWorldMap ? view::DWORLD_ROLE_MSG : view::SELECT_HEAD, asked.opens, reply);
 }
 
 void TitleProxy::onHead(const ReplaceHeadReply& reply) {

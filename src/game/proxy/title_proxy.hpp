@@ -9,16 +9,20 @@ public:
 
     void reqTitle1() { send(TitleListAsk{}); }
     void reqReplaceTitle(const WearTitleAsk& ask) { send(ask); }
-    void reqHeadIcon() { request(HeadListAsk{}); }
+    void reqHeadIcon() { request(HeadListAsk{.opens = true}); }
     void reqReplaceHead(std::int32_t headId) { send(ReplaceHeadAsk{headId}); }
 
 private:
     void onTitles(const TitleListReply& reply);
     void onWorn(const WearTitleReply& reply);
     void onChange(const TitlePush& push);
-    void onHeads(const HeadListReply& reply);
+    void onHeads(const HeadListReply& reply, const HeadListAsk& asked);
     void onHead(const ReplaceHeadReply& reply);
     void onHeadRefused(int) {}
+    static void countUnworn();
+    void endTitles();
+
+    std::ptrdiff_t over_{};  // titles that have run out, as far as it was told
 };
 
 namespace proxy {

@@ -100,10 +100,8 @@ void TowerProxy::fightElite(std::int32_t floor) { startBattle(TowerEliteFightAsk
 
 // Only a victory leads further, and only then do its stars count.
 void TowerProxy::onRTowerFight(const TowerFightReply& reply) {
-    TowerCache& tower = cache::Tower();
-    TowerState& state = tower.state;
+    TowerState& state = cache::Tower().state;
     const bool won = reply.fightReport.start > 0;
-    tower.fought = reply.passFbId;
     state.guts = reply.guts;
     state.star = reply.star;
     state.life = reply.life;

@@ -1,7 +1,6 @@
 #pragma once
 // What the screens of the activities are opened with.
 #include <cstdint>
-#include <map>
 
 #include "game/base/view_name.hpp"
 
@@ -11,8 +10,7 @@ VIEW_NAME(RANKENTY, "acitve.RichRankEntryView")
 
 struct HubOpened {            // ACTIVITY, RANKENTY
     std::int32_t group{};     // see `ActivityRow`
-    std::int32_t activity{};  // whose tab is chosen; 0: the first
-    std::map<std::int32_t, std::int32_t> acts;
+    std::int32_t activity{};  // whose tab is chosen; none of that number: the first
 };
 
 struct MonthCardsOffered {  // ACT2MONTHCARD

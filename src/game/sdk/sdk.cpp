@@ -139,10 +139,9 @@ void Sdk::pay(const Goods& goods) {
     order["waresid"] = product;
     print("pay ", goods.price);
     if (phoneParams()) {
-        static double last = -1;  // fingers often come down twice
-        const double now = engine().realTime().now();
-        if (last >= 0 && now - last < 1) return;
-        last = now;
+        constexpr double tillOpens = 2;
+        if (paying_.running()) return;  // the platform takes a moment to show its till, and a finger touches again
+        paying_ = engine().realTime().after(tillOpens, [] {});
         return app().sdkHelper.setPay(writeJson(order));
     }
     showTips({.richtext = uiText("RECHARGE_TEST_ASK", {goods.price}),

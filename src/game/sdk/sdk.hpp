@@ -7,6 +7,7 @@
 
 #include "game/base/client.hpp"
 #include "message/login.hpp"
+#include "platform/timers.hpp"
 
 struct Goods {
     std::string name, desc;
@@ -52,6 +53,8 @@ private:
     void onLoggedOut();
     void onPaid(const std::string& fields);
     static void askToQuit();
+
+    Timer paying_;
 };
 
 namespace mgr {

@@ -7,12 +7,12 @@
 FEATURE(mgr, Till, TestTill)
 
 namespace {
-constexpr int paid = 402, noRecharge = 405;  // results of the bridge
+constexpr int purchased = 402, notPurchased = 405;  // results of the bridge
 }
 
 void TestTill::take(const Value::Map& order) {
     const Settings& settings = vars();
-    if (settings.version_status_url.empty()) return app().sdkHelper.report(noRecharge);
+    if (settings.version_status_url.empty()) return app().sdkHelper.report(notPurchased);
     std::erase_if(payments_, [](const Payment& payment) { return payment.answered; });
     const std::string number = md5Hex(text(std::random_device()(), " ", engine().wallTime()));
     const std::string yuan = order.at("money").text();
@@ -32,9 +32,9 @@ void TestTill::tellServer(Payment& payment) {
         if (!payment.answered) {
             payment.again = engine().realTime().after(untilNext, [&payment] { tellServer(payment); });
         } else if (answer.status == credited) {
-            app().sdkHelper.report(paid, payment.bought);
+            app().sdkHelper.report(purchased, payment.bought);
         } else {
-            app().sdkHelper.report(noRecharge);
+            app().sdkHelper.report(notPurchased);
         }
     });
 }

@@ -34,7 +34,7 @@ void BetView::showOffer(const BetOffer& offer) {
         find(nameOf(side))->find<Label>("odds")->setText(text(offer.odds[at]));
         find<Label>(text("money_", nameOf(side)))->setText(G_transFormMoney_w(offer.pools[at]));
     }
-    const auto all = static_cast<double>(offer.pools[0] + offer.pools[1]);
+    const auto all = static_cast<double>(offer.pools[0]) + static_cast<double>(offer.pools[1]);
     find<ProgressBar>("share")->setPercent(
         offer.pools[0] == offer.pools[1] ? 50 : static_cast<float>(100 * static_cast<double>(offer.pools[0]) / all));
     for (std::size_t stake = 0; stake < offer.stakes.size(); ++stake)

@@ -12,14 +12,17 @@ constexpr double firstPause = 5, longestPause = 300;
 // Lives in the label, and ends with it.
 class Clock : public Node {
 public:
-    Clock(Label& label, Countdown countdown, const Clock* before)
-        : label_(label),
-          countdown_(std::move(countdown)),
-          end_(engine().wallTime() + static_cast<double>(countdown_.seconds)) {
-        // A server that goes on saying that nothing is left is asked more and more seldom.
-        if (before && before->left() <= 0 && countdown_.seconds <= 0) end_ = before->end_, pause_ = before->pause_;
+    explicit Clock(Label& label) : label_(label) {
         setName(clockName);
         every(0.2, [this] { tick(); });
+    }
+    void begin(Countdown countdown) {
+        const bool isNothingLeft = countdown.seconds <= 0 && end_ > 0 && left() <= 0;  // again: the pauses grow on
+        countdown_ = std::move(countdown);
+        if (!isNothingLeft) {
+            end_ = engine().wallTime() + static_cast<double>(countdown_.seconds);
+            pause_ = rounding;
+        }
         show();
     }
 
@@ -36,15 +39,15 @@ private:
 
     Label& label_;
     Countdown countdown_;
-    double end_, pause_{rounding};  // seconds after the end at which `over` is called next
+    double end_{}, pause_{};  // seconds after the end at which `over` is called next
 };
 
 }  // namespace
 
 void countDown(Label& label, Countdown countdown) {
-    auto* before = dynamic_cast<Clock*>(label.child(clockName));
-    label.add<Clock>(label, std::move(countdown), before);
-    if (before) before->remove();
+    auto* clock = dynamic_cast<Clock*>(label.child(clockName));
+    if (!clock) clock = label.add<Clock>(label);
+    clock->begin(std::move(countdown));
 }
 
 void stopCountDown(Label& label) {

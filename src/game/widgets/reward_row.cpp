@@ -12,7 +12,7 @@ void showRewardRow(Node& row, const RewardRow& reward) {
     showRewards(*row.find("items"), reward.items);
     showIf(reward.price > 0, *row.find("price"));
     row.find<Label>("price_now")->setText(toText(reward.price));
-    const bool isCheaper = reward.before > reward.price;
+    const bool isCheaper = reward.price > 0 && reward.before > reward.price;
     showText(row, "price_before", isCheaper ? toText(reward.before) : "");
     showIf(isCheaper, *row.find("discount"));
     if (isCheaper) row.find<Label>("off")->setText(uiText("LUCKY_DISCOUNT", {10 * reward.price / reward.before}));

@@ -11,8 +11,7 @@ VIEW(CONFIRM, ConfirmView)
 
 namespace {
 
-const Unopened listed{view::CONFIRM,
-                      []() -> std::any { return TipsData{.richtext = uiText("SYS_DEC10"), .cancels = true}; }};
+UNOPENED(CONFIRM, []() -> std::any { return TipsData{.richtext = uiText("SYS_DEC10"), .cancels = true}; })
 
 constexpr float size = 24;
 

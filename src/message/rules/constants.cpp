@@ -3,6 +3,7 @@
 #include "message/activities.hpp"
 #include "message/guide.hpp"
 #include "message/tables.hpp"
+#include "platform/console.hpp"
 
 namespace {
 
@@ -13,9 +14,12 @@ struct Setting {
     FIELDS(Setting, id, name, value);
 };
 
+const Setting* rowOf(std::string_view table, auto key) { return Table<Setting>(std::string(table), "name").find(key); }
+
 const Value& valueIn(std::string_view table, auto key) {
     static const Value none;
-    const Setting* row = Table<Setting>(std::string(table), "name").find(key);
+    const Setting* row = rowOf(table, key);
+    if (!row) mistake(table, "it has no ", key);
     return row ? row->value : none;
 }
 
@@ -24,7 +28,8 @@ const Value& valueIn(std::string_view table, auto key) {
 std::int64_t openingLevel(std::string_view feature) {
     for (const OpenFuncRow& row : Table<OpenFuncRow>())
         if (row.win_name == feature) return row.level;
-    return gate(feature).integer();
+    const Setting* gate = rowOf("kai", feature);
+    return gate ? gate->value.integer() : 0;
 }
 std::int64_t openingLevel(std::int32_t activity) {
     const ActivityRow* row = Table<ActivityRow>().find(activity);

@@ -56,7 +56,8 @@ PropertyMap giftOf(const CoreRow& core, std::int32_t step) {
 // Halves count as whole.
 std::int64_t percentOf(const CoresReply& state, const StarRow& star) {
     const auto found = state.starExp.find(star.id);
-    const std::int64_t experience = found == state.starExp.end() ? 0 : found->second;
+    const std::int64_t experience =
+        found == state.starExp.end() ? 0 : std::clamp<std::int64_t>(found->second, 0, star.total_exp);
     return star.total_exp > 0 ? (experience * 200 + star.total_exp) / (2 * star.total_exp) : 0;
 }
 

@@ -1,6 +1,5 @@
 #include "game/screens/activities.hpp"
 #include "game/base/client.hpp"
-#include "game/conf/activities_conf.hpp"
 #include "game/screens/collections.hpp"
 #include "game/screens/diamond_draws.hpp"
 #include "game/screens/hatching.hpp"
@@ -8,6 +7,7 @@
 #include "game/screens/parade.hpp"
 #include "game/screens/races.hpp"
 #include "game/screens/rich_ranks.hpp"
+#include "message/activities.hpp"
 #include "message/collections.hpp"
 #include "message/diamond_draws.hpp"
 #include "message/parade.hpp"
@@ -19,9 +19,8 @@ namespace {
 
 template <std::int32_t group>
 std::any allOf() {
-    HubOpened hub{.group = group};
-    for (const ActivityRow* row : conf::active().getallactive()) hub.acts[row->id] = ActivitiesReply::open;
-    return hub;
+    openAllActivities();
+    return HubOpened{.group = group};
 }
 
 std::any race() {

@@ -29,7 +29,7 @@ const deep = ink('1d3f66'), shallow = ink('3f8f9c'), foam = ink('e6e0ea');
 // Water, from its edge (0) on.
 function water(u, v, far) {
     const wave = noise(u * 0.7 + 3 * noise(u * 0.2, v * 0.3), v * 1.9), edge = smooth(0.22, 0.04, abs(far - 0.2 - 0.3 * noise(u, v)));
-    return { color: mixed(mixed(shallow, deep, smooth(0, 4, far)).map((c) => c * (0.8 + 0.5 * wave)), foam, 0.55 * edge), height: 0.12 * wave - 0.2 };
+    return { color: mixed(mixed(shallow, deep, smooth(0, 4, far)).map((c) => c * (0.8 + 0.5 * wave)), foam, 0.55 * edge), height: 0.12 * wave - 0.2, isWater: true };
 }
 
 // By stretch of the road. `side` is how far a place lies from the middle, `seed` makes each piece of land another.
@@ -92,6 +92,9 @@ const evening = (u, v, seed) => 0.42 + 0.3 * smooth(0.35, 0.7, rough(u * 0.045 +
 const film = (v) => min(1, max(0, (v * (2.51 * v + 0.03)) / (v * (2.43 * v + 0.59) + 0.14))) ** (1 / 2.2);
 const metre = 12.3, slant = 0.64;
 const sunlight = [2.0, 1.05, 0.62], sky = [0.36, 0.34, 0.62];
+
+// On a piece of land, counted from its upper left corner.
+export const isWater = (kind, seed, x, y) => Boolean(lands[kind](x / metre, y / metre / slant, seed).isWater);
 
 // R, G, B, A bytes, rows from the top.
 export function paintGround(kind, seed, width, height) {

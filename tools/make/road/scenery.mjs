@@ -1,6 +1,7 @@
 // What stands where on the map of each chapter.
 import { chance } from '../town/solids.mjs';
 import { mapSize, stagesOn, trailOf, wayOf } from '../world/trail.mjs';
+import { isWater } from './ground.mjs';
 
 // The great things of each chapter, in the order of places.mjs.
 export const sights = [
@@ -28,6 +29,12 @@ const plants = ['leaf blossom autumn bush leaf blossom', 'pine leaf autumn pine 
     'palm rocks bush shells palm leaf', 'blossom bush pine blossom leaf dead', 'dead rocks coals dead rocks coals'].map((names) => names.split(' '));
 const lands = ['meadow', 'woods', 'rock', 'shore', 'court', 'ember'];
 const isSnowy = (chapter) => chapter === 19 || chapter === 20;
+const swims = ['boat', 'bridge', 'pier', 'raft', 'reef', 'wreck'];
+
+// Of each kind of land there are two pieces, and each lies on some maps the other way round.
+export const seedOf = (piece) => 3 + 4 * piece;
+const groundOf = (chapter) => ({ kind: isSnowy(chapter) ? 'snow' : lands[Math.floor((chapter - 1) / 10)], piece: isSnowy(chapter) ? 0 : chapter % 2,
+    mirrored: chapter % 4 > 1 });
 
 const overlap = (a, b) => Math.max(0, Math.min(a.r, b.r) - Math.max(a.l, b.l)) * Math.max(0, Math.min(a.t, b.t) - Math.max(a.b, b.b));
 
@@ -37,6 +44,14 @@ export function scenery(chapter, sizes) {
     const stages = stagesOn(trail).map(([x, y]) => ({ l: x - 62, r: x + 62, b: y - 22, t: y + 108 }));
     const steps = wayOf(trail).map(([x, y]) => ({ l: x - 24, r: x + 24, b: y - 16, t: y + 16 }));
     const boxOf = ({ width, height, foot }, x, y) => ({ l: x - 0.3 * width, r: x + width - foot[0] - 8, b: y - foot[1] * 0.6, t: y + height - foot[1] - 8 });
+    const { kind: land, piece, mirrored } = groundOf(chapter);
+    const isWet = ({ name, x, y, box }) => {
+        if (swims.includes(name)) return false;
+        for (let side = box.l; side <= box.r; side += 14)
+            for (const near of [box.b, y, 2 * y - box.b])
+                if (isWater(land, seedOf(piece), mirrored ? mapSize.width - side : side, mapSize.height - near)) return true;
+        return false;
+    };
     const inTheWay = (box) => [...stages, ...steps].reduce((sum, other) => sum + overlap(box, other), 0);
     const cost = (box) => 3 * inTheWay(box) + placed.reduce((sum, { box: other }) => sum + overlap(box, other),
         0) + 2 * overlap({ l: -400, r: 6, b: -100, t: 2000 }, box) + 2 * overlap({ l: 634, r: 1100, b: -100, t: 2000 }, box);
@@ -48,7 +63,7 @@ export function scenery(chapter, sizes) {
         let best;
         for (let i = 0; i < tries; ++i) {
             const one = stand(name, random(10, 630), random(150, mapSize.height - 110));
-            one.price = cost(one.box) / area(one.box);
+            one.price = isWet(one) ? Infinity : cost(one.box) / area(one.box);
             if (!best || one.price < best.price) best = one;
         }
         if (best.price <= most) placed.push(best);
@@ -60,7 +75,7 @@ export function scenery(chapter, sizes) {
             const name = random() < 0.72 ? kind : plants[stretch][Math.floor(random(0, 6))], angle = random(0, 2 * Math.PI), off = wide * Math.sqrt(random());
             const one = stand(name, x + off * Math.cos(angle), y + 0.7 * off * Math.sin(angle));
             const isFree = placed.every((other) => Math.hypot(one.x - other.x, (one.y - other.y) * 1.4) > (plants[stretch].includes(other.name) ? 24 : 62));
-            if (isFree && inTheWay(one.box) === 0) placed.push(one);
+            if (isFree && inTheWay(one.box) === 0 && !isWet(one)) placed.push(one);
         }
     };
     const [main, ...others] = sights[chapter - 1];
@@ -71,9 +86,9 @@ export function scenery(chapter, sizes) {
 
     placed.sort((a, b) => b.y - a.y);
     return {
-        ground: isSnowy(chapter) ? 'snow-0' : `${lands[stretch]}-${chapter % 2}`,
-        life: `road-${isSnowy(chapter) ? 'snow' : lands[stretch]}`,
-        mirrored: chapter % 4 > 1,
+        ground: `${land}-${piece}`,
+        life: `road-${land}`,
+        mirrored,
         trail,
         things: placed.map(({ name, x, y }) => [name, Math.round(x - sizes[name].foot[0]), Math.round(y - sizes[name].foot[1])]),
     };

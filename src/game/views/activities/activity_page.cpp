@@ -20,6 +20,9 @@ void ActivityPage::open(const std::string& layout) {
     addSelfView(layout);
     showHost(activity());
     if (auto* rows = dynamic_cast<TableView*>(seek("rows"))) rows_.showIn(*rows);
+    hear<ActivitiesReply>([this](const auto&) {
+        if (onStage() && !cache::Active().isOpen(activity())) leaveEnded();
+    });
 }
 
 void ActivityPage::showHost(std::int32_t activity) {
@@ -42,21 +45,30 @@ void ActivityPage::showHost(std::int32_t activity) {
         awning->setPicture(text("theme:awning?quality=", row->color));
 }
 
-void ActivityPage::lasts(std::int64_t seconds, std::function<void()> over, const std::string& note) {
-    if (!over || seconds <= 0) over = leaveEnded;
-    announce(ActivityLasts{seconds, whileOpen(std::move(over)), note});
+void ActivityPage::lasts(std::int64_t seconds, const std::string& note) {
+    announce(ActivityLasts{seconds, whileOpen(leaveEnded), note});
+}
+void ActivityPage::lasts(std::int64_t seconds, std::function<void()> next, const std::string& note) {
+    if (seconds > 0) announce(ActivityLasts{seconds, whileOpen(std::move(next)), note});
+}
+void ActivityPage::staysAfter(std::int64_t seconds, const std::string& note) {
+    if (seconds > 0)
+        lasts(
+            seconds, [this] { staysAfter(0); }, note);
+    else announce(ActivityLasts{.note = uiText("ACTIVITY_OVER")});
 }
 
-// The plan is that of our table. Whether it holds says the server.
 void ActivityPage::lastsAsPlanned() {
-    hear<ActivitiesReply>([this](const auto&) {
-        if (onStage() && !cache::Active().isKey(activity())) leaveEnded();
-    });
     const std::int64_t now = cache::Player().getSeverTime();
     const auto span = spanOf(activity());
     if (span && span->first <= dayNumber(now))
         lasts((span->end - dayNumber(now)) * aDay - secondOfDay(now),
               [] { mgr::NetMgr().send(ActivitiesAsk{ActivitiesAsk::login}); });
+}
+
+void ActivityPage::dayLasts(std::int64_t seconds, std::function<void()> next) {
+    if (seconds > 0)
+        nextDay_ = after(static_cast<double>(seconds) + 1, [next = std::move(next)] { mgr::NetMgr().unasked(next); });
 }
 
 void ActivityPage::onRecharge(std::function<void()> askAgain) {

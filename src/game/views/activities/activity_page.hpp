@@ -21,14 +21,20 @@ protected:
     void showHost(std::int32_t activity);  // another one, on a page of several
     void tell(const std::string& fact);    // below his words; "": nothing
 
-    // From each reply that says how long. At its end the page asks what follows, or says that it is over and leads back
-    // to the town.
-    void lasts(std::int64_t seconds, std::function<void()> over = {}, const std::string& note = "");
-    void lastsAsPlanned();                            // where no reply says it
+    // From each reply that says how long. When nothing is left, the page says that it is over and leads back to the
+    // town; and so it does, whatever was told before, when the server closes its activity.
+    void lasts(std::int64_t seconds, const std::string& note = "");
+    // Or how long a part of it lasts, a day perhaps: `next` asks what follows. Without time, nothing was told.
+    void lasts(std::int64_t seconds, std::function<void()> next, const std::string& note = "");
+    void staysAfter(std::int64_t seconds, const std::string& note = "");  // it only says that it is over
+    void lastsAsPlanned();                                                // where no reply says it
+    // Beside all that: until the server's day is over, which may be at noon.
+    void dayLasts(std::int64_t seconds, std::function<void()> next);
     void onRecharge(std::function<void()> askAgain);  // what it shows has changed with it
     void showRows(std::vector<RewardRow> rows, RewardRows::Order order = RewardRows::readyFirst);  // in its <Rewards>
     void toFirstRow() { find<TableView>("rows")->scrollTo(0); }                                    // of another tab
 
 private:
     RewardRows rows_;
+    Timer nextDay_;
 };

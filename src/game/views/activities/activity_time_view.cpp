@@ -31,7 +31,7 @@ private:
         entries_.clear();
         for (const ActivityRow* row : conf::active().getallactive())
             if (row->active_type == ActivityRow::limited && row->id != activity() && findActivity(row->id))
-                entries_.push_back({row, spanOf(row->id), cache::Active().isKey(row->id)});
+                entries_.push_back({row, spanOf(row->id), cache::Active().isOpen(row->id)});
         std::ranges::stable_sort(entries_, {}, [](const Entry& entry) {
             return entry.isOn ? 0 : entry.span ? entry.span->first : std::numeric_limits<std::int64_t>::max();
         });

@@ -69,7 +69,7 @@ private:
     void showState(const CollectorsReply& reply) {
         state_ = reply;
         if (isSearching()) lasts(reply.dropLeftTime, [] { request(CollectorsAsk{}); });
-        else lasts(reply.leftTime, {}, uiText("COLLECT_16"));
+        else lasts(reply.leftTime, uiText("COLLECT_16"));
         find<Label>("promise")->setText(uiText(isSearching() ? "COLLECT_4" : "COLLECT_4_OVER"));
         find("sky")->setVisible(isSearching());
         tell(uiText("COLLECT_2", {reply.curPackNum, reply.myCollectNum}));

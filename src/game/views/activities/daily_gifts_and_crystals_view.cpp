@@ -35,7 +35,7 @@ private:
     static constexpr int packs = static_cast<int>(std::ssize(ladderRules)) + 1;  // the last tab
 
     void setData(const LaddersReply& reply) {
-        if (reply.leftTime > 0) lasts(reply.leftTime, [] { request(LaddersAsk{}); });
+        lasts(reply.leftTime, [] { request(LaddersAsk{}); });
         state_ = reply;
         showState();
     }
@@ -58,8 +58,8 @@ private:
             tabs_.setNumber(ladder, sign == ladder_sign::waiting ? -1 : 0);
         if (page_ == packs || state_.signMap.empty()) return;
         const LadderRule& rule = ladderRules[page_ - 1];
-        showRows(ladderRows(dailyGifts().ladders, rule.rows, state_.daysMap[page_], state_.signMap[page_],
-                            [page = page_] { request(LadderClaimAsk{page}); }));
+        showRows(ladderRows(dailyGifts().ladders, rule.rows, valueOf(state_.daysMap, page_),
+                            valueOf(state_.signMap, page_), [page = page_] { request(LadderClaimAsk{page}); }));
     }
 
     int page_{1};

@@ -22,7 +22,7 @@ public:
 
 private:
     void setData(const LoginDaysReply& reply) {
-        if (reply.leftTime > 0) lasts(reply.leftTime);
+        lasts(reply.leftTime, leaveEnded);
         state_ = reply;
         showDays();
     }

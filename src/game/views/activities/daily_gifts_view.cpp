@@ -19,7 +19,7 @@ public:
 
 private:
     void setData(const DayGiftReply& reply) {
-        if (reply.leftTime > 0) lasts(reply.leftTime, [] { request(DayGiftAsk{}); });
+        lasts(reply.leftTime, [] { request(DayGiftAsk{}); });
         before_ = reply.days;
         showDays(reply.sign);
     }

@@ -25,7 +25,7 @@ private:
     static constexpr std::int32_t firstKind = 101, stars = 104;
 
     void setData(const DailyGoalReply& reply) {
-        if (reply.remainTime > 0) lasts(reply.remainTime, [] { request(DailyGoalAsk{}); });
+        lasts(reply.remainTime, [] { request(DailyGoalAsk{}); });
         state_ = reply;
         showGoal();
         showSteps();

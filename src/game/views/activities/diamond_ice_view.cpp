@@ -6,7 +6,6 @@
 #include "game/widgets/countdown.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/diamond_ice.hpp"
-#include "message/status.hpp"
 
 namespace {
 
@@ -19,9 +18,6 @@ public:
         tell(uiText("RES_RES_85"));
         find("exchange")->onTap([] { request(DiamondIceExchangeAsk{}); });
         hear(&Active_tianZS::setData);
-        hear<Refused<DiamondIceReply>>([this](const auto& refused) {
-            if (refused.status == status::notHere) lasts(0);  // it is over
-        });
         ask(DiamondIceAsk{});
         lastsAsPlanned();
     }

@@ -63,7 +63,7 @@ private:
         for (const std::int32_t event : {double_eleven::recharge, double_eleven::days, double_eleven::wheel}) {
             auto* tab = find<Button>(text("tab_", event - double_eleven::recharge + 1));
             const ActivityRow* row = conf::active().getConfItem(event);
-            const bool isOpen = row && cache::Active().isKey(event);
+            const bool isOpen = row && cache::Active().isOpen(event);
             showIf(isOpen, *tab);
             if (!isOpen) continue;
             tab->setTitle(row->name);
@@ -76,10 +76,11 @@ private:
         for (const char* part : {"lasting", "title", "frame"}) find(part)->setVisible(false);
         showIf(false, *find("tabs"));
         find("stalls")->setVisible(true);
+        argument = 0;  // none, which could end
         find<Label>("says")->setText(uiText("FESTIVAL_CLOSED"));
     }
     bool choose(std::int32_t event) {
-        event_ = event;
+        argument = event_ = event;
         find("frame")->setVisible(event == double_eleven::recharge);
         find("days")->setVisible(event == double_eleven::days);
         find("fortune")->setVisible(event == double_eleven::wheel);

@@ -44,7 +44,7 @@ public:
 
 private:
     void setData(const GoldenEggReply& reply) {
-        lasts(reply.lastTime, {}, uiText("RICH_RANK_DESC5", {yuan(reply.sumMoneyZs)}));
+        staysAfter(reply.lastTime, uiText("RICH_RANK_DESC5", {yuan(reply.sumMoneyZs)}));
         showMallets(reply.zdCount);
         for (const auto& [id, cell] : cells_) {
             const auto tier = reply.awards.find(id);

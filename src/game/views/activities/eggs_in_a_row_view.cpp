@@ -29,7 +29,7 @@ public:
         hear<Refused<EggHitReply>>([this](const auto&) { struck_ = 0; });
         hear<Refused<EggsReply>>([this](const auto& refused) {
             struck_ = 0;
-            if (refused.status == EggsReply::isOver) lasts(0);
+            if (refused.status == EggsReply::isOver) leaveEnded();
         });
         onRecharge([this] { askAgain(); });
         ask([this] {

@@ -40,7 +40,7 @@ private:
         showProgress();
         day_ = std::clamp(reply.vipDay, 0, 99);
         isBought_ = reply.buySign > 0;
-        if (reply.todayLeftTime > 0) lasts(reply.todayLeftTime, [] { request(VipPackAsk{}); });
+        lasts(reply.todayLeftTime, [] { request(VipPackAsk{}); });
         if (find<ListView>("levels")->count() == 0) listLevels();
         choose(own());
     }

@@ -70,7 +70,8 @@ private:
         step = std::clamp(step, 0, festival::steps);
         if (step != 0 && step != std::exchange(step_, step)) seen_ = step;
         endsAt_ = cache::Player().getSeverTime() + remainTime;
-        lasts(remainTime);
+        if (page_ == days) lasts(remainTime, [this] { askForPage(); });  // some can still be fetched
+        else lasts(remainTime);
         showStep();
     }
     void showStep() {

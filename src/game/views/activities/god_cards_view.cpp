@@ -46,7 +46,7 @@ private:
 
     void setData(const GodCardReply& reply) {
         const bool hasEnd = activity() == godCards[1].activity;  // the first edition has none
-        if (hasEnd && reply.actLeftTime > 0) lasts(reply.actLeftTime);
+        if (hasEnd) lasts(reply.actLeftTime, [this] { updateData(); });
         held_ = reply.conponCnt;
         find<Label>("held")->setText(text("×", *held_));
         auto* daily = find<Button>("take");

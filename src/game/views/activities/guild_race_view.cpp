@@ -23,7 +23,7 @@ public:
 
 private:
     void setGiftInfo(const GuildRaceReply& reply) {
-        lasts(reply.lastTime);
+        staysAfter(reply.lastTime);
         guilds_ = reply.actGuildzbList;
         std::ranges::sort(guilds_, {}, &RacingGuild::rank);
         find<TableView>("guilds")->reload(true);

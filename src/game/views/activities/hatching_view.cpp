@@ -7,7 +7,6 @@
 #include "game/views/activities/activity_page.hpp"
 #include "game/widgets/countdown.hpp"
 #include "message/item_kinds.hpp"
-#include "message/status.hpp"
 #include "message/tables.hpp"
 #include "platform/calendar.hpp"
 
@@ -40,9 +39,6 @@ public:
         hear<HatchClaimReply>([](const HatchClaimReply& reply) {
             mgr::ViewMgr().showView(view::ACTIVITYHATCHAWARD, reply);
             request(HatchingAsk{});
-        });
-        hear<Refused<HatchingReply>>([this](const auto& refused) {
-            if (refused.status == status::notHere) lasts(0);  // it is over
         });
         ask(HatchingAsk{});
         lastsAsPlanned();

@@ -20,9 +20,9 @@ public:
 
 private:
     void showDays(const auto& reply) {
-        if (reply.comeBackDay == 0) return lasts(0);  // it is over
+        if (reply.comeBackDay == 0) return leaveEnded();
         const std::int64_t daysLeft = std::ssize(days_) + 1 - reply.comeBackDay;
-        lasts(daysLeft * aDay - secondOfDay(cache::Player().getSeverTime()));
+        lasts(daysLeft * aDay - secondOfDay(cache::Player().getSeverTime()), [] { request(OldFriendAsk{}); });
         std::vector<RewardRow> rows;
         for (const OldFriendRow& day : days_) {
             const auto place = static_cast<std::size_t>(day.id - 1);

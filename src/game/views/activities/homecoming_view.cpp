@@ -93,8 +93,7 @@ private:
     void keepDay(std::int32_t loginDay) {
         loginDay_ = loginDay;
         const std::int64_t daysLeft = eventValue("oldman_count_day").integer() + 1 - loginDay;
-        if (daysLeft > 0)
-            lasts(daysLeft * aDay - secondOfDay(cache::Player().getSeverTime()), [this] { askForPage(); });
+        lasts(daysLeft * aDay - secondOfDay(cache::Player().getSeverTime()), [this] { askForPage(); });
     }
 
     // --- lists of rewards ---

@@ -22,25 +22,14 @@ using RichRankEntryView = HubView;
 
 constexpr std::int32_t hiddenInReview[] = {1004, 1009, 1013, 1028, 3016};
 
-void openAt(std::int32_t activity) {
-    const bool isLimited = conf::active().groupOf(activity) == ActivityRow::limited;
-    request(ActivitiesAsk{.actType = isLimited ? ActivitiesAsk::limitedHub : ActivitiesAsk::hub, .opens = activity});
-}
-
-// One that is open already stays as it is.
-void openGroup(std::int32_t group) {
-    const auto* hub = mgr::ViewMgr().get<HubView>(view::ACTIVITY);
-    if (hub && hub->group() == group) return;
-    for (const ActivityRow* row : conf::active().getallactive())
-        if (row->active_type == group) return openAt(row->id);
-}
-
-// The page is an activity, or a group of them. Without one, the money tree.
+// The page is an activity, or a group of them: one that is open already stays as it is. Without one, the money tree.
 void open(int page) {
     constexpr int moneyTree = 1001;
-    if (page > ActivityRow::limited) openAt(page);
-    else if (page > 0) openGroup(page);
-    else openAt(moneyTree);
+    const auto* hub = mgr::ViewMgr().get<HubView>(view::ACTIVITY);
+    if (hub && hub->group() == page) return;
+    const std::int32_t wanted = page > 0 ? page : moneyTree;
+    const bool isLimited = conf::active().groupOf(wanted) == ActivityRow::limited;
+    request(ActivitiesAsk{.actType = isLimited ? ActivitiesAsk::limitedHub : ActivitiesAsk::hub, .opens = wanted});
 }
 
 }  // namespace
@@ -81,9 +70,7 @@ void HubView::setSwitch(const HubOpened& opened) {
     auto& strip = *find<ListView>("tabs");
     for (const ActivityRow* row : conf::active().getallactive()) {
         const Activity* page = findActivity(row->id);
-        const auto told = opened.acts.find(row->id);
-        const std::int32_t state = told == opened.acts.end() || told->second == 0 ? row->on_off : told->second;
-        if (!page || state != ActivitiesReply::open || !lists(*row, *page)) continue;
+        if (!page || !cache::Active().isOpen(row->id) || !lists(*row, *page)) continue;
         Node* tab = addCopy(*find("tab"), strip);
         tab->find<Label>("caption")->setText(row->name);
         tab->find<Image>("icon")->setPicture(pictureOf(*row, 64));
@@ -92,10 +79,6 @@ void HubView::setSwitch(const HubOpened& opened) {
     }
     updateUi();
     nextStep(opened.activity);
-    // Links lead to some before their time has come.
-    const ActivityRow* wanted = conf::active().getConfItem(opened.activity);
-    const bool isThere = std::ranges::count(tabs_, opened.activity, [](const Tab& tab) { return tab.row->id; }) > 0;
-    if (wanted && !tabs_.empty() && !isThere) G_TipsOfstr(uiText("RICH_RANK_DESC43", {wanted->name}));
 }
 
 void HubView::nextStep(std::int32_t activity) {
@@ -104,14 +87,24 @@ void HubView::nextStep(std::int32_t activity) {
         return G_TipsOfstr(uiText(group_ == ActivityRow::daily ? "ACTIVE_RC" : "ACTIVE_XS"));
     }
     const auto wanted = std::ranges::find(tabs_, activity, [](const Tab& tab) { return tab.row->id; });
-    const Tab& tab = wanted == tabs_.end() ? tabs_.front() : *wanted;
+    const bool isThere = wanted != tabs_.end();
+    const Tab& tab = isThere ? *wanted : tabs_.front();
     find<ListView>("tabs")->setOffset({-tab.node->position().x, 0});
     choose(tab);
+    if (!isThere) tellNotNow(activity);
+}
+
+// Links and things in the bag lead to some outside their days.
+void HubView::tellNotNow(std::int32_t activity) {
+    constexpr std::int32_t secondStar = 1040;
+    const ActivityRow* row = conf::active().getConfItem(activity);
+    if (row && !closedUntil(row->lv))
+        G_TipsOfstr(uiText(activity == secondStar ? "RICH_RANK_DESC43" : "ACTIVITY_NOT_NOW", {row->name}));
 }
 
 void HubView::choose(const Tab& tab) {
     if (closedUntil(tab.row->lv)) return;
-    if (!cache::Active().isKey(tab.row->id)) return leaveEnded();  // at midnight, while the hub was open
+    if (!cache::Active().isOpen(tab.row->id)) return leaveEnded();  // at midnight, while the hub was open
     for (const Tab& one : tabs_) {
         one.node->find("chosen")->setVisible(&one == &tab);
         one.node->setTouchable(&one != &tab);
@@ -128,11 +121,14 @@ void HubView::choose(const Tab& tab) {
 void HubView::showTime(const ActivityLasts& page) {
     showIf(true, *find("lasts"));
     showText(*this, "note", page.note);
+    auto& time = *find<Label>("time");
+    showIf(page.over != nullptr, time);
+    if (!page.over) return stopCountDown(time);
     const auto end = [this, over = page.over] {
         showIf(false, *find("lasts"));  // until its page knows what follows
         over();
     };
-    countDown(*find<Label>("time"), {.seconds = page.seconds, .over = end, .write = G_getLeftTimeStr});
+    countDown(time, {.seconds = page.seconds, .over = end, .write = G_getLeftTimeStr});
 }
 
 void HubView::updateUi() {

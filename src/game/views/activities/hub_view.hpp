@@ -20,6 +20,7 @@ private:
 
     void setSwitch(const HubOpened& opened);
     void nextStep(std::int32_t activity);
+    static void tellNotNow(std::int32_t activity);
     void choose(const Tab& tab);
     void showTime(const ActivityLasts& page);
     bool lists(const ActivityRow& row, const Activity& page) const;

@@ -74,7 +74,7 @@ private:
     }
 };
 
-const Unopened listed{view::INVITATEFRIEND_TW};
+UNOPENED(INVITATEFRIEND_TW)
 
 }  // namespace
 

@@ -111,8 +111,8 @@ private:
         else request(WonTicketsAsk{page_ + by});
     }
     void show(const auto& reply) {
-        page_ = reply.pageNum;
-        pages_ = std::max(1, (reply.tickeyNum + ticketsOnAPage - 1) / ticketsOnAPage);
+        pages_ = std::max(0, reply.tickeyNum - 1) / ticketsOnAPage + 1;
+        page_ = std::clamp(reply.pageNum, 1, pages_);
         find<Label>("page")->setText(text(page_, "/", pages_));
         find<Button>("back")->setBright(page_ > 1);
         find<Button>("on")->setBright(page_ < pages_);

@@ -84,7 +84,7 @@ private:
     void keepData(const typename Star::Reply& reply) {
         state_ = reply;
         const bool isOver = reply.isShowType == 1;
-        if (isOver || reply.remainTime <= starShowTime) lasts(reply.remainTime, {}, uiText("ACTIVE_LUCK_STAR_26"));
+        if (isOver || reply.remainTime <= starShowTime) lasts(reply.remainTime, uiText("ACTIVE_LUCK_STAR_26"));
         else lasts(reply.remainTime - starShowTime, [] { request(typename Star::Ask{}); });
         showPrices();
         showChestBar();

@@ -28,7 +28,7 @@ private:
     void setData(const MonthCardsOffered& offer) { lasts(offer.leftTime); }
 };
 
-const Unopened listed{view::ACT2MONTHCARD, []() -> std::any { return MonthCardsOffered{aDay}; }};
+UNOPENED(ACT2MONTHCARD, []() -> std::any { return MonthCardsOffered{aDay}; })
 
 }  // namespace
 

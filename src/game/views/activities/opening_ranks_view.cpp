@@ -61,7 +61,8 @@ private:
         constexpr std::int64_t lastHours = 2 * anHour;
         const std::function<void()> again = [this] { request(OpeningRanksAsk{page_}); };
         if (left > lastHours) lasts(left - lastHours, again);
-        else if (left > 0 || page_ == openingPages) lasts(left, again, uiText("ACTIVE_TEXT82"));
+        else if (page_ == openingPages) lasts(left, uiText("ACTIVE_TEXT82"));
+        else lasts(left, again, uiText("ACTIVE_TEXT82"));
     }
 
     void showPage(const OpeningRanksReply& reply) {

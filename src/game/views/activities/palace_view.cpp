@@ -22,11 +22,10 @@ public:
 
 private:
     void setGiftInfo(const typename Palace::Reply& reply) {
-        lasts(
-            reply.lastTime, [] { request(typename Palace::Ask{}); }, uiText("ACT2_PALACE_DESC3"));
-        if (reply.todayTime > 0)
-            refill_ = after(static_cast<double>(reply.todayTime) + 1,
-                            [] { mgr::NetMgr().unasked([] { request(typename Palace::Ask{}); }); });
+        const std::string note = uiText("ACT2_PALACE_DESC3");
+        if constexpr (std::same_as<Palace, LimitedPalace>) lasts(reply.lastTime, note);
+        else staysAfter(reply.lastTime, note);
+        dayLasts(reply.todayTime, [] { request(typename Palace::Ask{}); });
         std::vector<RewardRow> rows;
         for (const PalacePackRow& pack : packs_) {
             const std::int32_t left = valueOf(reply.canBuys, pack.id, pack.count);
@@ -47,7 +46,6 @@ private:
 
     static constexpr std::int32_t endless = 99'999;
     Table<PalacePackRow> packs_{Palace::packs};
-    Timer refill_;
 };
 
 using EvolutionPalaceView = PalaceView<LimitedPalace>;

@@ -120,7 +120,7 @@ private:
         find("dice")->setVisible(false);
 
         const bool rests = reply.actLastTime <= paradeRest;
-        if (rests) lasts(reply.actLastTime, {}, uiText("MONO_TIME_SHOW"));
+        if (rests) staysAfter(reply.actLastTime, uiText("MONO_TIME_SHOW"));
         else lasts(reply.actLastTime - paradeRest, [] { request(ParadeAsk{}); });
         find<Label>("score")->setText(toText(reply.score));
         find<Label>("rank")->setText(reply.curRank > 0 ? toText(reply.curRank) : uiText("NOT_RANKED"));

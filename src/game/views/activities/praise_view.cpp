@@ -26,7 +26,7 @@ public:
     }
 };
 
-const Unopened listed{view::PRAISE};
+UNOPENED(PRAISE)
 
 }  // namespace
 

@@ -18,9 +18,7 @@ public:
         prizes_.showIn(*find("ring"), Days::event, [] { request(Days::DrawAsk{}); });
         hear<Days::Reply>([this](const auto& reply) {
             lasts(reply.leftTime);
-            if (reply.dayLeft > 0)
-                nextDay_ = after(static_cast<double>(reply.dayLeft) + 1,
-                                 [] { mgr::NetMgr().unasked([] { request(Days::Ask{}); }); });
+            dayLasts(reply.dayLeft, [] { request(Days::Ask{}); });
             prizes_.show(reply);
         });
         hear<Days::DrawReply>([this](const auto& reply) { prizes_.draw(*this, reply); });
@@ -29,7 +27,6 @@ public:
 
 private:
     DayPrizes prizes_;
-    Timer nextDay_;
 };
 
 }  // namespace

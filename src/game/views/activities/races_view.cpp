@@ -42,12 +42,8 @@ private:
         const std::int64_t standing =
             (row ? (row->openDay - row->clearingDay) * aDay : 0) + (vars().fengce ? 4 * anHour : 0);
         runs_ = reply.remainTime > standing;
-        const auto end = [this] {
-            clearMark();
-            leaveEnded();
-        };
-        if (runs_ && standing > 0) lasts(reply.remainTime - standing, [this] { request(RaceAsk{race()}); });
-        else lasts(reply.remainTime, end, runs_ ? "" : uiText("ACTIVE_TEXT81"));
+        if (runs_) lasts(reply.remainTime - standing, [this] { request(RaceAsk{race()}); });
+        else staysAfter(reply.remainTime, uiText("ACTIVE_TEXT81"));
         showPraises();
     }
     void updatePraise(const PraiseReply& reply) {

@@ -45,7 +45,7 @@ private:
     bool isReached_{};
 };
 
-const Unopened listed{view::ACTIVE_SUMMER};
+UNOPENED(ACTIVE_SUMMER)
 
 }  // namespace
 

@@ -14,7 +14,7 @@
 
 namespace {
 
-const Unopened listed{view::FIRST_VIEW_R};
+UNOPENED(FIRST_VIEW_R)
 
 }  // namespace
 

@@ -83,7 +83,7 @@ public:
 
 private:
     void setGiftInfo(const SpendingReply& reply) {
-        if (reply.leftTime > 0) lasts(reply.leftTime);
+        lasts(reply.leftTime, leaveEnded);
         tell(uiText("DIAMONDS_SPENT", {reply.dayCostZs}));
         std::vector<RewardRow> rows;
         for (const GiftTierRow& tier : tiers_) {
@@ -136,7 +136,8 @@ private:
     void askAgain() { request(OneGiftAsk{activity()}); }
 
     void setData(const OneGiftReply& reply) {
-        if (reply.todayLeftTime > 0 || activity() != OneGiftAsk::forNewRoles) lasts(reply.todayLeftTime);
+        if (activity() == OneGiftAsk::forNewRoles) lasts(reply.todayLeftTime, [this] { askAgain(); });
+        else lasts(reply.todayLeftTime);
         const bool isEarned = reply.activeSign > 0, isTaken = isEarned && reply.awardSign > 0;
         auto* button = find<Button>("take");
         button->setVisible(true);

@@ -30,8 +30,10 @@ private:
     static void askAgain() { request(typename Activity::Ask{}); }
 
     void setGiftInfo(const Reply& reply) {
-        if constexpr (requires { reply.actTime; }) lasts(reply.actTime);
-        else lasts(reply.lastTime, askAgain);
+        if constexpr (requires { reply.actTime; }) {
+            lasts(reply.actTime);
+            dayLasts(reply.lastTime, askAgain);
+        } else lasts(reply.lastTime, askAgain);
         if constexpr (isSum) tell(uiText("RECHARGED", {yuan(reply.sumMoney)}));
         std::vector<RewardRow> rows;
         for (const RechargeTierRow& tier : tiers_) {

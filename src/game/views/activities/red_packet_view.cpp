@@ -40,7 +40,7 @@ private:
         request(RedPacketOpenAsk{});
     }
     void setSvrData(const RedPacketOpenReply& reply) {
-        state_ = {reply.diamond, reply.count, state_->remainTime};
+        state_ = {.diamond = reply.diamond, .count = reply.count};
         watch(digits_.stopAt(reply.diamond), [this, reply] {
             digits_.show(reply.diamond);
             received(inDiamonds(reply.diamond));

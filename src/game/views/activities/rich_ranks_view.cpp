@@ -36,7 +36,7 @@ public:
         find("rules")->onTap([] { showRules(rules); });
         find("refresh")->onTap([this] { refresh(); });
         find("recharge")->onTap(G_GoReCharge);
-        showIf(std::is_same_v<Ranks, OpeningRichRank>, *find("yesterday"));
+        showIf(!isLimited, *find("yesterday"));
         find("yesterday")->onTap([] { request(YesterdayAsk{}); });
         hear(&PraiseView::setData);
         hear(&PraiseView::praiseSucc);
@@ -46,10 +46,13 @@ public:
 
 private:
     static constexpr std::int32_t places = 6;
+    static constexpr bool isLimited = std::same_as<Ranks, LimitedRichRank>;
 
     void setData(const typename Ranks::Reply& reply) {
         const auto askAgain = [] { request(typename Ranks::Ask{}); };
-        lasts(reply.lastTime, {}, uiText("RICH_RANK_DESC36", {reply.sumMoneyZs}));
+        const std::string note = uiText("RICH_RANK_DESC36", {reply.sumMoneyZs});
+        if constexpr (isLimited) lasts(reply.lastTime, note);
+        else staysAfter(reply.lastTime, note);
         countDown(*find<Label>("settled"),
                   {.seconds = reply.todayTime, .over = askAgain, .write = [](std::int64_t left) {
                        return uiText("RICH_RANK_DESC28", {G_getLeftTimeStr(left)});

@@ -27,8 +27,7 @@ public:
         showRewards(*find("items"), onlineGift().awards);
         find("Button_free")->onTap([this] { onClickCallback(); });
         if (cache::Player().getCreateLogin()) showWayOut();
-        hear<SecondPassed>([this](const auto&) { updateUi(); });
-        redrawOn<PropertyChanged>();
+        redrawOn<SecondPassed, PropertyChanged>();
         hear<OnlineGiftReply>([this](const auto&) { onCloseSelfView(); });
         updateUi();
     }

@@ -36,7 +36,6 @@ constexpr int bobbing = 7401;
 constexpr double speechTime = 2.8, summaryTime = 5;
 constexpr int fastForward = 8;  // with all strips at once
 
-std::int64_t property(std::int32_t id) { return cache::Player().getProperty(id); }
 std::int64_t attempts() { return property(ADVENT_COUNT); }
 bool isPractised() { return canSealAtOnce(cache::Player().getLevel(), property(VIPLV)); }
 std::string noticeDay() { return MyUserDefault::ownKey(user_default_keys::GAME_ADVENTTURE_DAY); }
@@ -198,11 +197,10 @@ void AdventureView::play(const AdventureStrikeReply& reply) {
     speak(sleeper_->hurt);
     const double each = find<CheckBox>("all")->checked() ? 1.0 / fastForward : 1;
     const auto hits = std::max<std::int64_t>(1, std::ssize(reply.isCrits));
+    const auto ofOne = [hits](std::int64_t sum) { return sum / hits + (sum % hits * 2 >= hits ? 1 : 0); };
     double moment = 0;
     for (const auto& [number, damage] : reply.isCrits) {
-        after(moment, [this, damage, exp = (reply.exp + hits / 2) / hits, gold = (reply.money_jb + hits / 2) / hits] {
-            hit(damage, exp, gold);
-        });
+        after(moment, [this, damage, exp = ofOne(reply.exp), gold = ofOne(reply.money_jb)] { hit(damage, exp, gold); });
         moment += each;
     }
     constexpr double lastBlow = 0.25;

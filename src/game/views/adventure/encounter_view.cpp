@@ -200,13 +200,13 @@ private:
         if (!met) return;
         const bool isOpen = cache::Adventure().endingOf(met->advenId) == Ending::open;
         const std::int64_t end = met->useStopTime > 0 ? met->useStopTime : met->invalidTime;
-        const std::int64_t left = isOpen ? std::max<std::int64_t>(0, end - now()) : 0;
+        const std::int64_t left = isOpen ? std::max(end, now()) - now() : 0;
         find<Label>("until")->setText(uiText(isPractising(*met) ? "ENCOUNTER_ENDS" : "ENCOUNTER_LEFT"));
         find<Label>("time")->setText(formatText("%02d:%02d:%02d", {left / 3600 % 24, left / 60 % 60, left % 60}));
         showIf(left > 0, *find("lasts"));
         find("bar")->setVisible(met->useStopTime > 0);
         const std::int64_t whole = std::max<std::int64_t>(1, kindOf(*met).use_time);
-        const std::int64_t thousandths = std::clamp<std::int64_t>(1000 - 1000 * left / whole, 0, 1000);
+        const std::int64_t thousandths = std::clamp<std::int64_t>(1000 - 1000 * std::min(left, whole) / whole, 0, 1000);
         find<ProgressBar>("progress")->setPercent(static_cast<float>(thousandths) / 10);
         find<Label>("percent")->setText(text(static_cast<double>(thousandths) / 10, "%"));
 

@@ -1,6 +1,5 @@
 #include "game/views/arena/arena_sweep_view.hpp"
 
-#include "game/common/battles.hpp"
 #include "game/common/navigation.hpp"
 #include "game/proxy/arena_proxy.hpp"
 #include "game/screens/arena.hpp"
@@ -31,10 +30,8 @@ void AthleticsWipeView::init() {
     hear(&AthleticsWipeView::rWipeInfo);
 }
 
-void AthleticsWipeView::closeSelfView() {
-    G_DelayRoleUp();
-    BaseView::closeSelfView();
-}
+// The page bar closes it, too.
+void AthleticsWipeView::onCloseHandler() { G_DelayRoleUp(); }
 
 void AthleticsWipeView::rWipeInfo(const ArenaSweepReply& reply) {
     Node& card = *addCopy(*find("result"), *list_);
@@ -45,8 +42,8 @@ void AthleticsWipeView::rWipeInfo(const ArenaSweepReply& reply) {
     list_->scrollTo(100, 0.2F);
     const float shown = slideIn(card);
     next_ = {};
-    if (list_->count() < rounds && reply.jjcCount > 0 && cache::Fight().fightState == battle_state::arena)
-        next_ = after(shown + untilNext, [opponent = reply.roleId] { proxy::Arena().sweep(opponent); });
+    if (list_->count() < rounds && reply.jjcCount > 0)
+        next_ = after(shown + untilNext, [opponent = reply.roleId] { proxy::Arena().sweep({.uId = opponent}); });
 }
 
 // One after the other; gives the time until the last has arrived.

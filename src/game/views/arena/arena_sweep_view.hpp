@@ -6,7 +6,7 @@
 class AthleticsWipeView : public BaseView {
 public:
     void init() override;
-    void closeSelfView() override;
+    void onCloseHandler() override;
 
 private:
     void rWipeInfo(const ArenaSweepReply& reply);

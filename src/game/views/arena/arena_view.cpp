@@ -33,8 +33,6 @@ constexpr std::size_t floors = 22;  // of the house; above them lies its roof
 constexpr std::int32_t topTen = 10, farFromTheTop = 20;
 constexpr float ownPlace = 0.6F;  // of the ladder's height, with the next below in sight
 
-std::int64_t property(std::int32_t id) { return cache::Player().getProperty(id); }
-
 struct Speech {
     std::int32_t id{};
     std::vector<std::string> speak;
@@ -268,5 +266,5 @@ void AthleticsView::challenge(const LadderEntry& entry) {
 }
 
 void AthleticsView::sweep(const LadderEntry& entry) {
-    if (hasAttempts()) proxy::Arena().sweep(Id64(0, static_cast<std::uint32_t>(entry.uRank)));
+    if (hasAttempts()) proxy::Arena().sweep({.uId = Id64(0, static_cast<std::uint32_t>(entry.uRank)), .opens = true});
 }

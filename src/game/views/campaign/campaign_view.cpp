@@ -56,7 +56,7 @@ void CopyView::init() {
     takes(&CopyView::pointAt);
     hear(&CopyView::refreshChapter);
     askAgain([this] {
-        if (centre_) showDifficulty(centre_);
+        if (centre_) proxy::copy().askChapter(chapter());
     });
     redrawSoon();  // whoever opens it may have something to say first
 }

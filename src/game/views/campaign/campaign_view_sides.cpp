@@ -40,8 +40,6 @@ namespace {
 
 using namespace property_index;
 
-std::int64_t property(std::int32_t id) { return cache::Player().getProperty(id); }
-
 // The one that the player's own level brings.
 const ArtifactRow* firstArtifact() {
     for (const ArtifactRow& row : conf::WuQi().getAllItem())

@@ -39,7 +39,7 @@ void CopyEnterFightView::init() {
     takes(&CopyEnterFightView::setInfo);
     find("Button_fight")->onTap([this] { fight(); });
     find("Button_sweep")->onTap([this] { sweep(); });
-    hear<ResetStageReply>([this](const auto&) { updateUi(); });
+    redrawOn<ResetStageReply>();
     hear<ChapterChanged>([this](const auto&) { lookAgain(); });
     askAgain([this] {
         if (stage_) proxy::copy().askChapter(chapterOf(stage_->fId));
@@ -127,7 +127,7 @@ void CopyEnterFightView::sweep() {
         if (inReview()) return G_TipsOfstr(uiText("NO_ENOUGH_COUT"));
         return G_GoBuyTili();
     }
-    startSweep(SweepAsk{stage_->fId}, battle_state::campaign);
+    startSweep(SweepAsk{.fId = stage_->fId, .opens = true}, battle_state::campaign);
     closeSelfView();
 }
 

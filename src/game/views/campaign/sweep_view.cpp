@@ -68,13 +68,12 @@ void CopyWipeView::slideIn(const std::vector<Node*>& parts) {
     after(step * static_cast<float>(parts.size() + 1) + pause, [this] { goOn(); });
 }
 
-// As often as the day allows. A late result that came when the player had closed the series begins no other.
+// As often as the day and his stamina allow.
 void CopyWipeView::goOn() {
     const auto stage = cache::Copy().getStage(stage_);
-    const bool isUsedUp =
-        (stage && stage->fbCount <= 0) || cache::Player().getProperty(property_index::TILI) < staminaFor(stage_);
-    if (sweeps_ < seriesLength && !isUsedUp && cache::Fight().fightState == battle_state::campaign)
-        startSweep(SweepAsk{stage_}, battle_state::campaign);
+    const bool isUsedUp = stage && stage->fbCount <= 0,
+               isTired = cache::Player().getProperty(property_index::TILI) < staminaFor(stage_);
+    if (sweeps_ < seriesLength && !isUsedUp && !isTired) startSweep(SweepAsk{stage_}, battle_state::campaign);
 }
 
 void CopyWipeView::closeSelfView() {

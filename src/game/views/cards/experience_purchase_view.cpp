@@ -10,7 +10,7 @@ VIEW(ONEKEYLVUP_BUY, SpirteLvUpAutobuyView)
 
 namespace {
 
-const Unopened listed{view::ONEKEYLVUP_BUY};
+UNOPENED(ONEKEYLVUP_BUY)
 
 // Of one. The stones stand in the table with their price in the third column.
 std::int64_t priceOf(ItemId stone) {

@@ -14,7 +14,7 @@ std::string nameOf(const CityBattle::Side& side) {
     return side.name.empty() ? uiText("CITY_NOBODY") : partsOf(side.name).name;
 }
 
-void fill(Node& row, const CityBattle& battle) {
+void showBattle(Node& row, const CityBattle& battle) {
     const std::tm when = calendarTime(battle.time);
     const auto& [attacker, defender] = std::tie(battle.attacker, battle.defender);
     row.find<Label>("title")->setText(
@@ -28,7 +28,7 @@ public:
     void init() override {
         showtype = view_show_type::TOP;
         addSelfView();
-        find<TableView>("battles")->setList(battles_, fill);
+        find<TableView>("battles")->setList(battles_, showBattle);
         takes(&KingBattlefieldView::choose);
         hear(&KingBattlefieldView::setData);
         pages_.addTabs(*this, uiTexts("CITY_LOG_PAGES"));

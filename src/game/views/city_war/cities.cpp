@@ -39,4 +39,4 @@ void showFlag(Node& place, const City& city) {
     show(place, city.occupyName.empty() ? std::nullopt : std::optional(isOwn(city) ? ownFlag : flag));
 }
 
-void refreshCities() { mgr::NetMgr().send(CitiesAsk{}); }
+void refreshCities() { mgr::NetMgr().unasked(CitiesAsk{}); }

@@ -42,7 +42,7 @@ private:
     ShopOffer offerOf(const CityGoodsRow& row, Page page) {
         const auto& bought = page == awards ? state_->awardStateMap : state_->shopStateMap;
         const auto times = bought.find(row.id);
-        const std::int64_t left = row.day_count - (times == bought.end() ? 0 : times->second);
+        const std::int64_t left = std::int64_t{row.day_count} - (times == bought.end() ? 0 : times->second);
         const bool isReached = state_->historyMaxScore >= row.max_score;
         ShopOffer offer{.item = row.items.front().mId,
                         .amount = row.items.front().amount,

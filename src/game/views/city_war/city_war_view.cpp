@@ -45,7 +45,7 @@ public:
             find(button)->onTap([screen] { mgr::ViewMgr().showView(*screen); });
         find("rules")->onTap([] { showRules(40); });
         hear(&KingContentionView::setData);
-        every(othersFight, [] { mgr::NetMgr().unasked(refreshCities); });
+        every(othersFight, refreshCities);
         ask(CitiesAsk{});
     }
     void onCloseSelfView() override { backToTrials(*this); }

@@ -73,8 +73,9 @@ private:
     // --- shares ---
 
     std::int32_t rest() const {
-        return std::accumulate(cities_.begin(), cities_.end(), 100,
-                               [](std::int32_t left, const OwnCity& city) { return left - std::clamp(city.autoPercent, 0, 100); });
+        return std::accumulate(cities_.begin(), cities_.end(), 100, [](std::int32_t left, const OwnCity& city) {
+            return left - std::clamp(city.autoPercent, 0, 100);
+        });
     }
     std::vector<std::int32_t> shares() const {  // of all six
         std::vector<std::int32_t> percents;

@@ -24,7 +24,7 @@ namespace {
 
 using namespace duel_ladder;
 
-const Unopened listed{view::CROSS_WAR_MAIN};
+UNOPENED(CROSS_WAR_MAIN)
 
 // On room/duel-stairs.png, see `spots` of its maker.
 struct Spot {

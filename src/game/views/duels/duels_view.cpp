@@ -28,7 +28,6 @@ namespace {
 
 using namespace duels;
 
-std::int64_t property(std::int32_t id) { return cache::Player().getProperty(id); }
 std::int64_t claimable() { return property(property_index::CROSS_AWARDS); }
 
 ENTRANCE(CROSS_WAR, {.admits = [] { return !isClosed("cross_war"); }, .below = main_page::trials, .isOver = true})

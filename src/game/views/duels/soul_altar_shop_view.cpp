@@ -10,7 +10,7 @@
 
 namespace {
 
-const Unopened listed{view::CROSS_XIN_DUIHUAN};
+UNOPENED(CROSS_XIN_DUIHUAN)
 
 class CrossXinDuihuanView : public BaseView {
 public:

@@ -15,7 +15,7 @@ namespace {
 
 using namespace soul_altar;
 
-const Unopened listed{view::CROSS_WAR_XIN};
+UNOPENED(CROSS_WAR_XIN)
 
 class CrossWarXinView : public BaseView {
 public:

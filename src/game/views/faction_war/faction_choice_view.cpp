@@ -20,7 +20,7 @@ public:
         find("rules")->onTap([] { showRules(14); });
         find("join")->onTap([] { request(CampJoinAsk{}); });
         placeHerald();
-        hear<CampChanged>([this](const auto&) { updateUi(); });
+        redrawOn<CampChanged>();
         askAgain([] { request(CampAsk{}); });
         updateUi();
     }

@@ -68,7 +68,7 @@ public:
         find("rules")->onTap([] { showRules(14); });
         find("ranks")->onTap([] { mgr::ViewMgr().showView(view::CAMP_RANK); });
         find<TableView>("matches")->setList(cache::Camp().getData().matches, fillMatch);
-        hear<CampChanged>([this](const auto&) { updateUi(); });
+        redrawOn<CampChanged>();
         askAgain([] { request(CampAsk{}); });
         updateUi();
     }

@@ -13,8 +13,8 @@ void showCamps(Node& in, const CampState& state) {
         in.find(place)->find<Label>("points")->setText(toText(score));
         in.find(place)->find("own")->setVisible(state.selfUserInfo.camp == camp);
     }
-    const std::int64_t all = std::max<std::int64_t>(1, state.sunScore + state.moonScore);
-    in.find<ProgressBar>("balance")->setPercent(100 * static_cast<float>(state.sunScore) / static_cast<float>(all));
+    const auto ofSun = static_cast<float>(state.sunScore), ofMoon = static_cast<float>(state.moonScore);
+    in.find<ProgressBar>("balance")->setPercent(100 * ofSun / std::max(1.0F, ofSun + ofMoon));
     in.find<Label>("until")->setText(uiText(state.timeStatu == 1 ? "CAMP_ENDS" : "CAMP_BEGINS"));
     countDown(*in.find<Label>("time"), {.seconds = state.leftTime, .over = [] { mgr::NetMgr().send(CampAsk{}); }});
 }

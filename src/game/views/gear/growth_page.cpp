@@ -34,7 +34,7 @@ void GrowthPage::showRefinement(const PackItem& piece) const {
     placeChildren(at("lines"));
     screen_.find<Label>("Text_rank")->setText(uiText("GEAR_RANK", {piece.property(item_property::REFINE)}));
     screen_.find<Label>("Text_exp")->setText(full ? uiText("EQUITMENT_STR_15") : text(gathered, "/", needed));
-    const float percent = full ? 100 : static_cast<float>((100 * gathered + needed - 1) / needed);
+    const float percent = full ? 100 : std::ceil(100 * static_cast<float>(gathered) / static_cast<float>(needed));
     screen_.find<ProgressBar>("Bar_exp")->run(action::progressTo(0.2F, percent));
 }
 

@@ -22,8 +22,8 @@ using namespace action;
 constexpr std::int32_t unrolling = 404873, light = 404816;
 constexpr const char* pointing = "404816";
 enum LightAnimation : std::size_t { finger, gathers, bursts, flashes };
-constexpr std::int32_t arrival = 1904;    // the step in which a helper steps out of the light
-constexpr std::int32_t deviceFlash = 98;  // of the column `effect`
+constexpr std::int32_t helperArrives = 1904;  // the step in which a helper steps out of the light
+constexpr std::int32_t deviceFlash = 98;      // of the column `effect`
 constexpr int slideTag = 1;
 enum Depth { behind = -1, inFront = 100, lightDepth = 200 };
 
@@ -97,7 +97,7 @@ void GuideView::enterGuide(const GuideEntry& entry) {
     if (step->dialogues.empty()) return point(entry.pos);
     hideFinger();
     showLine();
-    if (entry.id == arrival) playNewerEffect();
+    if (entry.id == helperArrives) playNewerEffect();
 }
 
 void GuideView::hideFinger(const GuideWaits&) {

@@ -35,7 +35,8 @@ void showDungeon(Node& screen, std::int32_t chapter) {
 // Where nobody stands any more everything is done.
 void showLife(Node& in, const GuildDungeonReply& state, std::int32_t chapter) {
     const bool isThrough = chapterOfStage(state.fbId) != chapter || state.maxHp <= 0;
-    const std::int64_t percent = isThrough ? 100 : 100 * std::max<std::int64_t>(0, state.currHp) / state.maxHp;
+    const double life = static_cast<double>(state.currHp) / static_cast<double>(std::max<std::int64_t>(1, state.maxHp));
+    const auto percent = isThrough ? 100 : static_cast<std::int64_t>(std::clamp(100 * life, 0.0, 100.0));
     in.find<ProgressBar>("life")->setPercent(static_cast<float>(percent));
     in.find<Label>("percent")->setText(text(percent, "%"));
 }

@@ -61,8 +61,7 @@ public:
         hear(&GuildScience::setData);
         hear<MoneyChanged>([this](const auto&) { showPrice(); });
         hear<PropertyPush>([](const PropertyPush& push) {
-            if (push.find(property_index::SCIENCE_RESET))
-                mgr::NetMgr().unasked([] { mgr::NetMgr().send(ResearchAsk{}); });
+            if (push.find(property_index::SCIENCE_RESET)) mgr::NetMgr().unasked(ResearchAsk{});
         });
         ask(ResearchAsk{});
     }

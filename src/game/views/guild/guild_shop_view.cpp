@@ -11,8 +11,6 @@
 
 namespace {
 
-constexpr std::int32_t endless = 99999;  // a limit that nobody needs to read
-
 class GuildShopView : public ExchangeShopView {
 public:
     void init() override {

@@ -71,7 +71,7 @@ public:
         hear(&GuildView::letSpeak);
         hear(&GuildView::showEmblem);
         updateUi();
-        ask([] { mgr::NetMgr().unasked([] { mgr::NetMgr().send(GuildMembersAsk{}); }); });
+        ask([] { mgr::NetMgr().unasked(GuildMembersAsk{}); });
         askAgain([] { request(GuildInfoAsk{}); });
     }
     void onCloseSelfView() override { G_mainView(); }
@@ -108,7 +108,7 @@ private:
     static void askForEmblem(const GuildInfo& guild) {
         constexpr std::int32_t perPage = 10;
         const std::int32_t page = (std::max(1, guild.areaRank) - 1) / perPage + 1;
-        mgr::NetMgr().unasked([page] { mgr::NetMgr().send(GuildRankAsk{page}); });
+        mgr::NetMgr().unasked(GuildRankAsk{page});
     }
     void showEmblem(const GuildRankReply& reply) {
         const auto own = std::ranges::find(reply.rankInfos, cache::Player().getGuildId(), &GuildRankEntry::guildId);

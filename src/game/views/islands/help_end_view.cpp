@@ -63,6 +63,6 @@ private:
 };
 
 VIEW(DIG_HELPTIPS, DigHelpTips)
-static const Unopened listed{view::DIG_HELPTIPS, []() -> std::any { return RescueResult{true}; }};
+UNOPENED(DIG_HELPTIPS, []() -> std::any { return RescueResult{true}; })
 
 void Dig_HelpOver::onCloseHandler() { mgr::Guide().triggerGuide("CardFriendfeel2"); }

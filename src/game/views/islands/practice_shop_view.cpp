@@ -77,9 +77,8 @@ private:
 };
 
 VIEW(DIG_JING, DigOneJingView)
-const Unopened listed{
-    view::DIG_JING, []() -> std::any {
-        return PracticeItems{PracticeItems::badges, [](ItemId item, std::int32_t) { G_openItem(item); }};
-    }};
+UNOPENED(DIG_JING, []() -> std::any {
+    return PracticeItems{PracticeItems::badges, [](ItemId item, std::int32_t) { G_openItem(item); }};
+})
 
 }  // namespace

@@ -38,6 +38,6 @@ private:
 };
 
 VIEW(DIG_SEARCH, Dig_SearchView)
-const Unopened listed{view::DIG_SEARCH};
+UNOPENED(DIG_SEARCH)
 
 }  // namespace

@@ -37,16 +37,15 @@ private:
 VIEW(DIG_JIASU_SECOND, Dig_JiaSuview)
 
 // The first island where somebody still practises.
-const Unopened listed{view::DIG_JIASU_SECOND, []() -> std::any {
-                          constexpr ItemId sandbag = 221015051;
-                          PracticeInHaste wish{.item = sandbag, .reward = 10'000, .price = priceOfHaste(1), .hours = 1};
-                          for (const Island& one : cache::Dig().getData().islandList) {
-                              const std::int64_t left = practiceLeft(one, cache::Player().getSeverTime());
-                              if (one.state != island::practising || left < 0) continue;
-                              return wish.island = one.islandId, wish.price = priceOfHaste(left),
-                                     wish.hours = (left + 3599) / 3600, wish;
-                          }
-                          return wish;
-                      }};
+UNOPENED(DIG_JIASU_SECOND, []() -> std::any {
+    constexpr ItemId sandbag = 221015051;
+    PracticeInHaste wish{.item = sandbag, .reward = 10'000, .price = priceOfHaste(1), .hours = 1};
+    for (const Island& one : cache::Dig().getData().islandList) {
+        const std::int64_t left = practiceLeft(one, cache::Player().getSeverTime());
+        if (one.state != island::practising || left < 0) continue;
+        return wish.island = one.islandId, wish.price = priceOfHaste(left), wish.hours = (left + 3599) / 3600, wish;
+    }
+    return wish;
+})
 
 }  // namespace

@@ -63,4 +63,4 @@ class Dig_FriendList : public DigOneCardView {
 };
 
 VIEW(DIG_FRIENDLIST, Dig_FriendList)
-static const Unopened listed{view::DIG_FRIENDLIST, []() -> std::any { return CardForIsland{}; }};
+UNOPENED(DIG_FRIENDLIST, []() -> std::any { return CardForIsland{}; })

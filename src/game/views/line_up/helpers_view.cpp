@@ -24,11 +24,12 @@ VIEW(CRADFRIEND, CardFriendView)
 
 namespace {
 
-std::int64_t opensAt(std::int32_t slot) { return constant("xhb_hole_lev")[slot - 1].integer(); }
+std::int64_t slotOpensAt(std::int32_t slot) { return constant("xhb_hole_lev")[slot - 1].integer(); }
 
 }  // namespace
 
-ENTRANCE(CRADFRIEND, {.admits = [] { return !closedUntil(opensAt(1)); }, .below = main_page::lineUp, .isOver = true})
+ENTRANCE(CRADFRIEND,
+         {.admits = [] { return !closedUntil(slotOpensAt(1)); }, .below = main_page::lineUp, .isOver = true})
 
 void CardFriendView::init() {
     showtype = view_show_type::UI;
@@ -79,10 +80,10 @@ void CardFriendView::showHelper(std::int32_t slot) {
     Node& place = *find(text("helper_", slot));
     const auto found = helpers_.find(slot);
     const PackItem* card = found == helpers_.end() ? nullptr : found->second.get();
-    const bool open = cache::Player().getLevel() >= opensAt(slot);
+    const bool open = cache::Player().getLevel() >= slotOpensAt(slot);
     place.find("frame")->setTouchable(open);
     place.find<Image>("place")->setPicture(open ? "theme:slot?size=88" : "theme:slot-locked?size=88");
-    place.find<Label>("lock")->setText(open ? "" : uiText("RES_GG_11", {opensAt(slot)}));
+    place.find<Label>("lock")->setText(open ? "" : uiText("RES_GG_11", {slotOpensAt(slot)}));
     place.find("card")->setVisible(card != nullptr);
     place.find("plate")->setVisible(card != nullptr);
 

@@ -120,7 +120,6 @@ void FormationView::hearNews() {
     hear<ConnectionTrouble>([this](const auto&) { strengthening_.stop(); });
     hear(&FormationView::showTalents);
     hear<TitlesChanged>([this](const auto&) { showTitles(); });
-    hear<SecondPassed>([this](const SecondPassed& second) { passTime(second.serverTime); });
 }
 
 // A card that has just come to its place is shown; what the player changes otherwise leaves the page as it is.

@@ -34,7 +34,6 @@ private:
     void showGear();
     void showMarks();  // that something waits behind the buttons
     void showTitles();
-    void passTime(std::int64_t now);
 
     // --- what can be done for him: formation_view_growth.cpp ---
     void touchGear(std::int32_t part);
@@ -57,5 +56,4 @@ private:
     bool gearChanged_{};     // by the push that is on its way
     std::int32_t placed_{};  // the place that a card has just come to
     std::int64_t toMaster_{};
-    std::int64_t time_{};  // up to which titles were watched
 };

@@ -9,7 +9,6 @@
 #include "game/common/card_checks.hpp"
 #include "game/common/gear_checks.hpp"
 #include "game/conf/item_conf.hpp"
-#include "game/conf/title_conf.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/views/line_up/line_up_view.hpp"
 #include "game/views/line_up/title_strip.hpp"
@@ -23,13 +22,6 @@
 #include "message/worn.hpp"
 
 namespace {
-
-// When the title ends; 0: never.
-std::int64_t endOf(const Title& title) {
-    const TitleRow* row = conf::Title().getDataById(title.titleId);
-    const std::int64_t lasts = row ? row->time.value_or(0) : 0;
-    return lasts > 0 ? title.gotTime + lasts : 0;
-}
 
 void dot(Node& on, bool shown) { setBadge(on, shown ? -1 : 0); }
 
@@ -136,11 +128,10 @@ void FormationView::showMarks() {
 // --- titles ---
 
 void FormationView::showTitles() {
-    const std::int64_t now = cache::Player().getSeverTime(),
-                       unworn = cache::Player().getProperty(property_index::TITLE_RED);
+    const std::int64_t unworn = cache::Player().getProperty(property_index::TITLE_RED);
     std::vector<std::int32_t> worn;
     for (const auto& [id, title] : cache::Title().getTitles())
-        if (slot() > 0 && title.fightSeq == slot() && (endOf(title) == 0 || endOf(title) > now)) worn.push_back(id);
+        if (slot() > 0 && title.fightSeq == slot() && !TitleCache::isOver(title)) worn.push_back(id);
     ::showTitles(*find("strip"), worn);
     setBadge(*find("Button_title"), unworn);
 
@@ -150,17 +141,4 @@ void FormationView::showTitles() {
     hint->setText(uiText(unworn > 0 ? "TITLE_TEXT19" : "TITLE_TEXT18"));
     hint->setColor(unworn > 0 ? COLOR_TEXT(7) : COLOR(1));
     if (worn.empty() && unworn > 0) hint->run(action::forever(action::blink(3, 4)));
-}
-
-// Titles end while the player looks on.
-void FormationView::passTime(std::int64_t now) {
-    const std::int64_t before = std::exchange(time_, now);
-    if (before == 0) return;
-    bool ended = false;
-    for (const auto& [id, title] : cache::Title().getTitles()) {
-        if (endOf(title) <= before || endOf(title) > now) continue;
-        ended = true;
-        if (title.fightSeq == 0) cache::Player().addToProperty(property_index::TITLE_RED, -1);
-    }
-    if (ended) showTitles();
 }

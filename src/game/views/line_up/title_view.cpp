@@ -10,7 +10,7 @@ VIEW(TITLE_LIST, TitleView)
 
 namespace {
 
-const Unopened listed{view::TITLE_LIST};
+UNOPENED(TITLE_LIST)
 
 // Those in use come first, then the others that he owns.
 int placeOf(std::int32_t state) {

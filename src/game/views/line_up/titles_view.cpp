@@ -32,9 +32,7 @@ std::int64_t secondsLeft(const TitleRow& title, const Title& own) {
     return own.gotTime + title.time.value_or(0) - cache::Player().getSeverTime();
 }
 
-bool isUsable(const TitleRow& title, const Title* own) {
-    return own && (title.time.value_or(0) <= 0 || secondsLeft(title, *own) > 0);
-}
+bool isUsable(const Title* own) { return own && !TitleCache::isOver(*own); }
 
 std::string lasting(std::int64_t seconds) {
     return seconds > aDay ? uiText("TITLE_TEXT17", {seconds / aDay}) : formatNumberToTimeString(seconds);
@@ -117,7 +115,7 @@ void HonorView::arrange() {
 void HonorView::showWorn() {
     const auto isWorn = [this](const TitleRow* row) {
         const Title* own = cache::Title().getTitle(row->id);
-        return own && own->fightSeq == pos_.value_or(1) && isUsable(*row, own);
+        return own && own->fightSeq == pos_.value_or(1) && isUsable(own);
     };
     const auto worn = std::ranges::find_if(rows_, isWorn);
     const bool any = worn != rows_.end();
@@ -148,7 +146,7 @@ void HonorView::fill(Node& row, const TitleRow& title) {
 
 void HonorView::showState(Node& row, const TitleRow& title) {
     const Title* own = cache::Title().getTitle(title.id);
-    const bool usable = isUsable(title, own), worn = usable && own->fightSeq > 0;
+    const bool usable = isUsable(own), worn = usable && own->fightSeq > 0;
     const std::int32_t place = pos_.value_or(1);
 
     Status status;

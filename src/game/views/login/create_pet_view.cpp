@@ -14,7 +14,7 @@ VIEW(CREATE_PET, CreatePetView)
 
 namespace {
 
-const Unopened listed{view::CREATE_PET};
+UNOPENED(CREATE_PET)
 
 struct Starter {
     ItemId item;

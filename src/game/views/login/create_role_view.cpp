@@ -45,7 +45,8 @@ void CreateRoleView::showHero(Sex sex) {
 void CreateRoleView::tochangemodel(Sex sex) {
     roleSex = sex;
     RoleChangeAction();
-    mgr::Sound().playCoolSound(sex == boy ? "view_xuanjuenan" : "view_xuanjuenv", 2);
+    constexpr std::int32_t his = 13, hers = 14;
+    G_PlaySoundByid(sex == boy ? his : hers);
 }
 
 void CreateRoleView::RoleChangeAction() {

@@ -25,7 +25,6 @@ namespace {
 
 constexpr std::int32_t guildRewardLevel = 30;
 
-std::int64_t property(std::int32_t id) { return cache::Player().getProperty(id); }
 std::int64_t dotIf(bool something) { return something ? -1 : 0; }
 template <std::int32_t... ids>
 std::int64_t dotFor() {

@@ -42,7 +42,7 @@ void HeadView::init() {
     wireButtons();
     updateUi();
     hear<MoneyChanged>([this](const MoneyChanged&) { updateMoney(); });
-    hear<RoleChanged>([this](const RoleChanged&) { updateUi(); });
+    redrawOn<RoleChanged>();
     hear<PropertyChanged>([this](const PropertyChanged& change) {
         if (change.id == LV || change.id == POWER || change.id == VIPLV) updateRole();
         if (change.id == MAX_TILI || change.id == ATHLETICS_MAX) updateMoney();

@@ -31,8 +31,6 @@ using namespace property_index;
 constexpr Entry marks[] = {Entry::lineUp, Entry::campaign, Entry::adventure, Entry::trials,
                            Entry::events};  // page 2 on
 
-std::int64_t property(std::int32_t id) { return cache::Player().getProperty(id); }
-
 BADGE(lineUp, [] { return property(TITLE_RED); })
 BADGE(campaign, [] { return property(TILI); })
 BADGE(adventure, []() -> std::int64_t {

@@ -30,8 +30,6 @@ namespace {
 
 using namespace property_index;
 
-std::int64_t property(std::int32_t id) { return cache::Player().getProperty(id); }
-
 // Those of houses hang on the corner of the name plate, and tell a number only when it is more than one.
 void mark(Node& entry, std::int64_t count) {
     const Node* plate = entry.child("plate");

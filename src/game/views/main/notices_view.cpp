@@ -19,7 +19,7 @@ VIEW(SYS_GONGGAO, NoticesView)
 
 namespace {
 
-const Unopened listed{view::SYS_GONGGAO};
+UNOPENED(SYS_GONGGAO)
 
 }  // namespace
 
@@ -59,7 +59,6 @@ void NoticesView::onCloseSelfView() {
 
 void setFirstRachange() {
     using namespace property_index;
-    const auto property = [](std::int32_t id) { return cache::Player().getProperty(id); };
     const std::int64_t day = property(CREATE_DAY), gifts = property(FIRST_RED);
     const bool offered = (day == 2 || day == 3) && property(FIRST) > 0 && (gifts <= 0 || gifts == allGiftsTaken);
     if (!offered || MyUserDefault::isToday(user_default_keys::CREATE_DAY))

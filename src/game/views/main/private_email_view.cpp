@@ -31,8 +31,10 @@ private:
     }
     void send(const std::string& words) {
         if (!isFitToSend(words, chat::letter, "CHAT_TIPS18")) return;
+        // Both go out together, so that no lost line comes between them.
+        if (to_.answers) proxy::Mail().sendGet(to_.answers, mail::agreed, MailStateAsk::Told::nothing);
+        proxy::PrivateEmail().sendMsg(to_.roleId, words);
         isSent_ = true;
-        proxy::PrivateEmail().sendMsg(to_.roleId, words, to_.answers);
     }
 
     LetterTo to_;

@@ -23,7 +23,6 @@ namespace {
 
 using namespace property_index;
 
-std::int64_t property(std::int32_t id) { return cache::Player().getProperty(id); }
 template <std::int32_t id>
 bool some() {
     return property(id) > 0;

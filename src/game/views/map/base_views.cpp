@@ -29,7 +29,7 @@ public:
             closeSelfView();
         });
         find("upgrade")->onTap([] { showOver(view::DWORLD_AIR_MSG, {}); });
-        find("image")->onTap([] { request(HeadListAsk{}); });
+        find("image")->onTap([] { request(HeadListAsk{.opens = true}); });
         redrawOn<MapChanged>();
         updateUi();
     }

@@ -18,6 +18,7 @@
 #include "game/utils/user_default.hpp"
 #include "game/views/map/map_field.hpp"
 #include "game/views/map/moving.hpp"
+#include "game/widgets/coordinate_pad.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/rules/map.hpp"
 #include "platform/tones.hpp"
@@ -42,7 +43,8 @@ public:
         field_->onRest = [this] { look(); };
         field_->onEdge = [] { G_TipsOfstr(uiText("RES_BIG_19")); };
         wireButtons();
-        wirePad();
+        pad_.showIn(*this, [this] { keepWanted(); });
+        restoreWanted();
 
         hear<MapReply>([this](const auto&) { fill(); });
         hear<MapWindowReply>([this](const auto&) { show(); });
@@ -84,8 +86,8 @@ private:
         find("Button_bosses")->onTap([] { showOver(view::DWORLD_BOSS_TASK, {}); });
         find("Button_rules")->onTap([this] { readRules(); });
         find("Button_go")->onTap([this] {
-            if (!wanted_[0] || !wanted_[1]) return G_TipsOfstr(uiText("RES_BIG_103"));
-            travelTo({*wanted_[0], *wanted_[1]});
+            if (const auto tile = pad_.tile()) travelTo(*tile);
+            else G_TipsOfstr(uiText("RES_BIG_103"));
         });
     }
 
@@ -244,57 +246,26 @@ private:
         showIf(rulesRead() < enoughRules, *find("Button_rules"));
     }
 
-    // --- the coordinate pad ---
+    // --- the coordinates that he typed last ---
 
-    void wirePad() {
-        find("field_x")->onTap([this] { openPad(0); });
-        find("field_y")->onTap([this] { openPad(1); });
-        for (std::int32_t digit = 0; digit <= 9; ++digit)
-            find(text("key_", digit))->onTap([this, digit] { type(digit); });
-        find("key_clear")->onTap([this] { set(0); });
-        find("key_close")->onTap([this] {
-            find("pad")->setVisible(false);
-            MyUserDefault::setStringForKey(user_default_keys::BIGWORLD_POS,
-                                           text(wanted_[0].value_or(-1), ",", wanted_[1].value_or(-1)));
-        });
-        restoreWanted();
-    }
-    void openPad(std::size_t axis) {
-        if (find("pad")->visible()) return;
-        axis_ = axis;
-        find("pad")->setVisible(true);
-    }
-    // A fourth digit takes the place of the third.
-    void type(std::int32_t digit) {
-        std::int32_t value = wanted_[axis_].value_or(0);
-        if (value > 100) value /= 10;
-        set(10 * value + digit);
-    }
-    void set(std::int32_t value) {
-        wanted_[axis_] = value;
-        showWanted();
+    void keepWanted() const {
+        const auto& [x, y] = pad_.typed();
+        MyUserDefault::setStringForKey(user_default_keys::BIGWORLD_POS, text(x.value_or(-1), ",", y.value_or(-1)));
     }
     void restoreWanted() {
         const std::string kept = MyUserDefault::getStringForKey(user_default_keys::BIGWORLD_POS);
         const std::size_t comma = std::min(kept.find(','), kept.size());
-        const std::string parts[] = {kept.substr(0, comma), kept.substr(std::min(comma + 1, kept.size()))};
-        for (std::size_t axis = 0; axis < 2; ++axis) {
-            const auto value = parseInteger(parts[axis]);
-            wanted_[axis] = value && *value >= 0
-                                ? std::optional(static_cast<std::int32_t>(std::min<std::int64_t>(*value, 9999)))
-                                : std::nullopt;
-        }
-        showWanted();
-    }
-    void showWanted() {
-        find<Label>("text_X")->setText(text("X:", wanted_[0] ? toText(*wanted_[0]) : ""));
-        find<Label>("text_Y")->setText(text("Y:", wanted_[1] ? toText(*wanted_[1]) : ""));
+        const auto read = [](const std::string& digits) -> std::optional<std::int32_t> {
+            const auto value = parseInteger(digits);
+            if (!value || *value < 0) return {};
+            return static_cast<std::int32_t>(std::min<std::int64_t>(*value, 9999));
+        };
+        pad_.set({read(kept.substr(0, comma)), read(kept.substr(std::min(comma + 1, kept.size())))});
     }
 
     MapField* field_{};
     Ref<> mark_;  // where a touch is being answered
-    std::array<std::optional<std::int32_t>, 2> wanted_;
-    std::size_t axis_{};
+    CoordinatePad pad_;
     std::string life_;
     int seconds_{};
     bool isTravelling_{};     // he stays where he is, whatever he asks for

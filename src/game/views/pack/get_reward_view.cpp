@@ -14,8 +14,8 @@
 VIEW(GET_REWARD_VIEW, GetRewardView)
 
 namespace {
-constexpr std::size_t columns = 3;
-constexpr float listWidth = 548, gap = 4;
+constexpr std::size_t choicesAcross = 3;
+constexpr float choicesWidth = 548, gap = 4;
 }  // namespace
 
 void GetRewardView::init() {
@@ -42,8 +42,8 @@ void GetRewardView::setData(const ChoiceBox& box) {
     showAmount();
     table_->reload();
     // Two rows are in sight, the rest is scrolled.
-    const float rows = choices_.size() > columns ? 2 : 1;
-    find("Panel_list")->setSize({listWidth, rows * (table_->cellSize().height + gap) - gap});
+    const float rows = choices_.size() > choicesAcross ? 2 : 1;
+    find("Panel_list")->setSize({choicesWidth, rows * (table_->cellSize().height + gap) - gap});
     rearrangeAround(*find("Panel_list"));
 }
 

@@ -27,7 +27,6 @@
 namespace {
 
 using Item = std::shared_ptr<PackItem>;
-using Action = PackRow::Action;
 constexpr std::size_t attributePlaces = 3;
 
 void openTips(const Item& item) { goTo(view::PRO_TIPS, ItemTips{.mId = item->mId, .propertys = item->propertys}); }
@@ -115,7 +114,7 @@ void showFragment(PackRow& shown, const Item& item, const ItemRow& row) {
 
 // --- what can be taken back to its beginning ---
 
-Action rebirth(const Item& item) {
+PackRow::Action rebirth(const Item& item) {
     return {uiText("PACK_TUIHUA"), [item] { G_GoTuihua(*item); }};
 }
 
@@ -136,7 +135,7 @@ constexpr Training breakThrough{"PACK_JINGHUA",  "hunling_tupu",       "LV33OPEN
 constexpr Training refineSpirit{"PACK_REFINING", "hunling_level",        "LV33OPEN",
                                 isWorthRefining, "EQUIPMENT_LOWER3HLJL", 1};
 
-Action train(const Item& item, const ItemRow& row, const Training& how) {
+PackRow::Action train(const Item& item, const ItemRow& row, const Training& how) {
     return {uiText(how.title), [item, &row, &how] {
                 if (*how.gate && isClosed(how.gate, how.closed)) return;
                 if (!how.isWorth(*item)) return G_TipsOfstr(uiText(how.tooLow));

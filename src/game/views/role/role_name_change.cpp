@@ -56,7 +56,8 @@ void RoleNameChange::init() {
     });
     hear<MoneyChanged>([this](const MoneyChanged&) { setData(); });
     hear<ItemsPushed>([this](const ItemsPushed&) { setData(); });
-    hear<RoleChanged>([this](const RoleChanged&) {
+    hear<RenameReply>([this](const RenameReply&) { closeSelfView(); });
+    hear<RoleChanged>([this](const RoleChanged&) {  // that answer was lost
         if (trimmed(find<TextField>("TextField")->text()) == cache::Player().getName()) closeSelfView();
     });
 }

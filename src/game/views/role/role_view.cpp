@@ -66,9 +66,7 @@ void showCounter(Node& row, const RoleCounter& counter) {
 const TitleRow* wornTitle() {
     for (const TitleRow* row : conf::Title().getData()) {
         const Title* own = cache::Title().getTitle(row->id);
-        const std::int64_t lasts = row->time.value_or(0);
-        if (own && own->fightSeq > 0 && (lasts <= 0 || own->gotTime + lasts > cache::Player().getSeverTime()))
-            return row;
+        if (own && own->fightSeq > 0 && !TitleCache::isOver(*own)) return row;
     }
     return nullptr;
 }

@@ -27,7 +27,7 @@ void SelectHeadIconView::init() {
     addSelfView();
     takes(&SelectHeadIconView::setData);
     hear<ReplaceHeadReply>([this](const ReplaceHeadReply&) { closeSelfView(); });
-    askAgain([] { proxy::Title().reqHeadIcon(); });
+    askAgain([] { request(HeadListAsk{}); });
 }
 
 void SelectHeadIconView::setData(const HeadListReply& reply) {

@@ -9,7 +9,7 @@
 VIEW(HEAD_LIST, SelectHeadView)
 
 namespace {
-const Unopened listed{view::HEAD_LIST};
+UNOPENED(HEAD_LIST)
 }
 
 void SelectHeadView::init() {

@@ -36,7 +36,7 @@ private:
 VIEW(SCIENCECORE, ScienceCoreView)
 
 constexpr std::int32_t rulesOfCores = 20;
-constexpr const char* core = "404860";
+constexpr const char* coreEffect = "404860";
 
 std::int32_t reached() { return openStar(cache::Science().getData(), cache::Player().getLevel()); }
 
@@ -44,7 +44,7 @@ void ScienceCoreView::init() {
     showtype = view_show_type::UI;
     ShowAll = ShowBottom = true;
     addSelfView();
-    showEffect(*find("sky"), core);
+    showEffect(*find("sky"), coreEffect);
     for (const StarRow& star : coreTables().stars) {
         Node& tab = *addCopy(*find("tab"), *find("tabs"));
         tab.setName(text("star_", star.id));
@@ -71,7 +71,7 @@ void ScienceCoreView::choose(std::int32_t star) {
     place.setPosition(home_);
     showStar(place, star, 170);
     if (star <= reached()) {
-        showEffect(place, core, static_cast<std::size_t>(star), -1);
+        showEffect(place, coreEffect, static_cast<std::size_t>(star), -1);
         place.run(action::forever(action::sequence(action::moveBy(3, {0, 20}), action::moveBy(3, {0, -20}))));
     }
     updateUi();

@@ -21,7 +21,7 @@ namespace {
 
 using namespace goods_property;
 
-const Unopened listed{view::GOODS};
+UNOPENED(GOODS)
 
 Cost priceOf(const ShopGoods& goods) {
     return {static_cast<std::int32_t>(goods.property(MONEY)), goods.property(PRICE)};
@@ -45,7 +45,7 @@ public:
         });
         askAgain([this] { proxy::shop().sendMessage(shop_); });
         find("change")->onTap([] { proxy::shop().send105003(OtherGoodsAsk::wished); });
-        hear<GoodsChanged>([this](const auto&) { updateUi(); });
+        redrawOn<GoodsChanged>();
         tabs_.initClick(GoodsAsk::mystery);
     }
 

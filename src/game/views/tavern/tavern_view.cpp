@@ -61,8 +61,7 @@ void LuckyView::init() {
     hear<Refused<LuckyShopReply>>([this](const Refused<LuckyShopReply>& refused) {
         if (refused.status == LuckyShopReply::soldOut) bar_->offerMore();
     });
-    redrawOn<DrawsChanged, ItemsPushed, MoneyChanged>();
-    hear<SecondPassed>([this](const auto&) { updateUi(); });
+    redrawOn<DrawsChanged, ItemsPushed, MoneyChanged, SecondPassed>();
     hear<ViewGone>([this](const ViewGone& gone) {
         if (*gone.name == view::VIP_TIPS) tabs_.initClick(bar);  // it has more for a higher level
     });

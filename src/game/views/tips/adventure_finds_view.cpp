@@ -11,7 +11,7 @@ VIEW(ADVGETITEM, AdvgetItemview)
 
 namespace {
 
-const Unopened listed{view::ADVGETITEM, []() -> std::any { return ItemEntries{{item_id::GOLD, 100}}; }};
+UNOPENED(ADVGETITEM, []() -> std::any { return ItemEntries{{item_id::GOLD, 100}}; })
 
 }  // namespace
 

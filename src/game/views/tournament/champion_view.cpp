@@ -46,7 +46,7 @@ public:
         hear<PropertyChanged>([this](const auto&) { setRedPoint(); });
         setRedPoint();
         ask(ChampionAsk{});
-        ask([] { mgr::NetMgr().unasked([] { mgr::NetMgr().send(ChampionDaysAsk{}); }); });  // for the champion alone
+        ask([] { mgr::NetMgr().unasked(ChampionDaysAsk{}); });  // for the champion alone
     }
     void onCloseSelfView() override { G_mainView(); }
 

@@ -30,10 +30,10 @@ namespace {
 using namespace item_property;
 
 // Cards that are offered as food lead there, and nobody offers any.
-const Unopened listed{view::TUIVIEW, []() -> std::any {
-                          const PackItems cards = cache::Pack().getEquipCards();
-                          return Rebirth{Rebirth::card, cards.empty() ? 0 : cards.front()->index};
-                      }};
+UNOPENED(TUIVIEW, []() -> std::any {
+    const PackItems cards = cache::Pack().getEquipCards();
+    return Rebirth{Rebirth::card, cards.empty() ? 0 : cards.front()->index};
+})
 
 bool hasForm(ItemId id) {
     const ItemRow* row = conf::Item().getItemConf(id);
