@@ -37,12 +37,12 @@ struct FoodWanted {  // DEVOUR_MATERIAL: experience for a card
     std::size_t most{5};
     std::function<void(const std::vector<std::int32_t>&)> done;
 };
-struct SparesToGive {  // PET_COLOR_SELECT: cards or gear that a step of evolution uses up
+struct SparesToGive {  // PET_COLOR_SELECT, for gear SELECT_EQUIPMENT: what evolution uses up
     PackItems candidates;
     std::shared_ptr<PackItems> chosen;
     std::size_t most{1};
     bool grownToo{};     // otherwise one that has grown is taken back first
-    std::string needed;  // what to say where there is none; "": that of partners
+    std::string needed;  // what to say where there is none; "": what the screen says
 };
 struct LevelsWanted {  // ONEKEYLVUP
     std::int64_t now{}, most{};

@@ -5,6 +5,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/view.hpp"
 #include "game/screens/islands.hpp"
+#include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/thing_row.hpp"
 #include "platform/scrolling.hpp"

@@ -8,6 +8,7 @@
 #include "game/proxy/cards_proxy.hpp"
 #include "game/screens/line_up.hpp"
 #include "game/screens/tavern.hpp"
+#include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/thing_row.hpp"
 #include "message/property_index.hpp"
