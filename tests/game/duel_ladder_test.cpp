@@ -17,16 +17,17 @@ protected:
 TEST_F(OnTheStairs, HisStrengthComesBackWhileTheDeviceSleeps) {
     createRole();
     me().setProperty(property_index::LV, 60);
+    me().role().vip = 2;  // to others nothing comes back
     enterGame();
     mgr::ViewMgr().showView(view::CROSS_WAR_MAIN);
     waitFor("5");
-    for (int left = 4; left >= 2; --left) {
+    for (int left = 4; left >= 0; --left) {
         run(0.5);
         tapOn("fight");
         waitUntil([&] { return textOf("fights") == toText(left); }, "a fight");
     }
     engine().setWallTime(engine().wallTime() + static_cast<double>(3 * constant("cross_time_back").integer() + 60));
-    waitUntil([this] { return textOf("fights") == "5"; }, "all of them");
+    waitUntil([this] { return textOf("fights") == "3"; }, "three of them");
 }
 
 TEST_F(OnTheStairs, HeFightsBuysAndSpendsHisSouls) {

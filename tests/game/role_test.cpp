@@ -350,6 +350,7 @@ TEST_F(Role, ATitleIsShownForAsLongAsItLasts) {
     open(view::ROLE);
     waitFor("离太阳最近的人");
     EXPECT_EQ(cache::Player().getProperty(TITLE_RED), 1);
+    run(1);  // the game's clock runs
     engine().setWallTime(engine().wallTime() + 86'400);
     run(3);
     EXPECT_FALSE(sees("离太阳最近的人"));

@@ -84,19 +84,17 @@ TEST_F(Events, GiveOnceWhatWasEarnedAndAreBlankTheNextTime) {
 
 TEST_F(Events, GoOnWhereAClockThatWasWrongComesBackToThem) {
     const ItemEntries bread{{.mId = 221011001, .amount = 3}};
+    settled = 0;
     for (const int wrong : {31, 365, -365}) {
         SCOPED_TRACE(wrong);
         EXPECT_EQ(claim(player, {daySum, wrong, 1, bread}), 0);
         pageOf(player, race).taken[7] = 1;
-        settled = 0;
         later(wrong);
         later(-wrong);
         EXPECT_EQ(claim(player, {daySum, wrong, 1, bread}), status::usedUp);
         EXPECT_EQ(pageOf(player, race).taken[7], 1);
-        later(wrong);
-        EXPECT_EQ(settled, 101) << "once";
-        later(-wrong);
     }
+    EXPECT_EQ(settled, 101) << "once";
 }
 
 TEST_F(Events, GiveMoneyIntoAFullBagAndKeepThingsUntilThereIsRoom) {

@@ -127,9 +127,9 @@ void NetMgr::poll() {
 NetMgr::Question NetMgr::takeQuestion(int replyId) {
     const auto asked = questions_.find(replyId);
     if (asked == questions_.end() || asked->second.empty()) return {};
-    // What was never answered is not what this answers.
-    const double tooLongAgo = engine().realTime().now() - replyLimit;
-    while (asked->second.size() > 1 && asked->second.front().since <= tooLongAgo) asked->second.pop_front();
+    // What was given up, and asked for anew, is not what this answers.
+    const double latest = asked->second.back().since;
+    while (asked->second.front().since + replyLimit <= latest) asked->second.pop_front();
     Question question = std::move(asked->second.front());
     asked->second.pop_front();
     return question;
