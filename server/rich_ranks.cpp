@@ -131,7 +131,7 @@ constexpr std::int32_t praised = 0;  // in all, of the rows that he has taken to
 
 template <class Ranks>
 std::int64_t praisesLeft(Player& player) {
-    if (player.level() < richRankLevel()) return 0;
+    if (player.level() < richRankLevel() || !runOf(player, Ranks::event)) return 0;
     return setting(Ranks::table, Ranks::praises).integer() - pageOf(player, Ranks::event).taken[praised];
 }
 const EventMark marks[] = {{LimitedRichRank::event, property_index::RICHRANKNUM, praisesLeft<LimitedRichRank>},

@@ -13,6 +13,7 @@
 // after it, or it would count twice:
 //
 //         on<MailTakeAsk>(take, {property_index::REAND_YOUJIAN}),
+#include <deque>
 #include <filesystem>
 #include <list>
 #include <set>

@@ -10,7 +10,7 @@
 namespace {
 
 constexpr std::size_t lengthSize = 4, headSize = 8, checksumSize = 4;
-constexpr std::size_t longestReply = 16 << 20, longestRequest = 64 << 10;
+constexpr std::size_t longestReply = 16 << 20, longestRequest = 256 << 10;
 constexpr std::int64_t mostAmount = std::int64_t{1} << 53;       // more than any game has: sums stay within their type
 constexpr std::size_t longestList = 32767, longestText = 65535;  // their counts are 16 bits wide
 

@@ -200,7 +200,8 @@ TEST(Letters, AreShownToTheirEndWhateverTheyTell) {
         if (form.id > 100400) slots["name"] = onTheMap;
         const std::size_t room = form.mail_type == mail::reward && !withoutGifts.contains(form.id) ? 35 : 50;
         std::string shown;
-        for (const RichText::Run& run : G_Split_Mail(filled(form.content_str, slots))->runs()) shown += run.text;
+        const auto letter = G_Split_Mail(filled(form.content_str, slots));
+        for (const RichText::Run& run : letter->runs()) shown += run.text;
         EXPECT_LE(countCharacters(shown), room) << form.id << " " << shown;
         EXPECT_EQ(shown.find('#'), std::string::npos) << shown;
     }

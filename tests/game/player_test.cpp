@@ -155,12 +155,12 @@ TEST_F(Pushes, WhatWasMissedIsToldWithTheNextLine) {
         ::hear<PropertyChanged>([&](const PropertyChanged& change) { heard[change.id] = change.now; });
     server.dropLine();
     run(0.2);
-    server.player("ann").setProperties({{TILI, 33}, {TITLE_RED, 2}});
+    server.player("ann").setProperties({{TILI, 33}, {RED_COPY_RANK, 2}});
     server.player("ann").reachLevel(12);
     tapOn(uiText("NET_MGR_DESC2"));
     waitUntil([&] { return heard.contains(LV); }, "the level");
     EXPECT_EQ(screen.given()->level, 12);
-    EXPECT_EQ(heard[TITLE_RED], 2);
+    EXPECT_EQ(heard[RED_COPY_RANK], 2);
     EXPECT_EQ(heard[TILI], value(TILI));
 }
 

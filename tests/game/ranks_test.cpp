@@ -101,6 +101,7 @@ TEST_F(Ranks, ARaceOfTheClosedBetaIsOverFourHoursEarlier) {
     vars().fengce = true;
     run(1.5);
     engine().setWallTime(static_cast<double>(nextMidnight(GameServer::now()) + 6 * aDay - 3 * anHour));
+    run(1.5);
     openPage(1029, view::ACTIVE_LEVEL);
     EXPECT_EQ(textOf("note"), uiText("ACTIVE_TEXT81"));
     engine().tap(first("ranks", "praise").worldBox().centre());

@@ -65,6 +65,7 @@ TEST_F(Tavern, ServesADrinkOnTheHouseAndCountsDownToTheNext) {
 TEST_F(Tavern, AtMidnightAllDrinksOnTheHouseAreThereAgain) {
     const auto now = static_cast<std::int64_t>(engine().wallTime());
     engine().setWallTime(static_cast<double>(nextMidnight(now) - 300));
+    run(1.5);  // it asks anew
     tapOn("btn_chou_1");
     run(0.6);
     tapOn("Button_5");

@@ -100,6 +100,7 @@ TEST_F(Tower, KnowsAfterALostLineWhichFloorWasWon) {
     waitFor("ClimbTowerChange");
     run(0.5);
     loseAnswer([this] { engine().tap(the("way_3").find("challenge")->worldBox().centre()); });
+    EXPECT_FALSE(run_().lost);
     waitUntil([] { return cache::Tower().currentFloor() == 2; }, "the next floor");
     run(0.2);
     EXPECT_EQ(textOf("Text_title"), towerFloorName(2));
