@@ -7,6 +7,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/entrances.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/manager/scene.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/screens/main.hpp"
 #include "game/screens/map.hpp"
@@ -457,7 +458,7 @@ TEST_F(OnMap, LiesBareOnATableOfItsOwn) {
     player().reachLevel(40);
     player().earn(money::tools, 5);
     enterGame();
-    mgr::ViewMgr().showNamed("JUST_TEST");
+    mgr::SceneMgr().getMainScene()->changeView(0, findView("JUST_TEST"));
     waitUntil([] { return cache::BigWorld().isKnown(); }, "the map");
     run(0.5);
     look("map_bare");
