@@ -5,6 +5,7 @@
 #include "game/manager/fight_mgr.hpp"
 #include "game/screens/arena.hpp"
 #include "game/screens/guild.hpp"
+#include "game/screens/line_up.hpp"
 #include "game/screens/main.hpp"
 #include "platform/calendar.hpp"
 #include "server/growth.hpp"
@@ -147,6 +148,8 @@ TEST_F(InTheCellar, ABoxIsOpenedOnce) {
     EXPECT_TRUE(below().gkAwards.empty());
     engine().setWallTime(engine().wallTime() + 3.0 * aDay);
     waitUntil([&] { return !sees("time"); }, "that no time is left");
+    run(2);
+    mgr::ViewMgr().closeOpen({view::HONORVIEWTIP, view::HONORVIEW});  // the days have brought him a title
     run(0.5);
     look("cellarBoxesGone");
     toast();

@@ -197,6 +197,7 @@ TEST(Letters, AreShownToTheirEndWhateverTheyTell) {
         if (form.mail_type == mail::notice || form.mail_type == mail::letter) continue;
         MailSlots slots = longest;
         if (form.id == 100019) slots["name"] = fromAbroad;
+        if (form.id == 100056) slots["time"] = "100";  // so many rolls
         if (form.id > 100400) slots["name"] = onTheMap;
         const std::size_t room = form.mail_type == mail::reward && !withoutGifts.contains(form.id) ? 35 : 50;
         std::string shown;

@@ -142,7 +142,7 @@ TEST_F(OnMap, ThePadTakesCoordinates) {
     EXPECT_EQ(toast(), uiText("RES_BIG_103"));
     tapOn("field_X");
     look("map_pad");
-    for (const char* digit : {"1", "2", "3", "4"}) tapOn(text("key_", digit));
+    for (const char* digit : {"1", "2", "3", "4"}) tapOn(std::string("key_") + digit);
     EXPECT_EQ(textOf("text_X"), "X:124") << "the fourth takes the place of the third";
     tapOn("key_close");
     EXPECT_EQ(MyUserDefault::getStringForKey(user_default_keys::BIGWORLD_POS), "124,-1");
@@ -490,7 +490,7 @@ TEST_F(OnMap, LiesBareOnATableOfItsOwn) {
         for (const auto& [axis, value] : {std::pair{"field_X", tile.x}, {"field_Y", tile.y}}) {
             tapOn(axis);
             tapOn("key_clear");
-            for (const char digit : toText(value)) tapOn(text("key_", digit));
+            for (const char digit : toText(value)) tapOn(std::string("key_") + digit);
             tapOn("key_close");
         }
         run(0.5);
