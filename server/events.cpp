@@ -149,15 +149,17 @@ void turn(Player& player, EventPage& page, std::int64_t begun, std::int64_t at =
     EventPage was = std::exchange(page, EventPage{page.event, begun});
     if (was.begun == 0) return;
     guarded("what was left behind", [&] { sendLeftBehind(player, was, dayNumber(at), true); });
+    const bool hasBegun =
+        was.begun <= dayNumber(at);  // else a wrong clock has shown it, and its days are still to come
     for (const End& end : ends()) {
-        if (end.event != page.event || was.isSettled) continue;
+        if (end.event != page.event || was.isSettled || !hasBegun) continue;
         guarded("the end of an activity", [&] {
             if (end.settle) end.settle(player, was);
             else settleAll(player.server(), end, was, player, at);
         });
         player.server().changed();
     }
-    was.isSettled = true;
+    was.isSettled = was.isSettled || hasBegun;
     putAway(player, std::move(was));
 }
 
@@ -301,8 +303,9 @@ EventPage& pageOf(Player& player, std::int32_t event) {
     const auto run = runOf(player, event);
     EventPage& page = keptPage(player, event);
     if (const std::int64_t begun = run ? run->begun : 0; page.begun != begun) {
+        EventPage next = pageFor(player, event, begun);  // before another is put away in its place
         turn(player, page, begun);
-        page = pageFor(player, event, begun);
+        page = std::move(next);
     }
     return page;
 }

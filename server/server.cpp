@@ -135,11 +135,11 @@ bool Session::hear(double patience) {
     if (bytes.empty()) return wireTime() - heardAt_ <= patience;
     heardAt_ = wireTime();
     unheard_ += bytes.size();
-    const bool makesSense = incoming_.take(bytes, [this](const Packet& request) {
+    if (!player_ && unheard_ > mostOfStrangers) return false;
+    return incoming_.take(bytes, [this](const Packet& request) {
         waiting_.push_back({request.id, std::string(request.body)});
         unheard_ = 0;
     });
-    return makesSense && (player_ || unheard_ <= mostOfStrangers);
 }
 
 // Who asks much at once waits longer, and nobody else does.

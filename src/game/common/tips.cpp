@@ -5,7 +5,9 @@
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/guild.hpp"
 #include "game/screens/pack.hpp"
+#include "game/screens/shop.hpp"
 #include "game/screens/tasks.hpp"
 #include "game/screens/tips.hpp"
 #include "platform/engine.hpp"
@@ -64,16 +66,17 @@ void leadToTasks(const std::string& text) {
         uiText("ACHIEVEME_GOTO"));
 }
 
+void closeShops(const std::string& text) {
+    ask(text, [] { mgr::ViewMgr().closeOpen({view::SHOP_BUY, view::GUILD_FB_REWARD}); });
+}
+
 struct Reaction {
     const char* key;
     void (*react)(const std::string& text);
 };
 constexpr Reaction reactions[] = {
-    {"ACT_HATCH_DESC5", [](const std::string& text) { ask(text, {}); }},
-    {"NO_ENOUGH_PACK", leadToBag},
-    {"MAIL_NOMOREMESSAGE", [](const std::string&) {}},
-    {"NO_ENOUGH_ZS", askRecharge},
-    {"NO_ENOUGH_HY", leadToTasks},
+    {"ACT_HATCH_DESC5", closeShops}, {"NO_ENOUGH_PACK", leadToBag}, {"MAIL_NOMOREMESSAGE", [](const std::string&) {}},
+    {"NO_ENOUGH_ZS", askRecharge},   {"NO_ENOUGH_HY", leadToTasks},
 };
 
 }  // namespace

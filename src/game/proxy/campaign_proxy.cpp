@@ -20,7 +20,7 @@ CopyProxy::CopyProxy() {
     add(&CopyProxy::onReplay, &CopyProxy::onNoReplay);
     add(&CopyProxy::onChapter, &CopyProxy::onChapterRefused);
     add(&CopyProxy::onBox);
-    add(&CopyProxy::onSweep, &CopyProxy::onChapterRefused);
+    add(&CopyProxy::onSweep, &CopyProxy::onSweepRefused);
     add(&CopyProxy::onStarRank);
     add(&CopyProxy::onStarAward);
     add(&CopyProxy::onFreshStart);
@@ -69,7 +69,8 @@ void CopyProxy::onChapter(const ChapterReply& reply, const ChapterAsk& asked) {
     cache::Copy().initData(asked.cId, reply);
     if (!reply.gotStars.empty()) mgr::Guide().wasDone("copyproxy1");
     const std::optional<GoView> trip = cache::Material().getGoView();
-    if (trip && trip->zid == asked.cId && !mgr::ViewMgr().get(view::COPY_ENTER_FIGHT_VIEW)) goOnTrip(*trip);
+    const bool isThere = mgr::ViewMgr().get(view::COPY_ENTER_FIGHT_VIEW) || mgr::ViewMgr().get(view::COPY_WIPE);
+    if (trip && trip->zid == asked.cId && !isThere) goOnTrip(*trip);
 }
 
 void CopyProxy::onChapterRefused(int status) {
@@ -90,6 +91,12 @@ void CopyProxy::onBox(const BoxReply& reply, const BoxAsk& asked) {
 void CopyProxy::onSweep(const SweepReply& reply, const SweepAsk& asked) {
     cache::Copy().updateCopyTimes(reply);
     mgr::ViewMgr().showAnswer(view::COPY_WIPE, asked.opens, reply);
+}
+
+// What was swept before still leads back.
+void CopyProxy::onSweepRefused(int status) {
+    if (!mgr::ViewMgr().get(view::COPY_WIPE)) cache::Material().setGoView({});
+    G_TipsError(status);
 }
 
 void CopyProxy::onFreshStart(const ResetStageReply& reply) {

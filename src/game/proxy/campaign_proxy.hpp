@@ -21,6 +21,7 @@ private:
     void onMarks(const ChapterMarksReply& reply);
     void onBox(const BoxReply& reply, const BoxAsk& asked);
     void onSweep(const SweepReply& reply, const SweepAsk& asked);
+    void onSweepRefused(int status);
     void onStarRank(const StarRankReply& reply, const StarRankAsk& asked);
     void onStarAward(const StarAwardReply& reply);
     void onFreshStart(const ResetStageReply& reply);

@@ -41,7 +41,8 @@ PackProxy::PackProxy() {
     add(&PackProxy::onRenamed);
     add(&PackProxy::onBond);
     add<CardBondsReply>();
-    askWith<RoleEntering, PlaceCardReply, HelperReply>([this] { send(CardBondsAsk{}); });  // friends may come together
+    // Friends may come together, and a last form has bonds of its own.
+    askWith<RoleEntering, PlaceCardReply, HelperReply, EvolveReply>([this] { send(CardBondsAsk{}); });
 }
 
 // --- use ---
