@@ -13,5 +13,5 @@ private:
     void showChange();
 
     std::int64_t shown_{}, after_{}, step_{}, change_{};
-    Timers::Handle counting_;
+    Timer counting_;
 };

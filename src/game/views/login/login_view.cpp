@@ -98,7 +98,6 @@ void LoginView::startLoadServerList() {
     find("server")->setVisible(true);
     lab_version->setText(text(app().nous.areaId, ".", versionLine()));
     xmlHttpRequest();
-    retry_.stop();
     retry_ = every(retryInterval, [this] { servers_->retryIfFailed(); });
 }
 

@@ -31,6 +31,6 @@ private:
     std::unique_ptr<ServerPanel> panel_;
     TextField* LableAccount{};
     Label* lab_version{};
-    Timers::Handle retry_;
+    Timer retry_;
     bool starts_{};  // as soon as the servers are known
 };

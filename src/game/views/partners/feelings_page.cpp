@@ -195,7 +195,6 @@ void CardFriendfeel::onRound(const PartnerRoundReply& reply) {
 void CardFriendfeel::exp_addCallBack() {
     constexpr double pace = 0.2;
     if (!partner() || cache::CardFriend().getDataByMid(partner()->mId)->feeling == shown_) return;
-    steps_.stop();
     steps_ = every(pace, [this] { step(); });
 }
 

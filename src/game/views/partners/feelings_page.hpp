@@ -36,5 +36,5 @@ private:
     Feeling shown_;  // runs after that in the cache
     std::optional<FeelingReply> games_;
     bool automatic_{};  // the round that is under way is one of several
-    Timers::Handle steps_;
+    Timer steps_;
 };
