@@ -66,6 +66,15 @@ protected:
         engine().tap({screenSize.width / 2, 20});
         waitFor("AthleticsView");
     }
+    void beginSweeps() {
+        becomeStrong();
+        openLadder();
+        fight(above());
+        goOn();
+        run(3);
+        tapOn(uiText("ATHLET_DESC9"));
+        waitFor("AthleticsWipeView");
+    }
 };
 
 TEST_F(Arena, APlayerClimbsPastTheOthers) {
@@ -152,13 +161,7 @@ TEST_F(Arena, ARewardTakenOnAnotherDeviceIsGone) {
 }
 
 TEST_F(Arena, SweepsGoOnByThemselves) {
-    becomeStrong();
-    openLadder();
-    fight(above());
-    goOn();
-    run(3);
-    tapOn(uiText("ATHLET_DESC9"));
-    waitFor("AthleticsWipeView");
+    beginSweeps();
     run(8);
     look("arena-swept");
     EXPECT_EQ(me().property(ATHLETICS_COUT), 4) << "a fight and five sweeps";
@@ -167,13 +170,7 @@ TEST_F(Arena, SweepsGoOnByThemselves) {
 }
 
 TEST_F(Arena, SweepsEndWithTheirScreen) {
-    becomeStrong();
-    openLadder();
-    fight(above());
-    goOn();
-    run(3);
-    tapOn(uiText("ATHLET_DESC9"));
-    waitFor("AthleticsWipeView");
+    beginSweeps();
     run(0.5);
     const Point close = the("Button_collect").worldBox().centre();
     while (!mgr::NetMgr().isAsked<ArenaSweepAsk>()) engine().step();

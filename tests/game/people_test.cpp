@@ -79,6 +79,19 @@ protected:
         run(0.5);
     }
 
+    // What she has written isn't sent yet.
+    void writeBackToBob() {
+        meet();
+        EXPECT_EQ(bobAsks<LetterReply>(LetterAsk{idOf(ann()), "汤做好了"}), 0);
+        open(view::MAILVIEW);
+        tapOn("tab_3");
+        waitFor("bob的来信:");
+        tapOn("right");
+        waitFor("PrivateEmailView");
+        run(0.4);
+        type("message", "马上来");
+    }
+
     std::optional<Caller> bob_;
 };
 
@@ -258,15 +271,7 @@ TEST_F(People, WriteLettersUntilTheyHaveHadEnough) {
 }
 
 TEST_F(People, HaveAnsweredALetterAlsoWhenTheyCloseTheirDeskAtOnce) {
-    meet();
-    EXPECT_EQ(bobAsks<LetterReply>(LetterAsk{idOf(ann()), "汤做好了"}), 0);
-    open(view::MAILVIEW);
-    tapOn("tab_3");
-    waitFor("bob的来信:");
-    tapOn("right");
-    waitFor("PrivateEmailView");
-    run(0.4);
-    type("message", "马上来");
+    writeBackToBob();
     const Point send = the("Button_send").worldBox().centre();
     const Point close = the("PrivateEmailView").find("Button_close")->worldBox().centre();
     engine().tap(send);
@@ -277,15 +282,7 @@ TEST_F(People, HaveAnsweredALetterAlsoWhenTheyCloseTheirDeskAtOnce) {
 }
 
 TEST_F(People, HaveAnsweredALetterAlsoWhenTheLineIsLost) {
-    meet();
-    EXPECT_EQ(bobAsks<LetterReply>(LetterAsk{idOf(ann()), "汤做好了"}), 0);
-    open(view::MAILVIEW);
-    tapOn("tab_3");
-    waitFor("bob的来信:");
-    tapOn("right");
-    waitFor("PrivateEmailView");
-    run(0.4);
-    type("message", "马上来");
+    writeBackToBob();
     loseAnswer([this] { tapOn("Button_send"); });
     run(1);
     engine().tap(the("PrivateEmailView").find("Button_close")->worldBox().centre());
