@@ -10,11 +10,9 @@
 
 #include "platform/console.hpp"
 #include "platform/files.hpp"
+#include "platform/memory.hpp"
 #include "platform/painters.hpp"
 #include "platform/png.hpp"
-#ifdef __GLIBC__
-#include <malloc.h>
-#endif
 
 namespace {
 
@@ -254,9 +252,7 @@ void Pictures::purge(std::size_t spared) {
     }
     for (const auto& [key, made] : made_)
         if (made.picture) made.picture->letGo();
-#ifdef __GLIBC__
-    malloc_trim(0);  // what is free lies between what is used, and the system doesn't know
-#endif
+    returnSpareMemory();
 }
 
 void Pictures::forgetAll() {
