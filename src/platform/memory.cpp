@@ -24,7 +24,7 @@ std::size_t freeMemory() {
 
 void keepFreeMemory() {
     constexpr int largest = 32 << 20;
-    mallopt(M_MMAP_THRESHOLD, largest);  // larger pieces go back at once
+    mallopt(M_MMAP_THRESHOLD, largest);  // still larger pieces go back at once
     mallopt(M_TRIM_THRESHOLD, kept);
 }
 

@@ -98,7 +98,8 @@ Pictures::Painted pictureFile(const Files& files, std::string_view name) {
     const auto decode = [path = *path] {
         const std::string bytes = readFile(path).value_or("");
         Bitmap made = readMadePng(bytes);
-        return made ? made : decodePicture(bytes);
+        if (!made) made = decodePicture(bytes);
+        return made;
     };
     if (std::memcmp(&head[12], "IHDR", 4) != 0) return {decode()};
     return {.size = Size(number(16), number(20)), .later = decode};

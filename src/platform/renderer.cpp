@@ -243,20 +243,17 @@ Parts Renderer::changes(const Node& scene) {
 }
 
 Stroke Renderer::strokeOf(const Picture& picture, Color tint, bool mirrored) const {
-    return {.picture = picture.serial,
-            .tint = tint,
-            .opacity = shownOpacity(),
-            .mirrored = mirrored,
-            .opaque = picture.opaque() && !picture.shines};
+    return {.picture = picture.serial, .tint = tint, .opacity = shownOpacity(), .mirrored = mirrored};
 }
 
-// True: this time it is only written down.
-bool Renderer::compares(const Rect& where, Stroke stroke) {
+// True: this time it is only written down. A picture that could hide all is painted to see whether it does.
+bool Renderer::compares(const Rect& where, Stroke stroke, const Picture* picture) {
     if (!comparing_) return false;
     stroke.pose = world_;
     stroke.to = where;
     stroke.seen = world_.apply(where).common(clip_);
-    const bool hidesAll = stroke.opaque && stroke.opacity == 255 && world_.upright() && stroke.seen == whole();
+    const bool hidesAll = stroke.opacity == 255 && world_.upright() && stroke.seen == whole() &&
+                          (stroke.opaque || (picture && picture->opaque() && !picture->shines));
     if (hidesAll) strokes_.clear();
     strokes_.push_back(stroke);
     return true;
@@ -350,7 +347,7 @@ SDL_Texture* Renderer::finished(const Picture& picture, const Rect& where, const
 
 void Renderer::picture(const Picture& picture, const Rect& where, Color tint, bool mirrored) {
     if (!sees(where) || picture.empty()) return;
-    if (compares(where, strokeOf(picture, tint, mirrored))) return;
+    if (compares(where, strokeOf(picture, tint, mirrored), &picture)) return;
     if (memory_ && use_ == Use::frames && !world_.upright() && !mirrored) {  // it turns
         const Point centre = where.centre();
         const Transform pose{where.width / picture.size.width,   0,        0,
@@ -368,7 +365,7 @@ void Renderer::slices(const Picture& picture, const Rect& where, Color tint, boo
     if (!picture.slices.any() || picture.size == Size{where.width, where.height})
         return this->picture(picture, where, tint, mirrored);
     if (!sees(where) || picture.empty()) return;
-    if (compares(where, strokeOf(picture, tint, mirrored))) return;
+    if (compares(where, strokeOf(picture, tint, mirrored), &picture)) return;
     if (placeFinished(picture, where, {where.width, where.height}, tint, mirrored)) return;
 
     SDL_Texture* texture = texturesOf(picture).whole.dressed(tint, shownOpacity());
