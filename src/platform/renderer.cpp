@@ -322,6 +322,7 @@ bool Renderer::placeFinished(const Picture& picture, const Rect& where, Size sli
 // None: it has to be drawn from the whole picture this time.
 SDL_Texture* Renderer::finished(const Picture& picture, const Rect& where, const Look& look) {
     auto& [whole, looks] = texturesOf(picture);
+    if (!whole) return nullptr;  // its file is broken
     const Look plain{.width = static_cast<int>(picture.size.width), .height = static_cast<int>(picture.size.height)};
     if (look == plain) return whole.plain();
     constexpr int largest = 2048;
