@@ -1,7 +1,6 @@
 // How long each screen keeps the player waiting when it is opened for the first time, and for the first time after a
 // battle: the longest of its frames, with the software renderer.
 #include <cstdio>
-#include <span>
 
 #include "clock.hpp"
 #include "game/common/system.hpp"

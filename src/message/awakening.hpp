@@ -5,6 +5,7 @@
 namespace property_index {
 enum : std::int32_t { JUEXING_POINT = 40783 };
 }
+
 namespace awakening_status {
 enum Code : int { tooFewMaterials = 21910001 };
 }

@@ -9,6 +9,7 @@ enum : std::int32_t {
     REAND_11_OPEN = 40721,   // double-eleven festival open: above 0 moves the limited-hub button
 };
 }
+
 namespace double_eleven {
 enum Event : std::int32_t { recharge = 2001, days, wheel };
 }

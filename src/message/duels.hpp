@@ -10,6 +10,7 @@ enum : std::int32_t {
     CROSS_WAR = 40804,     // cross-server duel
 };
 }
+
 namespace duels {
 inline constexpr std::int32_t groups = 4;    // the strongest are in the first
 enum Band : std::int32_t { near = 1, far };  // how far ahead of the player an opponent stands

@@ -5,6 +5,7 @@
 namespace property_index {
 enum : std::int32_t { REAND_CAMP = 40723 };  // faction war: 1 or more shows its icon and dot
 }
+
 namespace faction_war {
 enum Camp : std::int32_t { none, sun, moon };
 constexpr std::int32_t other(std::int32_t camp) { return camp == sun ? moon : sun; }

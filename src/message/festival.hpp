@@ -10,6 +10,7 @@ enum : std::int32_t {
     YEAR_LOGIN = 40905,   // festival activity (3018), login page
 };
 }
+
 namespace festival {
 inline constexpr std::int32_t steps = 4, daysOfStep = 3;
 }

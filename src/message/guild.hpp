@@ -9,6 +9,7 @@ enum : std::int32_t {
     REAND_SHENHE = 40710,  // guild join requests awaiting review (shown to officers)
 };
 }
+
 namespace guild {
 enum Job : std::int32_t { leader = 1, vice, member };
 constexpr bool leads(std::int32_t job) { return job == leader || job == vice; }

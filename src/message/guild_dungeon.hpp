@@ -10,6 +10,7 @@ enum : std::int32_t {
     REAND_GONGHUITONGGUOJL = 40708,  // guild dungeon chapter-clear rewards to take
 };
 }
+
 namespace guild {
 enum DungeonRefusal : int {
     refused = -1,         // without a reason

@@ -5,6 +5,7 @@
 namespace property_index {
 enum : std::int32_t { REAND_GONGHUILJ = 40706 };  // guild prayer
 }
+
 namespace guild {
 enum PrayerRefusal : int {
     prayedAlready = 20010204,

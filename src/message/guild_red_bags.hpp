@@ -11,6 +11,7 @@ enum : std::int32_t {
     RED_WELFARE = 40774,   // guild welfare
 };
 }
+
 namespace guild {
 enum RedBagKind : std::int32_t { goldBag, diamondBag, pointsBag };
 constexpr std::int32_t moneyIn(std::int32_t kind) {

@@ -9,6 +9,7 @@ enum : std::int32_t {
     REAND_DIG_FUCHOU = 40722,
 };
 }
+
 namespace island {
 constexpr std::int32_t count = 6;
 enum State : std::int32_t {

@@ -5,6 +5,7 @@
 namespace property_index {
 enum : std::int32_t { TITLE_RED = 40753 };  // new titles not yet worn (line-up page badge)
 }
+
 namespace title_id {
 enum : std::int32_t { champion = 301001, closestToTheSun = 302001, ownerOfTheArena = 303001, firstByStars = 304001 };
 }

@@ -11,6 +11,7 @@ enum : std::int32_t {
     REAND_XUNSHOUBAOMING = 40717,  // tournament sign-up
 };
 }
+
 namespace tournament {
 enum State : std::int32_t {
     open = 1,  // for those who want to take part

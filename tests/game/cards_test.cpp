@@ -16,14 +16,13 @@
 #include "message/rules/skills.hpp"
 #include "platform/scrolling.hpp"
 #include "server/growth.hpp"
+#include "support/fighters.hpp"
 #include "support/play.hpp"
 
 namespace {
 
 using namespace item_property;
 using property_index::LV;
-
-constexpr ItemId witch = 231005003, bunny = 231005001;
 
 class CardScreens : public Play {
 protected:

@@ -6,11 +6,12 @@
 #include "game/conf/item_conf.hpp"
 #include "game/screens/cards.hpp"
 #include "game/screens/line_up.hpp"
+#include "support/fighters.hpp"
 #include "support/play.hpp"
 
 namespace {
 
-constexpr ItemId witch = 231005003, doctor = 231005011, tailor = 231005005, bunny = 231005001, strawMan = 231005099;
+constexpr ItemId doctor = 231005011, tailor = 231005005, strawMan = 231005099;
 
 class Helpers : public Play {
 protected:

@@ -24,6 +24,7 @@
 #include "server/growth.hpp"
 #include "server/inhabitants.hpp"
 #include "server/title.hpp"
+#include "support/fighters.hpp"
 #include "support/play.hpp"
 #include "support/running.hpp"
 #include "support/stand_in.hpp"
@@ -33,9 +34,9 @@ namespace {
 using namespace item_property;
 using property_index::LV;
 
-constexpr ItemId witch = 231005003, swordsman = 231003001, bunny = 231005001, archer = 231003002;
+constexpr ItemId swordsman = 231003001, archer = 231003002;
 
-constexpr ItemId gear(std::int32_t part, std::int32_t quality, std::int32_t number = 1) {
+constexpr ItemId gearOf(std::int32_t part, std::int32_t quality, std::int32_t number = 1) {
     return 112'000'000 + part * 10'000 + quality * 1'000 + number;
 }
 
@@ -177,7 +178,7 @@ TEST_F(LineUpPage, ShowsAfterALostLineWhoHasComeMeanwhile) {
 // --- what they wear ---
 
 TEST_F(LineUpPage, DressesAndStrengthensWithOneKey) {
-    open({{gear(1, 3), 1}, {gear(2, 3), 1}, {gear(3, 3), 1}, {gear(3, 4, 1), 1}}, 12, 200);
+    open({{gearOf(1, 3), 1}, {gearOf(2, 3), 1}, {gearOf(3, 3), 1}, {gearOf(3, 4, 1), 1}}, 12, 200);
     tapOn("Button_strengthen");
     EXPECT_EQ(toast(), uiText("EQUIPMENT_NOT_EQ"));
     const std::int64_t before = power();
@@ -185,7 +186,7 @@ TEST_F(LineUpPage, DressesAndStrengthensWithOneKey) {
     tapOn("Button_wear");
     waitUntil([] { return countWorn(1) == 3; }, "the clothes");
     run(0.5);
-    EXPECT_EQ(wornBy(1).at(3)->mId, gear(3, 4)) << "the best of its part";
+    EXPECT_EQ(wornBy(1).at(3)->mId, gearOf(3, 4)) << "the best of its part";
     EXPECT_GT(power(), before);
     EXPECT_EQ(badge("Button_wear"), "");
     tapOn("Button_wear");
@@ -217,13 +218,13 @@ TEST_F(LineUpPage, DressesAndStrengthensWithOneKey) {
 
 TEST_F(LineUpPage, PrefersWholeSuits) {
     // Two pieces of one suit, and a single one that has come further.
-    open({{gear(1, 5, 1), 1}, {gear(2, 5, 1), 1}, {gear(2, 5, 2), 1}}, 12);
-    held(gear(2, 5, 2)).propertys[STRENGTHEN] = 9;
-    me().changed(held(gear(2, 5, 2)));
+    open({{gearOf(1, 5, 1), 1}, {gearOf(2, 5, 1), 1}, {gearOf(2, 5, 2), 1}}, 12);
+    held(gearOf(2, 5, 2)).propertys[STRENGTHEN] = 9;
+    me().changed(held(gearOf(2, 5, 2)));
     run(0.3);
     tapOn("Button_wear");
     waitUntil([] { return countWorn(1) == 2; }, "the clothes");
-    EXPECT_EQ(wornBy(1).at(2)->mId, gear(2, 5, 1));
+    EXPECT_EQ(wornBy(1).at(2)->mId, gearOf(2, 5, 1));
 }
 
 TEST_F(LineUpPage, TellsWhereMissingThingsAre) {
@@ -377,20 +378,20 @@ TEST(Wardrobe, ChoosesWholeSuitsAndWhatHasComeFurthest) {
         std::vector<ItemId> chosen;
     };
     const Case cases[] = {
-        {"what is worn is nobler", {{gear(1, 6)}}, {{gear(1, 5), 9, 9}}, {}},
-        {"the same piece, but it has come further", {{gear(1, 4), 1}}, {{gear(1, 4), 2}}, {gear(1, 4)}},
+        {"what is worn is nobler", {{gearOf(1, 6)}}, {{gearOf(1, 5), 9, 9}}, {}},
+        {"the same piece, but it has come further", {{gearOf(1, 4), 1}}, {{gearOf(1, 4), 2}}, {gearOf(1, 4)}},
         {"of two suits the one that is strengthened more",
          {},
-         {{gear(1, 5, 1)}, {gear(2, 5, 1)}, {gear(1, 5, 2), 0, 3}, {gear(2, 5, 2)}},
-         {gear(1, 5, 2), gear(2, 5, 2)}},
+         {{gearOf(1, 5, 1)}, {gearOf(2, 5, 1)}, {gearOf(1, 5, 2), 0, 3}, {gearOf(2, 5, 2)}},
+         {gearOf(1, 5, 2), gearOf(2, 5, 2)}},
         {"a suit that is begun goes on",
-         {{gear(1, 5, 1)}},
-         {{gear(2, 5, 1)}, {gear(1, 5, 2), 3}, {gear(2, 5, 2), 3}},
-         {gear(2, 5, 1)}},
+         {{gearOf(1, 5, 1)}},
+         {{gearOf(2, 5, 1)}, {gearOf(1, 5, 2), 3}, {gearOf(2, 5, 2), 3}},
+         {gearOf(2, 5, 1)}},
         {"a better single piece of another part goes along",
-         {{gear(3, 3)}},
-         {{gear(1, 5, 1)}, {gear(2, 5, 1)}, {gear(3, 4)}},
-         {gear(1, 5, 1), gear(2, 5, 1), gear(3, 4)}},
+         {{gearOf(3, 3)}},
+         {{gearOf(1, 5, 1)}, {gearOf(2, 5, 1)}, {gearOf(3, 4)}},
+         {gearOf(1, 5, 1), gearOf(2, 5, 1), gearOf(3, 4)}},
     };
     for (const Case& one : cases) {
         const Running client;

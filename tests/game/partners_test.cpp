@@ -11,12 +11,13 @@
 #include "message/rules/growth_tables.hpp"
 #include "platform/calendar.hpp"
 #include "server/bonds.hpp"
+#include "support/fighters.hpp"
 #include "support/play.hpp"
 #include "support/questions.hpp"
 
 namespace {
 
-constexpr ItemId witch = 231005003, bunny = 231005001, knight = 231006001, plain = 231004001;
+constexpr ItemId knight = 231006001, plain = 231004001;
 
 class Partners : public Play {
 protected:

@@ -15,8 +15,8 @@ struct Price {
     FIELDS(Price, item, amount);
 };
 
-struct Nothing {
-    FIELDS(Nothing);
+struct Empty {
+    FIELDS(Empty);
 };
 
 struct Goods {
@@ -42,7 +42,7 @@ Value parsed(std::string_view json) { return parseJson(json, "test").value(); }
 TEST(Record, AFormatNamesAndReachesEveryField) {
     EXPECT_EQ(Goods::format().name, "Goods");
     EXPECT_EQ(Goods::format().id, 0);
-    EXPECT_THAT(Nothing::format().fields, IsEmpty());
+    EXPECT_THAT(Empty::format().fields, IsEmpty());
     std::vector<std::string_view> names;
     for (const Field& field : Price::format().fields) names.push_back(field.name);
     EXPECT_THAT(names, ElementsAre("item", "amount"));

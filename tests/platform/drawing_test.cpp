@@ -109,6 +109,13 @@ TEST_F(Drawing, FinishedPicturesKeepMarginsAndTints) {
     EXPECT_EQ(at(69, 21), green);
 }
 
+TEST_F(Drawing, APictureWhoseFileIsCutShortHarmsNobody) {
+    const auto broken = std::make_shared<Picture>("short", Size{20, 10}, Slices{}, false, [] { return Bitmap(); });
+    engine_.scene()->add<Sprite>(broken)->setSize({60, 40});
+    draw();
+    EXPECT_EQ(at(51, 21), red);
+}
+
 TEST_F(Drawing, FramesThatDrawOnlyWhatHasChangedLookLikeWholeOnes) {
     Node& scene = *engine_.scene();
     Sprite* mirrored = scene.add<Sprite>(node->picture);

@@ -10,13 +10,14 @@
 #include "server/deeds.hpp"
 #include "server/growth.hpp"
 #include "support/caller.hpp"
+#include "support/fighters.hpp"
 
 namespace {
 
 using namespace item_property;
 using property_index::ATK, property_index::EXP, property_index::LV, property_index::MAX_HP, property_index::POWER;
 
-constexpr ItemId witch = 231005003, bunny = 231005001, star = 231006001, noon = 231007001, day = 231008001;
+constexpr ItemId star = 231006001, noon = 231007001, day = 231008001;
 
 class Cards : public ::testing::Test {
 protected:

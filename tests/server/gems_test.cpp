@@ -8,7 +8,7 @@ namespace {
 
 using namespace item_property;
 
-constexpr ItemId helmet = 112015001, plainHelmet = 112012001;
+constexpr ItemId fineHelmet = 112015001, poorHelmet = 112012001;
 constexpr ItemId attack = 910102001, defence = 910102002, life = 910102003, perfectLife = 910108003;
 constexpr WornPlace head{1, 1}, plainHead{2, 1};
 
@@ -16,8 +16,8 @@ class GemsOnServer : public OnServer {
 protected:
     GemsOnServer() {
         player.setProperty(property_index::LV, 40);
-        move(player, give(helmet), head.index());
-        move(player, give(plainHelmet), plainHead.index());
+        move(player, give(fineHelmet), head.index());
+        move(player, give(poorHelmet), plainHead.index());
     }
     int set(std::int32_t gem, GemPlace socket, WornPlace piece = head) {
         return status(SetGemsAsk{piece.index(), {gem}, {socket.index()}});
@@ -73,7 +73,7 @@ TEST_F(GemsOnServer, AreForSaleWhileThereIsRoom) {
     EXPECT_EQ(status(BuyGemsAsk{life, 2}), status::tooFewDiamonds);
     player.earn(money::diamonds, 10'000);
     const std::int64_t diamonds = player.money(money::diamonds);
-    for (const ItemId id : {perfectLife, helmet, 5}) EXPECT_EQ(status(BuyGemsAsk{id, 1}), status::notUsable) << id;
+    for (const ItemId id : {perfectLife, fineHelmet, 5}) EXPECT_EQ(status(BuyGemsAsk{id, 1}), status::notUsable) << id;
     for (const std::int32_t count : {-1, 0, 100}) EXPECT_EQ(status(BuyGemsAsk{life, count}), status::wrongAmount);
     EXPECT_EQ(status(BuyGemsAsk{life, 99}), 0);
     EXPECT_EQ(diamonds - player.money(money::diamonds), 990);

@@ -14,11 +14,11 @@ namespace {
 using namespace item_property;
 using namespace property_index;
 
-constexpr ItemId card = 231004001, sword = 112015001;
+constexpr ItemId fighter = 231004001, sword = 112015001;
 
 // Each of the cards wears one sword.
 const Growth swords{[](Player& player, const PackItem& held, PropertyMap& values) {
-    if (!player.item(400001) || held.mId != card) return;
+    if (!player.item(400001) || held.mId != fighter) return;
     values[ATK] += 1000;
     values[202] += 5000;
 }};
@@ -31,7 +31,7 @@ const Deeds counting{[](Player&, Deed deed, std::int64_t count, std::int32_t whi
 class Growing : public ::testing::Test {
 protected:
     Growing() {
-        player.give(card, 1);
+        player.give(fighter, 1);
         player.give(sword, 2);
     }
     PackItem& held(ItemId id) { return *std::ranges::find(player.state<Pack>().items, id, &PackItem::mId); }
@@ -42,7 +42,7 @@ protected:
 };
 
 TEST_F(Growing, CardsAreWorthWhatAllMakesOfThem) {
-    PackItem& mine = held(card);
+    PackItem& mine = held(fighter);
     mine.propertys[TEAM_SLOT] = 1;
     reckon(player);
     const std::int64_t alone = mine.property(ATK);
@@ -51,19 +51,19 @@ TEST_F(Growing, CardsAreWorthWhatAllMakesOfThem) {
     move(player, held(sword).index, 400001);
     reckon(player);
     EXPECT_EQ(mine.property(ATK), (alone + 1000) * 3 / 2);
-    EXPECT_EQ(sideOf(player).tarCards.front().mId, card);
+    EXPECT_EQ(sideOf(player).tarCards.front().mId, fighter);
 }
 
 TEST_F(Growing, ThingsExchangeTheirPlaces) {
     const std::int32_t first = held(sword).index;
     move(player, first, 401001);
     EXPECT_FALSE(player.item(first));
-    const std::int32_t second = held(card).index;
+    const std::int32_t second = held(fighter).index;
     move(player, 401001, second);
     EXPECT_EQ(player.item(second)->mId, sword);
-    EXPECT_EQ(player.item(401001)->mId, card);
+    EXPECT_EQ(player.item(401001)->mId, fighter);
     move(player, 401001, 0);
-    EXPECT_EQ(itemBand(held(card).index), ItemBand::bag);
+    EXPECT_EQ(itemBand(held(fighter).index), ItemBand::bag);
     move(player, 401001, 0);  // nothing lies there any more
     EXPECT_TRUE(hasRoom(player));
 }

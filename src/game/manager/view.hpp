@@ -1,6 +1,7 @@
 #pragma once
 // The base of every screen, page and popup.
 #include <any>
+#include <span>
 #include <typeindex>
 
 #include "game/base/client.hpp"

@@ -1,15 +1,23 @@
-#include "game/proxy/artifacts_proxy.hpp"
-
+// Artifacts: which of them the player owns, and what their shrine tells of them.
 #include "game/base/player_events.hpp"
 #include "game/cache/artifacts_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/badges.hpp"
 #include "game/conf/artifacts_conf.hpp"
+#include "game/manager/proxy.hpp"
+#include "message/artifacts.hpp"
 #include "message/month_cards.hpp"
 
-FEATURE(proxy, WuQi, WuQiProxy)
-
 namespace {
+
+class WuQiProxy : public BaseProxy {
+public:
+    WuQiProxy();
+
+private:
+    void onList(const ArtifactListReply& reply);
+    void onUsed(const ArtifactUseReply& reply);
+};
 
 const ArtifactRow* nextToWin() {
     const ArtifactRow* next = nullptr;
@@ -43,6 +51,8 @@ BADGE(artifacts, []() -> std::int64_t {
 })
 
 }  // namespace
+
+LISTENER(WuQiProxy)
 
 WuQiProxy::WuQiProxy() {
     add(&WuQiProxy::onList);

@@ -1,7 +1,16 @@
-#include "game/scenes/create_role_scene.hpp"
-
+// For an account without a role on the chosen server.
+#include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/screens/login.hpp"
+
+namespace {
+
+class CreateRoleScene : public BaseScene {
+public:
+    void loading(const std::function<void()>& done) override;
+};
+
+}  // namespace
 
 SCENE(ROLE, CreateRoleScene)
 

@@ -1,10 +1,25 @@
-#include "game/scenes/login_scene.hpp"
-
+// Where the client starts and where every logout leads: first the update check, then the login screen.
+#include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/login.hpp"
 #include "game/screens/main.hpp"
 #include "game/sdk/sdk.hpp"
+
+namespace {
+
+class LoginScene : public BaseScene {
+public:
+    void checkLoginUpdate() override { show(view::UPDATE_VIEW); }
+    void createLoginView() override;
+
+private:
+    void show(const ViewName& name);
+
+    Ref<BaseView> view_;
+};
+
+}  // namespace
 
 SCENE(LOGIN, LoginScene)
 

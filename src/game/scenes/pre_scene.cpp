@@ -1,9 +1,26 @@
-#include "game/scenes/pre_scene.hpp"
-
+// The first scene: phones play the intro film, everywhere else the login scene follows at once.
 #include "game/common/intro.hpp"
 #include "game/manager/app.hpp"
+#include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "platform/video.hpp"
+
+namespace {
+
+class PreScene : public BaseScene {
+public:
+    void entered() override;
+
+private:
+    void playVoide() { playMp4("gamestart"); }
+    void fromBackAgain();
+    void playMp4(const std::string& name);
+    void playOver();
+
+    Ref<VideoPlayer> film_;
+};
+
+}  // namespace
 
 SCENE(PRE, PreScene)
 

@@ -1,6 +1,6 @@
-#include "game/views/activities/hub_view.hpp"
-
+// The activity hubs: a strip of tabs, and below it the page of the one that is chosen.
 #include "game/cache/activities_cache.hpp"
+#include "game/common/activities.hpp"
 #include "game/common/format.hpp"
 #include "game/common/gates.hpp"
 #include "game/common/main_events.hpp"
@@ -9,6 +9,7 @@
 #include "game/common/tips.hpp"
 #include "game/conf/activities_conf.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/activities.hpp"
 #include "game/widgets/badge.hpp"
@@ -16,6 +17,32 @@
 #include "game/widgets/parts.hpp"
 
 namespace {
+
+class HubView : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;
+    void onCloseSelfView() override;
+    std::int32_t group() const { return group_; }
+
+private:
+    struct Tab {
+        const ActivityRow* row;
+        const Activity* page;
+        Ref<Node> node;
+    };
+
+    void setSwitch(const HubOpened& opened);
+    void nextStep(std::int32_t activity);
+    static void tellNotNow(std::int32_t activity);
+    void choose(const Tab& tab);
+    void showTime(const ActivityLasts& page);
+    bool lists(const ActivityRow& row, const Activity& page) const;
+
+    std::int32_t group_{};
+    std::vector<Tab> tabs_;
+    Ref<BaseView> page_;
+};
 
 using ActiveView = HubView;
 using RichRankEntryView = HubView;

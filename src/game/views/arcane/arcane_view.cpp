@@ -1,5 +1,5 @@
-#include "game/views/arcane/arcane_view.hpp"
-
+// The arcane trees, one at a time: six lights in the branches, and strings of small ones along the ways between them.
+#include "game/cache/arcane_cache.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/dialogs.hpp"
@@ -8,16 +8,36 @@
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/arcane.hpp"
+#include "game/widgets/page_button.hpp"
 #include "message/rules/constants.hpp"
 #include "message/texts.hpp"
 #include "platform/layout.hpp"
 
-VIEW(ARCANE_MAIN, ArcaneView)
-ENTRANCE(ARCANE_MAIN, {.admits = [] { return !closedUntil(constant("mf_openlimit").integer(), "CARD_85"); }})
-
 namespace {
+
+class ArcaneView : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;
+    void onCloseSelfView() override;
+
+private:
+    void hangLights();
+    void choose(int tree);
+    void setData(const ArcaneChanged& change);
+    void showTree();
+    void showConditions(const ArcaneTreeRow& tree);
+    void showNode(int place, const ArcaneNodeRow& node);
+    void showWays(const ArcaneTreeRow& tree);
+    void askReset();
+
+    PageButton tabs_;
+    int wanted_{1}, page_{};                    // the tree that was asked for, and the one that is seen; 0: none yet
+    std::vector<std::vector<Ref<Node>>> ways_;  // their small lights
+};
 
 constexpr int trees = 3, lights = 6;
 constexpr std::int32_t rulesOfTrees = 34;
@@ -47,6 +67,9 @@ void play(Node& effect, Show show) {
 }
 
 }  // namespace
+
+VIEW(ARCANE_MAIN, ArcaneView)
+ENTRANCE(ARCANE_MAIN, {.admits = [] { return !closedUntil(constant("mf_openlimit").integer(), "CARD_85"); }})
 
 void ArcaneView::init() {
     showtype = view_show_type::UI;

@@ -1,9 +1,9 @@
-#include "game/views/arena/arena_compare_view.hpp"
-
+// Two line-ups side by side.
 #include "game/base/colors.hpp"
 #include "game/common/format.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/screens/arena.hpp"
 #include "game/screens/line_up.hpp"
 #include "game/things/standing_figure.hpp"
@@ -11,9 +11,20 @@
 #include "message/property_index.hpp"
 #include "platform/layout.hpp"
 
-VIEW(ATHLETICS_COMPARE, AthleticsCompareView)
-
 namespace {
+
+class AthleticsCompareView : public BaseView {
+public:
+    void init() override;
+    void onCloseSelfView() override;
+
+private:
+    void compare(const Compared& compared);
+    void showSide(Node& column, const TeamSide& side);
+    void seeLineUp(const TeamSide& side, std::int32_t card);  // 0: the first
+
+    Compared compared_;
+};
 
 std::int64_t levelOf(const TeamCard& card) {
     return std::max<std::int64_t>(1, valueIn(card.propertys, property_index::LV));
@@ -36,6 +47,8 @@ void showLeader(Node& place, const TeamCard& card) {
 }
 
 }  // namespace
+
+VIEW(ATHLETICS_COMPARE, AthleticsCompareView)
 
 void AthleticsCompareView::init() {
     showtype = view_show_type::TOP;

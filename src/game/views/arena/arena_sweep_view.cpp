@@ -1,14 +1,26 @@
-#include "game/views/arena/arena_sweep_view.hpp"
-
+// What the sweeps of one opponent have brought: up to five, one after the other.
 #include "game/common/navigation.hpp"
+#include "game/manager/view.hpp"
 #include "game/proxy/arena_proxy.hpp"
 #include "game/screens/arena.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "message/arena.hpp"
 #include "platform/layout.hpp"
 
-VIEW(ATHLETICS_WIPE, AthleticsWipeView)
-
 namespace {
+
+class AthleticsWipeView : public BaseView {
+public:
+    void init() override;
+    void onCloseHandler() override;
+
+private:
+    void rWipeInfo(const ArenaSweepReply& reply);
+    float slideIn(Node& card);
+
+    ListView* list_{};
+    Timer next_;
+};
 
 constexpr std::size_t rounds = 5;
 constexpr double untilNext = 0.5;
@@ -21,6 +33,8 @@ ItemEntries entriesOf(const std::vector<ArenaPrize>& prizes) {
 }
 
 }  // namespace
+
+VIEW(ATHLETICS_WIPE, AthleticsWipeView)
 
 void AthleticsWipeView::init() {
     showtype = view_show_type::TOP;

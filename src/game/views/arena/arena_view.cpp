@@ -1,5 +1,4 @@
-#include "game/views/arena/arena_view.hpp"
-
+// The arena: a house front with a balcony for each rank, and the player on one of them.
 #include "game/base/colors.hpp"
 #include "game/cache/arena_cache.hpp"
 #include "game/cache/fight_cache.hpp"
@@ -16,16 +15,47 @@
 #include "game/common/trials.hpp"
 #include "game/conf/title_conf.hpp"
 #include "game/manager/game_clock.hpp"
+#include "game/manager/view.hpp"
 #include "game/proxy/arena_proxy.hpp"
 #include "game/screens/arena.hpp"
+#include "game/screens/shared.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/badge.hpp"
+#include "game/widgets/speech_bubble.hpp"
+#include "message/arena.hpp"
 #include "platform/engine.hpp"
 #include "platform/layout.hpp"
-
-VIEW(ATHLETICS, AthleticsView)
+#include "platform/scrolling.hpp"
 
 namespace {
+
+class AthleticsView : public BaseView {
+public:
+    void init() override;
+    void onCloseSelfView() override;
+
+private:
+    void comeBack(const FightEnd& end);
+    void showAttempts();
+    void drawLadder();
+    void buildHouse();
+    void fill(Node& row, std::size_t index);
+    void fill(Node& row, const LadderEntry& entry);
+    bool standsLeft(std::size_t index) const;
+
+    void knockOff(const LadderEntry& beaten);
+    void scrollToPlayer(float seconds);
+    void speak();
+
+    void challenge(const LadderEntry& entry);
+    void sweep(const LadderEntry& entry);
+
+    TableView* table_{};
+    LadderList ladder_;
+    LadderEntry own_;
+    Ref<SpeechBubble> bubble_;
+    std::size_t nextLine_{}, nextSpeaker_{};
+};
 
 using namespace property_index;
 
@@ -48,6 +78,8 @@ const std::vector<std::string>& getJJCSpeak() {
 }
 
 }  // namespace
+
+VIEW(ATHLETICS, AthleticsView)
 
 ENTRANCE(ATHLETICS, {.below = main_page::trials, .ask = [](int) { request(ArenaAsk{.opens = true}); }})
 TRIAL(arena, {view::ATHLETICS, [] { return property(ATHLETICS_COUT); }})

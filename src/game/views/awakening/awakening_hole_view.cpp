@@ -1,9 +1,9 @@
-#include "game/views/awakening/awakening_hole_view.hpp"
-
+// One hole: the material that fills it, what it gives, and the next thing to do about it.
 #include "game/cache/material_cache.hpp"
 #include "game/common/item_details.hpp"
 #include "game/common/item_ways.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/awakening_proxy.hpp"
 #include "game/screens/awakening.hpp"
@@ -11,6 +11,25 @@
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/rules/awakening.hpp"
+
+namespace {
+
+class JuXinCaiLiaoItem : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const HoleToFill& hole);
+    void showButtons();
+    void fill();
+    void compose();
+    void search();
+
+    HoleToFill hole_;
+    ItemId material_{};
+};
+
+}  // namespace
 
 VIEW(JX_CL, JuXinCaiLiaoItem)
 

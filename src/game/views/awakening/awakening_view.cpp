@@ -1,5 +1,4 @@
-#include "game/views/awakening/awakening_view.hpp"
-
+// A place of the line-up awakens: whoever stands there, the four holes of its level, and what all that gives.
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/material_cache.hpp"
 #include "game/cache/player_cache.hpp"
@@ -10,6 +9,7 @@
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/awakening_proxy.hpp"
 #include "game/screens/awakening.hpp"
@@ -18,16 +18,50 @@
 #include "game/views/awakening/gifts.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/pack.hpp"
+#include "message/rules/awakening.hpp"
 #include "platform/tones.hpp"
 
-VIEW(JX_MAIN, JueXingMian)
-ENTRANCE(JX_MAIN, {.admits = [] { return !isClosed("huoban"); }})
-
 namespace {
+
+class JueXingMian : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;  // holes and price, as the stores have it
+    std::any asSeen() const override;
+
+private:
+    void setData(const CardToAwaken& wish);
+    void checkget(ItemId fetched);
+    void setSvrData(const AwakeningReply& state);
+
+    void showTotals();
+    void showNext();
+    void showPrice();
+    void showHole(std::int32_t hole);
+    HoleState stateOf(std::int32_t hole) const;
+    void openHole(std::int32_t hole);
+    void checkAndOpenByMid(const MaterialAtHand& at);
+
+    void awaken();
+    void onFilled(const FillHoleReply& reply);
+    void onAwake(const AwakenReply& reply);
+    void rise(const Property& gift);
+
+    std::int32_t place() const;
+
+    std::shared_ptr<PackItem> card_;
+    std::optional<AwakeningReply> state_;
+    std::int32_t asked_{};  // the hole that is being filled
+    ItemId sought_{};       // for that hole, or for the one that it was fetched for
+    ItemId pending_{};      // fills its hole as soon as that is known
+};
 
 constexpr std::int32_t shown[] = {property_index::MAX_HP, property_index::ATK, property_index::DEF};
 
 }  // namespace
+
+VIEW(JX_MAIN, JueXingMian)
+ENTRANCE(JX_MAIN, {.admits = [] { return !isClosed("huoban"); }})
 
 void JueXingMian::init() {
     showtype = view_show_type::UI;

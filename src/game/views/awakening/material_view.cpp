@@ -1,11 +1,11 @@
-#include "game/views/awakening/material_view.hpp"
-
+// How a material is made, down to those that are found in stages, and the way there.
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/material_cache.hpp"
 #include "game/common/bag_checks.hpp"
 #include "game/common/format.hpp"
 #include "game/common/item_details.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/awakening_proxy.hpp"
 #include "game/screens/awakening.hpp"
@@ -13,12 +13,42 @@
 #include "game/widgets/badge.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+#include "game/widgets/way_rows.hpp"
 #include "message/pack.hpp"
+#include "message/rules/awakening.hpp"
 #include "platform/tones.hpp"
 
-VIEW(JX_CL_HC, JuXinCaiLiaoLastGo)
-
 namespace {
+
+class JuXinCaiLiaoLastGo : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;         // amounts and price
+    void onCloseSelfView() override;  // one step back, or away
+    std::any asSeen() const override { return MaterialChain{path_}; }
+
+private:
+    void setData(const MaterialToMake& root);
+    void setinfo(const MaterialChain& chain);
+
+    // --- the material that is shown is the last of the path ---
+    void show();
+    void showPath();
+    void showParts();
+    void showWays();
+    void showCell(Node& slot, const ItemEntry& material, std::function<void()> tap);
+    std::int64_t needed(std::size_t step) const;  // for one of the material before it
+    bool isThere(std::size_t step) const;
+
+    void compose(std::int32_t way);
+    void composeCallBack(const MakeMaterialReply& reply);
+    void flyTogether();
+    void stepBack();
+    void finish();
+
+    std::vector<ItemId> path_;
+    WayRows ways_;
+};
 
 constexpr std::size_t mostParts = 3;
 
@@ -28,6 +58,8 @@ const MaterialRow* recipeOf(ItemId material) {
 }
 
 }  // namespace
+
+VIEW(JX_CL_HC, JuXinCaiLiaoLastGo)
 
 void JuXinCaiLiaoLastGo::init() {
     showtype = view_show_type::TOP;

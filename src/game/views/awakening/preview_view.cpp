@@ -1,8 +1,8 @@
-#include "game/views/awakening/preview_view.hpp"
-
+// What the next levels of a place will ask for.
 #include "game/cache/material_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/awakening.hpp"
 #include "game/widgets/item_cell.hpp"
@@ -10,6 +10,22 @@
 #include "message/rules/awakening.hpp"
 #include "message/rules/constants.hpp"
 #include "platform/tones.hpp"
+
+namespace {
+
+class JuXinCaiLiaoPreSee : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;  // how much of it there is
+
+private:
+    void setData(const AwakeningLevel& first);
+    void showMaterial(Node& place, const ItemEntry& material);
+
+    std::vector<std::pair<Ref<Node>, ItemEntry>> materials_;
+};
+
+}  // namespace
 
 VIEW(JX_CL_SEE, JuXinCaiLiaoPreSee)
 

@@ -1,13 +1,19 @@
-#include "game/views/awakening/talents_view.hpp"
-
+// The talents of a place, and those that are awake.
+#include "game/manager/view.hpp"
 #include "game/screens/awakening.hpp"
 #include "game/views/awakening/gifts.hpp"
 #include "message/rules/awakening.hpp"
 #include "platform/tones.hpp"
 
-VIEW(JX_TF_OPEN, JuXinTianFu)
-
 namespace {
+
+class JuXinTianFu : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const AwakeningLevel& reached);
+};
 
 // Two on a line.
 std::string written(const std::vector<Property>& gifts) {
@@ -18,6 +24,8 @@ std::string written(const std::vector<Property>& gifts) {
 }
 
 }  // namespace
+
+VIEW(JX_TF_OPEN, JuXinTianFu)
 
 void JuXinTianFu::init() {
     showtype = view_show_type::TOP;

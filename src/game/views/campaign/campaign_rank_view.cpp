@@ -1,17 +1,41 @@
-#include "game/views/campaign/campaign_rank_view.hpp"
-
+// Who has won the most stars, and what all stars together are worth.
 #include "game/cache/player_cache.hpp"
 #include "game/conf/campaign_conf.hpp"
 #include "game/conf/title_conf.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/screens/campaign.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/page_button.hpp"
 #include "game/widgets/rank_place.hpp"
+#include "message/campaign.hpp"
+#include "message/stage_row.hpp"
 #include "platform/tones.hpp"
 
-VIEW(COPY_RANK, CopyRankView)
-
 namespace {
+
+class CopyRankView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void initData(const StarRankReply& reply);
+    void onR507005(const StarAwardReply& reply);
+    void setRedPoint();
+    void showTitle();
+    void show(int page);
+
+    void fillGazer(Node& row, std::size_t at);
+    void fillOwn();
+    void sortRewards();
+    void fillReward(Node& row, std::size_t at);
+    bool isClaimed(const StarAwardRow& reward) const { return data_.gotStars.contains(reward.stars); }
+
+    StarRankReply data_;
+    std::vector<const StarAwardRow*> rewards_;
+    TableView *gazers_{}, *rewardList_{};
+    PageButton tabs_;
+};
 
 constexpr int ranking = 1, rewards = 2;
 
@@ -30,6 +54,8 @@ void showGazer(Node& row, std::int32_t rank, const std::string& name, const std:
 }
 
 }  // namespace
+
+VIEW(COPY_RANK, CopyRankView)
 
 void CopyRankView::init() {
     showtype = view_show_type::TOP;

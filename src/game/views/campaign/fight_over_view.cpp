@@ -1,5 +1,4 @@
-#include "game/views/campaign/fight_over_view.hpp"
-
+// Every lost battle ends here, and with ways to do better.
 #include "game/cache/material_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
@@ -15,12 +14,22 @@
 #include "game/screens/line_up.hpp"
 #include "game/screens/shared.hpp"
 #include "game/screens/tavern.hpp"
+#include "game/views/campaign/battle_end_view.hpp"
 #include "game/widgets/badge.hpp"
 #include "message/rules/growth.hpp"
 
-VIEW(FIGHT_OVER, FightOverView)
-
 namespace {
+
+class FightOverView : public BattleEndView {
+public:
+    FightOverView() : BattleEndView(false) {}
+    void init() override;
+
+private:
+    void fill() override;
+    void adviseToFeed(const std::shared_ptr<PackItem>& card);
+    void fightAgain();
+};
 
 // Whoever follows the advice is on no other trip any more.
 void follow(const ViewName& advice, std::function<void()> then = {}) {
@@ -40,6 +49,8 @@ std::shared_ptr<PackItem> hungriest() {
 }
 
 }  // namespace
+
+VIEW(FIGHT_OVER, FightOverView)
 
 void FightOverView::init() {
     BattleEndView::init();

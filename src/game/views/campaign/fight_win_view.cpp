@@ -1,5 +1,4 @@
-#include "game/views/campaign/fight_win_view.hpp"
-
+// Every battle that counts as won ends here.
 #include "game/common/show_effect.hpp"
 #include "game/manager/fight/fighters.hpp"
 #include "game/manager/fight_mgr.hpp"
@@ -7,10 +6,26 @@
 #include "game/screens/campaign.hpp"
 #include "game/things/fighter_card.hpp"
 #include "game/things/standing_figure.hpp"
-
-VIEW(FIGHT_WIN, FightWinView)
+#include "game/views/campaign/battle_end_view.hpp"
+#include "game/views/campaign/reward_cards.hpp"
 
 namespace {
+
+class FightWinView : public BattleEndView {
+public:
+    FightWinView() : BattleEndView(true) {}
+    void init() override;
+
+private:
+    void fill() override;
+    void titleFalls(int grade) override;
+    void titleFell() override;
+    void addStar(int number, int count);
+    void showHeroes();
+    void addHero(std::int32_t model, float place, bool first);
+
+    RewardCards cards_;
+};
 
 using namespace action;
 
@@ -25,6 +40,8 @@ Action rejoice(float wait) {
 }
 
 }  // namespace
+
+VIEW(FIGHT_WIN, FightWinView)
 
 void FightWinView::init() {
     BattleEndView::init();

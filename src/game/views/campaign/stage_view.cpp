@@ -1,5 +1,4 @@
-#include "game/views/campaign/stage_view.hpp"
-
+// What awaits the player on a stage, and the two ways to win it: a battle, or a sweep.
 #include "game/cache/campaign_cache.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/material_cache.hpp"
@@ -12,6 +11,7 @@
 #include "game/conf/campaign_conf.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/campaign_proxy.hpp"
 #include "game/screens/campaign.hpp"
@@ -20,9 +20,24 @@
 #include "message/rules/campaign.hpp"
 #include "message/rules/constants.hpp"
 
-VIEW(COPY_ENTER_FIGHT_VIEW, CopyEnterFightView)
-
 namespace {
+
+class CopyEnterFightView : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;
+    void onCloseSelfView() override;
+
+private:
+    void setInfo(const StageOffer& offer);
+    void lookAgain();
+    void showGain(const StageRow& row);
+    void showDrops(const StageRow& row);
+    void fight();
+    void sweep();
+
+    std::shared_ptr<StageEntry> stage_;
+};
 
 bool canSweep() {
     const Value& levels = gate("saodang");
@@ -31,6 +46,8 @@ bool canSweep() {
 }
 
 }  // namespace
+
+VIEW(COPY_ENTER_FIGHT_VIEW, CopyEnterFightView)
 
 void CopyEnterFightView::init() {
     showtype = view_show_type::TOP;

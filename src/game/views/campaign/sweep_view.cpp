@@ -1,5 +1,4 @@
-#include "game/views/campaign/sweep_view.hpp"
-
+// Up to ten sweeps of a stage, one card for each as it comes in.
 #include "game/cache/campaign_cache.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/material_cache.hpp"
@@ -10,22 +9,39 @@
 #include "game/common/reveals.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/trips.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/awakening.hpp"
 #include "game/screens/campaign.hpp"
 #include "game/screens/cards.hpp"
 #include "game/screens/guide.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "message/campaign.hpp"
 #include "message/rules/campaign.hpp"
 
-VIEW(COPY_WIPE, CopyWipeView)
-
 namespace {
+
+class CopyWipeView : public BaseView {
+public:
+    void init() override;
+    void closeSelfView() override;
+    void onCloseHandler() override;
+
+private:
+    void rWipeInfo(const SweepReply& sweep);
+    void slideIn(const std::vector<Node*>& parts);
+    void goOn();
+
+    std::int32_t stage_{};
+    int sweeps_{};
+};
 
 constexpr int seriesLength = 10;
 constexpr std::size_t shownItems = 5;
 
 }  // namespace
+
+VIEW(COPY_WIPE, CopyWipeView)
 
 void CopyWipeView::init() {
     showtype = view_show_type::UI;

@@ -1,5 +1,4 @@
-#include "game/views/cards/bonds_view.hpp"
-
+// The bonds of a card: who belongs to them, what they give, and what it costs to bring the friends together.
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
@@ -10,20 +9,49 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/screens/cards.hpp"
 #include "game/screens/pack.hpp"
+#include "game/screens/shared.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/views/cards/card_sections.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+#include "message/cards.hpp"
+#include "message/rules/growth_tables.hpp"
 #include "platform/engine.hpp"
 #include "platform/tones.hpp"
 
-VIEW(PET_ADD_VIEW, PetProAddView)
-
 namespace {
+
+class PetProAddView : public BaseView {
+public:
+    void init() override;
+    void onCloseSelfView() override;
+    std::any asSeen() const override { return GrowingItem{card_}; }
+
+private:
+    void setCard(const GrowingItem& wish);
+    void showCard();
+    void initlistView();
+    void showBond(Node& row, const BondRow& bond);
+    void updateData(const ActivateBondReply& reply);
+
+    enum State { ready, waiting, active };
+    State stateOf(const BondRow& bond) const;
+    bool isActive(const BondRow& bond) const;
+
+    void playAction(const BondRow& bond);
+    void showNews(Node& over, Point middle, const std::string& bonus);
+    void settle();
+
+    std::shared_ptr<PackItem> card_;
+    std::int32_t slot_{};     // of the line-up
+    std::int32_t pressed_{};  // the bond whose button was pressed last
+    std::int64_t powerBefore_{}, powerNow_{};
+};
 
 using namespace action;
 
@@ -31,6 +59,8 @@ bool isCard(ItemId id) { return conf::Item().getType(id) == pack_type::SPRITE; }
 bool hasCome(ItemId id) { return isCard(id) && cache::Pack().gettjListItemByid(id); }
 
 }  // namespace
+
+VIEW(PET_ADD_VIEW, PetProAddView)
 
 void PetProAddView::init() {
     showtype = view_show_type::TOP;

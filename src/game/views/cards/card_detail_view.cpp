@@ -1,5 +1,5 @@
-#include "game/views/cards/card_detail_view.hpp"
-
+// A card from all sides: in a place that suits it, with the forms that it can still take, and all that can be said of
+// it. Leafs through a list of cards.
 #include "game/base/player_events.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
@@ -7,6 +7,7 @@
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/cards_proxy.hpp"
 #include "game/proxy/pack_proxy.hpp"
@@ -20,20 +21,52 @@
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/swipes.hpp"
+#include "message/cards.hpp"
 #include "message/pack.hpp"
 #include "message/rules/growth.hpp"
 #include "platform/layout.hpp"
 #include "platform/tones.hpp"
 
-VIEW(PETDETAIL, PetDetailView)
-
 namespace {
+
+class PetDetailView : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;  // the line-up has changed
+
+private:
+    void setCards(const CardsToRead& wish);
+    void setSeen(const ItemSeen& seen);
+
+    void select(int place, bool asks = true);
+    void turn(int by);
+    void updateSecond(const CardDetailReply& reply);
+    std::shared_ptr<PackItem> card() const;
+
+    void showFigure(const PackItem& card);
+    void showForms(const PackItem& card);
+    void showSections(const PackItem& card);
+
+    void grow(int page, const char* tooLow, const char* guide);
+    void learn();
+    void replace();
+    void takeOff();
+
+    PackItems cards_;
+    int place_{1};
+    bool own_{true};     // otherwise it is another player's
+    bool grows_{true};   // here: otherwise it is only read about
+    CardDetail detail_;  // the latest
+    Ref<ScollLayer> swipe_;
+};
 
 using namespace item_property;
 
 constexpr float ground = 128;  // where they stand
 
 }  // namespace
+
+VIEW(PETDETAIL, PetDetailView)
 
 void PetDetailView::init() {
     showtype = view_show_type::TOP;

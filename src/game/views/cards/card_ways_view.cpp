@@ -1,5 +1,19 @@
-#include "game/views/cards/card_ways_view.hpp"
+// Where more cards come from.
+#include "game/manager/view.hpp"
 #include "game/screens/cards.hpp"
+#include "game/widgets/way_rows.hpp"
+
+namespace {
+
+class PetTips6 : public BaseView {
+public:
+    void init() override;
+
+private:
+    WayRows ways_;
+};
+
+}  // namespace
 
 VIEW(COLOR_GOVIEW, PetTips6)
 

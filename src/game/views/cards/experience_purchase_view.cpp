@@ -1,14 +1,20 @@
-#include "game/views/cards/experience_purchase_view.hpp"
-
+// Experience stones for gold: asks whether it is meant.
 #include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/screens/cards.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/rules/constants.hpp"
 
-VIEW(ONEKEYLVUP_BUY, SpirteLvUpAutobuyView)
-
 namespace {
+
+class SpirteLvUpAutobuyView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const StonePurchase& purchase);
+};
 
 UNOPENED(ONEKEYLVUP_BUY)
 
@@ -20,6 +26,8 @@ std::int64_t priceOf(ItemId stone) {
 }
 
 }  // namespace
+
+VIEW(ONEKEYLVUP_BUY, SpirteLvUpAutobuyView)
 
 void SpirteLvUpAutobuyView::init() {
     showtype = view_show_type::TOP;

@@ -1,5 +1,4 @@
-#include "game/views/cards/last_form_view.hpp"
-
+// A card takes its last form: another card, that begins anew.
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
 #include "game/common/dialogs.hpp"
@@ -10,6 +9,7 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/cards_proxy.hpp"
 #include "game/screens/cards.hpp"
@@ -17,6 +17,26 @@
 #include "game/widgets/growth_show.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+#include "message/card_growth.hpp"
+
+namespace {
+
+class Sprite7sView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const LastForm& wanted);
+    void showSide(const char* side, const PackItem& card);
+    std::string conditions() const;
+    void start();
+    void play();
+    void evolveOn();
+
+    PackItem card_, form_;
+};
+
+}  // namespace
 
 VIEW(SPRITE7SCAD, Sprite7sView)
 

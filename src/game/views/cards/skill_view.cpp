@@ -1,5 +1,4 @@
-#include "game/views/cards/skill_view.hpp"
-
+// The skills of a card, one at a time: what it does, what its level is worth, and what the next one costs.
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/name_color.hpp"
@@ -9,6 +8,7 @@
 #include "game/conf/path_mgr.hpp"
 #include "game/conf/skill_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/proxy/cards_proxy.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/screens/cards.hpp"
@@ -16,16 +16,49 @@
 #include "game/widgets/badge.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+#include "message/card_growth.hpp"
+#include "message/cards.hpp"
 #include "message/pack.hpp"
 #include "message/rules/constants.hpp"
 #include "message/rules/growth.hpp"
+#include "message/rules/skills.hpp"
 #include "platform/engine.hpp"
 #include "platform/layout.hpp"
 #include "platform/tones.hpp"
 
-VIEW(PETSKILL, PetSkillView)
-
 namespace {
+
+class PetSkillView : public BaseView {
+public:
+    void init() override;
+    void updateUi() override { Upadate(); }
+    void closeSelfView() override;
+
+private:
+    void setCards(const CardsToRead& wish);
+    void select(int place);
+    void askForDetail();
+    void setSkillData(const CardDetailReply& reply);
+    void headListview();
+    void choose(std::size_t skill);
+
+    void Upadate();  // of the chosen skill
+    void showCells();
+    void showLevels(const CardSkill& skill, std::int32_t level);
+    void showPrice(const CardSkill& skill, std::int32_t level);
+    void showInspiration(const CardSkill& skill, std::int32_t level);
+    void raise(RaiseSkillAsk::Extent extent);
+
+    PackItem card() const { return {.index = detail_.index, .mId = detail_.mId, .propertys = detail_.propertys}; }
+
+    PackItems cards_;
+    int place_{1};
+    CardDetail detail_;  // of the shown card, once it has come
+    std::vector<CardSkill> skills_;
+    std::size_t chosen_{};
+    enum class Verdict { may, tooLittleGold, atCard } verdict_{};
+    double lastTap_{-10};
+};
 
 struct Line {
     std::string caption;
@@ -62,6 +95,8 @@ SkillValues levelValues(const CardSkill& skill, std::int64_t level) {
 }
 
 }  // namespace
+
+VIEW(PETSKILL, PetSkillView)
 
 void PetSkillView::init() {
     showtype = view_show_type::TOP;

@@ -1,18 +1,27 @@
-#include "game/views/cards/talent_view.hpp"
-
+// A talent that wakes in a card by its spirit gear: that it has woken, or which pieces it takes and where one is got.
 #include "game/base/colors.hpp"
 #include "game/common/trimmed.hpp"
 #include "game/conf/gear_conf.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/cards.hpp"
 #include "game/screens/pack.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
-
-VIEW(PETSPECIALVIEW, PetSpecialView)
+#include "game/widgets/way_rows.hpp"
 
 namespace {
+
+class PetSpecialView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const SpiritTalents& talents);
+
+    WayRows ways_;
+};
 
 // The last one that the tables know.
 const SpiritTalentRow* talentOf(ItemId card) {
@@ -23,6 +32,8 @@ const SpiritTalentRow* talentOf(ItemId card) {
 }
 
 }  // namespace
+
+VIEW(PETSPECIALVIEW, PetSpecialView)
 
 void PetSpecialView::init() {
     showtype = view_show_type::TOP;

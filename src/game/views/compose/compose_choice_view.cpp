@@ -1,11 +1,32 @@
-#include "game/views/compose/compose_choice_view.hpp"
-
+// What could become a part of something better.
 #include "game/common/rebirth_offer.hpp"
+#include "game/manager/view.hpp"
 #include "game/screens/compose.hpp"
+#include "game/views/compose/compose.hpp"
+#include "game/widgets/page_button.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/thing_row.hpp"
 #include "message/rules/growth.hpp"
 #include "message/rules/workshop.hpp"
+
+namespace {
+
+class CompseChooseView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const MaterialWanted& wanted);
+    void showPage(craft::Kind kind);
+    void fill(Node& row, const std::shared_ptr<PackItem>& thing);
+    void take(const std::shared_ptr<PackItem>& thing);
+
+    MaterialWanted wanted_;
+    PackItems shown_;
+    PageButton tabs_;
+};
+
+}  // namespace
 
 VIEW(COMPOSELIST, CompseChooseView)
 

@@ -1,5 +1,4 @@
-#include "game/views/compose/compose_view.hpp"
-
+// Five of one kind and quality become one of the next.
 #include "game/cache/pack_cache.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/common/got_items.hpp"
@@ -10,9 +9,11 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/workshop_proxy.hpp"
 #include "game/screens/compose.hpp"
+#include "game/views/compose/compose.hpp"
 #include "game/widgets/badge.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/card_growth.hpp"
@@ -21,10 +22,41 @@
 #include "message/rules/growth.hpp"
 #include "message/rules/workshop.hpp"
 
-VIEW(COMPOSE, ComposeView)
-ENTRANCE(COMPOSE, {.isOver = true})
-
 namespace {
+
+class ComposeView : public BaseView {
+public:
+    void init() override;
+    void onCloseSelfView() override;
+
+private:
+    struct Pile {
+        std::map<std::int32_t, PackItems> byQuality;  // the least grown first
+        std::vector<PackItems> sets;                  // five that nobody will miss, at most one for each quality
+        std::size_t next{};
+    };
+
+    void restart();
+    void sortPiles();
+    void clearPlaces();
+    void showPlace(std::size_t place);
+    void showResult(const PackItem* thing);
+    void showPrice();
+
+    void fillWith(craft::Kind kind);
+    void put(const std::shared_ptr<PackItem>& thing, std::size_t place);
+    bool holds(const PackItem& thing) const;
+    std::size_t count() const;
+    const PackItem* first() const;  // of those that were chosen
+
+    void choose(std::size_t place);
+    void compose();
+    void done(const FuseReply& reply);
+    void present(std::int32_t index);
+
+    std::map<craft::Kind, Pile> piles_;
+    Five chosen_;
+};
 
 using namespace item_property;
 
@@ -44,6 +76,9 @@ auto growthOf(const PackItem& thing) {
 }
 
 }  // namespace
+
+VIEW(COMPOSE, ComposeView)
+ENTRANCE(COMPOSE, {.isOver = true})
 
 void ComposeView::init() {
     showtype = view_show_type::UI;

@@ -1,13 +1,25 @@
-#include "game/views/debug/debug_test_view.hpp"
-
+// Sends test commands to the game server.
 #include "game/cache/player_cache.hpp"
 #include "game/common/activities.hpp"
 #include "game/common/entrances.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/activities.hpp"
 #include "game/screens/debug.hpp"
+
+namespace {
+
+class DebugTestView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void sendCommand();
+};
+
+}  // namespace
 
 VIEW(DEBUG_TEST, DebugTestView)
 

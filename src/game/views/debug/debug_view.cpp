@@ -1,16 +1,21 @@
-#include "game/views/debug/debug_view.hpp"
-
+// The developer's overlay. While it is open, the engine shows its statistics.
 #include "game/cache/fight_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/unopened.hpp"
 #include "game/manager/app.hpp"
 #include "game/manager/scene_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/debug.hpp"
 
-VIEW(DEBUG, DebugView)
-
 namespace {
+
+class DebugView : public BaseView {
+public:
+    void init() override;
+    void entered() override;
+    void left() override;
+};
 
 // For the rest of the run: the client no longer hears them.
 void showResultsOfTheBridge() {
@@ -31,6 +36,8 @@ void logOut() {
 }
 
 }  // namespace
+
+VIEW(DEBUG, DebugView)
 
 void DebugView::init() {
     showtype = view_show_type::TOP;

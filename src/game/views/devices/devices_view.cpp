@@ -1,16 +1,33 @@
-#include "game/views/devices/devices_view.hpp"
-
+// The player's devices: each has wheels to turn, level by level.
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/tips.hpp"
+#include "game/manager/view.hpp"
 #include "game/proxy/devices_proxy.hpp"
 #include "game/screens/devices.hpp"
 #include "game/widgets/growth_show.hpp"
+#include "message/rules/devices.hpp"
 #include "platform/tones.hpp"
 
-VIEW(INHERITING, InheritingView)
-
 namespace {
+
+class InheritingView : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;  // what can be paid
+
+private:
+    void addHeads();
+    void choose(std::int32_t device);
+    void leaf(int way);
+    void setData(const DeviceReply& reply);
+    void updateMsg(const WheelReply& reply);
+    void showWheel(Node& row, std::int32_t property, std::int32_t level);
+    void showPrice(Node& row, const Cost& price);
+
+    DeviceReply device_;
+    std::map<std::int32_t, Ref<Node>> rows_;  // by what the wheel raises
+};
 
 // In full up to ten thousand: "10000", "1.2万".
 std::string shortened(std::int64_t held) {
@@ -29,6 +46,8 @@ void blink(Node& node) {
 }
 
 }  // namespace
+
+VIEW(INHERITING, InheritingView)
 
 void InheritingView::init() {
     showtype = view_show_type::TOP;

@@ -1,5 +1,4 @@
-#include "game/views/dungeons/dungeons_view.hpp"
-
+// The daily dungeons: those of today first. Each has a page with its boss, who has something to say.
 #include "game/base/player_events.hpp"
 #include "game/cache/dungeons_cache.hpp"
 #include "game/cache/player_cache.hpp"
@@ -9,20 +8,41 @@
 #include "game/common/main_pages.hpp"
 #include "game/common/trials.hpp"
 #include "game/conf/dungeons_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/dungeons_proxy.hpp"
+#include "game/screens/activities.hpp"
 #include "game/screens/dungeons.hpp"
 #include "game/things/standing_figure.hpp"
+#include "game/widgets/speech_bubble.hpp"
 #include "message/dungeons.hpp"
 #include "message/player.hpp"
+#include "message/rules/dungeons.hpp"
 #include "message/steps.hpp"
 #include "platform/chance.hpp"
 
-VIEW(FUBEN_DAY, DayFubenView)
-ENTRANCE(FUBEN_DAY, {.below = main_page::trials, .ask = [](int) { request(DailyDungeonsAsk{.opens = true}); }})
-TRIAL(dailyDungeons, {view::FUBEN_DAY, [] { return cache::Player().getProperty(property_index::REAND_DAYFUBEN); }})
-
 namespace {
+
+class DayFubenView : public BaseView {
+public:
+    void init() override;
+    void onCloseSelfView() override;
+
+private:
+    void setData();
+    void warCallBack(const DungeonPage& wanted);
+    int firstPage() const;
+    void select(std::size_t page);
+    void showEntry(Node& entry, const DungeonRow& dungeon);
+    void showFight();
+    void fight();
+    void speak();
+
+    std::vector<const DungeonRow*> dungeons_;
+    std::optional<std::size_t> selected_;
+    Ref<SpeechBubble> bubble_;
+    Timer speaking_, turning_;
+};
 
 // "周二、六、日"
 std::string daysOf(const DungeonRow& dungeon) {
@@ -65,6 +85,10 @@ void enterDungeon(BattleMode& mode, const FightData& battle) {
 BATTLE(dayFuben, {.opening = BattleMode::banner, .result = plundered, .leave = backToDungeons, .adapt = enterDungeon})
 
 }  // namespace
+
+VIEW(FUBEN_DAY, DayFubenView)
+ENTRANCE(FUBEN_DAY, {.below = main_page::trials, .ask = [](int) { request(DailyDungeonsAsk{.opens = true}); }})
+TRIAL(dailyDungeons, {view::FUBEN_DAY, [] { return cache::Player().getProperty(property_index::REAND_DAYFUBEN); }})
 
 void DayFubenView::init() {
     showtype = view_show_type::UI;

@@ -1,19 +1,35 @@
-#include "game/views/gear/gear_choice_view.hpp"
-
+// What could be worn at one place of the line-up.
 #include "game/cache/gear_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/gear_proxy.hpp"
 #include "game/screens/gear.hpp"
 #include "game/widgets/gear_row.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/rules/gear.hpp"
-
-VIEW(EQUIPMENT, EquitmentListView)
+#include "platform/scrolling.hpp"
 
 namespace {
+
+class EquitmentListView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const WornPlace& place);
+    void showEquipment(bool onlyBag);
+    const PackItems& shown() const { return onlyBag_ ? bag_ : all_; }
+    void fill(Node& row, const PackItem& piece);
+    void wear(std::int32_t piece);
+
+    TableView* table_{};
+    WornPlace place_;
+    PackItems bag_, all_;  // the second one with what is worn
+    bool onlyBag_{true};
+};
 
 void sort(PackItems& pieces) {
     std::ranges::sort(pieces, {}, [](const auto& piece) {
@@ -22,6 +38,8 @@ void sort(PackItems& pieces) {
 }
 
 }  // namespace
+
+VIEW(EQUIPMENT, EquitmentListView)
 
 void EquitmentListView::init() {
     showtype = view_show_type::TOP;

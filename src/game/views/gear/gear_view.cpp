@@ -1,5 +1,4 @@
-#include "game/views/gear/gear_view.hpp"
-
+// A piece of gear: strengthened, refined, with its gems and its suit.
 #include "game/base/colors.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/cache/worn.hpp"
@@ -14,18 +13,33 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/gear.hpp"
 #include "game/screens/gems.hpp"
+#include "game/views/gear/gear_detail_view.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/property_index.hpp"
 #include "message/rules/gear.hpp"
 
-VIEW(EQUIPMENT_MESSAGE, EquipmentMessageView)
-
 namespace {
+
+class EquipmentMessageView : public GearDetailView {
+private:
+    void addSections(const PackItem& piece) override;
+    bool isNeighbour(const PackItem& piece) const override;
+
+    void addStrengthening(const PackItem& piece);
+    void addRefinement(const PackItem& piece);
+    void addGems(const PackItem& piece);
+    void addSuit(const PackItem& piece);
+    void strengthen();
+    void refine();
+    void setGems();
+};
 
 using namespace item_property;
 
 }  // namespace
+
+VIEW(EQUIPMENT_MESSAGE, EquipmentMessageView)
 
 void EquipmentMessageView::addSections(const PackItem& piece) {
     addStrengthening(piece);

@@ -1,5 +1,5 @@
-#include "game/views/gear/masters_view.hpp"
-
+// How far everything that one card wears has come: a page for each track on which it can become a master, and one for
+// its gems.
 #include "game/base/colors.hpp"
 #include "game/cache/means.hpp"
 #include "game/cache/player_cache.hpp"
@@ -10,18 +10,43 @@
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/gear.hpp"
 #include "game/screens/gems.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/page_button.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/rules/constants.hpp"
 #include "message/rules/gear.hpp"
-
-VIEW(EQUITMENT, EquitmentLvUpView)
-ENTRANCE(EQUITMENT, {.admits = [] { return !isClosed("dashi", "LV20_OPEN"); }})
+#include "message/rules/masters.hpp"
+#include "message/rules/means.hpp"
 
 namespace {
+
+class EquitmentLvUpView : public BaseView {
+public:
+    void init() override;
+    void onCloseSelfView() override;
+    void updateUi() override;
+
+private:
+    using Worn = std::map<std::int32_t, std::shared_ptr<PackItem>>;  // by part
+
+    void setData(const MasterPage& wanted);
+    bool openPage(int number);
+    void showPage();
+    void showLevel(std::string_view panel, const MasterRow* row, bool reached);
+    void showCells(std::int64_t target);
+    void showCell(Node& cell, std::int32_t part, std::int64_t target);
+    void showBadges();
+    void grow(const std::shared_ptr<PackItem>& piece) const;
+
+    PageButton tabs_;
+    int page_{1};
+    std::int32_t slot_{1};
+    Worn worn_;
+};
 
 using namespace item_property;
 
@@ -67,6 +92,9 @@ bool isAtTop(const Page& page, const PackItem& piece) {
 }
 
 }  // namespace
+
+VIEW(EQUITMENT, EquitmentLvUpView)
+ENTRANCE(EQUITMENT, {.admits = [] { return !isClosed("dashi", "LV20_OPEN"); }})
 
 void EquitmentLvUpView::init() {
     showtype = view_show_type::UI;

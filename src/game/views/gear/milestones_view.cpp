@@ -1,10 +1,22 @@
-#include "game/views/gear/milestones_view.hpp"
-
+// What a piece has from certain levels on, and which of it it has already.
 #include "game/base/colors.hpp"
 #include "game/common/attributes.hpp"
+#include "game/manager/view.hpp"
 #include "game/screens/gear.hpp"
 #include "message/item_kinds.hpp"
 #include "message/rules/gear.hpp"
+
+namespace {
+
+class surpassSoulView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const GiftsWanted& wanted);
+};
+
+}  // namespace
 
 VIEW(SURPASS_SOULV, surpassSoulView)
 

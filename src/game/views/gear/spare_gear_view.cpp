@@ -1,9 +1,21 @@
-#include "game/views/gear/spare_gear_view.hpp"
-
+// The spare pieces that a step of growth uses up.
 #include "game/cache/pack_cache.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/screens/gear.hpp"
+#include "game/widgets/devour_card_view.hpp"
 #include "message/rules/gear.hpp"
+
+namespace {
+
+class EquitmentJhListView : public DevourCardView {
+public:
+    void init() override;
+
+private:
+    void offer(const SparesWanted& wanted);
+};
+
+}  // namespace
 
 VIEW(SELECT_EQUIPMENT, EquitmentJhListView)
 

@@ -1,5 +1,4 @@
-#include "game/views/gear/spirit_gear_view.hpp"
-
+// A piece of spirit gear: refined and broken through, and the talents that it helps to wake.
 #include "game/base/colors.hpp"
 #include "game/common/gates.hpp"
 #include "game/common/gear_checks.hpp"
@@ -8,12 +7,23 @@
 #include "game/conf/gear_conf.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/screens/gear.hpp"
+#include "game/views/gear/gear_detail_view.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/rules/gear.hpp"
 
-VIEW(LINGTIMSG, EquipmenJingLingView)
-
 namespace {
+
+class EquipmenJingLingView : public GearDetailView {
+private:
+    void addSections(const PackItem& piece) override;
+    bool isNeighbour(const PackItem& piece) const override;
+
+    void addRefinement(const PackItem& piece);
+    void addBreakthrough(const PackItem& piece);
+    void addTalents(const PackItem& piece);
+    void refine();
+    void breakThrough();
+};
 
 using namespace item_property;
 
@@ -44,6 +54,8 @@ std::vector<RichText::Run> whoWearsWhat(ItemId card, const SpiritTalentRow& tale
 }
 
 }  // namespace
+
+VIEW(LINGTIMSG, EquipmenJingLingView)
 
 void EquipmenJingLingView::addSections(const PackItem& piece) {
     addRefinement(piece);

@@ -1,10 +1,26 @@
-#include "game/views/gems/gem_choice_view.hpp"
-
+// Gems to choose one from: for a socket, or to feed another with.
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/screens/gems.hpp"
 #include "game/widgets/gem_cell.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+
+namespace {
+
+class GemChoiceView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const GemWanted& wanted);
+    void fill(Node& row, const std::shared_ptr<PackItem>& gem);
+    void take(const std::shared_ptr<PackItem>& gem);
+
+    GemWanted wanted_;
+};
+
+}  // namespace
 
 VIEW(STONE_SELECT, GemChoiceView)
 

@@ -1,5 +1,4 @@
-#include "game/views/gems/gem_master_view.hpp"
-
+// The page of gems among those of the masters: how far the gems of one card have come.
 #include "game/base/colors.hpp"
 #include "game/cache/gear_cache.hpp"
 #include "game/cache/gems_cache.hpp"
@@ -10,16 +9,30 @@
 #include "game/common/tips.hpp"
 #include "game/conf/gems_conf.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/gems.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+#include "message/gear_tables.hpp"
 #include "message/pack.hpp"
 #include "message/worn.hpp"
 
-VIEW(STONE_MOSAIC, GemMasterView)
-
 namespace {
+
+class GemMasterView : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;
+
+private:
+    void setData(const MasterPage& page);
+    void showLevel(std::string_view panel, const MasterRow* row, bool reached);
+    void showPart(std::int32_t part, std::int64_t wanted);
+    void openSockets(std::int32_t part);
+
+    std::int32_t slot_{1};
+};
 
 constexpr std::int64_t topLevel = 7;
 
@@ -30,6 +43,8 @@ std::int64_t masterLevelAt(std::int32_t slot) {
 }
 
 }  // namespace
+
+VIEW(STONE_MOSAIC, GemMasterView)
 
 void GemMasterView::init() {
     showtype = view_show_type::UI;

@@ -1,13 +1,33 @@
-#include "game/views/gems/gem_purchase_view.hpp"
-
+// Gems for diamonds: as many as the player wants.
 #include "game/cache/fortune_cache.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/proxy/gems_proxy.hpp"
 #include "game/screens/gems.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/steps.hpp"
+
+namespace {
+
+class GemPurchaseView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const GemPurchase& purchase);
+    void setChangeStoneNum(std::int32_t count);
+    void step(std::int32_t by);
+    void buy();
+    std::int64_t price(std::int32_t count) const;
+
+    GemPurchase purchase_;
+    std::int64_t diamonds_{};
+    bool isFirstStep_{true};
+};
+
+}  // namespace
 
 VIEW(STONE_BUYINFO, GemPurchaseView)
 

@@ -1,5 +1,4 @@
-#include "game/views/gems/gem_upgrade_view.hpp"
-
+// A gem in its socket grows by what it is fed with, or is taken out.
 #include "game/cache/gems_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/name_color.hpp"
@@ -7,6 +6,7 @@
 #include "game/common/tips.hpp"
 #include "game/conf/gems_conf.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/gems_proxy.hpp"
 #include "game/screens/gems.hpp"
@@ -14,12 +14,46 @@
 #include "game/widgets/growth_show.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+#include "message/gems.hpp"
 #include "message/pack.hpp"
 #include "message/property_index.hpp"
 
-VIEW(STONE_UPGRADE, GemUpgradeView)
-
 namespace {
+
+class GemUpgradeView : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;
+
+private:
+    static constexpr std::int32_t slots = 5;
+    using Gem = std::shared_ptr<PackItem>;
+
+    void setData(const GemPlace& socket);
+    void onGrown(const Gem& gem);
+    void showTarget(const PackItem& gem);
+    void showSlots(const PackItem& gem);
+    void preview(const PackItem& gem);
+
+    Gem target() const;
+    Gem inSlot(std::int32_t slot) const;
+    std::int32_t emptySlots() const { return slots - static_cast<std::int32_t>(placed_.size()); }
+    std::int64_t placedWorth() const;
+    PackItems eligible(const PackItem& gem) const;  // the best first
+    bool isStoneUpgrade(const PackItem& gem) const;
+
+    void touchSlot(std::int32_t slot);
+    void showChangeStone(const Gem& gem, std::int32_t slot);
+    void addAll();
+    void buy(const PackItem& gem, std::int32_t count = 1) const;
+    void feed();
+    void send();
+    void takeOut();
+
+    GemPlace socket_;
+    std::vector<std::pair<std::int32_t, Gem>> placed_;  // by slot, in the order in which they came
+    std::int64_t power_{};                              // of the player
+};
 
 // Of a gem there is one attribute.
 std::pair<std::int32_t, std::int64_t> giftOf(ItemId gem) {
@@ -38,6 +72,8 @@ void pulse(Node& node, bool on) {
 }
 
 }  // namespace
+
+VIEW(STONE_UPGRADE, GemUpgradeView)
 
 void GemUpgradeView::init() {
     showtype = view_show_type::TOP;

@@ -1,5 +1,4 @@
-#include "game/views/gems/gems_view.hpp"
-
+// The six sockets of a piece that somebody wears.
 #include "game/cache/gear_cache.hpp"
 #include "game/cache/gems_cache.hpp"
 #include "game/cache/pack_cache.hpp"
@@ -10,6 +9,7 @@
 #include "game/common/tips.hpp"
 #include "game/conf/gems_conf.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/gems_proxy.hpp"
 #include "game/screens/gems.hpp"
@@ -18,6 +18,29 @@
 #include "game/widgets/parts.hpp"
 #include "message/pack.hpp"
 #include "message/property_index.hpp"
+
+namespace {
+
+class GemsView : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;
+
+private:
+    void setData(const WornPlace& place);
+    void leaf(int way);
+    void showPiece(const PackItem& piece);
+    void showSocket(std::int32_t hole);
+    void touchSocket(std::int32_t hole);
+    void changeStone();
+
+    GemPlace socket(std::int32_t hole) const { return {place_.slot, place_.part, hole}; }
+    void set(const std::vector<std::pair<std::int32_t, GemPlace>>& gems) const;  // slots of the bag
+
+    WornPlace place_;
+};
+
+}  // namespace
 
 VIEW(STONE_SYSTEM, GemsView)
 ENTRANCE(STONE_SYSTEM, {.admits = [] { return !isClosed("baoshixiangqiang", "LV38OPEN_XIANQIAN"); }})

@@ -1,7 +1,17 @@
-#include "game/views/guide/guide_view2.hpp"
-
+// A card that covers a scripted battle: some words, then a picture. It stays until the battle is left.
+#include "game/manager/view.hpp"
 #include "game/screens/guide.hpp"
 #include "platform/widgets.hpp"
+
+namespace {
+
+class GuideView2 : public BaseView {
+public:
+    void init() override;
+    void beginFade(const std::function<void()>& then);  // which goes on after the words
+};
+
+}  // namespace
 
 VIEW(GUIDE_VIEW2, GuideView2)
 

@@ -1,10 +1,11 @@
-#include "game/views/guide/open_func_view.hpp"
-
+// Presents a function that the player's level has just opened. Its other panel shows a present that has to wait.
 #include "game/cache/pack_cache.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/show_effect.hpp"
+#include "game/conf/guide_conf.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/screens/guide.hpp"
 #include "game/widgets/countdown.hpp"
@@ -12,9 +13,19 @@
 #include "game/widgets/parts.hpp"
 #include "message/rules/constants.hpp"
 
-VIEW(OPEN_FUNC, OpenFuncView)
-
 namespace {
+
+class OpenFuncView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void present(const OpenFuncRow& opened);
+    void showTimed(const TimedThing&);
+    void showFeatured();
+    void wait(std::int64_t seconds);
+    void useThing(const PackItem& thing);
+};
 
 // Until it can be used. Without a word about its age it is old enough.
 std::int64_t secondsToWait(const PackItem& thing) {
@@ -28,6 +39,8 @@ std::string leftText(std::int64_t seconds) {
 }
 
 }  // namespace
+
+VIEW(OPEN_FUNC, OpenFuncView)
 
 void OpenFuncView::init() {
     showtype = view_show_type::TOP;

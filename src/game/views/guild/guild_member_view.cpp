@@ -1,20 +1,47 @@
-#include "game/views/guild/guild_member_view.hpp"
-
+// The members of the guild, and those who have applied.
 #include "game/cache/guild_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/entrances.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/guild.hpp"
 #include "game/views/guild/member_row.hpp"
+#include "game/widgets/page_button.hpp"
 #include "game/widgets/parts.hpp"
+#include "message/guild.hpp"
 #include "message/rules/guild.hpp"
 #include "platform/tones.hpp"
 
-VIEW(GUILD_MEMBER, GuildMemberView)
-
 namespace {
+
+class GuildMemberView : public BaseView {
+public:
+    void init() override;
+    void onCloseSelfView() override;
+    void updateUi() override;
+
+private:
+    enum Page { members = 1, applicants };
+
+    bool turnTo(int page);
+    void ask() const;  // for the page that is shown
+    void sort(int order);
+    void fill(Node& row, const GuildMemberEntry& one) const;
+    void fillDeeds(Node& row, const GuildMemberEntry& one) const;
+    template <Page page, class Reply>
+    void take(const Reply& reply) {
+        lists_[page - 1] = std::vector<GuildMemberEntry>(reply.userList.begin(), reply.userList.end());
+        if (page_ == page) sort(order_);
+    }
+    const std::vector<GuildMemberEntry>& people() const { return lists_[static_cast<std::size_t>(page_) - 1]; }
+
+    PageButton tabs_, orders_;
+    int page_{members}, order_{1};
+    std::vector<GuildMemberEntry> lists_[2];
+    TableView* table_{};
+};
 
 // --- orders: by the first number that differs, the smallest first ---
 
@@ -92,6 +119,8 @@ void showDeed(Button& button, const Deed& deed, const GuildMemberEntry& one) {
 }
 
 }  // namespace
+
+VIEW(GUILD_MEMBER, GuildMemberView)
 
 void GuildMemberView::init() {
     showtype = view_show_type::UI;

@@ -1,5 +1,4 @@
-#include "game/views/helper/little_helper_view.hpp"
-
+// The little helper, on three pages: what a fighter lags behind in, line-ups, money.
 #include "game/cache/pack_cache.hpp"
 #include "game/common/entrances.hpp"
 #include "game/common/tips.hpp"
@@ -7,18 +6,44 @@
 #include "game/conf/open_conf.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/awakening_proxy.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/screens/helper.hpp"
 #include "game/screens/line_up.hpp"
+#include "game/views/helper/growth_checks.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/page_button.hpp"
 #include "game/widgets/slot_head.hpp"
-
-VIEW(LITTLEHELPER, LittleHelperView)
-ENTRANCE(LITTLEHELPER, {.isOver = true})
+#include "message/arcane.hpp"
+#include "message/awakening.hpp"
 
 namespace {
+
+class LittleHelperView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void show(int page);
+
+    void showLineUp();
+    void touchHead(int slot);
+    void clickHeadIcon(int slot);
+    void keepSkillData(const CardDetailReply& reply);
+    void keepArcaneData(const ArcaneReply& reply);
+    void keepJuexingData(const AwakeningReply& reply);
+    void showChecks();
+
+    void fillLineUp(Node& cell, const HelperLineUpRow& row);
+    void fillMoney(Node& cell, const HelperResRow& row);
+
+    LaggingCard chosen_;
+    std::vector<const HelperLineUpRow*> lineUps_;
+    std::vector<const HelperResRow*> money_;
+    PageButton tabs_;
+};
 
 constexpr int stronger = 1, pages = 3, slots = 6;
 
@@ -31,6 +56,9 @@ std::vector<const Row*> inOrder(const Table<Row>& table, std::int32_t Row::*plac
 }
 
 }  // namespace
+
+VIEW(LITTLEHELPER, LittleHelperView)
+ENTRANCE(LITTLEHELPER, {.isOver = true})
 
 void LittleHelperView::init() {
     showtype = view_show_type::TOP;

@@ -1,4 +1,5 @@
-#include "game/views/horn/horn_tips_view.hpp"
+// Lies over the main scene: words that run across its top, and a red bag that floats about.
+#include <deque>
 
 #include "game/cache/chat_cache.hpp"
 #include "game/cache/player_cache.hpp"
@@ -6,12 +7,40 @@
 #include "game/common/main_events.hpp"
 #include "game/common/markup.hpp"
 #include "game/common/show_effect.hpp"
+#include "game/manager/view.hpp"
 #include "game/proxy/red_bags_proxy.hpp"
 #include "game/screens/horn.hpp"
 #include "game/utils/user_default.hpp"
 #include "game/widgets/floating.hpp"
+#include "message/chat.hpp"
 #include "message/rules/constants.hpp"
 #include "platform/tones.hpp"
+
+namespace {
+
+class HornTipsView : public BaseView {
+public:
+    void init() override;
+
+private:
+    struct Call {
+        std::string name, words;
+    };
+    void setData(std::int32_t type, const Call& call);
+    void showNext();
+
+    void floatRedBag();
+    void showRedBag(bool pops);
+    void grab();
+
+    std::deque<Call> data, sysData;  // of players, and of the server, which goes first
+    bool isRun{};
+    bool allowed_{true};
+    bool arriving_{};  // the red bag is on its way home
+    Point home_;
+};
+
+}  // namespace
 
 VIEW(HORNTIPS, HornTipsView)
 

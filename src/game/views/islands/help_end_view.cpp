@@ -1,14 +1,28 @@
-#include "game/views/islands/help_end_view.hpp"
-
+// How a round went, and what it brought.
 #include "game/common/show_effect.hpp"
 #include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/screens/islands.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/item_kinds.hpp"
 #include "message/rules/islands.hpp"
 #include "message/rules/partners.hpp"
+
+namespace {
+
+class Dig_HelpOver : public BaseView {
+public:
+    void init() override;
+    void onCloseHandler() override;
+
+private:
+    void setData(const PartnerResult& result);
+    void showRescue(const RescueResult& result);
+};
+
+}  // namespace
 
 VIEW(DIG_HELPOVER, Dig_HelpOver)
 

@@ -1,9 +1,9 @@
-#include "game/views/islands/help_view.hpp"
-
+// A guessing game: three signs, each beats one of the others. The cards run past; a touch stops them.
 #include "game/cache/player_cache.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/islands.hpp"
 #include "game/things/standing_figure.hpp"
@@ -13,9 +13,36 @@
 #include "message/partners.hpp"
 #include "platform/chance.hpp"
 
-VIEW(DIG_HELPVIEW, DigHelpView)
-
 namespace {
+
+class DigHelpView : public BaseView {
+public:
+    void init() override;
+
+private:
+    // Cards that run past in a circle.
+    struct Strip {
+        Ref<Node> panel;
+        std::vector<Ref<Node>> cards;
+        float speed{}, offset{};
+    };
+
+    void setData(const GuessingGame& game);
+    void fillStrip(Strip& strip, std::string_view panel, float speed, bool faces);
+    void place(Strip& strip) const;
+    void roll(float seconds);
+
+    static float centre(Strip& strip, std::size_t card);  // how long it takes
+    static std::size_t middleOne(const Strip& strip);
+    void turn(std::size_t card);
+    void showDown(int own, Node& theirs);
+    void again();
+    void end();
+
+    GuessingGame game_;
+    Strip theirs_, own_;
+    bool stopped_{};
+};
 
 // Each beats the one before it, and the first the last.
 constexpr const char* signs[] = {"scissors", "rock", "papers"};
@@ -25,6 +52,8 @@ constexpr std::size_t cardsOfStrip = 9;
 std::string signPicture(int sign) { return text("sign:", signs[sign], "?size=76&color=title"); }
 
 }  // namespace
+
+VIEW(DIG_HELPVIEW, DigHelpView)
 
 void DigHelpView::init() {
     showtype = view_show_type::TOP;

@@ -1,13 +1,25 @@
-#include "game/views/line_up/attributes_view.hpp"
-
+// All attributes of one card.
 #include "game/common/attributes.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/screens/line_up.hpp"
-
-VIEW(PET_PEO_VALUE, PetProdetailView)
+#include "game/screens/shared.hpp"
+#include "message/cards.hpp"
 
 namespace {
+
+class PetProdetailView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const ItemSeen& seen);
+    void updateInfo(const CardDetailReply& reply);
+    void show(const PropertyMap& values);
+
+    std::int32_t card_{};  // its slot in the bag
+};
 
 constexpr std::int32_t gap = 0;  // stands beside power, which has a row to itself
 const std::vector<std::int32_t> groups[] = {{305, gap, 129, 102, 105, 103},
@@ -18,6 +30,8 @@ std::string written(std::int32_t property, std::int64_t value) {
 }
 
 }  // namespace
+
+VIEW(PET_PEO_VALUE, PetProdetailView)
 
 void PetProdetailView::init() {
     showtype = view_show_type::TOP;

@@ -1,20 +1,42 @@
-#include "game/views/line_up/battle_grid_view.hpp"
-
+// The battle grid: fighters are dragged to where they are to stand.
 #include "game/base/player_events.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/common/name_color.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/cards_proxy.hpp"
 #include "game/screens/line_up.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/slot_head.hpp"
+#include "message/item.hpp"
 #include "message/pack.hpp"
 
-VIEW(CHANGE_FORMATION, ChangeFormationView)
-
 namespace {
+
+class ChangeFormationView : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;  // from the bag, as the server has it
+
+private:
+    struct Figure {
+        std::shared_ptr<PackItem> card;
+        Ref<StandingFigure> node;
+    };
+
+    void showCell(int cell, const PackItem* card);
+    void showFigure(const std::shared_ptr<PackItem>& card);
+    Point placeIn(int cell);  // for somebody's feet
+    void drag(std::int32_t card, TouchPhase phase, const Touch& touch);
+    void drop(const Figure& figure);
+    int cellBelow(const Figure& figure);  // that he has been dragged to; 0: none
+    void settle(const Figure& figure, int cell);
+
+    std::map<std::int32_t, Figure> figures_;  // by the cards' slots in the bag
+    std::int32_t dragged_{};                  // one at a time; 0: none
+};
 
 using item_property::GRID_CELL;
 
@@ -30,6 +52,8 @@ int openSlots() {
 }
 
 }  // namespace
+
+VIEW(CHANGE_FORMATION, ChangeFormationView)
 
 void ChangeFormationView::init() {
     showtype = view_show_type::UI;

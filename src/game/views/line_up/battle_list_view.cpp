@@ -1,10 +1,10 @@
-#include "game/views/line_up/battle_list_view.hpp"
-
+// The cards that can come into the line-up: to an empty place, or in the place of another.
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
 #include "game/common/entrances.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/proxy/cards_proxy.hpp"
 #include "game/screens/line_up.hpp"
 #include "game/screens/tavern.hpp"
@@ -14,9 +14,20 @@
 #include "message/property_index.hpp"
 #include "message/rules/growth.hpp"
 
-VIEW(BATTLE_LIST, BattleListView)
-
 namespace {
+
+class BattleListView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const CardWanted& wish);
+    void fill(Node& row, const PackItem& card);
+    void use(const PackItem& card);
+
+    CardWanted wish_;
+    PackItems candidates_;
+};
 
 // The strongest first. Nobody stands beside another of his kind.
 PackItems candidates() {
@@ -32,6 +43,8 @@ PackItems candidates() {
 }
 
 }  // namespace
+
+VIEW(BATTLE_LIST, BattleListView)
 
 void BattleListView::init() {
     showtype = view_show_type::TOP;

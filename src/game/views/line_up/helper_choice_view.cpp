@@ -1,16 +1,40 @@
-#include "game/views/line_up/helper_choice_view.hpp"
-
+// Who could help: those with most friends in the line-up first.
 #include "game/cache/pack_cache.hpp"
 #include "game/common/card_checks.hpp"
 #include "game/common/entrances.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/proxy/cards_proxy.hpp"
 #include "game/screens/line_up.hpp"
+#include "game/screens/partners.hpp"
 #include "game/screens/tavern.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/thing_row.hpp"
 #include "message/rules/growth.hpp"
+
+namespace {
+
+class CardFriendList : public BaseView {
+public:
+    void init() override;
+
+private:
+    struct Candidate {
+        std::shared_ptr<PackItem> card;
+        int ties{};
+    };
+
+    void setPos(const HelperWanted& wanted);
+    void fill(Node& row, const Candidate& candidate);
+    void send_shang(const PackItem& card);
+
+    std::int32_t slot_{};
+    bool taken_{};
+    std::vector<Candidate> candidates_;
+};
+
+}  // namespace
 
 VIEW(CRADFRIEND_LIAS, CardFriendList)
 

@@ -1,5 +1,4 @@
-#include "game/views/line_up/helpers_view.hpp"
-
+// The helpers: they don't fight, but their friends in the line-up know that they are there.
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/card_checks.hpp"
@@ -8,7 +7,9 @@
 #include "game/common/gates.hpp"
 #include "game/common/main_pages.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/proxy/cards_proxy.hpp"
 #include "game/screens/cards.hpp"
 #include "game/screens/line_up.hpp"
 #include "game/screens/partners.hpp"
@@ -20,13 +21,28 @@
 #include "message/worn.hpp"
 #include "platform/tones.hpp"
 
-VIEW(CRADFRIEND, CardFriendView)
-
 namespace {
+
+class CardFriendView : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;  // from the bag
+
+private:
+    void showFighters();
+    void showHelper(std::int32_t slot);
+    void touchHelper(std::int32_t slot);
+    void updateInfo(const HelperPlaced& placed);
+    void addBanner(const std::string& friendsName, const std::string& tie, std::size_t place);
+
+    std::map<std::int32_t, std::shared_ptr<PackItem>> helpers_;  // by slot
+};
 
 std::int64_t slotOpensAt(std::int32_t slot) { return constant("xhb_hole_lev")[slot - 1].integer(); }
 
 }  // namespace
+
+VIEW(CRADFRIEND, CardFriendView)
 
 ENTRANCE(CRADFRIEND,
          {.admits = [] { return !closedUntil(slotOpensAt(1)); }, .below = main_page::lineUp, .isOver = true})

@@ -1,14 +1,20 @@
-#include "game/views/line_up/line_up_tip_view.hpp"
-
+// Tells of a new master level, for a moment. Touches pass through.
+#include "game/manager/view.hpp"
 #include "game/screens/line_up.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/property_index.hpp"
 #include "message/rules/gems.hpp"
 #include "message/rules/masters.hpp"
 
-VIEW(FORMATIONTIP, FormationTipView)
-
 namespace {
+
+class FormationTipView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const MasterReached& reached);
+};
 
 struct Titles {
     const char *first, *second;
@@ -30,6 +36,8 @@ const MasterRow* rowFor(const MasterReached& reached) {
 }
 
 }  // namespace
+
+VIEW(FORMATIONTIP, FormationTipView)
 
 void FormationTipView::init() {
     showtype = view_show_type::TOP;

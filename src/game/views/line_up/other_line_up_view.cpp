@@ -1,10 +1,10 @@
-#include "game/views/line_up/other_line_up_view.hpp"
-
+// The line-up of another player. What each fighter there wears is asked for when his page is turned to.
 #include "game/common/card_checks.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/card_growth_conf.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/cards_proxy.hpp"
 #include "game/screens/helper.hpp"
@@ -14,11 +14,28 @@
 #include "game/widgets/fighter.hpp"
 #include "game/widgets/gear_frame.hpp"
 #include "game/widgets/slot_head.hpp"
+#include "message/compare.hpp"
 #include "message/worn.hpp"
 
-VIEW(OTHER_VIEW, FormationOtherView)
-
 namespace {
+
+class FormationOtherView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const TeamSeen& seen);
+    void select(std::size_t page);
+    void show(const TeamCard& card);
+    void showGear();
+    void setServerBack(const FighterReply& reply);
+
+    TeamSeen seen_;
+    std::vector<TeamCard> cards_;  // those in the line-up
+    std::optional<std::size_t> page_;
+    TeamCard shown_;
+    std::vector<PackItem> gear_;  // as the last answer told
+};
 
 constexpr auto places = static_cast<std::size_t>(lineUpPlaces);
 
@@ -27,6 +44,8 @@ std::int32_t slotOf(const TeamCard& card) {
 }
 
 }  // namespace
+
+VIEW(OTHER_VIEW, FormationOtherView)
 
 void FormationOtherView::init() {
     showtype = view_show_type::TOP;

@@ -1,5 +1,4 @@
-#include "game/views/line_up/title_tip_view.hpp"
-
+// Presents a title that was just won.
 #include "game/common/attributes.hpp"
 #include "game/common/entrances.hpp"
 #include "game/conf/title_conf.hpp"
@@ -7,12 +6,22 @@
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/screens/line_up.hpp"
+#include "message/title.hpp"
 #include "platform/calendar.hpp"
 
-VIEW(HONORVIEWTIP, HonorTipView)
-
 namespace {
+
+class HonorTipView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const Title& title);
+    void appear();
+    void goToLineUp();
+};
 
 constexpr std::int32_t firstTitle = 305001;  // the guide leads on from it
 constexpr int guideOfFirstTitle = 4200;
@@ -36,6 +45,8 @@ std::string bonusText(const TitleRow& title) {
 }
 
 }  // namespace
+
+VIEW(HONORVIEWTIP, HonorTipView)
 
 void HonorTipView::init() {
     showtype = view_show_type::TOP;

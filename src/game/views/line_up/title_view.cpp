@@ -1,14 +1,26 @@
-#include "game/views/line_up/title_view.hpp"
-
+// The second list of titles: those of one player, by their state.
 #include "game/cache/title_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/unopened.hpp"
+#include "game/conf/title_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/proxy/title_proxy.hpp"
 #include "game/screens/line_up.hpp"
 
-VIEW(TITLE_LIST, TitleView)
-
 namespace {
+
+class TitleView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const TitleStates& titles);
+    void fill(Node& row, const TitleRow& title);
+    std::int32_t stateOf(const TitleRow& title) const;
+
+    std::map<std::int32_t, std::int32_t> states_;
+    std::vector<const TitleRow*> rows_;
+};
 
 UNOPENED(TITLE_LIST)
 
@@ -30,6 +42,8 @@ TitleStates ownTitles() {
 }
 
 }  // namespace
+
+VIEW(TITLE_LIST, TitleView)
 
 void TitleView::init() {
     showtype = view_show_type::TOP;

@@ -1,5 +1,4 @@
-#include "game/views/line_up/titles_view.hpp"
-
+// The titles of the player, to be worn by the card at one place of the line-up.
 #include "game/base/colors.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/player_cache.hpp"
@@ -10,8 +9,10 @@
 #include "game/common/name_color.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/conf/title_conf.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/title_proxy.hpp"
 #include "game/screens/line_up.hpp"
@@ -19,11 +20,32 @@
 #include "game/widgets/parts.hpp"
 #include "message/item_kinds.hpp"
 #include "platform/calendar.hpp"
+#include "platform/scrolling.hpp"
 #include "platform/tones.hpp"
 
-VIEW(HONORVIEW, HonorView)
-
 namespace {
+
+class HonorView : public BaseView {
+public:
+    void init() override;
+    void onCloseSelfView() override;
+
+private:
+    void setPlace(const TitlePlace& place);
+    void keepNewHonor(const TitleWon& won);
+    void arrange();
+    void showWorn();
+    void passTime();
+    void fill(Node& row, const TitleRow& title);
+    void showState(Node& row, const TitleRow& title);
+    void lightUp(Node& row, std::int32_t title);
+
+    TableView* table_{};
+    std::vector<const TitleRow*> rows_;
+    std::optional<std::int32_t> pos_;  // the place; none until somebody has said it
+    std::int32_t newTitle_{};          // won just now, and not seen yet
+    bool openedByPush_{};
+};
 
 constexpr const char* newRowLight = "404084";
 constexpr int bonusPlaces = 3;
@@ -52,6 +74,8 @@ Status wearer(std::int32_t place) {
 }
 
 }  // namespace
+
+VIEW(HONORVIEW, HonorView)
 
 void HonorView::init() {
     showtype = view_show_type::TOP;

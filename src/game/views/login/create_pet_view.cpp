@@ -1,18 +1,36 @@
-#include "game/views/login/create_pet_view.hpp"
+// A choice of three fighters to begin with. No screen leads here.
+#include <array>
 
 #include "game/common/show_effect.hpp"
 #include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/proxy/login_proxy.hpp"
 #include "game/screens/login.hpp"
 #include "game/things/pet_ui.hpp"
 #include "game/views/login/dusk.hpp"
 #include "game/widgets/swipes.hpp"
+#include "message/item.hpp"
 #include "message/item_kinds.hpp"
 
-VIEW(CREATE_PET, CreatePetView)
-
 namespace {
+
+class CreatePetView : public BaseView {
+public:
+    void init() override;
+
+private:
+    static constexpr int count = 3;
+
+    void choose(int starter);  // from 0, going round
+    Point pedestal(int place, float above);
+    void arrange(float seconds);
+    void showInfo();
+    void showStages(ItemId id);
+
+    int chosen_{1};
+    std::array<Node*, count> models_{};
+};
 
 UNOPENED(CREATE_PET)
 
@@ -26,6 +44,8 @@ constexpr Starter starters[] = {{231005001, 2, "LOGIN_CARD2", "LOGIN_CARD7", "LO
                                 {231005013, 3, "LOGIN_CARD3", "LOGIN_CARD6", "LOGIN_DEC_02"}};
 
 }  // namespace
+
+VIEW(CREATE_PET, CreatePetView)
 
 void CreatePetView::init() {
     showtype = view_show_type::UI;

@@ -1,16 +1,39 @@
-#include "game/views/login/create_role_view.hpp"
-
+// Who sets out: a boy or a girl, and a name.
 #include "game/cache/player_cache.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/role_conf.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/proxy/login_proxy.hpp"
 #include "game/screens/login.hpp"
 #include "game/views/login/dusk.hpp"
 #include "game/widgets/hero.hpp"
 #include "message/rules/words.hpp"
 #include "platform/chance.hpp"
+
+namespace {
+
+class CreateRoleView : public BaseView {
+public:
+    void init() override;
+
+private:
+    enum Sex { boy = 1, girl };
+
+    void showHero(Sex sex);
+    void tochangemodel(Sex sex);
+    void RoleChangeAction();
+    void onName(TextField::Event event);
+    void onbtnRandomcallbcak();
+    void createAccount();
+
+    Sex roleSex{boy};
+    TextField* lab_name{};
+    Label* label{};
+};
+
+}  // namespace
 
 VIEW(CREATE_ROLE, CreateRoleView)
 

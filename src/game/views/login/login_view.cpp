@@ -1,20 +1,51 @@
-#include "game/views/login/login_view.hpp"
-
+// Name, server, and the button that starts the game.
 #include "game/cache/player_cache.hpp"
 #include "game/common/loading.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/app.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/screens/login.hpp"
 #include "game/sdk/sdk.hpp"
 #include "game/utils/updates.hpp"
 #include "game/utils/user_default.hpp"
 #include "game/views/login/dusk.hpp"
-
-VIEW(LOGIN, LoginView)
+#include "game/views/login/server_panel.hpp"
 
 namespace {
+
+class LoginView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void initAccount();
+    void initServers();
+    void playStartGmae();
+    void playLogo();
+
+    void startLoadServerList();
+    void xmlHttpRequest(int page = 0);
+    void onServers();
+    void setserverData();
+    void setCurrData(const ServerEntry& server);
+    void forgetServer();
+
+    void StareGame();
+    void logIn();
+    void readPlayerSettings() const;
+    bool onDesktop() const { return vars().platform == "win32"; }
+
+    std::optional<ServerEntry> _select_data, last_login;
+    std::optional<std::int32_t> chosen_;  // by hand, since this screen opened
+    std::unique_ptr<ServerList> servers_;
+    std::unique_ptr<ServerPanel> panel_;
+    TextField* LableAccount{};
+    Label* lab_version{};
+    Timer retry_;
+    bool starts_{};  // as soon as the servers are known
+};
 
 constexpr double retryInterval = 8;
 
@@ -26,6 +57,8 @@ void _initSoundMgr() {
 std::string versionLine() { return text(GameHelper::getProjVersion(), ".", pkgVersion(), ".", vars().g_msg_version); }
 
 }  // namespace
+
+VIEW(LOGIN, LoginView)
 
 void LoginView::init() {
     showtype = view_show_type::UI;

@@ -1,13 +1,36 @@
-#include "game/views/main/first_recharge_view.hpp"
-
+// The gifts for the first purchases: four, each for a larger sum, and each once.
 #include "game/common/activities.hpp"
 #include "game/common/got_items.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/recharge_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/proxy/recharge_proxy.hpp"
 #include "game/screens/main.hpp"
 #include "game/things/spotlight.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/page_button.hpp"
+#include "message/recharge.hpp"
+
+namespace {
+
+class FristRechargeUi : public BaseView {
+public:
+    void init() override;
+    void onCloseSelfView() override;
+
+private:
+    void show(const FirstGiftsReply& reply);
+    void updateInfo(const FirstGiftReply& reply);
+    bool onPageButtonCallBack(int page);
+    void showButton(const FirstGiftRow& gift);
+    void onbtnget();
+    bool isTaken(const FirstGiftRow& gift) const { return data_.signMap.contains(gift.id); }
+
+    FirstGiftsReply data_;
+    PageButton tabs_;
+};
+
+}  // namespace
 
 VIEW(FIRST_CHARGE, FristRechargeUi)
 ENTRANCE(FIRST_CHARGE, {.ask = [](int) { request(FirstGiftsAsk{.opens = true}); }})

@@ -1,5 +1,4 @@
-#include "game/views/main/head_view.hpp"
-
+// The bar across the top of the main scene: who plays, and what he can spend.
 #include "game/base/ui_text.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
@@ -10,13 +9,23 @@
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/guide_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/main.hpp"
 #include "game/screens/role.hpp"
 
-VIEW(HEAD, HeadView)
-
 namespace {
+
+class HeadView : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;
+
+private:
+    void wireButtons();
+    void updateRole();
+    void updateMoney();
+};
 
 using namespace property_index;
 
@@ -34,6 +43,8 @@ std::string amountText(money::Type type) {
 }
 
 }  // namespace
+
+VIEW(HEAD, HeadView)
 
 void HeadView::init() {
     showtype = view_show_type::TOP;

@@ -1,16 +1,30 @@
-#include "game/views/main/loading_view.hpp"
-
+// Covers the screen while the client waits.
+#include "game/common/loading.hpp"
 #include "game/manager/app.hpp"
+#include "game/manager/view.hpp"
 #include "game/screens/main.hpp"
 
-VIEW(LOADING_VIEW, LoadingView)
-
 namespace {
+
+class LoadingView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void show(const LoadingStyle& style);
+    void loadEnd(const LoadingEnd& end);
+    void finish(std::function<void()> then);
+
+    bool ready_{};  // it has been seen
+    std::function<void()> then_;
+};
 
 constexpr double shownAtLeast = 1;
 constexpr const char* spinner = "404825";
 
 }  // namespace
+
+VIEW(LOADING_VIEW, LoadingView)
 
 void LoadingView::init() {
     showtype = view_show_type::GUIDE;

@@ -1,14 +1,19 @@
-#include "game/views/main/main_top_layer_view.hpp"
+// The page bar: stays while the pages of the main scene come and go. It also carries the notice that runs across the
+// screen, and the chat button.
+#include <optional>
+#include <set>
 
 #include "game/cache/player_cache.hpp"
 #include "game/common/badges.hpp"
 #include "game/common/bag_checks.hpp"
+#include "game/common/main_events.hpp"
 #include "game/common/main_pages.hpp"
 #include "game/common/navigation.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/scenes/main_scene.hpp"
 #include "game/screens/activities.hpp"
@@ -17,8 +22,10 @@
 #include "game/screens/people.hpp"
 #include "game/screens/tips.hpp"
 #include "game/utils/user_default.hpp"
+#include "game/views/main/marquee.hpp"
 #include "game/widgets/chat_bubble.hpp"
 #include "game/widgets/floating.hpp"
+#include "game/widgets/page_button.hpp"
 #include "message/activities.hpp"
 #include "message/adventure.hpp"
 #include "message/duels.hpp"
@@ -29,9 +36,30 @@
 #include "message/tower.hpp"
 #include "platform/engine.hpp"
 
-VIEW(MAIN_TOP_LAYER, MainTopLayerView)
-
 namespace {
+
+class MainTopLayerView : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;
+    void onCloseHandler() override;
+
+private:
+    void wirePages();
+    void hearWishes();
+    bool turnTo(int page, bool byTouch);
+    void setPageButtonIndex(int page);
+    void floatChat();
+    void showWhatFloats();
+
+    PageButton pages_;
+    int pageindex_{};  // the page last turned to; 0: none
+    double campaignSince_{};
+    std::optional<Marquee> marquee_;
+    Ref<> btnChat_;
+    bool hasNotice_{}, hasChat_{};       // this page
+    std::set<std::string_view> covers_;  // screens that lie over the page
+};
 
 using namespace property_index;
 
@@ -54,6 +82,8 @@ BADGE(trials, []() -> std::int64_t {
 })
 
 }  // namespace
+
+VIEW(MAIN_TOP_LAYER, MainTopLayerView)
 
 void MainTopLayerView::init() {
     showtype = view_show_type::OTHER;

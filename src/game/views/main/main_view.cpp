@@ -1,4 +1,5 @@
-#include "game/views/main/main_view.hpp"
+// The main page: the town, from which the player sets out to everything else.
+#include <optional>
 
 #include "game/base/player_events.hpp"
 #include "game/cache/fortune_cache.hpp"
@@ -11,6 +12,7 @@
 #include "game/common/tips.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/invitations_proxy.hpp"
 #include "game/screens/guide.hpp"
@@ -18,6 +20,7 @@
 #include "game/screens/main.hpp"
 #include "game/screens/welcome.hpp"
 #include "game/views/main/entries.hpp"
+#include "game/views/main/task_reminder.hpp"
 #include "game/views/main/town.hpp"
 #include "game/widgets/badge.hpp"
 #include "message/activities.hpp"
@@ -27,9 +30,30 @@
 #include "message/rules/constants.hpp"
 #include "message/welcome.hpp"
 
-VIEW(MAIN, MainView)
-
 namespace {
+
+class MainView : public BaseView {
+public:
+    void init() override;
+    void entered() override;
+    void updateUi() override;
+
+private:
+    void wireEntries();
+    void placeHelper();
+    void hideWhatIsNotToBeHad();
+    void hidbtn();
+    void tick();
+    void setGuide(const GuidePlace& asked);
+
+    // Buttons that come and go.
+    void updateOnlineGift();
+    void updateTimedItem();
+    void updateEvents();
+    void updateHint();
+
+    std::optional<TaskReminder> reminder_;
+};
 
 using namespace property_index;
 
@@ -55,6 +79,8 @@ std::string timeLeft(const PackItem& item) {
 }
 
 }  // namespace
+
+VIEW(MAIN, MainView)
 
 void MainView::init() {
     showtype = view_show_type::UI;

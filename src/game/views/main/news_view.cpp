@@ -1,12 +1,22 @@
-#include "game/views/main/news_view.hpp"
-
+// The publisher's page of news, read before the login.
+#include "game/manager/view.hpp"
 #include "game/screens/main.hpp"
 #include "game/sdk/sdk.hpp"
 #include "platform/engine.hpp"
-
-VIEW(NEWS_VIEW, NewsView)
+#include "platform/net.hpp"
 
 namespace {
+
+class NewsView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void loadPage();
+    void onBtnClose();
+
+    HttpRequest page_;
+};
 
 // What is written on the page.
 std::string wordsOf(std::string_view html) {
@@ -21,6 +31,8 @@ std::string wordsOf(std::string_view html) {
 }
 
 }  // namespace
+
+VIEW(NEWS_VIEW, NewsView)
 
 void NewsView::init() {
     showtype = view_show_type::GUIDE;

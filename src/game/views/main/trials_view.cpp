@@ -1,18 +1,35 @@
-#include "game/views/main/trials_view.hpp"
-
+// The trial hub: all other ways to fight, each with its level and its mark. The modes register what they do.
 #include "game/base/player_events.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/gates.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
+#include "game/common/trials.hpp"
+#include "game/conf/activities_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/screens/main.hpp"
 #include "game/widgets/badge.hpp"
 #include "platform/tones.hpp"
 
-VIEW(FUNBENVIEW, FubenView)
-
 namespace {
+
+class FubenView : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;
+    void onCloseSelfView() override;
+
+private:
+    void addEntry(const FubenRow& row);
+    void enter(const FubenRow& row);
+    void nextStep(const NextStep& step);
+    void setGuide(const GuidePlace& asked);
+    void comeBack(const TrialLeft& left);
+    void lookAt(const Node& card);
+
+    std::vector<std::pair<const FubenRow*, Node*>> entries_;  // as they are listed
+};
 
 // The settings can open what the table keeps closed, once it is built.
 bool isOpen(const FubenRow& row) {
@@ -37,6 +54,8 @@ void showPlace(Node& card, const FubenRow& row) {
 }
 
 }  // namespace
+
+VIEW(FUNBENVIEW, FubenView)
 
 void FubenView::init() {
     showtype = view_show_type::UI;

@@ -42,7 +42,7 @@ void addPlant(Node& on, const std::string& name, Tile tile, Point at) {
     stand(on, text("road/dusk-", name, ".png"), name, at + Point{off(2, 34), off(3, 14)});
 }
 
-Color nameColor(const MapGrid& grid) {
+Color sideColor(const MapGrid& grid) {
     constexpr std::int32_t own = 2, others = 1;
     return COLOR(grid.crossRoleId == cache::BigWorld().getSelfGrild().crossRoleId ? own : others);
 }
@@ -137,11 +137,11 @@ std::shared_ptr<Node> namesOf(Tile tile, const MapGrid& grid) {
     if (worldGrid().groundAt(tile) == WorldGrid::boss) {
         addNames(*names, fieldBossOf(fieldBossKey(grid.bossModel, grid.resLev)).name, "", COLOR(special), -30);
     } else if (grid.gridModelId == MapModelRow::base) {
-        addNames(*names, grid.showName, grid.guildName, nameColor(grid), -18);
+        addNames(*names, grid.showName, grid.guildName, sideColor(grid), -18);
     } else if (grid.leftNum > 0) {
         names->add<Label>(text("LV ", grid.resLev), TextStyle{.size = levelSize, .color = tone::gold, .outline = 2})
             ->setPosition({0, -26});
-        if (grid.crossRoleId) addNames(*names, grid.showName, grid.guildName, nameColor(grid), -36);
+        if (grid.crossRoleId) addNames(*names, grid.showName, grid.guildName, sideColor(grid), -36);
     }
     return names;
 }

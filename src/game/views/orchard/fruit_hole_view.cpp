@@ -1,21 +1,33 @@
-#include "game/views/orchard/fruit_hole_view.hpp"
-
+// One hole of a fruit tree: what grows there, and what it takes.
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/material_cache.hpp"
 #include "game/common/format.hpp"
 #include "game/common/item_details.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/proxy/orchard_proxy.hpp"
 #include "game/screens/orchard.hpp"
 #include "game/views/orchard/fruit_picture.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/pack.hpp"
+#include "message/rules/orchard.hpp"
 #include "platform/tones.hpp"
 
-VIEW(FRUIT_COMPOSE, FruitComposeView)
-
 namespace {
+
+class FruitComposeView : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;  // what is held
+
+private:
+    void setData(const FruitHole& hole);
+    void showGifts(const FruitRow& fruit);
+    void press();
+
+    FruitHole hole_;
+};
 
 // In the order in which FRUIT_ATTR_DESC names them; its last entry is power.
 constexpr std::int32_t attributes[] = {102, 105, 103, 116, 106, 108, 110, 109, 120, 119, 107, 125, 122, 123, 124, 121};
@@ -26,6 +38,8 @@ std::string giftLine(std::size_t name, std::int64_t value) {
 }
 
 }  // namespace
+
+VIEW(FRUIT_COMPOSE, FruitComposeView)
 
 void FruitComposeView::init() {
     showtype = view_show_type::TOP;

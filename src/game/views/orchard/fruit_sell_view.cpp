@@ -1,21 +1,35 @@
-#include "game/views/orchard/fruit_sell_view.hpp"
-
+// So many of a material are sold for gold.
 #include "game/cache/material_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/proxy/orchard_proxy.hpp"
 #include "game/screens/orchard.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/steps.hpp"
 #include "message/pack.hpp"
 
-VIEW(FRUIT_COMPOSE_SELL, FruitSellView)
-
 namespace {
+
+class FruitSellView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const MaterialForSale& sale);
+    void showFirst();  // of what there is, while nobody has said more
+    void change(std::int64_t by);
+    void sellSucc();
+
+    PackItem item_;
+    std::int64_t num_{1}, cost_{};
+};
 
 constexpr std::int64_t most = 99;
 
 }  // namespace
+
+VIEW(FRUIT_COMPOSE_SELL, FruitSellView)
 
 void FruitSellView::init() {
     showtype = view_show_type::TOP;

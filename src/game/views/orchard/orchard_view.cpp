@@ -1,13 +1,41 @@
-#include "game/views/orchard/orchard_view.hpp"
-
+// The fruit trees of one place in the line-up, step by step.
 #include "game/common/entrances.hpp"
 #include "game/common/gates.hpp"
 #include "game/common/tips.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/orchard_proxy.hpp"
 #include "game/screens/orchard.hpp"
 #include "game/screens/settings.hpp"
 #include "game/views/orchard/fruit_picture.hpp"
+#include "game/widgets/page_button.hpp"
+#include "message/rules/orchard.hpp"
+
+namespace {
+
+class FruitPageView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setFidx(const Orchard& orchard);
+    bool openPage(int page);
+    void setData(const FruitInfoReply& reply);
+    void composeCallback(const GrowFruitReply& reply);
+    void showFigures(std::int64_t gift, std::int32_t percent);
+    void fill(Node& row, std::int32_t step);
+    void showHole(Node& place, const FruitRow& fruit);
+    FruitState stateOf(const FruitRow& fruit) const;
+    std::size_t growingStep() const;
+    void follow();
+
+    PageButton tabs_;
+    std::int32_t place_{}, page_{}, shown_{};  // the tree that is wanted, and the one that is there
+    bool turned_{};                            // to another tree, whose answer hasn't come yet
+    std::map<std::int32_t, std::int32_t> fruitMap_;
+};
+
+}  // namespace
 
 VIEW(FRUIT_COMPOSE_PAGE, FruitPageView)
 ENTRANCE(FRUIT_COMPOSE_PAGE, {.admits = [] { return !isClosed("orchard"); }})

@@ -1,16 +1,34 @@
-#include "game/views/pack/atlas_view.hpp"
+// The atlas: all items there are, whether the player owns them or not.
+#include <array>
 
 #include "game/base/colors.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/screens/pack.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/page_button.hpp"
 #include "message/worn.hpp"
 
-VIEW(PACK_MAP, mapView)
-
 namespace {
+
+class mapView : public BaseView {
+public:
+    void init() override;
+    std::any asSeen() const override { return AtlasPage{static_cast<int>(page_) + 1}; }
+    void pageviewChange(const AtlasPage& page) { tabs_.initClick(page.page); }
+
+private:
+    void gather();
+    void showPage(int page);
+    void fill(Node& cell, const ItemRow& item);
+
+    TableView* table_{};
+    PageButton tabs_;
+    std::array<std::vector<const ItemRow*>, 4> pages_;
+    std::size_t page_{};
+};
 
 enum Page { props, cards, equipment, spiritGear, none };
 
@@ -25,7 +43,7 @@ Page pageOf(const ItemRow& item) {
 }
 
 // Equipment stands by suits, and what belongs to none comes last.
-auto placeOf(const ItemRow* item) {
+auto orderOf(const ItemRow* item) {
     constexpr std::int32_t noSuit = 10'000'000;
     const bool worn = item->type == pack_type::EQUIPMENT;
     return std::array{-item->color,
@@ -36,6 +54,8 @@ auto placeOf(const ItemRow* item) {
 }
 
 }  // namespace
+
+VIEW(PACK_MAP, mapView)
 
 void mapView::init() {
     showtype = view_show_type::UI;
@@ -54,7 +74,7 @@ void mapView::init() {
 void mapView::gather() {
     for (const ItemRow& item : conf::Item().getall())
         if (const Page page = pageOf(item); page != none) pages_[page].push_back(&item);
-    for (auto& items : pages_) std::ranges::sort(items, {}, placeOf);
+    for (auto& items : pages_) std::ranges::sort(items, {}, orderOf);
 }
 
 void mapView::showPage(int page) {

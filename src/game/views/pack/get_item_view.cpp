@@ -1,20 +1,39 @@
-#include "game/views/pack/get_item_view.hpp"
-
+// The got-items popup.
 #include "game/base/colors.hpp"
+#include "game/common/got_items.hpp"
 #include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/screens/pack.hpp"
 #include "game/things/pet_ui.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "platform/skin.hpp"
 
-VIEW(PACKGETITEM, GetItemView)
-
 namespace {
+
+class GetItemView : public BaseView {
+public:
+    void init() override;
+    void setData(const GotItems& got);
+
+private:
+    void arrange();
+    void appear();
+    void fill(Node& cell, std::size_t index);
+    void popIn(Node& cell, std::size_t index);
+    void confirm();
+    void takeSecond();
+
+    TableView* table_{};
+    GotItems got_;
+    std::size_t popped_{};  // so many cells have come in
+    float scale_{1};
+    bool opened_{};
+};
 
 constexpr std::size_t columns = 3;
 constexpr std::int32_t precious = 5;  // from this quality on things shine
@@ -40,6 +59,8 @@ void showFighter(Node& cell, const ItemEntry& entry, bool comes) {
 }
 
 }  // namespace
+
+VIEW(PACKGETITEM, GetItemView)
 
 void GetItemView::init() {
     showtype = view_show_type::TOP;

@@ -1,22 +1,43 @@
-#include "game/views/pack/get_reward_view.hpp"
-
+// A box of which the player chooses one thing. Also shows what is in it, without opening it.
 #include "game/base/colors.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/common/name_color.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/screens/pack.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/steps.hpp"
 
-VIEW(GET_REWARD_VIEW, GetRewardView)
-
 namespace {
+
+class GetRewardView : public BaseView {
+public:
+    void init() override;
+    void setData(const ChoiceBox& box);
+
+private:
+    void fill(Node& cell, std::size_t index);
+    void choose(std::size_t index);
+    void addAmount(std::int32_t step);
+    void showAmount();
+    void take();
+    bool isPreview() const { return box_.amount == 0; }
+
+    TableView* table_{};
+    ChoiceBox box_;
+    ItemEntries choices_;
+    std::int32_t argType_{};  // the one chosen, from 1; 0: none yet
+};
+
 constexpr std::size_t choicesAcross = 3;
 constexpr float choicesWidth = 548, gap = 4;
+
 }  // namespace
+
+VIEW(GET_REWARD_VIEW, GetRewardView)
 
 void GetRewardView::init() {
     showtype = view_show_type::TOP;

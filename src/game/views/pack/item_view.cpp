@@ -1,5 +1,4 @@
-#include "game/views/pack/item_view.hpp"
-
+// What there is to know about an item, and where to find it.
 #include "game/base/colors.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/material_cache.hpp"
@@ -9,14 +8,40 @@
 #include "game/common/name_color.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/net_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/orchard.hpp"
 #include "game/screens/pack.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+#include "game/widgets/way_rows.hpp"
 #include "message/pack.hpp"
 #include "message/property_index.hpp"
 #include "platform/tones.hpp"
+
+namespace {
+
+class ProMessageView : public BaseView {
+public:
+    void init() override;
+    void setData(const ItemTips& tips);
+
+private:
+    void clear();
+    void showDoubleCard();
+    void showItemOf(const ItemRow& row, const ItemTips& tips);
+    void showHeld(const ItemRow& row);
+    void showStock();
+    void showProgress(const ItemRow& row);
+    void showAttributes(const ItemRow& row);
+    void showWhole(ItemId id);
+    void findWays(ItemId id);
+
+    WayRows ways_;
+    ItemId material_{};  // that is shown
+};
+
+}  // namespace
 
 VIEW(PRO_TIPS, ProMessageView)
 

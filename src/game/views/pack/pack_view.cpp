@@ -1,4 +1,5 @@
-#include "game/views/pack/pack_view.hpp"
+// The bag.
+#include <array>
 
 #include "game/cache/gear_cache.hpp"
 #include "game/cache/gems_cache.hpp"
@@ -8,17 +9,45 @@
 #include "game/common/navigation.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/app.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/pack.hpp"
+#include "game/screens/shared.hpp"
 #include "game/views/pack/pack_panel.hpp"
+#include "game/widgets/page_button.hpp"
 #include "game/widgets/parts.hpp"
+#include "message/item.hpp"
 #include "message/pack.hpp"
 #include "message/worn.hpp"
 
-VIEW(PACK, PackView)
-ENTRANCE(PACK, {.admits = G_CheckData})
-
 namespace {
+
+class PackView : public BaseView {
+public:
+    void init() override;
+    void onCloseSelfView() override;
+    void onCloseHandler() override;
+    std::any asSeen() const override { return NextStep{tab_}; }
+
+    void selectpage(const NextStep& step) { tabs_.initClick(step.page); }
+
+private:
+    static constexpr std::size_t tabCount = 7;
+
+    void packSort();
+    void add(int tab, const std::shared_ptr<PackItem>& item);
+    void initAllPanle(int tab, bool keepOffset);
+    void refresh();
+    void passTime();
+    void openAtlas();
+    const PackItems& shown() const { return lists_[static_cast<std::size_t>(tab_ - 1)]; }
+
+    TableView* table_{};
+    PageButton tabs_;
+    int tab_{1};
+    std::array<PackItems, tabCount> lists_;
+    std::array<int, tabCount> newCounts_{};
+};
 
 using namespace bag_tab;
 
@@ -66,6 +95,9 @@ void sortFor(int tab, PackItems& items) {
 }
 
 }  // namespace
+
+VIEW(PACK, PackView)
+ENTRANCE(PACK, {.admits = G_CheckData})
 
 void PackView::init() {
     showtype = view_show_type::UI;

@@ -1,22 +1,40 @@
-#include "game/views/pack/renaming_view.hpp"
-
+// The dialog in which a guild gets a new name, or a role with its card.
 #include "game/cache/player_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/trimmed.hpp"
+#include "game/manager/view.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/screens/pack.hpp"
 #include "message/guild.hpp"
 #include "message/item_kinds.hpp"
 #include "platform/font.hpp"
 
-VIEW(CAHNGENAME, Changename)
-
 namespace {
+
+class Changename : public BaseView {
+public:
+    struct Length {  // of a name, in characters
+        std::size_t shortest{}, longest{};
+    };
+
+    void init() override;
+
+private:
+    void useCard(const ItemInUse& card);
+    void renameGuild(const GuildRenaming& guild);
+    void ask(int title, const std::string& oldName, Length length, const std::string& rule);
+
+    std::function<void(const std::string& name)> send_;
+    std::size_t shortest_{};
+    std::string rule_;  // what a name has to be
+};
 
 enum { ofRole, ofGuild };  // the titles of the dialog
 constexpr Changename::Length lengthOfGuild{guild::shortestName, guild::longestName};
 
 }  // namespace
+
+VIEW(CAHNGENAME, Changename)
 
 void Changename::init() {
     showtype = view_show_type::TOP;

@@ -1,14 +1,15 @@
-#include "game/views/partners/feelings_page.hpp"
-
+// One partner, how close he is, and the two games that bring him closer.
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/format.hpp"
 #include "game/common/navigation.hpp"
+#include "game/common/partners.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/partners_proxy.hpp"
 #include "game/screens/islands.hpp"
@@ -20,13 +21,48 @@
 #include "message/rules/constants.hpp"
 #include "platform/tones.hpp"
 
-VIEW(CARD_FRIEND_FEEL, CardFriendfeel)
-
 namespace {
+
+class CardFriendfeel : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;  // prices and the initiative of all
+
+private:
+    void setData(const PartnerSeen& wish);
+    const PartnerCard* partner() const;
+    void show();
+    void setFeelLv();
+    void leaf(int way);
+
+    // --- rounds ---
+    void askForGames() const;
+    void tick(std::int32_t game);
+    bool playsOn(std::int32_t game) { return find<CheckBox>(text("CheckBox_", game))->checked(); }
+    void press(std::int32_t game);
+    void answer(const PartnerAnswer& answer);
+    void nextRound(const PartnerRounds& rounds);
+    void send_129502(std::int32_t game, std::int32_t option);
+    void onRound(const PartnerRoundReply& reply);
+
+    // --- what they brought ---
+    void exp_addCallBack();
+    void step();
+    void rise();
+
+    std::vector<PartnerCard> partners_;  // as they stood when the screen opened
+    std::size_t index_{};
+    Feeling shown_;  // runs after that in the cache
+    std::optional<FeelingReply> games_;
+    bool automatic_{};  // the round that is under way is one of several
+    Timer steps_;
+};
 
 constexpr std::int32_t games[] = {PartnerRoundAsk::guess, PartnerRoundAsk::quiz};
 
 }  // namespace
+
+VIEW(CARD_FRIEND_FEEL, CardFriendfeel)
 
 void CardFriendfeel::init() {
     showtype = view_show_type::UI;

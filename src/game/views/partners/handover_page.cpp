@@ -1,13 +1,14 @@
-#include "game/views/partners/handover_page.hpp"
-
+// One partner hands over to another what he has come to feel, for gold.
 #include "game/base/colors.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/common/format.hpp"
+#include "game/common/partners.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/partners_proxy.hpp"
 #include "game/screens/partners.hpp"
@@ -16,14 +17,37 @@
 #include "game/widgets/item_cell.hpp"
 #include "platform/tones.hpp"
 
-VIEW(CARD_FRIEND_CHANGE, CardFriendChange)
-
 namespace {
+
+class CardFriendChange : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;
+
+private:
+    enum Side : std::size_t { source, target };
+
+    void setData(const PartnerSeen& wish);
+    void choose(const PartnerChosen& chosen);
+    void showSide(Side side);
+    void showPrice();
+    Feeling feelingOf(Side side) const;  // of the target as it will be
+
+    void press();
+    void svrCallback(const HandOverReply& reply);
+    void arrive();
+
+    Node* at(Side side) { return find(side == source ? "source" : "target"); }
+
+    std::optional<PartnerCard> partners_[2];
+};
 
 constexpr const char *waiting = "404808", *light = "404809";
 enum Light : std::size_t { orb = 1, leaving, arriving };
 
 }  // namespace
+
+VIEW(CARD_FRIEND_CHANGE, CardFriendChange)
 
 void CardFriendChange::init() {
     showtype = view_show_type::UI;

@@ -1,7 +1,24 @@
-#include "game/views/partners/many_rounds_view.hpp"
-
+// Several rounds of a game in a row, and what each of them brought.
+#include "game/manager/view.hpp"
 #include "game/screens/partners.hpp"
+#include "message/partners.hpp"
 #include "message/rules/partners.hpp"
+
+namespace {
+
+class CardFriendOneKeyView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const PartnerRounds& rounds);
+    void next();
+    void initItem_1(const PartnerRoundReply& reply);
+
+    std::int32_t game_{}, played_{};
+};
+
+}  // namespace
 
 VIEW(CARD_FRIEND_ONEKEY, CardFriendOneKeyView)
 

@@ -1,9 +1,21 @@
-#include "game/views/partners/milestones_tip_view.hpp"
-
+// What partners of a quality give on top, from which level on.
 #include "game/base/colors.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/screens/partners.hpp"
 #include "game/views/partners/feeling_panel.hpp"
+
+namespace {
+
+class CardFriendTips : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const PartnerFeeling& feeling);
+};
+
+}  // namespace
 
 VIEW(CARD_FEIEND_TIPS, CardFriendTips)
 

@@ -1,14 +1,25 @@
-#include "game/views/partners/partner_choice_view.hpp"
-
+// Who hands over, or to whom.
 #include "game/cache/pack_cache.hpp"
+#include "game/common/partners.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/screens/partners.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 
-VIEW(CARD_FEIEND_CHOOSE, CardFriendChoose)
-
 namespace {
+
+class CardFriendChoose : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const PartnerWanted& wanted);
+    void fill(Node& row, const PartnerCard& partner);
+
+    std::vector<PartnerCard> partners_;
+    bool asTarget_{};
+};
 
 bool isFull(const PartnerCard& partner) { return partner.feeling.level >= topFeeling(partner.mId); }
 
@@ -19,6 +30,8 @@ bool isFit(const PartnerCard& partner, bool asTarget) {
 }
 
 }  // namespace
+
+VIEW(CARD_FEIEND_CHOOSE, CardFriendChoose)
 
 void CardFriendChoose::init() {
     showtype = view_show_type::TOP;

@@ -1,14 +1,30 @@
-#include "game/views/partners/partners_map_view.hpp"
-
+// Everybody who is or could be a partner.
 #include "game/base/colors.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/common/name_color.hpp"
+#include "game/common/partners.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/partners.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "platform/tones.hpp"
+
+namespace {
+
+class CardFriendMap : public BaseView {
+public:
+    void init() override;
+
+private:
+    void fill(Node& cell, const PartnerCard& partner);
+    void choose(const PartnerCard& partner);
+
+    std::vector<PartnerCard> partners_;
+};
+
+}  // namespace
 
 VIEW(CARD_FEIEND_MAP, CardFriendMap)
 

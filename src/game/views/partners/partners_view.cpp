@@ -1,19 +1,35 @@
-#include "game/views/partners/partners_view.hpp"
-
+// The two pages about partners: to grow closer, and to hand over.
 #include "game/common/gates.hpp"
 #include "game/common/navigation.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/partners.hpp"
+#include "game/widgets/page_button.hpp"
 #include "message/rules/partners.hpp"
 
-VIEW(CARD_FRIEND_TOP, CardFriendTop)
-ENTRANCE(CARD_FRIEND_TOP, {.admits = [] { return !closedUntil(partnersFromLevel(), "CARD_87"); }})
-
 namespace {
+
+class CardFriendTop : public BaseView {
+public:
+    void init() override;
+    void onCloseSelfView() override;
+    void onCloseHandler() override;
+
+private:
+    void setData(const PartnerPage& wish);
+    void updateMID(const PartnerSeen& seen) { card_ = seen.card; }
+    bool openPage(int page);
+
+    PageButton tabs_;
+    ItemId card_{};
+};
 
 void closePages() { mgr::ViewMgr().closeOpen({view::CARD_FRIEND_FEEL, view::CARD_FRIEND_CHANGE}); }
 
 }  // namespace
+
+VIEW(CARD_FRIEND_TOP, CardFriendTop)
+ENTRANCE(CARD_FRIEND_TOP, {.admits = [] { return !closedUntil(partnersFromLevel(), "CARD_87"); }})
 
 void CardFriendTop::init() {
     showtype = view_show_type::TIPS;

@@ -1,13 +1,26 @@
-#include "game/views/partners/question_view.hpp"
-
+// One question, and three answers to pick from.
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/screens/partners.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/item_cell.hpp"
-
-VIEW(CARD_FRIEND_ASK, CardFriendAsk)
+#include "message/rules/partners.hpp"
 
 namespace {
+
+class CardFriendAsk : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const PartnerQuestion& question);
+    void pick(std::int32_t option);
+    void reveal();
+    void answer();
+    Node* option(std::int32_t place) { return find(text("option_", place)); }
+
+    std::int32_t right_{}, picked_{};
+};
 
 constexpr std::int32_t options = 3, middle = 2;
 
@@ -17,6 +30,8 @@ float sizeFor(std::size_t characters) {
 }
 
 }  // namespace
+
+VIEW(CARD_FRIEND_ASK, CardFriendAsk)
 
 void CardFriendAsk::init() {
     showtype = view_show_type::TOP;

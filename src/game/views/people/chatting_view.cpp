@@ -1,5 +1,5 @@
-#include "game/views/people/chatting_view.hpp"
-
+// The chat: the world, the guild, and whispers. What was said while it was closed is read here.
+#include "game/cache/chat_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/badges.hpp"
 #include "game/common/main_events.hpp"
@@ -9,10 +9,12 @@
 #include "game/common/trimmed.hpp"
 #include "game/common/writing.hpp"
 #include "game/conf/title_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/chat_proxy.hpp"
 #include "game/screens/people.hpp"
 #include "game/widgets/message_item.hpp"
+#include "game/widgets/page_button.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/portrait.hpp"
 #include "message/rules/constants.hpp"
@@ -21,9 +23,38 @@
 #include "platform/placement.hpp"
 #include "platform/tones.hpp"
 
-VIEW(CHATTING, ChattingView)
-
 namespace {
+
+class ChattingView : public BaseView {
+public:
+    void init() override;
+    void onCloseSelfView() override;
+    void onCloseHandler() override;
+
+private:
+    void setSelfChatPlayerInfo(const WhisperTo& to);
+    void setBigWorld(const ChatOverMap& map);
+    bool openTab(int tab);
+    void receiveMsg();
+    void file(const ChatRecord& record);
+    void addRow(const ChatRecord& record);
+    void followTheTalk();
+
+    std::string whyMute() const;
+    void send();
+    void holdBack(const ChatAsk& message);  // only its writer sees it
+    void showFaces();
+
+    bool isWorld() const { return tab_ == ChatCache::world || tab_ == ChatCache::all; }
+    chat::Channel channel() const { return isWorld() ? chat::world : static_cast<chat::Channel>(tab_); }
+
+    PageButton tabs_;
+    ListView* list_{};
+    TextField *words_{}, *addressee_{};
+    int tab_{ChatCache::world};
+    bool autoScroll{true}, overMap_{};
+    Timer follows_;
+};
 
 BADGE(chat, [] { return cache::Chat().unread(); })
 
@@ -40,6 +71,8 @@ void setHeight(Node& row, float height) {
 }
 
 }  // namespace
+
+VIEW(CHATTING, ChattingView)
 
 void ChattingView::init() {
     showtype = view_show_type::UI;

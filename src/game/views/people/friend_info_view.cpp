@@ -1,11 +1,11 @@
-#include "game/views/people/friend_info_view.hpp"
-
+// The card of another player, and what can be done about him.
 #include "game/common/compare.hpp"
 #include "game/common/format.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/people_proxy.hpp"
 #include "game/screens/main.hpp"
@@ -13,13 +13,31 @@
 #include "game/screens/red_bags.hpp"
 #include "game/widgets/portrait.hpp"
 #include "message/compare.hpp"
+#include "message/people.hpp"
 #include "platform/tones.hpp"
 
-VIEW(FRIENDINFO, FriendInfoView)
-
 namespace {
+
+class FriendInfoView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const PlayerCardReply& card);
+    void makeOrPart();
+    void write();
+    void whisper();
+    void block();
+    bool isWelcome(const char* refusal) const;
+
+    PlayerCardReply card_;
+};
+
 void closeRedBags() { mgr::ViewMgr().closeOpen({view::REDBAG_DETAIL, view::RECEIVE_REDBAG}); }
+
 }  // namespace
+
+VIEW(FRIENDINFO, FriendInfoView)
 
 void FriendInfoView::init() {
     showtype = view_show_type::UI;

@@ -1,5 +1,5 @@
-#include "game/views/people/friend_view.hpp"
-
+// Friends, those who could become some, the stamina that they sent, and the black list.
+#include "game/cache/people_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/format.hpp"
 #include "game/common/gates.hpp"
@@ -7,19 +7,40 @@
 #include "game/common/tips.hpp"
 #include "game/common/trimmed.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/proxy/chat_proxy.hpp"
 #include "game/proxy/people_proxy.hpp"
 #include "game/screens/people.hpp"
+#include "game/widgets/page_button.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/portrait.hpp"
 #include "message/rules/constants.hpp"
 #include "platform/calendar.hpp"
 #include "platform/tones.hpp"
 
-VIEW(FRIEND, FriendView)
-ENTRANCE(FRIEND, {.admits = [] { return !isUnderRepair(); }, .entered = [] { mgr::Sound().playViewHY(); }})
-
 namespace {
+
+class FriendView : public BaseView {
+public:
+    void init() override;
+    void onCloseSelfView() override;
+
+private:
+    bool openTab(int tab);
+    void setListData(const PeopleChanged& change);
+    void showHeader();
+    void fill(Node& row, std::size_t at);
+    void act(const Acquaintance& one);
+    void search();
+    void takeAll();
+    bool canTake() const;  // otherwise the player has been told why
+    const FriendCache::List& list() const { return cache::Friend().list(tab_); }
+
+    PageButton tabs_;
+    TableView* table_{};
+    int tab_{FriendCache::friends};
+    std::int64_t hadStamina_{};
+};
 
 using Tab = FriendCache::Tab;
 
@@ -35,6 +56,9 @@ std::int64_t stamina() { return cache::Player().getProperty(property_index::TILI
 std::int64_t mostStamina() { return cache::Player().getProperty(property_index::MAX_TILI); }
 
 }  // namespace
+
+VIEW(FRIEND, FriendView)
+ENTRANCE(FRIEND, {.admits = [] { return !isUnderRepair(); }, .entered = [] { mgr::Sound().playViewHY(); }})
 
 void FriendView::init() {
     showtype = view_show_type::UI;

@@ -1,5 +1,5 @@
-#include "game/views/role/role_level_up_view.hpp"
-
+// A new level is celebrated. Where the player goes from here depends on where it came: in a battle, or elsewhere.
+#include "game/base/player_events.hpp"
 #include "game/cache/fight_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/battle_mode.hpp"
@@ -10,6 +10,7 @@
 #include "game/common/trials.hpp"
 #include "game/conf/role_conf.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/radio_proxy.hpp"
 #include "game/screens/guide.hpp"
@@ -19,9 +20,27 @@
 #include "platform/chance.hpp"
 #include "platform/tones.hpp"
 
-VIEW(LEVEL_UP, RoleLevelUpView)
-
 namespace {
+
+class RoleLevelUpView : public BaseView {
+public:
+    void init() override;
+    void onCloseSelfView() override;
+
+private:
+    void show(const LevelUp& change);
+    void initlistView();
+    void showOpening(Node& line, const RoleLvUpRow& row);
+    void onbtnGoto(const RoleLvUpRow& row);
+    void lightUp();
+    void playAnimation();
+    void shootFirework();
+    void PlayWenzi();
+    void letClose();
+    void goOn();
+
+    bool titleFell_{};
+};
 
 constexpr const char *glory = "404086", *burst = "404868", *gold = "404818";
 constexpr float effectHeight = 140;  // above the middle of the screen
@@ -50,6 +69,8 @@ Armature* playAbove(Node& layer, const char* effect) {
 }
 
 }  // namespace
+
+VIEW(LEVEL_UP, RoleLevelUpView)
 
 void RoleLevelUpView::init() {
     showtype = view_show_type::TOP;

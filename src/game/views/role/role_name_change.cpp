@@ -1,5 +1,4 @@
-#include "game/views/role/role_name_change.hpp"
-
+// The player takes another name: for free, for a renaming card, or for diamonds.
 #include "game/base/colors.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
@@ -8,6 +7,7 @@
 #include "game/common/tips.hpp"
 #include "game/common/trimmed.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/proxy/pack_proxy.hpp"
 #include "game/screens/role.hpp"
 #include "game/widgets/item_cell.hpp"
@@ -16,9 +16,17 @@
 #include "message/rules/constants.hpp"
 #include "platform/placement.hpp"
 
-VIEW(ROLE_NAME_CHANGE, RoleNameChange)
-
 namespace {
+
+class RoleNameChange : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData();
+    void confirm();
+    void offerDiamonds(const std::string& name);
+};
 
 bool isFree() { return cache::Player().getProperty(property_index::ROLE_NAME_FREE) == 1; }
 std::int64_t cardsHeld() { return cache::Pack().getItemAmountByMid(pack_type::PRO, item_id::RENAMING_CARD); }
@@ -45,6 +53,8 @@ void showAmount(Label& label, std::int64_t amount, bool enough) {
 }
 
 }  // namespace
+
+VIEW(ROLE_NAME_CHANGE, RoleNameChange)
 
 void RoleNameChange::init() {
     showtype = view_show_type::TOP;

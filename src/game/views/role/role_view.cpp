@@ -1,5 +1,4 @@
-#include "game/views/role/role_view.hpp"
-
+// The player's own page.
 #include "game/base/colors.hpp"
 #include "game/base/player_events.hpp"
 #include "game/cache/fortune_cache.hpp"
@@ -13,6 +12,7 @@
 #include "game/conf/role_conf.hpp"
 #include "game/conf/title_conf.hpp"
 #include "game/manager/game_clock.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/radio_proxy.hpp"
 #include "game/proxy/tasks_proxy.hpp"
@@ -27,9 +27,23 @@
 #include "game/widgets/hero.hpp"
 #include "message/item_kinds.hpp"
 
-VIEW(ROLE, RoleView)
-
 namespace {
+
+class RoleView : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;
+    void onCloseSelfView() override;
+
+private:
+    void wireButtons();
+    void standHero();
+    void updateRole();
+    void updateExp();
+    void updateTitle();
+    void updateMoney();
+    void updateCounters();
+};
 
 constexpr money::Type purses[] = {money::diamonds, money::gold,        money::badges,
                                   money::souls,    money::blackStones, money::honour};
@@ -77,6 +91,8 @@ void openSettings() {
 }
 
 }  // namespace
+
+VIEW(ROLE, RoleView)
 
 void RoleView::init() {
     showtype = view_show_type::TOP;

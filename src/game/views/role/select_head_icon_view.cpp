@@ -1,14 +1,30 @@
-#include "game/views/role/select_head_icon_view.hpp"
-
+// The player chooses a head among those it owns.
 #include "game/cache/player_cache.hpp"
 #include "game/common/head_code.hpp"
+#include "game/conf/head_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/proxy/title_proxy.hpp"
 #include "game/screens/role.hpp"
+#include "message/title.hpp"
 #include "platform/tones.hpp"
 
-VIEW(SELECT_HEAD, SelectHeadIconView)
-
 namespace {
+
+class SelectHeadIconView : public BaseView {
+public:
+    void init() override;
+
+private:
+    struct Head {
+        const HeadRow* row;
+        std::int32_t state;
+    };
+
+    void setData(const HeadListReply& reply);
+    void fill(Node& cell, const Head& head);
+
+    std::vector<Head> heads_;
+};
 
 constexpr std::int32_t lastInReview = 11;
 
@@ -21,6 +37,8 @@ int placeOf(std::int32_t state) {
 }
 
 }  // namespace
+
+VIEW(SELECT_HEAD, SelectHeadIconView)
 
 void SelectHeadIconView::init() {
     showtype = view_show_type::TOP;

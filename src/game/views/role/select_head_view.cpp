@@ -1,16 +1,29 @@
-#include "game/views/role/select_head_view.hpp"
-
+// The older choice of a head: those that the player's VIP level brings.
 #include "game/cache/player_cache.hpp"
 #include "game/common/head_code.hpp"
 #include "game/common/unopened.hpp"
+#include "game/conf/head_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/proxy/head_proxy.hpp"
 #include "game/screens/role.hpp"
 
-VIEW(HEAD_LIST, SelectHeadView)
-
 namespace {
+
+class SelectHeadView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void fill(Node& cell, const HeadRow& head);
+
+    std::vector<const HeadRow*> heads_;
+};
+
 UNOPENED(HEAD_LIST)
-}
+
+}  // namespace
+
+VIEW(HEAD_LIST, SelectHeadView)
 
 void SelectHeadView::init() {
     showtype = view_show_type::TOP;

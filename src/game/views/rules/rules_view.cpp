@@ -1,9 +1,22 @@
-#include "game/views/rules/rules_view.hpp"
-
+// The rules of a feature, line by line.
+#include "game/common/dialogs.hpp"
 #include "game/common/markup.hpp"
 #include "game/conf/rules_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/screens/rules.hpp"
 #include "platform/tones.hpp"
+
+namespace {
+
+class GuizeView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void showByName(const Rules& rules);
+};
+
+}  // namespace
 
 VIEW(GUIZE, GuizeView)
 

@@ -1,12 +1,30 @@
-#include "game/views/runes/rune_food_view.hpp"
-
+// Runes in the bag, to be ticked for another one's growth.
 #include "game/cache/runes_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/screens/runes.hpp"
 #include "game/views/runes/rune_parts.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+
+namespace {
+
+class RuneDevourListView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const RunesToDevour& wanted);
+    void fill(Node& row, const std::shared_ptr<PackItem>& rune);
+    void tick(CheckBox& box, const std::shared_ptr<PackItem>& rune);
+    bool isChosen(const PackItem& rune) const;
+
+    RunesToDevour wanted_;
+    PackItems runes_;
+};
+
+}  // namespace
 
 VIEW(RUNE_LIST_TUNSHI, RuneDevourListView)
 

@@ -1,5 +1,4 @@
-#include "game/views/runes/rune_growth_view.hpp"
-
+// A worn rune grows by devouring others.
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/runes_cache.hpp"
 #include "game/common/navigation.hpp"
@@ -7,6 +6,7 @@
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/runes_proxy.hpp"
 #include "game/screens/runes.hpp"
@@ -17,9 +17,32 @@
 #include "game/widgets/swipes.hpp"
 #include "message/pack.hpp"
 
-VIEW(RUNE_LV, RunelvView)
-
 namespace {
+
+class RunelvView : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;
+
+private:
+    void setSelectIndex(const RunePlace& place);
+    void leaf(int way);
+    void updateinfo(const PackItem& rune);
+    void setSelectList(const PackItems& chosen);
+    bool checkmax(const PackItem& rune, bool countMatters) const;
+    void choose();
+    void chooseForMe();
+    void press();
+    void send();
+    void setServerCallBack(const FeedRuneReply& reply);
+
+    std::shared_ptr<PackItem> curData() const;
+
+    RunePlace place_{1, 1};
+    PackItems chosen_;
+    std::int64_t levelBefore_{};
+    bool playing_{};
+};
 
 using namespace item_property;
 
@@ -29,6 +52,8 @@ constexpr std::int32_t lastPlain = 3;  // the quality up to which runes go by th
 std::int32_t quality(const PackItem& rune) { return conf::Item().getItemQuality(rune.mId); }
 
 }  // namespace
+
+VIEW(RUNE_LV, RunelvView)
 
 void RunelvView::init() {
     showtype = view_show_type::UI;

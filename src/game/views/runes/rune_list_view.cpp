@@ -1,7 +1,7 @@
-#include "game/views/runes/rune_list_view.hpp"
-
+// Runes to choose from, for one place of a card.
 #include "game/cache/runes_cache.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/runes_proxy.hpp"
 #include "game/screens/runes.hpp"
@@ -9,9 +9,23 @@
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 
-VIEW(RUNE_LIST_VIEW, RuneListView)
-
 namespace {
+
+class RuneListView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setWearpos(const RunePlace& place);
+    void showRunes(bool onlyBag);
+    void fill(Node& row, const PackItem& rune);
+    void onHasEquitmentCallBack(const PackItem& rune);
+    const PackItems& shown() const { return onlyBag_ ? bag_ : all_; }
+
+    RunePlace place_;
+    PackItems all_, bag_;
+    bool onlyBag_{true};
+};
 
 bool isWorn(const PackItem& rune) { return itemBand(rune.index) == ItemBand::wornRunes; }
 
@@ -24,6 +38,8 @@ RunePlace firstFree() {
 }
 
 }  // namespace
+
+VIEW(RUNE_LIST_VIEW, RuneListView)
 
 void RuneListView::init() {
     showtype = view_show_type::TOP;

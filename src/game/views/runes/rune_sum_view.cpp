@@ -1,17 +1,28 @@
-#include "game/views/runes/rune_sum_view.hpp"
-
+// What some runes give together, and how runes work.
 #include "game/cache/runes_cache.hpp"
 #include "game/common/attributes.hpp"
+#include "game/manager/view.hpp"
 #include "game/screens/runes.hpp"
+#include "message/item.hpp"
 #include "message/rules/runes.hpp"
 
-VIEW(RUNE_PRO, RuneProView)
-
 namespace {
+
+class RuneProView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void addValues();
+    void addRules();
+    void setData(const PackItems& runes);
+};
 
 std::string valueName(const Value& row) { return text("value_", row["pro"].integer()); }
 
 }  // namespace
+
+VIEW(RUNE_PRO, RuneProView)
 
 // Without runes of its own it adds up all that are worn.
 void RuneProView::init() {

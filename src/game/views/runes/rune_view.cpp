@@ -1,10 +1,10 @@
-#include "game/views/runes/rune_view.hpp"
-
+// What there is to know about a rune. A worn one leads on to others, to its growth, and off the card.
 #include "game/base/colors.hpp"
 #include "game/cache/runes_cache.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/gear_conf.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/cards_proxy.hpp"
 #include "game/proxy/runes_proxy.hpp"
@@ -15,6 +15,27 @@
 #include "game/widgets/parts.hpp"
 #include "game/widgets/swipes.hpp"
 #include "message/pack.hpp"
+
+namespace {
+
+class RuneMsgView : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;
+
+private:
+    void setSelectIndex(const RunePlace& place);
+    void setOnlySee(const ItemSeen& seen);
+    void updateinfo(const PackItem& rune);
+    void addSuit(const PackItem& rune);
+    void leaf(int way);
+    void takeOff();
+    void grow();
+
+    std::optional<RunePlace> place_;  // none: it can only be looked at
+};
+
+}  // namespace
 
 VIEW(RUNE_MSG, RuneMsgView)
 

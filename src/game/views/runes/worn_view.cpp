@@ -1,19 +1,38 @@
-#include "game/views/runes/worn_view.hpp"
-
+// All that a fighter wears, his runes, too.
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/runes_cache.hpp"
 #include "game/cache/worn.hpp"
 #include "game/common/entrances.hpp"
 #include "game/common/gates.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/screens/line_up.hpp"
 #include "game/screens/runes.hpp"
 #include "game/widgets/fighter.hpp"
 #include "game/widgets/gear_frame.hpp"
 #include "game/widgets/growth_show.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "message/item.hpp"
 #include "message/pack.hpp"
 #include "message/worn.hpp"
+
+namespace {
+
+class WornView : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;
+
+private:
+    void showSlot(const LineUpSlot& wish);
+    void leaf(std::size_t by);
+    void showRunes(const std::shared_ptr<PackItem>& card, std::int32_t slot);
+
+    std::size_t page_{};
+};
+
+}  // namespace
 
 VIEW(WORN, WornView)
 ENTRANCE(WORN, {.admits = [] { return !isClosed("runes"); }})

@@ -1,9 +1,9 @@
-#include "game/views/settings/settings_view.hpp"
-
+// The switches of this device, the account, and a box for gift codes.
 #include "game/cache/player_cache.hpp"
 #include "game/common/trimmed.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/gift_codes_proxy.hpp"
 #include "game/proxy/red_bags_proxy.hpp"
@@ -14,9 +14,22 @@
 #include "game/utils/user_default.hpp"
 #include "platform/placement.hpp"
 
-VIEW(SETTINGS, SettingsView)
-
 namespace {
+
+class SettingsView : public BaseView {
+public:
+    void init() override;
+    void onCloseSelfView() override;
+
+private:
+    void wireButtons();
+    void hideWhatMayNotShow();
+    void changMusicState();
+    void changSoundState();
+    void screenLock();
+    void changeRedbag();
+    void redeem();
+};
 
 constexpr int channelWithUserCentre = 535;
 
@@ -54,6 +67,8 @@ void toggleConsole() {
 }
 
 }  // namespace
+
+VIEW(SETTINGS, SettingsView)
 
 void SettingsView::init() {
     showtype = view_show_type::UI;

@@ -1,7 +1,23 @@
-#include "game/views/shop/foreign_goods_view.hpp"
-
+// For the shops of other features, which send the purchase themselves.
 #include "game/common/tips.hpp"
 #include "game/screens/shop.hpp"
+#include "game/views/shop/amount_view.hpp"
+
+namespace {
+
+class PluralItemTipsView : public AmountView {
+public:
+    void init() override;
+
+private:
+    void setData(const AmountWanted& wanted);
+    void step(std::int32_t by) override;
+    void sure() override;
+
+    AmountWanted wanted_;
+};
+
+}  // namespace
 
 VIEW(PLURAL_BUY_TIPSVIEW, PluralItemTipsView)
 

@@ -1,5 +1,4 @@
-#include "game/views/shop/recharge_view.hpp"
-
+// Diamonds for money, and how near the next VIP level is.
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/cache/recharge_cache.hpp"
@@ -9,6 +8,7 @@
 #include "game/common/vip_progress.hpp"
 #include "game/conf/item_conf.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/recharge_proxy.hpp"
 #include "game/screens/shop.hpp"
@@ -18,11 +18,22 @@
 #include "game/widgets/parts.hpp"
 #include "message/item_kinds.hpp"
 #include "message/month_cards.hpp"
-
-VIEW(RECHARGEVIEW, RachargeView)
-ENTRANCE(RECHARGEVIEW, {.isOver = true, .entered = [] { mgr::Sound().playViewCZ(); }})
+#include "message/recharge.hpp"
 
 namespace {
+
+class RachargeView : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;  // the way to the next VIP level
+
+private:
+    void showTiers();
+    static void fill(Node& cell, const RechargeTier& tier);
+    static void pay(const RechargeTier& tier);
+
+    std::vector<RechargeTier> tiers_;
+};
 
 // While cards are promoted two tiers bring one, to whoever has none.
 const char* cardWith(std::int32_t yuan) {
@@ -35,6 +46,9 @@ const char* cardWith(std::int32_t yuan) {
 }
 
 }  // namespace
+
+VIEW(RECHARGEVIEW, RachargeView)
+ENTRANCE(RECHARGEVIEW, {.isOver = true, .entered = [] { mgr::Sound().playViewCZ(); }})
 
 void RachargeView::init() {
     showtype = view_show_type::TOP;

@@ -1,7 +1,8 @@
-#include "game/views/shop/shop_entrance_view.hpp"
-
+// The shopping street: a door for each shop.
 #include "game/cache/player_cache.hpp"
 #include "game/common/navigation.hpp"
+#include "game/common/shop_doors.hpp"
+#include "game/manager/view.hpp"
 #include "game/screens/arena.hpp"
 #include "game/screens/guild.hpp"
 #include "game/screens/shared.hpp"
@@ -10,10 +11,20 @@
 #include "game/screens/tower.hpp"
 #include "game/screens/world_boss.hpp"
 
-VIEW(SHOP_ENTRANCE, ShopEntranceView)
-ENTRANCE(SHOP_ENTRANCE, {.isOver = true})
-
 namespace {
+
+class ShopEntranceView : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;
+    void onCloseSelfView() override;
+
+private:
+    void addDoor(const ShopDoor& door);
+    void nextStep(const NextStep& step);
+
+    std::vector<std::pair<const ShopDoor*, Node*>> doors_;
+};
 
 std::vector<const ShopDoor*> doorsInOrder() {
     std::vector<const ShopDoor*> doors;
@@ -39,6 +50,9 @@ void goThrough(const ShopDoor& door) {
 }
 
 }  // namespace
+
+VIEW(SHOP_ENTRANCE, ShopEntranceView)
+ENTRANCE(SHOP_ENTRANCE, {.isOver = true})
 
 void ShopEntranceView::init() {
     showtype = view_show_type::UI;

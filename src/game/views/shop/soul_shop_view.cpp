@@ -1,5 +1,5 @@
-#include "game/views/shop/soul_shop_view.hpp"
-
+// The soul shop: a few cards and pieces of cards for souls, and others for whoever asks. Its second page is for VIP
+// levels.
 #include "game/base/colors.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
@@ -11,23 +11,49 @@
 #include "game/common/shop_doors.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/conf/shop_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/proxy/shop_proxy.hpp"
 #include "game/screens/shop.hpp"
 #include "game/widgets/exchange_shop_view.hpp"
 #include "game/widgets/item_cell.hpp"
+#include "game/widgets/page_button.hpp"
+#include "game/widgets/refreshes.hpp"
 #include "message/item_kinds.hpp"
 #include "message/rules/constants.hpp"
 #include "platform/tones.hpp"
 
-VIEW(SHOP_SHENHUN, ShenhunShopView)
-ENTRANCE(SHOP_SHENHUN, {.admits = isAdmitted<ShopDoor::souls>, .isOver = true})
-
 namespace {
+
+class ShenhunShopView : public BaseView {
+public:
+    void init() override;
+
+private:
+    bool choose(int page);
+    void send(std::int32_t type, std::int32_t goods = 0) const;
+    template <int page>
+    void serveDispatchMsg(const SoulShopReply<page>& reply);
+
+    void showMoney();
+    void showGoods(const Joined& goods);
+    void fill(Node& cell, const SoulGoodsRow& goods, bool bought);
+    void buy(const SoulGoodsRow& goods);
+    void showRefreshPanel(std::int64_t untilFree);
+    void refresh();
+
+    int page_{};
+    Refreshes refreshes_;
+    PageButton tabs_;
+};
 
 enum Page { everybody = 1, vip };
 using Ask = SoulShopAsk<everybody>;
 
 }  // namespace
+
+VIEW(SHOP_SHENHUN, ShenhunShopView)
+ENTRANCE(SHOP_SHENHUN, {.admits = isAdmitted<ShopDoor::souls>, .isOver = true})
 
 void ShenhunShopView::init() {
     showtype = view_show_type::TOP;

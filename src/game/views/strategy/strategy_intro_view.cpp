@@ -1,5 +1,19 @@
-#include "game/views/strategy/strategy_intro_view.hpp"
+// An introduction of the strategy book: sections of short lines.
+#include "game/conf/strategy_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/screens/strategy.hpp"
+
+namespace {
+
+class StrategyIntroView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const StrategyRow& topic);
+};
+
+}  // namespace
 
 VIEW(STRATEGY_INTRO, StrategyIntroView)
 

@@ -1,12 +1,52 @@
-#include "game/views/strategy/strategy_page.hpp"
-
+// The strategy book. Its three pages look alike and lie on each other: topics, questions, answers. Each row leads on:
+// to the next page, or out of the book to the place that it speaks of.
 #include "game/common/gates.hpp"
 #include "game/common/main_events.hpp"
 #include "game/common/navigation.hpp"
 #include "game/common/tips.hpp"
+#include "game/conf/strategy_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/orchard.hpp"
 #include "game/screens/strategy.hpp"
+
+namespace {
+
+class StrategyPage : public BaseView {
+protected:
+    void open();
+    void show(int page, std::int32_t group);  // the rows that belong to one of the page before
+    virtual void follow(const StrategyRow& row) = 0;
+};
+
+class StrategyView : public StrategyPage {
+public:
+    void init() override;
+    void onCloseSelfView() override;
+
+private:
+    void follow(const StrategyRow& row) override;
+};
+
+class StrategyView_2 : public StrategyPage {
+public:
+    void init() override;
+
+private:
+    void setData(const StrategyRow& topic) { show(2, topic.id); }
+    void follow(const StrategyRow& row) override;
+};
+
+class StrategyView_3 : public StrategyPage {
+public:
+    void init() override;
+
+private:
+    void setData(const StrategyRow& question) { show(3, question.id); }
+    void follow(const StrategyRow& row) override;
+};
+
+}  // namespace
 
 VIEW(STRATEGY, StrategyView)
 ENTRANCE(STRATEGY, {.admits = [] { return !isClosed("strategy"); }})

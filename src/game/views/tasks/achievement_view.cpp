@@ -1,16 +1,37 @@
-#include "game/views/tasks/achievement_view.hpp"
+// Achievements on two pages: those on the way, the nearest first, and those reached.
+#include <array>
 
 #include "game/cache/tasks_cache.hpp"
 #include "game/common/format.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/achievements_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/proxy/tasks_proxy.hpp"
 #include "game/screens/tasks.hpp"
+#include "game/widgets/page_button.hpp"
 #include "game/widgets/parts.hpp"
-
-VIEW(ACHIEVEMENTVIEW, AchievementView)
+#include "message/tasks.hpp"
 
 namespace {
+
+class AchievementView : public BaseView {
+public:
+    void init() override;
+    void onCloseSelfView() override;
+
+private:
+    void setData();
+    void initAllPanle(int page);
+    void tips(const TaskClaimReply& reply);
+    void fill(Node& row, const TaskEntry& entry);
+    const std::vector<TaskEntry>& shown() const { return pages_[static_cast<std::size_t>(page_ - 1)]; }
+
+    std::array<std::vector<TaskEntry>, 2> pages_;
+    int page_{1};
+    TableView* list_{};
+    PageButton tabs_;
+    Ref<Node> banner_;
+};
 
 constexpr int underWay = 1, reached = 2;
 
@@ -20,6 +41,8 @@ double share(const TaskEntry& entry) {
 }
 
 }  // namespace
+
+VIEW(ACHIEVEMENTVIEW, AchievementView)
 
 void AchievementView::init() {
     showtype = view_show_type::UI;

@@ -1,5 +1,4 @@
-#include "game/views/tasks/task_view.hpp"
-
+// The tasks of the day, the next to be claimed first, and the chests for its activity.
 #include "game/base/player_events.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
@@ -11,6 +10,7 @@
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/tasks_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/tasks_proxy.hpp"
 #include "game/screens/partners.hpp"
@@ -20,10 +20,28 @@
 #include "game/widgets/task_row.hpp"
 #include "message/player.hpp"
 #include "message/rules/partners.hpp"
-
-VIEW(TASK, TaskView)
+#include "message/tasks.hpp"
 
 namespace {
+
+class TaskView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData();
+    void setOnlyFirger(const TaskHint&);
+    void showHeld();
+    void goToPartners();
+
+    void initHuoyue();
+
+    void fill(Node& row, const TaskEntry& entry);
+    void goWhereItIsDone(std::int32_t id);
+
+    std::vector<TaskEntry> tasks_;
+    TableView* list_{};
+};
 
 constexpr std::int32_t taskLevel = 31;
 
@@ -41,6 +59,8 @@ auto order(const TaskEntry& entry) {
 }
 
 }  // namespace
+
+VIEW(TASK, TaskView)
 
 void TaskView::init() {
     showtype = view_show_type::TOP;

@@ -1,15 +1,33 @@
-#include "game/views/tavern/bar_purchase_view.hpp"
-
+// How much of one of the bar's goods?
 #include "game/base/colors.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/proxy/tavern_proxy.hpp"
 #include "game/screens/tavern.hpp"
+#include "game/views/tavern/basket.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/steps.hpp"
+
+namespace {
+
+class LuckBuyTipsView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const GoodsWanted& wanted);
+    void step(std::int32_t by);
+    void show();
+    void buy();
+
+    Basket basket_;
+};
+
+}  // namespace
 
 VIEW(BUY_ITEM_TIPS_VIEW, LuckBuyTipsView)
 

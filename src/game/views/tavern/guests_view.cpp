@@ -1,9 +1,23 @@
-#include "game/views/tavern/guests_view.hpp"
-
+// Who may come to the tavern, the best first.
 #include "game/conf/item_conf.hpp"
 #include "game/conf/tavern_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/screens/tavern.hpp"
 #include "game/widgets/item_cell.hpp"
+
+namespace {
+
+class LuckyListView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const GuestList& list);
+
+    std::vector<ItemId> guests_;
+};
+
+}  // namespace
 
 VIEW(LUCKYLISTDRAW, LuckyListView)
 

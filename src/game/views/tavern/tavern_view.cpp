@@ -1,5 +1,4 @@
-#include "game/views/tavern/tavern_view.hpp"
-
+// The tavern. Strangers wait for somebody to buy them a drink, for tickets or for diamonds; the other page is its bar.
 #include "game/base/colors.hpp"
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
@@ -10,20 +9,50 @@
 #include "game/common/tips.hpp"
 #include "game/conf/tavern_conf.hpp"
 #include "game/manager/guide_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/proxy/tavern_proxy.hpp"
+#include "game/screens/shared.hpp"
 #include "game/screens/tavern.hpp"
 #include "game/screens/vip.hpp"
 #include "game/things/standing_figure.hpp"
+#include "game/views/tavern/bar_page.hpp"
 #include "game/views/tavern/card_reveal.hpp"
+#include "game/widgets/page_button.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/item_kinds.hpp"
 #include "message/rules/tavern.hpp"
 #include "platform/engine.hpp"
 
-VIEW(LUCKYDRAW, LuckyView)
-ENTRANCE(LUCKYDRAW, {.entered = [] { mgr::Guide().continueGuide__("mainview"); }})
-
 namespace {
+
+class LuckyView : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;
+    void onCloseSelfView() override;
+
+private:
+    struct Side {
+        const char *cover, *panel, *back, *list;
+        GuestChanceRow::Pool pool;
+        std::int32_t group;  // one of it sits on the cover
+    };
+    static const Side sides[2];
+
+    void nextStep(const NextStep& step);
+    void buildSide(const Side& side);
+    void turn(const Side& side, bool open);
+    bool updateIndex(int page);
+    void showTickets(const DrawReply& state);
+    void showDiamonds(const DrawReply& state);
+    void write(Node& in, std::string_view label, const std::string& text, bool payable);
+    void draw(DrawAsk::Way way);
+
+    PageButton tabs_;
+    std::optional<BarPage> bar_;
+    std::int64_t pressed_{};  // the second of the last press
+};
 
 enum Page { guests = 1, bar };
 
@@ -39,6 +68,9 @@ ItemId someGuest(std::int32_t group) {
 }
 
 }  // namespace
+
+VIEW(LUCKYDRAW, LuckyView)
+ENTRANCE(LUCKYDRAW, {.entered = [] { mgr::Guide().continueGuide__("mainview"); }})
 
 const LuckyView::Side LuckyView::sides[] = {
     {"btn_chou_1", "Panel_2", "Panel_button_2", "Button_3", GuestChanceRow::byTicket, 2},

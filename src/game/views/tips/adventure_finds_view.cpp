@@ -1,19 +1,29 @@
-#include "game/views/tips/adventure_finds_view.hpp"
-
+// Up to three things that an adventure brought.
 #include "game/base/colors.hpp"
 #include "game/common/name_color.hpp"
 #include "game/common/unopened.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/screens/tips.hpp"
 #include "game/widgets/item_cell.hpp"
-
-VIEW(ADVGETITEM, AdvgetItemview)
+#include "message/item.hpp"
 
 namespace {
+
+class AdvgetItemview : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const ItemEntries& items);
+    void setTextbytable(const std::vector<RichText::Run>& words);
+};
 
 UNOPENED(ADVGETITEM, []() -> std::any { return ItemEntries{{item_id::GOLD, 100}}; })
 
 }  // namespace
+
+VIEW(ADVGETITEM, AdvgetItemview)
 
 void AdvgetItemview::init() {
     showtype = view_show_type::TOP;

@@ -1,5 +1,4 @@
-#include "game/views/tips/attempts_view.hpp"
-
+// Refills attempts. The tavern sells what does it, some of it each day.
 #include "game/cache/player_cache.hpp"
 #include "game/common/bar_limit.hpp"
 #include "game/common/tips.hpp"
@@ -7,10 +6,24 @@
 #include "game/proxy/pack_proxy.hpp"
 #include "game/proxy/tavern_proxy.hpp"
 #include "game/screens/tips.hpp"
-
-VIEW(BUY_FUNCK_VIEW, BuyComView_Fuck)
+#include "game/views/tips/refill_view.hpp"
+#include "message/tavern.hpp"
 
 namespace {
+
+class BuyComView_Fuck : public RefillView {
+public:
+    void init() override;
+
+private:
+    void sendByIndex(const Attempts& kind);
+    void askCount();
+    void setData(const LuckyCountReply& reply);
+    void buy();
+
+    Attempts kind_{};
+    std::int32_t buyCount_{};
+};
 
 std::int32_t rowOf(Attempts kind) {
     switch (kind) {
@@ -22,6 +35,8 @@ std::int32_t rowOf(Attempts kind) {
 }
 
 }  // namespace
+
+VIEW(BUY_FUNCK_VIEW, BuyComView_Fuck)
 
 void BuyComView_Fuck::init() {
     showtype = view_show_type::TOP;

@@ -1,13 +1,35 @@
-#include "game/views/tips/lost_line_view.hpp"
-
+// The connection dialog. Only the network manager opens, fills and closes it.
+#include "game/common/dialogs.hpp"
 #include "game/common/show_effect.hpp"
 #include "game/screens/tips.hpp"
-
-VIEW(NET_REST_TIPS, NetRestTipsView)
+#include "game/widgets/base_tips_view.hpp"
+#include "platform/armature.hpp"
 
 namespace {
+
+class NetRestTipsView : public BaseTipsView {
+public:
+    void init() override;
+    bool isReConnet() const { return waiting_; }  // the player has pressed the button, and nothing is known yet
+
+protected:
+    void onCallBack() override;
+    void oncancelCallBack() override;
+
+private:
+    void setData(const NetTips& tips);
+    void wait(bool waiting);
+
+    NetTips tips_;
+    bool waiting_{};
+    Ref<Armature> ring_;
+};
+
 constexpr const char* spinner = "404825";
-}
+
+}  // namespace
+
+VIEW(NET_REST_TIPS, NetRestTipsView)
 
 void NetRestTipsView::init() {
     open(view_show_type::NET);

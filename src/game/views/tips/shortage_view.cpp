@@ -1,13 +1,24 @@
-#include "game/views/tips/shortage_view.hpp"
-
+// Something is used up, or is done again and again.
 #include "game/cache/player_cache.hpp"
+#include "game/common/dialogs.hpp"
 #include "game/screens/tips.hpp"
+#include "game/widgets/tips_view.hpp"
+#include "message/player.hpp"
 #include "message/rules/extras.hpp"
 #include "platform/tones.hpp"
 
-VIEW(NOENOUGHTVIEW, Noenoughtview)
-
 namespace {
+
+class Noenoughtview : public TestTipsView {
+public:
+    void init() override;
+
+private:
+    void ask(const NoEnough& question);
+    void send101006Callback(const BuyStaminaReply&);
+
+    NoEnough question_;
+};
 
 void writeBody(const NoEnough& question, TipsData& tips) {
     using Body = NoEnough::Body;
@@ -38,6 +49,8 @@ void writeBody(const NoEnough& question, TipsData& tips) {
 }
 
 }  // namespace
+
+VIEW(NOENOUGHTVIEW, Noenoughtview)
 
 void Noenoughtview::init() {
     TestTipsView::init();

@@ -1,5 +1,4 @@
-#include "game/views/tips/stamina_view.hpp"
-
+// Refills stamina, at the prices of the table of purchases. Of other attempts it only uses what is in the bag.
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/player_cache.hpp"
 #include "game/common/navigation.hpp"
@@ -7,7 +6,23 @@
 #include "game/conf/recharge_conf.hpp"
 #include "game/proxy/radio_proxy.hpp"
 #include "game/screens/tips.hpp"
+#include "game/views/tips/refill_view.hpp"
 #include "message/rules/extras.hpp"
+
+namespace {
+
+class BuyTiliView : public RefillView {
+public:
+    void init() override;
+
+private:
+    void chooseshow(const Attempts& kind);
+    void offerPurchase();
+    void offerRecharge();
+    void offer(const char* label, std::function<void()> action);
+};
+
+}  // namespace
 
 VIEW(ROLE_BUY_TILI, BuyTiliView)
 

@@ -1,7 +1,7 @@
-#include "game/views/tower/tower_view.hpp"
-
+// The tower: three of its floors, one of them the next to be fought for.
 #include "game/base/player_events.hpp"
 #include "game/cache/player_cache.hpp"
+#include "game/cache/tower_cache.hpp"
 #include "game/common/badges.hpp"
 #include "game/common/dialogs.hpp"
 #include "game/common/main_pages.hpp"
@@ -10,6 +10,7 @@
 #include "game/common/tips.hpp"
 #include "game/common/trials.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/tower_proxy.hpp"
 #include "game/screens/tower.hpp"
@@ -18,12 +19,26 @@
 #include "game/widgets/countdown.hpp"
 #include "platform/layout.hpp"
 
-VIEW(CLIMB_TOWER, ClimbTowerView)
-ENTRANCE(CLIMB_TOWER, {.below = main_page::trials, .ask = [](int) { request(TowerAsk{.opens = true}); }})
-TRIAL(tower, {view::CLIMB_TOWER,
-              []() -> std::int64_t { return cache::Player().getProperty(property_index::REAND_TOWER) == 1 ? -1 : 0; }})
-
 namespace {
+
+class ClimbTowerView : public BaseView {
+public:
+    void init() override;
+    void onCloseSelfView() override;
+    void updateUi() override;
+
+private:
+    void askSoon();
+    void askWhatWaits() const;
+    void showFloors();
+    void showFloor(Node& place, int floor);
+    void showBlessings();
+    void showTreasures();
+    void updateMarks();
+    void onReset() const;
+
+    bool asking_{};
+};
 
 constexpr int floorsAtOnce = 3;
 constexpr std::int32_t rulesOfTower = 2;
@@ -32,6 +47,11 @@ constexpr Color inTheDark{86, 74, 122};
 void askFirst(TowerQuestion question) { mgr::ViewMgr().showView(view::TOWER_CURRENT, question); }
 
 }  // namespace
+
+VIEW(CLIMB_TOWER, ClimbTowerView)
+ENTRANCE(CLIMB_TOWER, {.below = main_page::trials, .ask = [](int) { request(TowerAsk{.opens = true}); }})
+TRIAL(tower, {view::CLIMB_TOWER,
+              []() -> std::int64_t { return cache::Player().getProperty(property_index::REAND_TOWER) == 1 ? -1 : 0; }})
 
 void ClimbTowerView::init() {
     showtype = view_show_type::UI;

@@ -1,11 +1,25 @@
-#include "game/views/vip/vip_tips_view.hpp"
-
+// A new VIP level is celebrated.
 #include "game/common/show_effect.hpp"
 #include "game/conf/recharge_conf.hpp"
 #include "game/manager/sound_mgr.hpp"
+#include "game/manager/view.hpp"
 #include "game/screens/shared.hpp"
 #include "game/screens/vip.hpp"
 #include "game/widgets/parts.hpp"
+
+namespace {
+
+class VipTipsView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void show(const VipReached& reached);
+    void drop(std::string_view part);
+    void showPrivileges(std::int32_t vip);
+};
+
+}  // namespace
 
 VIEW(VIP_TIPS, VipTipsView)
 

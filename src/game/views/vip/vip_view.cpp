@@ -1,17 +1,25 @@
-#include "game/views/vip/vip_view.hpp"
-
+// What each VIP level brings, page by page, and how near the next one is.
 #include "game/common/entrances.hpp"
 #include "game/common/vip_progress.hpp"
 #include "game/conf/recharge_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/shop.hpp"
 #include "game/screens/vip.hpp"
 #include "game/widgets/parts.hpp"
 
-VIEW(VIP, VipView)
-ENTRANCE(VIP, {.isOver = true})
-
 namespace {
+
+class VipView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void showHeader();
+    void addPage(std::int32_t vip);
+    void turn(int pages);
+    void recharge();
+};
 
 std::string levelPicture(std::int32_t vip, int size) { return text("word:VIP", vip, "?look=gold&size=", size); }
 
@@ -24,6 +32,9 @@ void addRow(Node& page, std::string_view kind, bool isFirst, const std::string& 
 }
 
 }  // namespace
+
+VIEW(VIP, VipView)
+ENTRANCE(VIP, {.isOver = true})
 
 void VipView::init() {
     showtype = view_show_type::TOP;

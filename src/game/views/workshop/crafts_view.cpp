@@ -1,12 +1,37 @@
-#include "game/views/workshop/crafts_view.hpp"
-
+// The two pages of a craft, and the bar that leads from one to the other: what nobody needs is melted, and what has
+// grown is taken back.
 #include "game/common/bag_checks.hpp"
 #include "game/common/tips.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/gems.hpp"
 #include "game/screens/workshop.hpp"
+#include "game/views/workshop/workshop.hpp"
+#include "game/widgets/page_button.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/texts.hpp"
+
+namespace {
+
+class FenjieTopView : public BaseView {
+public:
+    void init() override;
+    void onCloseHandler() override;
+
+private:
+    enum Page { melting = 1, rebirth };
+
+    void setCraft(const CraftPage& craft);
+    void setRebirth(const Rebirth& thing);
+    void show(craft::Kind kind, Page page);
+    bool openPage(int page);
+
+    PageButton tabs_;
+    craft::Kind kind_{craft::cards};
+    std::int32_t thing_{};  // the slot of what is to be taken back
+};
+
+}  // namespace
 
 VIEW(FENJIE_TOP, FenjieTopView)
 

@@ -1,5 +1,4 @@
-#include "game/views/workshop/furnace_page.hpp"
-
+// What nobody needs goes into the furnace: up to five things side by side, or all of them at once.
 #include "game/cache/fortune_cache.hpp"
 #include "game/cache/pack_cache.hpp"
 #include "game/cache/plunder_cache.hpp"
@@ -11,6 +10,7 @@
 #include "game/common/show_effect.hpp"
 #include "game/common/tips.hpp"
 #include "game/conf/item_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/workshop_proxy.hpp"
 #include "game/screens/shop.hpp"
@@ -18,15 +18,43 @@
 #include "game/screens/workshop.hpp"
 #include "game/screens/world_boss.hpp"
 #include "game/things/standing_figure.hpp"
+#include "game/views/workshop/workshop.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/pack.hpp"
 #include "message/plunder.hpp"
 #include "message/rules/workshop.hpp"
 
-VIEW(FENJIE_5FENJIE, FenjieView)
-
 namespace {
+
+class FenjieView : public BaseView {
+public:
+    void init() override;
+    void updateUi() override;
+
+private:
+    static constexpr int places = 5;
+
+    void setData(const CraftPage& craft);
+    void show();
+    void showPlace(int place);
+    void showMoney();
+
+    void choose(int place);
+    void fillUp();
+    void askForAll();
+    void takeAll(std::int32_t bestQuality);
+    void offer(const PackItems& things);
+    void settled();
+    void askFragments() const;
+
+    std::string own(const char* key) const;  // the text of this craft
+
+    craft::Kind kind_{craft::cards};
+    PackItems things_;  // that can go into it, the least first
+    Chosen chosen_;
+    ItemEntries gains_;  // of what was sent
+};
 
 constexpr std::int32_t precious = 5;  // a quality
 
@@ -59,6 +87,8 @@ PackItems meltable(craft::Kind kind) {
 }
 
 }  // namespace
+
+VIEW(FENJIE_5FENJIE, FenjieView)
 
 void FenjieView::init() {
     showtype = view_show_type::UI;

@@ -1,9 +1,26 @@
-#include "game/views/workshop/furnace_preview_view.hpp"
-
+// What the furnace will give: the last chance to think better of it.
 #include "game/common/tips.hpp"
+#include "game/manager/view.hpp"
 #include "game/screens/workshop.hpp"
+#include "game/views/workshop/workshop.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+
+namespace {
+
+class FenjiegetView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const Melting& melting);
+    void showGains();
+    void melt();
+
+    Melting melting_;
+};
+
+}  // namespace
 
 VIEW(FENJIE_WILLGET, FenjiegetView)
 

@@ -1,7 +1,23 @@
-#include "game/views/workshop/one_key_view.hpp"
-
+// A question with two good answers; its close mark takes neither.
+#include "game/manager/view.hpp"
 #include "game/screens/workshop.hpp"
+#include "game/views/workshop/workshop.hpp"
 #include "game/widgets/parts.hpp"
+
+namespace {
+
+class FenjieOneKey : public BaseView {
+public:
+    void init() override;
+
+private:
+    void setData(const EitherWay& question);
+    void answer(const std::function<void()>& with);
+
+    EitherWay question_;
+};
+
+}  // namespace
 
 VIEW(FENJIE_ONE_KEY, FenjieOneKey)
 

@@ -1,5 +1,4 @@
-#include "game/views/workshop/rebirth_page.hpp"
-
+// The workshop's page for growth that is taken back: of whatever the player picks.
 #include "game/cache/gear_cache.hpp"
 #include "game/cache/gems_cache.hpp"
 #include "game/cache/pack_cache.hpp"
@@ -10,6 +9,7 @@
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/gems.hpp"
 #include "game/screens/workshop.hpp"
+#include "game/views/workshop/rebirth_view.hpp"
 #include "game/views/workshop/workshop.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/property_index.hpp"
@@ -18,9 +18,22 @@
 #include "message/worn.hpp"
 #include "platform/tones.hpp"
 
-VIEW(FENJIE_TUIHUA, FenjieTuihui)
-
 namespace {
+
+class FenjieTuihui : public TuiView {
+public:
+    void init() override;
+
+private:
+    void setWish(const Rebirth& wish) override;
+    void showStates(const PropertyMap& worth, const std::optional<PackItem>& after, const PropertyMap& then) override;
+    bool mayGoBack() override;
+    std::int32_t rules() const override;
+
+    void clear();
+    void pick();
+    bool wearsGems() const;
+};
 
 using namespace item_property;
 using property_index::ATK, property_index::DEF, property_index::LV, property_index::MAX_HP;
@@ -42,6 +55,8 @@ PackItems grownThings(craft::Kind kind) {
 }
 
 }  // namespace
+
+VIEW(FENJIE_TUIHUA, FenjieTuihui)
 
 void FenjieTuihui::init() {
     TuiView::init();

@@ -1,10 +1,36 @@
-#include "game/views/workshop/workshop_choice_view.hpp"
-
+// What is to be melted, ticked in a list; or the one thing whose growth is to be taken back.
 #include "game/common/tips.hpp"
+#include "game/manager/view.hpp"
 #include "game/screens/workshop.hpp"
+#include "game/views/workshop/workshop.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/thing_row.hpp"
 #include "message/worn.hpp"
+
+namespace {
+
+class FenjieChoose : public BaseView {
+public:
+    void init() override;
+
+private:
+    static constexpr std::size_t most = 5;
+
+    void setData(const ThingsWanted& wanted);
+    void showList();
+    void showCount();
+    void fill(Node& row, const std::shared_ptr<PackItem>& thing);
+    void tick(CheckBox& box, const std::shared_ptr<PackItem>& thing);
+    Chosen::iterator placeOf(const PackItem& thing);
+    void finish(const Chosen& chosen);
+
+    ThingsWanted wanted_;
+    Chosen chosen_;
+    PackItems shown_;
+    TableView* table_{};
+};
+
+}  // namespace
 
 VIEW(FENJIE_CHOOSE, FenjieChoose)
 

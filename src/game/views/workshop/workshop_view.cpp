@@ -1,13 +1,27 @@
-#include "game/views/workshop/workshop_view.hpp"
-
+// The workshop: a door to each of its crafts.
 #include "game/common/bag_checks.hpp"
 #include "game/common/navigation.hpp"
 #include "game/conf/workshop_conf.hpp"
+#include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/compose.hpp"
+#include "game/screens/shared.hpp"
 #include "game/screens/workshop.hpp"
 #include "game/views/workshop/workshop.hpp"
 #include "game/widgets/badge.hpp"
+
+namespace {
+
+class FeiJieMainView : public BaseView {
+public:
+    void init() override;
+
+private:
+    void enter(std::int32_t craft);
+    void nextStep(const NextStep& step);
+};
+
+}  // namespace
 
 VIEW(FENJIE_MAIN, FeiJieMainView)
 ENTRANCE(FENJIE_MAIN, {.isOver = true})
