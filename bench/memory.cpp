@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <fstream>
 #include <random>
+#include <span>
 
 #include "game/cache/fight_cache.hpp"
 #include "game/manager/bone_load_mgr.hpp"

@@ -1,6 +1,7 @@
 // Artifacts come with levels, with days of play and with cards. The first one is taken up at once; the one in use makes
 // the whole line-up stronger.
 #include "message/rules/artifacts.hpp"
+#include "message/month_cards.hpp"
 #include "server/growth.hpp"
 
 namespace {

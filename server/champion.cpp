@@ -1,5 +1,6 @@
 // The champion of the tournament: who praises him, how they are thanked, and the shops for all who took part.
 #include "message/rules/tournament.hpp"
+#include "message/tournament.hpp"
 #include "platform/calendar.hpp"
 #include "server/bag.hpp"
 #include "server/guild.hpp"

@@ -1,5 +1,6 @@
 // The pot that gives back more than is put in.
 #include "message/rules/cornucopia.hpp"
+#include "message/activities.hpp"
 #include "server/chance.hpp"
 #include "server/events.hpp"
 

@@ -1,6 +1,7 @@
 // Eggs to be broken. What nobody took comes by mail when they are cleared away.
 #include "message/eggs.hpp"
 
+#include "message/activities.hpp"
 #include "message/rules/constants.hpp"
 #include "message/tables.hpp"
 #include "platform/calendar.hpp"

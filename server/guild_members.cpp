@@ -1,4 +1,5 @@
 // Who is in a guild, who wants to be, and who decides about it.
+#include "message/guild.hpp"
 #include "server/guild.hpp"
 #include "server/people.hpp"
 

@@ -5,6 +5,7 @@
 #include <sstream>
 
 #include "message/cards.hpp"
+#include "message/guild.hpp"
 #include "message/rules/words.hpp"
 #include "platform/calendar.hpp"
 #include "platform/console.hpp"

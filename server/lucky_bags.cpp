@@ -1,6 +1,7 @@
 // Six bags with six prizes: any prize can be in any bag that is closed.
 #include "message/lucky_bags.hpp"
 
+#include "message/activities.hpp"
 #include "message/rules/lucky_bags.hpp"
 #include "message/tables.hpp"
 #include "platform/calendar.hpp"

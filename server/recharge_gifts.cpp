@@ -1,5 +1,6 @@
 // Gifts for recharging and for spending within the days of an activity.
 #include "message/recharge_gifts.hpp"
+#include "message/activities.hpp"
 
 #include "platform/engine.hpp"
 #include "server/events.hpp"

@@ -1,5 +1,6 @@
 // Rewards for recharging: for what a day or an event comes to, and for single payments.
 #include "message/recharge_tiers.hpp"
+#include "message/activities.hpp"
 
 #include "platform/calendar.hpp"
 #include "platform/engine.hpp"

@@ -1,6 +1,7 @@
 // The red packet.
 #include "message/red_packet.hpp"
 
+#include "message/activities.hpp"
 #include "message/rules/constants.hpp"
 #include "server/chance.hpp"
 #include "server/events.hpp"

@@ -1,5 +1,6 @@
 // Who has recharged most today: six are listed, praised by all others, and paid at midnight.
 #include "message/rules/rich_ranks.hpp"
+#include "message/activities.hpp"
 
 #include "platform/calendar.hpp"
 #include "platform/text.hpp"

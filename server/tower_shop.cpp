@@ -1,6 +1,7 @@
 // The tower's shop takes black stones: goods for everybody, awards for those who have gathered many stars on one way
 // up.
 #include "message/rules/tower.hpp"
+#include "message/tower.hpp"
 #include "server/offers.hpp"
 #include "server/tower.hpp"
 

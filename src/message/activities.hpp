@@ -2,6 +2,13 @@
 // Activities: which there are, and which are open now.
 #include "message/record.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    RICHRANK = 40724,     // limited-time activity hub open: below 1 hides its button
+    RICHRANKNUM = 40725,  // limited-time activity hub count
+};
+}
+
 struct ActivityRow {
     static constexpr auto table = "active";
     enum Group : std::int32_t { daily = 1, events, limited };  // of the page bar, the festival square, the limited hub

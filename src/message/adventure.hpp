@@ -3,6 +3,10 @@
 #include "message/fight.hpp"
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t { QIYU_RED = 40911 };  // encounters
+}
+
 struct AdventureAsk {
     static constexpr int id = 112001;
     FIELDS(AdventureAsk);

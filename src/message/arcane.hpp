@@ -2,6 +2,10 @@
 // The arcane trees, which make all fighters of the line-up stronger.
 #include "message/record.hpp"
 
+namespace property_index {
+enum : std::int32_t { MIFA_RESET = 40779 };  // arcane skills
+}
+
 using ArcaneLevels = std::map<std::int32_t, std::int32_t>;  // by node, or by tree
 
 struct ArcaneState {

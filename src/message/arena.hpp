@@ -3,6 +3,10 @@
 #include "message/fight.hpp"
 #include "message/team_side.hpp"
 
+namespace property_index {
+enum : std::int32_t { ATHLETICS_SHOP_RP = 40782 };  // arena shop rewards
+}
+
 struct LadderEntry {
     Id64 uId;
     std::int32_t uRank{};  // 1: the best

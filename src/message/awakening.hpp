@@ -2,6 +2,9 @@
 // A place in the line-up awakens: whoever stands there is the stronger for it.
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t { JUEXING_POINT = 40783 };
+}
 namespace awakening_status {
 enum Code : int { tooFewMaterials = 21910001 };
 }

@@ -3,6 +3,13 @@
 #include "message/fight.hpp"
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    MAX_CHAPTER_ID = 40743,  // highest chapter id
+    RED_COPY_RANK = 40776,   // dungeon star-ranking rewards
+};
+}
+
 // --- chapters ---
 
 // A stage that the player has come to. Screens share it with the cache, and see it change.

@@ -2,6 +2,10 @@
 // A board of 28 squares (1049). Recharges bring throws, prizes lie on the way.
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t { CHESSBOARD_RP = 40923 };  // chessboard activity (1049): draws left
+}
+
 struct ChessSquareRow {
     static constexpr auto table = "act_checkerboard_grid";
     enum Type : std::int32_t { plain = 1, moves };

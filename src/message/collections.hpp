@@ -2,6 +2,13 @@
 // What is found in battles while an activity lasts: the collectors' race (3016), and gifts for so many (1033).
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    RED_SJ_GET = 40769,   // collect-gifts activity (1033) claimable
+    RED_COLLECT = 40772,  // collector activity (3016)
+};
+}
+
 struct EventDropRow {
     static constexpr auto table = "activity_drop";
     struct Drop {

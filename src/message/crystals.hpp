@@ -3,6 +3,10 @@
 #include "message/item.hpp"
 #include "message/player.hpp"
 
+namespace property_index {
+enum : std::int32_t { ATT_40797 = 40797 };  // crystal shop activity (1039)
+}
+
 struct CrystalTierRow {
     static constexpr ItemId item = item_id::CRYSTALS;
     std::int32_t id{};

@@ -2,6 +2,16 @@
 // Gifts of the activity hub for who grows, and for who comes back day after day.
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    REAND_DENGJIJL = 40709,    // level gifts (activity 1003) claimable
+    READND_TTHL_REDP = 40732,  // daily gifts activity (1015)
+    READND_DLYL_REDP = 40777,  // closed-beta login activity (1035)
+    ACTIVE_SIGN = 40784,       // open-beta sign-in activity (1036): 1 can sign
+    READND_TTHL_NEW = 40799,   // daily gifts activity, second version (1041)
+};
+}
+
 // --- 1003: for levels ---
 
 struct LevelGiftsAsk {

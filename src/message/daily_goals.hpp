@@ -2,6 +2,10 @@
 // The goal of the day (1034): so many deeds of one kind, with a reward at each of five steps.
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t { RED_EVERY_DAY = 40775 };  // daily activity (1034): above 0 dot
+}
+
 struct DailyGoalRow {
     static constexpr auto table = "act_daily";
     std::int32_t id{}, type{};

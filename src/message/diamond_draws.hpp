@@ -3,6 +3,10 @@
 // higher VIP levels get more of it, also afterwards.
 #include "message/record.hpp"
 
+namespace property_index {
+enum : std::int32_t { ATT_40791 = 40791 };  // diamond draw activity (1038): above 0 dot
+}
+
 struct DiamondDrawsAsk {
     static constexpr int id = 116196;
     FIELDS(DiamondDrawsAsk);

@@ -3,6 +3,12 @@
 // like those of the limited hub.
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    REAND_11_REAND = 40720,  // double-eleven festival
+    REAND_11_OPEN = 40721,   // double-eleven festival open: above 0 moves the limited-hub button
+};
+}
 namespace double_eleven {
 enum Event : std::int32_t { recharge = 2001, days, wheel };
 }

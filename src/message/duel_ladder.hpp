@@ -3,6 +3,9 @@
 #include "message/fight.hpp"
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t { READND_CROSS_COUNT = 40360 };  // cross-server duel fights
+}
 namespace duel_ladder {
 inline constexpr std::int32_t steps = 10, series = 5;
 inline constexpr std::array<ItemId, 1> invitations{221011011};  // each brings some fights

@@ -4,6 +4,12 @@
 #include "message/fight.hpp"
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    CROSS_AWARDS = 40803,  // cross-server duel awards
+    CROSS_WAR = 40804,     // cross-server duel
+};
+}
 namespace duels {
 inline constexpr std::int32_t groups = 4;    // the strongest are in the first
 enum Band : std::int32_t { near = 1, far };  // how far ahead of the player an opponent stands

@@ -3,6 +3,10 @@
 #include "message/fight.hpp"
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t { REAND_DAYFUBEN = 40727 };  // daily dungeon attempts left
+}
+
 struct OpenDungeon {
     std::int32_t fbType{};
     std::int32_t playCount{}, vipBuyCount{};  // battles of today, and attempts that were bought

@@ -2,6 +2,13 @@
 // Eggs to be broken: four in a row, whose numbers make diamonds (1047, 1048), and a golden one for mallets (3002).
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    HIT_EGG_1 = 40918,  // egg activity (1047)
+    HIT_EGG_2 = 40919,  // egg activity (1048)
+};
+}
+
 // --- four in a row ---
 
 struct EggRow {

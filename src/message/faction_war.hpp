@@ -2,6 +2,9 @@
 // The war between two camps: whoever has joined one meets somebody of the other every hour, and watches it later.
 #include "message/fight.hpp"
 
+namespace property_index {
+enum : std::int32_t { REAND_CAMP = 40723 };  // faction war: 1 or more shows its icon and dot
+}
 namespace faction_war {
 enum Camp : std::int32_t { none, sun, moon };
 constexpr std::int32_t other(std::int32_t camp) { return camp == sun ? moon : sun; }

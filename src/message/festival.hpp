@@ -2,6 +2,14 @@
 // The festival (3018): twelve days in four steps, each with rows of its own for recharges, tasks, a shop and its days.
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    YEAR_CHARGE = 40901,  // festival activity (3018), recharge page
+    YEAR_SHOP = 40902,    // festival activity (3018), shop page
+    YEAR_TASK = 40903,    // festival activity (3018), task page
+    YEAR_LOGIN = 40905,   // festival activity (3018), login page
+};
+}
 namespace festival {
 inline constexpr std::int32_t steps = 4, daysOfStep = 3;
 }

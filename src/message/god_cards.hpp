@@ -2,6 +2,13 @@
 // Coupons for a card that nobody sells (1045, 1046): one a day, and more with each recharge.
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    OPEN_CARD_1 = 40916,  // god card activity (1045)
+    OPEN_CARD_2 = 40917,  // god card activity (1046)
+};
+}
+
 struct GodCardRow {
     std::int32_t id{};  // the first is the card
     ItemId mid{};

@@ -3,6 +3,12 @@
 // messages of their own.
 #include "message/record.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    GUILD_LEVEL = 314,     // of the player's guild
+    REAND_SHENHE = 40710,  // guild join requests awaiting review (shown to officers)
+};
+}
 namespace guild {
 enum Job : std::int32_t { leader = 1, vice, member };
 constexpr bool leads(std::int32_t job) { return job == leader || job == vice; }

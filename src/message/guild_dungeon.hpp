@@ -4,6 +4,12 @@
 #include "message/fight.hpp"
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    REAND_GONGHUIFUBENJL = 40707,    // guild dungeon stage rewards to take
+    REAND_GONGHUITONGGUOJL = 40708,  // guild dungeon chapter-clear rewards to take
+};
+}
 namespace guild {
 enum DungeonRefusal : int {
     refused = -1,         // without a reason

@@ -2,6 +2,9 @@
 // The guild's prayers: in each watch of a day a member lights one of three lamps, and all lamps together open chests.
 #include "message/record.hpp"
 
+namespace property_index {
+enum : std::int32_t { REAND_GONGHUILJ = 40706 };  // guild prayer
+}
 namespace guild {
 enum PrayerRefusal : int {
     prayedAlready = 20010204,

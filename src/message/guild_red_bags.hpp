@@ -4,6 +4,13 @@
 #include "message/item.hpp"
 #include "message/player.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    RED_BAG_PUSH = 40761,  // a push raises RED_REDBAG to 1 instead of storing its own value
+    RED_REDBAG = 40773,    // guild red bags
+    RED_WELFARE = 40774,   // guild welfare
+};
+}
 namespace guild {
 enum RedBagKind : std::int32_t { goldBag, diamondBag, pointsBag };
 constexpr std::int32_t moneyIn(std::int32_t kind) {

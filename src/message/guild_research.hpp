@@ -2,6 +2,10 @@
 // The guild's game of cups: nine prizes lie on a table, and cups come down over them.
 #include "message/joined.hpp"
 
+namespace property_index {
+enum : std::int32_t { SCIENCE_RESET = 40778 };  // guild research resets
+}
+
 struct ResearchAsk {
     static constexpr int id = 117701;
     enum Type : std::int32_t { look, reset, uncover };

@@ -2,6 +2,10 @@
 // Guild tasks earn merit. It opens chests each day, brings diamonds each week, and its cards buy goods.
 #include "message/guild.hpp"
 
+namespace property_index {
+enum : std::int32_t { GUILD_TASK_RP = 40922 };  // guild tasks
+}
+
 struct GuildTaskEntry {
     enum State : std::int32_t { hidden, underWay, done, claimed };
     std::int32_t taskId{};

@@ -2,6 +2,10 @@
 // Four eggs to be hatched, one at a time (1020). The first costs nothing; each can have the next one in it.
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t { HATCH = 40747 };  // hatch activity (1020)
+}
+
 struct HatchRow {
     static constexpr auto table = "act_hatch";
     std::int32_t id{};

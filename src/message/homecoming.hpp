@@ -2,6 +2,16 @@
 // For those who were away: seven days with tasks, gifts and a shop of their own (3019), and a gift on each day (1022).
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    OLDPLAYER = 40748,       // returning player activity (1022)
+    OLDMAN_OPEN = 40907,     // returning player activity (3019) open: 1 open
+    OLDMAN_TASK = 40908,     // returning player activity (3019), task page
+    OLDMAN_WELFARE = 40909,  // returning player activity (3019), welfare page
+    OLDMAN_CZ = 40910,       // returning player activity (3019), recharge page
+};
+}
+
 struct HomecomingRow {
     std::int32_t id{};
     std::string title;

@@ -3,6 +3,14 @@
 // more there is for everybody.
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    GROWTH_DAY = 40755,  // investment plan, growth page (part of activity 1028)
+    WELARE_DAY = 40756,  // investment plan, welfare page (part of activity 1028)
+    TOUZI_BUY = 40920,   // investment plan purchase (part of activity 1028)
+};
+}
+
 struct InvestmentRow {
     static constexpr const char *growth = "act_invest_growth", *welfare = "act_invest_welfare";
     std::int32_t id{};

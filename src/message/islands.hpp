@@ -3,6 +3,12 @@
 #include "message/fight.hpp"
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    REAND_DIG = 40719,  // practice islands
+    REAND_DIG_FUCHOU = 40722,
+};
+}
 namespace island {
 constexpr std::int32_t count = 6;
 enum State : std::int32_t {

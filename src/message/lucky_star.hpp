@@ -2,7 +2,14 @@
 // Lucky stars: a ring of sixteen prizes, chests for those who draw often, and the luckiest on a podium. There are three
 // of them, at different times.
 #include "message/item.hpp"
-#include "message/property_index.hpp"
+
+namespace property_index {
+enum : std::int32_t {
+    LUCKY_STAR = 40766,   // lucky star activity (1032): above 0 dot
+    LUCKY_STAR2 = 40798,  // lucky star activity (1040): above 0 dot
+    LUCKY_STAR3 = 40802,  // lucky star activity (1043): above 0 dot
+};
+}
 
 struct StarPrizeDrawn {
     ItemEntry item;

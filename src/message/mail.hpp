@@ -2,6 +2,9 @@
 // The mailbox: what the server writes to a player, and letters of others.
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t { REAND_YOUJIAN = 40201 };  // mail: above 0 puts a dot on the mail panel of the main screen
+}
 namespace mail {
 enum Tab : std::int32_t { news = 1, reports, letters };
 enum State : std::int32_t { unread, done, agreed = 6, refused = 7 };  // a letter: answered, or put away without

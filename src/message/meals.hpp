@@ -3,6 +3,10 @@
 #include "message/record.hpp"
 #include "message/texts.hpp"
 
+namespace property_index {
+enum : std::int32_t { REAND_CHIJI = 40601 };  // claim-stamina activity (1002): 1 claimable, 0 not
+}
+
 struct MealRow {
     static constexpr auto table = "eatChicken_conf";
     std::int32_t id{};

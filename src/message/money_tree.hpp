@@ -2,6 +2,13 @@
 // The money tree: whoever pays some diamonds shakes gold out of it.
 #include "message/record.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    REAND_ZHAOCAI = 40441,   // money-tree count that the limited-time activity hub shows for activity 1001
+    ZHAOCAI_NEW_RP = 40921,  // money tree activity (1001)
+};
+}
+
 inline constexpr std::int32_t shakesAtOnce = 10;
 
 struct MoneyTreeAsk {

@@ -2,6 +2,17 @@
 // Two cards (1013) that recharges switch on. For thirty days each brings diamonds, and lends an artifact.
 #include "message/record.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    READND_MONTH_BUY = 40728,  // month card held: 0 or less lets the recharge list label the 30 tier as the month card
+    READND_MONTH_ALL =
+        40729,  // lifetime card held: 0 or less lets the recharge list label the 200 tier as the lifetime card
+    READND_MONTH_ACIVE = 40730,  // card promotion: above 0 lets the recharge list show the two card labels
+    READND_MONTH_SHOW = 40731,   // month card activity (1013): 3 hides its entry, any other value is its badge count
+    READND_MONTH_WIN = 40754,    // month card window value
+};
+}
+
 struct MonthCardRow {
     static constexpr auto table = "month_card";
     enum Card : std::int32_t { common = 1, extreme };

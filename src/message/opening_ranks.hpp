@@ -2,6 +2,10 @@
 // The first seven days of a server: six rankings one after the other, and a target in each.
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t { KAIFURANK_RED = 40912 };  // server-opening ranking activity (3020)
+}
+
 struct OpeningRankRow {
     static constexpr auto table = "open_mul_rank";
     std::int32_t id{}, day{};  // its page; how many days it lasts

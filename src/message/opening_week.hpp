@@ -2,6 +2,13 @@
 // The seven days after a server has opened (1031): tasks for each, and one thing that is sold for less.
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    NEWBIE_OPEN = 40749,  // server-opening event (1031) open: 1 open
+    NEWBIE_RED = 40750,   // server-opening event (1031)
+};
+}
+
 struct WeekTaskRow {
     static constexpr auto table = "xs_task";
     enum Progress : std::int32_t { counted = 1 };       // otherwise done or not

@@ -2,6 +2,10 @@
 // Each place of the line-up has trees, whose fruits make whoever stands there stronger.
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t { FRUIT_COMPOSE = 40801 };
+}
+
 struct FruitInfoAsk {
     static constexpr int id = 125001;
     std::int32_t fIndex{}, pageType{};  // the place, the tree

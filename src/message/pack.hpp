@@ -2,6 +2,13 @@
 // The messages about the bag and the other stores of items.
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    ROLE_NAME_FREE = 40759,   // rename: 1 when the next rename is free
+    ROLE_NAME_TIMES = 40760,  // renames done
+};
+}
+
 struct PackAsk {
     static constexpr int id = 101102;
     std::int32_t stype{};

@@ -2,6 +2,10 @@
 // The parade: a die, sixty steps through six lands, and what lies on them. Who has walked them all begins anew.
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t { ATT_40915 = 40915 };  // parade board activity (1044): dice and tour awards left
+}
+
 inline constexpr std::int32_t paradeSteps = 60, stepsInALand = 10;
 inline constexpr std::int64_t paradeRest = 7200;  // seconds before its end: nobody walks any more
 inline constexpr int paradeIsOver = 21070040;     // a status

@@ -2,6 +2,10 @@
 // Friends, the stamina that they give each other, the black list, and the card that shows another player.
 #include "message/record.hpp"
 
+namespace property_index {
+enum : std::int32_t { REAND_HAOYOUTL = 40705 };  // friends button count
+}
+
 // A row of any of these lists.
 struct Acquaintance {
     Id64 roleId;

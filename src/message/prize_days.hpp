@@ -1,8 +1,9 @@
 #pragma once
 // Seven prizes, one a day, until all are won: chance chooses. The limited hub (3006) and the festival of the double
 // eleven (2002) have them.
+#include "message/activities.hpp"
+#include "message/double_eleven.hpp"
 #include "message/item.hpp"
-#include "message/property_index.hpp"
 
 struct PrizesWon {
     std::vector<std::int32_t> gotGoods;  // their places, from 0

@@ -2,6 +2,13 @@
 // Races for the highest level, and the greatest power.
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    RANK_LEVEL = 40757,  // level race activity (1029)
+    RANK_POWER = 40758,  // power race activity (1030)
+};
+}
+
 struct RaceAsk {
     static constexpr int id = 116173;
     enum Race : std::int32_t { level, power };

@@ -5,6 +5,13 @@
 #include "message/item.hpp"
 #include "platform/calendar.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    ATT40786 = 40786,  // rebel army bosses found
+    ATT40787 = 40787,  // rebel army points rewards claimable
+};
+}
+
 struct RebelBoss {
     Id64 bossId;  // the role that has found it
     std::string finder;

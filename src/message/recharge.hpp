@@ -2,6 +2,15 @@
 // What is sold for money.
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    REAND_DOUBLE_RECHARGE = 40718,  // double recharge: above 0 shows the double badge in the shop
+    FIRST_RED = 40764,              // first-recharge gifts to take
+    FIRST = 40765,  // first recharge: 0 none yet, 1 puts a dot on the recharge button of the main screen
+    ATT_40796 = 40796,
+};
+}
+
 // A tier: so many diamonds for so many yuan.
 struct RechargeRow {
     static constexpr auto table = "shop_recharge";

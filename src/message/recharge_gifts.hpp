@@ -3,6 +3,16 @@
 #include "message/item.hpp"
 #include "message/tables.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    READND_XFHL_REDP = 40733,      // spending gifts activity (4001)
+    REAND_100 = 40738,             // activity 1018: 1, 2 or 3 lists it, 2 claimable (dot), 3 claimed
+    REAND_100_limit = 40739,       // limited activity 3009: 1, 2 or 3 lists it, 2 claimable (dot)
+    REAND_100_limit_3010 = 40740,  // limited activity 3010: 1, 2 or 3 lists it
+    CHARGE_SEVEN_DAYS = 40792,     // timed cumulative recharge activity (1037)
+};
+}
+
 struct GiftTierRow {
     std::int32_t id{}, quota{};  // diamonds
     ItemEntries gifts;

@@ -2,6 +2,14 @@
 // Rewards for recharging: for what a time comes to, and for single payments. All amounts are diamonds, ten for a yuan.
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    REAND_MEIRICHONGZHI = 40712,  // daily recharge activity (1005)
+    REAND_DANCHONG = 40713,       // single recharge activity (1006)
+    REAND_LEICHONG = 40714,       // daily cumulative recharge activity (1007)
+};
+}
+
 struct RechargeTierRow {
     std::int32_t id{}, quota{}, count{1};  // how often it can be had
     ItemEntries gifts;

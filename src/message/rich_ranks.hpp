@@ -3,6 +3,10 @@
 // ranking, and they talk alike.
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t { OPEN_ACT_PRAISE = 40726 };  // praises left today (activity 1012)
+}
+
 struct RichPlace {
     std::int32_t index{};  // from 1
     std::string roleName;

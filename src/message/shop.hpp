@@ -5,6 +5,14 @@
 #include "message/joined.hpp"
 #include "message/tables.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    VIP_REWARD = 40305,
+    REAND_VIPLIBAO = 40702,
+    DAY_AWARD = 40763,  // shop daily award: not 0 puts a dot on the shop button of the main screen
+};
+}
+
 // All shops: the doors of the street by their numbers, then what stands elsewhere.
 namespace shop_id {
 enum Id : std::int32_t { arena = 1, guild, souls, tower, honour, tavern, merit, cities, goods = 101, vipGifts, events };

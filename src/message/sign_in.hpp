@@ -2,6 +2,10 @@
 // The calendar that players sign each day.
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t { REAND_QIAODAO = 40701 };  // sign-in: above 0 marks the sign-in button
+}
+
 struct SignInAsk {
     static constexpr int id = 116021;
     FIELDS(SignInAsk);

@@ -2,6 +2,14 @@
 // Daily tasks and achievements.
 #include "message/record.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    REAND_TASK = 40703,  // daily tasks
+    REAND_ACHI = 40704,
+    REAND_TASK_GET = 40742,  // daily task activity chests to take
+};
+}
+
 constexpr bool isAchievement(std::int32_t task) { return task >= 400000; }
 
 struct TaskEntry {

@@ -2,6 +2,9 @@
 // Titles that a role has won, and the heads it can show.
 #include "message/record.hpp"
 
+namespace property_index {
+enum : std::int32_t { TITLE_RED = 40753 };  // new titles not yet worn (line-up page badge)
+}
 namespace title_id {
 enum : std::int32_t { champion = 301001, closestToTheSun = 302001, ownerOfTheArena = 303001, firstByStars = 304001 };
 }

@@ -4,6 +4,13 @@
 #include "message/fight.hpp"
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    REAND_XUNSHOUWANG = 40715,     // tournament champion praise
+    REAND_XUNSHOUWANGSET = 40716,  // tournament champion message setting
+    REAND_XUNSHOUBAOMING = 40717,  // tournament sign-up
+};
+}
 namespace tournament {
 enum State : std::int32_t {
     open = 1,  // for those who want to take part

@@ -4,6 +4,14 @@
 #include "message/item.hpp"
 #include "message/joined.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    REAND_TOWER = 40711,    // tower: 1 marks the trial hub button from role level 35
+    TOWER_SHOP_RP = 40781,  // tower shop rewards
+    CLIMB_LIFE = 40906,     // tower lives used
+};
+}
+
 struct TowerAsk {
     static constexpr int id = 115001;
     std::int32_t isRest{};  // 1: begins anew

@@ -2,6 +2,10 @@
 // Two gifts as thanks for patience after an update, for whoever recharges in these days.
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t { UPDATE_GIFT_RP = 40800 };  // update gift activity (1042)
+}
+
 struct UpdateGiftRow {
     static constexpr auto table = "act_update_gift";
     std::int32_t id{}, quota{};  // diamonds recharged

@@ -3,6 +3,14 @@
 #include "message/fight.hpp"
 #include "message/item.hpp"
 
+namespace property_index {
+enum : std::int32_t {
+    REAND_BOSS = 40741,    // world boss attacks available
+    BOSS_CHANGED = 40770,  // tells only that something happened
+    WORLD_BOSS = 40904,    // a push is stored under REAND_BOSS
+};
+}
+
 struct BossStriker {
     std::string roleName;
     std::int64_t hurt{};  // today

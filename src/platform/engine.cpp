@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "platform/chance.hpp"
+#include "platform/memory.hpp"
 #include "platform/spare_time.hpp"
 #include "platform/touches.hpp"
 #include "platform/widgets.hpp"
@@ -42,6 +43,7 @@ Engine::Engine(EngineOptions options)
       wallTime_(someMorning()),
       files_(options_.writable.empty() ? userFolder() : options_.writable),
       touches_(std::make_unique<Touches>()) {
+    keepFreeMemory();
     const auto shipped = options_.shipped.empty() ? std::filesystem::path(PROJECT_DIR) : options_.shipped;
     for (const auto& folder : {shipped / "res", shipped / "res/made", shipped}) files_.searchLast(folder);
     if (!options_.window) return;

@@ -1,6 +1,7 @@
 #include "platform/landscape.hpp"
 
 #include <cstring>
+#include <functional>
 
 #include "platform/canvas.hpp"
 
@@ -95,6 +96,7 @@ private:
 };
 float rough(float x, float y, std::uint32_t seed, std::size_t octaves) { return RoughNoise(y, seed, octaves).at(x); }
 
+// First it is thought out, layer upon layer, and then painted row by row: a whole screen of tones is slow to reach.
 class Landscape {
 public:
     Landscape(const Value& mood, int width, int height, std::uint32_t seed)
@@ -103,7 +105,7 @@ public:
           height_(height),
           unit_(static_cast<float>(width) / 640),
           seed_(seed),
-          pixels_(std::make_unique_for_overwrite<Tone[]>(static_cast<std::size_t>(width * height))) {}
+          row_(static_cast<std::size_t>(width)) {}
 
     Bitmap paint() {
         paintSky();
@@ -117,59 +119,75 @@ public:
     }
 
 private:
-    Tone& at(int x, int y) { return pixels_[static_cast<std::size_t>(y * width_ + x)]; }
+    struct Layer {
+        int first, end;
+        std::function<void(int y)> paintRow;
+    };
+    template <class PaintRow>
+    void addLayer(int first, int end, PaintRow paintRow) {
+        layers_.push_back({std::max(0, first), std::min(height_, end), std::move(paintRow)});
+    }
+    // What comes next leaves nothing to be seen of the layers behind it, from this row down.
+    void hideBelow(int row) {
+        for (Layer& behind : layers_) behind.end = std::min(behind.end, row);
+    }
+    const Tone* paintRow(int y) {
+        for (const Layer& layer : layers_)
+            if (y >= layer.first && y < layer.end) layer.paintRow(y);
+        return row_.data();
+    }
+
+    Tone& at(int x) { return row_[static_cast<std::size_t>(x)]; }
     float across(float share) const { return share * static_cast<float>(width_); }
     float down(float share) const { return share * static_cast<float>(height_); }
     float next() { return scatter(++drawn_, 77, seed_); }
 
     void paintSky() {
-        const std::vector<Tone> sky = tones(mood_["sky"]);
         const float horizon = down(static_cast<float>(mood_["horizon"].number(0.6)));
-        for (int y = 0; y < height_; ++y) std::fill_n(&at(0, y), width_, along(sky, static_cast<float>(y) / horizon));
+        addLayer(0, height_, [=, this, sky = tones(mood_["sky"])](int y) {
+            std::ranges::fill(row_, along(sky, static_cast<float>(y) / horizon));
+        });
     }
 
     // Soft things are worked out for each fourth pixel of each fourth row, and stretched between. `valuesAt` gives what
     // tells the values along a row.
     template <class ValuesAt, class Use>
-    void softly(int fromRow, ValuesAt valuesAt, Use use) {
+    void softly(int first, ValuesAt valuesAt, Use use) {
         constexpr int cell = 4;
         const auto columns = static_cast<std::size_t>((width_ + cell - 1) / cell);
-        std::vector<float> upper(columns + 1), lower(columns + 1), row(columns + 1);
-        const auto fill = [&](std::vector<float>& values, int y) {
+        const auto valuesOf = [=](int y) {
+            std::vector<float> values(columns + 1);
             auto valueAt = valuesAt(static_cast<float>(y));
             for (std::size_t i = 0; i <= columns; ++i) values[i] = valueAt(static_cast<float>(i * cell));
+            return values;
         };
-        fill(lower, fromRow);
-        for (int y = fromRow; y < height_; ++y) {
-            const int within = (y - fromRow) % cell;
-            if (within == 0) {
-                std::swap(upper, lower);
-                fill(lower, y + cell);
-            }
+        addLayer(first, height_, [=, this, upper = std::vector<float>(), lower = valuesOf(first)](int y) mutable {
+            const int within = (y - first) % cell;
+            if (within == 0) upper = std::exchange(lower, valuesOf(y + cell));
             const float below = static_cast<float>(within) / cell;
-            for (std::size_t i = 0; i <= columns; ++i) row[i] = upper[i] + (lower[i] - upper[i]) * below;
+            const auto between = [&](std::size_t i) { return upper[i] + (lower[i] - upper[i]) * below; };
             for (std::size_t i = 0; i < columns; ++i) {
-                float value = row[i];
-                const float step = (row[i + 1] - value) / cell;
+                float value = between(i);
+                const float step = (between(i + 1) - value) / cell;
                 const int x = static_cast<int>(i) * cell;
-                for (Tone *tone = &at(x, y), *end = tone + std::min(cell, width_ - x); tone < end; value += step)
+                for (Tone *tone = &at(x), *end = tone + std::min(cell, width_ - x); tone < end; value += step)
                     use(*tone++, y, value);
             }
-        }
+        });
     }
 
     void paintClouds() {
         const auto amount = static_cast<float>(mood_["clouds"].number());
         if (amount <= 0) return;
         const Tone color = toTone(mood_["cloud"]);
-        const auto cover = [&](float y) {
+        const auto cover = [=, this](float y) {
             y /= 42 * unit_;
             return [=, this, bend = Noise(y, seed_ + 9), cloud = RoughNoise(y, seed_, 4)](float x) mutable {
                 x /= 150 * unit_;
                 return 0.55F * smooth((cloud.at(x + 0.6F * bend.at(x * 2)) - 0.62F + 0.25F * amount) * 3.2F);
             };
         };
-        softly(0, cover, [&](Tone& tone, int, float share) { tone = mix(tone, color, share); });
+        softly(0, cover, [=](Tone& tone, int, float share) { tone = mix(tone, color, share); });
     }
 
     void paintStars() {
@@ -185,14 +203,15 @@ private:
     // A soft round light that adds to what is there.
     void glow(float x, float y, float radius, Tone color, float strength) {
         const float reach = radius * 2.2F;
-        for (int row = std::max(0, static_cast<int>(y - reach));
-             row < std::min(height_, static_cast<int>(y + reach) + 2); ++row)
-            for (int column = std::max(0, static_cast<int>(x - reach));
-                 column < std::min(width_, static_cast<int>(x + reach) + 2); ++column) {
+        const int left = std::max(0, static_cast<int>(x - reach)),
+                  right = std::min(width_, static_cast<int>(x + reach) + 2);
+        addLayer(static_cast<int>(y - reach), static_cast<int>(y + reach) + 2, [=, this](int row) {
+            for (int column = left; column < right; ++column) {
                 const float dx = static_cast<float>(column) - x, dy = static_cast<float>(row) - y;
                 const float share = 1 - (dx * dx + dy * dy) / (reach * reach);
-                if (share > 0) at(column, row) = at(column, row) + color * (share * share * share * strength);
+                if (share > 0) at(column) = at(column) + color * (share * share * share * strength);
             }
+        });
     }
 
     // What a light gives to the sky around it: a wide glow, a narrow one, and beams that fan out from it.
@@ -201,19 +220,19 @@ private:
             const float share = std::max(0.0F, 1 - squared / (reach * reach));
             return share * share * share;
         };
-        const auto beam = [&](float dx, float dy, float squared) {
+        const auto beam = [=, this](float dx, float dy, float squared) {
             const float distance = std::sqrt(squared) + 0.01F, away = distance / static_cast<float>(height_);
             const float bright = smooth(noise(dx / distance * 9 + 20, dy / distance * 9 + 20, seed_ + 12) * 2 - 0.7F);
             return beams * bright * std::max(0.0F, 1 - away * 1.3F) * std::min(1.0F, away * 12);
         };
-        const auto light = [&](float y) {
-            return [&, dy = y - fromY](float x) {
+        const auto light = [=, this](float y) {
+            return [=, this, dy = y - fromY](float x) {
                 const float dx = x - fromX, squared = dx * dx + dy * dy;
                 return 0.5F * strength * (glow(squared, across(1.21F)) + glow(squared, across(0.484F))) +
                        (beams > 0 ? beam(dx, dy, squared) : 0);
             };
         };
-        softly(0, light, [&](Tone& tone, int, float share) { tone += color * share; });
+        softly(0, light, [=](Tone& tone, int, float share) { tone += color * share; });
     }
 
     // Sun or moon with its glow.
@@ -226,21 +245,21 @@ private:
         const float radius = static_cast<float>(light["size"].number()) * unit_,
                     strength = static_cast<float>(light["glow"].number(0.5));
         shine(x, y, color, strength, static_cast<float>(mood_["beams"].number()));
-        for (int row = std::max(0, static_cast<int>(y - radius) - 1);
-             row < std::min(height_, static_cast<int>(y + radius) + 2); ++row)
-            for (int column = std::max(0, static_cast<int>(x - radius) - 1);
-                 column < std::min(width_, static_cast<int>(x + radius) + 2); ++column) {
-                const float dx = static_cast<float>(column) - x, dy = static_cast<float>(row) - y;
-                const float seas =
-                    light["moon"].yes()
-                        ? 0.25F * smooth(rough(dx / radius * 1.6F, dy / radius * 1.6F, seed_ + 5, 3) * 3 - 1)
-                        : 0;
-                const float share = std::clamp(radius - std::sqrt(dx * dx + dy * dy) + 0.5F, 0.0F, 1.0F);
-                if (share > 0)
-                    at(column, row) =
-                        mix(at(column, row),
-                            mix(color, Tone{255, 255, 255}, 0.5F) * (light["moon"].yes() ? 1 - seas : 1.6F), share);
-            }
+        const int left = std::max(0, static_cast<int>(x - radius) - 1),
+                  right = std::min(width_, static_cast<int>(x + radius) + 2);
+        const Tone disc = mix(color, Tone{255, 255, 255}, 0.5F);
+        addLayer(static_cast<int>(y - radius) - 1, static_cast<int>(y + radius) + 2,
+                 [=, this, moon = light["moon"].yes()](int row) {
+                     for (int column = left; column < right; ++column) {
+                         const float dx = static_cast<float>(column) - x, dy = static_cast<float>(row) - y;
+                         const float share = std::clamp(radius - std::sqrt(dx * dx + dy * dy) + 0.5F, 0.0F, 1.0F);
+                         if (share <= 0) continue;
+                         const float seas =
+                             moon ? 0.25F * smooth(rough(dx / radius * 1.6F, dy / radius * 1.6F, seed_ + 5, 3) * 3 - 1)
+                                  : 0;
+                         at(column) = mix(at(column), disc * (moon ? 1 - seas : 1.6F), share);
+                     }
+                 });
     }
 
     // --- ridges: how high the land or what stands on it reaches, for each column ---
@@ -361,11 +380,12 @@ private:
         const float highest = *std::max_element(ridge.begin(), ridge.end()), valley = down(0.09F);
         const bool hangs = layer["hangs"].yes(), misty = static_cast<bool>(layer["mist"]),
                    lit = static_cast<bool>(layer["rim"]);
-        for (int row = std::max(0, static_cast<int>(base - highest)); row < height_; ++row) {
-            const float above = base - static_cast<float>(row);
+        const int first = std::max(0, static_cast<int>(base - highest));
+        if (!hangs) hideBelow(static_cast<int>(base - *std::ranges::min_element(ridge)) + 2);
+        const auto paint = [=, this, ridge = std::move(ridge)](int y) {
+            const float above = base - static_cast<float>(hangs ? height_ - 1 - y : y);
             const Tone body =
                 misty ? mix(color, mist, 0.9F * smooth(1 - (above + valley) / (highest + valley))) : color;
-            Tone* const line = &at(0, hangs ? height_ - 1 - row : row);
             for (int x = 0; x < width_; ++x) {
                 const float inside = ridge[static_cast<std::size_t>(x)] - above;
                 if (inside <= 0) continue;
@@ -375,9 +395,11 @@ private:
                     tone = mix(tone, rim, snow * smooth((above - from) / (20 * unit_)));
                 }
                 if (lit && inside < 3 * unit_) tone = mix(tone, rim, 0.5F * (1 - inside / (3 * unit_)));
-                line[x] = inside < 1 ? mix(line[x], tone, inside) : tone;
+                at(x) = inside < 1 ? mix(at(x), tone, inside) : tone;
             }
-        }
+        };
+        if (hangs) addLayer(0, height_ - first, paint);
+        else addLayer(first, height_, paint);
         for (const Window& window : windows) light(window, base);
     }
 
@@ -388,7 +410,7 @@ private:
         const std::vector<Tone> colors = tones(ground["colors"]);
         const float top = down(static_cast<float>(ground["at"].number(0.6))), depth = static_cast<float>(height_) - top;
         const auto grain = static_cast<float>(ground["grain"].number(0.25));
-        const auto patches = [&](float y) {
+        const auto patches = [=, this](float y) {
             const float away = (y - top) / depth, scale = 1 / (away * 110 + 8) / unit_;
             return [=, this, soil = RoughNoise(16 * std::log(away + 0.12F), seed_ + 3, 3)](float x) mutable {
                 const float side = 2 * x / static_cast<float>(width_) - 1, pool = 1 - side * side;
@@ -396,9 +418,8 @@ private:
             };
         };
         const int first = static_cast<int>(top);
-        int row = -1;
-        Tone color;
-        softly(first, patches, [&](Tone& tone, int y, float light) {
+        hideBelow(first);
+        softly(first, patches, [=, row = -1, color = Tone()](Tone& tone, int y, float light) mutable {
             if (row != y) color = along(colors, static_cast<float>((row = y) - first) / depth);
             tone = color * light;
         });
@@ -408,7 +429,7 @@ private:
     // Flagstones in rows, each in a shade of its own, with light on the edge that faces the horizon.
     void pave(int top, float strength) {
         const float depth = static_cast<float>(height_ - top);
-        for (int y = top; y < height_; ++y) {
+        addLayer(top, height_, [=, this](int y) {
             const float away = static_cast<float>(y - top) / depth, zoom = 1 / (away + 0.14F),
                         clear = smooth(away * 5) * strength;
             const float row = zoom * 5, within = row - std::floor(row), seam = 0.02F * zoom * zoom;
@@ -418,10 +439,10 @@ private:
                 const float column = static_cast<float>(x) * step - shift + 100, beside = column - std::floor(column);
                 const float shade = 0.22F * (scatter(static_cast<int>(column), rowNumber, seed_ + 21) - 0.5F);
                 const bool groove = within < seam || beside<1.6F * step, lit = within> 1 - seam;
-                Tone& tone = at(x, y);
+                Tone& tone = at(x);
                 tone = tone * (1 + clear * (groove ? -0.45F : lit ? 0.3F : shade));
             }
-        }
+        });
     }
 
     // Sparks, snow or fireflies.
@@ -450,7 +471,7 @@ private:
             const float up = 2 * static_cast<float>(y) / static_cast<float>(height_) - 1;
             const float middle = 1 - dark * up * up * up * up;
             const float* scattered = &grain[static_cast<std::size_t>(scatter(0, y, 2) * static_cast<float>(width))];
-            const Tone* tone = &at(0, y);
+            const Tone* tone = paintRow(y);
             for (std::size_t x = 0; x < width; ++x) {
                 constexpr float knee = 190, room = 255 - knee;  // glaring light keeps its colour
                 const Tone light = tone[x] * (middle - sides[x]), over = light > knee ? light - knee : Tone();
@@ -470,7 +491,8 @@ private:
     float unit_;  // one design point
     std::uint32_t seed_;
     int drawn_{};
-    std::unique_ptr<Tone[]> pixels_;
+    std::vector<Layer> layers_;
+    std::vector<Tone> row_;  // the one that is being painted
 };
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include "platform/painters.hpp"
 
+#include <deque>
+
 #include "platform/canvas.hpp"
 #include "platform/console.hpp"
 #include "platform/files.hpp"
@@ -141,6 +143,12 @@ private:
         Size size;
     };
 
+    struct Around {
+        std::string drawing;
+        int width;
+        Bitmap drawn;
+    };
+
     const Part& partOf(std::string_view name) {
         const auto known = parts_.find(name);
         if (known != parts_.end()) return known->second;
@@ -156,14 +164,23 @@ private:
         return stretched(drawSvg(drawing, (width + 3) / 4, 0), width, static_cast<int>(size.height));
     }
 
+    // What is around a pictogram is the same for many of them: the last few are kept.
+    const Bitmap& drawAround(const std::string& drawing, int width) {
+        constexpr std::size_t most = 32;
+        const auto same = [&](const Around& known) { return known.width == width && known.drawing == drawing; };
+        if (const auto known = std::ranges::find_if(around_, same); known != around_.end()) return known->drawn;
+        if (around_.size() == most) around_.pop_front();
+        return around_.emplace_back(drawing, width, drawSvg(drawing, width, 0)).drawn;
+    }
+
     Bitmap paintPart(const Part& part, std::string_view state, std::string_view figure, const Wish& wish, int width,
                      float scale) {
         const Value& look = part.look;
         const Value& quality = data()["qualities"][std::clamp(wish.number("quality", 1), 1, 8) - 1];
         const auto [back, front] = splitAtFigure(part.drawing, defineInks(look, quality));
-        Bitmap painted = look["soft"] ? drawSoftly(back, sizeOfSvg(part.drawing, width)) : drawSvg(back, width, 0);
+        Bitmap painted = look["soft"] ? drawSoftly(back, sizeOfSvg(part.drawing, width)) : drawAround(back, width);
         if (look["figure"]) paintFigure(painted, look["figure"], quality, figure, wish, scale);
-        if (!front.empty()) place(painted, drawSvg(front, width, 0));
+        if (!front.empty()) place(painted, drawAround(front, width));
         if (look["shadow"]) painted = withShadow(painted, look["shadow"], scale);
         if (state == "disabled") painted = filtered(painted, Filter::grey);
         if (!state.empty()) darken(painted, 0.78F);
@@ -207,7 +224,8 @@ private:
                                 colors[i].text(), "'/>");
             defined += "</linearGradient>";
         }
-        std::string lights = files_.read("theme/lights.svg").value_or("");
+        if (lights_.empty()) lights_ = files_.read("theme/lights.svg").value_or("");
+        std::string lights = lights_;
         constexpr std::string_view own = "currentColor";
         for (std::size_t at = lights.find(own); at != lights.npos; at = lights.find(own, at))
             lights.replace(at, own.size(), part["color"].text("#ffd98e"));
@@ -284,6 +302,8 @@ private:
     Pictograms pictograms_;
     Value data_, moods_;
     std::map<std::string, Part, std::less<>> parts_;
+    std::deque<Around> around_;
+    std::string lights_;
 };
 
 // "anvil/32/ffd24a"
@@ -309,8 +329,8 @@ Painted paintDetail(const Files& files, std::string_view rest) {
     return {.size = Size(width, height), .later = [=, &files, middle = wish.number("at", 0)] {
                 const int rows = std::max(1, height * static_cast<int>(whole.size.width) / width);
                 const int lowest = std::max(rows, middle + rows / 2 + 1);
-                const Bitmap upper = readMadePng(files.read(wish.subject).value_or(""), lowest);
-                const Bitmap all = upper ? upper : whole.later();
+                Bitmap all = readMadePng(files.read(wish.subject).value_or(""), lowest);
+                if (!all) all = whole.later();
                 if (!all) return Bitmap();
                 Bitmap seen(all.width, std::min(all.height, rows));
                 const int top = std::clamp(middle - seen.height / 2, 0, all.height - seen.height);

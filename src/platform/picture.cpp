@@ -10,11 +10,9 @@
 
 #include "platform/console.hpp"
 #include "platform/files.hpp"
+#include "platform/memory.hpp"
 #include "platform/painters.hpp"
 #include "platform/png.hpp"
-#ifdef __GLIBC__
-#include <malloc.h>
-#endif
 
 namespace {
 
@@ -100,7 +98,8 @@ Pictures::Painted pictureFile(const Files& files, std::string_view name) {
     const auto decode = [path = *path] {
         const std::string bytes = readFile(path).value_or("");
         Bitmap made = readMadePng(bytes);
-        return made ? made : decodePicture(bytes);
+        if (!made) made = decodePicture(bytes);
+        return made;
     };
     if (std::memcmp(&head[12], "IHDR", 4) != 0) return {decode()};
     return {.size = Size(number(16), number(20)), .later = decode};
@@ -254,9 +253,7 @@ void Pictures::purge(std::size_t spared) {
     }
     for (const auto& [key, made] : made_)
         if (made.picture) made.picture->letGo();
-#ifdef __GLIBC__
-    malloc_trim(0);  // what is free lies between what is used, and the system doesn't know
-#endif
+    returnSpareMemory();
 }
 
 void Pictures::forgetAll() {

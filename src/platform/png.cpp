@@ -3,6 +3,7 @@
 #include <zlib.h>
 
 #include <cstring>
+#include <span>
 
 namespace {
 
@@ -24,16 +25,42 @@ bool isMade(std::string_view png) {
            numberAt(png, 16) <= longest && numberAt(png, 20) <= longest && numberAt(png, 33) > packing;
 }
 
-bool unpack(std::string_view packed, unsigned char* into, std::size_t size) {
-    z_stream stream{};
-    if (inflateInit2(&stream, -MAX_WBITS) != Z_OK) return false;
-    stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(packed.data()));
-    stream.avail_in = static_cast<uInt>(packed.size());
-    stream.next_out = into;
-    stream.avail_out = static_cast<uInt>(size);
-    inflate(&stream, Z_SYNC_FLUSH);
-    inflateEnd(&stream);
-    return stream.avail_out == 0;
+class Unpacker {
+public:
+    explicit Unpacker(std::string_view packed) {
+        stream_.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(packed.data()));
+        stream_.avail_in = static_cast<uInt>(packed.size());
+        inflateInit2(&stream_, -MAX_WBITS);
+    }
+    ~Unpacker() { inflateEnd(&stream_); }
+    Unpacker(const Unpacker&) = delete;
+    Unpacker& operator=(const Unpacker&) = delete;
+
+    // False: there isn't as much, or it is broken.
+    bool fill(std::span<unsigned char> next) {
+        stream_.next_out = next.data();
+        stream_.avail_out = static_cast<uInt>(next.size());
+        inflate(&stream_, Z_SYNC_FLUSH);
+        return stream_.avail_out == 0;
+    }
+
+private:
+    z_stream stream_{};
+};
+
+// False: it isn't written as our makers do, each pixel as what it adds to the one to its left.
+bool addUp(const unsigned char* from, std::span<std::uint32_t> row) {
+    constexpr unsigned char lessTheOneToItsLeft = 1;
+    if (*from++ != lessTheOneToItsLeft) return false;
+    Bytes pixel{};
+    for (std::uint32_t& to : row) {
+        Bytes more;
+        std::memcpy(&more, from, sizeof more);
+        pixel += more;
+        std::memcpy(&to, &pixel, sizeof pixel);
+        from += sizeof more;
+    }
+    return true;
 }
 
 }  // namespace
@@ -42,21 +69,16 @@ Bitmap readMadePng(std::string_view png, int rowsWanted) {
     if (!isMade(png)) return {};
     Bitmap bitmap(static_cast<int>(numberAt(png, 16)), std::min(static_cast<int>(numberAt(png, 20)), rowsWanted));
     const auto width = static_cast<std::size_t>(bitmap.width);
-    const std::size_t size = bitmap.pixels.size() * 4 + static_cast<std::size_t>(bitmap.height);
-    const auto rows = std::make_unique_for_overwrite<unsigned char[]>(size);
-    if (!unpack(png.substr(data + packing, numberAt(png, 33) - packing), rows.get(), size)) return {};
-
+    const std::size_t packedRow = width * 4 + 1, atOnce = std::max<std::size_t>(1, 65536 / packedRow);
+    std::vector<unsigned char> rows(packedRow * atOnce);
+    Unpacker unpacker(png.substr(data + packing, numberAt(png, 33) - packing));
     std::uint32_t* to = bitmap.pixels.data();
-    for (const unsigned char* from = rows.get(); from < rows.get() + size;) {
-        constexpr unsigned char lessTheOneToItsLeft = 1;
-        if (*from++ != lessTheOneToItsLeft) return {};
-        Bytes pixel{};
-        for (std::size_t x = 0; x < width; ++x, from += 4, ++to) {
-            Bytes more;
-            std::memcpy(&more, from, sizeof more);
-            pixel += more;
-            std::memcpy(to, &pixel, sizeof pixel);
-        }
+    for (std::size_t left = static_cast<std::size_t>(bitmap.height); left > 0;) {
+        const std::size_t count = std::min(left, atOnce);
+        if (!unpacker.fill({rows.data(), count * packedRow})) return {};
+        for (std::size_t i = 0; i < count; ++i, to += width)
+            if (!addUp(&rows[i * packedRow], {to, width})) return {};
+        left -= count;
     }
     return bitmap;
 }

@@ -20,22 +20,31 @@ SDL_Rect between(const Rect& edges) {
     return {left, top, pixel(edges.x + edges.width) - left, pixel(edges.y + edges.height) - top};
 }
 
+std::uint32_t redAboveBlue(std::uint32_t pixel) {
+    return (pixel & 0xff00ff00) | (pixel & 0xff) << 16 | (pixel >> 16 & 0xff);
+}
+
 class Texture {
 public:
     Texture() = default;
     Texture(SDL_Renderer* target, const std::shared_ptr<const bool>& life, const Bitmap& bitmap, SDL_BlendMode blend,
-            bool smooth)
-        : handle_(SDL_CreateTexture(target, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, bitmap.width,
+            bool smooth, bool readable)
+        : handle_(SDL_CreateTexture(target, SDL_PIXELFORMAT_ARGB8888,
+                                    readable ? SDL_TEXTUREACCESS_STREAMING : SDL_TEXTUREACCESS_STATIC, bitmap.width,
                                     bitmap.height)),
           life_(life),
           blend_(blend) {
         if (!handle_) return;
-        std::vector<std::uint32_t> pixels(bitmap.pixels.size());
-        const int pitch = bitmap.width * 4;
-        SDL_ConvertPixels(bitmap.width, bitmap.height, SDL_PIXELFORMAT_RGBA32, bitmap.pixels.data(), pitch,
-                          SDL_PIXELFORMAT_ARGB8888, pixels.data(), pitch);
-        SDL_UpdateTexture(handle_, nullptr, pixels.data(), pitch);
         SDL_SetTextureScaleMode(handle_, smooth ? SDL_ScaleModeLinear : SDL_ScaleModeNearest);
+        constexpr int most = 32;  // rows at a time, so that it needs little memory
+        const auto width = static_cast<std::size_t>(bitmap.width);
+        std::vector<std::uint32_t> pixels(width * std::min(most, bitmap.height));
+        for (int y = 0; y < bitmap.height; y += most) {
+            const SDL_Rect rows{0, y, bitmap.width, std::min(most, bitmap.height - y)};
+            const std::uint32_t* from = &bitmap.pixels[static_cast<std::size_t>(y) * width];
+            std::transform(from, from + width * rows.h, pixels.begin(), redAboveBlue);
+            SDL_UpdateTexture(handle_, &rows, pixels.data(), bitmap.width * 4);
+        }
     }
     ~Texture() {
         if (handle_ && !life_.expired()) SDL_DestroyTexture(handle_);
@@ -57,6 +66,13 @@ public:
         return handle_;
     }
     SDL_Texture* plain() const { return dressed({}, 255); }
+    // Without a graphics card the texture is memory as well, and the picture needs no other.
+    const std::uint32_t* pixels() const {
+        void* pixels = nullptr;
+        int pitch = 0;
+        if (SDL_LockTexture(handle_, nullptr, &pixels, &pitch) == 0) SDL_UnlockTexture(handle_);
+        return static_cast<const std::uint32_t*>(pixels);
+    }
     explicit operator bool() const { return handle_; }
     bool belongsTo(const std::shared_ptr<const bool>& life) const { return life_.lock() == life; }
 
@@ -146,25 +162,30 @@ struct Renderer::Look {
 
 namespace {
 
-Bitmap finish(const Picture& picture, const Renderer::Look& look) {
-    const Bitmap& from = picture.bitmap();
+Bitmap finish(const Picture& picture, const std::uint32_t* pixels, const Renderer::Look& look) {
+    const int width = static_cast<int>(picture.size.width), height = static_cast<int>(picture.size.height);
     const auto [left, top, right, bottom] = look.sliced == Size{} ? Slices{} : picture.slices;
     const Size size = look.sliced == Size{} ? Size(look.width, look.height) : look.sliced;
-    auto across = spans(cut(from.width, left, right, size.width), look.width);
+    auto across = spans(cut(width, left, right, size.width), look.width);
     if (look.mirrored) std::ranges::reverse(across);
-    const auto down = spans(cut(from.height, top, bottom, size.height), look.height);
+    const auto down = spans(cut(height, top, bottom, size.height), look.height);
 
+    // Of the rows made as wide as wanted, only those that the next one below needs are kept.
     Bitmap result(look.width, look.height);
-    const auto width = static_cast<std::size_t>(from.width), height = static_cast<std::size_t>(from.height);
-    std::vector<Light> rows(across.size() * height);
-    for (std::size_t y = 0; y < height; ++y)
+    std::size_t kept = 1, made = 0;
+    for (const Span& span : down) kept = std::max(kept, static_cast<std::size_t>(span.to - span.from) + 3);
+    std::vector<Light> rows(kept * across.size());
+    const auto row = [&](std::size_t y) { return &rows[y % kept * across.size()]; };
+    for (std::size_t y = 0; y < down.size(); ++y) {
+        for (; static_cast<float>(made) < down[y].to; ++made)
+            std::ranges::transform(across, row(made), [&](const Span& span) {
+                const std::uint32_t* line = pixels + made * static_cast<std::size_t>(width);
+                return average(span, [&](std::size_t i) { return weighed(redAboveBlue(line[i])); });
+            });
         for (std::size_t x = 0; x < across.size(); ++x)
-            rows[y * across.size() + x] =
-                average(across[x], [&](std::size_t i) { return weighed(from.pixels[y * width + i]); });
-    for (std::size_t y = 0; y < down.size(); ++y)
-        for (std::size_t x = 0; x < across.size(); ++x)
-            result.pixels[y * across.size() + x] = pixelOf(
-                average(down[y], [&](std::size_t i) { return rows[i * across.size() + x]; }), look.tint, look.opacity);
+            result.pixels[y * across.size() + x] =
+                pixelOf(average(down[y], [&](std::size_t i) { return row(i)[x]; }), look.tint, look.opacity);
+    }
     return result;
 }
 
@@ -222,20 +243,17 @@ Parts Renderer::changes(const Node& scene) {
 }
 
 Stroke Renderer::strokeOf(const Picture& picture, Color tint, bool mirrored) const {
-    return {.picture = picture.serial,
-            .tint = tint,
-            .opacity = shownOpacity(),
-            .mirrored = mirrored,
-            .opaque = picture.opaque() && !picture.shines};
+    return {.picture = picture.serial, .tint = tint, .opacity = shownOpacity(), .mirrored = mirrored};
 }
 
-// True: this time it is only written down.
-bool Renderer::compares(const Rect& where, Stroke stroke) {
+// True: this time it is only written down. A picture that could hide all is painted to see whether it does.
+bool Renderer::compares(const Rect& where, Stroke stroke, const Picture* picture) {
     if (!comparing_) return false;
     stroke.pose = world_;
     stroke.to = where;
     stroke.seen = world_.apply(where).common(clip_);
-    const bool hidesAll = stroke.opaque && stroke.opacity == 255 && world_.upright() && stroke.seen == whole();
+    const bool hidesAll = stroke.opacity == 255 && world_.upright() && stroke.seen == whole() &&
+                          (stroke.opaque || (picture && picture->opaque() && !picture->shines));
     if (hidesAll) strokes_.clear();
     strokes_.push_back(stroke);
     return true;
@@ -285,9 +303,11 @@ void Picture::letGo() const {
 
 Picture::Textures& Renderer::texturesOf(const Picture& picture) const {
     auto& textures = picture.textures_;
-    if (!textures || !textures->whole.belongsTo(life_))
-        textures =
-            std::make_shared<Picture::Textures>(Texture(target_, life_, picture.bitmap(), blendOf(picture), smooth_));
+    if (!textures || !textures->whole.belongsTo(life_)) {
+        textures = std::make_shared<Picture::Textures>(
+            Texture(target_, life_, picture.bitmap(), blendOf(picture), smooth_, software_));
+        picture.letGo();
+    }
     return *textures;
 }
 
@@ -302,6 +322,7 @@ bool Renderer::placeFinished(const Picture& picture, const Rect& where, Size sli
 // None: it has to be drawn from the whole picture this time.
 SDL_Texture* Renderer::finished(const Picture& picture, const Rect& where, const Look& look) {
     auto& [whole, looks] = texturesOf(picture);
+    if (!whole) return nullptr;  // its file is broken
     const Look plain{.width = static_cast<int>(picture.size.width), .height = static_cast<int>(picture.size.height)};
     if (look == plain) return whole.plain();
     constexpr int largest = 2048;
@@ -320,13 +341,14 @@ SDL_Texture* Renderer::finished(const Picture& picture, const Rect& where, const
     }
     const bool stays = std::exchange(known->lastFrame, frame_) + 1 == frame_ || use_ == Use::still;
     if (!known->texture && stays)
-        known->texture = Texture(target_, life_, finish(picture, look), blendOf(picture, look.opacity), smooth_);
+        known->texture = Texture(target_, life_, finish(picture, whole.pixels(), look), blendOf(picture, look.opacity),
+                                 smooth_, software_);
     return known->texture ? known->texture.plain() : later();
 }
 
 void Renderer::picture(const Picture& picture, const Rect& where, Color tint, bool mirrored) {
     if (!sees(where) || picture.empty()) return;
-    if (compares(where, strokeOf(picture, tint, mirrored))) return;
+    if (compares(where, strokeOf(picture, tint, mirrored), &picture)) return;
     if (memory_ && use_ == Use::frames && !world_.upright() && !mirrored) {  // it turns
         const Point centre = where.centre();
         const Transform pose{where.width / picture.size.width,   0,        0,
@@ -344,7 +366,7 @@ void Renderer::slices(const Picture& picture, const Rect& where, Color tint, boo
     if (!picture.slices.any() || picture.size == Size{where.width, where.height})
         return this->picture(picture, where, tint, mirrored);
     if (!sees(where) || picture.empty()) return;
-    if (compares(where, strokeOf(picture, tint, mirrored))) return;
+    if (compares(where, strokeOf(picture, tint, mirrored), &picture)) return;
     if (placeFinished(picture, where, {where.width, where.height}, tint, mirrored)) return;
 
     SDL_Texture* texture = texturesOf(picture).whole.dressed(tint, shownOpacity());

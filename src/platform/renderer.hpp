@@ -42,7 +42,7 @@ public:
 private:
     void drawPart(const Node& scene, const Rect& part);
     Parts changes(const Node& scene);
-    bool compares(const Rect& where, Stroke stroke);
+    bool compares(const Rect& where, Stroke stroke, const Picture* picture = nullptr);
     Stroke strokeOf(const Picture& picture, Color tint, bool mirrored) const;
     Rect whole() const { return {0, 0, screen_.width, screen_.height}; }
     void visit(const Node& node, float opacity);

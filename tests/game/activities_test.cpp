@@ -20,6 +20,8 @@
 #include "game/screens/tips.hpp"
 #include "message/collections.hpp"
 #include "message/cornucopia.hpp"
+#include "message/homecoming.hpp"
+#include "message/races.hpp"
 #include "message/rebate.hpp"
 #include "message/recharge_tiers.hpp"
 #include "message/red_packet.hpp"

@@ -8,6 +8,7 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/screens/adventure.hpp"
 #include "game/screens/tips.hpp"
+#include "message/adventure.hpp"
 #include "message/rules/adventure.hpp"
 #include "platform/scrolling.hpp"
 #include "server/chance.hpp"

@@ -13,6 +13,13 @@
 #include "game/screens/prize_days.hpp"
 #include "game/screens/tips.hpp"
 #include "game/screens/token_wheel.hpp"
+#include "message/activities.hpp"
+#include "message/daily_goals.hpp"
+#include "message/double_eleven.hpp"
+#include "message/god_cards.hpp"
+#include "message/homecoming.hpp"
+#include "message/meals.hpp"
+#include "message/opening_week.hpp"
 #include "server/deeds.hpp"
 #include "support/activity_pages.hpp"
 

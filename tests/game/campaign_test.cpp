@@ -14,6 +14,7 @@
 #include "game/screens/guide.hpp"
 #include "game/screens/pack.hpp"
 #include "game/screens/role.hpp"
+#include "message/campaign.hpp"
 #include "platform/scrolling.hpp"
 #include "server/campaign.hpp"
 #include "support/play.hpp"

@@ -9,6 +9,7 @@
 #include "game/screens/activities.hpp"
 #include "game/screens/dungeons.hpp"
 #include "game/screens/main.hpp"
+#include "message/dungeons.hpp"
 #include "message/rules/dungeons.hpp"
 #include "message/rules/extras.hpp"
 #include "platform/calendar.hpp"

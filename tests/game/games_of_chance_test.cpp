@@ -8,6 +8,7 @@
 #include "game/screens/parade.hpp"
 #include "game/screens/shop.hpp"
 #include "game/screens/tips.hpp"
+#include "message/diamond_draws.hpp"
 #include "message/lottery.hpp"
 #include "message/lucky_star.hpp"
 #include "message/money_tree.hpp"

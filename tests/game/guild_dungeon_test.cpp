@@ -7,6 +7,7 @@
 #include "game/screens/guild.hpp"
 #include "game/screens/line_up.hpp"
 #include "game/screens/main.hpp"
+#include "message/guild_dungeon.hpp"
 #include "platform/calendar.hpp"
 #include "server/growth.hpp"
 #include "server/inhabitants.hpp"

@@ -35,9 +35,29 @@
 #include "game/views/main/marquee.hpp"
 #include "game/views/main/notices_view.hpp"
 #include "game/views/main/task_reminder.hpp"
+#include "message/activities.hpp"
+#include "message/adventure.hpp"
+#include "message/arcane.hpp"
+#include "message/duels.hpp"
+#include "message/dungeons.hpp"
+#include "message/faction_war.hpp"
+#include "message/guild_dungeon.hpp"
+#include "message/guild_red_bags.hpp"
 #include "message/invitations.hpp"
+#include "message/islands.hpp"
 #include "message/item_kinds.hpp"
+#include "message/mail.hpp"
+#include "message/people.hpp"
 #include "message/rebels.hpp"
+#include "message/recharge.hpp"
+#include "message/shop.hpp"
+#include "message/sign_in.hpp"
+#include "message/tasks.hpp"
+#include "message/title.hpp"
+#include "message/tournament.hpp"
+#include "message/tower.hpp"
+#include "message/welcome.hpp"
+#include "message/world_boss.hpp"
 #include "platform/calendar.hpp"
 #include "support/play.hpp"
 #include "support/stand_in.hpp"
@@ -81,10 +101,11 @@ TEST_F(Hub, IsThePictureThatAPlayerSeesMost) {
     look("hub-pressed");
     engine().touch(TouchPhase::ended, {5, 5});
 
-    for (const std::int32_t id :
-         {REAND_YOUJIAN, REAND_QIAODAO, REAND_TASK, REAND_HAOYOUTL, REAND_GONGHUITONGGUOJL, REAND_XUNSHOUWANG, RICHRANK,
-          RICHRANKNUM, TITLE_RED, DAY_AWARD, FIRST_RED, MIFA_RESET, QIYU_RED, REAND_XUNSHOUBAOMING})
-        set(id, 150);
+    constexpr std::int32_t waiting[] = {
+        REAND_YOUJIAN,     REAND_QIAODAO, REAND_TASK,  REAND_HAOYOUTL,      REAND_GONGHUITONGGUOJL,
+        REAND_XUNSHOUWANG, RICHRANK,      RICHRANKNUM, TITLE_RED,           DAY_AWARD,
+        FIRST_RED,         MIFA_RESET,    QIYU_RED,    REAND_XUNSHOUBAOMING};
+    for (const std::int32_t id : waiting) set(id, 150);
     Player& player = server.player("提灯夜行的老航海家", 1);
     player.reachLevel(60);
     waitUntil([] { return isOpen(view::LEVEL_UP); });
@@ -441,9 +462,9 @@ TEST_F(Hub, RemindsOfWhatCanBeDone) {
         time.tm_min = minute;
         set(SEVER_TIME, std::mktime(&time));
     };
-    for (const std::int32_t id :
-         {TILI, ADVENT_COUNT, ATHLETICS_COUT, REAND_XUNSHOUBAOMING, REAND_DAYFUBEN, REAND_DIG, REAND_BOSS, REAND_CAMP})
-        set(id, 1);
+    constexpr std::int32_t ready[] = {TILI,           ADVENT_COUNT, ATHLETICS_COUT, REAND_XUNSHOUBAOMING,
+                                      REAND_DAYFUBEN, REAND_DIG,    REAND_BOSS,     REAND_CAMP};
+    for (const std::int32_t id : ready) set(id, 1);
     set(CLIMB_LIFE, 2);
     at(12, 0);
     const auto due = [&](std::int32_t level) {

@@ -6,6 +6,7 @@
 #include "game/screens/races.hpp"
 #include "game/screens/rich_ranks.hpp"
 #include "game/screens/shop.hpp"
+#include "message/activities.hpp"
 #include "message/collections.hpp"
 #include "message/opening_ranks.hpp"
 #include "message/rules/rich_ranks.hpp"

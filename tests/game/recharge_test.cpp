@@ -17,6 +17,8 @@
 #include "game/screens/shared.hpp"
 #include "game/screens/shop.hpp"
 #include "game/screens/vip.hpp"
+#include "message/month_cards.hpp"
+#include "message/recharge.hpp"
 #include "message/rules/vip.hpp"
 #include "server/campaign.hpp"
 #include "server/purchases.hpp"

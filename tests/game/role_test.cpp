@@ -20,6 +20,7 @@
 #include "game/screens/settings.hpp"
 #include "game/screens/vip.hpp"
 #include "game/utils/user_default.hpp"
+#include "message/title.hpp"
 #include "platform/scrolling.hpp"
 #include "server/guild.hpp"
 #include "server/title.hpp"

@@ -16,6 +16,7 @@
 #include "game/screens/vip.hpp"
 #include "game/views/shop/gift_list.hpp"
 #include "message/rules/restocking.hpp"
+#include "message/shop.hpp"
 #include "support/play.hpp"
 
 namespace {

@@ -9,6 +9,7 @@
 #include "game/screens/campaign.hpp"
 #include "game/screens/role.hpp"
 #include "game/screens/tasks.hpp"
+#include "message/tasks.hpp"
 #include "platform/calendar.hpp"
 #include "server/deeds.hpp"
 #include "support/play.hpp"

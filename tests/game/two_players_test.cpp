@@ -9,7 +9,6 @@
 #include "game/manager/net_mgr.hpp"
 #include "game/screens/guild.hpp"
 #include "game/screens/main.hpp"
-#include "message/property_index.hpp"
 #include "server/guild_dungeon.hpp"
 #include "support/guilds.hpp"
 #include "support/play.hpp"

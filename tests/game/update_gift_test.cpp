@@ -5,7 +5,6 @@
 #include "game/screens/activities.hpp"
 #include "game/screens/shop.hpp"
 #include "game/screens/update_gift.hpp"
-#include "message/property_index.hpp"
 #include "platform/scrolling.hpp"
 #include "server/events.hpp"
 #include "server/recharge.hpp"

@@ -2,6 +2,7 @@
 // badge leads each of them to whatever waits, and it is what the tables promise.
 #include <gmock/gmock.h>
 
+#include "message/activities.hpp"
 #include "message/collections.hpp"
 #include "message/daily_gifts.hpp"
 #include "message/daily_goals.hpp"
@@ -17,6 +18,7 @@
 #include "message/rules/daily_gifts.hpp"
 #include "message/rules/lucky_bags.hpp"
 #include "message/rules/prize_days.hpp"
+#include "message/sign_in.hpp"
 #include "platform/calendar.hpp"
 #include "platform/console.hpp"
 #include "server/deeds.hpp"

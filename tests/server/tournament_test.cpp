@@ -6,6 +6,7 @@
 #include "message/mail.hpp"
 #include "message/rules/tournament.hpp"
 #include "message/title.hpp"
+#include "message/tournament.hpp"
 #include "platform/calendar.hpp"
 #include "server/bag.hpp"
 #include "server/inhabitants.hpp"

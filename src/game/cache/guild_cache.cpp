@@ -1,7 +1,6 @@
 #include "game/cache/guild_cache.hpp"
 
 #include "message/player.hpp"
-#include "message/property_index.hpp"
 
 FEATURE(cache, Guild, GuildCache)
 

@@ -1,6 +1,11 @@
 #include "game/cache/player_cache.hpp"
 
 #include "game/conf/guide_conf.hpp"
+#include "message/guild_prayer.hpp"
+#include "message/guild_red_bags.hpp"
+#include "message/hatching.hpp"
+#include "message/welcome.hpp"
+#include "message/world_boss.hpp"
 #include "platform/calendar.hpp"
 #include "platform/console.hpp"
 

@@ -6,6 +6,7 @@
 #include "game/screens/guide.hpp"
 #include "game/screens/main.hpp"
 #include "message/rules/constants.hpp"
+#include "message/welcome.hpp"
 
 const LimitLevRow* levelTask() { return levelTaskAfter(cache::Player().getProperty(property_index::ATT_40793)); }
 

@@ -2,6 +2,7 @@
 
 #include "game/cache/player_cache.hpp"
 #include "message/rules/welcome.hpp"
+#include "message/welcome.hpp"
 
 std::optional<std::int64_t> secondsToOnlineGift() {
     PlayerCache& player = cache::Player();

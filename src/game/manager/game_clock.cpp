@@ -4,6 +4,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/utils/user_default.hpp"
+#include "message/welcome.hpp"
 #include "platform/calendar.hpp"
 #include "platform/engine.hpp"
 

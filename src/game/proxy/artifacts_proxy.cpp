@@ -5,6 +5,7 @@
 #include "game/cache/player_cache.hpp"
 #include "game/common/badges.hpp"
 #include "game/conf/artifacts_conf.hpp"
+#include "message/month_cards.hpp"
 
 FEATURE(proxy, WuQi, WuQiProxy)
 

@@ -1,6 +1,7 @@
 // Eggs to be broken. Their screens tell what was in them, once the mallet has come down.
 #include "game/common/activities.hpp"
 #include "game/manager/proxy.hpp"
+#include "message/activities.hpp"
 #include "message/eggs.hpp"
 #include "message/item_kinds.hpp"
 

@@ -10,6 +10,7 @@
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/guild.hpp"
+#include "message/guild_dungeon.hpp"
 
 namespace {
 

@@ -6,7 +6,7 @@
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/guild.hpp"
-#include "message/property_index.hpp"
+#include "message/guild.hpp"
 
 namespace {
 

@@ -1,8 +1,8 @@
 // The lucky bags: their screen tells what was in one, once it is open.
 #include "game/cache/player_cache.hpp"
 #include "game/manager/proxy.hpp"
+#include "message/activities.hpp"
 #include "message/lucky_bags.hpp"
-#include "message/property_index.hpp"
 
 namespace {
 

@@ -2,7 +2,6 @@
 #include "game/cache/player_cache.hpp"
 #include "game/manager/proxy.hpp"
 #include "message/money_tree.hpp"
-#include "message/property_index.hpp"
 
 namespace {
 

@@ -3,7 +3,6 @@
 #include "game/common/tips.hpp"
 #include "game/manager/proxy.hpp"
 #include "message/month_cards.hpp"
-#include "message/property_index.hpp"
 
 namespace {
 

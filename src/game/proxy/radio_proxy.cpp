@@ -18,6 +18,7 @@
 #include "game/screens/tips.hpp"
 #include "message/item_kinds.hpp"
 #include "message/login.hpp"
+#include "message/month_cards.hpp"
 #include "message/status.hpp"
 
 FEATURE(proxy, Radio, RadioProxy)

@@ -1,6 +1,7 @@
 // Gifts for recharging and for spending within the days of an activity.
 #include "game/common/activities.hpp"
 #include "game/manager/proxy.hpp"
+#include "message/activities.hpp"
 #include "message/recharge_gifts.hpp"
 
 namespace {

@@ -1,6 +1,7 @@
 // Rewards for recharging.
 #include "game/common/activities.hpp"
 #include "game/manager/proxy.hpp"
+#include "message/activities.hpp"
 #include "message/recharge_tiers.hpp"
 
 namespace {

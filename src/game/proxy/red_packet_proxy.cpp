@@ -1,7 +1,7 @@
 // The red packet.
 #include "game/cache/player_cache.hpp"
 #include "game/manager/proxy.hpp"
-#include "message/property_index.hpp"
+#include "message/activities.hpp"
 #include "message/red_packet.hpp"
 
 namespace {

@@ -4,6 +4,7 @@
 #include "game/manager/proxy.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/rich_ranks.hpp"
+#include "message/activities.hpp"
 #include "message/item_kinds.hpp"
 #include "message/rich_ranks.hpp"
 

@@ -7,7 +7,7 @@
 #include "game/conf/tournament_conf.hpp"
 #include "game/manager/proxy.hpp"
 #include "game/manager/view_mgr.hpp"
-#include "message/property_index.hpp"
+#include "message/tournament.hpp"
 
 namespace {
 

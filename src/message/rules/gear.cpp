@@ -2,7 +2,6 @@
 
 #include "message/item_bands.hpp"
 #include "message/item_kinds.hpp"
-#include "message/property_index.hpp"
 #include "message/rules/constants.hpp"
 #include "message/rules/growth.hpp"
 #include "message/rules/growth_tables.hpp"

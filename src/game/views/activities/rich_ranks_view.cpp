@@ -11,6 +11,7 @@
 #include "game/widgets/countdown.hpp"
 #include "game/widgets/parts.hpp"
 #include "game/widgets/rank_place.hpp"
+#include "message/activities.hpp"
 #include "message/rules/rich_ranks.hpp"
 #include "platform/engine.hpp"
 

@@ -10,6 +10,7 @@
 #include "game/proxy/arena_proxy.hpp"
 #include "game/screens/arena.hpp"
 #include "game/widgets/exchange_shop_view.hpp"
+#include "message/arena.hpp"
 #include "message/item_kinds.hpp"
 #include "message/rules/arena.hpp"
 

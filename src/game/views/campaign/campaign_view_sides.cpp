@@ -32,9 +32,13 @@
 #include "game/widgets/badge.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
+#include "message/arcane.hpp"
+#include "message/campaign.hpp"
 #include "message/property_index.hpp"
+#include "message/rebels.hpp"
 #include "message/rules/constants.hpp"
 #include "message/rules/rebels.hpp"
+#include "message/welcome.hpp"
 
 namespace {
 

@@ -17,6 +17,7 @@
 #include "game/screens/science_core.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/badge.hpp"
+#include "message/arcane.hpp"
 #include "message/tables.hpp"
 #include "platform/layout.hpp"
 

@@ -13,6 +13,7 @@
 #include "game/proxy/dungeons_proxy.hpp"
 #include "game/screens/dungeons.hpp"
 #include "game/things/standing_figure.hpp"
+#include "message/dungeons.hpp"
 #include "message/player.hpp"
 #include "message/steps.hpp"
 #include "platform/chance.hpp"

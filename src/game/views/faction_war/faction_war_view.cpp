@@ -17,6 +17,7 @@
 #include "game/widgets/countdown.hpp"
 #include "game/widgets/match_row.hpp"
 #include "game/widgets/portrait.hpp"
+#include "message/faction_war.hpp"
 #include "message/rules/constants.hpp"
 #include "platform/calendar.hpp"
 #include "platform/tones.hpp"

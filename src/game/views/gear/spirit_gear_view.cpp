@@ -9,7 +9,6 @@
 #include "game/conf/item_conf.hpp"
 #include "game/screens/gear.hpp"
 #include "game/widgets/item_cell.hpp"
-#include "message/property_index.hpp"
 #include "message/rules/gear.hpp"
 
 VIEW(LINGTIMSG, EquipmenJingLingView)

@@ -10,6 +10,7 @@
 #include "game/screens/guild.hpp"
 #include "game/widgets/badge.hpp"
 #include "game/widgets/parts.hpp"
+#include "message/guild.hpp"
 #include "platform/tones.hpp"
 
 namespace {

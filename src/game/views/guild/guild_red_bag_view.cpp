@@ -19,6 +19,7 @@
 #include "game/widgets/chests.hpp"
 #include "game/widgets/page_button.hpp"
 #include "game/widgets/speech_bubble.hpp"
+#include "message/guild_red_bags.hpp"
 #include "message/rules/constants.hpp"
 #include "message/rules/guild.hpp"
 

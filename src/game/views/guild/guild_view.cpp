@@ -20,6 +20,10 @@
 #include "game/widgets/badge.hpp"
 #include "game/widgets/emblem.hpp"
 #include "game/widgets/message_item.hpp"
+#include "message/guild_dungeon.hpp"
+#include "message/guild_red_bags.hpp"
+#include "message/guild_research.hpp"
+#include "message/guild_tasks.hpp"
 #include "message/rules/guild.hpp"
 
 namespace {

@@ -19,6 +19,7 @@
 #include "message/rules/constants.hpp"
 #include "message/rules/gear.hpp"
 #include "message/rules/growth.hpp"
+#include "message/title.hpp"
 #include "message/worn.hpp"
 
 namespace {

@@ -19,7 +19,18 @@
 #include "game/screens/tournament.hpp"
 #include "game/screens/workshop.hpp"
 #include "message/activities.hpp"
+#include "message/arcane.hpp"
+#include "message/guild_dungeon.hpp"
+#include "message/guild_red_bags.hpp"
+#include "message/guild_research.hpp"
+#include "message/guild_tasks.hpp"
+#include "message/mail.hpp"
+#include "message/people.hpp"
 #include "message/recharge.hpp"
+#include "message/recharge_gifts.hpp"
+#include "message/shop.hpp"
+#include "message/sign_in.hpp"
+#include "message/tournament.hpp"
 
 namespace {
 

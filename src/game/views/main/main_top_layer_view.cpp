@@ -20,6 +20,13 @@
 #include "game/widgets/chat_bubble.hpp"
 #include "game/widgets/floating.hpp"
 #include "message/activities.hpp"
+#include "message/adventure.hpp"
+#include "message/duels.hpp"
+#include "message/dungeons.hpp"
+#include "message/islands.hpp"
+#include "message/title.hpp"
+#include "message/tournament.hpp"
+#include "message/tower.hpp"
 #include "platform/engine.hpp"
 
 VIEW(MAIN_TOP_LAYER, MainTopLayerView)

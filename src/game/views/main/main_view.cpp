@@ -20,9 +20,12 @@
 #include "game/views/main/entries.hpp"
 #include "game/views/main/town.hpp"
 #include "game/widgets/badge.hpp"
+#include "message/activities.hpp"
+#include "message/double_eleven.hpp"
 #include "message/item_kinds.hpp"
 #include "message/recharge.hpp"
 #include "message/rules/constants.hpp"
+#include "message/welcome.hpp"
 
 VIEW(MAIN, MainView)
 

@@ -15,7 +15,13 @@
 #include "game/screens/tournament.hpp"
 #include "game/screens/tower.hpp"
 #include "game/screens/world_boss.hpp"
+#include "message/dungeons.hpp"
+#include "message/faction_war.hpp"
+#include "message/islands.hpp"
 #include "message/rules/constants.hpp"
+#include "message/tournament.hpp"
+#include "message/tower.hpp"
+#include "message/world_boss.hpp"
 #include "platform/calendar.hpp"
 #include "platform/chance.hpp"
 

@@ -19,6 +19,7 @@
 #include "game/views/rebels/rebel_poster.hpp"
 #include "game/widgets/chests.hpp"
 #include "game/widgets/parts.hpp"
+#include "message/rebels.hpp"
 #include "message/rules/rebels.hpp"
 #include "platform/scrolling.hpp"
 

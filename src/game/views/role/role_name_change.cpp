@@ -12,6 +12,7 @@
 #include "game/screens/role.hpp"
 #include "game/widgets/item_cell.hpp"
 #include "message/item_kinds.hpp"
+#include "message/pack.hpp"
 #include "message/rules/constants.hpp"
 #include "platform/placement.hpp"
 

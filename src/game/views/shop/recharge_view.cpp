@@ -17,6 +17,7 @@
 #include "game/widgets/item_cell.hpp"
 #include "game/widgets/parts.hpp"
 #include "message/item_kinds.hpp"
+#include "message/month_cards.hpp"
 
 VIEW(RECHARGEVIEW, RachargeView)
 ENTRANCE(RECHARGEVIEW, {.isOver = true, .entered = [] { mgr::Sound().playViewCZ(); }})

@@ -15,6 +15,7 @@
 #include "game/screens/tournament.hpp"
 #include "game/things/standing_figure.hpp"
 #include "game/widgets/badge.hpp"
+#include "message/tournament.hpp"
 
 ENTRANCE(CONTEST_WIN_MIAN, {.entered = [] { mgr::Sound().playViewXunshoushizhiwang(); }})
 

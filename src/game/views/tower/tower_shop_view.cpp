@@ -11,7 +11,7 @@
 #include "game/widgets/exchange_shop_view.hpp"
 #include "message/item_kinds.hpp"
 #include "message/player.hpp"
-#include "message/property_index.hpp"
+#include "message/tower.hpp"
 #include "platform/tones.hpp"
 
 namespace {

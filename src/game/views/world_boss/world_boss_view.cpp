@@ -21,6 +21,7 @@
 #include "message/item_kinds.hpp"
 #include "message/player.hpp"
 #include "message/rules/world_boss.hpp"
+#include "message/world_boss.hpp"
 
 namespace {
 
