@@ -1,7 +1,7 @@
 // Paints the land that the road leads through, seen from above: a picture as large as a chapter's map.
 import { materials, patterns } from '../town/materials.mjs';
 
-const { abs, exp, floor, hypot, max, min, sin, sqrt } = Math;
+const { abs, floor, hypot, max, min, sin, sqrt } = Math;
 const smooth = (from, to, v) => { const s = min(1, max(0, (v - from) / (to - from))); return s * s * (3 - 2 * s); };
 const mixed = (a, b, share) => [a[0] + (b[0] - a[0]) * share, a[1] + (b[1] - a[1]) * share, a[2] + (b[2] - a[2]) * share];
 const lit = ([r, g, b], bright) => [r * bright, g * bright, b * bright];

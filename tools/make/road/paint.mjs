@@ -7,7 +7,7 @@ import { packed, paintRows } from '../town/paint.mjs';
 import { Solids } from '../town/solids.mjs';
 
 const { cos, sin, min, max, PI } = Math;
-const { sunAt, lampAt, coverAt, thingAt } = parts;
+const { lampAt, coverAt, thingAt } = parts;
 const rays = 5, floor = 1;
 const steeper = (13 * PI) / 180; // the road is seen from higher up than the town: so far the ground leans to the viewer
 

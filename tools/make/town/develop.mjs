@@ -2,7 +2,7 @@
 import { channels, parts } from './light.mjs';
 
 const { abs, exp, max, min } = Math;
-const { sunAt, lampAt, glowAt, hazeAt, coverAt, normalAt, farAt } = parts;
+const { sunAt, lampAt, glowAt, hazeAt, coverAt, normalAt } = parts;
 
 // exp(-v), mostly from a table.
 const fineness = 64, fading = Float64Array.from({ length: 4 * fineness + 1 }, (_, i) => exp(-i / fineness));
@@ -17,7 +17,7 @@ export function smoothed(light, width, height, rounds = 2) {
     let from = new Float32Array(width * height * own), to = new Float32Array(from.length);
     for (let i = 0, p = 0; i < from.length; i += own, p += channels) for (let k = 0; k < own; ++k) {
         from[i + k] = light[p + sunAt + k];
-        surface[i + k] = light[p + normalAt + k];
+        surface[i + k] = light[p + normalAt + k]; // its distance follows
     }
     for (let round = 0; round < rounds; ++round) {
         const step = 1 << round;

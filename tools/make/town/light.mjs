@@ -124,7 +124,7 @@ export class Light {
         return square;
     }
 
-    // Looks for what is nearer to some spot than `far` on its own way, which is any before its surface.
+    // Looks for what the spots may meet on their ways, up to so far.
     gatherAround(far) {
         const { from, to, spots, count, scene } = this;
         let lx = 1, ly = 1, lz = 1, hx = -1, hy = -1, hz = -1;
@@ -142,7 +142,7 @@ export class Light {
         scene.gather(from, to);
     }
 
-    // Sets each spot's way to where some of the light comes from that all around throws: `one` and `other` are chances.
+    // Gives each spot a way to somewhere before its surface: `one` and `other` are the chances that choose it.
     scatter(one, other) {
         const { spots, count } = this;
         for (let i = 0; i < count; ++i) {
