@@ -2,4 +2,4 @@
 import { rooms } from './rooms/arcane.mjs';
 import { paintHouse } from './rooms/paint.mjs';
 
-export const make = (folder) => paintHouse(folder, 'arcane', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

@@ -2,4 +2,4 @@
 import { rooms } from './rooms/archipelago.mjs';
 import { paintHouse } from './rooms/paint.mjs';
 
-export const make = (folder) => paintHouse(folder, 'archipelago', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

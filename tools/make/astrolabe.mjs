@@ -2,4 +2,4 @@
 import { paintHouse } from './rooms/paint.mjs';
 import { rooms } from './rooms/astrolabe.mjs';
 
-export const make = (folder) => paintHouse(folder, 'astrolabe', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

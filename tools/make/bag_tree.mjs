@@ -2,4 +2,4 @@
 import { paintHouse } from './rooms/paint.mjs';
 import { rooms } from './rooms/bag_tree.mjs';
 
-export const make = (folder) => paintHouse(folder, 'bag_tree', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

@@ -2,4 +2,4 @@
 import { rooms } from './rooms/booths.mjs';
 import { paintHouse } from './rooms/paint.mjs';
 
-export const make = (folder) => paintHouse(folder, 'booths', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

@@ -2,4 +2,4 @@
 import { rooms } from './rooms/boughs.mjs';
 import { paintHouse } from './rooms/paint.mjs';
 
-export const make = (folder) => paintHouse(folder, 'boughs', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

@@ -4,6 +4,6 @@ import { rooms } from './rooms/cellar.mjs';
 import { paintHouse } from './rooms/paint.mjs';
 
 export async function make(folder) {
-    await paintHouse(folder, 'cellar', rooms);
-    await paintHouse(folder, 'causeway', way);
+    await paintHouse(folder, rooms);
+    await paintHouse(folder, way);
 }

@@ -2,4 +2,4 @@
 import { rooms } from './rooms/cities.mjs';
 import { paintHouse } from './rooms/paint.mjs';
 
-export const make = (folder) => paintHouse(folder, 'cities', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

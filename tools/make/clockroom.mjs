@@ -2,4 +2,4 @@
 import { rooms } from './rooms/clockroom.mjs';
 import { paintHouse } from './rooms/paint.mjs';
 
-export const make = (folder) => paintHouse(folder, 'clockroom', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

@@ -2,4 +2,4 @@
 import { paintHouse } from './rooms/paint.mjs';
 import { rooms } from './rooms/crater.mjs';
 
-export const make = (folder) => paintHouse(folder, 'crater', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

@@ -2,4 +2,4 @@
 import { paintHouse } from './rooms/paint.mjs';
 import { rooms } from './rooms/cups.mjs';
 
-export const make = (folder) => paintHouse(folder, 'cups', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

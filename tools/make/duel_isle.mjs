@@ -2,4 +2,4 @@
 import { paintHouse } from './rooms/paint.mjs';
 import { rooms } from './rooms/duel_isle.mjs';
 
-export const make = (folder) => paintHouse(folder, 'duel_isle', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

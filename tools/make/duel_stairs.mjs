@@ -2,4 +2,4 @@
 import { paintHouse } from './rooms/paint.mjs';
 import { rooms } from './rooms/duel_stairs.mjs';
 
-export const make = (folder) => paintHouse(folder, 'duel_stairs', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

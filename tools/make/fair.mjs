@@ -2,4 +2,4 @@
 import { rooms } from './rooms/fair.mjs';
 import { paintHouse } from './rooms/paint.mjs';
 
-export const make = (folder) => paintHouse(folder, 'fair', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

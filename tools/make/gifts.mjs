@@ -2,4 +2,4 @@
 import { rooms } from './rooms/gifts.mjs';
 import { paintHouse } from './rooms/paint.mjs';
 
-export const make = (folder) => paintHouse(folder, 'gifts', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

@@ -2,4 +2,4 @@
 import { rooms } from './rooms/glade.mjs';
 import { paintHouse } from './rooms/paint.mjs';
 
-export const make = (folder) => paintHouse(folder, 'glade', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

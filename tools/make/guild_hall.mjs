@@ -2,4 +2,4 @@
 import { rooms } from './rooms/guild.mjs';
 import { paintHouse } from './rooms/paint.mjs';
 
-export const make = (folder) => paintHouse(folder, 'guild', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

@@ -2,4 +2,4 @@
 import { rooms } from './rooms/harbour.mjs';
 import { paintHouse } from './rooms/paint.mjs';
 
-export const make = (folder) => paintHouse(folder, 'harbour', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

@@ -2,4 +2,4 @@
 import { rooms } from './rooms/hatching.mjs';
 import { paintHouse } from './rooms/paint.mjs';
 
-export const make = (folder) => paintHouse(folder, 'hatching', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

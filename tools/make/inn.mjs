@@ -2,4 +2,4 @@
 import { rooms } from './rooms/inn.mjs';
 import { paintHouse } from './rooms/paint.mjs';
 
-export const make = (folder) => paintHouse(folder, 'inn', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

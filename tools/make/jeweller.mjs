@@ -2,4 +2,4 @@
 import { rooms } from './rooms/jeweller.mjs';
 import { paintHouse } from './rooms/paint.mjs';
 
-export const make = (folder) => paintHouse(folder, 'jeweller', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

@@ -2,4 +2,4 @@
 import { paintHouse } from './rooms/paint.mjs';
 import { rooms } from './rooms/keep.mjs';
 
-export const make = (folder) => paintHouse(folder, 'keep', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

@@ -2,4 +2,4 @@
 import { rooms } from './rooms/kitchen.mjs';
 import { paintHouse } from './rooms/paint.mjs';
 
-export const make = (folder) => paintHouse(folder, 'kitchen', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

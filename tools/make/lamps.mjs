@@ -2,4 +2,4 @@
 import { rooms } from './rooms/lamps.mjs';
 import { paintHouse } from './rooms/paint.mjs';
 
-export const make = (folder) => paintHouse(folder, 'lamps', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

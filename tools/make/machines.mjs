@@ -14,7 +14,7 @@ const flight = (picture, side, below) => ({
 });
 
 export async function make(folder) {
-    await paintHouse(folder, 'machines', rooms);
+    await paintHouse(folder, rooms);
     const animations = Object.keys(rooms).flatMap((name, at) => [1, -1].map((side) => flight(`room/${name}.png`, side, undersides[at])));
     mkdirSync(`${folder}/effect`, { recursive: true });
     writeFileSync(`${folder}/effect/404864.json`, JSON.stringify({ about: 'Machines that travel through time, down the map and up', color: 'water',

@@ -1,6 +1,5 @@
 // Paints what the world map shows: the ground of each region in blocks that fit together, and what stands on it.
 import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { availableParallelism } from 'node:os';
 import { Worker, isMainThread, workerData } from 'node:worker_threads';
 
 import { png } from './pictures/png.mjs';
@@ -8,6 +7,7 @@ import { fields } from './road/fields.mjs';
 import { paintGround } from './road/ground.mjs';
 import { footOf, paint } from './road/paint.mjs';
 import { things } from './road/things.mjs';
+import { crew } from './town/paint.mjs';
 import { regions } from './world/land.mjs';
 import { range } from './world/table.mjs';
 
@@ -55,16 +55,16 @@ const jobs = [
     }),
 ];
 if (!isMainThread) {
-    const { folder, first, step } = workerData;
-    for (let at = first; at < jobs.length; at += step) jobs[at](folder);
+    const { folder, first } = workerData;
+    for (let at = first; at < jobs.length; at += crew) jobs[at](folder);
 }
 
 export async function make(root) {
-    const folder = `${root}/map`, step = Math.min(4, availableParallelism());
+    const folder = `${root}/map`;
     mkdirSync(folder, { recursive: true });
-    const work = (first) => new Promise((done, failed) => new Worker(new URL(import.meta.url), { workerData: { folder, first, step } }).on('error',
+    const work = (first) => new Promise((done, failed) => new Worker(new URL(import.meta.url), { workerData: { folder, first } }).on('error',
         failed).on('exit', done));
-    await Promise.all(range(0, step - 1).map(work));
+    await Promise.all(range(0, crew - 1).map(work));
 
     // Where things stand on their pictures.
     const scenery = new Set(regions.flatMap(({ rocks, plants, sights }) => [rocks, plants, sights].flat()));

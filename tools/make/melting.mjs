@@ -2,4 +2,4 @@
 import { rooms } from './rooms/melting.mjs';
 import { paintHouse } from './rooms/paint.mjs';
 
-export const make = (folder) => paintHouse(folder, 'melting', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

@@ -5,5 +5,5 @@ import { range, writeTable } from './world/table.mjs';
 
 export function make(folder) {
     writeTable(folder, 'zhaocai_count', range(1, 200).map((level) => ({ id: level, reward_jb: 1900 + 100 * level })));
-    return paintHouse(folder, 'money_tree', rooms);
+    return paintHouse(folder, rooms);
 }

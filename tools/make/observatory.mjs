@@ -2,4 +2,4 @@
 import { rooms } from './rooms/observatory.mjs';
 import { paintHouse } from './rooms/paint.mjs';
 
-export const make = (folder) => paintHouse(folder, 'observatory', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

@@ -51,5 +51,5 @@ export function make(folder) {
     writeTable(folder, 'parade_shop', goods);
     writeTable(folder, 'tour_award', rounds);
     writeTable(folder, 'parade_rank', range(1, 10).map(rankRow));
-    return paintHouse(folder, 'parade', rooms);
+    return paintHouse(folder, rooms);
 }

@@ -2,4 +2,4 @@
 import { paintHouse } from './rooms/paint.mjs';
 import { rooms } from './rooms/plunder.mjs';
 
-export const make = (folder) => paintHouse(folder, 'plunder', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

@@ -2,4 +2,4 @@
 import { paintHouse } from './rooms/paint.mjs';
 import { rooms } from './rooms/podium.mjs';
 
-export const make = (folder) => paintHouse(folder, 'podium', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

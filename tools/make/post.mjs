@@ -2,4 +2,4 @@
 import { paintHouse } from './rooms/paint.mjs';
 import { rooms } from './rooms/post.mjs';
 
-export const make = (folder) => paintHouse(folder, 'post', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

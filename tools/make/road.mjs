@@ -1,6 +1,5 @@
 // Paints the maps of the campaign: the land, the ways over it, and what stands beside them.
 import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { availableParallelism } from 'node:os';
 import { Worker, isMainThread, workerData } from 'node:worker_threads';
 
 import { png } from './pictures/png.mjs';
@@ -8,6 +7,7 @@ import { kinds, paintGround, paintWay } from './road/ground.mjs';
 import { paint } from './road/paint.mjs';
 import { scenery, seedOf } from './road/scenery.mjs';
 import { chests, things } from './road/things.mjs';
+import { crew } from './town/paint.mjs';
 import { mapSize, trailNames, wayOf } from './world/trail.mjs';
 import { range } from './world/table.mjs';
 
@@ -30,16 +30,16 @@ const jobs = [
 ];
 
 if (!isMainThread) {
-    const { folder, first, step } = workerData;
-    for (let at = first; at < jobs.length; at += step) jobs[at](folder);
+    const { folder, first } = workerData;
+    for (let at = first; at < jobs.length; at += crew) jobs[at](folder);
 }
 
 export async function make(root) {
-    const folder = `${root}/road`, step = Math.min(4, availableParallelism());
+    const folder = `${root}/road`;
     mkdirSync(folder, { recursive: true });
-    const work = (first) => new Promise((done, failed) => new Worker(new URL(import.meta.url), { workerData: { folder, first, step } }).on('error',
+    const work = (first) => new Promise((done, failed) => new Worker(new URL(import.meta.url), { workerData: { folder, first } }).on('error',
         failed).on('exit', done));
-    await Promise.all(range(0, step - 1).map(work));
+    await Promise.all(range(0, crew - 1).map(work));
     const sizes = Object.fromEntries(Object.keys(things).map((name) => [name, JSON.parse(readFileSync(`${folder}/${name}.size`, 'utf8'))]));
     for (const name of Object.keys(things)) rmSync(`${folder}/${name}.size`);
     for (const chapter of range(1, 60)) writeFileSync(`${folder}/${chapter}.json`, JSON.stringify(scenery(chapter, sizes)));

@@ -2,4 +2,4 @@
 import { paintHouse } from './rooms/paint.mjs';
 import { rooms } from './rooms/tavern.mjs';
 
-export const make = (folder) => paintHouse(folder, 'tavern', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

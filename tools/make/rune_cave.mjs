@@ -2,4 +2,4 @@
 import { paintHouse } from './rooms/paint.mjs';
 import { rooms } from './rooms/rune_cave.mjs';
 
-export const make = (folder) => paintHouse(folder, 'rune_cave', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

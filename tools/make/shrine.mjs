@@ -2,4 +2,4 @@
 import { paintHouse } from './rooms/paint.mjs';
 import { rooms } from './rooms/shrine.mjs';
 
-export const make = (folder) => paintHouse(folder, 'shrine', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

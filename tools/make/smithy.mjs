@@ -2,4 +2,4 @@
 import { paintHouse } from './rooms/paint.mjs';
 import { rooms } from './rooms/smithy.mjs';
 
-export const make = (folder) => paintHouse(folder, 'smithy', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

@@ -2,4 +2,4 @@
 import { paintHouse } from './rooms/paint.mjs';
 import { rooms } from './rooms/soul_altar.mjs';
 
-export const make = (folder) => paintHouse(folder, 'soul_altar', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

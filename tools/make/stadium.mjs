@@ -2,4 +2,4 @@
 import { paintHouse } from './rooms/paint.mjs';
 import { rooms } from './rooms/stadium.mjs';
 
-export const make = (folder) => paintHouse(folder, 'stadium', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

@@ -2,4 +2,4 @@
 import { paintHouse } from './rooms/paint.mjs';
 import { rooms } from './rooms/store.mjs';
 
-export const make = (folder) => paintHouse(folder, 'store', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

@@ -2,4 +2,4 @@
 import { paintHouse } from './rooms/paint.mjs';
 import { rooms } from './rooms/tally.mjs';
 
-export const make = (folder) => paintHouse(folder, 'tally', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

@@ -2,4 +2,4 @@
 import { paintHouse } from './rooms/paint.mjs';
 import { rooms } from './rooms/trophies.mjs';
 
-export const make = (folder) => paintHouse(folder, 'trophies', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

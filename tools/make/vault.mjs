@@ -2,4 +2,4 @@
 import { paintHouse } from './rooms/paint.mjs';
 import { rooms } from './rooms/vault.mjs';
 
-export const make = (folder) => paintHouse(folder, 'vault', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

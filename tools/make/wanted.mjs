@@ -2,4 +2,4 @@
 import { paintHouse } from './rooms/paint.mjs';
 import { rooms } from './rooms/wanted.mjs';
 
-export const make = (folder) => paintHouse(folder, 'wanted', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

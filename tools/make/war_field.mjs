@@ -2,4 +2,4 @@
 import { paintHouse } from './rooms/paint.mjs';
 import { rooms } from './rooms/war_field.mjs';
 
-export const make = (folder) => paintHouse(folder, 'war_field', rooms);
+export const make = (folder) => paintHouse(folder, rooms);

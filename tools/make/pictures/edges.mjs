@@ -1,6 +1,6 @@
 // Few rays leave edges ragged. Each point of an edge is mixed with what lies before and behind it along the edge, so
 // that it gets even and yet stays sharp.
-const { hypot, max, min } = Math;
+const { floor, max, min, sqrt } = Math;
 
 const slight = 14, strong = 60; // how much the light has to change, of 255
 
@@ -15,17 +15,18 @@ export function evened(bytes, width, height) {
     const at = (x, y) => min(height - 1, max(0, y)) * width + min(width - 1, max(0, x));
     const mixed = new Float32Array(4);
     const add = (x, y, weight) => {
-        const i = Math.floor(x), j = Math.floor(y), u = x - i, v = y - j;
-        for (const [p, share] of [[at(i, j), (1 - u) * (1 - v)], [at(i + 1, j), u * (1 - v)], [at(i, j + 1), (1 - u) * v], [at(i + 1, j + 1), u * v]])
-            for (let k = 0; k < 4; ++k) mixed[k] += weight * share * laid[4 * p + k];
+        const i = floor(x), j = floor(y), u = x - i, v = y - j, a = 4 * at(i, j), b = 4 * at(i + 1, j), c = 4 * at(i, j + 1), d = 4 * at(i + 1, j + 1);
+        for (let k = 0; k < 4; ++k)
+            mixed[k] += weight * ((laid[a + k] * (1 - u) + laid[b + k] * u) * (1 - v) + (laid[c + k] * (1 - u) + laid[d + k] * u) * v);
     };
     const even = new Uint8Array(bytes);
     for (let y = 0; y < height; ++y)
         for (let x = 0; x < width; ++x) {
-            const l = (dx, dy) => light[at(x + dx, y + dy)];
-            const across = (l(1, -1) + 2 * l(1, 0) + l(1, 1) - l(-1, -1) - 2 * l(-1, 0) - l(-1, 1)) / 4;
-            const down = (l(-1, 1) + 2 * l(0, 1) + l(1, 1) - l(-1, -1) - 2 * l(0, -1) - l(1, -1)) / 4;
-            const change = hypot(across, down);
+            const above = at(0, y - 1), row = at(0, y), below = at(0, y + 1), left = max(0, x - 1), right = min(width - 1, x + 1);
+            const slant = light[below + right] - light[above + left], other = light[below + left] - light[above + right];
+            const across = (slant - other + 2 * (light[row + right] - light[row + left])) / 4;
+            const down = (slant + other + 2 * (light[below + x] - light[above + x])) / 4;
+            const change = sqrt(across * across + down * down);
             if (change < slight) continue;
             const part = min(1, (change - slight) / (strong - slight)), dx = -down / change, dy = across / change, p = 4 * (y * width + x);
             mixed.fill(0);

@@ -2,11 +2,12 @@
 import { evened } from '../pictures/edges.mjs';
 import { ground, seen } from '../town/camera.mjs';
 import { develop, hours, smoothed } from '../town/develop.mjs';
-import { Light, channels, grow, parts } from '../town/light.mjs';
+import { channels, parts } from '../town/light.mjs';
+import { packed, paintRows } from '../town/paint.mjs';
 import { Solids } from '../town/solids.mjs';
 
 const { cos, sin, min, max, PI } = Math;
-const { sunAt, lampAt, coverAt, thingAt } = parts;
+const { lampAt, coverAt, thingAt } = parts;
 const rays = 5, floor = 1;
 const steeper = (13 * PI) / 180; // the road is seen from higher up than the town: so far the ground leans to the viewer
 
@@ -20,22 +21,22 @@ function model(draw, onGround) {
             points[i + 1] = fy + y * cos(steeper) - z * sin(steeper);
             points[i + 2] = fz + z * cos(steeper) + y * sin(steeper);
         }
-        return Float32Array.from(points);
+        return points;
     };
     s.at(fx, fy, fz, { turn: 0.22 }, () => draw(s));
     const box = boxOf(lean([...s.corners], 3), onGround);
     s.thing = floor;
     if (onGround) s.quad([fx - 40, 0, fz + 40], [fx + 40, 0, fz + 40], [fx + 40, 0, fz - 40], [fx - 40, 0, fz - 40], 'plaster');
-    const corners = lean(s.corners, 3), names = [...new Set(s.materials)];
-    return { names, corners, ...grow(corners), places: Float32Array.from(s.places), kinds: Uint8Array.from(s.materials, (name) => names.indexOf(name)),
-        things: Uint8Array.from(s.things), lamps: lean(s.lamps, 7), box };
+    lean(s.corners, 3);
+    lean(s.lamps, 7);
+    return { solids: s, box };
 }
 
 // Where it is seen, with room for its shadow, which falls to the left.
 function boxOf(corners, withShadow) {
     const box = { l: 1e9, r: -1e9, b: 1e9, t: -1e9 };
     for (let i = 0; i < corners.length; i += 3) {
-        const [x, y] = seen(corners.subarray(i, i + 3));
+        const [x, y] = seen(corners.slice(i, i + 3));
         box.l = min(box.l, x); box.r = max(box.r, x); box.b = min(box.b, y); box.t = max(box.t, y);
     }
     if (!withShadow) return { l: Math.floor(box.l - 2), r: Math.ceil(box.r + 2), b: Math.floor(box.b - 2), t: Math.ceil(box.t + 2) };
@@ -59,9 +60,9 @@ export function footOf(draw) {
 
 // Its size, the place of its foot on it from the lower left, and R, G, B, A bytes for each hour.
 export function paint(draw, onGround = true) {
-    const { box, ...solids } = model(draw, onGround), width = box.r - box.l, height = box.t - box.b;
-    const light = new Float32Array(width * height * channels), lit = new Light(solids);
-    for (let y = 0; y < height; ++y) for (let x = 0; x < width; ++x) lit.point(box.l + x, box.t - 1 - y, rays, light, (y * width + x) * channels);
+    const { box, solids } = model(draw, onGround), width = box.r - box.l, height = box.t - box.b;
+    const view = { sight: 'town', rays, width, height, beside: -box.l, below: -box.b };
+    const light = paintRows(packed(solids), view, new Float32Array(width * height * channels));
     const soft = smoothed(light, width, height, 3);
     const isFloor = (i) => light[i * channels + thingAt] === floor && light[i * channels + coverAt] > 0;
     const floorAt = Array.from({ length: width * height }, (_, i) => i).filter(isFloor);

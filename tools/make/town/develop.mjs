@@ -2,19 +2,29 @@
 import { channels, parts } from './light.mjs';
 
 const { abs, exp, max, min } = Math;
-const { sunAt, lampAt, glowAt, hazeAt, coverAt, normalAt, farAt } = parts;
+const { sunAt, lampAt, glowAt, hazeAt, coverAt, normalAt } = parts;
+
+// exp(-v), mostly from a table.
+const fineness = 64, fading = Float64Array.from({ length: 4 * fineness + 1 }, (_, i) => exp(-i / fineness));
+function faded(v) {
+    const place = v * fineness, i = place | 0;
+    return place < fading.length - 1 ? fading[i] + (fading[i + 1] - fading[i]) * (place - i) : exp(-v);
+}
 
 // Sun and sky, from neighbours on the same surface.
 export function smoothed(light, width, height, rounds = 2) {
-    const own = 4, kernel = [0.06, 0.25, 0.38, 0.25, 0.06];
+    const own = 4, kernel = [0.06, 0.25, 0.38, 0.25, 0.06], surface = new Float32Array(width * height * own); // where it looks, and how far it is
     let from = new Float32Array(width * height * own), to = new Float32Array(from.length);
-    for (let i = 0, p = 0; i < from.length; i += own, p += channels) for (let k = 0; k < own; ++k) from[i + k] = light[p + sunAt + k];
+    for (let i = 0, p = 0; i < from.length; i += own, p += channels) for (let k = 0; k < own; ++k) {
+        from[i + k] = light[p + sunAt + k];
+        surface[i + k] = light[p + normalAt + k]; // its distance follows
+    }
     for (let round = 0; round < rounds; ++round) {
         const step = 1 << round;
-        for (let y = 0, i = 0, p = 0; y < height; ++y)
-            for (let x = 0; x < width; ++x, i += own, p += channels) {
-                if (!light[p + coverAt]) continue;
-                const nx = light[p + normalAt], ny = light[p + normalAt + 1], nz = light[p + normalAt + 2], far = light[p + farAt];
+        for (let y = 0, i = 0; y < height; ++y)
+            for (let x = 0; x < width; ++x, i += own) {
+                const nx = surface[i], ny = surface[i + 1], nz = surface[i + 2], far = surface[i + 3];
+                if (!far) continue;
                 let a = 0, b = 0, c = 0, d = 0, weight = 0;
                 for (let v = -2; v <= 2; ++v) {
                     const row = y + v * step;
@@ -22,12 +32,10 @@ export function smoothed(light, width, height, rounds = 2) {
                     for (let u = -2; u <= 2; ++u) {
                         const column = x + u * step;
                         if (column < 0 || column >= width) continue;
-                        const q = (row * width + column) * channels,
-                            cos = nx * light[q + normalAt] + ny * light[q + normalAt + 1] + nz * light[q + normalAt + 2];
-                        if (cos < 0.7 || !light[q + coverAt]) continue;
-                        const alike = (cos * cos * cos) ** 2,
-                            near = kernel[u + 2] * kernel[v + 2] * (alike * alike) ** 2 * exp(-abs(far - light[q + farAt]) * 1.5),
-                            j = (row * width + column) * own;
+                        const j = (row * width + column) * own, cos = nx * surface[j] + ny * surface[j + 1] + nz * surface[j + 2];
+                        if (cos < 0.7) continue;
+                        const square = cos * cos, fourth = square * square, alike = fourth * fourth * fourth,
+                            near = kernel[u + 2] * kernel[v + 2] * alike * alike * faded(abs(far - surface[j + 3]) * 1.5);
                         weight += near; a += near * from[j]; b += near * from[j + 1]; c += near * from[j + 2]; d += near * from[j + 3];
                     }
                 }
@@ -51,11 +59,12 @@ function bloom(colors, width, height) {
     const w = width >> 2, h = height >> 2, small = new Float32Array(w * h * 3);
     for (let y = 0; y < h * 4; ++y) for (let x = 0; x < w * 4; ++x) for (let k = 0; k < 3; ++k) small[((y >> 2) * w + (x >> 2)) * 3 + k] += max(0,
         min(5, colors[(y * width + x) * 3 + k]) - 1) / 16;
+    const share = Float64Array.from({ length: 13 }, (_, i) => exp((-(i - 6) * (i - 6)) / 10) / 5.6);
     const pass = (from, dx, dy) => {
         const to = new Float32Array(from.length);
         for (let y = 0; y < h; ++y) for (let x = 0; x < w; ++x) for (let i = -6; i <= 6; ++i) {
-            const share = exp((-i * i) / 10) / 5.6, q = min(h - 1, max(0, y + i * dy)) * w + min(w - 1, max(0, x + i * dx));
-            for (let k = 0; k < 3; ++k) to[(y * w + x) * 3 + k] += share * from[q * 3 + k];
+            const q = min(h - 1, max(0, y + i * dy)) * w + min(w - 1, max(0, x + i * dx));
+            for (let k = 0; k < 3; ++k) to[(y * w + x) * 3 + k] += share[i + 6] * from[q * 3 + k];
         }
         return to;
     };

@@ -1,11 +1,13 @@
 // From a model to its light, on several processors at once, and from there to files.
-import { availableParallelism } from 'node:os';
-import { Worker, isMainThread, workerData } from 'node:worker_threads';
+import { once } from 'node:events';
+import { Worker } from 'node:worker_threads';
 
 import { png } from '../pictures/png.mjs';
-import { sights } from './camera.mjs';
-import { Light, channels, grow } from './light.mjs';
-import { paths } from './materials.mjs';
+import { RoomLight } from '../rooms/light.mjs';
+import { Evening } from './evening.mjs';
+import { channels, tile } from './light.mjs';
+import { materials, paths } from './materials.mjs';
+import { treeOf } from './rays.mjs';
 
 function shared(Type, from) {
     const numbers = new Type(new SharedArrayBuffer(from.length * Type.BYTES_PER_ELEMENT));
@@ -13,36 +15,41 @@ function shared(Type, from) {
     return numbers;
 }
 
-// In a form that several workers can read at once.
+// In a form that several workers can read at once, all triangles in the order of their tree.
 export function packed(solids) {
-    const names = [...new Set(solids.materials)], corners = shared(Float32Array, solids.corners), { boxes, links, order } = grow(corners);
+    const names = [...new Set(solids.materials)], numbers = new Map(names.map((name, i) => [name, i])), { order, ...tree } = treeOf(solids.corners);
+    const places = new Float64Array(solids.places.length);
+    order.forEach((from, i) => { for (let k = 0; k < 6; ++k) places[6 * i + k] = solids.places[6 * from + k]; });
     return {
-        names, corners, boxes: shared(Float32Array, boxes), links: shared(Uint32Array, links), order: shared(Uint32Array, order),
-            places: shared(Float32Array, solids.places),
-        kinds: shared(Uint8Array, solids.materials.map((name) => names.indexOf(name))), things: shared(Uint8Array, solids.things),
-            lamps: shared(Float32Array, solids.lamps),
+        paths, names, materials: names.map((name) => materials[name]), kinds: shared(Uint16Array, order.map((i) => numbers.get(solids.materials[i]))),
+        things: shared(Uint8Array, order.map((i) => solids.things[i])), places: shared(Float64Array, places), lamps: shared(Float64Array, solids.lamps),
+        boxes: shared(Float64Array, tree.boxes), links: shared(Uint32Array, tree.links), sheets: shared(Float64Array, tree.sheets),
     };
 }
 
-// Every so-manyth row. A view is as large as its picture and begins so far below the place that its sight calls 0.
-export function paintRows(model, { sight, width, height, below, rays }, light, first = 0, step = 1) {
-    const lit = new Light(model, sights[sight]);
-    for (let y = first; y < height; y += step) for (let x = 0; x < width; ++x) lit.point(x, height - 1 - y - below, rays, light, (y * width + x) * channels);
+// Every so-manyth row of tiles. A view has the size of its picture, and what its light needs: that of a room or of the evening.
+export function paintRows(model, view, light, first = 0, step = 1) {
+    const lit = view.camera ? new RoomLight(model, view) : new Evening(model, view);
+    if (model.paths !== paths) paths.splice(0, paths.length, ...model.paths);
+    for (let y = first * tile; y < view.height; y += step * tile) for (let x = 0; x < view.width; x += tile) lit.paint(x, y, view, light);
     return light;
 }
+
+// They stay for the next picture, and don't keep the program from ending. More would be faster for one maker alone, but each
+// has to warm up, and the build runs many makers at once.
+export const crew = 2;
+const painters = [];
 
 export async function paintTogether(model, view) {
-    const light = shared(Float32Array, new Float32Array(view.width * view.height * channels)), step = Math.min(6, availableParallelism());
-    const work = (first) => new Promise((done, failed) => new Worker(new URL(import.meta.url),
-        { workerData: { model, paths, view, light, first, step } }).on('error', failed).on('exit', done));
-    await Promise.all(Array.from({ length: step }, (_, first) => work(first)));
+    const light = new Float32Array(new SharedArrayBuffer(4 * view.width * view.height * channels));
+    while (painters.length < crew) painters.push(new Worker(new URL('./painter.mjs', import.meta.url)));
+    await Promise.all(painters.map(async (painter, first) => {
+        painter.ref();
+        painter.postMessage([model, view, light, first, crew]);
+        await once(painter, 'message');
+        painter.unref();
+    }));
     return light;
-}
-
-if (!isMainThread) {
-    const { model, view, light, first, step } = workerData;
-    paths.push(...workerData.paths);
-    paintRows(model, view, light, first, step);
 }
 
 // A part of a picture, as a file.

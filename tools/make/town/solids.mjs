@@ -38,8 +38,11 @@ export class Solids {
     }
 
     triangle(a, b, c, material, places = [[0, 0], [0, 0], [0, 0]]) {
-        for (const p of [a, b, c]) this.corners.push(...this.world(p));
         const k = this.#frame.scale;
+        for (const p of [a, b, c]) {
+            const [x, y, z] = this.world(p);
+            this.corners.push(x, y, z);
+        }
         for (const [u, v] of places) this.places.push(u * k, v * k);
         this.materials.push(material);
         this.things.push(this.thing);
