@@ -277,11 +277,11 @@ TEST_F(Cards, FriendsWhoHelpAreCloseByThemselves) {
 
 // --- the curve ---
 
-constexpr int fights = 60;
+constexpr int tries = 60;
 
 int threeStars(const GameServer& server, const LineUp& own, const LineUp& others) {
     int won = 0;
-    for (std::uint32_t seed = 1; seed <= fights; ++seed) won += server.fights.resolve(own, others, seed).start == 3;
+    for (std::uint32_t seed = 1; seed <= tries; ++seed) won += server.fights.resolve(own, others, seed).start == 3;
     return won;
 }
 
@@ -299,9 +299,9 @@ TEST_F(Cards, TheQuickerSideBeginsEvenWhereItIsWeaker) {
 TEST_F(Cards, NewPlayersWinTheirFirstBattlesClearly) {
     const LineUp own = server.fights.lineUpOf(player);
     EXPECT_EQ(threeStars(server, own, server.fights.lineUpOf(2, {631100101, 631100201, 631100301}, strengthAt(1))),
-              fights);
+              tries);
     EXPECT_EQ(threeStars(server, own, server.fights.lineUpOf(2, {631100101, 631200101, 631100301}, strengthAt(3))),
-              fights);
+              tries);
 }
 
 // Whoever keeps pace wins, but not against half as much again.
@@ -321,14 +321,14 @@ TEST_F(Cards, TheCurveGoesWithThePlayer) {
         reckon(player);
         const auto wins = [&](double strength) {
             int won = 0;
-            for (std::uint32_t seed = 1; seed <= fights; ++seed)
+            for (std::uint32_t seed = 1; seed <= tries; ++seed)
                 won += server.fights
                            .resolve(server.fights.lineUpOf(player), server.fights.lineUpOf(2, others, strength), seed)
                            .win;
             return won;
         };
-        EXPECT_GT(wins(strengthAt(level)), fights / 2) << "at level " << level;
-        EXPECT_LT(wins(strengthAt(level) * 1.5), fights / 4) << "at level " << level;
+        EXPECT_GT(wins(strengthAt(level)), tries / 2) << "at level " << level;
+        EXPECT_LT(wins(strengthAt(level) * 1.5), tries / 4) << "at level " << level;
     }
 }
 
