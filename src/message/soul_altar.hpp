@@ -22,7 +22,7 @@ struct ShardGoodsRow {
 namespace soul_altar {
 inline constexpr std::int32_t lamps = 5;
 inline constexpr std::int64_t forDrawing = 40;
-constexpr std::int64_t forLamp(std::int32_t lit) { return 20 * lit; }  // one more
+constexpr std::int64_t forLamp(std::int32_t lit) { return std::int64_t{20} * lit; }  // one more
 }  // namespace soul_altar
 
 struct SoulThing {

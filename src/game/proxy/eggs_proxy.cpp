@@ -32,7 +32,7 @@ private:
     void onGolden(const GoldenEggReply& reply) { mallets_ = reply.zdCount; }
     void onGoldenHit(const GoldenEggHitReply& reply) {
         const std::int32_t before = std::exchange(mallets_, reply.zdCount);
-        cache::Player().addToProperty(property_index::RICHRANKNUM, reply.zdCount - before);
+        cache::Player().addToProperty(property_index::RICHRANKNUM, std::int64_t{reply.zdCount} - before);
     }
 
     std::int32_t mallets_{};  // for the golden egg

@@ -80,7 +80,7 @@ private:
     void onRescued(const IslandRescueReply& reply, const IslandRescueAsk& asked) {
         const Island* saved = cache::Dig().find(asked.daoId);
         const std::int32_t riot = saved ? saved->riotState : 1;
-        cache::Dig().setHelpCount(cache::Dig().getData().myHelpCount - 1);
+        cache::Dig().setHelpCount(std::max(1, cache::Dig().getData().myHelpCount) - 1);
         cache::Dig().endRiot(asked.daoId);
         mgr::ViewMgr().showView(view::DIG_HELPVIEW, GuessingGame{.won = reply.state == 1, .riot = riot});
     }
