@@ -211,12 +211,33 @@ TEST_F(Line, WhatTheServerNeverAnswersCanBeSaidAgain) {
     run(11);
     EXPECT_FALSE(mgr::NetMgr().isAsked(RecommendAsk{}));
     server.trouble.silent = false;
+    run(10);  // it answers something else
     std::string answered;
     const Hearing heard =
         ::hear<RecommendReply>([&](const auto& reply) { answered = questionOf<RecommendAsk>(reply).roleName; });
     mgr::NetMgr().send(RecommendAsk{"eve"});
     run(1);
     EXPECT_EQ(answered, "eve");
+}
+
+TEST_F(Line, AServerThatPausesIsUnderstoodAfterwards) {
+    enterGame();
+    run(2);
+    std::string held;
+    server.trouble.onTheWay = [&](std::string_view packets) {
+        held += packets;
+        return std::string();
+    };
+    std::vector<std::string> answered;
+    const Hearing heard = ::hear<RecommendReply>(
+        [&](const auto& reply) { answered.push_back(questionOf<RecommendAsk>(reply).roleName); });
+    mgr::NetMgr().send(RecommendAsk{"ann"});
+    run(11);
+    mgr::NetMgr().send(RecommendAsk{"eve"});
+    run(1);
+    server.trouble.onTheWay = [&](std::string_view packets) { return std::exchange(held, {}) += packets; };
+    run(1);
+    EXPECT_EQ(answered, (std::vector<std::string>{"ann", "eve"}));
 }
 
 // --- a server of another kind ---

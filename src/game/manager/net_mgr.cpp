@@ -127,10 +127,13 @@ void NetMgr::poll() {
 NetMgr::Question NetMgr::takeQuestion(int replyId) {
     const auto asked = questions_.find(replyId);
     if (asked == questions_.end() || asked->second.empty()) return {};
-    // What was given up, and asked for anew, is not what this answers.
+    // What was given up and asked for anew isn't what this answers, if the server has answered later questions already.
+    // One that has only paused goes on where it was.
     const double latest = asked->second.back().since;
-    while (asked->second.front().since + replyLimit <= latest) asked->second.pop_front();
+    while (asked->second.front().since + replyLimit <= latest && asked->second.front().since < answeredTo_)
+        asked->second.pop_front();
     Question question = std::move(asked->second.front());
+    answeredTo_ = std::max(answeredTo_, question.since);
     asked->second.pop_front();
     return question;
 }

@@ -132,6 +132,7 @@ private:
     std::map<int, Handler> handlers_;
     std::map<int, std::deque<Question>> questions_;  // by reply id, first in, first out
     Question answered_;                              // while its reply is told
+    double answeredTo_{};                            // when the latest was asked that has had its answer
     Socket socket_;
     std::string host_;
     int port_{};
