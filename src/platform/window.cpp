@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <cmath>
+
 #include "platform/engine.hpp"
 #include "platform/widgets.hpp"
 
@@ -53,7 +55,7 @@ void pressKey(TextField& field, SDL_Keycode key) {
 
 Size seenOn(Size device) {
     const Size design = Engine::design;
-    return {design.width, std::max(design.height, device.height * design.width / device.width)};
+    return {design.width, std::max(design.height, std::round(device.height * design.width / device.width))};
 }
 
 // --- the window ---

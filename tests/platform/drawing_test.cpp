@@ -157,6 +157,8 @@ TEST_F(Drawing, FramesThatDrawOnlyWhatHasChangedLookLikeWholeOnes) {
     }
 }
 
+TEST(Screens, AreWholePointsHigh) { EXPECT_EQ(seenOn({1080, 1920}).height, 1138); }
+
 TEST_F(Drawing, PicturesAndEnginesMayGoInAnyOrder) {
     const PictureRef picture = node->picture;
     draw();
