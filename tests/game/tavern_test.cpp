@@ -49,6 +49,7 @@ TEST_F(Tavern, ServesADrinkOnTheHouseAndCountsDownToTheNext) {
     waitFor("GetItemView");
     run(1.5);
     look("tavern-guest");
+    EXPECT_EQ(textOf("Text_vip"), uiText("LUCKY_AGAIN_TICKETS", {1}));
     EXPECT_EQ(cards(), before + 1);
     EXPECT_EQ(held(ticket), 5);
     tapOn("Button_buy_more");
@@ -107,6 +108,7 @@ TEST_F(Tavern, DiamondsBringAGreatGuestWithEachTen) {
     waitFor("GetItemView");
     run(1.5);
     look("tavern-ten");
+    EXPECT_EQ(textOf("Text_vip"), uiText("LUCKY_AGAIN_DIAMONDS", {2680}));
     tapOn("Button_buy_more");
     waitFor(uiText("NO_ENOUGH_ZS"));
     EXPECT_FALSE(sees("GetItemView"));

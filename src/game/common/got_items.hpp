@@ -17,7 +17,7 @@ struct GotItems {
     bool grand{};                  // a single one is shown larger than life
     bool firstCharge{};            // the first-recharge gift: then its screen follows
     enum class Second { none, drawAgain, recharge } second{Second::none};  // another button
-    std::string buyVip{};                                                  // hint above the one that leads to recharge
+    std::string hint{};                                                    // above it
 };
 
 // An open popup takes the new list, except with `onlyOne`: then nothing.

@@ -52,7 +52,7 @@ private:
         GotItems got{.items = reply.isDoubleAward ? doubled(merged(reply.itemList)) : reply.itemList};
         if (!reply.isDoubleAward && day->vip_lvl > cache::Player().getVip()) {
             got.second = GotItems::Second::recharge;
-            got.buyVip = uiText("ACTIVE_SIGN_DESC_2", {day->vip_lvl});
+            got.hint = uiText("ACTIVE_SIGN_DESC_2", {day->vip_lvl});
         }
         showGotItems(got);
     }

@@ -57,7 +57,7 @@ void LuckyProxy::keepDataInfo(const DrawReply& reply, const DrawAsk& asked) {
         return;
     }
     mgr::Sound().playChoujiang();
-    announce(CardsDrawn{reply.items});
+    announce(CardsDrawn{reply.items, asked.ctype});
     mgr::Guide().continueGuide__("luckyproxy");
 }
 

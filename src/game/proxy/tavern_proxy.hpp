@@ -5,6 +5,7 @@
 
 struct CardsDrawn {  // for the tavern, which shows them
     ItemEntries items;
+    std::int32_t way{};  // of DrawAsk
 };
 
 class LuckyProxy : public BaseProxy {

@@ -85,7 +85,7 @@ void GetItemView::setData(const GotItems& got) {
 void GetItemView::arrange() {
     using Second = GotItems::Second;
     showText(*this, "Text_2", got_.note);
-    showText(*this, "Text_vip", got_.second == Second::recharge ? got_.buyVip : "");
+    showText(*this, "Text_vip", got_.hint);
     find<Button>("Button_sure")->setTitle(got_.surestr.empty() ? uiText("HSUI_DESC12") : got_.surestr);
     find("Button_buy_more")->setVisible(got_.second != Second::none);
     find<Button>("Button_buy_more")->setTitle(uiText(got_.second == Second::recharge ? "CLIMB_DESC50" : "PACK_DEC_08"));

@@ -32,7 +32,7 @@ void feel(const std::string& event, Node& night, Node& light) {
 
 }  // namespace
 
-void revealCards(ItemEntries guests) {
+void revealCards(ItemEntries guests, const std::string& price) {
     BaseScene* scene = mgr::SceneMgr().getNowShowScene();
     if (!scene || guests.empty()) return;
     constexpr int aboveAll = 10000;
@@ -46,10 +46,13 @@ void revealCards(ItemEntries guests) {
     light->setSize(scene->size());
     light->setDepth(10);
 
-    const auto show = [guests, layer = Ref<Node>(night)] {
+    const auto show = [guests, price, layer = Ref<Node>(night)] {
         if (layer) layer->remove();
-        showGotItems(
-            {.items = guests, .title = uiText("LUCKY_GUESTS"), .grand = true, .second = GotItems::Second::drawAgain});
+        showGotItems({.items = guests,
+                      .title = uiText("LUCKY_GUESTS"),
+                      .grand = true,
+                      .second = GotItems::Second::drawAgain,
+                      .hint = price});
     };
     const Ref<Armature> shown =
         mgr::effect().playEffect({.id = door,

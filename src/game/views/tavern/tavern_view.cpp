@@ -58,6 +58,20 @@ enum Page { guests = 1, bar };
 
 std::int64_t ticketsHeld() { return cache::Pack().getItemAmountByMid(pack_type::PRO, tavernRules().ticket); }
 
+std::int64_t ticketsAtOnce() {
+    const std::int64_t held = ticketsHeld();
+    return held > 0 && held < 10 ? held : 10;
+}
+
+std::string priceAgain(std::int32_t way) {
+    switch (way) {
+        case DrawAsk::diamonds: return uiText("LUCKY_AGAIN_DIAMONDS", {tavernRules().price});
+        case DrawAsk::tenDiamonds: return uiText("LUCKY_AGAIN_DIAMONDS", {tavernRules().priceOfTen});
+        case DrawAsk::tickets: return uiText("LUCKY_AGAIN_TICKETS", {ticketsAtOnce()});
+        default: return uiText("LUCKY_AGAIN_TICKETS", {1});
+    }
+}
+
 // Another one each time the player looks in.
 ItemId someGuest(std::int32_t group) {
     std::vector<ItemId> seats;
@@ -97,7 +111,7 @@ void LuckyView::init() {
     hear<ViewGone>([this](const ViewGone& gone) {
         if (*gone.name == view::VIP_TIPS) tabs_.initClick(bar);  // it has more for a higher level
     });
-    hear<CardsDrawn>([](const CardsDrawn& drawn) { revealCards(drawn.items); });
+    hear<CardsDrawn>([](const CardsDrawn& drawn) { revealCards(drawn.items, priceAgain(drawn.way)); });
 
     tabs_.addTabs(*this, uiTexts("CARD_96"), "Button");
     tabs_.setBtnCallBack([this](int page, bool) { return updateIndex(page); });
@@ -167,8 +181,7 @@ void LuckyView::write(Node& in, std::string_view label, const std::string& text,
 
 void LuckyView::showTickets(const DrawReply& state) {
     const TavernRules& rules = tavernRules();
-    const std::int64_t held = ticketsHeld(), now = cache::Player().getSeverTime(),
-                       several = held > 0 && held < 10 ? held : 10;
+    const std::int64_t held = ticketsHeld(), now = cache::Player().getSeverTime(), several = ticketsAtOnce();
     const std::int32_t left = freeTicketDraws(state);
     const bool free = isTicketDrawFree(state, now), payable = free || held > 0;
     const Value::List ofToday{left, rules.freeTicketDraws};
