@@ -23,6 +23,7 @@ struct ChapterAsk {
     static constexpr int id = 107001;
     std::int32_t cId{};
     FIELDS(ChapterAsk, cId);
+    bool opens{};  // the stage that a trip leads to. The client's own
 };
 struct ChapterReply {
     static constexpr int id = 507001;

@@ -260,6 +260,20 @@ TEST_F(TheRoad, LeadsToAMaterialAndBackToTheBag) {
     EXPECT_FALSE(cache::Material().getGoView());
 }
 
+TEST_F(TheRoad, LeadsToAMaterialFromWhatWasSwept) {
+    comeBack(200205, 20);
+    openMap();
+    engine().tap(the<TableView>("chapters").cell(0)->worldBox().centre());
+    run(1);
+    listen();
+    tapOn("stage_4");
+    tapOn("Button_sweep");
+    waitFor("CopyWipeView");
+    mgr::ViewMgr().showView(view::PRO_TIPS, ItemTips{.mId = dust});
+    tapOn(uiText("COPY_DESC22") + "10");
+    waitFor("CopyEnterFightView");  // of a chapter that he has not looked at yet
+}
+
 // A trip that came to nothing is over: the map opens no stage by itself.
 TEST_F(TheRoad, ForgetsATripThatCameToNothing) {
     comeBack(200205, 20);

@@ -69,8 +69,7 @@ void CopyProxy::onChapter(const ChapterReply& reply, const ChapterAsk& asked) {
     cache::Copy().initData(asked.cId, reply);
     if (!reply.gotStars.empty()) mgr::Guide().wasDone("copyproxy1");
     const std::optional<GoView> trip = cache::Material().getGoView();
-    const bool isThere = mgr::ViewMgr().get(view::COPY_ENTER_FIGHT_VIEW) || mgr::ViewMgr().get(view::COPY_WIPE);
-    if (trip && trip->zid == asked.cId && !isThere) goOnTrip(*trip);
+    if (trip && asked.opens && trip->zid == asked.cId) goOnTrip(*trip);
 }
 
 void CopyProxy::onChapterRefused(int status) {
@@ -121,7 +120,7 @@ void CopyProxy::beginTrip() {
     const std::optional<GoView> trip = cache::Material().getGoView();
     if (!trip) return;
     if (cache::Copy().getData(trip->zid)) goOnTrip(*trip);
-    else askChapter(trip->zid);
+    else send(ChapterAsk{.cId = trip->zid, .opens = true});
 }
 
 // The trip goes on only where the stage can be fought.
