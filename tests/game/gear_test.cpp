@@ -247,6 +247,13 @@ TEST_F(Equipment, NothingThatWasPressedIsLost) {
     waitUntil([&] { return polished(onServer(spiritPlace)) == 40; }, "what was pressed");
     run(2);
     EXPECT_EQ(polished(onServer(spiritPlace)), 40) << "and no more";
+
+    loseAnswer([&] {
+        press();
+        run(0.5);
+    });
+    run(2);
+    EXPECT_TRUE(sees("44")) << "are left of fifty";
 }
 
 // From new to its limit, with everything that it takes; the gifts light up on the way.

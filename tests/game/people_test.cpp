@@ -392,6 +392,15 @@ TEST_F(People, BlowOneHornWithTwoTouches) {
     }
 }
 
+TEST_F(People, SeeAfterALostLineThatTheirHornWasBlown) {
+    meet();
+    mgr::ViewMgr().showView(view::HORN);
+    type("message", "今晚酒馆见");
+    loseAnswer([this] { tapOn("Button_send"); });
+    run(1);
+    EXPECT_EQ(the<RichText>("about").runs()[1].text, "1/0");
+}
+
 TEST_F(People, SeeTheirOwnShareOfTheGuildsRedBagFirst) {
     meet();
     const GuildRedBag shared{.awards = {{.playerName = "cat", .money = 5},

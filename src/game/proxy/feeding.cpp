@@ -62,6 +62,7 @@ void Feeding::catchUp() {
         return !piece || isRefined(*piece) || polished(*piece) >= batch.reaches;
     });
     for (Batch& batch : batches_) send(batch);
+    announce(FeedingCaughtUp{});
 }
 
 const Feeding::Batch* Feeding::lastOf(const PackItem& piece) const {

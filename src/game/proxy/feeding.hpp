@@ -9,6 +9,8 @@
 #include "message/rules/gear.hpp"
 #include "platform/timers.hpp"
 
+struct FeedingCaughtUp {};  // after a lost line: now it is known what is left of each thing
+
 class Feeding : Hearer {
 public:
     Feeding();

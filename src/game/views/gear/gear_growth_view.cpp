@@ -10,6 +10,7 @@
 #include "game/conf/item_conf.hpp"
 #include "game/manager/sound_mgr.hpp"
 #include "game/manager/view_mgr.hpp"
+#include "game/proxy/feeding.hpp"
 #include "game/screens/gear.hpp"
 #include "game/views/gear/breakthrough_page.hpp"
 #include "game/views/gear/refine_page.hpp"
@@ -52,7 +53,7 @@ void StrengthenView::init() {
     find("Button_back")->onTap([this] { takeBack(); });
     find("Button_soul")->onTap([this] { showGifts(); });
 
-    redrawOn<StoreChanged, BagChanged, MoneyChanged, PackReply, Refused<RefineReply>>();
+    redrawOn<StoreChanged, BagChanged, MoneyChanged, PackReply, FeedingCaughtUp, Refused<RefineReply>>();
     hear<ViewGone>([this](const ViewGone& gone) {
         if (*gone.name == view::SELECT_EQUIPMENT) redrawSoon();
     });

@@ -9,6 +9,7 @@
 #include "game/screens/main.hpp"
 #include "game/widgets/writing_view.hpp"
 #include "message/item_kinds.hpp"
+#include "message/pack.hpp"
 #include "platform/tones.hpp"
 
 namespace {
@@ -20,11 +21,15 @@ public:
     void init() override {
         addWriting([](const std::string& words) { send(words); });
         find<Label>("Text_title")->setText(uiText("HORN_TITLE"));
+        hear<HornReply>([this](const auto&) { closeSelfView(); });
+        redrawOn<PackReply>();  // after a lost line: it may have been blown
+        updateUi();
+    }
+    void updateUi() override {
         find<RichText>("about")->setRuns(
             {{.text = uiText("HORN_TEXT1"), .size = 20},
              {.text = text("1/", horns()), .color = horns() ? tone::marked : tone::bad, .size = 22},
              {.text = uiText("HORN_TEXT2"), .size = 20}});
-        hear<HornReply>([this](const auto&) { closeSelfView(); });
     }
 
 private:
