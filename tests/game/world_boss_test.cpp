@@ -80,4 +80,19 @@ TEST_F(Play, AnImpatientFingerStrikesTheWorldBossOnce) {
     waitFor("9/10");
 }
 
+TEST_F(Play, TheWorldBossComplainsOfNothingThatNobodyAsked) {
+    enterGame();
+    server.player("ann").reachLevel(33);
+    enterGame();
+    goTo(view::BOSS_MAIN);
+    waitFor("BossMainView");
+    run(1);
+    server.trouble.refuse[BossStateAsk::id] = status::somethingFailed;
+    server.pushToAll(PropertyPush{{{property_index::BOSS_CHANGED, 1}}});  // then it asks at once, later by its clock
+    for (int halves = 0; halves < 24; ++halves) {
+        run(0.5);
+        ASSERT_EQ(toast(), "");
+    }
+}
+
 }  // namespace

@@ -59,8 +59,8 @@ TowerProxy::TowerProxy() {
     add<TowerStall::StallBuyReply>();
     add<TowerStall::StallRefreshReply>();
     add(&TowerProxy::onShopAward);
-    hear<PropertyPush>([this](const PropertyPush& push) {
-        if (push.find(towerHasChanged) && mgr::ViewMgr().get(view::CLIMB_TOWER)) send(TowerAsk{});
+    hear<PropertyPush>([](const PropertyPush& push) {
+        if (push.find(towerHasChanged) && mgr::ViewMgr().get(view::CLIMB_TOWER)) mgr::NetMgr().unasked(TowerAsk{});
     });
 }
 

@@ -28,7 +28,7 @@ BossProxy::BossProxy() {
         refresh();
     });
     hear<PropertyPush>([refresh](const PropertyPush& push) {
-        if (push.find(property_index::BOSS_CHANGED)) refresh();
+        if (push.find(property_index::BOSS_CHANGED)) mgr::NetMgr().unasked(refresh);
     });
     hear<ItemUsed>([refresh](const ItemUsed& used) {
         if (checkMid(used.mId, PRO_USE_BOSS)) refresh();

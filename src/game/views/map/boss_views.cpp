@@ -5,6 +5,7 @@
 #include "game/common/dialogs.hpp"
 #include "game/common/entrances.hpp"
 #include "game/common/format.hpp"
+#include "game/common/tips.hpp"
 #include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/screens/map.hpp"
@@ -102,7 +103,9 @@ public:
         });
         hear<FieldBossReply>([this](const auto&) { show(); });
         hear<Refused<FieldBossReply>>([this](const auto& refused) {
-            if (refused.status == map_status::bossGone) closeSelfView();
+            if (refused.status != map_status::bossGone) return;
+            closeSelfView();
+            G_TipsOfstr(uiText("RES_BIG_87"));
         });
         every(1, [this] { askNowAndThen(); });
         show();
@@ -113,7 +116,7 @@ private:
     void askNowAndThen() {
         constexpr int pause = 5;
         const std::int32_t grid = cache::BigWorld().getBossValue().gridId;
-        if (grid && ++seconds_ % pause == 0) mgr::NetMgr().send(FieldBossAsk{grid});
+        if (grid && ++seconds_ % pause == 0) mgr::NetMgr().unasked(FieldBossAsk{grid});
     }
 
     void show() {

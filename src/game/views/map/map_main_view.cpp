@@ -187,7 +187,7 @@ private:
 
     void tick() {
         constexpr int period = 20;
-        if (++seconds_ % period == 0) mgr::NetMgr().send(MapTasksAsk{});
+        if (++seconds_ % period == 0) mgr::NetMgr().unasked(MapTasksAsk{});
         if (!cache::BigWorld().isKnown()) return;
         if (!cache::BigWorld().getFly())
             if (const std::size_t done = cache::BigWorld().removeDone()) {

@@ -11,6 +11,7 @@
 #include "game/common/spending.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/trials.hpp"
+#include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/proxy/world_boss_proxy.hpp"
@@ -66,7 +67,7 @@ public:
         hear<MoneyChanged>([this](const auto&) { showHonour(); });
         askAgain([] { request(BossStateAsk{}); });
         every(10, [] {  // others strike, too
-            if (cache::Boss().getData().curHpPercent > 0) request(BossStateAsk{});
+            if (cache::Boss().getData().curHpPercent > 0) mgr::NetMgr().unasked([] { request(BossStateAsk{}); });
         });
         setData();
     }
