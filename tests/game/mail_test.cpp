@@ -7,7 +7,9 @@
 #include "game/screens/islands.hpp"
 #include "game/screens/main.hpp"
 #include "game/screens/pack.hpp"
+#include "game/screens/tasks.hpp"
 #include "game/screens/tips.hpp"
+#include "message/tasks.hpp"
 #include "platform/scrolling.hpp"
 #include "server/bag.hpp"
 #include "server/inhabitants.hpp"
@@ -86,6 +88,21 @@ TEST_F(Mails, GiftsWaitWhileTheBagIsFullAndAreTakenOnce) {
     proxy::Mail().sendGet(Id64(0, 2), mail::done);
     waitUntil([&] { return toast() == uiText("DEC_ERR_01"); }, "that it is done");
     EXPECT_EQ(me().money(money::gold), gold + 10000);
+}
+
+TEST_F(Mails, ABannerTakesNoTouchThatWasMeantForThem) {
+    openMails();
+    const auto touchAll = [this](double later) {
+        server.pushToAll(TasksDonePush{{{.taskId = 410101}}});
+        waitFor("go");
+        run(later);
+        engine().tap(the("Button_all").worldBox().centre());
+    };
+    touchAll(0.3);
+    waitForButton("欢迎来到镇上", uiText("MAILVIEW_GET_OVER") + " -");
+    run(3);
+    touchAll(1);
+    waitUntil([] { return isOpen(view::ACHIEVEMENTVIEW); }, "what the banner leads to");
 }
 
 TEST_F(Mails, EachKindHasItsOwnWayOn) {

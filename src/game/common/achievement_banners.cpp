@@ -12,7 +12,7 @@ namespace {
 
 constexpr const char *newest = "imgtaskinfo", *older = "old";
 constexpr Size bannerSize{600, 92};
-constexpr float stampTime = 0.3F, shownFor = 2;
+constexpr float stampTime = 0.3F, reactionTime = 0.6F, shownFor = 2;
 
 // Won in battles: a banner would be lost behind the battle's own screens.
 bool waitsForEndOfFight(const TaskHonorRow& achievement) {
@@ -25,7 +25,11 @@ void showBanner(BaseScene& scene, const TaskHonorRow& achievement) {
     banner->find<Label>("des")->setText(achievement.des);
     banner->find<Image>("sign")->setPicture(text("money:", moneyOfItem(achievement.award.mId), "?size=34"));
     banner->find<Label>("award")->setText(toText(achievement.award.amount));
-    banner->find("go")->onTap([] { goTo(view::ACHIEVEMENTVIEW); });
+    // Whoever was about to touch what it covers still does.
+    Node* go = banner->find("go");
+    go->setTouchable(false);
+    go->after(reactionTime, [go] { go->setTouchable(true); });
+    go->onTap([] { goTo(view::ACHIEVEMENTVIEW); });
 
     // A column of them hangs from the upper edge, where they hide nothing that has to be decided.
     const Size screen = engine().screen();

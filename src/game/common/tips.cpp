@@ -1,5 +1,7 @@
 #include "game/common/tips.hpp"
 
+#include <algorithm>
+
 #include "game/common/navigation.hpp"
 #include "game/manager/scene.hpp"
 #include "game/manager/scene_mgr.hpp"
@@ -85,9 +87,10 @@ void G_TipsOfstr(const std::string& text, Toast how) {
     for (const auto& [key, react] : reactions)
         if (text == uiText(key)) return react(text);
     const Point end = middle() + Point{0, 100};
+    const float pace = std::max(1.0F, engine().timeScale());  // a fast battle leaves time to read it, too
     showToast(text,
-              action::sequence(action::spawn(action::fadeIn(0.5F), action::moveTo(1, end, action::sineOut)),
-                               action::delay(0.5F)),
+              action::sequence(action::spawn(action::fadeIn(0.5F * pace), action::moveTo(pace, end, action::sineOut)),
+                               action::delay(0.5F * pace)),
               0, how);
 }
 
