@@ -268,7 +268,7 @@ std::int32_t starsOf(const TeamSide& inhabitant) {
     std::int32_t stars = 0;
     for (const StageRow& stage : tables().stages)
         if (stage.match_level <= inhabitant.tarLvl) stars += 3;
-    return stars * 8 / 10 - static_cast<std::int32_t>(inhabitant.roleId.low % 7);
+    return stars * 3 / 4 - static_cast<std::int32_t>(inhabitant.roleId.low % 7);
 }
 const Measure gazed{"stars",
                     {[](const TeamSide& one) -> std::int64_t { return starsOf(one); },

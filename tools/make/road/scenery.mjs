@@ -29,7 +29,8 @@ const plants = ['leaf blossom autumn bush leaf blossom', 'pine leaf autumn pine 
     'palm rocks bush shells palm leaf', 'blossom bush pine blossom leaf dead', 'dead rocks coals dead rocks coals'].map((names) => names.split(' '));
 const lands = ['meadow', 'woods', 'rock', 'shore', 'court', 'ember'];
 const isSnowy = (chapter) => chapter === 19 || chapter === 20;
-const swims = ['boat', 'bridge', 'pier', 'raft', 'reef', 'wreck'];
+// What belongs to the water, and how far from it that may lie: further up the beach there is grass. Only shells stay dry.
+const shore = { boat: 25, bridge: 0, pier: 0, raft: 25, reef: 60, shells: 90, wreck: 60 };
 
 // Of each kind of land there are two pieces, and each lies on some maps the other way round.
 export const seedOf = (piece) => 3 + 4 * piece;
@@ -45,12 +46,13 @@ export function scenery(chapter, sizes) {
     const steps = wayOf(trail).map(([x, y]) => ({ l: x - 24, r: x + 24, b: y - 16, t: y + 16 }));
     const boxOf = ({ width, height, foot }, x, y) => ({ l: x - 0.3 * width, r: x + width - foot[0] - 8, b: y - foot[1] * 0.6, t: y + height - foot[1] - 8 });
     const { kind: land, piece, mirrored } = groundOf(chapter);
-    const isWet = ({ name, x, y, box }) => {
-        if (swims.includes(name)) return false;
-        for (let side = box.l; side <= box.r; side += 14)
-            for (const near of [box.b, y, 2 * y - box.b])
-                if (isWater(land, seedOf(piece), mirrored ? mapSize.width - side : side, mapSize.height - near)) return true;
+    const hasWater = (from, to, y) => {
+        for (let x = from; x <= to; x += 14) if (isWater(land, seedOf(piece), mirrored ? mapSize.width - x : x, mapSize.height - y)) return true;
         return false;
+    };
+    const fits = ({ name, x, y, box }) => {
+        if (name in shore && !hasWater(x - shore[name], x + shore[name], y)) return false;
+        return (name in shore && name !== 'shells') || ![box.b, y, 2 * y - box.b].some((near) => hasWater(box.l, box.r, near));
     };
     const inTheWay = (box) => [...stages, ...steps].reduce((sum, other) => sum + overlap(box, other), 0);
     const cost = (box) => 3 * inTheWay(box) + placed.reduce((sum, { box: other }) => sum + overlap(box, other),
@@ -63,7 +65,7 @@ export function scenery(chapter, sizes) {
         let best;
         for (let i = 0; i < tries; ++i) {
             const one = stand(name, random(10, 630), random(150, mapSize.height - 110));
-            one.price = isWet(one) ? Infinity : cost(one.box) / area(one.box);
+            one.price = fits(one) ? cost(one.box) / area(one.box) : Infinity;
             if (!best || one.price < best.price) best = one;
         }
         if (best.price <= most) placed.push(best);
@@ -75,7 +77,7 @@ export function scenery(chapter, sizes) {
             const name = random() < 0.72 ? kind : plants[stretch][Math.floor(random(0, 6))], angle = random(0, 2 * Math.PI), off = wide * Math.sqrt(random());
             const one = stand(name, x + off * Math.cos(angle), y + 0.7 * off * Math.sin(angle));
             const isFree = placed.every((other) => Math.hypot(one.x - other.x, (one.y - other.y) * 1.4) > (plants[stretch].includes(other.name) ? 24 : 62));
-            if (isFree && inTheWay(one.box) === 0 && !isWet(one)) placed.push(one);
+            if (isFree && inTheWay(one.box) === 0 && fits(one)) placed.push(one);
         }
     };
     const [main, ...others] = sights[chapter - 1];
