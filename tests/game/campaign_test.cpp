@@ -268,10 +268,12 @@ TEST_F(TheRoad, LeadsToAMaterialFromWhatWasSwept) {
     listen();
     tapOn("stage_4");
     tapOn("Button_sweep");
-    waitFor("CopyWipeView");
+    waitFor(uiText("COPY_SWEEP", {10}));
     mgr::ViewMgr().showView(view::PRO_TIPS, ItemTips{.mId = dust});
     tapOn(uiText("COPY_DESC22") + "10");
     waitFor("CopyEnterFightView");  // of a chapter that he has not looked at yet
+    tapOn("Button_sweep");
+    waitUntil([this] { return the<ListView>("sweeps").count() > 11; }, "more than one sweep of that stage");
 }
 
 // A trip that came to nothing is over: the map opens no stage by itself.

@@ -11,6 +11,18 @@
 
 namespace {
 
+class AtTheWorldBoss : public Play {
+protected:
+    void SetUp() override {
+        enterGame();
+        server.player("ann").reachLevel(33);
+        enterGame();
+        goTo(view::BOSS_MAIN);
+        waitFor("BossMainView");
+        run(1);
+    }
+};
+
 TEST_F(Play, StrikesAtTheWorldBoss) {
     enterGame();
     server.player("ann").reachLevel(33);
@@ -64,13 +76,8 @@ TEST_F(Play, StrikesAtTheWorldBoss) {
 }
 
 // The page asks after the boss now and then, and that answer may come while the battle is still being prepared.
-TEST_F(Play, AnImpatientFingerStrikesTheWorldBossOnce) {
-    enterGame();
-    server.player("ann").reachLevel(33);
-    enterGame();
-    goTo(view::BOSS_MAIN);
-    waitFor("BossMainView");
-    run(9);
+TEST_F(AtTheWorldBoss, AnImpatientFingerStrikesOnce) {
+    run(8);
     const Point fight = the("fight").worldBox().centre();
     while (mgr::SceneMgr().checkCurScene() != scene::FIGHT) {
         engine().tap(fight);
@@ -80,13 +87,15 @@ TEST_F(Play, AnImpatientFingerStrikesTheWorldBossOnce) {
     waitFor("9/10");
 }
 
-TEST_F(Play, TheWorldBossComplainsOfNothingThatNobodyAsked) {
-    enterGame();
-    server.player("ann").reachLevel(33);
-    enterGame();
-    goTo(view::BOSS_MAIN);
-    waitFor("BossMainView");
-    run(1);
+TEST_F(AtTheWorldBoss, ALostRoundLeavesNoEmptyResults) {
+    loseAnswer([this] {
+        tapOn("all");
+        EXPECT_TRUE(isOpen(view::BOSS_ONEKEY));
+    });
+    waitUntil([] { return !isOpen(view::BOSS_ONEKEY); }, "the boss");
+}
+
+TEST_F(AtTheWorldBoss, NothingIsSaidOfWhatNobodyAsked) {
     server.trouble.refuse[BossStateAsk::id] = status::somethingFailed;
     server.pushToAll(PropertyPush{{{property_index::BOSS_CHANGED, 1}}});  // then it asks at once, later by its clock
     for (int halves = 0; halves < 24; ++halves) {

@@ -9,6 +9,7 @@
 #include "game/common/reveals.hpp"
 #include "game/common/tips.hpp"
 #include "game/common/trips.hpp"
+#include "game/manager/net_mgr.hpp"
 #include "game/manager/view.hpp"
 #include "game/manager/view_mgr.hpp"
 #include "game/screens/awakening.hpp"
@@ -54,7 +55,7 @@ void CopyWipeView::init() {
 
 void CopyWipeView::rWipeInfo(const SweepReply& sweep) {
     stage_ = sweep.sId;
-    ++sweeps_;
+    sweeps_ = questionOf<SweepAsk>(sweep).opens ? 1 : sweeps_ + 1;  // he may begin another series over these results
     auto* list = find<ListView>("sweeps");
     Node* card = addCopy(*find("sweep"), *list);
     card->find<Label>("Text_number")->setText(uiText("COPY_SWEEP", {sweeps_}));

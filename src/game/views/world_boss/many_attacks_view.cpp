@@ -14,6 +14,9 @@ public:
         find("sure")->onTap([this] { closeSelfView(); });
         hear<BossFightReply>([this](const BossFightReply& reply) { callBack(reply.fightResultList); });
         hear<Refused<BossFightReply>>([this](const auto&) { closeSelfView(); });
+        hear<ReconnectReply>([this](const auto&) {
+            if (find<ListView>("results")->count() == 0) closeSelfView();  // what came of it is lost
+        });
         proxy::Boss().fightAll();
     }
 
