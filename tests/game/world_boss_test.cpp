@@ -92,7 +92,8 @@ TEST_F(AtTheWorldBoss, ALostRoundLeavesNoEmptyResults) {
         tapOn("all");
         EXPECT_TRUE(isOpen(view::BOSS_ONEKEY));
     });
-    waitUntil([] { return !isOpen(view::BOSS_ONEKEY); }, "the boss");
+    waitFor("0/10");
+    EXPECT_FALSE(isOpen(view::BOSS_ONEKEY));
 }
 
 TEST_F(AtTheWorldBoss, NothingIsSaidOfWhatNobodyAsked) {
